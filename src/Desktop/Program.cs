@@ -1,0 +1,6 @@
+namespace Zarn.Desktop;
+
+internal static class Program
+{
+    private static int Main() => 0;
+}

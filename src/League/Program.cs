@@ -1,0 +1,6 @@
+namespace Zarn.League;
+
+internal static class Program
+{
+    private static int Main() => 0;
+}

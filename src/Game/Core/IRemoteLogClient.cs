@@ -1,0 +1,15 @@
+namespace Zarn.Core;
+
+/// <summary>The way to the league's log. The online side has it as soon as it can talk to the league.</summary>
+public interface IRemoteLogClient
+{
+    /// <summary>False until there is a connection to send through; messages of that time stay on this machine.</summary>
+    bool CanSend { get; }
+
+    /// <summary>Sends one record without waiting for it. Called on any thread.</summary>
+    /// <param name="level">Debug 2 to Critical 6.</param>
+    /// <param name="category">The area the message comes from.</param>
+    /// <param name="sandboxName">The version of the game, sent as the record's field of that name.</param>
+    /// <param name="body">The message.</param>
+    void Send(int level, string category, string sandboxName, string body);
+}

@@ -1,6 +1,13 @@
+using Zarn.League.World;
+
 namespace Zarn.League;
 
 internal static class Program
 {
-    private static int Main() => 0;
+    private static int Main(string[] args)
+    {
+        if (args is [MakeWorldCommand.Name, string contentFolder])
+            MakeWorldCommand.Run(contentFolder);
+        return 0;
+    }
 }

@@ -1,0 +1,26 @@
+using System.Text.Json.Serialization;
+
+namespace Zarn.League.World;
+
+/// <summary>Somebody who plays football for a club, as `content/athletes.json` describes them.</summary>
+public sealed record Athlete
+{
+    public required Guid ZarnId { get; init; }
+    public required string Club { get; init; }
+    public required Position Position { get; init; }
+    public required int Number { get; init; }
+    public required string FirstName { get; init; }
+    public required string LastName { get; init; }
+    public required Ratings Ratings { get; init; }
+    public required string Career { get; init; }
+
+    [JsonIgnore]
+    public string Name => $"{FirstName} {LastName}";
+
+    /// <summary>As play descriptions write it: "T.Oakhollow".</summary>
+    [JsonIgnore]
+    public string ShortName => $"{FirstName[0]}.{LastName}";
+
+    [JsonIgnore]
+    public bool HasCards => Position.HasCards();
+}

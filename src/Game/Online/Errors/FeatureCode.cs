@@ -1,0 +1,36 @@
+namespace Zarn.Online.Errors;
+
+/// <summary>The part of the game in which something failed.</summary>
+public enum FeatureCode
+{
+    Clan = 1,
+    Store = 2,
+    Event = 3,
+    LiveData = 4,
+    Claims = 5,
+    Sports = 6,
+    Core = 7,
+    DeckScore = 8,
+    Leaderboard = 9,
+    CraftManager = 10,
+    Ads = 11,
+    Entity = 12,
+    Profile = 13,
+    PrimaryStore = 14,
+    FTUE = 15,
+    ManagerLevel = 16,
+    ContentManager = 17,
+    RequestManager = 18,
+    SeasonalLeaderboard = 19,
+    TrackingEvents = 20,
+    OnlineConfig = 21,
+    Catalog = 22,
+    Community = 23,
+    Chat = 24,
+    LeagueInfo = 25,
+    Sanction = 26,
+    Fenwold = 27,
+    ServerTime = 28,
+    Stats = 29,
+    Privilege = 30,
+}

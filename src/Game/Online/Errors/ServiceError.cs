@@ -1,0 +1,21 @@
+namespace Zarn.Online.Errors;
+
+/// <summary>Makes the codes of failures.</summary>
+/// <remarks>Numbers from outside may be longer than the 16 bits that a code has for them; the low ones are kept.</remarks>
+public static class ServiceError
+{
+    /// <summary>A failure of the game's own services or of the client itself.</summary>
+    /// <param name="feature">Whose call failed.</param>
+    /// <param name="step">What it was doing, a member of the feature's own enumeration.</param>
+    /// <param name="platformSpecificCode">The custom error code of the answer, or a number of the client's own.</param>
+    /// <param name="statusSpecificCode">The HTTP status of the answer.</param>
+    public static Code CreateZarnError(FeatureCode feature, Enum step, long platformSpecificCode = 0, long statusSpecificCode = 0) =>
+        Create(PlatformCode.Zarn, feature, step, platformSpecificCode, statusSpecificCode);
+
+    /// <summary>A failure that the services platform told, with its own error code.</summary>
+    public static Code CreateVelServiceError(FeatureCode feature, Enum step, long platformSpecificCode = 0, long statusSpecificCode = 0) =>
+        Create(PlatformCode.VelServices, feature, step, platformSpecificCode, statusSpecificCode);
+
+    private static Code Create(PlatformCode platform, FeatureCode feature, Enum step, long platformSpecificCode, long statusSpecificCode) =>
+        new(NatureCode.Error, platform, feature, step, unchecked((ushort)platformSpecificCode), unchecked((ushort)statusSpecificCode));
+}

@@ -1,0 +1,26 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Zarn.Online.Json;
+
+/// <summary>Bytes are a list of numbers on the wire, not a base64 text.</summary>
+internal sealed class ByteArrayConverter : JsonConverter<byte[]>
+{
+    public override byte[] Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
+    {
+        if (reader.TokenType != JsonTokenType.StartArray)
+            throw new JsonException("Expected a list of bytes.");
+        List<byte> bytes = [];
+        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+            bytes.Add(reader.TokenType == JsonTokenType.Number && reader.TryGetByte(out byte value) ? value : throw new JsonException("Expected a byte."));
+        return [.. bytes];
+    }
+
+    public override void Write(Utf8JsonWriter writer, byte[] value, JsonSerializerOptions options)
+    {
+        writer.WriteStartArray();
+        foreach (byte item in value)
+            writer.WriteNumberValue(item);
+        writer.WriteEndArray();
+    }
+}

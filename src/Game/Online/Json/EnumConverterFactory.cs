@@ -1,0 +1,37 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Zarn.Online.Json;
+
+/// <summary>
+/// Writes an enumeration as its number and reads numbers and member names alike. An enumeration that goes by name on the
+/// wire, or has a member for what it doesn't know, carries a converter of its own, such as <see cref="NamedEnumConverter{T}"/>.
+/// </summary>
+internal sealed class EnumConverterFactory : JsonConverterFactory
+{
+    public override bool CanConvert(Type typeToConvert) =>
+        typeToConvert.IsEnum && !typeToConvert.IsDefined(typeof(JsonConverterAttribute), inherit: false);
+
+    public override JsonConverter CreateConverter(Type typeToConvert, JsonSerializerOptions options) =>
+        (JsonConverter)Activator.CreateInstance(typeof(Converter<>).MakeGenericType(typeToConvert))!;
+
+    private sealed class Converter<T> : JsonConverter<T> where T : struct, Enum
+    {
+        public override T Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) => reader.TokenType switch
+        {
+            JsonTokenType.Number when reader.TryGetInt64(out long number) => (T)Enum.ToObject(typeof(T), number),
+            JsonTokenType.String when Enum.TryParse(reader.GetString(), ignoreCase: true, out T member) => member,
+            _ => throw new JsonException($"Not a {typeof(T).Name}."),
+        };
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
+            writer.WriteNumberValue(Convert.ToInt64(value, CultureInfo.InvariantCulture));
+
+        public override T ReadAsPropertyName(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+            Enum.TryParse(reader.GetString(), ignoreCase: true, out T member) ? member : throw new JsonException($"Not a {typeof(T).Name}.");
+
+        public override void WriteAsPropertyName(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
+            writer.WritePropertyName(value.ToString());
+    }
+}

@@ -1,0 +1,17 @@
+namespace Zarn.Online.Requests;
+
+/// <summary>Where the answer of a request is kept, and under which name equal requests find it.</summary>
+public sealed record OnlineCache(ECacheName Name)
+{
+    public uint PageNumber { get; init; }
+
+    /// <summary>Version of the content asked for, such as an entity's revision; 0 when it has none.</summary>
+    public uint Version { get; init; }
+
+    /// <summary>What tells entries of one name apart, such as an event's id.</summary>
+    public string? ExtraId { get; init; }
+
+    public ECacheType Type { get; init; } = ECacheType.Profile;
+
+    public override string ToString() => $"{Name}_{Version}_{PageNumber}_{ExtraId}";
+}

@@ -1,0 +1,21 @@
+using Zarn.Online.Requests;
+
+namespace Zarn.Online.Sdk;
+
+/// <summary>Seasons of rewards and the player's way through them.</summary>
+public sealed class BattlepassClient : PlatformClient
+{
+    internal BattlepassClient(ServicesClient services) : base("battlepass", RequestType.Generic, services)
+    {
+    }
+
+    public ServicesRequest<List<SeasonInfo>> SearchSeasons(IReadOnlyList<string> tags) =>
+        ReadMember<List<SeasonInfo>>("Seasons", "searchSeasons", new { Services.SpaceId, Tags = tags });
+
+    public ServicesRequest<SeasonProgression> RequestSeasonProgression(Guid seasonId) =>
+        Read<SeasonProgression>("requestSeasonProgression", new { SeasonId = seasonId, Services.SpaceId, Services.ProfileId });
+
+    /// <summary>Takes the rewards of all tiers reached up to this one; the answer names them, a notice brings them.</summary>
+    public ServicesRequest<List<uint>> BankUpperRangeTier(Guid seasonId, uint tier) =>
+        WriteMember<List<uint>>("BankedTiers", "bankUpperRangeTier", new { Tier = tier, SeasonId = seasonId, Services.SpaceId, Services.ProfileId });
+}

@@ -1,0 +1,14 @@
+using Zarn.Online.Requests;
+
+namespace Zarn.Online.Sdk;
+
+/// <summary>Published content of the space.</summary>
+public sealed class EntityClient : PlatformClient
+{
+    internal EntityClient(ServicesClient services) : base("entity", RequestType.Entity, services)
+    {
+    }
+
+    public ServicesRequest<List<EntitySpace>> SearchEntitiesSpace(SearchFilter filter, ResultRange range) =>
+        ReadMember<List<EntitySpace>>("Entities", "searchEntitiesSpace", new { Filter = filter, SpaceIds = new[] { Services.SpaceId }, range.Offset, range.Limit });
+}

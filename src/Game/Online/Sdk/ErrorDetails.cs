@@ -1,0 +1,13 @@
+namespace Zarn.Online.Sdk;
+
+/// <summary>Why the services platform refused an operation, or why the client gave it up.</summary>
+public sealed record ErrorDetails(int Code, string Description)
+{
+    public const int Unauthorised = 326;
+    public const int InvalidRoamingState = 373;
+
+    public static readonly ErrorDetails ShuttingDown = new(9, "Shutting down.");
+    public static readonly ErrorDetails TimedOut = new(84, "Timedout.");
+    public static readonly ErrorDetails LostInternet = new(1792, "Lost internet.");
+    public static readonly ErrorDetails Cancelled = new(65534, "Cancelled.");
+}

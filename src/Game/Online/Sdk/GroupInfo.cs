@@ -1,0 +1,22 @@
+using System.Text.Json;
+
+namespace Zarn.Online.Sdk;
+
+/// <summary>A group of players, such as a club.</summary>
+public sealed record GroupInfo
+{
+    public Guid GroupId { get; init; }
+
+    public Guid GroupTypeId { get; init; }
+
+    public Guid OwnerId { get; init; }
+
+    public DateTime CreatedAt { get; init; }
+
+    public DateTime LastModifiedAt { get; init; }
+
+    public uint Revision { get; init; }
+
+    /// <summary>What the group shows of itself; its shape is the feature's own.</summary>
+    public JsonElement Object { get; init; }
+}

@@ -1,0 +1,33 @@
+using Zarn.Online.Requests;
+
+namespace Zarn.Online.Sdk;
+
+/// <summary>The ways into a group: invitations by its owner and requests to join.</summary>
+public sealed class GroupsInvitationsClient : PlatformClient
+{
+    internal GroupsInvitationsClient(ServicesClient services) : base("groupsInvitations", RequestType.GroupInvitation, services)
+    {
+    }
+
+    public ServicesRequest<JoinRequestsConfig> RequestConfigInfo(Guid groupId) =>
+        ReadMember<JoinRequestsConfig>("JoinRequests", "requestConfigInfo", new { GroupId = groupId });
+
+    public ServicesRequest<PendingUntil> SendInvitation(Guid groupId, Guid inviteeProfileId) =>
+        Write<PendingUntil>("sendInvitation", new { GroupId = groupId, InviteeProfileId = inviteeProfileId });
+
+    public ServicesRequest<EmptyResult> AcceptInvitation(Guid groupId) => Write<EmptyResult>("acceptInvitation", new { GroupId = groupId });
+
+    public ServicesRequest<EmptyResult> DeclineInvitation(Guid groupId) => Write<EmptyResult>("declineInvitation", new { GroupId = groupId });
+
+    /// <summary>Asks to join; a public group takes the player at once.</summary>
+    public ServicesRequest<PendingUntil> SendJoinRequest(Guid groupId) =>
+        Write<PendingUntil>("sendJoinRequest", new { GroupId = groupId, RequesterProfileId = Services.ProfileId });
+
+    public ServicesRequest<EmptyResult> CancelJoinRequest(Guid groupId) => Write<EmptyResult>("cancelJoinRequest", new { GroupId = groupId });
+
+    public ServicesRequest<EmptyResult> AcceptJoinRequest(Guid groupId, Guid requesterProfileId) =>
+        Write<EmptyResult>("acceptJoinRequest", new { GroupId = groupId, RequesterProfileId = requesterProfileId });
+
+    public ServicesRequest<EmptyResult> DeclineJoinRequest(Guid groupId, Guid requesterProfileId) =>
+        Write<EmptyResult>("declineJoinRequest", new { GroupId = groupId, RequesterProfileId = requesterProfileId });
+}

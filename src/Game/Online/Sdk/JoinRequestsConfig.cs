@@ -1,0 +1,10 @@
+namespace Zarn.Online.Sdk;
+
+/// <summary>Who may ask to join a group, and who decides.</summary>
+public sealed record JoinRequestsConfig
+{
+    /// <summary>Who may ask: 0 is anybody, nothing is nobody.</summary>
+    public List<int> AuthorizedRequesters { get; init; } = [];
+
+    public List<JoinRequestValidator> AuthorizedValidators { get; init; } = [];
+}

@@ -1,0 +1,14 @@
+using Zarn.Online.Requests;
+
+namespace Zarn.Online.Sdk;
+
+/// <summary>Rankings that last longer than an event.</summary>
+public sealed class LeaderboardClient : PlatformClient
+{
+    internal LeaderboardClient(ServicesClient services) : base("leaderboard", RequestType.Generic, services)
+    {
+    }
+
+    public ServicesRequest<LeaderboardInfo> RequestLeaderboardProfiles(string leaderboardName, IReadOnlyList<Guid> profileIds) =>
+        Read<LeaderboardInfo>("requestLeaderboardProfiles", new { LeaderboardName = leaderboardName, ProfileIds = profileIds, Services.SpaceId });
+}

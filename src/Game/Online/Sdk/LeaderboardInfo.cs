@@ -1,0 +1,17 @@
+namespace Zarn.Online.Sdk;
+
+/// <summary>The places of some players in a ranking.</summary>
+public sealed record LeaderboardInfo
+{
+    /// <summary>Who has no points is missing here.</summary>
+    public List<LeaderboardStanding> Standings { get; init; } = [];
+
+    /// <summary>How many players the ranking holds.</summary>
+    public uint Cardinality { get; init; }
+
+    public DateTime StartDate { get; init; }
+
+    public DateTime EndDate { get; init; }
+
+    public DateTime LastModified { get; init; }
+}

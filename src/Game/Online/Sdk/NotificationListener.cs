@@ -1,0 +1,18 @@
+using System.Collections.Concurrent;
+
+namespace Zarn.Online.Sdk;
+
+/// <summary>The notices of one source from the moment it was made, oldest first. Every listener gets its own copy of each.</summary>
+public sealed class NotificationListener
+{
+    private readonly ConcurrentQueue<Notification> _waiting = new();
+
+    internal NotificationListener(NotificationSource source) => Source = source;
+
+    public NotificationSource Source { get; }
+
+    /// <summary>Takes the oldest notice, if there is one.</summary>
+    public bool TryPop(out Notification notification) => _waiting.TryDequeue(out notification);
+
+    internal void Add(Notification notification) => _waiting.Enqueue(notification);
+}

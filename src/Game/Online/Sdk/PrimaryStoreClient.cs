@@ -1,0 +1,22 @@
+using Zarn.Online.Requests;
+
+namespace Zarn.Online.Sdk;
+
+/// <summary>What is bought with real money.</summary>
+public sealed class PrimaryStoreClient : PlatformClient
+{
+    internal PrimaryStoreClient(ServicesClient services) : base("primaryStore", RequestType.Generic, services)
+    {
+    }
+
+    public ServicesRequest<List<StoreProduct>> RequestProducts() =>
+        ReadMember<List<StoreProduct>>("Products", "requestProducts", new { Services.SpaceId });
+
+    /// <summary>Has a purchase checked; the same order always gives the same record.</summary>
+    public ServicesRequest<PurchaseRecord> RecordPurchase(string productId, string orderId, string purchaseToken) =>
+        Write<PurchaseRecord>("recordPurchase", new { ProductId = productId, OrderId = orderId, PurchaseToken = purchaseToken });
+
+    /// <summary>Asks for the goods of purchases. They come as a notice of the inventory, not as an answer.</summary>
+    public ServicesRequest<EmptyResult> RequestStoreSyncFromTransaction(IReadOnlyList<string> transactionIds) =>
+        Write<EmptyResult>("requestStoreSyncFromTransaction", new { TransactionIds = transactionIds });
+}

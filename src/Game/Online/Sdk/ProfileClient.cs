@@ -1,0 +1,14 @@
+using Zarn.Online.Requests;
+
+namespace Zarn.Online.Sdk;
+
+/// <summary>Players as the services platform knows them.</summary>
+public sealed class ProfileClient : PlatformClient
+{
+    internal ProfileClient(ServicesClient services) : base("profile", RequestType.Profile, services)
+    {
+    }
+
+    public ServicesRequest<Dictionary<Guid, PlatformProfile>> RequestProfiles(IReadOnlyList<Guid> profileIds) =>
+        ReadMember<Dictionary<Guid, PlatformProfile>>("Profiles", "requestProfiles", new { ProfileIds = profileIds });
+}

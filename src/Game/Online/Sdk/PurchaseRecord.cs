@@ -1,0 +1,15 @@
+namespace Zarn.Online.Sdk;
+
+/// <summary>The league's word that a purchase is good.</summary>
+public sealed record PurchaseRecord
+{
+    public string Status { get; init; } = "";
+
+    public string ProductId { get; init; } = "";
+
+    public string TransactionId { get; init; } = "";
+
+    public string VelmoraTransactionId { get; init; } = "";
+
+    public bool WasPreviouslyValidated { get; init; }
+}

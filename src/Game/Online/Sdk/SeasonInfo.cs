@@ -1,0 +1,55 @@
+using System.Text.Json;
+
+namespace Zarn.Online.Sdk;
+
+/// <summary>A season of rewards: tiers that a player reaches one after the other.</summary>
+public sealed record SeasonInfo
+{
+    public Guid SeasonId { get; init; }
+
+    public DateTime ApplicabilityStartsAt { get; init; }
+
+    public DateTime ApplicabilityEndsAt { get; init; }
+
+    public DateTime VisibilityStartsAt { get; init; }
+
+    public DateTime? VisibilityEndsAt { get; init; }
+
+    public DateTime? BankingEndsAt { get; init; }
+
+    public Guid BattlePassSeasonItemId { get; init; }
+
+    public Guid? BattlePassSeasonOfferId { get; init; }
+
+    public string SeasonDisplayName { get; init; } = "";
+
+    public string SeasonDisplayDescription { get; init; } = "";
+
+    /// <summary>The catalog item that counts the progress.</summary>
+    public Guid ProgressionItemId { get; init; }
+
+    public Guid? ProgressionOfferId { get; init; }
+
+    public string ProgressionItemDisplayName { get; init; } = "";
+
+    public Guid? CurrencyItemId { get; init; }
+
+    public uint TiersCount { get; init; }
+
+    /// <summary>Progress from one tier to the next, where a tier has no interval of its own.</summary>
+    public uint TiersInterval { get; init; }
+
+    public List<string> Images { get; init; } = [];
+
+    public List<string> PrimaryStoreLinks { get; init; } = [];
+
+    public List<SeasonTier> Tiers { get; init; } = [];
+
+    public List<string> Tags { get; init; } = [];
+
+    public uint MaximumSeasonRepetitions { get; init; }
+
+    public JsonElement Object { get; init; }
+
+    public int BankingMode { get; init; }
+}

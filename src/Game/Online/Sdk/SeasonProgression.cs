@@ -1,0 +1,29 @@
+namespace Zarn.Online.Sdk;
+
+/// <summary>How far a player has come in a season.</summary>
+public sealed record SeasonProgression
+{
+    public Guid SeasonId { get; init; }
+
+    public uint CurrentSeasonRepetition { get; init; }
+
+    /// <summary>All progress of the season.</summary>
+    public int Progression { get; init; }
+
+    /// <summary>The part of it in the tier begun.</summary>
+    public int TierProgression { get; init; }
+
+    public bool PremiumTrackUnlocked { get; init; }
+
+    public uint LastTierFreeBanked { get; init; }
+
+    public DateTime? LastTierFreeBankedAt { get; init; }
+
+    public uint LastTierPremiumBanked { get; init; }
+
+    public DateTime? LastTierPremiumBankedAt { get; init; }
+
+    public uint LastTierRepetition { get; init; }
+
+    public DateTime? LastModifiedAt { get; init; }
+}

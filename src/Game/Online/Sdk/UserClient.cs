@@ -1,0 +1,17 @@
+using Zarn.Online.Requests;
+
+namespace Zarn.Online.Sdk;
+
+/// <summary>The player's own account.</summary>
+public sealed class UserClient : PlatformClient
+{
+    internal UserClient(ServicesClient services) : base("user", RequestType.User, services)
+    {
+    }
+
+    /// <summary>For players with an account; guests are refused.</summary>
+    public ServicesRequest<PersonalUserInfo> RequestPersonalUserInfo() => Read<PersonalUserInfo>("requestPersonalUserInfo", new { });
+
+    /// <summary>Removes the player with everything that belongs to them. The session ends with it.</summary>
+    public ServicesRequest<string> DeleteAccount(bool isGuest) => WriteMember<string>("Status", "deleteAccount", new { IsGuest = isGuest });
+}

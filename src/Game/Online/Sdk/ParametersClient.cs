@@ -12,7 +12,7 @@ public sealed class ParametersClient : PlatformClient
     /// <summary>The groups that came with the session or with the last fetch, without asking the league. Unknown names are left out.</summary>
     public IReadOnlyDictionary<string, ParametersGroupInfo> GetParametersGroupsSpace(IEnumerable<string> names)
     {
-        IReadOnlyDictionary<string, ParametersGroupInfo> held = Services.Session?.ParametersGroups ?? [];
+        Dictionary<string, ParametersGroupInfo> held = Services.Session?.ParametersGroups ?? [];
         return names.Where(held.ContainsKey).ToDictionary(name => name, name => held[name]);
     }
 

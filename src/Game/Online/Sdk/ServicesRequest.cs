@@ -32,6 +32,12 @@ public sealed class ServicesRequest<T> where T : notnull
     /// <summary>Whether it can be sent without a session.</summary>
     internal bool IsAnonymous { get; init; }
 
-    /// <summary>What the services client does with the answer before anybody else sees it.</summary>
-    internal Action<T>? Answered { get; init; }
+    /// <summary>What the services client itself does with the answer before anybody else sees it.</summary>
+    internal Action<T>? Answered { get; private set; }
+
+    internal ServicesRequest<T> Then(Action<T> answered)
+    {
+        Answered = answered;
+        return this;
+    }
 }

@@ -1,0 +1,13 @@
+using Zarn.Online;
+
+namespace Zarn.Accounts;
+
+/// <summary>The player's session: opens, renews and ends it.</summary>
+public interface ISessionService : IOnlineManager
+{
+    /// <summary>Whether the league still knows the player.</summary>
+    bool IsConnected { get; }
+
+    /// <summary>Renews a session that has ended; starts the game anew when that fails.</summary>
+    Task ValidateSession();
+}

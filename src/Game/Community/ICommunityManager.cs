@@ -1,0 +1,6 @@
+using Zarn.Online;
+
+namespace Zarn.Community;
+
+/// <summary>The community feed.</summary>
+public interface ICommunityManager : IOnlineManager;

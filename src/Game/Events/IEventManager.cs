@@ -1,0 +1,6 @@
+using Zarn.Online;
+
+namespace Zarn.Events;
+
+/// <summary>The events of the week and the player's line-ups.</summary>
+public interface IEventManager : IOnlineManager;

@@ -1,0 +1,6 @@
+using Zarn.Online;
+
+namespace Zarn.LiveOps;
+
+/// <summary>Messages from the back office.</summary>
+public interface IFenwoldMessageManager : IOnlineManager;

@@ -1,0 +1,6 @@
+using Zarn.Online;
+
+namespace Zarn.LiveOps;
+
+/// <summary>Popups from the back office.</summary>
+public interface ILiveOperatablesManager : IOnlineManager;

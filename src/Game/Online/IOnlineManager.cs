@@ -1,0 +1,17 @@
+namespace Zarn.Online;
+
+/// <summary>
+/// A service behind the online facade, which makes all of them anew at every start of the game and ends them together.
+/// Each stage runs on the main thread. Others reach a manager by its interface: <c>OnlineSDK.Get&lt;IProfileManager&gt;()</c>.
+/// </summary>
+public interface IOnlineManager
+{
+    /// <summary>Before sign-in, when all managers exist: the place to subscribe to the facade and to one another.</summary>
+    void Init() { }
+
+    /// <summary>After sign-in: fetches what the main menu waits for. A failure is a value; only a broken start throws.</summary>
+    Task StartGameplay() => Task.CompletedTask;
+
+    /// <summary>Ends what it began: polls, subscriptions, its own subscribers.</summary>
+    void Shutdown() { }
+}

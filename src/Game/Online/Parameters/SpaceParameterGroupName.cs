@@ -1,0 +1,17 @@
+namespace Zarn.Online.Parameters;
+
+/// <summary>The groups of remote parameters that a space has.</summary>
+public static class SpaceParameterGroupName
+{
+    public const string FeatureSwitches = "zarn-feature-switches";
+    public const string ClientUrls = "client-urls";
+    public const string RemoteSwitches = "zarn-remote-settings";
+    public const string Retries = "zarn-retries";
+    public const string MigdataConfig = "zarn-migdata";
+    public const string CacheTtl = "zarn-clientCacheTTL";
+    public const string HwklConfig = "hwklConfig";
+
+    /// <summary>All of them, in the order in which a session asks for them.</summary>
+    public static IReadOnlyList<string> All { get; } =
+        [FeatureSwitches, ClientUrls, RemoteSwitches, Retries, MigdataConfig, CacheTtl, HwklConfig];
+}

@@ -1,0 +1,6 @@
+using Zarn.Online;
+
+namespace Zarn.Platform;
+
+/// <summary>Advertisements and their rewards.</summary>
+public interface IAdsManager : IOnlineManager;

@@ -1,0 +1,6 @@
+using Zarn.Online;
+
+namespace Zarn.Platform;
+
+/// <summary>The way to the support desk.</summary>
+public interface ISupportManager : IOnlineManager;

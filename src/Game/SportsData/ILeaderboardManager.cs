@@ -1,0 +1,6 @@
+using Zarn.Online;
+
+namespace Zarn.SportsData;
+
+/// <summary>The rankings of events.</summary>
+public interface ILeaderboardManager : IOnlineManager;

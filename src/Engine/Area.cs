@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Zarn.Engine;
+
+/// <summary>An upright rectangle.</summary>
+public readonly record struct Area(float Left, float Top, float Right, float Bottom)
+{
+    /// <summary>Distance between the sides.</summary>
+    public float Width => Right - Left;
+
+    /// <summary>Distance between top and bottom.</summary>
+    public float Height => Bottom - Top;
+
+    /// <summary>The middle.</summary>
+    public Vector2 Centre => new((Left + Right) / 2, (Top + Bottom) / 2);
+
+    /// <summary>Whether the two share more than an edge.</summary>
+    public bool Overlaps(in Area other) => Left < other.Right && other.Left < Right && Top < other.Bottom && other.Top < Bottom;
+
+    /// <summary>Whether a point lies inside.</summary>
+    public bool Contains(Vector2 point) => point.X >= Left && point.X < Right && point.Y >= Top && point.Y < Bottom;
+
+    /// <summary>Whether the other lies inside, give or take <paramref name="tolerance"/>.</summary>
+    public bool Contains(in Area other, float tolerance = 0) => other.Left >= Left - tolerance && other.Top >= Top - tolerance
+        && other.Right <= Right + tolerance && other.Bottom <= Bottom + tolerance;
+
+    /// <summary>The smallest one around four points.</summary>
+    public static Area Around(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
+    {
+        Vector2 low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        return new(low.X, low.Y, high.X, high.Y);
+    }
+}

@@ -1,0 +1,198 @@
+
+using System.Diagnostics.CodeAnalysis;
+
+namespace Zarn.Engine;
+
+/// <summary>
+/// Something that lives on an element and is told when it appears, moves on, hides and goes.
+/// An element is its own first component; small behaviours that fit anything are <see cref="Behaviour"/>s added to it.
+/// </summary>
+/// <remarks>
+/// In a new subtree everything is created first, then everything enabled, parents before children; started comes before
+/// the first frame that shows it. What should run every frame implements <see cref="IEachFrame"/>, <see cref="ILateFrame"/>
+/// or <see cref="IFixedStep"/>, so that everything else costs nothing.
+/// </remarks>
+[SuppressMessage("Design", "CA1001", Justification = "The token source holds no timer and no handle; it ends with the component.")]
+public abstract class Component
+{
+    private CancellationTokenSource? _gone;
+    private List<Routine>? _routines;
+
+    /// <summary>The element this component lives on.</summary>
+    public abstract Element Owner { get; }
+
+    /// <summary>True until the component or its element is destroyed.</summary>
+    public bool Exists { get; private set; } = true;
+
+    internal bool Created { get; private set; }
+    internal bool Enabled { get; private set; }
+    internal bool Started { get; private set; }
+
+    /// <summary>Cancelled when this component is destroyed: for everything that is awaited on its behalf.</summary>
+    public CancellationToken Gone
+    {
+        get
+        {
+            if (_gone is null)
+            {
+                _gone = new CancellationTokenSource();
+                if (!Exists) _gone.Cancel();
+            }
+            return _gone.Token;
+        }
+    }
+
+    /// <summary>Once, the first time the element is active in the tree, before anything of its subtree is enabled.</summary>
+    protected virtual void OnCreated() { }
+
+    /// <summary>At every show, inside the caller's call.</summary>
+    protected virtual void OnEnabled() { }
+
+    /// <summary>Once, after the first enabling and the caller's own set-up, before the first frame.</summary>
+    protected virtual void OnStarted() { }
+
+    /// <summary>At every hide and before the end, inside the caller's call.</summary>
+    protected virtual void OnDisabled() { }
+
+    /// <summary>Once, at the end.</summary>
+    protected virtual void OnDestroyed() { }
+
+    /// <summary>Window minimised or restored, machine suspended. Always in pairs; losing the focus is no pause.</summary>
+    protected virtual void OnPaused(bool paused) { }
+
+    /// <summary>The window was closed.</summary>
+    protected virtual void OnQuitting() { }
+
+    /// <summary>Runs a stepped function on this component; its first step runs now. It ends when the element hides.</summary>
+    public Routine Run(IEnumerator<Wait> steps)
+    {
+        Routine routine = new(this, steps);
+        if (!Exists || !Owner.ActiveInTree)
+        {
+            EngineLog.Error($"{Owner.Name}: a routine can't start on a hidden element.");
+            routine.Stop();
+            return routine;
+        }
+        (_routines ??= []).Add(routine);
+        Stage.Current.Routines.Begin(routine);
+        return routine;
+    }
+
+    /// <summary>Calls <paramref name="action"/> every <paramref name="interval"/> of real time while this component is shown, and once now.</summary>
+    public Routine Every(TimeSpan interval, Action action) => Run(Repeat(interval, action));
+
+    /// <summary>Calls <paramref name="action"/> once after <paramref name="delay"/> of real time, unless the element hides before.</summary>
+    public Routine After(TimeSpan delay, Action action) => Run(Later(delay, action));
+
+    /// <summary>Stops every routine of this component.</summary>
+    public void StopRoutines()
+    {
+        if (_routines is null) return;
+        foreach (Routine routine in _routines.ToArray()) routine.Stop();
+    }
+
+    /// <summary>Watches over work that nobody awaits: its failure is logged, its cancellation is none.</summary>
+    protected static void Forget(Task work) => Background.Observe(work);
+
+    private static IEnumerator<Wait> Repeat(TimeSpan interval, Action action)
+    {
+        while (true)
+        {
+            Guard.Call(action);
+            yield return Wait.RealTime(interval);
+        }
+    }
+
+    private static IEnumerator<Wait> Later(TimeSpan delay, Action action)
+    {
+        yield return Wait.RealTime(delay);
+        action();
+    }
+
+    internal void Forget(Routine routine) => _routines?.Remove(routine);
+
+    internal void Create()
+    {
+        if (Created || !Exists) return;
+        Created = true;
+        Guard.Call(this, static c => c.OnCreated());
+    }
+
+    internal void Enable()
+    {
+        if (Enabled || !Created || !Exists) return;
+        Enabled = true;
+        Stage.Current.Enlist(this);
+        Guard.Call(this, static c => c.OnEnabled());
+    }
+
+    internal void Start()
+    {
+        if (Started || !Enabled) return;
+        Started = true;
+        Guard.Call(this, static c => c.OnStarted());
+    }
+
+    internal void Disable()
+    {
+        if (!Enabled) return;
+        Enabled = false;
+        Stage.Current.Dismiss(this);
+        StopRoutines();
+        Guard.Call(this, static c => c.OnDisabled());
+    }
+
+    internal void MarkGone() => Exists = false;
+
+    internal void End()
+    {
+        if (Created) Guard.Call(this, static c => c.OnDestroyed());
+        if (_gone is null) return;
+        // Whoever waits for the token goes on from the queue, never inside the call that destroyed the element.
+        using (MainThread.Detached()) _gone.Cancel();
+    }
+
+    internal void Pause(bool paused)
+    {
+        if (paused) Guard.Call(this, static c => c.OnPaused(true));
+        else Guard.Call(this, static c => c.OnPaused(false));
+    }
+
+    internal void Quit() => Guard.Call(this, static c => c.OnQuitting());
+}
+
+/// <summary>A small behaviour that can be added to any element, such as a sound on click.</summary>
+public abstract class Behaviour : Component
+{
+    private Element? _element;
+
+    /// <inheritdoc/>
+    public override Element Owner => _element ?? throw new InvalidOperationException("This behaviour was not added to an element yet.");
+
+    internal void Attach(Element element)
+    {
+        if (_element is not null) throw new InvalidOperationException("A behaviour lives on one element only.");
+        _element = element;
+    }
+}
+
+/// <summary>Called once per frame while the component is shown.</summary>
+public interface IEachFrame
+{
+    /// <summary>Game time passes in <see cref="Time.Delta"/>.</summary>
+    void EachFrame();
+}
+
+/// <summary>Called once per frame after all per-frame calls, routines and motion.</summary>
+public interface ILateFrame
+{
+    /// <summary>The last word before layout and drawing.</summary>
+    void LateFrame();
+}
+
+/// <summary>Called every 0.02 s of game time, up to five times a frame.</summary>
+public interface IFixedStep
+{
+    /// <summary>One step of <see cref="Time.FixedStep"/>.</summary>
+    void FixedStep();
+}

@@ -1,0 +1,45 @@
+namespace Zarn.Engine.Devices;
+
+/// <summary>Where the program keeps its files.</summary>
+public static class Folders
+{
+    private static string? _data;
+
+    /// <summary>What must be there at the next start. Set once at the start of the program; a test sets its own.</summary>
+    public static string Data
+    {
+        get => _data ??= Directory.CreateDirectory(Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "zarn")).FullName;
+        set => _data = Directory.CreateDirectory(value).FullName;
+    }
+
+    /// <summary>What was built with the program: texts, pictures, tables.</summary>
+    public static string Content { get; } = Path.Combine(AppContext.BaseDirectory, "content");
+
+    /// <summary>
+    /// Writes a file so that it is whole at any moment, the old one or the new one, even when the program is killed. Returns
+    /// false when it can't be written; the old one is still there then.
+    /// </summary>
+    public static bool Replace(string path, ReadOnlySpan<byte> bytes)
+    {
+        string draft = $"{path}.{Environment.CurrentManagedThreadId}.new";
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            using (FileStream file = new(draft, FileMode.Create, FileAccess.Write, FileShare.None))
+            {
+                file.Write(bytes);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(draft, path, overwrite: true);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning($"Can't write {Path.GetFileName(path)}: {error.Message}");
+            try { File.Delete(draft); }
+            catch (Exception left) when (left is IOException or UnauthorizedAccessException) { EngineLog.Warning($"Can't remove a draft: {left.Message}"); }
+            return false;
+        }
+    }
+}

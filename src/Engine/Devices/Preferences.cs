@@ -1,0 +1,116 @@
+using System.Text.Json;
+
+namespace Zarn.Engine.Devices;
+
+/// <summary>
+/// Small values that outlive the program, by key. They are on disk within a second and survive a crash whole; on a full disk
+/// they last as long as the program.
+/// </summary>
+public static class Preferences
+{
+    private const string FileName = "preferences.json";
+    private static readonly TimeSpan WriteAfter = TimeSpan.FromMilliseconds(300);
+    private static readonly Lock Gate = new();
+    private static readonly Lock Writing = new();
+    private static Dictionary<string, string>? _values;
+    private static Timer? _timer;
+    private static bool _changed;
+
+    /// <summary>A text, or the fallback when there is none.</summary>
+    public static string GetText(string key, string fallback = "")
+    {
+        lock (Gate) return Values.GetValueOrDefault(key, fallback);
+    }
+
+    /// <summary>A whole number, or the fallback when there is none.</summary>
+    public static int GetInt(string key, int fallback = 0)
+    {
+        lock (Gate)
+            return int.TryParse(Values.GetValueOrDefault(key), System.Globalization.CultureInfo.InvariantCulture, out int value) ? value : fallback;
+    }
+
+    /// <summary>Whether the key has a value.</summary>
+    public static bool Has(string key)
+    {
+        lock (Gate) return Values.ContainsKey(key);
+    }
+
+    /// <summary>Keeps a text.</summary>
+    public static void Set(string key, string value)
+    {
+        lock (Gate)
+        {
+            if (Values.TryGetValue(key, out string? old) && old == value) return;
+            Values[key] = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Keeps a whole number.</summary>
+    public static void Set(string key, int value) => Set(key, value.ToString(System.Globalization.CultureInfo.InvariantCulture));
+
+    /// <summary>Forgets one value.</summary>
+    public static void Delete(string key)
+    {
+        lock (Gate)
+            if (Values.Remove(key)) Changed();
+    }
+
+    /// <summary>Forgets all.</summary>
+    public static void DeleteAll()
+    {
+        lock (Gate)
+        {
+            Values.Clear();
+            Changed();
+        }
+    }
+
+    /// <summary>Writes now what has changed. Returns false when the disk refuses.</summary>
+    public static bool Flush()
+    {
+        lock (Writing)
+        {
+            byte[] bytes;
+            lock (Gate)
+            {
+                if (!_changed) return true;
+                bytes = JsonSerializer.SerializeToUtf8Bytes(Values);
+                _changed = false;
+            }
+            if (Folders.Replace(Path.Combine(Folders.Data, FileName), bytes)) return true;
+            lock (Gate) _changed = true;
+            return false;
+        }
+    }
+
+    /// <summary>Writes what is left and reads from the folder anew at the next use.</summary>
+    public static void Reset()
+    {
+        Flush();
+        lock (Gate) (_values, _changed) = (null, false);
+    }
+
+    private static Dictionary<string, string> Values => _values ??= Read();
+
+    private static void Changed()
+    {
+        _changed = true;
+        _timer ??= new Timer(static _ => Flush());
+        _timer.Change(WriteAfter, Timeout.InfiniteTimeSpan);
+    }
+
+    private static Dictionary<string, string> Read()
+    {
+        string path = Path.Combine(Folders.Data, FileName);
+        try
+        {
+            if (File.Exists(path)) return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        {
+            EngineLog.Warning($"The preferences can't be read, so the game starts without them: {error.Message}");
+        }
+        return [];
+    }
+}

@@ -1,0 +1,47 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Zarn.Engine.Drawing;
+
+/// <summary>A colour of four parts from 0 to 1.</summary>
+public readonly record struct Color(float R, float G, float B, float A = 1)
+{
+    /// <summary>Opaque white.</summary>
+    public static Color White => new(1, 1, 1);
+
+    /// <summary>Nothing at all.</summary>
+    public static Color Clear => default;
+
+    /// <summary>From 0xRRGGBB.</summary>
+    public static Color Rgb(uint rgb) => new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f);
+
+    /// <summary>From RRGGBB or RRGGBBAA, with or without "#"; null when it is neither.</summary>
+    public static Color? Parse(ReadOnlySpan<char> text)
+    {
+        if (text.Length > 0 && text[0] == '#') text = text[1..];
+        if (text.Length is not (6 or 8) || !uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value)) return null;
+        return text.Length == 6 ? Rgb(value) : Rgb(value >> 8) with { A = (value & 255) / 255f };
+    }
+
+    /// <summary>The same colour with its alpha multiplied.</summary>
+    public Color Fade(float alpha) => this with { A = A * alpha };
+
+    /// <summary>Moves every part this share of the way to another colour.</summary>
+    public Color Mix(in Color other, float share) =>
+        new(R + (other.R - R) * share, G + (other.G - G) * share, B + (other.B - B) * share, A + (other.A - A) * share);
+
+    /// <summary>RRGGBB, or RRGGBBAA when it isn't opaque.</summary>
+    public override string ToString()
+    {
+        SKColor color = this;
+        return color.Alpha == 255 ? $"{color.Red:X2}{color.Green:X2}{color.Blue:X2}" : $"{color.Red:X2}{color.Green:X2}{color.Blue:X2}{color.Alpha:X2}";
+    }
+
+    /// <summary>For Skia's calls.</summary>
+    public static implicit operator SKColor(Color color) => new(Part(color.R), Part(color.G), Part(color.B), Part(color.A));
+
+    /// <summary>For Skia's calls that take floating parts.</summary>
+    public static implicit operator SKColorF(Color color) => new(color.R, color.G, color.B, color.A);
+
+    private static byte Part(float part) => (byte)MathF.Round(Math.Clamp(part, 0, 1) * 255);
+}

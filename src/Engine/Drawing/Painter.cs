@@ -1,0 +1,102 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Zarn.Engine.Drawing;
+
+/// <summary>Draws the tree: in order, later siblings above, lifted subtrees last and by their number.</summary>
+internal sealed class Painter : IDisposable
+{
+    private readonly List<Lifted> _lifted = [];
+    private readonly SKPaint _veil = new();
+    private readonly SKRoundRect _round = new();
+
+    /// <summary>How many elements were visited for the last picture.</summary>
+    public int Visited { get; private set; }
+
+    public void Paint(SKCanvas canvas, Element root, in Matrix3x2 canvasToPixels)
+    {
+        Visited = 0;
+        Subtree(canvas, root, canvasToPixels, 1, lifted: false);
+        while (_lifted.Count > 0)
+        {
+            int lowest = 0;
+            for (int i = 1; i < _lifted.Count; i++)
+                if (_lifted[i].Order < _lifted[lowest].Order) lowest = i;
+            Lifted next = _lifted[lowest];
+            _lifted.RemoveAt(lowest);
+            Subtree(canvas, next.Element, next.Above, next.Opacity, lifted: true);
+        }
+    }
+
+    public void Dispose()
+    {
+        _veil.Dispose();
+        _round.Dispose();
+    }
+
+    private void Subtree(SKCanvas canvas, Element element, in Matrix3x2 above, float opacityAbove, bool lifted)
+    {
+        if (!element.ActiveInTree || element.Opacity <= 0) return;
+        if (element.Layer is { } order && !lifted)
+        {
+            _lifted.Add(new Lifted(order, element, above, opacityAbove));
+            return;
+        }
+        Visited++;
+        Matrix3x2 matrix = element.ParentMatrix * above;
+        // The matrix is always set whole, so only masks and veils have anything to restore.
+        canvas.SetMatrix(ToSkia(matrix));
+        int saved = -1;
+        float opacity = lifted ? element.Opacity * opacityAbove : element.Opacity;
+        if (opacity < 1)
+        {
+            _veil.Color = new SKColor(255, 255, 255, (byte)MathF.Round(Math.Clamp(opacity, 0, 1) * 255));
+            saved = canvas.SaveLayer(_veil);
+        }
+        if (element.Mask is { Cuts: true } mask)
+        {
+            int before = canvas.Save();
+            if (saved < 0) saved = before;
+            SKRect bounds = new(0, 0, element.Width, element.Height);
+            if (mask.Radius > 0)
+            {
+                _round.SetRect(bounds, mask.Radius, mask.Radius);
+                canvas.ClipRoundRect(_round, SKClipOperation.Intersect, antialias: true);
+            }
+            else canvas.ClipRect(bounds);
+        }
+        element.Draw(canvas);
+        if (element.HasChildren)
+        {
+            Children(canvas, element, matrix, opacityAbove * element.Opacity);
+            canvas.SetMatrix(ToSkia(matrix));
+        }
+        element.DrawOver(canvas);
+        if (saved >= 0) canvas.RestoreToCount(saved);
+    }
+
+    private void Children(SKCanvas canvas, Element element, in Matrix3x2 matrix, float opacity)
+    {
+        List<Element> children = element.Children.Items;
+        SKRect visible = element.SkipsHiddenChildren ? canvas.LocalClipBounds : default;
+        for (int i = 0; i < children.Count; i++)
+        {
+            Element child = children[i];
+            if (element.SkipsHiddenChildren && child.Layer is null && !IsNear(child, visible)) continue;
+            Subtree(canvas, child, matrix, opacity, lifted: false);
+        }
+    }
+
+    private static bool IsNear(Element child, in SKRect visible)
+    {
+        if (!child.IsUpright) return true;
+        Vector2 corner = child.Corner;
+        float reach = child.Overhang;
+        return corner.Y - reach <= visible.Bottom && corner.Y + child.Height + reach >= visible.Top
+            && corner.X - reach <= visible.Right && corner.X + child.Width + reach >= visible.Left;
+    }
+
+    private static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+
+    private readonly record struct Lifted(int Order, Element Element, Matrix3x2 Above, float Opacity);
+}

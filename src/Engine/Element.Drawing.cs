@@ -1,0 +1,103 @@
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+
+namespace Zarn.Engine;
+
+/// <summary>How the element is drawn and whether it takes the pointer.</summary>
+public partial class Element
+{
+    private float _opacity = 1;
+    private int? _layer;
+    private Mask _mask;
+
+    /// <summary>0 to 1 for the whole subtree, which fades as one picture. At 0 nothing is drawn, but input still arrives.</summary>
+    public float Opacity
+    {
+        get => _opacity;
+        set
+        {
+            if (_opacity == value) return;
+            _opacity = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>
+    /// Lifts the subtree above everything of a lower number, for drawing and input alike; null leaves it in the order of the
+    /// tree. A lifted subtree leaves the masks above it but keeps their opacity.
+    /// </summary>
+    public int? Layer
+    {
+        get => _layer;
+        set
+        {
+            if (_layer == value) return;
+            _layer = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Cuts off what reaches beyond the element, for drawing and input alike.</summary>
+    public Mask Mask
+    {
+        get => _mask;
+        set
+        {
+            if (_mask == value) return;
+            _mask = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Whether the pointer stops here. Set by itself on elements that handle it.</summary>
+    public bool CatchesInput { get; set; }
+
+    /// <summary>False lets the pointer through the whole subtree to what lies below.</summary>
+    public bool BlocksInput { get; set; } = true;
+
+    /// <summary>False disables every control of the subtree.</summary>
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    } = true;
+
+    /// <summary>Whether the element and everything above it is interactable.</summary>
+    public bool InteractableInTree
+    {
+        get
+        {
+            for (Element? element = this; element is not null; element = element.Parent)
+                if (!element.Interactable) return false;
+            return true;
+        }
+    }
+
+    /// <summary>True on the content of long lists: children outside the mask are not even visited.</summary>
+    protected internal bool SkipsHiddenChildren { get; set; }
+
+    /// <summary>How far the element draws beyond its rectangle, for shadows, glows and what sticks out.</summary>
+    protected internal float Overhang { get; init; }
+
+    /// <summary>
+    /// Draws the element itself in its own units, (0, 0) at its top left; the children follow. Called only when something
+    /// on the screen has changed; whoever changes what it draws says so with <see cref="Redraw"/>.
+    /// </summary>
+    protected internal virtual void Draw(SKCanvas canvas) { }
+
+    /// <summary>Draws above the children.</summary>
+    protected internal virtual void DrawOver(SKCanvas canvas) { }
+
+    /// <summary>Asks for a new picture.</summary>
+    public void Redraw()
+    {
+        if (ActiveInTree) Stage.Current.Redraw();
+    }
+
+    internal bool HasChildren => _children is { Count: > 0 };
+}

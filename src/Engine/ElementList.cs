@@ -1,0 +1,51 @@
+using System.Collections;
+using System.Runtime.CompilerServices;
+
+namespace Zarn.Engine;
+
+/// <summary>The children of an element, the lowest first.</summary>
+[CollectionBuilder(typeof(ElementList), nameof(Of))]
+public sealed class ElementList : IReadOnlyList<Element>
+{
+    private readonly Element? _owner;
+
+    internal ElementList(Element? owner) => _owner = owner;
+
+    internal List<Element> Items { get; } = [];
+
+    /// <inheritdoc/>
+    public int Count => Items.Count;
+
+    /// <inheritdoc/>
+    public Element this[int index] => Items[index];
+
+    /// <summary>What a collection expression makes: a list that waits for its element.</summary>
+    public static ElementList Of(ReadOnlySpan<Element> elements)
+    {
+        ElementList list = new(null);
+        list.Items.AddRange(elements);
+        return list;
+    }
+
+    /// <summary>Adds an element above the others, taking it from its former parent.</summary>
+    public void Add(Element child) => Insert(Items.Count, child);
+
+    /// <summary>Adds an element so that <paramref name="index"/> others lie below it.</summary>
+    public void Insert(int index, Element child)
+    {
+        if (_owner is null) Items.Insert(index, child);
+        else child.MoveInto(_owner, index);
+    }
+
+    /// <summary>Destroys all children.</summary>
+    public void Clear()
+    {
+        foreach (Element child in Items.ToArray()) child.Destroy();
+    }
+
+    /// <summary>Enumerates without garbage. Changing the list meanwhile is not allowed.</summary>
+    public List<Element>.Enumerator GetEnumerator() => Items.GetEnumerator();
+
+    IEnumerator<Element> IEnumerable<Element>.GetEnumerator() => Items.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => Items.GetEnumerator();
+}

@@ -1,0 +1,217 @@
+using System.Numerics;
+
+namespace Zarn.Engine.Input;
+
+/// <summary>
+/// Turns what the window reports into events on elements. Tests and the window use the same entrances, so a test presses
+/// what a player would press.
+/// </summary>
+public sealed class InputState
+{
+    /// <summary>Farther than this, in canvas units, a press is a drag and no click.</summary>
+    public const float DragThreshold = 10;
+
+    /// <summary>Held this long without moving, a press is a long press.</summary>
+    public static readonly TimeSpan HoldTime = TimeSpan.FromSeconds(0.5);
+
+    private readonly Stage _stage;
+    private readonly PointerEvent _event = new();
+    private readonly List<Element> _hits = [];
+    private readonly List<Element> _hovered = [];
+    private readonly List<Element> _hoveredBefore = [];
+    private readonly Queue<Action> _reports = new();
+    private IPointerDrag? _drag;
+    private TimeSpan _pressedAt;
+    private bool _moved;
+    private ISelectable? _selected;
+
+    internal InputState(Stage stage) => _stage = stage;
+
+    /// <summary>Where the pointer is, in canvas units.</summary>
+    public Vector2 Pointer { get; private set; }
+
+    /// <summary>Whether the pointer is down.</summary>
+    public bool IsDown { get; private set; }
+
+    /// <summary>Whether the pointer went down in this frame.</summary>
+    public bool PressedThisFrame { get; private set; }
+
+    /// <summary>Real time of the last press, key or wheel turn.</summary>
+    public TimeSpan LastActivity { get; private set; }
+
+    /// <summary>The component that gets keys and text. Setting null deselects.</summary>
+    public ISelectable? Selected
+    {
+        get => _selected;
+        set
+        {
+            if (ReferenceEquals(_selected, value)) return;
+            ISelectable? before = _selected;
+            _selected = value;
+            if (before is not null) Guard.Call(before, static b => b.Deselected());
+            if (value is not null && ReferenceEquals(_selected, value)) Guard.Call(value, static v => v.Selected());
+            _stage.Window.WantsText = _selected is { WantsText: true };
+        }
+    }
+
+    /// <summary>A key that the selected component didn't use; returns whether somebody did. Escape arrives here as "back".</summary>
+    public event Func<Key, KeyModifiers, bool>? KeyPressed;
+
+    /// <summary>The pointer moved, in pixels of the window.</summary>
+    public void PointerMoved(float x, float y) => Report(() => Move(_stage.ToCanvas(new(x, y))));
+
+    /// <summary>The pointer went down.</summary>
+    public void PointerPressed(float x, float y) => Report(() => Press(_stage.ToCanvas(new(x, y))));
+
+    /// <summary>The pointer went up.</summary>
+    public void PointerReleased(float x, float y) => Report(() => Release(_stage.ToCanvas(new(x, y))));
+
+    /// <summary>The wheel was turned.</summary>
+    public void WheelTurned(float x, float y) => Report(() => Turn(new(x, y)));
+
+    /// <summary>A key went down.</summary>
+    public void KeyDown(Key key, KeyModifiers modifiers) => Report(() => TypeKey(key, modifiers));
+
+    /// <summary>Text was typed.</summary>
+    public void TextTyped(string text) => Report(() => _selected?.TextTyped(text));
+
+    /// <summary>An input method is composing.</summary>
+    public void TextComposing(string text, int caret) => Report(() => _selected?.TextComposing(text, caret));
+
+    /// <summary>All elements under a point that catch input, the uppermost first.</summary>
+    public IReadOnlyList<Element> HitsAt(Vector2 canvasPoint)
+    {
+        _hits.Clear();
+        HitTest.Collect(_stage.Root, canvasPoint, _hits);
+        return _hits;
+    }
+
+    private Element? Uppermost(Vector2 canvasPoint) => HitsAt(canvasPoint) is [var first, ..] ? first : null;
+
+    /// <summary>The nearest component of a kind on the element or above it.</summary>
+    public static T? NearestHandler<T>(Element? element) where T : class => element?.FindAbove<T>();
+
+    /// <summary>Runs what was reported since the last frame.</summary>
+    internal void Deliver()
+    {
+        PressedThisFrame = false;
+        for (int i = _reports.Count; i > 0; i--) Guard.Call(_reports.Dequeue());
+        if (_selected is Component { Exists: false } or Component { Owner.ActiveInTree: false }) Selected = null;
+        if (_drag is Component { Owner.ActiveInTree: false }) EndDrag();
+        if (IsDown && !_moved && !_event.Held && Time.Real - _pressedAt >= HoldTime)
+        {
+            _event.Held = true;
+            if (NearestHandler<IPointerHold>(_event.Pressed) is { } hold) Guard.Call(() => hold.PointerHeld(_event));
+        }
+    }
+
+    internal bool HasReports => _reports.Count > 0;
+
+    private void Report(Action report) => _reports.Enqueue(report);
+
+    private void Move(Vector2 position)
+    {
+        _event.Delta = position - Pointer;
+        _event.Position = Pointer = position;
+        if (IsDown && !_moved && Vector2.Distance(position, _event.PressPosition) > DragThreshold)
+        {
+            _moved = true;
+            BeginDrag();
+        }
+        else if (_drag is { } drag) drag.Drag(_event);
+        if (!IsDown) Hover();
+    }
+
+    private void Press(Vector2 position)
+    {
+        if (IsDown) return;
+        _event.Position = _event.PressPosition = Pointer = position;
+        _event.Delta = Vector2.Zero;
+        Hover();
+        IsDown = PressedThisFrame = true;
+        _moved = _event.Held = false;
+        _pressedAt = LastActivity = Time.Real;
+        _event.Pressed = Uppermost(position);
+        ISelectable? selectable = NearestHandler<ISelectable>(_event.Pressed);
+        if (_selected is not IKeepsSelection) Selected = selectable;
+        else if (selectable is { WantsText: true }) Selected = selectable;
+        NearestHandler<IPointerDown>(_event.Pressed)?.PointerDown(_event);
+    }
+
+    private void Release(Vector2 position)
+    {
+        if (!IsDown) return;
+        Move(position);
+        IsDown = false;
+        LastActivity = Time.Real;
+        Element? pressed = _event.Pressed;
+        if (_drag is not null) EndDrag();
+        else
+        {
+            IPointerClick? click = NearestHandler<IPointerClick>(pressed);
+            bool over = click is not null && ReferenceEquals(NearestHandler<IPointerClick>(Uppermost(position)), click);
+            if (NearestHandler<IPointerUp>(pressed) is { } up) Guard.Call(() => up.PointerUp(_event));
+            if (over && !_moved) Guard.Call(() => click!.PointerClick(_event));
+        }
+        _event.Pressed = null;
+        Hover();
+    }
+
+    private void BeginDrag()
+    {
+        Vector2 direction = _event.Position - _event.PressPosition;
+        for (Element? element = _event.Pressed; element is not null; element = element.Parent)
+        {
+            if (element.Get<IPointerDrag>() is not { } drag || !drag.TakesDrag(direction)) continue;
+            _drag = drag;
+            // What was pressed is let go: its press has become somebody's drag.
+            if (NearestHandler<IPointerUp>(_event.Pressed) is { } up && !ReferenceEquals(up, drag)) Guard.Call(() => up.PointerUp(_event));
+            drag.BeginDrag(_event);
+            drag.Drag(_event);
+            return;
+        }
+        // Nobody drags: a click still counts when it ends on the same element.
+        _moved = false;
+        _event.PressPosition = _event.Position;
+    }
+
+    private void EndDrag()
+    {
+        IPointerDrag? drag = _drag;
+        _drag = null;
+        if (drag is not null) Guard.Call(() => drag.EndDrag(_event));
+    }
+
+    private void Turn(Vector2 wheel)
+    {
+        LastActivity = Time.Real;
+        _event.Wheel = wheel;
+        for (Element? element = Uppermost(Pointer); element is not null; element = element.Parent)
+            if (element.Get<IPointerWheel>()?.TurnWheel(_event) == true) return;
+    }
+
+    private void TypeKey(Key key, KeyModifiers modifiers)
+    {
+        LastActivity = Time.Real;
+        if (_selected?.KeyDown(key, modifiers) == true || KeyPressed is null) return;
+        // The last to listen is the first to be asked: one key, one effect.
+        foreach (Func<Key, KeyModifiers, bool> listener in KeyPressed.GetInvocationList().Reverse().Cast<Func<Key, KeyModifiers, bool>>())
+            if (listener(key, modifiers)) return;
+    }
+
+    private void Hover()
+    {
+        _hoveredBefore.Clear();
+        _hoveredBefore.AddRange(_hovered);
+        _hovered.Clear();
+        for (Element? element = Uppermost(Pointer); element is not null; element = element.Parent)
+            if (element.Get<IPointerHover>() is not null) _hovered.Add(element);
+        foreach (Element left in _hoveredBefore)
+            if (!_hovered.Contains(left) && left.Exists) left.Get<IPointerHover>()?.PointerExit(_event);
+        foreach (Element come in _hovered)
+            if (!_hoveredBefore.Contains(come)) come.Get<IPointerHover>()?.PointerEnter(_event);
+    }
+}
+
+/// <summary>Marks a component that stays selected when the player clicks elsewhere, such as the field of a chat.</summary>
+public interface IKeepsSelection : ISelectable;

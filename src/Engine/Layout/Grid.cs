@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Zarn.Engine.Layout;
+
+/// <summary>Children in rows of equal cells: a fixed number of columns, or as many as fit.</summary>
+public class Grid : LayoutGroup
+{
+    /// <summary>Size of a cell. Without a width the columns share the space; without a height a row is as high as its highest child.</summary>
+    public Vector2 Cell
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            InvalidateLayout();
+        }
+    }
+
+    /// <summary>Number of columns; 0 means as many as fit.</summary>
+    public int Columns
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            InvalidateLayout();
+        }
+    }
+
+    /// <summary>Space between rows; like <see cref="LayoutGroup.Gap"/> unless set.</summary>
+    public float? RowGap { get; init; }
+
+    /// <summary>Where the cells stand together when they are narrower than the grid.</summary>
+    public Align Align { get; init; } = Align.Start;
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width)
+    {
+        float foot = Walk(width, place: false);
+        return new(width, foot);
+    }
+
+    /// <inheritdoc/>
+    protected override void Arrange()
+    {
+        Walk(Width, place: true);
+        PlaceOthers();
+    }
+
+    private float Walk(float width, bool place)
+    {
+        float space = Math.Max(0, width - Padding.Across);
+        int columns = Columns > 0 ? Columns : Cell.X <= 0 ? 1 : Math.Max(1, (int)((space + Gap) / (Cell.X + Gap)));
+        float cell = Cell.X > 0 ? Cell.X : (space - Gap * (columns - 1)) / columns;
+        float left = Padding.Left + Offset(Align, space, columns * cell + Gap * (columns - 1));
+        float top = Padding.Top, highest = 0;
+        int column = 0;
+        foreach (Element child in TakingPart)
+        {
+            if (column == columns)
+            {
+                top += highest + (RowGap ?? Gap);
+                (column, highest) = (0, 0);
+            }
+            float height = Cell.Y > 0 ? Cell.Y : child.Measure(cell).Y;
+            if (place) Put(child, left + column * (cell + Gap), top, cell, height);
+            highest = Math.Max(highest, height);
+            column++;
+        }
+        return top + highest + Padding.Bottom;
+    }
+}

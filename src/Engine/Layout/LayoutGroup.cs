@@ -1,0 +1,145 @@
+using System.Numerics;
+
+namespace Zarn.Engine.Layout;
+
+/// <summary>An element that gives its children their places.</summary>
+public abstract class LayoutGroup : Element
+{
+    /// <summary>Space inside the edges.</summary>
+    public Insets Padding
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            InvalidateLayout();
+        }
+    }
+
+    /// <summary>Space between neighbours.</summary>
+    public float Gap
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            InvalidateLayout();
+        }
+    }
+
+    /// <summary>The children that take part, without garbage.</summary>
+    protected Members TakingPart => new(Children);
+
+    /// <summary>Lets those that don't take part stand by their anchors.</summary>
+    protected void PlaceOthers()
+    {
+        foreach (Element child in Children)
+            if (child is { OutOfLayout: true, Active: true }) child.StandByAnchors();
+    }
+
+    /// <summary>Where something of a size starts in a space.</summary>
+    protected static float Offset(Align align, float space, float size) => align switch
+    {
+        Align.Centre => (space - size) / 2,
+        Align.End => space - size,
+        _ => 0,
+    };
+
+    /// <summary>Runs over the active children that the group places.</summary>
+    protected ref struct Members(ElementList children)
+    {
+        private int _next;
+
+        /// <summary>The current child.</summary>
+        public Element Current { get; private set; } = null!;
+
+        /// <summary>The enumerator itself.</summary>
+        public readonly Members GetEnumerator() => this;
+
+        /// <summary>Goes to the next child.</summary>
+        public bool MoveNext()
+        {
+            while (_next < children.Count)
+            {
+                Element child = children[_next++];
+                if (!child.Active || child.OutOfLayout) continue;
+                Current = child;
+                return true;
+            }
+            return false;
+        }
+    }
+}
+
+/// <summary>What <see cref="Row"/> and <see cref="Column"/> share: children one after another, some of which take the space left over.</summary>
+public abstract class Line(bool down) : LayoutGroup
+{
+    /// <summary>Where the children stand together when nobody grows.</summary>
+    public Align Along { get; set; } = Align.Start;
+
+    /// <summary>Where each child stands across the line.</summary>
+    public Align Across { get; set; } = down ? Align.Stretch : Align.Centre;
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width)
+    {
+        float along = 0, across = 0, left = width - Padding.Across;
+        int count = 0;
+        foreach (Element child in TakingPart)
+        {
+            Vector2 size = child.Measure(down ? left : Math.Max(0, left - along));
+            along += (down ? size.Y : size.X) + (count++ > 0 ? Gap : 0);
+            across = Math.Max(across, down ? size.X : size.Y);
+        }
+        return down
+            ? new(across + Padding.Across, along + Padding.Down)
+            : new(along + Padding.Across, across + Padding.Down);
+    }
+
+    /// <inheritdoc/>
+    protected override void Arrange()
+    {
+        Vector2 space = Size - new Vector2(Padding.Across, Padding.Down);
+        (float spaceAlong, float spaceAcross) = down ? (space.Y, space.X) : (space.X, space.Y);
+        float wanted = 0, shares = 0;
+        int count = 0;
+        foreach (Element child in TakingPart)
+        {
+            shares += child.Grow;
+            if (child.Grow == 0) wanted += Length(child, down ? space.X : Math.Max(0, space.X - wanted));
+            else wanted += down ? child.Least.Y : child.Least.X;
+            if (count++ > 0) wanted += Gap;
+        }
+        float spare = Math.Max(0, spaceAlong - wanted);
+        float at = (down ? Padding.Top : Padding.Left) + (shares > 0 ? 0 : Offset(Along, spaceAlong, wanted));
+        float used = 0;
+        foreach (Element child in TakingPart)
+        {
+            float length = child.Grow > 0
+                ? (down ? child.Least.Y : child.Least.X) + spare * child.Grow / shares
+                : Length(child, down ? space.X : Math.Max(0, space.X - used));
+            Vector2 size = child.Measure(down ? space.X : length);
+            float across = Across == Align.Stretch ? spaceAcross : Math.Min(spaceAcross, down ? size.X : size.Y);
+            float beside = (down ? Padding.Left : Padding.Top) + Offset(Across, spaceAcross, across);
+            if (down) Put(child, beside, at, across, length);
+            else Put(child, at, beside, length, across);
+            at += length + Gap;
+            used += length + Gap;
+        }
+        PlaceOthers();
+    }
+
+    private float Length(Element child, float width)
+    {
+        Vector2 size = child.Measure(width);
+        return down ? size.Y : size.X;
+    }
+}
+
+/// <summary>Children below each other.</summary>
+public class Column() : Line(down: true);
+
+/// <summary>Children beside each other.</summary>
+public class Row() : Line(down: false);

@@ -1,0 +1,204 @@
+using System.Numerics;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+
+namespace Zarn.Engine.Layout;
+
+/// <summary>A window on content that is larger than it. It is dragged with inertia and turned by the wheel.</summary>
+public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
+{
+    private const float WheelStep = 160;
+    private const float Friction = 0.135f;
+    private const float StopBelow = 20;
+    private const float Elasticity = 0.1f;
+    private const float Slack = 0.01f;
+
+    private readonly Canvas _content;
+    private Vector2 _velocity;
+    private Vector2 _told = new(float.NaN);
+    private Vector2 _gripped;
+    private Vector2 _wheelTarget;
+    private bool _dragging;
+    private bool _wheeling;
+
+    /// <summary>A view that scrolls up and down.</summary>
+    public ScrollView()
+    {
+        Mask = Mask.Rectangle;
+        _content = new Canvas(this);
+        base.Children.Add(_content);
+        CatchesInput = true;
+    }
+
+    /// <summary>The one element that moves; what it holds may be a column, a row or anything else.</summary>
+    public required Element Content
+    {
+        get => _content.Children[0];
+        init
+        {
+            value.SkipsHiddenChildren = true;
+            _content.Children = [value];
+        }
+    }
+
+    /// <summary>Whether it scrolls sideways.</summary>
+    public bool Sideways { get; init; }
+
+    /// <summary>Whether it scrolls up and down.</summary>
+    public bool UpAndDown { get; init; } = true;
+
+    /// <summary>Whether the player may scroll; code always may.</summary>
+    public bool Scrollable { get; set; } = true;
+
+    /// <summary>Whether it can be pulled a little beyond its ends.</summary>
+    public bool Elastic { get; set; } = true;
+
+    /// <summary>How far the content is scrolled, from its top left, in units.</summary>
+    public Vector2 Offset
+    {
+        get => -_content.Position;
+        set => MoveTo(value, stop: true);
+    }
+
+    /// <summary>The farthest that it scrolls; zero for content that fits.</summary>
+    public Vector2 Range => Vector2.Max(Vector2.Zero, _content.Size - Size);
+
+    /// <summary>Units per second.</summary>
+    public Vector2 Velocity { get => _velocity; set => _velocity = value; }
+
+    /// <summary>1 at the top and 0 at the foot; 0 at the left and 1 at the right. Content that fits reads 1 and 0.</summary>
+    public Vector2 NormalisedPosition
+    {
+        get
+        {
+            Vector2 range = Range, offset = Offset;
+            return new(range.X < Slack ? 0 : offset.X / range.X, range.Y < Slack ? 1 : 1 - offset.Y / range.Y);
+        }
+        set => Offset = new(value.X * Range.X, (1 - value.Y) * Range.Y);
+    }
+
+    /// <summary>Raised at every movement, whatever caused it.</summary>
+    public event Action<ScrollView>? Scrolled;
+
+    /// <summary>Stops where it is.</summary>
+    public void Stop() => (_velocity, _wheeling) = (Vector2.Zero, false);
+
+    /// <summary>The offset that shows an element in the middle, as far as the ends allow.</summary>
+    public Vector2 OffsetThatCentres(Element element)
+    {
+        Area area = element.AreaIn(_content);
+        return Vector2.Clamp(area.Centre - Size / 2, Vector2.Zero, Range);
+    }
+
+    /// <inheritdoc/>
+    public bool TakesDrag(Vector2 direction) =>
+        Scrollable && (Math.Abs(direction.X) > Math.Abs(direction.Y) ? Sideways : UpAndDown);
+
+    /// <inheritdoc/>
+    public void BeginDrag(PointerEvent pointer)
+    {
+        Stop();
+        (_dragging, _gripped) = (true, Offset);
+    }
+
+    /// <inheritdoc/>
+    public void Drag(PointerEvent pointer)
+    {
+        Vector2 wanted = _gripped - Moving(pointer.Position - pointer.PressPosition);
+        Vector2 within = Vector2.Clamp(wanted, Vector2.Zero, Range);
+        Vector2 beyond = wanted - within;
+        if (Elastic) within += new Vector2(Resist(beyond.X, Width), Resist(beyond.Y, Height));
+        if (Time.RealDelta > 0) _velocity = Vector2.Lerp(_velocity, -Moving(pointer.Delta) / Math.Max(Time.RealDelta, 0.001f), 0.5f);
+        MoveTo(within, stop: false);
+    }
+
+    /// <inheritdoc/>
+    public void EndDrag(PointerEvent pointer) => _dragging = false;
+
+    /// <inheritdoc/>
+    public bool TurnWheel(PointerEvent pointer)
+    {
+        if (!Scrollable) return false;
+        Vector2 turn = UpAndDown ? new(Sideways ? pointer.Wheel.X : 0, pointer.Wheel.Y) : new(pointer.Wheel.X + pointer.Wheel.Y, 0);
+        Vector2 from = _wheeling ? _wheelTarget : Offset;
+        Vector2 to = Vector2.Clamp(from - turn * WheelStep, Vector2.Zero, Range);
+        if (Vector2.Distance(to, from) < Slack) return false;
+        (_velocity, _wheelTarget, _wheeling) = (Vector2.Zero, to, true);
+        return true;
+    }
+
+    /// <inheritdoc/>
+    public void EachFrame()
+    {
+        Vector2 offset = Offset, range = Range;
+        Vector2 within = Vector2.Clamp(offset, Vector2.Zero, range);
+        if (_wheeling)
+        {
+            Vector2 target = Vector2.Clamp(_wheelTarget, Vector2.Zero, range);
+            Vector2 next = Vector2.Lerp(offset, target, 1 - MathF.Exp(-18 * Time.RealDelta));
+            _wheeling = Vector2.Distance(next, target) >= 0.5f;
+            MoveTo(_wheeling ? next : target, stop: false);
+        }
+        else if (!_dragging && offset != within && (_velocity != Vector2.Zero || Vector2.Distance(offset, within) > Slack))
+        {
+            _velocity = Vector2.Zero;
+            Vector2 back = Vector2.Lerp(offset, within, 1 - MathF.Exp(-Time.RealDelta / Elasticity * 1.5f));
+            MoveTo(Vector2.Distance(back, within) < 0.5f ? within : back, stop: false);
+        }
+        else if (!_dragging && _velocity != Vector2.Zero)
+        {
+            _velocity *= MathF.Pow(Friction, Time.RealDelta);
+            if (_velocity.Length() < StopBelow) _velocity = Vector2.Zero;
+            Vector2 next = offset + _velocity * Time.RealDelta;
+            MoveTo(Elastic ? next : Vector2.Clamp(next, Vector2.Zero, range), stop: false);
+        }
+        Tell();
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDisabled() => _dragging = _wheeling = false;
+
+    private Vector2 Moving(Vector2 way) => new(Sideways ? way.X : 0, UpAndDown ? way.Y : 0);
+
+    private static float Resist(float beyond, float size) => size <= 0 ? 0
+        : MathF.Sign(beyond) * (1 - 1 / (MathF.Abs(beyond) * 0.55f / size + 1)) * size;
+
+    private void MoveTo(Vector2 offset, bool stop)
+    {
+        if (stop) Stop();
+        _content.Position = -offset;
+        Tell();
+    }
+
+    private void Tell()
+    {
+        Vector2 offset = Offset;
+        if (offset == _told) return;
+        _told = offset;
+        Guard.Raise(Scrolled, this);
+    }
+
+    /// <summary>Holds the content, at least as large as the view in the direction that doesn't scroll.</summary>
+    private sealed class Canvas : Element
+    {
+        private readonly ScrollView _view;
+
+        public Canvas(ScrollView view)
+        {
+            _view = view;
+            SkipsHiddenChildren = true;
+        }
+
+        protected override Vector2 MeasureContent(float width)
+        {
+            if (!HasChildren) return Vector2.Zero;
+            Vector2 wanted = Children[0].Measure(_view.Sideways ? float.PositiveInfinity : _view.Width);
+            return new(_view.Sideways ? wanted.X : _view.Width, _view.UpAndDown ? wanted.Y : _view.Height);
+        }
+
+        protected override void Arrange()
+        {
+            if (HasChildren) Put(Children[0], 0, 0, Width, Height);
+        }
+    }
+}

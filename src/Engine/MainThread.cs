@@ -1,0 +1,104 @@
+using System.Diagnostics;
+
+namespace Zarn.Engine;
+
+/// <summary>
+/// The queue that any thread may give work to; it is emptied once per frame, in order. It is also the synchronization
+/// context of the main thread, so every await there goes on there.
+/// </summary>
+public static class MainThread
+{
+    private const int MostActionsPerFrame = 1000;
+
+    private static readonly Lock Gate = new();
+    private static readonly Queue<(SendOrPostCallback Call, object? State)> Waiting = new();
+    private static readonly FrameContext Context = new();
+    private static Thread? _thread;
+
+    /// <summary>Raised when work arrives from another thread, so that a sleeping loop wakes up.</summary>
+    internal static event Action? WorkArrived;
+
+    /// <summary>Whether the caller runs on the main thread.</summary>
+    public static bool IsCurrent => _thread == Thread.CurrentThread;
+
+    /// <summary>Runs the action on the main thread, in the next frame or later in this one.</summary>
+    public static void Post(Action action) => Enqueue(static state => ((Action)state!)(), action);
+
+    /// <summary>Fails in debug builds when the caller is on another thread.</summary>
+    [Conditional("DEBUG")]
+    public static void Assert() => Debug.Assert(_thread is null || IsCurrent, "Only the main thread may touch the tree.");
+
+    internal static void Claim()
+    {
+        _thread = Thread.CurrentThread;
+        SynchronizationContext.SetSynchronizationContext(Context);
+    }
+
+    internal static void Release()
+    {
+        lock (Gate) Waiting.Clear();
+        if (IsCurrent) SynchronizationContext.SetSynchronizationContext(null);
+        _thread = null;
+    }
+
+    /// <summary>Runs what was queued, and what that queues, but never so much that a frame doesn't end.</summary>
+    internal static void Drain()
+    {
+        for (int i = 0; i < MostActionsPerFrame; i++)
+        {
+            (SendOrPostCallback Call, object? State) next;
+            lock (Gate)
+            {
+                if (!Waiting.TryDequeue(out next)) return;
+            }
+            try { next.Call(next.State); }
+            catch (Exception error) { EngineLog.Exception(error); }
+        }
+    }
+
+    internal static bool HasWork
+    {
+        get { lock (Gate) return Waiting.Count > 0; }
+    }
+
+    /// <summary>While this is held, finished awaits are queued instead of going on inside the caller.</summary>
+    internal static DetachedScope Detached()
+    {
+        SynchronizationContext? before = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(null);
+        return new DetachedScope(before);
+    }
+
+    private static void Enqueue(SendOrPostCallback call, object? state)
+    {
+        lock (Gate) Waiting.Enqueue((call, state));
+        if (!IsCurrent) WorkArrived?.Invoke();
+    }
+
+    internal readonly ref struct DetachedScope(SynchronizationContext? before)
+    {
+        public void Dispose() => SynchronizationContext.SetSynchronizationContext(before);
+    }
+
+    private sealed class FrameContext : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback d, object? state) => Enqueue(d, state);
+
+        public override void Send(SendOrPostCallback d, object? state)
+        {
+            if (IsCurrent) { d(state); return; }
+            using ManualResetEventSlim done = new();
+            Exception? failure = null;
+            Enqueue(_ =>
+            {
+                try { d(state); }
+                catch (Exception error) { failure = error; }
+                finally { done.Set(); }
+            }, null);
+            done.Wait();
+            if (failure is not null) throw new InvalidOperationException("The call on the main thread failed.", failure);
+        }
+
+        public override SynchronizationContext CreateCopy() => this;
+    }
+}

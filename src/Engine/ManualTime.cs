@@ -1,0 +1,82 @@
+namespace Zarn.Engine;
+
+/// <summary>A clock that stands still until it is moved, and rings its timers on the way.</summary>
+public sealed class ManualTime(DateTimeOffset start) : TimeProvider
+{
+    private readonly Lock _gate = new();
+    private readonly List<Alarm> _alarms = [];
+    private TimeSpan _passed;
+
+    /// <summary>Starts at a fixed moment, the same in every run.</summary>
+    public ManualTime() : this(new DateTimeOffset(2024, 10, 17, 12, 0, 0, TimeSpan.Zero)) { }
+
+    /// <inheritdoc/>
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+    /// <inheritdoc/>
+    public override DateTimeOffset GetUtcNow() { lock (_gate) return start + _passed; }
+
+    /// <inheritdoc/>
+    public override long GetTimestamp() { lock (_gate) return _passed.Ticks; }
+
+    /// <summary>Moves the clock on; what comes due on the way rings in its order.</summary>
+    public void Advance(TimeSpan time)
+    {
+        TimeSpan target;
+        lock (_gate) target = _passed + time;
+        while (NextDue(target) is { } alarm) alarm.Ring();
+        lock (_gate) _passed = target;
+    }
+
+    /// <inheritdoc/>
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+    {
+        Alarm alarm = new(this, callback, state);
+        alarm.Change(dueTime, period);
+        return alarm;
+    }
+
+    private Alarm? NextDue(TimeSpan target)
+    {
+        lock (_gate)
+        {
+            Alarm? next = null;
+            foreach (Alarm alarm in _alarms)
+                if (alarm.Due <= target && (next is null || alarm.Due < next.Due)) next = alarm;
+            if (next is null) return null;
+            if (next.Due > _passed) _passed = next.Due;
+            if (next.Period > TimeSpan.Zero) next.Due += next.Period;
+            else _alarms.Remove(next);
+            return next;
+        }
+    }
+
+    private sealed class Alarm(ManualTime clock, TimerCallback callback, object? state) : ITimer
+    {
+        public TimeSpan Due { get; set; }
+        public TimeSpan Period { get; private set; }
+
+        public void Ring() => callback(state);
+
+        public bool Change(TimeSpan dueTime, TimeSpan period)
+        {
+            lock (clock._gate)
+            {
+                clock._alarms.Remove(this);
+                if (dueTime == Timeout.InfiniteTimeSpan) return true;
+                Due = clock._passed + dueTime;
+                Period = period == Timeout.InfiniteTimeSpan ? TimeSpan.Zero : period;
+                clock._alarms.Add(this);
+                return true;
+            }
+        }
+
+        public void Dispose() { lock (clock._gate) clock._alarms.Remove(this); }
+
+        public ValueTask DisposeAsync()
+        {
+            Dispose();
+            return ValueTask.CompletedTask;
+        }
+    }
+}

@@ -1,0 +1,112 @@
+namespace Zarn.Engine;
+
+/// <summary>A stepped function that belongs to a component. It ends when the component's element hides or is destroyed.</summary>
+public sealed class Routine
+{
+    private readonly Component _owner;
+    private IEnumerator<Wait>? _steps;
+
+    internal Routine(Component owner, IEnumerator<Wait> steps) => (_owner, _steps) = (owner, steps);
+
+    /// <summary>False once it has run to its end, failed or was stopped.</summary>
+    public bool IsRunning => _steps is not null;
+
+    internal Wait Waiting { get; private set; }
+
+    /// <summary>The frame in which the current wait began: "next frame" never ends in it.</summary>
+    internal long Since { get; private set; }
+
+    /// <summary>Ends it where it stands.</summary>
+    public void Stop()
+    {
+        IEnumerator<Wait>? steps = _steps;
+        if (steps is null) return;
+        _steps = null;
+        _owner.Forget(this);
+        try { steps.Dispose(); }
+        catch (NotSupportedException) { /* it stops itself from inside: its own step goes on to the next yield */ }
+        catch (Exception error) { EngineLog.Exception(error); }
+    }
+
+    internal void Step()
+    {
+        IEnumerator<Wait>? steps = _steps;
+        if (steps is null) return;
+        try
+        {
+            if (steps.MoveNext())
+            {
+                Waiting = steps.Current;
+                Since = Time.Frame;
+                return;
+            }
+        }
+        catch (Exception error) { EngineLog.Exception(error); }
+        Stop();
+    }
+}
+
+/// <summary>Steps all routines and ends all awaited waits at their place in the frame.</summary>
+internal sealed class RoutineRunner
+{
+    private readonly List<Routine> _routines = [];
+    private readonly List<Pending> _awaited = [];
+    private readonly List<Action> _due = [];
+
+    public bool IsIdle => _routines.Count == 0 && _awaited.Count == 0;
+
+    public void Begin(Routine routine)
+    {
+        routine.Step();
+        if (routine.IsRunning) _routines.Add(routine);
+    }
+
+    public void Await(Wait wait, Action continuation, CancellationToken token) =>
+        _awaited.Add(new Pending(wait, continuation, Time.Frame, token));
+
+    /// <summary>Goes on with everything that waits for this place in the frame and is due.</summary>
+    public void Step(Wait.Kind place)
+    {
+        // Routines begun by a routine have had their first step and wait for the next frame.
+        for (int i = 0, count = _routines.Count; i < count; i++)
+        {
+            Routine routine = _routines[i];
+            if (routine.IsRunning && IsDue(routine.Waiting, routine.Since, place)) routine.Step();
+        }
+        _routines.RemoveAll(static r => !r.IsRunning);
+
+        for (int i = 0; i < _awaited.Count;)
+        {
+            Pending pending = _awaited[i];
+            if (pending.Token.IsCancellationRequested || IsDue(pending.Wait, pending.Since, place))
+            {
+                _due.Add(pending.GoOn);
+                _awaited.RemoveAt(i);
+            }
+            else i++;
+        }
+        if (_due.Count == 0) return;
+        Action[] due = [.. _due];
+        _due.Clear();
+        foreach (Action goOn in due) Guard.Call(goOn);
+    }
+
+    private static bool IsDue(in Wait wait, long since, Wait.Kind place) => place switch
+    {
+        Wait.Kind.EndOfFrame => wait.What == Wait.Kind.EndOfFrame,
+        Wait.Kind.FixedStep => wait.What == Wait.Kind.FixedStep,
+        _ => wait.What is not (Wait.Kind.EndOfFrame or Wait.Kind.FixedStep) && since < Time.Frame && IsOver(wait),
+    };
+
+    private static bool IsOver(in Wait wait)
+    {
+        try { return wait.IsOver; }
+        catch (Exception error)
+        {
+            EngineLog.Exception(error);
+            return true;
+        }
+    }
+
+    private readonly record struct Pending(Wait Wait, Action GoOn, long Since, CancellationToken Token);
+}

@@ -1,0 +1,239 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Windows;
+
+namespace Zarn.Engine;
+
+/// <summary>
+/// The running engine: one tree of elements in one window, moved on frame by frame. The window's loop steps it in real time;
+/// tests step it by hand, with a clock of their own.
+/// </summary>
+public sealed class Stage : IDisposable
+{
+    /// <summary>The canvas is at least this large; the direction that the window has to spare gets more units.</summary>
+    public static readonly Vector2 SmallestCanvas = new(1080, 1920);
+
+    /// <summary>In wider windows the canvas stands in the middle.</summary>
+    public const float WidestCanvas = 1440;
+
+    private const int MostFixedStepsPerFrame = 5;
+    private static Stage? _current;
+
+    private readonly FrameCalls<IEachFrame> _eachFrame = new(static c => c.EachFrame());
+    private readonly FrameCalls<ILateFrame> _lateFrame = new(static c => c.LateFrame());
+    private readonly FrameCalls<IFixedStep> _fixedStep = new(static c => c.FixedStep());
+    private readonly Queue<Component> _toStart = new();
+    private readonly Painter _painter = new();
+    private readonly CancellationTokenSource _quitting = new();
+    private SKSizeI _windowSize;
+    private double _fixedTime;
+    private bool _paused;
+
+    /// <summary>Sets up an empty stage in a window. There is one at a time.</summary>
+    public Stage(IWindow window, TimeProvider? time = null)
+    {
+        if (_current is not null) throw new InvalidOperationException("There is one stage at a time; dispose the other first.");
+        _current = this;
+        Window = window;
+        Time.Reset();
+        Time.Provider = time ?? TimeProvider.System;
+        MainThread.Claim();
+        Input = new InputState(this);
+        Root = new Element { Name = "Stage" };
+        FitWindow();
+        Root.BecomeRoot();
+    }
+
+    /// <summary>The stage that runs now.</summary>
+    public static Stage Current => _current ?? throw new InvalidOperationException("No stage is running.");
+
+    /// <summary>Whether a stage runs.</summary>
+    public static bool IsRunning => _current is not null;
+
+    /// <summary>The element that holds everything, as large as the canvas.</summary>
+    public Element Root { get; }
+
+    /// <summary>The window that shows the stage.</summary>
+    public IWindow Window { get; }
+
+    /// <summary>What the player does.</summary>
+    public InputState Input { get; }
+
+    /// <summary>Size of the canvas in units.</summary>
+    public Vector2 Canvas { get; private set; }
+
+    /// <summary>Pixels per unit.</summary>
+    public float PixelsPerUnit { get; private set; } = 1;
+
+    /// <summary>Fires when the program ends.</summary>
+    public CancellationToken Quitting => _quitting.Token;
+
+    /// <summary>How many elements the last picture took.</summary>
+    public int ElementsDrawn => _painter.Visited;
+
+    /// <summary>Raised when the canvas has another size.</summary>
+    public event Action? CanvasChanged;
+
+    /// <summary>Raised in pairs when the window is minimised and restored.</summary>
+    public event Action<bool>? Paused;
+
+    /// <summary>What lies around the canvas and behind everything.</summary>
+    public ColorSetting Background { get; set; } = Color.Rgb(0x0A0F1C);
+
+    internal RoutineRunner Routines { get; } = new();
+
+    internal MotionRunner Motion { get; } = new();
+
+    /// <summary>Whether the next frame will draw.</summary>
+    public bool NeedsDrawing { get; private set; } = true;
+
+    /// <summary>Whether something happens by itself, frame after frame, beside what merely waits.</summary>
+    public bool IsMoving => NeedsDrawing || Motion.IsMoving || MainThread.HasWork || Input.HasReports;
+
+    /// <summary>
+    /// One frame, in an order that game code relies on: input, queued work, fixed steps, starts and per-frame calls, routines,
+    /// motion, late calls, layout, drawing, end-of-frame waits.
+    /// </summary>
+    public void Step(TimeSpan elapsed)
+    {
+        if (Time.Provider is ManualTime manual) manual.Advance(elapsed);
+        Time.Advance(elapsed);
+        Pause(Window.IsMinimised);
+        FitWindow();
+        Input.Deliver();
+        MainThread.Drain();
+        FixedSteps();
+        StartPending();
+        _eachFrame.Run();
+        Routines.Step(Wait.Kind.Frame);
+        Motion.Step();
+        _lateFrame.Run();
+        StartPending();
+        LayOut();
+        if (NeedsDrawing && !Window.IsMinimised) Draw();
+        Routines.Step(Wait.Kind.EndOfFrame);
+    }
+
+    /// <summary>Lays out now everything that changed.</summary>
+    public void LayOut()
+    {
+        const int mostPasses = 8;
+        for (int pass = 0; pass < mostPasses && Root.NeedsLayout; pass++) Root.LayOut();
+    }
+
+    /// <summary>Draws the stage on any canvas, whether it changed or not.</summary>
+    public void DrawOn(SKCanvas canvas)
+    {
+        canvas.Clear(Background.GetColor());
+        int saved = canvas.Save();
+        _painter.Paint(canvas, Root, CanvasToPixels);
+        canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>A point of the window in canvas units.</summary>
+    public Vector2 ToCanvas(Vector2 pixels) => (pixels - Offset) / PixelsPerUnit;
+
+    /// <summary>A point of the canvas in pixels of the window.</summary>
+    public Vector2 ToPixels(Vector2 canvas) => canvas * PixelsPerUnit + Offset;
+
+    /// <summary>Ends the program in order: everybody is told, and what waits for <see cref="Quitting"/> is given up.</summary>
+    public void Quit()
+    {
+        if (_quitting.IsCancellationRequested) return;
+        foreach (Component component in Everything()) component.Quit();
+        _quitting.Cancel();
+    }
+
+    /// <summary>Takes everything down. Another stage may follow.</summary>
+    public void Dispose()
+    {
+        if (_current != this) return;
+        Quit();
+        Root.Destroy();
+        MainThread.Drain();
+        MainThread.Release();
+        _painter.Dispose();
+        _quitting.Dispose();
+        _current = null;
+    }
+
+    internal void Redraw() => NeedsDrawing = true;
+
+    internal void Enlist(Component component)
+    {
+        if (!component.Started) _toStart.Enqueue(component);
+        if (component is IEachFrame each) _eachFrame.Add(each);
+        if (component is ILateFrame late) _lateFrame.Add(late);
+        if (component is IFixedStep step) _fixedStep.Add(step);
+        Redraw();
+    }
+
+    internal void Dismiss(Component component)
+    {
+        if (component is IEachFrame each) _eachFrame.Remove(each);
+        if (component is ILateFrame late) _lateFrame.Remove(late);
+        if (component is IFixedStep step) _fixedStep.Remove(step);
+        Redraw();
+    }
+
+    private Vector2 Offset => new(MathF.Round((_windowSize.Width - Canvas.X * PixelsPerUnit) / 2), 0);
+
+    private Matrix3x2 CanvasToPixels => Matrix3x2.CreateScale(PixelsPerUnit) * Matrix3x2.CreateTranslation(Offset);
+
+    private List<Component> Everything()
+    {
+        List<Component> all = [];
+        Root.Collect(all, shownOnly: true);
+        return all;
+    }
+
+    private void FitWindow()
+    {
+        SKSizeI size = Window.Size;
+        if (size == _windowSize || size.Width <= 0 || size.Height <= 0) return;
+        _windowSize = size;
+        PixelsPerUnit = Math.Min(size.Width / SmallestCanvas.X, size.Height / SmallestCanvas.Y);
+        Canvas = new(Math.Min(size.Width / PixelsPerUnit, WidestCanvas), size.Height / PixelsPerUnit);
+        Root.Resize(Canvas);
+        NeedsDrawing = true;
+        Guard.Raise(CanvasChanged);
+    }
+
+    private void Pause(bool paused)
+    {
+        if (_paused == paused) return;
+        _paused = paused;
+        NeedsDrawing = true;
+        Guard.Raise(Paused, paused);
+        foreach (Component component in Everything()) component.Pause(paused);
+    }
+
+    private void FixedSteps()
+    {
+        _fixedTime = Math.Min(_fixedTime + Time.Delta, MostFixedStepsPerFrame * Time.FixedStep);
+        // Rounding must not swallow a step that is due.
+        while (_fixedTime >= Time.FixedStep - 1e-6)
+        {
+            _fixedTime -= Time.FixedStep;
+            _fixedStep.Run();
+            Routines.Step(Wait.Kind.FixedStep);
+        }
+    }
+
+    private void StartPending()
+    {
+        while (_toStart.TryDequeue(out Component? component)) component.Start();
+    }
+
+    private void Draw()
+    {
+        if (Window.BeginDrawing() is not { } canvas) return;
+        // What asks for another picture while this one is drawn gets it in the next frame.
+        NeedsDrawing = false;
+        DrawOn(canvas);
+        Window.EndDrawing();
+    }
+}

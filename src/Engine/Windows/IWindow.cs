@@ -1,0 +1,22 @@
+using SkiaSharp;
+
+namespace Zarn.Engine.Windows;
+
+/// <summary>Where a stage is shown. It reports input to the stage's <see cref="Stage.Input"/> and gives a canvas to draw on.</summary>
+public interface IWindow : IDisposable
+{
+    /// <summary>Size of the drawing area in pixels.</summary>
+    SKSizeI Size { get; }
+
+    /// <summary>Whether anybody can see it.</summary>
+    bool IsMinimised { get; }
+
+    /// <summary>Whether the window should deliver typed text and show an input method.</summary>
+    bool WantsText { set; }
+
+    /// <summary>A canvas for the next picture; null when there is none to be had now.</summary>
+    SKCanvas? BeginDrawing();
+
+    /// <summary>Shows the picture.</summary>
+    void EndDrawing();
+}

@@ -1,0 +1,54 @@
+using SkiaSharp;
+
+namespace Zarn.Engine.Windows;
+
+/// <summary>A window that nobody sees: for tests, the gallery and screenshots.</summary>
+public sealed class MemoryWindow(int width, int height) : IWindow
+{
+    private SKSurface? _surface;
+
+    /// <inheritdoc/>
+    public SKSizeI Size { get; private set; } = new(width, height);
+
+    /// <inheritdoc/>
+    public bool IsMinimised { get; set; }
+
+    /// <inheritdoc/>
+    public bool WantsText { get; set; }
+
+    /// <summary>How many pictures were drawn.</summary>
+    public int Pictures { get; private set; }
+
+    /// <summary>Gives the window another size.</summary>
+    public void Resize(int width, int height)
+    {
+        Size = new SKSizeI(width, height);
+        _surface?.Dispose();
+        _surface = null;
+    }
+
+    /// <inheritdoc/>
+    public SKCanvas BeginDrawing()
+    {
+        _surface ??= SKSurface.Create(new SKImageInfo(Size.Width, Size.Height, SKColorType.Rgba8888, SKAlphaType.Premul))
+            ?? throw new InvalidOperationException($"No memory for a picture of {Size.Width} × {Size.Height}.");
+        return _surface.Canvas;
+    }
+
+    /// <inheritdoc/>
+    public void EndDrawing() => Pictures++;
+
+    /// <summary>The last picture.</summary>
+    public SKImage Snapshot()
+    {
+        BeginDrawing();
+        return _surface!.Snapshot();
+    }
+
+    /// <inheritdoc/>
+    public void Dispose()
+    {
+        _surface?.Dispose();
+        _surface = null;
+    }
+}

@@ -1,0 +1,129 @@
+namespace Zarn.Engine.Tests;
+
+public sealed class FrameTests
+{
+    [Fact]
+    public void A_routine_takes_its_first_step_in_the_call_and_the_next_one_in_the_next_frame()
+    {
+        using TestStage test = new();
+        Element host = test.Show(new Element());
+        List<string> log = [];
+        IEnumerator<Wait> Steps()
+        {
+            log.Add("begun");
+            yield return Wait.Frame;
+            log.Add("next frame");
+            yield return Wait.Seconds(0.05f);
+            log.Add("later");
+        }
+        test.Step();
+        Routine routine = host.Run(Steps());
+        Assert.Equal(["begun"], log);
+        test.Step();
+        Assert.Equal(["begun", "next frame"], log);
+        test.Run(0.04f);
+        Assert.Equal(2, log.Count);
+        test.Run(0.02f);
+        Assert.Equal(3, log.Count);
+        Assert.False(routine.IsRunning);
+    }
+
+    [Fact]
+    public void Hiding_an_element_ends_its_routines_and_a_hidden_one_starts_none()
+    {
+        using TestStage test = new();
+        Element host = test.Show(new Element());
+        int ticks = 0;
+        host.Every(TimeSpan.FromSeconds(0.1), () => ticks++);
+        test.Run(0.35f);
+        Assert.Equal(4, ticks);
+        host.Active = false;
+        test.Run(1);
+        Assert.Equal(4, ticks);
+        host.Every(TimeSpan.FromSeconds(0.1), () => ticks++);
+        Assert.Equal(4, ticks);
+        Assert.Single(test.TakeErrors());
+    }
+
+    [Fact]
+    public void Awaits_go_on_on_the_main_thread_and_a_chain_of_finished_ones_passes_in_one_frame()
+    {
+        using TestStage test = new();
+        TaskCompletionSource<int> answer = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        List<string> log = [];
+        async Task First()
+        {
+            await answer.Task;
+            Assert.True(MainThread.IsCurrent);
+            log.Add("first");
+            await Task.Yield();
+            log.Add("first again");
+        }
+        async Task Second()
+        {
+            await answer.Task;
+            log.Add("second");
+        }
+        Task first = First(), second = Second();
+        answer.SetResult(1);
+        Assert.Empty(log);
+        test.Step();
+        Assert.Equal(["first", "second", "first again"], log);
+        Assert.True(first.IsCompletedSuccessfully && second.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void After_a_stall_game_time_goes_on_by_a_tenth_and_fixed_steps_dont_pile_up()
+    {
+        using TestStage test = new();
+        Steps steps = test.Show(new Steps());
+        test.Step(3);
+        Assert.Equal(5, steps.Fixed);
+        Assert.Equal(0.1, Time.Game, 3);
+        Assert.Equal(3, Time.Real.TotalSeconds, 3);
+        test.Run(0.2f);
+        Assert.Equal(15, steps.Fixed);
+    }
+
+    [Fact]
+    public void A_still_screen_draws_nothing()
+    {
+        using TestStage test = new();
+        Element element = test.Show(new Element { Width = 10, Height = 10 });
+        test.Run(0.1f);
+        int pictures = test.Window.Pictures;
+        test.Run(1);
+        Assert.Equal(pictures, test.Window.Pictures);
+        element.Position += new System.Numerics.Vector2(1, 0);
+        test.Run(0.1f);
+        Assert.Equal(pictures + 1, test.Window.Pictures);
+    }
+
+    [Fact]
+    public void A_moving_stage_makes_no_garbage()
+    {
+        using TestStage test = new();
+        Element element = test.Show(new Element
+        {
+            Children = [.. Enumerable.Range(0, 50).Select(i => new Element { Place = Place.At(i * 10, i * 10, 20, 20) })],
+        });
+        void Move()
+        {
+            for (int i = 0; i < 100; i++)
+            {
+                element.Position = new(i, 0);
+                test.Step();
+            }
+        }
+        Move();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Move();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100);
+    }
+
+    private sealed class Steps : Element, IFixedStep
+    {
+        public int Fixed { get; private set; }
+        public void FixedStep() => Fixed++;
+    }
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.Engine.Layout;
+
+namespace Zarn.Engine.Tests;
+
+public sealed class LayoutTests
+{
+    [Fact]
+    public void Places_stand_where_their_anchors_say_at_every_canvas_size()
+    {
+        using TestStage test = new();
+        Element fill = test.Show(new Element { Place = Place.Fill(40) });
+        Element foot = test.Show(new Element { Place = Place.Bottom(48, 128, margin: 40) });
+        Element middle = test.Show(new Element { Place = Place.Centre(200, 100) });
+        test.Step();
+        Assert.Equal(new Area(40, 40, 1040, 1880), fill.CanvasArea);
+        Assert.Equal(new Area(40, 1744, 1040, 1872), foot.CanvasArea);
+        Assert.Equal(new Area(440, 910, 640, 1010), middle.CanvasArea);
+
+        test.Window.Resize(1440, 1920);
+        test.Step();
+        Assert.Equal(new Area(620, 910, 820, 1010), middle.CanvasArea);
+        Assert.Equal(1360, fill.Width);
+    }
+
+    [Fact]
+    public void A_column_follows_its_content_and_gives_the_rest_to_who_grows()
+    {
+        using TestStage test = new();
+        Element first = new() { Height = 100 }, rest = new() { Grow = 1 }, last = new() { Height = 50 };
+        Column fixedHeight = test.Show(new Column { Place = Place.At(0, 0, 300, 500), Padding = 10, Gap = 20, Children = [first, rest, last] });
+        Column natural = test.Show(new Column { Place = Place.At(400, 0, 300), Gap = 8, Children = [new Element { Height = 30 }, new Element { Height = 40 }] });
+        test.Step();
+        Assert.Equal(new Area(10, 130, 290, 420), rest.CanvasArea);
+        Assert.Equal(78, natural.Height);
+
+        natural.Children[0].Height = 100;
+        first.Active = false;
+        test.Step();
+        Assert.Equal(148, natural.Height);
+        Assert.Equal(new Area(10, 10, 290, 420), rest.CanvasArea);
+        Assert.Equal(500, fixedHeight.Height);
+    }
+
+    [Fact]
+    public void A_grid_takes_as_many_columns_as_fit()
+    {
+        using TestStage test = new();
+        Grid grid = test.Show(new Grid { Place = Place.Top(), Cell = new(300, 100), Gap = 25, Children = [.. Enumerable.Range(0, 7).Select(_ => new Element())] });
+        test.Step();
+        Assert.Equal(350, grid.Height);
+        test.Window.Resize(1440, 1920);
+        test.Step();
+        Assert.Equal(225, grid.Height);
+    }
+
+    [Fact]
+    public void Points_survive_the_way_to_the_canvas_and_back_through_turned_parents()
+    {
+        using TestStage test = new();
+        Element inner = new() { Place = Place.At(20, 30, 100, 50) };
+        test.Show(new Element { Place = Place.At(200, 300, 400, 400), Rotation = 90, Scale = new(2, 2), Children = [inner] });
+        test.Step();
+        Vector2 canvas = inner.ToCanvas(new(5, 6));
+        Vector2 back = inner.FromCanvas(canvas);
+        Assert.Equal(5, back.X, 2);
+        Assert.Equal(6, back.Y, 2);
+        Assert.True(Vector2.Distance(new(128, 350), canvas) < 0.01f);
+    }
+
+    [Fact]
+    public void Scrolling_stops_at_the_ends_and_content_that_fits_reads_one()
+    {
+        using TestStage test = new();
+        Column rows = new() { Children = [.. Enumerable.Range(0, 100).Select(_ => new Element { Height = 100 })] };
+        ScrollView view = test.Show(new ScrollView { Place = Place.At(0, 0, 500, 1000), Content = rows });
+        int told = 0;
+        view.Scrolled += _ => told++;
+        test.Step();
+        Assert.Equal(1, view.NormalisedPosition.Y);
+
+        test.Drag(new(250, 800), new(250, 300));
+        Assert.InRange(view.Offset.Y, 480, 600);
+        Assert.True(told > 1);
+        test.Run(5);
+        float resting = view.Offset.Y;
+        Assert.True(resting > 600, "it goes on by itself");
+        test.Run(1);
+        Assert.Equal(resting, view.Offset.Y);
+
+        view.NormalisedPosition = new(0, 0);
+        Assert.Equal(9000, view.Offset.Y);
+        test.Stage.Input.PointerMoved(250, 500);
+        test.Stage.Input.WheelTurned(0, -3);
+        test.Run(1);
+        Assert.Equal(9000, view.Offset.Y);
+        Assert.True(test.Stage.ElementsDrawn < 20);
+    }
+
+    [Fact]
+    public void Clicks_follow_layers_masks_and_flags_not_opacity()
+    {
+        using TestStage test = new();
+        List<string> log = [];
+        Pressable Button(string name, float x) => new() { Name = name, Place = Place.At(x, 0, 100, 100), Press = () => log.Add(name) };
+        Pressable below = test.Show(Button("below", 0));
+        Element blocker = test.Show(new Element { Place = Place.Fill(), CatchesInput = true, Opacity = 0 });
+        Element masked = test.Show(new Element { Place = Place.At(200, 0, 50, 50), Mask = Mask.Rectangle, BlocksInput = true });
+        Pressable cut = Button("cut", 60);
+        masked.Children.Add(cut);
+
+        test.Press(below);
+        test.Press(cut);
+        Assert.Empty(log);
+        below.Layer = 399;
+        cut.Layer = 396;
+        test.Press(below);
+        test.Press(cut);
+        Assert.Equal(["below", "cut"], log);
+        below.Layer = cut.Layer = null;
+        blocker.BlocksInput = false;
+        test.Press(below);
+        Assert.Equal(3, log.Count);
+    }
+
+    [Fact]
+    public void A_press_that_becomes_a_scroll_is_no_click_and_a_listener_may_remove_the_button()
+    {
+        using TestStage test = new();
+        List<string> log = [];
+        Pressable row = new() { Height = 200, Press = () => log.Add("first") };
+        row.Pressed += row.Destroy;
+        row.Pressed += () => log.Add("last");
+        ScrollView view = test.Show(new ScrollView { Place = Place.Fill(), Content = new Column { Children = [row, new Element { Height = 9000 }] } });
+        test.Step();
+        test.Drag(new(100, 150), new(100, 100));
+        Assert.Empty(log);
+        view.Offset = Vector2.Zero;
+        test.Press(row);
+        Assert.Equal(["first", "last"], log);
+        Assert.False(row.Exists);
+    }
+}

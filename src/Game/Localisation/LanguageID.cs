@@ -1,0 +1,35 @@
+namespace Zarn.Localisation;
+
+/// <summary>The languages by the names under which settings and texts are kept. Only some have texts: see <see cref="Languages"/>.</summary>
+public enum LanguageID
+{
+    Invalid = 0,
+    English = 1,
+    French = 2,
+    Italian = 3,
+    German = 4,
+    Spanish = 5,
+    LatamSpanish = 6,
+    Brazilian = 7,
+    Czech = 8,
+    Danish = 9,
+    Dutch = 10,
+    Finnish = 11,
+    Norwegian = 12,
+    Polish = 13,
+    Russian = 14,
+    Swedish = 15,
+    Japanese = 16,
+    Korean = 17,
+    SimplifiedChinese = 18,
+    TraditionalChinese = 19,
+    Arabic = 20,
+    Greek = 21,
+    Thai = 22,
+    Vietnamese = 23,
+    Turkish = 24,
+    Romanian = 25,
+    Portuguese = 26,
+    Hungarian = 27,
+    Indonesian = 28,
+}

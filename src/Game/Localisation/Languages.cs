@@ -1,0 +1,82 @@
+namespace Zarn.Localisation;
+
+/// <summary>The languages that machines and services speak of, and the five that ZARN speaks.</summary>
+public static class Languages
+{
+    /// <summary>The code sent to services while no language is active.</summary>
+    public const string DefaultCode = "en-US";
+
+    private const string UnknownCode = "ot-OT";
+
+    // The first row that fits wins: every kind of Spanish and Portuguese reads the texts that we have.
+    private static readonly (LanguageID Language, string[] Codes)[] _table =
+    [
+        (LanguageID.English, ["en-US", "en-CA"]),
+        (LanguageID.French, ["fr-FR", "fr-CA"]),
+        (LanguageID.German, ["de-DE"]),
+        (LanguageID.LatamSpanish, ["es-ES", "es-419"]),
+        (LanguageID.Brazilian, ["pt-BR", "pt-PT"]),
+        (LanguageID.Italian, ["it-IT"]),
+        (LanguageID.Spanish, ["es-ES"]),
+        (LanguageID.Polish, ["pl-PL"]),
+        (LanguageID.Russian, ["ru-RU"]),
+        (LanguageID.Turkish, ["tr-TR"]),
+        (LanguageID.Korean, ["ko-KR"]),
+        (LanguageID.Japanese, ["ja-JP"]),
+        (LanguageID.TraditionalChinese, ["zh-TW"]),
+        (LanguageID.SimplifiedChinese, ["zh-CN"]),
+        (LanguageID.Thai, ["th-TH"]),
+        (LanguageID.Arabic, ["ar-SA"]),
+        (LanguageID.Portuguese, ["pt-PT"]),
+        (LanguageID.Czech, ["cs-CZ"]),
+        (LanguageID.Danish, ["da-DK"]),
+        (LanguageID.Dutch, ["nl-NL"]),
+        (LanguageID.Finnish, ["fi-FI"]),
+        (LanguageID.Greek, ["el-GR"]),
+        (LanguageID.Hungarian, ["hu-HU"]),
+        (LanguageID.Indonesian, ["id-ID"]),
+        (LanguageID.Norwegian, ["nb-NO"]),
+        (LanguageID.Romanian, ["ro-RO"]),
+        (LanguageID.Swedish, ["sv-SE"]),
+        (LanguageID.Vietnamese, ["vi-VI"]),
+    ];
+
+    /// <summary>The languages the player can choose, in the order of the settings.</summary>
+    public static IReadOnlyList<LanguageID> Offered { get; } =
+        [LanguageID.English, LanguageID.French, LanguageID.German, LanguageID.LatamSpanish, LanguageID.Brazilian];
+
+    /// <summary>The code by which services know a language.</summary>
+    public static string GetLanguageMainCode(LanguageID language) =>
+        _table.FirstOrDefault(row => row.Language == language).Codes?[0] ?? UnknownCode;
+
+    /// <summary>The language of a code such as "es-MX" or "es_MX.UTF-8", by its first part where the whole is unknown.</summary>
+    public static LanguageID FromCode(string? code)
+    {
+        if (string.IsNullOrEmpty(code))
+            return LanguageID.Invalid;
+        string name = code.Split('.', '@')[0].Replace('_', '-');
+        string language = name.Split('-')[0];
+        return Find(known => known.Equals(name, StringComparison.OrdinalIgnoreCase))
+            ?? Find(known => known.Split('-')[0].Equals(language, StringComparison.OrdinalIgnoreCase))
+            ?? LanguageID.Invalid;
+    }
+
+    /// <summary>The language to begin with: the player's choice, else that of the machine, else English.</summary>
+    public static LanguageID Choose(string? chosenName, string? machineCode)
+    {
+        if (Enum.TryParse(chosenName, ignoreCase: true, out LanguageID chosen) && Offered.Contains(chosen))
+            return chosen;
+        LanguageID machine = FromCode(machineCode);
+        return Offered.Contains(machine) ? machine : LanguageID.English;
+    }
+
+    private static LanguageID? Find(Predicate<string> fits)
+    {
+        foreach ((LanguageID language, string[] codes) in _table)
+        {
+            if (Array.Exists(codes, fits))
+                return language;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace Zarn.Localisation;
+
+/// <summary>The number under which a text is known outside the program, such as in popups that the league sends.</summary>
+internal static class TextId
+{
+    /// <summary>No text has this id.</summary>
+    public const long Invalid = -1;
+
+    private const ulong FirstId = 0xB000_0000_0000_0000;
+    private const ulong IdRange = 0x003F_FFFF_FFFF_FFFF;
+
+    /// <summary>The id of a text whose id is not written down in <c>ids.txt</c>: it follows from the name, so it never changes.</summary>
+    public static long FromName(string name)
+    {
+        // 64-bit FNV-1a.
+        ulong hash = 14695981039346656037;
+        foreach (char letter in name)
+            hash = unchecked((hash ^ letter) * 1099511628211);
+        return unchecked((long)(FirstId | (hash & IdRange)));
+    }
+
+    /// <summary>Reads "0x" and up to 16 hexadecimal digits; the "0x" may be missing.</summary>
+    public static bool TryParse(string? hexadecimal, out long id)
+    {
+        id = 0;
+        if (hexadecimal is null)
+            return false;
+        string digits = hexadecimal.Trim();
+        if (digits.StartsWith("0x", StringComparison.OrdinalIgnoreCase))
+            digits = digits.Substring(2);
+        return long.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out id);
+    }
+}

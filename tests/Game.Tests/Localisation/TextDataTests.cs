@@ -1,0 +1,71 @@
+using Zarn.Core;
+using Zarn.Localisation;
+
+namespace Zarn.Game.Tests.Localisation;
+
+public sealed class TextDataTests : IDisposable
+{
+    public TextDataTests() => LocalizationDB.Init(LanguageID.English);
+
+    public void Dispose() => Statics.Reset();
+
+    [Theory]
+    [InlineData("Hello [NAME]!", "Hello Ann!")]
+    [InlineData("[NAME] and [NAME]", "Ann and Ann")]
+    [InlineData("[OTHER] [NAME", "[OTHER] [NAME")]
+    [InlineData("][NAME] x] y", "]Ann x] y")]
+    [InlineData("[[NAME]]", "[Ann]")]
+    [InlineData("[coin] 5", "* 5")]
+    public void Tags_are_filled_and_what_is_none_stays(string text, string expected)
+    {
+        TextData.GlobalTagReplacements["[coin]"] = TextData.Markup("*");
+        Assert.Equal(expected, TextData.Markup(text).With("[NAME]", "Ann").ToString());
+    }
+
+    [Fact]
+    public void Texts_from_outside_are_shown_as_they_stand()
+    {
+        TextData.GlobalTagReplacements["[coin]"] = TextData.Markup("*");
+        const string name = "[NAME][coin] שלום 🏈 {0}";
+        TextData text = TextData.Markup("[NAME]: [NUMBER]").With("[NUMBER]", 312).With("[NAME]", name);
+        Assert.Equal($"{name}: 312", text.ToString());
+        Assert.Equal(@"\<b>Tilda\</b>", TextData.Literal("<b>Tilda</b>").ToString());
+    }
+
+    [Fact]
+    public void A_text_that_contains_itself_ends()
+    {
+        TextData.GlobalTagReplacements["[loop]"] = TextData.Markup("x[loop]");
+        Assert.StartsWith("xxx", TextData.Markup("[loop]").ToString(), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_missing_text_can_be_found_by_its_mark()
+    {
+        Assert.Equal("(1234)FAILED LOCALIZATION", TextData.Localized("0xB000000000001234").ToString());
+        Assert.Equal("(1234)Play", TextData.Localized("B000000000001234", "Play").ToString());
+        Assert.Equal("(-1)No Ferrow Id", TextData.Localized("Play").ToString());
+
+        LocalizationDB.SetDebugShowLocIDActive(true);
+        Assert.Equal("3FD6", Texts.Popup_Ok.ToString());
+    }
+
+    [Fact]
+    public void Looking_up_and_filling_allocates_nothing_but_the_result()
+    {
+        TextData text = TextData.Markup("[A] of [B]").With("[A]", 12345).With("[B]", Texts.Popup_Ok);
+        StringBuilderLite result = new(64);
+        text.AppendTo(result);
+        string plain = Texts.Popup_Ok.ToString();
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++)
+        {
+            text.AppendTo(result.Clear());
+            plain = Texts.Popup_Ok.ToString();
+        }
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal("12345 of OK", result.ToString());
+        Assert.Equal("OK", plain);
+    }
+}

@@ -18,7 +18,7 @@ public sealed class TextGenerator : IIncrementalGenerator
     private const string IdFile = "ids.txt";
 
     // Tags in capitals are filled by the caller; the others, such as [coins], and the game's name mean the same in every text.
-    private static readonly Regex _tag = new(@"\[(?!GAMENAME\])([A-Z][A-Z0-9_]*)\]", RegexOptions.CultureInvariant);
+    private static readonly Regex _tag = new(@"\[(?!GAMENAME\])([A-Z][A-Z0-9_ ]*)\]", RegexOptions.CultureInvariant);
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
@@ -97,7 +97,7 @@ public sealed class TextGenerator : IIncrementalGenerator
     /// <summary>"APP_VERSION" becomes "appVersion".</summary>
     private static string Parameter(string tag)
     {
-        string[] words = tag.ToLowerInvariant().Split('_');
+        string[] words = tag.ToLowerInvariant().Split('_', ' ');
         return "@" + words[0] + string.Concat(words.Skip(1).Where(word => word.Length > 0).Select(word => char.ToUpperInvariant(word[0]) + word.Substring(1)));
     }
 

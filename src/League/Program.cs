@@ -1,13 +1,49 @@
+using System.Runtime.InteropServices;
 using Zarn.League.World;
 
 namespace Zarn.League;
 
 internal static class Program
 {
-    private static int Main(string[] args)
+    private static async Task<int> Main(string[] arguments)
     {
-        if (args is [MakeWorldCommand.Name, string contentFolder])
+        if (arguments is [MakeWorldCommand.Name, string contentFolder])
+        {
             MakeWorldCommand.Run(contentFolder);
+            return 0;
+        }
+
+        LeagueOptions options;
+        try
+        {
+            options = CommandLine.Read(arguments) with { Log = line => Console.WriteLine($"{DateTime.UtcNow:u} {line}") };
+        }
+        catch (FormatException wrong)
+        {
+            await Console.Error.WriteLineAsync($"{wrong.Message}\n\n{CommandLine.Help}");
+            return 2;
+        }
+
+        var stop = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+        using PosixSignalRegistration terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+        try
+        {
+            await using LeagueServer league = await LeagueServer.Start(options);
+            Console.WriteLine($"The league plays at {league.Address}");
+            await stop.Task;
+        }
+        catch (IOException trouble)
+        {
+            await Console.Error.WriteLineAsync(trouble.Message);
+            return 1;
+        }
         return 0;
+
+        void Stop(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            stop.TrySetResult();
+        }
     }
 }

@@ -1,0 +1,82 @@
+using Zarn.League.Hosting;
+using Zarn.League.Notifications;
+using Zarn.League.Parameters;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Accounts;
+
+/// <summary>Signing in and out, as a guest or with an account.</summary>
+internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins logins, ParameterGroups parameters) : IArea
+{
+    public string Tables => Profiles.Tables + Sessions.Tables + Logins.Tables;
+
+    public void Map(Routes routes)
+    {
+        routes.Services.OpenTo(call => call.Body<SessionRequest>().Credentials.MobileUserId)
+            .Post("facade/createSession", CreateSession);
+        routes.Services.Post("facade/deleteSession", (call, db) =>
+        {
+            Sessions.End(db, call.Session.SessionId);
+            return Answer.Done;
+        });
+        routes.Services.Post("authentication/extendSession", (call, db) =>
+        {
+            DateTime ends = sessions.Extend(db, call.Session.SessionId);
+            return Holding(call.Session.SessionId, new { Ticket = Sessions.TicketOf(call.Http.Request), TicketExpiresAt = ends });
+        });
+        routes.Services.Post(
+            "velmoraConnect/launchVelmoraConnectAuthentication",
+            call => logins.Check(call.Body<Credentials>(), call.Key),
+            SignIn);
+        routes.Services.Post("user/deleteAccount", (call, db) =>
+        {
+            db.Run($"delete from accounts where profile = {call.ProfileId}");
+            db.Run($"delete from profiles where id = {call.ProfileId}");
+            return new { Status = "Deleted" };
+        });
+    }
+
+    private object CreateSession(Call call, Db db)
+    {
+        SessionRequest request = call.Body<SessionRequest>();
+        SessionCredentials who = request.Credentials;
+        Guid profile = who.RememberMeTicket is { Length: > 0 } remembered
+            ? logins.Open(db, remembered, who.RoamingProfileId)
+            : Profiles.OfDevice(db, who.MobileUserId) ?? profiles.Create(db);
+        Profiles.Bind(db, who.MobileUserId, profile);
+        Guid? account = Logins.Of(db, profile);
+        (Session session, string ticket) = sessions.Open(db, profile, who.MobileUserId, account is not null, request.ReplacesSessionId);
+        return Holding(session.SessionId, new
+        {
+            session.SessionId,
+            session.ProfileId,
+            UserId = account,
+            Ticket = ticket,
+            TicketExpiresAt = session.Ends,
+            Wire.Environment,
+            SpaceId = Wire.Space,
+            ParametersGroups = parameters.Groups(request.SpaceParametersGroups ?? [], call),
+            ResourceUrls = ResourceUrls.All(call.Address),
+            NotificationSeq = Notices.Last(db, profile),
+        });
+    }
+
+    private object SignIn(Call call, Db db, Checked known)
+    {
+        (Guid profile, string ticket) = logins.SignIn(db, call.ProfileId, call.Body<Credentials>(), known, call.Key);
+        return Holding(call.Session.SessionId, new
+        {
+            RoamingProfileId = profile,
+            VelmoraConnectProfileId = profile,
+            RememberMeTicket = ticket,
+        });
+    }
+
+    /// <summary>An answer with a ticket is repeated only while the session lives that it was given to.</summary>
+    private Answer Holding(Guid session, object answer) => Answer.Of(answer) with { StillGood = db => sessions.Alive(db, session) };
+
+    private sealed record SessionRequest(
+        SessionCredentials Credentials, string[]? SpaceParametersGroups = null, Guid? ReplacesSessionId = null);
+
+    private sealed record SessionCredentials(Guid MobileUserId, Guid? RoamingProfileId = null, string? RememberMeTicket = null);
+}

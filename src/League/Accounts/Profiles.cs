@@ -1,0 +1,43 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Accounts;
+
+/// <summary>The players. Everything that belongs to one hangs on his row here and goes with it.</summary>
+internal sealed class Profiles(LeagueClock clock, IEnumerable<INewcomer> areas)
+{
+    public const string Tables = """
+        create table if not exists profiles (
+            id text primary key, platform_name text not null, created integer not null,
+            last_notice integer not null default 0) without rowid;
+        create table if not exists devices (
+            id text primary key, profile text not null references profiles on delete cascade) without rowid;
+        create index if not exists devices_by_profile on devices (profile);
+        """;
+
+    /// <summary>Makes a player with what every new one has.</summary>
+    public Guid Create(Db db)
+    {
+        var id = Guid.NewGuid();
+        string name = string.Create(CultureInfo.InvariantCulture, $"Guest_{RandomNumberGenerator.GetInt32(10_000, 100_000)}");
+        db.Run($"insert into profiles (id, platform_name, created) values ({id}, {name}, {clock.Now})");
+        foreach (INewcomer area in areas)
+            area.Welcome(db, id);
+        return id;
+    }
+
+    public static Guid? OfDevice(Db db, Guid device) =>
+        db.First($"select profile from devices where id = {device}", row => row.IdOrNull(0));
+
+    public static void Bind(Db db, Guid device, Guid profile) =>
+        db.Run($"insert or replace into devices (id, profile) values ({device}, {profile})");
+
+    public static bool Exists(Db db, Guid profile) => db.Any($"select 1 from profiles where id = {profile}");
+}
+
+/// <summary>An area that gives something to every new player.</summary>
+internal interface INewcomer
+{
+    void Welcome(Db db, Guid profile);
+}

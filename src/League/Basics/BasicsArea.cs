@@ -1,0 +1,15 @@
+using Zarn.League.Hosting;
+
+namespace Zarn.League.Basics;
+
+/// <summary>Whether the league is there, and what time it is in it.</summary>
+internal sealed class BasicsArea(LeagueClock clock) : IArea
+{
+    public string Tables => LeagueClock.Tables;
+
+    public void Map(Routes routes)
+    {
+        routes.Files.Get("health", (_, _) => new { Status = "ok", Time = clock.Now });
+        routes.Backend("clock").Get("now", (_, _) => clock.Offset.Ticks);
+    }
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+using Zarn.League.Parameters;
+
+namespace Zarn.League;
+
+/// <summary>The options of a league that runs alone.</summary>
+internal static class CommandLine
+{
+    public const string Help = """
+        Starts a league for the game.
+
+          --listen URL           http://127.0.0.1:7717 unless told otherwise
+          --certificate FILE     PKCS#12, needed for an https address
+          --data DIR             where everything is kept; "league" unless told otherwise
+          --pace PACE            lively (default), test or real
+          --seed NUMBER          which seasons are played
+          --switch NAME=BOOL     sets a feature switch; once for each
+          --tools                opens the back office's writing side
+        """;
+
+    /// <exception cref="FormatException">An option is unknown or makes no sense.</exception>
+    public static LeagueOptions Read(ReadOnlySpan<string> arguments)
+    {
+        var options = new LeagueOptions { Data = "league", Listen = "http://127.0.0.1:7717" };
+        Dictionary<string, bool> switches = [];
+        while (arguments.Length > 0)
+        {
+            string name = arguments[0];
+            if (name == "--tools")
+            {
+                options = options with { Tools = true };
+                arguments = arguments[1..];
+                continue;
+            }
+            string value = arguments.Length > 1 ? arguments[1] : throw new FormatException($"{name} is unknown or lacks its value");
+            arguments = arguments[2..];
+            options = name switch
+            {
+                "--listen" => options with { Listen = value },
+                "--certificate" => options with { Certificate = value },
+                "--data" => options with { Data = value },
+                "--pace" => options with { Pace = Enum.TryParse(value, true, out Pace pace) ? pace : throw Wrong(name, value) },
+                "--seed" => options with { Seed = int.TryParse(value, CultureInfo.InvariantCulture, out int seed) ? seed : throw Wrong(name, value) },
+                "--switch" when value.Split('=') is [var which, var state] && FeatureSwitches.Known(which) && bool.TryParse(state, out bool on) =>
+                    options with { Switches = switches = new Dictionary<string, bool>(switches) { [which] = on } },
+                _ => throw Wrong(name, value),
+            };
+        }
+        return options;
+    }
+
+    private static FormatException Wrong(string name, string value) => new($"{name} {value} makes no sense");
+}

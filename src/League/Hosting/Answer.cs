@@ -1,0 +1,21 @@
+namespace Zarn.League.Hosting;
+
+/// <summary>A finished answer. Handlers return plain objects; this is for those that need a file, a tag or discretion.</summary>
+internal sealed record Answer(int Status, byte[] Body, string ContentType = Answer.Json)
+{
+    private const string Json = "application/json; charset=utf-8";
+
+    /// <summary>Lets a client ask whether the file has changed.</summary>
+    public string? Tag { get; init; }
+
+    /// <summary>
+    /// Set when the answer holds a ticket: it is repeated from memory alone, and only while the function says that the
+    /// ticket is good.
+    /// </summary>
+    public Func<Storage.Db, bool>? StillGood { get; init; }
+
+    public static Answer Of(object value) => value as Answer ?? new Answer(200, Hosting.Json.Write(value));
+
+    /// <summary>"Done", where there is nothing else to say.</summary>
+    public static Answer Done { get; } = new(200, "{}"u8.ToArray());
+}

@@ -1,0 +1,103 @@
+using System.Globalization;
+using System.Text.Json;
+using Microsoft.AspNetCore.Http;
+using Zarn.League.Accounts;
+
+namespace Zarn.League.Hosting;
+
+/// <summary>One request: who asks, for what, and with which words.</summary>
+internal sealed class Call(HttpContext http, Session? session, byte[] body)
+{
+    private const int UsualPage = 50;
+    private const int LargestPage = 100;
+
+    public HttpContext Http => http;
+
+    public bool SignedIn => session is not null;
+
+    /// <summary>The caller's session. Only a route that is open to everybody may be called without one.</summary>
+    public Session Session => session ?? throw Refusal.NotSignedIn();
+
+    public Guid ProfileId => Session.ProfileId;
+
+    /// <summary>What marks this write and its repetitions; empty when the caller gave nothing.</summary>
+    public string Key => http.Request.Headers["Idempotency-Key"].ToString();
+
+    /// <summary>The league's address as this caller reaches it, without a slash at its end; starts every address handed out.</summary>
+    public string Address => $"{http.Request.Scheme}://{http.Request.Host}";
+
+    /// <summary>The same for websockets.</summary>
+    public string SocketAddress => $"{(http.Request.IsHttps ? "wss" : "ws")}://{http.Request.Host}";
+
+    /// <summary>Ends when the caller is gone or the league stops.</summary>
+    public CancellationToken Gone => http.RequestAborted;
+
+    public ReadOnlySpan<byte> RawBody => body;
+
+    public T Body<T>() => Json.Read<T>(body);
+
+    /// <summary>A part of the path.</summary>
+    public string Path(string name) => (string)http.Request.RouteValues[name]!;
+
+    /// <summary>An id in the path. What isn't an id names nothing that exists.</summary>
+    public Guid PathId(string name) => Guid.TryParse(Path(name), out Guid id) ? id : throw Refusal.Unknown(name);
+
+    /// <summary>A part of the query, or null when it is missing or empty.</summary>
+    public string? Query(string name) => http.Request.Query[name].ToString() is { Length: > 0 } text ? text : null;
+
+    public int QueryNumber(string name, int usual) => Query(name) switch
+    {
+        null => usual,
+        string text when int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) => number,
+        _ => throw Refusal.Unreadable($"{name} is not a number"),
+    };
+
+    /// <summary>A list joined by commas; empty when it is missing.</summary>
+    public string[] QueryList(string name) =>
+        Query(name)?.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) ?? [];
+
+    /// <summary>The page that the query asks for, counted in entries.</summary>
+    public Page Page()
+    {
+        int limit = QueryNumber("limit", UsualPage);
+        return limit <= LargestPage
+            ? new Page(QueryNumber("offset", 0), limit)
+            : throw Refusal.Unreadable($"At most {LargestPage} entries at once");
+    }
+
+    /// <summary>An id in the body's top level, for the checks that hold for all operations.</summary>
+    public Guid? BodyId(string name)
+    {
+        if (body.Length == 0)
+            return null;
+        var reader = new Utf8JsonReader(body);
+        try
+        {
+            if (!reader.Read() || reader.TokenType != JsonTokenType.StartObject)
+                return null;
+            Guid? id = null;
+            while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+            {
+                bool wanted = string.Equals(reader.GetString(), name, StringComparison.OrdinalIgnoreCase);
+                reader.Read();
+                // The last of several counts, as it does for who reads the whole.
+                if (wanted && reader.TokenType != JsonTokenType.Null)
+                    id = reader.TokenType == JsonTokenType.String && reader.TryGetGuid(out Guid read)
+                        ? read
+                        : throw Refusal.Unreadable($"{name} is not an id");
+                reader.Skip();
+            }
+            return id;
+        }
+        catch (JsonException)
+        {
+            throw Refusal.Unreadable("The body is not JSON");
+        }
+    }
+}
+
+/// <summary>A stretch of a list.</summary>
+internal readonly record struct Page(int Offset, int Limit)
+{
+    public IEnumerable<T> Of<T>(IEnumerable<T> entries) => entries.Skip(Offset).Take(Limit);
+}

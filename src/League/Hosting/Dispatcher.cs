@@ -1,0 +1,206 @@
+using System.Net.WebSockets;
+using System.Threading.RateLimiting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Hosting;
+using Zarn.League.Accounts;
+using Zarn.League.Storage;
+using Zarn.League.Testing;
+
+namespace Zarn.League.Hosting;
+
+/// <summary>What every request goes through: limits, session, transaction, repetition, errors.</summary>
+internal sealed class Dispatcher(
+    Database database, Sessions sessions, Repetitions repetitions, Disturbances disturbances, LeagueClock clock, LeagueOptions options,
+    IHostApplicationLifetime life)
+    : IDisposable
+{
+    private const int LargestBody = 1 << 20;
+    private const int LargestKey = 200;
+    private const string TransactionId = "Vel-TransactionId";
+
+    private readonly PartitionedRateLimiter<string> _limits = PartitionedRateLimiter.Create<string, string>(who =>
+        RateLimitPartition.GetTokenBucketLimiter(who, _ => new TokenBucketRateLimiterOptions
+        {
+            TokenLimit = options.RequestsPerSecond * 10,
+            TokensPerPeriod = options.RequestsPerSecond,
+            ReplenishmentPeriod = TimeSpan.FromSeconds(1),
+            QueueLimit = 0,
+        }));
+
+    /// <summary>Answers one request, whatever happens.</summary>
+    public async Task Run(HttpContext http, RouteGroup group, Work work)
+    {
+        http.Response.Headers[TransactionId] = Guid.NewGuid().ToString();
+        Disturbance? disturbance = disturbances.Next(http.Request.Path);
+        Answer? answer;
+        try
+        {
+            disturbance?.Before();
+            answer = await Work(http, group, work);
+        }
+        catch (Refusal refusal)
+        {
+            answer = Refused(http, group.Plane, refusal);
+        }
+        catch (BadHttpRequestException)
+        {
+            answer = Refused(http, group.Plane, Refusal.Unreadable("The request is broken or too long"));
+        }
+        catch (OperationCanceledException) when (http.RequestAborted.IsCancellationRequested)
+        {
+            return;
+        }
+        catch (Exception trouble) when (trouble is not OutOfMemoryException)
+        {
+            options.Log($"{http.Request.Method} {http.Request.Path.ToUriComponent()} failed: {trouble}");
+            answer = Refused(http, group.Plane, new Refusal(500, "The league has a problem"));
+        }
+        if (answer is null)
+            return;
+        if (disturbance is not null)
+            answer = await disturbance.After(http, answer, clock.Time);
+        if (answer is not null)
+            await Send(http, answer);
+    }
+
+    /// <summary>Answers a request that no area knows.</summary>
+    public Task Unknown(HttpContext http)
+    {
+        http.Response.Headers[TransactionId] = Guid.NewGuid().ToString();
+        string path = http.Request.Path.Value ?? "";
+        Plane plane = path.StartsWith("/sdk/", StringComparison.Ordinal) ? Plane.Services
+            : path.StartsWith("/backend/", StringComparison.Ordinal) ? Plane.Backend
+            : path.StartsWith("/v1/", StringComparison.Ordinal) ? Plane.BackOffice
+            : Plane.Gateway;
+        return Send(http, Refused(http, plane, Refusal.Unknown("address")));
+    }
+
+    public void Dispose() => _limits.Dispose();
+
+    private async Task<Answer?> Work(HttpContext http, RouteGroup group, Work work)
+    {
+        string? ticket = Sessions.TicketOf(http.Request);
+        Session? session = ticket is null ? null : database.Read(db => sessions.Find(db, ticket));
+        using (RateLimitLease lease = _limits.AttemptAcquire(session is null ? $"{http.Connection.RemoteIpAddress}" : $"{session.ProfileId}"))
+        {
+            if (!lease.IsAcquired)
+                throw new Refusal(429, "Too many requests");
+        }
+        var call = new Call(http, session, await ReadBody(http.Request, http.RequestAborted));
+        Admit(call, group);
+        switch (work)
+        {
+            case Work.Reading reading:
+                return database.Read(db => Answer.Of(reading.Do(call, db)));
+            case Work.Writing writing:
+                return await Write(call, ticket, group, writing.Do);
+            case Work.Prepared prepared:
+                return await Write(call, ticket, group, prepared.Prepare(call));
+            case Work.Waiting waiting:
+                using (life.ApplicationStopping.Register(http.Abort))
+                    return Answer.Of(await waiting.Do(call));
+            case Work.Talking talking:
+                if (!http.WebSockets.IsWebSocketRequest)
+                    throw Refusal.Unreadable("This address speaks websocket");
+                using (life.ApplicationStopping.Register(http.Abort))
+                using (WebSocket socket = await http.WebSockets.AcceptWebSocketAsync())
+                    await talking.Do(call, socket);
+                return null;
+            default:
+                throw new NotSupportedException(work.GetType().Name);
+        }
+    }
+
+    /// <summary>Repetition, change and kept answer stand or fall together.</summary>
+    private Task<Answer> Write(Call call, string? ticket, RouteGroup group, Func<Call, Db, object> write)
+    {
+        string key = call.Key;
+        if (key.Length > LargestKey)
+            throw Refusal.Unreadable("The idempotency key is too long");
+        return database.Write(db =>
+        {
+            // The session may have ended while this write waited for its turn.
+            if (group.SignedInOnly && sessions.Find(db, ticket!) is null)
+                throw Refusal.NotSignedIn();
+            if (key.Length == 0)
+                return Answer.Of(write(call, db));
+
+            Guid sender = group.Sender(call);
+            byte[] request = Repetitions.Mark(call);
+            if (repetitions.Find(db, sender, key, request) is { } first)
+                return first;
+            Answer answer;
+            try
+            {
+                answer = db.Attempt(() => Answer.Of(write(call, db)));
+            }
+            catch (Refusal refusal) when (refusal.Final)
+            {
+                answer = Refused(call.Http, group.Plane, refusal);
+            }
+            repetitions.Keep(db, sender, key, request, answer);
+            return answer;
+        });
+    }
+
+    /// <summary>Refuses who isn't signed in, and ids that aren't the caller's to use.</summary>
+    private static void Admit(Call call, RouteGroup group)
+    {
+        if (group.SignedInOnly && !call.SignedIn)
+            throw Refusal.NotSignedIn();
+        Check("spaceId", Wire.Space);
+        if (group.SignedInOnly && group.OwnProfileOnly)
+            Check("profileId", call.ProfileId);
+
+        void Check(string name, Guid own)
+        {
+            bool foreign = call.Http.Request.RouteValues.ContainsKey(name) && call.PathId(name) != own
+                || call.Query(name) is { } asked && !(Guid.TryParse(asked, out Guid id) && id == own)
+                || group.Plane == Plane.Services && call.BodyId(name) is { } told && told != own;
+            if (foreign)
+                throw Refusal.Forbidden($"Not the caller's {name}");
+        }
+    }
+
+    private Answer Refused(HttpContext http, Plane plane, Refusal refusal)
+    {
+        options.Log($"{http.Request.Method} {http.Request.Path.ToUriComponent()} refused: {refusal.Status} {refusal.Code} {refusal.Message}");
+        return new Answer(refusal.Status, Json.Write(plane.Describe(refusal, $"{http.Response.Headers[TransactionId]}", clock.RealNow)));
+    }
+
+    private static async Task<byte[]> ReadBody(HttpRequest request, CancellationToken gone)
+    {
+        if (request.ContentLength is null or 0 && !request.Headers.TransferEncoding.Contains("chunked"))
+            return [];
+        using var body = new MemoryStream();
+        byte[] part = new byte[16 * 1024];
+        bool tooLong = false;
+        // What is too long is read to its end all the same: a client that still sends doesn't hear the answer.
+        while (await request.Body.ReadAsync(part, gone) is > 0 and int read)
+        {
+            tooLong |= body.Length + read > LargestBody;
+            if (!tooLong)
+                body.Write(part, 0, read);
+        }
+        return tooLong ? throw Refusal.Unreadable("The body is too long") : body.ToArray();
+    }
+
+    private static async Task Send(HttpContext http, Answer answer)
+    {
+        HttpResponse response = http.Response;
+        if (answer.Tag is { } tag)
+        {
+            response.Headers.ETag = $"\"{tag}\"";
+            response.Headers.CacheControl = "no-cache";
+            if (http.Request.Headers.IfNoneMatch.Contains($"\"{tag}\""))
+            {
+                response.StatusCode = StatusCodes.Status304NotModified;
+                return;
+            }
+        }
+        response.StatusCode = answer.Status;
+        response.ContentType = answer.ContentType;
+        response.ContentLength = answer.Body.Length;
+        await response.Body.WriteAsync(answer.Body, http.RequestAborted);
+    }
+}

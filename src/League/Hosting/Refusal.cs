@@ -1,0 +1,20 @@
+namespace Zarn.League.Hosting;
+
+/// <summary>The league says no. Thrown by whoever knows the reason; each plane writes it down in its own form.</summary>
+/// <param name="status">The HTTP status.</param>
+/// <param name="message">For people who read logs; the client goes by the code.</param>
+/// <param name="code">The contract's own code; the status where it has none.</param>
+internal sealed class Refusal(int status, string message, int? code = null) : Exception(message)
+{
+    public int Status => status;
+    public int Code => code ?? status;
+
+    /// <summary>Whether the same request would be refused again, so that the refusal is kept for its repetitions.</summary>
+    public bool Final => status is not (401 or 408 or 422 or 429 or >= 500);
+
+    public static Refusal Unreadable(string what) => new(400, what);
+    public static Refusal NotSignedIn() => new(401, "No valid session");
+    public static Refusal Forbidden(string what) => new(403, what);
+    public static Refusal Unknown(string what) => new(404, $"No such {what}");
+    public static Refusal Rule(int code, string what) => new(409, what, code);
+}

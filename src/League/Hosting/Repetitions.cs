@@ -1,0 +1,74 @@
+using System.Security.Cryptography;
+using System.Text;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Hosting;
+
+/// <summary>
+/// Answers of writes, kept for a day under the sender's own key, so that a request which is sent again after a lost
+/// answer gets the first outcome instead of happening twice.
+/// </summary>
+internal sealed class Repetitions(LeagueClock clock)
+{
+    public const string Tables = """
+        create table if not exists answers (
+            sender text not null, key text not null, request blob not null,
+            status integer not null, type text not null, body blob not null, at integer not null,
+            primary key (sender, key)) without rowid;
+        create index if not exists answers_by_age on answers (at);
+        """;
+
+    private static readonly TimeSpan _kept = TimeSpan.FromHours(24);
+
+    // Answers that hold a ticket never reach the disk. Only writes come here, and those run one at a time.
+    private readonly Dictionary<(Guid Sender, string Key), (byte[] Request, Answer Answer, DateTime At)> _discreet = [];
+
+    /// <summary>The first outcome of this very request, or null when it is new.</summary>
+    public Answer? Find(Db db, Guid sender, string key, byte[] request)
+    {
+        (byte[] Request, Answer Answer)? kept = db.First<(byte[], Answer)?>(
+            $"select request, status, body, type from answers where sender = {sender} and key = {key} and at > {clock.RealNow - _kept}",
+            row => (row.Bytes(0), new Answer(row.Int(1), row.Bytes(2), row.Text(3))));
+        if (kept is null && _discreet.TryGetValue((sender, key), out var discreet) && discreet.Answer.StillGood!(db))
+            kept = (discreet.Request, discreet.Answer);
+        if (kept is null)
+            return null;
+        return kept.Value.Request.AsSpan().SequenceEqual(request)
+            ? kept.Value.Answer
+            : throw new Refusal(422, "The key belongs to another request");
+    }
+
+    public void Keep(Db db, Guid sender, string key, byte[] request, Answer answer)
+    {
+        DateTime now = clock.RealNow;
+        if (answer.StillGood is null)
+            db.Run($"""
+                insert or replace into answers (sender, key, request, status, type, body, at)
+                values ({sender}, {key}, {request}, {answer.Status}, {answer.ContentType}, {answer.Body}, {now})
+                """);
+        else
+            db.WhenDone(() => _discreet[(sender, key)] = (request, answer, now));
+        Forget(db, now - _kept);
+    }
+
+    /// <summary>What tells one request from another under the same key.</summary>
+    public static byte[] Mark(Call call)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(Encoding.UTF8.GetBytes($"{call.Http.Request.Method} {call.Http.Request.Path}\n"));
+        hash.AppendData(call.RawBody);
+        return hash.GetHashAndReset();
+    }
+
+    private void Forget(Db db, DateTime before)
+    {
+        db.Run($"delete from answers where at <= {before}");
+        if (_discreet.Count == 0)
+            return;
+        db.WhenDone(() =>
+        {
+            foreach (var old in _discreet.Where(kept => kept.Value.At <= before).Select(kept => kept.Key).ToArray())
+                _discreet.Remove(old);
+        });
+    }
+}

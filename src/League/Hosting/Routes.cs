@@ -1,0 +1,87 @@
+using System.Net.WebSockets;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Hosting;
+
+/// <summary>Where areas register what they answer. Each property is one part of the league's surface.</summary>
+internal sealed class Routes(IEndpointRouteBuilder endpoints, Dispatcher dispatcher)
+{
+    /// <summary>Remote operations of the services client: <c>client/operation</c>.</summary>
+    public RouteGroup Services { get; } = new(endpoints, dispatcher, Plane.Services, "/sdk/v1/");
+
+    public RouteGroup Gateway { get; } = new(endpoints, dispatcher, Plane.Gateway, "/gateway/");
+
+    public RouteGroup BackOffice { get; } = new(endpoints, dispatcher, Plane.BackOffice, "/v1/spaces/{spaceId}/title/{title:regex(^zarn(-live)?$)}/");
+
+    /// <summary>Files and pages, open to everybody.</summary>
+    public RouteGroup Files { get; } = new RouteGroup(endpoints, dispatcher, Plane.Files, "/").Open;
+
+    /// <summary>A backend service, such as "events", in one version of its interface.</summary>
+    public RouteGroup Backend(string service, int version = 1) => new(
+        endpoints, dispatcher, Plane.Backend,
+        $"/backend/v{version}/spaces/{{spaceId}}/title/zarn/stage/{{stage}}/service/{service}/player/");
+}
+
+/// <summary>Routes that share an address, a form of error and who may call them.</summary>
+internal sealed record RouteGroup(IEndpointRouteBuilder Endpoints, Dispatcher Dispatcher, Plane Plane, string Prefix)
+{
+    /// <summary>Whether a valid ticket is needed.</summary>
+    public bool SignedInOnly { get; private init; } = true;
+
+    /// <summary>Whether a profile id in the path or the body must be the caller's own.</summary>
+    public bool OwnProfileOnly { get; private init; } = true;
+
+    /// <summary>The same group for routes that need no session.</summary>
+    public RouteGroup Open => this with { SignedInOnly = false };
+
+    /// <summary>Under whose name the outcome of a write is kept for its repetitions.</summary>
+    public Func<Call, Guid> Sender { get; private init; } = call => call.ProfileId;
+
+    /// <summary>The same group for writes that need no session but tell who sends them.</summary>
+    public RouteGroup OpenTo(Func<Call, Guid> sender) => Open with { Sender = sender };
+
+    /// <summary>The same group for routes that may name other players.</summary>
+    public RouteGroup AboutAnybody => this with { OwnProfileOnly = false };
+
+    /// <summary>A GET. It sees one moment of the database and changes nothing.</summary>
+    public void Get(string path, Func<Call, Db, object> read) => Map("GET", path, new Work.Reading(read));
+
+    /// <summary>A POST that only asks.</summary>
+    public void Ask(string path, Func<Call, Db, object> read) => Map("POST", path, new Work.Reading(read));
+
+    /// <summary>A POST that changes something: carried out once for each idempotency key, whole or not at all.</summary>
+    public void Post(string path, Func<Call, Db, object> write) => Map("POST", path, new Work.Writing(write));
+
+    /// <summary>The same with slow work that must not hold up the other writes, such as checking a password, done first.</summary>
+    public void Post<T>(string path, Func<Call, T> prepare, Func<Call, Db, T, object> write) => Map("POST", path, new Work.Prepared(call =>
+    {
+        T prepared = prepare(call);
+        return (_, db) => write(call, db, prepared);
+    }));
+
+    public void Put(string path, Func<Call, Db, object> write) => Map("PUT", path, new Work.Writing(write));
+
+    public void Delete(string path, Func<Call, Db, object> write) => Map("DELETE", path, new Work.Writing(write));
+
+    /// <summary>A POST that waits for something to happen.</summary>
+    public void Await(string path, Func<Call, Task<object>> wait) => Map("POST", path, new Work.Waiting(wait));
+
+    /// <summary>A websocket. The connection ends with the work.</summary>
+    public void Socket(string path, Func<Call, WebSocket, Task> talk) => Map("GET", path, new Work.Talking(talk));
+
+    private void Map(string method, string path, Work work) =>
+        Endpoints.MapMethods(Prefix + path, [method], (HttpContext http) => Dispatcher.Run(http, this, work));
+}
+
+/// <summary>What a route does, by how it uses the database.</summary>
+internal abstract record Work
+{
+    public sealed record Reading(Func<Call, Db, object> Do) : Work;
+    public sealed record Writing(Func<Call, Db, object> Do) : Work;
+    public sealed record Prepared(Func<Call, Func<Call, Db, object>> Prepare) : Work;
+    public sealed record Waiting(Func<Call, Task<object>> Do) : Work;
+    public sealed record Talking(Func<Call, WebSocket, Task> Do) : Work;
+}

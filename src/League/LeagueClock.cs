@@ -1,0 +1,81 @@
+using Zarn.League.Storage;
+
+namespace Zarn.League;
+
+/// <summary>League time: real time minus an offset that changes when the league jumps to where something happens.</summary>
+internal sealed class LeagueClock(TimeProvider time)
+{
+    public const string Tables = "create table if not exists settings (name text primary key, value) without rowid;";
+
+    private static readonly TimeSpan _longestSleep = TimeSpan.FromDays(1);
+
+    private readonly Lock _changing = new();
+    private TaskCompletionSource _jump = NewJump();
+    private long _offsetTicks;
+
+    /// <summary>League time in UTC. Everything players see is told in it.</summary>
+    public DateTime Now => RealNow - Offset;
+
+    /// <summary>Real time in UTC, for tickets, tokens and what is kept for a while.</summary>
+    public DateTime RealNow => time.GetUtcNow().UtcDateTime;
+
+    /// <summary>What to subtract from real time.</summary>
+    public TimeSpan Offset => new(Interlocked.Read(ref _offsetTicks));
+
+    /// <summary>Timers and delays that must follow a test's clock are made from this.</summary>
+    public TimeProvider Time => time;
+
+    /// <summary>Goes on where the league stood; a new one begins at <paramref name="opening"/>.</summary>
+    public void Start(Db db, DateTime opening)
+    {
+        long? kept = db.First<long?>($"select value from settings where name = 'clock.offset'", row => row.Long(0));
+        if (kept is null)
+            Keep(db, RealNow - opening);
+        else
+            _offsetTicks = kept.Value;
+    }
+
+    /// <summary>
+    /// Sets league time. Takes effect when the write is done. Use <c>Announcements.Jump</c> instead while
+    /// players may be there: it tells them too.
+    /// </summary>
+    public void Set(Db db, DateTime leagueTime) => Keep(db, RealNow - leagueTime);
+
+    /// <summary>Ends when league time has come, by waiting or by a jump.</summary>
+    public async Task WaitUntil(DateTime leagueTime, CancellationToken cancel)
+    {
+        while (true)
+        {
+            Task jump;
+            lock (_changing)
+                jump = _jump.Task;
+            TimeSpan left = leagueTime - Now;
+            if (left <= TimeSpan.Zero)
+                return;
+            // A jump changes what is left, so it is worked out again.
+            using var over = CancellationTokenSource.CreateLinkedTokenSource(cancel);
+            await Task.WhenAny(jump, Task.Delay(left < _longestSleep ? left : _longestSleep, time, over.Token));
+            await over.CancelAsync();
+            cancel.ThrowIfCancellationRequested();
+        }
+    }
+
+    private void Keep(Db db, TimeSpan offset)
+    {
+        db.Run($"insert or replace into settings (name, value) values ('clock.offset', {offset.Ticks})");
+        db.WhenDone(() =>
+        {
+            TaskCompletionSource jumped;
+            lock (_changing)
+            {
+                Interlocked.Exchange(ref _offsetTicks, offset.Ticks);
+                jumped = _jump;
+                _jump = NewJump();
+            }
+            jumped.SetResult();
+        });
+    }
+
+    // Who waits goes on elsewhere, not inside the write that moved the clock.
+    private static TaskCompletionSource NewJump() => new(TaskCreationOptions.RunContinuationsAsynchronously);
+}

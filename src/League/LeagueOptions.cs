@@ -1,0 +1,34 @@
+namespace Zarn.League;
+
+/// <summary>Everything a league can be told when it starts.</summary>
+public sealed record LeagueOptions
+{
+    /// <summary>The folder that holds all the league keeps. Made when it isn't there; no two leagues can share one.</summary>
+    public required string Data { get; init; }
+
+    /// <summary>Port 0 takes a free one.</summary>
+    public string Listen { get; init; } = "http://127.0.0.1:0";
+
+    /// <summary>A PKCS#12 file, needed for an https address.</summary>
+    public string? Certificate { get; init; }
+
+    public Pace Pace { get; init; } = Pace.Lively;
+
+    /// <summary>The same seed plays the same seasons.</summary>
+    public int Seed { get; init; } = 1;
+
+    /// <summary>Feature switches that differ from the league's own.</summary>
+    public IReadOnlyDictionary<string, bool> Switches { get; init; } = new Dictionary<string, bool>();
+
+    /// <summary>Opens the back office's writing side, which players never need.</summary>
+    public bool Tools { get; init; }
+
+    /// <summary>What the league's clock and every lifetime run on; tests give one that they move by hand.</summary>
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>Gets one line for each refused or failed request and for what the league does by itself.</summary>
+    public Action<string> Log { get; init; } = _ => { };
+
+    /// <summary>What one player or, before login, one address may ask for in a second. Ten times as much at once is fine.</summary>
+    public int RequestsPerSecond { get; init; } = 100;
+}

@@ -1,0 +1,137 @@
+using System.Net;
+using System.Security.Cryptography.X509Certificates;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+using Zarn.League.Hosting;
+using Zarn.League.Notifications;
+using Zarn.League.Storage;
+using Zarn.League.Testing;
+
+namespace Zarn.League;
+
+/// <summary>A running league. Any number of them fit into one process, each with a folder and a port of its own.</summary>
+public sealed class LeagueServer : IAsyncDisposable
+{
+    private const long LargestRequest = 16 << 20;
+
+    private static readonly TimeSpan _goodbye = TimeSpan.FromSeconds(2);
+
+    private readonly WebApplication _app;
+
+    private LeagueServer(WebApplication app)
+    {
+        _app = app;
+        Address = new Uri(app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First());
+    }
+
+    /// <summary>Where clients find the league.</summary>
+    public Uri Address { get; }
+
+    /// <summary>Spoils answers for tests. Off until it is told to.</summary>
+    public Disturbances Disturbances => Service<Disturbances>();
+
+    /// <summary>League time.</summary>
+    public DateTime Now => Service<LeagueClock>().Now;
+
+    /// <summary>Sets league time, as the league itself does when the next game is far away.</summary>
+    public Task Jump(DateTime leagueTime) =>
+        Service<Database>().Write(db => Service<Announcements>().Jump(db, leagueTime));
+
+    /// <summary>Tells a player something, in the wire's own words.</summary>
+    public Task Notify(Guid profile, string listener, string type, string content) =>
+        Service<Database>().Write(db => Service<Notices>().Push(db, profile, listener, type, content));
+
+    /// <summary>Starts a league. It answers when this returns.</summary>
+    /// <exception cref="IOException">The address or the folder is in use.</exception>
+    public static async Task<LeagueServer> Start(LeagueOptions options)
+    {
+        var listen = new Uri(options.Listen);
+        if (listen.Scheme == Uri.UriSchemeHttps && options.Certificate is null)
+            throw new ArgumentException("An https address needs a certificate.", nameof(options));
+
+        WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = LargestRequest;
+        });
+        if (options.Certificate is { } certificate)
+            builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.ConfigureHttpsDefaults(https =>
+                https.ServerCertificate = X509CertificateLoader.LoadPkcs12FromFile(certificate, null)));
+        builder.WebHost.UseUrls(options.Listen);
+        AddServices(builder.Services, options);
+
+        WebApplication app = builder.Build();
+        try
+        {
+            await Open(app);
+            return new LeagueServer(app);
+        }
+        catch
+        {
+            await app.DisposeAsync();
+            throw;
+        }
+    }
+
+    /// <summary>Answers what has begun, hangs up on who waits, and closes the files.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        await _app.StopAsync();
+        await _app.DisposeAsync();
+    }
+
+    internal T Service<T>() where T : notnull => _app.Services.GetRequiredService<T>();
+
+    private static void AddServices(IServiceCollection services, LeagueOptions options)
+    {
+        services.AddRoutingCore();
+        // The game's process decides itself when it ends.
+        services.AddSingleton<IHostLifetime, NoLifetime>();
+        services.Configure<HostOptions>(host => host.ShutdownTimeout = _goodbye);
+        services.AddSingleton(options);
+        services.AddSingleton(new Disturbances());
+        services.AddSingleton(_ => new Database(options.Data));
+        services.AddSingleton(new LeagueClock(options.Time));
+        services.AddSingleton<Repetitions>();
+        services.AddSingleton<Dispatcher>();
+        Areas.Add(services);
+    }
+
+    private static async Task Open(WebApplication app)
+    {
+        IArea[] areas = [.. app.Services.GetServices<IArea>()];
+        Database database = app.Services.GetRequiredService<Database>();
+        database.MakeTables([Repetitions.Tables, .. areas.Select(area => area.Tables)]);
+        await database.Write(db => app.Services.GetRequiredService<LeagueClock>().Start(db, new DateTime(2025, 9, 1, 0, 0, 0, DateTimeKind.Utc)));
+
+        app.Use(CollapseSlashes);
+        app.UseRouting();
+        app.UseWebSockets();
+        Dispatcher dispatcher = app.Services.GetRequiredService<Dispatcher>();
+        var routes = new Routes(app, dispatcher);
+        foreach (IArea area in areas)
+            area.Map(routes);
+        app.MapFallback(dispatcher.Unknown);
+        await app.StartAsync();
+    }
+
+    private static Task CollapseSlashes(HttpContext http, RequestDelegate next)
+    {
+        string path = http.Request.Path.Value ?? "";
+        if (path.Contains("//", StringComparison.Ordinal))
+            http.Request.Path = "/" + string.Join('/', path.Split('/', StringSplitOptions.RemoveEmptyEntries));
+        return next(http);
+    }
+
+    private sealed class NoLifetime : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    }
+}

@@ -1,0 +1,22 @@
+using Zarn.League.Accounts;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Notifications;
+
+/// <summary>News for everybody who is signed in.</summary>
+internal sealed class Announcements(Notices notices, Sessions sessions, LeagueClock clock)
+{
+    /// <summary>Moves league time and lets the clients read it again.</summary>
+    public void Jump(Db db, DateTime leagueTime)
+    {
+        clock.Set(db, leagueTime);
+        ParametersChanged(db);
+    }
+
+    /// <summary>Lets the clients read all parameters again.</summary>
+    public void ParametersChanged(Db db)
+    {
+        foreach (Guid profile in sessions.SignedIn(db))
+            notices.Push(db, profile, "parameters", "SpaceParametersUpdated", "");
+    }
+}

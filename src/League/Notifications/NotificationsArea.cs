@@ -1,0 +1,39 @@
+using Zarn.League.Accounts;
+using Zarn.League.Hosting;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Notifications;
+
+/// <summary>The long poll through which a client hears its notices.</summary>
+internal sealed class NotificationsArea(Notices notices, Database database, LeagueClock clock) : IArea
+{
+    private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(25);
+
+    public string Tables => Notices.Tables;
+
+    public void Map(Routes routes) => routes.Services.Await("playerNotification/poll", Poll);
+
+    private async Task<object> Poll(Call call)
+    {
+        PollArguments poll = call.Body<PollArguments>();
+        TimeSpan wait = TimeSpan.FromSeconds(Math.Clamp(poll.Wait, 0, _longestWait.TotalSeconds));
+        using var stop = CancellationTokenSource.CreateLinkedTokenSource(call.Gone);
+        Task timeout = Task.Delay(wait, clock.Time, stop.Token);
+        while (true)
+        {
+            Task next = notices.Next(call.ProfileId);
+            List<Notice> news = database.Read(db => Notices.After(db, call.ProfileId, poll.After));
+            if (news.Count > 0 || timeout.IsCompleted)
+            {
+                await stop.CancelAsync();
+                call.Gone.ThrowIfCancellationRequested();
+                if (news.Exists(notice => notice.Type == Sessions.Ousted))
+                    await database.Write(db => Sessions.EndOusted(db, call.Session.SessionId));
+                return new { Notifications = news, Last = news.Count > 0 ? news[^1].Seq : poll.After };
+            }
+            await Task.WhenAny(next, timeout);
+        }
+    }
+
+    private sealed record PollArguments(long After = 0, double Wait = 0);
+}

@@ -1,0 +1,102 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+using Microsoft.Data.Sqlite;
+
+namespace Zarn.League.Storage;
+
+/// <summary>What the league keeps. One write runs at a time and is whole or not there at all; reads go on beside it.</summary>
+internal sealed class Database : IDisposable
+{
+    private readonly string _connection;
+    private readonly FileStream _lock;
+    private readonly SemaphoreSlim _turn = new(1, 1);
+    private readonly ConcurrentBag<Db> _readers = [];
+    private readonly Db _writer;
+
+    /// <summary>Opens the folder's database or makes an empty one.</summary>
+    /// <exception cref="IOException">Another league uses the folder.</exception>
+    public Database(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        _lock = new FileStream(Path.Combine(folder, "league.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        _connection = new SqliteConnectionStringBuilder
+        {
+            DataSource = Path.Combine(folder, "league.db"),
+            Pooling = false,
+        }.ToString();
+        _writer = new Db(_connection);
+        _writer.Script("pragma journal_mode = wal");
+    }
+
+    /// <summary>Makes the tables of all areas in one step, and does nothing when they are already there.</summary>
+    public void MakeTables(IEnumerable<string> tables)
+    {
+        string script = string.Join('\n', tables);
+        int version = BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(script)));
+        if (_writer.Count($"pragma user_version") != version)
+            _writer.Script($"begin immediate; {script} pragma user_version = {version}; commit");
+    }
+
+    /// <summary>
+    /// Runs the work in a transaction of its own. It must not wait for anything, and must not call this again: whoever
+    /// is called from a write is handed its <see cref="Db"/>.
+    /// </summary>
+    public async Task<T> Write<T>(Func<Db, T> work, CancellationToken cancel = default)
+    {
+        await _turn.WaitAsync(cancel);
+        try
+        {
+            _writer.Begin(write: true);
+            T result;
+            try
+            {
+                result = work(_writer);
+                _writer.Commit();
+            }
+            catch
+            {
+                _writer.Undo();
+                throw;
+            }
+            _writer.Finish();
+            return result;
+        }
+        finally
+        {
+            _turn.Release();
+        }
+    }
+
+    /// <inheritdoc cref="Write{T}"/>
+    public Task Write(Action<Db> work, CancellationToken cancel = default) => Write(db =>
+    {
+        work(db);
+        return true;
+    }, cancel);
+
+    /// <summary>Runs the work on one moment's state.</summary>
+    public T Read<T>(Func<Db, T> work)
+    {
+        Db db = _readers.TryTake(out Db? idle) ? idle : new Db(_connection);
+        db.Begin(write: false);
+        try
+        {
+            return work(db);
+        }
+        finally
+        {
+            db.Undo();
+            _readers.Add(db);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (Db reader in _readers)
+            reader.Dispose();
+        _writer.Dispose();
+        _turn.Dispose();
+        _lock.Dispose();
+    }
+}

@@ -1,0 +1,62 @@
+using Microsoft.AspNetCore.Http;
+using Zarn.League.Hosting;
+
+namespace Zarn.League.Testing;
+
+/// <summary>One kind of trouble, for a number of requests.</summary>
+internal abstract class Disturbance(int times)
+{
+    public int Left { get; set; } = times;
+
+    /// <summary>Runs before the league looks at the request; may refuse it.</summary>
+    public virtual void Before()
+    {
+    }
+
+    /// <summary>Gives what is sent in place of the answer, or null when nothing is.</summary>
+    public virtual Task<Answer?> After(HttpContext http, Answer answer, TimeProvider time) => Task.FromResult<Answer?>(answer);
+
+    public sealed class Refusing(int status, int times) : Disturbance(times)
+    {
+        public override void Before() => throw new Refusal(status, "Refused by a test");
+    }
+
+    public sealed class Delaying(TimeSpan by, int times) : Disturbance(times)
+    {
+        public override async Task<Answer?> After(HttpContext http, Answer answer, TimeProvider time)
+        {
+            try
+            {
+                await Task.Delay(by, time, http.RequestAborted);
+                return answer;
+            }
+            catch (OperationCanceledException)
+            {
+                return null;
+            }
+        }
+    }
+
+    public sealed class Cutting(int times) : Disturbance(times)
+    {
+        public override Task<Answer?> After(HttpContext http, Answer answer, TimeProvider time)
+        {
+            http.Abort();
+            return Task.FromResult<Answer?>(null);
+        }
+    }
+
+    public sealed class Repeating(int times) : Disturbance(times)
+    {
+        private Answer? _first;
+
+        public override Task<Answer?> After(HttpContext http, Answer answer, TimeProvider time) =>
+            Task.FromResult<Answer?>(_first ??= answer);
+    }
+
+    public sealed class Garbling(int times) : Disturbance(times)
+    {
+        public override Task<Answer?> After(HttpContext http, Answer answer, TimeProvider time) =>
+            Task.FromResult<Answer?>(answer with { Body = answer.Body[..(answer.Body.Length / 2)] });
+    }
+}

@@ -1,0 +1,58 @@
+using Microsoft.AspNetCore.Http;
+using Zarn.League.Hosting;
+
+namespace Zarn.League.Testing;
+
+/// <summary>
+/// Lets a test spoil the answers of any route, named by a part of its path ("applyOffer", "/offers/all"). Each kind of
+/// trouble lasts for a number of requests or until <see cref="Calm"/>; the oldest that fits comes first.
+/// </summary>
+public sealed class Disturbances
+{
+    private readonly Lock _changing = new();
+    private readonly List<(string Route, Disturbance What)> _waiting = [];
+
+    /// <summary>Answers with an error, and the league never sees the request.</summary>
+    public void Refuse(string route, int times = int.MaxValue, int status = 503) => Add(route, new Disturbance.Refusing(status, times));
+
+    /// <summary>Does what was asked and answers late, by the league's time source.</summary>
+    public void Delay(string route, TimeSpan by, int times = int.MaxValue) => Add(route, new Disturbance.Delaying(by, times));
+
+    /// <summary>Does what was asked and breaks the connection instead of answering.</summary>
+    public void CutOff(string route, int times = int.MaxValue) => Add(route, new Disturbance.Cutting(times));
+
+    /// <summary>Does what was asked, but from the next answer on it is always that same one.</summary>
+    public void Repeat(string route, int times = int.MaxValue) => Add(route, new Disturbance.Repeating(times));
+
+    /// <summary>Does what was asked and answers with half of the text.</summary>
+    public void Garble(string route, int times = int.MaxValue) => Add(route, new Disturbance.Garbling(times));
+
+    /// <summary>Ends all trouble.</summary>
+    public void Calm()
+    {
+        lock (_changing)
+            _waiting.Clear();
+    }
+
+    internal Disturbance? Next(PathString path)
+    {
+        if (_waiting.Count == 0)
+            return null;
+        lock (_changing)
+        {
+            int found = _waiting.FindIndex(one => path.Value!.Contains(one.Route, StringComparison.OrdinalIgnoreCase));
+            if (found < 0)
+                return null;
+            Disturbance what = _waiting[found].What;
+            if (--what.Left == 0)
+                _waiting.RemoveAt(found);
+            return what;
+        }
+    }
+
+    private void Add(string route, Disturbance what)
+    {
+        lock (_changing)
+            _waiting.Add((route, what));
+    }
+}

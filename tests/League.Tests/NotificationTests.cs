@@ -1,0 +1,38 @@
+using System.Text.Json.Nodes;
+
+namespace Zarn.League.Tests;
+
+public class NotificationTests
+{
+    [Fact]
+    public async Task A_waiting_poll_hears_a_notice_at_once_and_each_notice_once()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player player = await league.SignIn();
+        long after = (long)player.Session["NotificationSeq"]!;
+
+        Task<Reply> waiting = player.Call("playerNotification/poll", new { After = after, Wait = 25 });
+        await league.Server.Jump(league.Server.Now.AddHours(5));
+        JsonNode heard = (await waiting).Json;
+        JsonNode notice = Assert.Single(heard["Notifications"]!.AsArray())!;
+        Assert.Equal("SpaceParametersUpdated", (string)notice["Type"]!);
+        Assert.Equal(after + 1, (long)heard["Last"]!);
+
+        JsonNode nothing = (await player.Call("playerNotification/poll", new { After = after + 1, Wait = 0 })).Json;
+        Assert.Empty(nothing["Notifications"]!.AsArray());
+        Assert.Equal(after + 1, (long)nothing["Last"]!);
+    }
+
+    [Fact]
+    public async Task League_time_jumps_and_stays_after_a_restart()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player player = await league.SignIn();
+        DateTime later = league.Server.Now.AddDays(3);
+        await league.Server.Jump(later);
+        await league.Restart();
+        Assert.Equal(later, league.Server.Now);
+        long offset = (long)(await player.Backend("clock", "now")).Json;
+        Assert.Equal(later, league.Time!.GetUtcNow().UtcDateTime.AddTicks(-offset));
+    }
+}

@@ -1,0 +1,74 @@
+using System.Net.Http.Headers;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Zarn.League.Tests;
+
+/// <summary>A player's end of the wire, in plain JSON.</summary>
+internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
+{
+    private const string Space = "e8b27c5d-0f91-4d3a-96c2-5a7e13f4d08b";
+
+    private static readonly string[] s_groups = ["client-urls", "zarn-feature-switches", "zarn-remote-settings"];
+
+    public Guid Device => device;
+    public JsonNode Session { get; private set; } = new JsonObject();
+    public Guid ProfileId => Session[nameof(ProfileId)]!.GetValue<Guid>();
+    public string? Ticket { get; set; }
+
+    /// <summary>Opens a session and plays with it from now on.</summary>
+    public async Task SignIn(string? rememberMe = null, Guid? replaces = null)
+    {
+        Reply reply = await Call("facade/createSession", new
+        {
+            Credentials = new { MobileUserId = device, RememberMeTicket = rememberMe },
+            SpaceParametersGroups = s_groups,
+            ReplacesSessionId = replaces,
+        });
+        Session = reply.Json;
+        Ticket = (string)Session[nameof(Ticket)]!;
+    }
+
+    /// <summary>A remote operation such as "playerInventory/applyOffer".</summary>
+    public Task<Reply> Call(string operation, object arguments, string? key = null) =>
+        Send(HttpMethod.Post, $"sdk/v1/{operation}", arguments, key);
+
+    /// <summary>A route of a backend service, such as <c>Backend("events", "events/lineups")</c>.</summary>
+    public Task<Reply> Backend(string service, string path, object? body = null, string? key = null, int version = 1) => Send(
+        body is null ? HttpMethod.Get : HttpMethod.Post,
+        $"backend/v{version}/spaces/{Space}/title/zarn/stage/prod/service/{service}/player/{path}", body, key);
+
+    public Task<Reply> Get(string path) => Send(HttpMethod.Get, path, null);
+
+    /// <summary>Any request. A text as body is sent as it stands.</summary>
+    public async Task<Reply> Send(HttpMethod method, string path, object? body, string? key = null)
+    {
+        using var request = new HttpRequestMessage(method, new Uri(address(), path));
+        if (Ticket is not null)
+            request.Headers.Authorization = new AuthenticationHeaderValue("vel_v1", $"t={Ticket}");
+        if (key is not null)
+            request.Headers.Add("Idempotency-Key", key);
+        if (body is not null)
+            request.Content = new StringContent(body as string ?? JsonSerializer.Serialize(body), Encoding.UTF8, "application/json");
+        using HttpResponseMessage response = await http.SendAsync(request);
+        return new Reply((int)response.StatusCode, await response.Content.ReadAsStringAsync());
+    }
+}
+
+/// <summary>What the league answered.</summary>
+internal sealed record Reply(int Status, string Text)
+{
+    /// <summary>The answer to a request that went well.</summary>
+    public JsonNode Json => Status == 200 ? JsonNode.Parse(Text)! : throw new InvalidOperationException($"{Status}: {Text}");
+
+    /// <summary>The code of a refusal, in any plane's form.</summary>
+    public int Code
+    {
+        get
+        {
+            JsonNode error = JsonNode.Parse(Text)!;
+            return int.Parse((error[nameof(Code)] ?? error["ErrorCode"] ?? error["CustomErrorCode"])!.ToString(), System.Globalization.CultureInfo.InvariantCulture);
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using System.Collections.Concurrent;
+using Zarn.League.Testing;
+
+namespace Zarn.League.Tests;
+
+/// <summary>A league of its own for a test: a free port, an empty folder and, unless told otherwise, a clock that stands still.</summary>
+internal sealed class TestLeague : IAsyncDisposable
+{
+    private readonly HttpClient _http = new(new SocketsHttpHandler { MaxConnectionsPerServer = 64 });
+    private readonly bool _keepsData;
+
+    private TestLeague(LeagueOptions options, ManualTime? time, bool keepsData)
+    {
+        Options = options;
+        Time = time;
+        _keepsData = keepsData;
+    }
+
+    public LeagueOptions Options { get; }
+
+    /// <summary>The clock, when it is moved by hand.</summary>
+    public ManualTime? Time { get; }
+
+    public LeagueServer Server { get; private set; } = null!;
+
+    public ConcurrentQueue<string> Log { get; } = [];
+
+    /// <summary>Starts a league. <paramref name="with"/> changes its options.</summary>
+    public static async Task<TestLeague> Start(Func<LeagueOptions, LeagueOptions>? with = null, bool realTime = false)
+    {
+        ManualTime? time = realTime ? null : new ManualTime(new DateTime(2026, 3, 1, 12, 0, 0, DateTimeKind.Utc));
+        var options = new LeagueOptions
+        {
+            Data = Directory.CreateTempSubdirectory("zarn-league-").FullName,
+            Time = (TimeProvider?)time ?? TimeProvider.System,
+            Pace = Pace.Test,
+        };
+        var league = new TestLeague(with?.Invoke(options) ?? options, time, keepsData: false);
+        await league.Open();
+        return league;
+    }
+
+    /// <summary>Stops the league and starts it again on the same folder.</summary>
+    public async Task Restart()
+    {
+        await Server.DisposeAsync();
+        await Open();
+    }
+
+    /// <summary>Somebody new, signed in as a guest; or whoever owns the device.</summary>
+    public async Task<Player> SignIn(Guid? device = null)
+    {
+        var player = new Player(_http, () => Server.Address, device ?? Guid.NewGuid());
+        await player.SignIn();
+        return player;
+    }
+
+    /// <summary>A caller without a session.</summary>
+    public Player Stranger() => new(_http, () => Server.Address, Guid.NewGuid());
+
+    public async ValueTask DisposeAsync()
+    {
+        _http.Dispose();
+        await Server.DisposeAsync();
+        if (!_keepsData)
+            Directory.Delete(Options.Data, recursive: true);
+    }
+
+    private async Task Open() => Server = await LeagueServer.Start(Options with { Log = Log.Enqueue });
+}

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Zarn.Engine;
 
 namespace Zarn.Core;
 
@@ -13,7 +14,13 @@ public sealed partial class Logger : Singleton<Logger>
     private volatile LoggerInterface[] _interface;
     private readonly Lock _adding = new();
 
-    public Logger() => _interface = [new SystemLogger(this)];
+    static Logger() => Statics.OnReset(static () => EngineLog.Logged -= OnEngineLogged);
+
+    public Logger()
+    {
+        _interface = [new SystemLogger(this)];
+        EngineLog.Logged += OnEngineLogged;
+    }
 
     /// <summary>How much the outputs on this machine show.</summary>
     public LogSettings Settings { get; set; } = new();
@@ -63,6 +70,15 @@ public sealed partial class Logger : Singleton<Logger>
             }
         }
     }
+
+    /// <summary>Exceptions that nobody caught come this way too; their stack follows the message on lines of its own.</summary>
+    private static void OnEngineLogged(EngineLogLevel level, string message, string? stack) =>
+        LogLocal(level switch
+        {
+            EngineLogLevel.Error => LogLevel.Error,
+            EngineLogLevel.Warning => LogLevel.Warning,
+            _ => LogLevel.Info,
+        }, LogCategory.Core, stack ?? message);
 
     private static string Format(string message, ReadOnlySpan<object?> arguments)
     {

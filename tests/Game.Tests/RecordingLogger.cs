@@ -1,6 +1,6 @@
 using Zarn.Core;
 
-namespace Zarn.Game.Tests.Core;
+namespace Zarn.Game.Tests;
 
 /// <summary>Keeps what is logged, so that a test can read it.</summary>
 internal sealed class RecordingLogger(LogCapacity capacity = LogCapacity.Local) : LoggerInterface(capacity)

@@ -1,0 +1,55 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Devices;
+using Zarn.Engine.Windows;
+
+namespace Zarn.Game.Tests;
+
+/// <summary>A client that was never played before: a folder of its own, no window, and a clock that the test moves.</summary>
+internal sealed class ClientStage : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("zarn-test-").FullName;
+    private readonly MemoryWindow _window = new(540, 960);
+
+    public ClientStage()
+    {
+        Statics.Reset();
+        Folders.Data = _folder;
+        Preferences.Reset();
+        Stage = new Stage(_window, new ManualTime());
+        Logger.Create();
+        Logger.Instance.Add(Log);
+    }
+
+    public Stage Stage { get; }
+
+    public RecordingLogger Log { get; } = new();
+
+    /// <summary>Lets time pass, frame by frame.</summary>
+    public void Run(double seconds, double frame = 0.02)
+    {
+        for (double left = seconds; left > 0; left -= frame)
+            Stage.Step(TimeSpan.FromSeconds(frame));
+    }
+
+    /// <summary>Steps until something from another thread has arrived. That takes real time, so the game's clock stands still.</summary>
+    public void RunUntil(Func<bool> arrived)
+    {
+        long start = Environment.TickCount64;
+        while (!arrived())
+        {
+            Assert.True(Environment.TickCount64 - start < 10_000, "It never came.");
+            Stage.Step(TimeSpan.Zero);
+            Thread.Sleep(1);
+        }
+    }
+
+    public void Dispose()
+    {
+        Stage.Dispose();
+        _window.Dispose();
+        Preferences.Reset();
+        Statics.Reset();
+        Directory.Delete(_folder, recursive: true);
+    }
+}

@@ -1,0 +1,66 @@
+using SkiaSharp;
+
+namespace Zarn.Engine.Text;
+
+/// <summary>Finds the file of one exact face, such as Inter at weight 600, without searching all fonts of the system.</summary>
+internal static class FontFiles
+{
+    private static readonly string[] FaceNames =
+        ["Thin", "ExtraLight", "Light", "Regular", "Medium", "SemiBold", "Bold", "ExtraBold", "Black"];
+
+    private static readonly string[] Roots = ["/usr/share/fonts", "/usr/local/share/fonts"];
+    private static readonly string[] Kinds = ["opentype", "truetype"];
+    private static readonly string[] Endings = [".otf", ".ttf"];
+
+    /// <summary>The typeface, or null where the system has no such face of this family.</summary>
+    public static SKTypeface? Load(string family, int weight, bool italic)
+    {
+        foreach (string path in LikelyPaths(family, weight, italic))
+        {
+            if (File.Exists(path) && SKTypeface.FromFile(path) is { } typeface)
+                return typeface;
+        }
+
+        return AskTheSystem(family, weight, italic);
+    }
+
+    /// <summary>What the system itself takes for a sans-serif font; there is always one, if need be without glyphs.</summary>
+    public static SKTypeface SansSerif(int weight, bool italic) =>
+        SKFontManager.Default.MatchFamily("sans-serif", Style(weight, italic)) ?? SKTypeface.Default;
+
+    private static IEnumerable<string> LikelyPaths(string family, int weight, bool italic)
+    {
+        string folder = family.ToLowerInvariant().Replace(' ', '-');
+        string vendorFolder = folder.Split('-')[0];
+        string file = family.Replace(" ", "", StringComparison.Ordinal);
+        string face = FaceNames[FaceIndex(weight)] + (italic ? "Italic" : "");
+        foreach (string root in Roots)
+        {
+            foreach (string kind in Kinds)
+            {
+                foreach (string ending in Endings)
+                {
+                    yield return $"{root}/{kind}/{folder}/{file}-{face}{ending}";
+                    if (weight == 400 && !italic)
+                        yield return $"{root}/{kind}/{vendorFolder}/{file}{ending}";
+                }
+            }
+        }
+    }
+
+    // A font manager answers with something similar rather than nothing, so the answer is checked.
+    private static SKTypeface? AskTheSystem(string family, int weight, bool italic)
+    {
+        SKTypeface? found = SKFontManager.Default.MatchFamily(family, Style(weight, italic));
+        bool exact = found is not null
+            && found.FamilyName.Equals(family, StringComparison.OrdinalIgnoreCase)
+            && FaceIndex(found.FontWeight) == FaceIndex(weight)
+            && found.IsItalic == italic;
+        return exact ? found : null;
+    }
+
+    private static int FaceIndex(int weight) => Math.Clamp((weight + 50) / 100, 1, FaceNames.Length) - 1;
+
+    private static SKFontStyle Style(int weight, bool italic) =>
+        new(weight, (int)SKFontStyleWidth.Normal, italic ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright);
+}

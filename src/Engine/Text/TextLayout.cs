@@ -1,0 +1,196 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Zarn.Engine.Text;
+
+/// <summary>
+/// A text that has been set: its size, its lines, and what stands where. It has no colour yet. It measures from the top
+/// of the first line's capitals to the last baseline, because that is how texts are placed; what hangs lower sticks out.
+/// </summary>
+public sealed class TextLayout
+{
+    [ThreadStatic]
+    private static SKPaint? _sharedPaint;
+
+    private readonly string _text;
+    private readonly TextLine[] _lines;
+    private readonly TextFragment[] _fragments;
+    private readonly TextStyle _style;
+
+    public TextLayout(MarkedText text, TextStyle style, TextFrame frame)
+    {
+        _text = text.Characters;
+        _style = style;
+        (_lines, _fragments, Scale, IsCut) = Typesetter.OfThisThread.Set(text, style, frame);
+        foreach (TextLine line in _lines)
+            Width = Math.Max(Width, line.Width);
+    }
+
+    /// <summary>The width of the longest line.</summary>
+    public float Width { get; }
+
+    /// <summary>From the top of the first capitals to the last baseline.</summary>
+    public float Height => _lines[^1].Baseline;
+
+    /// <summary>Less than 1 if the text had to shrink.</summary>
+    public float Scale { get; }
+
+    /// <summary>Does it end with "…" for want of room?</summary>
+    public bool IsCut { get; }
+
+    public int LineCount => _lines.Length;
+
+    public float LineHeight => _lines[0].Height;
+
+    /// <summary>The index of a line's first character; for a line that doesn't exist, the text's length.</summary>
+    public int FirstCharacterOf(int line) => line < _lines.Length ? _lines[line].Start : _text.Length;
+
+    /// <summary>Draws the text with its upper left corner at this point.</summary>
+    public void Draw(SKCanvas canvas, float x, float y, SKColorF colour, TextEffects? effects = null)
+    {
+        SKPaint paint = _sharedPaint ??= new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+        if (effects is { ShadowColour.Alpha: > 0 })
+        {
+            paint.ColorF = Faded(effects.ShadowColour, colour.Alpha);
+            paint.MaskFilter = effects.Blur;
+            DrawFragments(canvas, x + effects.ShadowOffset.X, y + effects.ShadowOffset.Y, paint, ownColours: false);
+            paint.MaskFilter = null;
+        }
+
+        if (effects is { OutlineWidth: > 0 })
+        {
+            paint.ColorF = Faded(effects.OutlineColour, colour.Alpha);
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = 2 * effects.OutlineWidth;
+            DrawFragments(canvas, x, y, paint, ownColours: false);
+            paint.Style = SKPaintStyle.Fill;
+        }
+
+        paint.ColorF = colour;
+        DrawFragments(canvas, x, y, paint, ownColours: true);
+    }
+
+    /// <summary>Draws the text with any paint, such as a gradient or a stroke. Colours in the text itself give way.</summary>
+    public void Draw(SKCanvas canvas, float x, float y, SKPaint paint) =>
+        DrawFragments(canvas, x, y, paint, ownColours: false);
+
+    /// <summary>Where a caret before this character stands.</summary>
+    public TextCaret CaretAt(int index)
+    {
+        int number = _lines.Length - 1;
+        while (number > 0 && _lines[number].Start > index)
+            number--;
+        ref readonly TextLine line = ref _lines[number];
+        return new TextCaret(line.X + CaretInLine(line, index), line.Baseline, number);
+    }
+
+    /// <summary>The character before which a caret comes to stand when this point is pressed.</summary>
+    public int IndexAt(float x, float y)
+    {
+        ref readonly TextLine line = ref _lines[LineAt(y)];
+        int nearest = line.Start;
+        float distance = float.PositiveInfinity;
+        for (int at = line.Start; at <= line.End; at += at < line.End ? StringInfo.GetNextTextElementLength(_text.AsSpan(at)) : 1)
+        {
+            float away = Math.Abs(line.X + CaretInLine(line, at) - x);
+            if (away < distance)
+                (nearest, distance) = (at, away);
+        }
+
+        return nearest;
+    }
+
+    /// <summary>The id of the link under a point, or null.</summary>
+    public string? LinkAt(float x, float y)
+    {
+        ref readonly TextLine line = ref _lines[LineAt(y)];
+        float middle = line.Baseline - line.CapitalHeight / 2;
+        if (Math.Abs(y - middle) > Math.Max(line.Height, line.CapitalHeight) / 2)
+            return null;
+        for (int i = line.FirstFragment; i < line.EndFragment; i++)
+        {
+            ref readonly TextFragment fragment = ref _fragments[i];
+            float left = line.X + fragment.X;
+            if (x >= left && x < left + fragment.Width)
+                return fragment.Part?.Link;
+        }
+
+        return null;
+    }
+
+    private static SKColorF Faded(SKColorF colour, float opacity) => colour.WithAlpha(colour.Alpha * opacity);
+
+    private int LineAt(float y)
+    {
+        int number = 0;
+        while (number + 1 < _lines.Length && y > (_lines[number].Baseline + _lines[number + 1].Baseline - _lines[number + 1].CapitalHeight) / 2)
+            number++;
+        return number;
+    }
+
+    private float CaretInLine(in TextLine line, int index)
+    {
+        for (int i = line.FirstFragment; i < line.EndFragment; i++)
+        {
+            ref readonly TextFragment fragment = ref _fragments[i];
+            if (index >= fragment.Start && index < fragment.End)
+                return fragment.CaretBefore(index);
+        }
+
+        // Behind the last character: at the side of it where reading ends.
+        for (int i = line.FirstFragment; i < line.EndFragment; i++)
+        {
+            ref readonly TextFragment fragment = ref _fragments[i];
+            if (fragment.End == Math.Min(index, line.End) && fragment.Start < fragment.End)
+                return fragment.CaretBefore(fragment.End);
+        }
+
+        return 0;
+    }
+
+    private void DrawFragments(SKCanvas canvas, float x, float y, SKPaint paint, bool ownColours)
+    {
+        SKColorF colour = paint.ColorF;
+        foreach (ref readonly TextLine line in _lines.AsSpan())
+        {
+            for (int i = line.FirstFragment; i < line.EndFragment; i++)
+            {
+                ref TextFragment fragment = ref _fragments[i];
+                SKColorF? own = ownColours ? fragment.Part?.Colour : null;
+                if (own is { } different)
+                    paint.ColorF = Faded(different, colour.Alpha);
+                DrawFragment(canvas, x + line.X + fragment.X, y + line.Baseline, ref fragment, paint);
+                if (own is not null)
+                    paint.ColorF = colour;
+            }
+        }
+    }
+
+    private void DrawFragment(SKCanvas canvas, float x, float baseline, ref TextFragment fragment, SKPaint paint)
+    {
+        FontFace face = fragment.Run.Face;
+        if (fragment.Run.Picture is { } picture)
+        {
+            float side = fragment.Width;
+            canvas.Save();
+            canvas.Translate(x, baseline - (face.CapitalHeight * fragment.Size + side) / 2);
+            canvas.Scale(side / TextIcons.Field);
+            canvas.DrawPath(picture, paint);
+            canvas.Restore();
+            return;
+        }
+
+        if (fragment.Blob is { } blob)
+            canvas.DrawText(blob, x, baseline, paint);
+        if (_style.Underlined || fragment.Part is { Underlined: true })
+            DrawRule(canvas, x, baseline + face.UnderlineTop * fragment.Size, fragment, paint);
+        if (_style.StruckThrough)
+            DrawRule(canvas, x, baseline - (face.CapitalHeight + face.UnderlineHeight) / 2 * fragment.Size, fragment, paint);
+    }
+
+    private static void DrawRule(SKCanvas canvas, float x, float y, in TextFragment fragment, SKPaint paint) =>
+        canvas.DrawRect(x, y, fragment.Width, fragment.Run.Face.UnderlineHeight * fragment.Size, paint);
+}
+
+/// <summary>A place between two characters: where it is, and in which line.</summary>
+public readonly record struct TextCaret(float X, float Baseline, int Line);

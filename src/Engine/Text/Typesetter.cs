@@ -1,0 +1,280 @@
+namespace Zarn.Engine.Text;
+
+/// <summary>Turns a text into lines of glyphs. Works in memory of its own that serves one text after the other.</summary>
+internal sealed class Typesetter
+{
+    private const string Ellipsis = "…";
+    private const int ScaleSteps = 6;
+
+    // Widths are sums of fractions, so a text laid out in its own width must not break for a rounding error.
+    private const float Tolerance = 0.01f;
+
+    [ThreadStatic]
+    private static Typesetter? _ofThisThread;
+
+    private readonly TextPieces _splitter = new();
+    private readonly List<(int Start, int End)> _ranges = [];
+    private readonly List<TextFragment> _fragments = [];
+    private List<TextPiece> _pieces = [];
+    private float[] _widths = [];
+    private string _text = "";
+    private bool _brokeWord;
+
+    public static Typesetter OfThisThread => _ofThisThread ??= new Typesetter();
+
+    public (TextLine[] Lines, TextFragment[] Fragments, float Scale, bool Cut) Set(MarkedText text, TextStyle style, TextFrame frame)
+    {
+        _text = text.Characters;
+        _pieces = _splitter.Split(text, style);
+        float width = MeasureCharacters();
+        (float scale, bool cut) = Fit(width, frame);
+
+        _fragments.Clear();
+        TextLine[] lines = new TextLine[_ranges.Count];
+        float baseline = 0;
+        for (int i = 0; i < lines.Length; i++)
+        {
+            bool shortened = cut && i == lines.Length - 1;
+            lines[i] = SetLine(_ranges[i], style, scale, frame.Width, shortened);
+            baseline += i == 0 ? lines[i].CapitalHeight : lines[i].Height;
+            lines[i].Baseline = baseline;
+        }
+
+        Align(lines, frame);
+        return (lines, [.. _fragments], scale, cut);
+    }
+
+    private float MeasureCharacters()
+    {
+        if (_widths.Length < _text.Length)
+            _widths = new float[Math.Max(_text.Length, 2 * _widths.Length)];
+        Array.Clear(_widths, 0, _text.Length);
+        float sum = 0;
+        foreach (TextPiece piece in _pieces)
+        {
+            ReadOnlySpan<int> characters = piece.Run.Characters;
+            float[] pens = piece.Run.Pens;
+            for (int i = 0; i < characters.Length; i++)
+                _widths[piece.Start + characters[i]] += (pens[i + 1] - pens[i]) * piece.Size;
+            sum += piece.Run.Width * piece.Size;
+        }
+
+        return sum;
+    }
+
+    /// <summary>Finds the largest scale at which the text fits, and its lines.</summary>
+    private (float Scale, bool Cut) Fit(float width, TextFrame frame)
+    {
+        int maxLines = frame.MaxLines > 0 ? frame.MaxLines : int.MaxValue;
+        bool oneParagraph = !_text.Contains('\n');
+        if (oneParagraph && (width <= frame.Width + Tolerance || maxLines == 1))
+        {
+            _ranges.Clear();
+            _ranges.Add((0, _text.Length));
+            if (width <= frame.Width + Tolerance)
+                return (1, Cut: false);
+            float fitting = Math.Max(frame.SmallestScale, frame.Width / width);
+            return (fitting, Cut: width * fitting > frame.Width + Tolerance);
+        }
+
+        if (Fits(1, wholeWords: true))
+            return (1, Cut: false);
+        if (frame.SmallestScale < 1)
+        {
+            // Words stay whole if shrinking can do that; if not, they break, and shrinking only saves lines.
+            bool wholeWords = Fits(frame.SmallestScale, wholeWords: true);
+            if (!wholeWords && Fits(1, wholeWords: false))
+                return (1, Cut: false);
+            if (wholeWords || Fits(frame.SmallestScale, wholeWords: false))
+                return (LargestScale(wholeWords), Cut: false);
+        }
+
+        BreakLines(frame.Width / frame.SmallestScale);
+        if (_ranges.Count <= maxLines)
+            return (frame.SmallestScale, Cut: false);
+        _ranges.RemoveRange(maxLines, _ranges.Count - maxLines);
+        return (frame.SmallestScale, Cut: true);
+
+        bool Fits(float scale, bool wholeWords)
+        {
+            BreakLines(frame.Width / scale);
+            return _ranges.Count <= maxLines && !(wholeWords && _brokeWord);
+        }
+
+        float LargestScale(bool wholeWords)
+        {
+            float fits = frame.SmallestScale;
+            float tooLarge = 1;
+            for (int i = 0; i < ScaleSteps; i++)
+            {
+                float middle = (fits + tooLarge) / 2;
+                if (Fits(middle, wholeWords))
+                    fits = middle;
+                else
+                    tooLarge = middle;
+            }
+
+            BreakLines(frame.Width / fits);
+            return fits;
+        }
+    }
+
+    private void BreakLines(float width)
+    {
+        _ranges.Clear();
+        _brokeWord = false;
+        int start = 0;
+        int lastChance = 0;
+        float used = 0;
+        int at = 0;
+        while (at < _text.Length)
+        {
+            char c = _text[at];
+            if (c == '\n')
+            {
+                _ranges.Add((start, at));
+                start = lastChance = ++at;
+                used = 0;
+                continue;
+            }
+
+            float own = _widths[at];
+            if (own > 0 && used + own > width + Tolerance && at > start && !LineBreaks.IsSpace(c))
+            {
+                _brokeWord |= lastChance <= start;
+                int end = lastChance > start ? lastChance : at;
+                _ranges.Add((start, end));
+                start = lastChance = at = end;
+                used = 0;
+                continue;
+            }
+
+            used += own;
+            at++;
+            if (LineBreaks.IsAllowedAfter(_text, at - 1) && (LineBreaks.IsSpace(c) || _widths[at] > 0))
+                lastChance = at;
+        }
+
+        _ranges.Add((start, _text.Length));
+    }
+
+    private TextLine SetLine((int Start, int End) range, TextStyle style, float scale, float width, bool shortened)
+    {
+        (int start, int end) = range;
+        GlyphRun? ellipsis = null;
+        TextStyle actual = _splitter.ActualStyle;
+        if (shortened)
+        {
+            ellipsis = actual.Family.FaceFor(Ellipsis[0], asEmoji: false, actual.Weight, actual.Italic).Shape(Ellipsis, equalDigits: false);
+            end = EndWithRoomFor(start, ellipsis.Width * actual.Size * scale, scale, width);
+        }
+
+        int first = _fragments.Count;
+        float largest = 0;
+        byte level = byte.MaxValue;
+        foreach (TextPiece piece in _pieces)
+        {
+            if (piece.End <= start || piece.Start >= end)
+                continue;
+            AddFragment(piece, start, end, scale);
+            largest = Math.Max(largest, piece.Size / actual.Size);
+            level = Math.Min(level, piece.Level);
+        }
+
+        if (first == _fragments.Count)
+            (largest, level) = (1, 0);
+        if (ellipsis is not null)
+            _fragments.Add(new TextFragment(ellipsis, 0, ellipsis.GlyphCount, actual.Size * scale, end, end, Part: null, level));
+
+        Reorder(first);
+        float x = 0;
+        for (int i = first; i < _fragments.Count; i++)
+        {
+            TextFragment fragment = _fragments[i];
+            fragment.X = x;
+            _fragments[i] = fragment;
+            x += fragment.Width;
+        }
+
+        return new TextLine
+        {
+            Start = start,
+            End = end,
+            FirstFragment = first,
+            EndFragment = _fragments.Count,
+            Width = x - (shortened ? 0 : HangingSpaces(start, end) * scale),
+            Height = style.Size * style.LineSpacing * largest * scale,
+            CapitalHeight = actual.CapitalHeight * largest * scale,
+        };
+    }
+
+    private int EndWithRoomFor(int start, float ellipsis, float scale, float width)
+    {
+        float used = ellipsis;
+        int end = start;
+        while (end < _text.Length && _text[end] != '\n' && used + _widths[end] * scale <= width + Tolerance)
+            used += _widths[end++] * scale;
+        // What belongs to a character that no longer fits goes with it.
+        while (end > start && end < _text.Length && _widths[end] == 0 && _text[end] != '\n')
+            end--;
+        while (end > start && LineBreaks.IsSpace(_text[end - 1]))
+            end--;
+        return end;
+    }
+
+    private void AddFragment(TextPiece piece, int start, int end, float scale)
+    {
+        int from = Math.Max(start, piece.Start);
+        int to = Math.Min(end, piece.End);
+        (int firstGlyph, int endGlyph) = piece.Run.GlyphsOf(from - piece.Start, to - piece.Start);
+        _fragments.Add(new TextFragment(piece.Run, firstGlyph, endGlyph, piece.Size * scale, from, to, piece.Part, piece.Level)
+        {
+            RunStart = piece.Start,
+        });
+    }
+
+    /// <summary>Puts the fragments of a line in the order in which they are seen.</summary>
+    private void Reorder(int first)
+    {
+        byte highest = 0;
+        for (int i = first; i < _fragments.Count; i++)
+            highest = Math.Max(highest, _fragments[i].Level);
+        for (int level = highest; level > 0; level--)
+        {
+            int from = first;
+            while (from < _fragments.Count)
+            {
+                int to = from;
+                while (to < _fragments.Count && _fragments[to].Level >= level)
+                    to++;
+                if (to - from > 1)
+                    _fragments.Reverse(from, to - from);
+                from = to + 1;
+            }
+        }
+    }
+
+    private float HangingSpaces(int start, int end)
+    {
+        float width = 0;
+        while (end > start && LineBreaks.IsSpace(_text[end - 1]))
+            width += _widths[--end];
+        return width;
+    }
+
+    private static void Align(TextLine[] lines, TextFrame frame)
+    {
+        if (frame.Alignment == TextAlignment.Left)
+            return;
+        float width = frame.Width;
+        if (float.IsPositiveInfinity(width))
+        {
+            width = 0;
+            foreach (TextLine line in lines)
+                width = Math.Max(width, line.Width);
+        }
+
+        for (int i = 0; i < lines.Length; i++)
+            lines[i].X = (width - lines[i].Width) * (frame.Alignment == TextAlignment.Centre ? 0.5f : 1);
+    }
+}

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine.Drawing;
 
@@ -51,6 +52,9 @@ public partial class Element
 
     /// <summary>Whether the pointer stops here. Set by itself on elements that handle it.</summary>
     public bool CatchesInput { get; set; }
+
+    /// <summary>Whether the pointer stops at this point of the element, which only those override that catch it in places.</summary>
+    protected internal virtual bool CatchesInputAt(Vector2 point) => CatchesInput;
 
     /// <summary>False lets the pointer through the whole subtree to what lies below.</summary>
     public bool BlocksInput { get; set; } = true;

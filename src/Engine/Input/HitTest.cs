@@ -41,7 +41,7 @@ internal static class HitTest
         bool inside = local.X >= 0 && local.Y >= 0 && local.X < element.Width && local.Y < element.Height;
         // What a mask cuts off takes no input, but something lifted out of it still does.
         cut |= element.Mask.Cuts && !inside;
-        if (inside && !cut && element.CatchesInput) hits.Add(element);
+        if (inside && !cut && element.CatchesInputAt(local)) hits.Add(element);
         if (!element.HasChildren) return;
         foreach (Element child in element.Children) Visit(child, local, hits, lifted, cut, isLifted: false);
     }

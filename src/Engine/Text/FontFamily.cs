@@ -99,7 +99,7 @@ public sealed class FontFamily
         if (italic && FontFiles.Load(Name, weight, italic: false) is { } upright)
             return new FontFace(upright, slanted: true);
 
-        Console.Error.WriteLine($"Font missing: {Name} {weight}. The system's sans-serif takes its place.");
+        EngineLog.Warning($"Font missing: {Name} {weight}. The system's sans-serif takes its place.");
         return new FontFace(FontFiles.SansSerif(weight, italic), slanted: false);
     }
 

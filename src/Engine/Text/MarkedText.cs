@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Text;
 
@@ -15,6 +16,9 @@ public readonly struct MarkedText
     }
 
     public string Characters => _characters ?? "";
+
+    /// <summary>Whether all of it looks the same.</summary>
+    internal bool IsLiteral => _parts is null;
 
     /// <summary>Gapless and in order; empty where the whole text has one look.</summary>
     internal ReadOnlySpan<TextPart> Parts => _parts;
@@ -43,7 +47,7 @@ internal sealed record TextPart(int Start, int End)
     public bool Underlined { get; init; }
 
     /// <summary>The text's own colour where it is null.</summary>
-    public SKColorF? Colour { get; init; }
+    public Color? Color { get; init; }
 
     public TextSize Size { get; init; }
 

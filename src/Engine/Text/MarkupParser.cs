@@ -1,5 +1,5 @@
 using System.Globalization;
-using SkiaSharp;
+using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Text;
 
@@ -11,7 +11,7 @@ internal sealed class MarkupParser(string markup)
 
     private readonly char[] _characters = new char[markup.Length];
     private readonly List<TextPart> _parts = [];
-    private readonly Stack<SKColorF?> _colours = [];
+    private readonly Stack<Color?> _colors = [];
     private readonly Stack<TextSize> _sizes = [];
     private readonly Stack<string?> _links = [];
     private int _length;
@@ -92,7 +92,7 @@ internal sealed class MarkupParser(string markup)
     {
         if (tag[0] == '#')
         {
-            _colours.Push(Colour(tag));
+            _colors.Push(ReadColor(tag));
             return;
         }
 
@@ -104,7 +104,7 @@ internal sealed class MarkupParser(string markup)
             case "b": _bold++; break;
             case "i": _italic++; break;
             case "u": _underlined++; break;
-            case "color": _colours.Push(Colour(value)); break;
+            case "color": _colors.Push(ReadColor(value)); break;
             case "size": _sizes.Push(Size(value)); break;
             case "link": _links.Push(value.IsEmpty ? null : value.ToString()); break;
             case "sprite": AddPicture(tag); break;
@@ -119,7 +119,7 @@ internal sealed class MarkupParser(string markup)
             case "b": _bold = Math.Max(0, _bold - 1); break;
             case "i": _italic = Math.Max(0, _italic - 1); break;
             case "u": _underlined = Math.Max(0, _underlined - 1); break;
-            case "color": _colours.TryPop(out _); break;
+            case "color": _colors.TryPop(out _); break;
             case "size": _sizes.TryPop(out _); break;
             case "link": _links.TryPop(out _); break;
             default: break;
@@ -131,7 +131,7 @@ internal sealed class MarkupParser(string markup)
         if (TextIcons.Find(Attribute(tag, " name=")) is not { } picture)
             return;
         _characters[_length++] = PicturePlace;
-        _parts.Add(Part() with { Picture = picture, Colour = Colour(Attribute(tag, " color=")) ?? CurrentColour() });
+        _parts.Add(Part() with { Picture = picture, Color = ReadColor(Attribute(tag, " color=")) });
     }
 
     private void EndPart()
@@ -147,15 +147,15 @@ internal sealed class MarkupParser(string markup)
         Bold = _bold > 0,
         Italic = _italic > 0,
         Underlined = _underlined > 0,
-        Colour = CurrentColour(),
+        Color = CurrentColor(),
         Size = _sizes.TryPeek(out TextSize size) ? size : default,
         Link = _links.TryPeek(out string? link) ? link : null,
     };
 
-    private SKColorF? CurrentColour() => _colours.TryPeek(out SKColorF? colour) ? colour : null;
+    private Color? CurrentColor() => _colors.TryPeek(out Color? color) ? color : null;
 
     // A colour that can't be read changes nothing, but its closing tag still finds something to close.
-    private SKColorF? Colour(ReadOnlySpan<char> value) => TextColours.Parse(value) ?? CurrentColour();
+    private Color? ReadColor(ReadOnlySpan<char> value) => TextColors.Parse(value) ?? CurrentColor();
 
     private TextSize Size(ReadOnlySpan<char> value)
     {

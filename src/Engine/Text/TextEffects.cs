@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Text;
 
@@ -9,13 +10,13 @@ public sealed record TextEffects
 
     public float OutlineWidth { get; init; }
 
-    public SKColorF OutlineColour { get; init; }
+    public ColorSetting OutlineColor { get; init; }
 
     public SKPoint ShadowOffset { get; init; }
 
     public float ShadowBlur { get; init; }
 
-    public SKColorF ShadowColour { get; init; }
+    public ColorSetting ShadowColor { get; init; }
 
     // The usual measure of a blur is twice the deviation that Skia asks for.
     internal SKMaskFilter? Blur =>

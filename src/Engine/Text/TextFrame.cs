@@ -1,3 +1,5 @@
+using Zarn.Engine.Layout;
+
 namespace Zarn.Engine.Text;
 
 /// <summary>The place that a text may take. One that is too long first shrinks and is then cut with "…".</summary>
@@ -6,7 +8,7 @@ namespace Zarn.Engine.Text;
 /// <param name="SmallestScale">How far the text may shrink before it is cut; 1 keeps its size.</param>
 public readonly record struct TextFrame(
     float Width,
-    TextAlignment Alignment = TextAlignment.Left,
+    Align Align = Align.Start,
     int MaxLines = 0,
     float SmallestScale = 1)
 {
@@ -15,12 +17,4 @@ public readonly record struct TextFrame(
 
     /// <summary>No limits: lines end where the text says so.</summary>
     public static TextFrame Free { get; } = new(float.PositiveInfinity);
-}
-
-/// <summary>Where the lines of a text stand in its width.</summary>
-public enum TextAlignment
-{
-    Left,
-    Centre,
-    Right,
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using SkiaSharp;
+using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Text;
 
@@ -9,9 +10,6 @@ namespace Zarn.Engine.Text;
 /// </summary>
 public sealed class TextLayout
 {
-    [ThreadStatic]
-    private static SKPaint? _sharedPaint;
-
     private readonly string _text;
     private readonly TextLine[] _lines;
     private readonly TextFragment[] _fragments;
@@ -46,33 +44,33 @@ public sealed class TextLayout
     public int FirstCharacterOf(int line) => line < _lines.Length ? _lines[line].Start : _text.Length;
 
     /// <summary>Draws the text with its upper left corner at this point.</summary>
-    public void Draw(SKCanvas canvas, float x, float y, SKColorF colour, TextEffects? effects = null)
+    public void Draw(SKCanvas canvas, float x, float y, Color color, TextEffects? effects = null)
     {
-        SKPaint paint = _sharedPaint ??= new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-        if (effects is { ShadowColour.Alpha: > 0 })
+        SKPaint paint = TextPaint.Of(color);
+        if (effects?.ShadowColor.GetColor() is { A: > 0 } shadow)
         {
-            paint.ColorF = Faded(effects.ShadowColour, colour.Alpha);
+            paint.ColorF = shadow.Fade(color.A);
             paint.MaskFilter = effects.Blur;
-            DrawFragments(canvas, x + effects.ShadowOffset.X, y + effects.ShadowOffset.Y, paint, ownColours: false);
+            DrawFragments(canvas, x + effects.ShadowOffset.X, y + effects.ShadowOffset.Y, paint);
             paint.MaskFilter = null;
         }
 
         if (effects is { OutlineWidth: > 0 })
         {
-            paint.ColorF = Faded(effects.OutlineColour, colour.Alpha);
+            paint.ColorF = effects.OutlineColor.GetColor().Fade(color.A);
             paint.Style = SKPaintStyle.Stroke;
             paint.StrokeWidth = 2 * effects.OutlineWidth;
-            DrawFragments(canvas, x, y, paint, ownColours: false);
+            DrawFragments(canvas, x, y, paint);
             paint.Style = SKPaintStyle.Fill;
         }
 
-        paint.ColorF = colour;
-        DrawFragments(canvas, x, y, paint, ownColours: true);
+        paint.ColorF = color;
+        DrawFragments(canvas, x, y, paint, color);
     }
 
     /// <summary>Draws the text with any paint, such as a gradient or a stroke. Colours in the text itself give way.</summary>
     public void Draw(SKCanvas canvas, float x, float y, SKPaint paint) =>
-        DrawFragments(canvas, x, y, paint, ownColours: false);
+        DrawFragments(canvas, x, y, paint);
 
     /// <summary>Where a caret before this character stands.</summary>
     public TextCaret CaretAt(int index)
@@ -118,8 +116,6 @@ public sealed class TextLayout
         return null;
     }
 
-    private static SKColorF Faded(SKColorF colour, float opacity) => colour.WithAlpha(colour.Alpha * opacity);
-
     private int LineAt(float y)
     {
         int number = 0;
@@ -148,20 +144,17 @@ public sealed class TextLayout
         return 0;
     }
 
-    private void DrawFragments(SKCanvas canvas, float x, float y, SKPaint paint, bool ownColours)
+    /// <param name="color">The text's colour, where parts with one of their own may show it.</param>
+    private void DrawFragments(SKCanvas canvas, float x, float y, SKPaint paint, Color? color = null)
     {
-        SKColorF colour = paint.ColorF;
         foreach (ref readonly TextLine line in _lines.AsSpan())
         {
             for (int i = line.FirstFragment; i < line.EndFragment; i++)
             {
                 ref TextFragment fragment = ref _fragments[i];
-                SKColorF? own = ownColours ? fragment.Part?.Colour : null;
-                if (own is { } different)
-                    paint.ColorF = Faded(different, colour.Alpha);
+                // The "…" at the end has no part of its own and takes the colour before it.
+                if (color is { } usual && fragment.Part is { } part) paint.ColorF = part.Color?.Fade(usual.A) ?? usual;
                 DrawFragment(canvas, x + line.X + fragment.X, y + line.Baseline, ref fragment, paint);
-                if (own is not null)
-                    paint.ColorF = colour;
             }
         }
     }

@@ -1,3 +1,5 @@
+using Zarn.Engine.Layout;
+
 namespace Zarn.Engine.Text;
 
 /// <summary>Turns a text into lines of glyphs. Works in memory of its own that serves one text after the other.</summary>
@@ -40,7 +42,7 @@ internal sealed class Typesetter
             lines[i].Baseline = baseline;
         }
 
-        Align(lines, frame);
+        PlaceLines(lines, frame);
         return (lines, [.. _fragments], scale, cut);
     }
 
@@ -262,9 +264,9 @@ internal sealed class Typesetter
         return width;
     }
 
-    private static void Align(TextLine[] lines, TextFrame frame)
+    private static void PlaceLines(TextLine[] lines, TextFrame frame)
     {
-        if (frame.Alignment == TextAlignment.Left)
+        if (frame.Align is not (Align.Centre or Align.End))
             return;
         float width = frame.Width;
         if (float.IsPositiveInfinity(width))
@@ -275,6 +277,6 @@ internal sealed class Typesetter
         }
 
         for (int i = 0; i < lines.Length; i++)
-            lines[i].X = (width - lines[i].Width) * (frame.Alignment == TextAlignment.Centre ? 0.5f : 1);
+            lines[i].X = (width - lines[i].Width) * (frame.Align == Align.Centre ? 0.5f : 1);
     }
 }

@@ -1,0 +1,267 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.Engine.Layout;
+
+namespace Zarn.Engine.Text;
+
+/// <summary>
+/// Text on the screen. It is as high as its capitals, from the top of the first line's to the last baseline, so that
+/// distances are those the eye sees. What is too long for its place shrinks to 70 % and is then cut with "…".
+/// </summary>
+public class Label : Element, IPointerDown, IPointerClick
+{
+    /// <summary>For <see cref="MaxLines"/>: as many lines as the text takes, or as a given height has room for.</summary>
+    public const int AnyNumber = 0;
+
+    // Descenders, accents on capitals and glows reach beyond the rectangle.
+    private const float Reach = 80;
+    private const float Tolerance = 0.5f;
+
+    private MarkedText _text;
+    private TextStyle _style;
+    private TextLayout? _layout;
+    private TextFrame _layoutFrame;
+    private TextLayout? _settled;
+    private Vector2 _settledSize;
+    private CounterText? _counter;
+    private string? _pressedLink;
+
+    /// <summary>An empty text.</summary>
+    public Label(TextStyle style)
+    {
+        _style = style;
+        Overhang = Reach;
+    }
+
+    /// <summary>A text shown as it is, white unless told otherwise.</summary>
+    public Label(string text, TextStyle style, ColorSetting? color = null) : this(style)
+    {
+        _text = MarkedText.Literal(text);
+        if (color is { } given) Color = given;
+    }
+
+    /// <summary>What a reader sees. What is set is shown literally, so it may come from anybody.</summary>
+    public string Text
+    {
+        get => _counter is null ? _text.Characters : _counter.Characters.ToString();
+        set
+        {
+            if (_counter is null && _text.IsLiteral && _text.Characters == value) return;
+            Change(MarkedText.Literal(value));
+        }
+    }
+
+    /// <summary>Sets a text of our own, with tags. Parts from outside go through <see cref="MarkedText.Escape"/> first.</summary>
+    public string Markup
+    {
+        set => Change(MarkedText.Parse(value));
+    }
+
+    /// <summary>Font, size and weight.</summary>
+    public TextStyle Style
+    {
+        get => _style;
+        set
+        {
+            if (_style == value) return;
+            _style = value;
+            Change(_counter is null ? _text : MarkedText.Literal(Text));
+        }
+    }
+
+    /// <summary>Colour of everything that no tag colours.</summary>
+    public ColorSetting Color
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    } = Drawing.Color.White;
+
+    /// <summary>What is drawn behind the letters.</summary>
+    public TextEffects? Effects
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Where the lines stand in the width.</summary>
+    public Align Align
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Forget();
+        }
+    }
+
+    /// <summary>Where the text stands in a height that is larger than its own.</summary>
+    public Align AlignDown
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    } = Align.Centre;
+
+    /// <summary>One unless told otherwise; <see cref="AnyNumber"/> for running text.</summary>
+    public int MaxLines
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Forget();
+        }
+    } = 1;
+
+    /// <summary>How far the text may shrink before it is cut; 1 keeps its size.</summary>
+    public float SmallestScale
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Forget();
+        }
+    } = TextFrame.UsualShrinking;
+
+    /// <summary>Lines as last laid out.</summary>
+    public int LineCount => Settled().LineCount;
+
+    /// <summary>Is the end missing for want of room?</summary>
+    public bool IsCut => Settled().IsCut;
+
+    /// <summary>Raised with the link's id when one is pressed and released.</summary>
+    public event Action<string>? LinkPressed;
+
+    /// <summary>Index of a line's first character, as last laid out.</summary>
+    public int FirstCharacterOf(int line) => Settled().FirstCharacterOf(line);
+
+    /// <summary>
+    /// Shows a single line that changes every frame, such as a number counting up, without making a string. Digits are
+    /// equally wide.
+    /// </summary>
+    public void Show(ReadOnlySpan<char> characters)
+    {
+        if (_counter is not null && characters.SequenceEqual(_counter.Characters)) return;
+        float width = _counter?.Width ?? -1;
+        CounterText counter = _counter ?? new CounterText();
+        if (!counter.Set(characters, _style))
+        {
+            Text = characters.ToString();
+            return;
+        }
+
+        _counter = counter;
+        if (Math.Abs(width - counter.Width) < Tolerance) Redraw();
+        else InvalidateLayout();
+    }
+
+    /// <inheritdoc/>
+    public void PointerDown(PointerEvent pointer) => _pressedLink = LinkAt(FromCanvas(pointer.Position));
+
+    /// <inheritdoc/>
+    public void PointerClick(PointerEvent pointer)
+    {
+        // Released on another link than it was pressed on, a click means neither.
+        if (_pressedLink is { } link && link == LinkAt(FromCanvas(pointer.Position))) Guard.Raise(LinkPressed, link);
+    }
+
+    /// <summary>Only links stop the pointer; all other text lets it through to what it stands on.</summary>
+    protected internal override bool CatchesInputAt(Vector2 point) => LinkPressed is not null && LinkAt(point) is not null;
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width)
+    {
+        if (_counter is not null) return new(Math.Min(width, _counter.Width), _style.CapitalHeight);
+        if (_text.Characters.Length == 0) return Vector2.Zero;
+        TextLayout layout = LayoutFor(new TextFrame(width, Align, MaxLines, SmallestScale));
+        // A text that had to shrink takes all the room it was offered.
+        return new(layout.Scale < 1 ? width : layout.Width, layout.Height);
+    }
+
+    /// <inheritdoc/>
+    protected internal override void Draw(SKCanvas canvas)
+    {
+        if (_counter is not null)
+        {
+            DrawCounter(canvas, _counter);
+            return;
+        }
+
+        if (_text.Characters.Length == 0) return;
+        TextLayout layout = Settled();
+        layout.Draw(canvas, 0, Offset(AlignDown, Height - layout.Height), Color.GetColor(), Effects);
+    }
+
+    private static float Offset(Align align, float spare) => align switch
+    {
+        Align.Centre => spare / 2,
+        Align.End => spare,
+        _ => 0,
+    };
+
+    private void DrawCounter(SKCanvas canvas, CounterText counter)
+    {
+        float scale = counter.Width > Width + Tolerance ? Width / counter.Width : 1;
+        float capitals = _style.CapitalHeight * scale;
+        float x = Offset(Align, Width - counter.Width * scale);
+        counter.Draw(canvas, x, Offset(AlignDown, Height - capitals) + capitals, scale, Color.GetColor());
+    }
+
+    private string? LinkAt(Vector2 point)
+    {
+        if (_text.IsLiteral) return null;
+        TextLayout layout = Settled();
+        return layout.LinkAt(point.X, point.Y - Offset(AlignDown, Height - layout.Height));
+    }
+
+    /// <summary>The text in the element's present size.</summary>
+    private TextLayout Settled()
+    {
+        if (_settled is not null && _settledSize == Size) return _settled;
+        _settled = LayoutFor(new TextFrame(Width, Align, MaxLines, SmallestScale));
+        _settledSize = Size;
+        if (_settled.LineCount == 1 || _settled.Height <= Height + Tolerance) return _settled;
+
+        int room = 1 + (int)((Height + Tolerance - _style.CapitalHeight) / (_style.Size * _style.LineSpacing));
+        return _settled = LayoutFor(new TextFrame(Width, Align, Math.Max(1, room), SmallestScale));
+    }
+
+    private TextLayout LayoutFor(TextFrame frame)
+    {
+        if (_layout is null || _layoutFrame != frame) (_layout, _layoutFrame) = (new TextLayout(_text, _style, frame), frame);
+        return _layout;
+    }
+
+    private void Change(MarkedText text)
+    {
+        _counter = null;
+        _text = text;
+        Forget();
+    }
+
+    private void Forget()
+    {
+        _layout = _settled = null;
+        InvalidateLayout();
+    }
+}

@@ -1,0 +1,72 @@
+using SDL;
+using SkiaSharp;
+
+namespace Zarn.Engine.Windows;
+
+/// <summary>Draws with OpenGL, also where a program computes it: several times faster than drawing in memory.</summary>
+internal sealed unsafe class OpenGlSurface : IWindowSurface
+{
+    private const int StencilBits = 8;
+    private const uint Rgba8 = 0x8058;
+
+    private readonly SDL_Window* _window;
+    private readonly SDL_GLContextState* _gl;
+    private readonly GRContext _context;
+    private SKSizeI _size;
+    private GRBackendRenderTarget? _target;
+    private SKSurface? _surface;
+
+    private OpenGlSurface(SDL_Window* window, SDL_GLContextState* gl, GRContext context)
+    {
+        _window = window;
+        _gl = gl;
+        _context = context;
+    }
+
+    /// <summary>What the window must be created with. Call it before.</summary>
+    public static void Prepare()
+    {
+        SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
+        SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
+    }
+
+    /// <summary>Null where there is no usable OpenGL.</summary>
+    public static OpenGlSurface? TryCreate(SDL_Window* window)
+    {
+        SDL_GLContextState* gl = SDL3.SDL_GL_CreateContext(window);
+        if (gl is null) return null;
+        SDL3.SDL_GL_SetSwapInterval(1);
+        using GRGlInterface? functions = GRGlInterface.Create();
+        GRContext? context = functions is null ? null : GRContext.CreateGl(functions);
+        if (context is not null) return new OpenGlSurface(window, gl, context);
+        SDL3.SDL_GL_DestroyContext(gl);
+        return null;
+    }
+
+    public SKCanvas? Begin(SKSizeI size)
+    {
+        if (_surface is null || size != _size)
+        {
+            _surface?.Dispose();
+            _target?.Dispose();
+            _size = size;
+            _target = new GRBackendRenderTarget(size.Width, size.Height, 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
+            _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        }
+        return _surface?.Canvas;
+    }
+
+    public void Show()
+    {
+        _context.Flush();
+        SDL3.SDL_GL_SwapWindow(_window);
+    }
+
+    public void Dispose()
+    {
+        _surface?.Dispose();
+        _target?.Dispose();
+        _context.Dispose();
+        SDL3.SDL_GL_DestroyContext(_gl);
+    }
+}

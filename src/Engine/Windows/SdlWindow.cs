@@ -1,0 +1,228 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using Zarn.Engine.Devices;
+using Zarn.Engine.Input;
+
+namespace Zarn.Engine.Windows;
+
+/// <summary>The real window, and the loop that runs a stage in it.</summary>
+public sealed unsafe class SdlWindow : IWindow
+{
+    private const float Ratio = 9f / 16;
+    private const float ShareOfScreen = 0.9f;
+    private const int SmallestWidth = 300, SmallestHeight = 200;
+    private const string PlaceKey = "Window";
+    private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
+    private static readonly TimeSpan SleepyFrameTime = TimeSpan.FromSeconds(0.25);
+
+    private readonly SDL_Window* _window;
+    private readonly IWindowSurface _surface;
+    private readonly uint _wakeUp;
+    private bool _closing;
+
+    /// <summary>Opens a window, 9:16 at nine tenths of the screen's free height, or where it stood the last time.</summary>
+    /// <exception cref="InvalidOperationException">There is no screen to open it on; the message says so in a sentence.</exception>
+    public SdlWindow(string title)
+    {
+        // Skia finds its OpenGL functions through X11 alone, which Wayland desktops offer too.
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "x11,wayland");
+        if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"There is no screen to open a window on: {SDL3.SDL_GetError()}");
+        OpenGlSurface.Prepare();
+        SDL_Rect place = RememberedPlace() ?? FirstPlace();
+        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        _window = SDL3.SDL_CreateWindow(title, place.w, place.h, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        IWindowSurface? surface = _window is null ? null : OpenGlSurface.TryCreate(_window);
+        if (surface is null)
+        {
+            EngineLog.Warning("There is no OpenGL here; pictures are drawn in memory.");
+            if (_window is not null) SDL3.SDL_DestroyWindow(_window);
+            _window = SDL3.SDL_CreateWindow(title, place.w, place.h, flags);
+            if (_window is null) throw new InvalidOperationException($"The window can't be opened: {SDL3.SDL_GetError()}");
+            surface = new MemorySurface(_window);
+        }
+        _surface = surface;
+        SDL3.SDL_SetWindowPosition(_window, place.x, place.y);
+        SDL3.SDL_SetWindowMinimumSize(_window, SmallestWidth, SmallestHeight);
+        _wakeUp = (uint)SDL3.SDL_RegisterEvents(1);
+    }
+
+    /// <inheritdoc/>
+    public SKSizeI Size
+    {
+        get
+        {
+            int width, height;
+            SDL3.SDL_GetWindowSizeInPixels(_window, &width, &height);
+            return new(width, height);
+        }
+    }
+
+    /// <inheritdoc/>
+    public bool IsMinimised => (SDL3.SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+
+    /// <inheritdoc/>
+    public bool WantsText
+    {
+        set
+        {
+            if (value) SDL3.SDL_StartTextInput(_window);
+            else SDL3.SDL_StopTextInput(_window);
+        }
+    }
+
+    /// <inheritdoc/>
+    public SKCanvas? BeginDrawing() => _surface.Begin(Size);
+
+    /// <inheritdoc/>
+    public void EndDrawing() => _surface.Show();
+
+    /// <summary>Runs the stage until the window is closed or the stage quits. Sixty frames a second; drawing only what changed.</summary>
+    public void Run(Stage stage)
+    {
+        MainThread.WorkArrived += WakeUp;
+        Stopwatch clock = Stopwatch.StartNew();
+        TimeSpan last = TimeSpan.Zero;
+        while (!stage.Quitting.IsCancellationRequested)
+        {
+            TimeSpan now = clock.Elapsed;
+            stage.Step(now - last);
+            last = now;
+            Listen(stage, now + (IsMinimised ? SleepyFrameTime : FrameTime) - clock.Elapsed);
+            if (_closing) stage.Quit();
+        }
+        MainThread.WorkArrived -= WakeUp;
+        RememberPlace();
+    }
+
+    /// <inheritdoc/>
+    public void Dispose()
+    {
+        _surface.Dispose();
+        SDL3.SDL_DestroyWindow(_window);
+        SDL3.SDL_Quit();
+    }
+
+    private void WakeUp()
+    {
+        SDL_Event wake = default;
+        wake.type = _wakeUp;
+        SDL3.SDL_PushEvent(&wake);
+    }
+
+    /// <summary>Sleeps until the next frame is due; what the player does or what other threads bring begins it at once.</summary>
+    private void Listen(Stage stage, TimeSpan time)
+    {
+        SDL_Event report = default;
+        int milliseconds = Math.Max(0, (int)Math.Round(time.TotalMilliseconds));
+        if (milliseconds > 0 && !SDL3.SDL_WaitEventTimeout(&report, milliseconds)) return;
+        if (milliseconds > 0) Hear(stage, report);
+        while (SDL3.SDL_PollEvent(&report)) Hear(stage, report);
+    }
+
+    private void Hear(Stage stage, in SDL_Event report)
+    {
+        float density = SDL3.SDL_GetWindowPixelDensity(_window);
+        switch ((SDL_EventType)report.type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                _closing = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                stage.Root.Redraw();
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                stage.Input.PointerMoved(report.motion.x * density, report.motion.y * density);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when report.button.button == SDL3.SDL_BUTTON_LEFT:
+                stage.Input.PointerPressed(report.button.x * density, report.button.y * density);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when report.button.button == SDL3.SDL_BUTTON_LEFT:
+                stage.Input.PointerReleased(report.button.x * density, report.button.y * density);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                stage.Input.WheelTurned(report.wheel.x, report.wheel.y);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                stage.Input.KeyDown(ToKey(report.key.key), ToModifiers(report.key.mod));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                stage.Input.TextTyped(Marshal.PtrToStringUTF8((nint)report.text.text) ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                stage.Input.TextComposing(Marshal.PtrToStringUTF8((nint)report.edit.text) ?? "", report.edit.start);
+                break;
+        }
+    }
+
+    private static SDL_Rect FirstPlace()
+    {
+        SDL_Rect screen = UsableScreen();
+        int height = Math.Max(SmallestHeight, (int)(screen.h * ShareOfScreen));
+        int width = Math.Max(SmallestWidth, Math.Min((int)(height * Ratio), screen.w));
+        return new SDL_Rect { x = screen.x + (screen.w - width) / 2, y = screen.y + (screen.h - height) / 2, w = width, h = height };
+    }
+
+    /// <summary>Where it stood the last time, unless that screen is gone.</summary>
+    private static SDL_Rect? RememberedPlace()
+    {
+        string[] parts = Preferences.GetText(PlaceKey).Split(' ');
+        if (parts.Length != 4) return null;
+        int[] numbers = new int[4];
+        for (int i = 0; i < numbers.Length; i++)
+            if (!int.TryParse(parts[i], System.Globalization.CultureInfo.InvariantCulture, out numbers[i])) return null;
+        SDL_Rect screen = UsableScreen(), place = new() { x = numbers[0], y = numbers[1], w = numbers[2], h = numbers[3] };
+        bool visible = place.w >= SmallestWidth && place.h >= SmallestHeight && place.w <= screen.w && place.h <= screen.h
+            && place.x >= screen.x && place.y >= screen.y && place.x + place.w <= screen.x + screen.w && place.y + place.h <= screen.y + screen.h;
+        return visible ? place : null;
+    }
+
+    private static SDL_Rect UsableScreen()
+    {
+        SDL_Rect screen;
+        return SDL3.SDL_GetDisplayUsableBounds(SDL3.SDL_GetPrimaryDisplay(), &screen) ? screen : new SDL_Rect { w = 1080, h = 1200 };
+    }
+
+    private void RememberPlace()
+    {
+        int x, y, width, height;
+        SDL3.SDL_GetWindowPosition(_window, &x, &y);
+        SDL3.SDL_GetWindowSize(_window, &width, &height);
+        if (!IsMinimised) Preferences.Set(PlaceKey, string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{x} {y} {width} {height}"));
+    }
+
+    private static KeyModifiers ToModifiers(SDL_Keymod keys) =>
+        ((keys & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)
+        | ((keys & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 ? KeyModifiers.Control : 0)
+        | ((keys & SDL_Keymod.SDL_KMOD_ALT) != 0 ? KeyModifiers.Alt : 0);
+
+    private static Key ToKey(SDL_Keycode key) => key switch
+    {
+        SDL_Keycode.SDLK_ESCAPE => Key.Escape,
+        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+        SDL_Keycode.SDLK_TAB => Key.Tab,
+        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_DELETE => Key.Delete,
+        SDL_Keycode.SDLK_INSERT => Key.Insert,
+        SDL_Keycode.SDLK_LEFT => Key.Left,
+        SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_UP => Key.Up,
+        SDL_Keycode.SDLK_DOWN => Key.Down,
+        SDL_Keycode.SDLK_HOME => Key.Home,
+        SDL_Keycode.SDLK_END => Key.End,
+        SDL_Keycode.SDLK_PAGEUP => Key.PageUp,
+        SDL_Keycode.SDLK_PAGEDOWN => Key.PageDown,
+        SDL_Keycode.SDLK_SPACE => Key.Space,
+        SDL_Keycode.SDLK_A => Key.A,
+        SDL_Keycode.SDLK_C => Key.C,
+        SDL_Keycode.SDLK_V => Key.V,
+        SDL_Keycode.SDLK_X => Key.X,
+        SDL_Keycode.SDLK_Y => Key.Y,
+        SDL_Keycode.SDLK_Z => Key.Z,
+        >= SDL_Keycode.SDLK_F1 and <= SDL_Keycode.SDLK_F12 => Key.F1 + (int)(key - SDL_Keycode.SDLK_F1),
+        _ => Key.Other,
+    };
+}

@@ -1,10 +1,53 @@
 using Zarn.Online;
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Scores;
 
 namespace Zarn.SportsData;
 
-/// <summary>Live plays and points.</summary>
+/// <summary>Live plays and points. Everything is raised on the main thread, in the order in which it happened.</summary>
 public interface ILiveDataManager : IOnlineManager
 {
+    /// <summary>A new play of a subscribed game, or its last one corrected (<see cref="PlayData.IsCorrection"/>).</summary>
+    event Action<EventPlayData>? OnNewPlayByPlay;
+
+    /// <summary>The new score of a subscribed line-up, after the play that made it.</summary>
+    event Action<EventDeckScoreData>? OnNewDeckScore;
+
+    /// <summary>Scores of the event were missed for good and must be fetched.</summary>
+    event Action<Guid>? OnDeckScoreMissed;
+
+    /// <summary>The league has made new claims for the player.</summary>
+    event Action? OnClaimNotice;
+
+    /// <summary>True while plays are out of date after a pause, false when they come in again.</summary>
+    event Action<bool>? OnEnableGameCenterReconnectScreen;
+
+    /// <summary>The plays received of each game, oldest first. No game is in it without a play.</summary>
+    IReadOnlyDictionary<GameId, IReadOnlyList<EventPlayData>> MatchPlays { get; }
+
+    /// <summary>What the live channel is subscribed to.</summary>
+    IReadOnlyList<string> Subjects { get; }
+
+    EventPlayData? GetLastPlayForGame(GameId gameId);
+
+    /// <summary>The plays of the game, oldest first; empty without any.</summary>
+    IReadOnlyList<EventPlayData> GetAllGamePlay(GameId gameId);
+
+    EventDeckScoreData? GetDeckScore(Guid eventId);
+
+    /// <summary>Brings the plays of the event's games, at once or as soon as the channel is up.</summary>
+    void SubscribeEvent(Guid eventId);
+
+    void UnsubscribeEvent(Guid eventId);
+
+    /// <summary>Brings the scores of a line-up of the player.</summary>
+    void SubscribeToDeckScore(Guid eventId, Guid lineupId);
+
+    void UnsubscribeFromDeckScore(Guid lineupId);
+
+    /// <summary>Drops the connection and comes back with a fresh token.</summary>
+    void ForceReconnect();
+
     /// <summary>Hands over what has come in since the last step.</summary>
     void FixedUpdate();
 }

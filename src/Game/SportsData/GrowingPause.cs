@@ -1,0 +1,13 @@
+namespace Zarn.SportsData;
+
+/// <summary>How long to wait before trying again: twice as long after every failure in a row, up to a limit.</summary>
+public readonly record struct GrowingPause(TimeSpan First, TimeSpan Longest)
+{
+    public TimeSpan After(int failures)
+    {
+        TimeSpan pause = First;
+        for (int i = 1; i < failures && pause < Longest; i++)
+            pause *= 2;
+        return pause < Longest ? pause : Longest;
+    }
+}

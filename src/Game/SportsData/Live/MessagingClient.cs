@@ -1,0 +1,253 @@
+using System.Net.WebSockets;
+using System.Runtime.CompilerServices;
+using Zarn.Core;
+
+namespace Zarn.SportsData.Live;
+
+/// <summary>
+/// Keeps a connection to the live channel for as long as it is wanted. Subjects outlive connections: after a loss
+/// they are subscribed again and bring what was missed, and no message of a subject is handed on twice.
+/// </summary>
+public sealed class MessagingClient(IMessagingListener listener) : IDisposable
+{
+    // Held while the listener is called too, so that after Disconnect it hears nothing more.
+    private readonly Lock _lock = new();
+    private readonly Dictionary<string, Subscription> _subscriptions = [];
+    private Session? _session;
+    private bool _isPaused;
+
+    /// <summary>The subjects that we want to hear of, connected or not.</summary>
+    public IReadOnlyList<string> Subjects
+    {
+        get
+        {
+            lock (_lock)
+                return [.. _subscriptions.Keys];
+        }
+    }
+
+    /// <summary>
+    /// Connects, and comes back after every loss until <see cref="Disconnect"/> or a refused token. When that is
+    /// under way already, it only takes the new token and doesn't wait any longer for its next try.
+    /// </summary>
+    public void Connect(MessagingSettings settings, string token)
+    {
+        lock (_lock)
+        {
+            if (_session is { } running)
+            {
+                RenewToken(token);
+                if (running.Socket is null)
+                    running.Hurry();
+                return;
+            }
+            _session = new Session(settings, token);
+            _session.Work = Task.Run(() => StayConnected(_session));
+        }
+    }
+
+    /// <summary>Ends the connection. The subjects are kept for the next one.</summary>
+    public void Disconnect()
+    {
+        lock (_lock)
+        {
+            _session?.End();
+            _session = null;
+        }
+    }
+
+    public void Dispose() => Disconnect();
+
+    /// <summary>Puts a fresh token in place of the one that runs out.</summary>
+    public void RenewToken(string token)
+    {
+        lock (_lock)
+        {
+            if (_session is null)
+                return;
+            _session.Token = token;
+            _session.Socket?.Send(new ClientFrame("token") { Token = token });
+        }
+    }
+
+    public void Subscribe(params IReadOnlyCollection<string> subjects)
+    {
+        lock (_lock)
+        {
+            string[] added = [.. subjects.Where(subject => _subscriptions.TryAdd(subject, new Subscription()))];
+            if (added.Length > 0)
+                _session?.Socket?.Send(new ClientFrame("subscribe") { Subjects = added });
+        }
+    }
+
+    public void Unsubscribe(params IReadOnlyCollection<string> subjects)
+    {
+        lock (_lock)
+        {
+            string[] removed = [.. subjects.Where(_subscriptions.Remove)];
+            if (removed.Length > 0)
+                _session?.Socket?.Send(new ClientFrame("unsubscribe") { Subjects = removed });
+        }
+    }
+
+    /// <summary>Lets the league hold messages back until <see cref="Resume"/>. False when there is no connection.</summary>
+    public bool Pause() => SetPaused(true);
+
+    /// <summary>Goes on after <see cref="Pause"/>. False when there is no connection.</summary>
+    public bool Resume() => SetPaused(false);
+
+    private bool SetPaused(bool isPaused)
+    {
+        lock (_lock)
+        {
+            _isPaused = isPaused;
+            _session?.Socket?.Send(isPaused ? ClientFrame.Pause : ClientFrame.Resume);
+            return _session?.Socket is not null;
+        }
+    }
+
+    private async Task StayConnected(Session session)
+    {
+        await using ConfiguredAsyncDisposable _ = session.ConfigureAwait(false);
+        int failures = 0;
+        while (!session.IsOver)
+        {
+            bool wasAccepted = await ConnectOnce(session).ConfigureAwait(false);
+            failures = wasAccepted ? 1 : failures + 1;
+            if (failures == session.Settings.ReconnectMaxRetries + 1)
+                Tell(session, LiveStatus.ServerDown, "");
+            await session.Wait(session.Settings.PauseAfter(failures)).ConfigureAwait(false);
+        }
+    }
+
+    // True when the league had let us in.
+    private async Task<bool> ConnectOnce(Session session)
+    {
+        using LeagueSocket socket = new();
+        socket.Send(new ClientFrame("auth") { Token = session.Token });
+        try
+        {
+            await socket.Listen(session.Settings, frame => Take(session, socket, frame), session.Ended).ConfigureAwait(false);
+        }
+        catch (Exception lost) when (lost is WebSocketException or OperationCanceledException or IOException or InvalidOperationException)
+        {
+            if (!session.IsOver)
+                Logger.InfoLocal(LogCategory.LiveData, "Live channel lost: {0}", lost.Message);
+        }
+        lock (_lock)
+        {
+            bool wasAccepted = session.Socket == socket;
+            session.Socket = null;
+            return wasAccepted;
+        }
+    }
+
+    private void Take(Session session, LeagueSocket socket, LeagueFrame frame)
+    {
+        switch (frame.Op)
+        {
+            case "message":
+                HandOn(session, frame);
+                break;
+            case "status":
+                if (frame.Type == LiveStatus.ConnectOk)
+                    Begin(session, socket);
+                Tell(session, frame.Type, frame.Info);
+                break;
+        }
+    }
+
+    private void Begin(Session session, LeagueSocket socket)
+    {
+        lock (_lock)
+        {
+            session.Socket = socket;
+            if (_subscriptions.Count > 0)
+            {
+                socket.Send(new ClientFrame("subscribe")
+                {
+                    Subjects = [.. _subscriptions.Keys],
+                    After = _subscriptions.Where(subject => subject.Value.Last is not null).ToDictionary(subject => subject.Key, subject => subject.Value.Last!.Value),
+                });
+            }
+            if (_isPaused)
+                socket.Send(ClientFrame.Pause);
+        }
+    }
+
+    private void HandOn(Session session, LeagueFrame frame)
+    {
+        TimeSpan latency = DateTimeOffset.UtcNow - DateTimeOffset.FromUnixTimeMilliseconds(frame.SentAt);
+        lock (_lock)
+        {
+            if (_session == session && _subscriptions.TryGetValue(frame.Subject, out Subscription? subscription) && subscription.IsNew(frame.Seq))
+                listener.OnMessage(new LiveMessage(frame.Subject, frame.MessageType, frame.Content, latency));
+        }
+    }
+
+    private void Tell(Session session, string type, string info)
+    {
+        lock (_lock)
+        {
+            if (_session != session)
+                return;
+            // The league closes after a refusal, and the same token would be refused again.
+            if (type == LiveStatus.ConnectDeny)
+                Disconnect();
+            listener.OnStatus(type, info);
+        }
+    }
+
+    /// <summary>What we have heard of a subject.</summary>
+    private sealed class Subscription
+    {
+        // Not the last one alone: the snapshot of several games may come in any order.
+        private readonly HashSet<long> _heard = [];
+
+        public long? Last { get; private set; }
+
+        public bool IsNew(long seq)
+        {
+            Last = Math.Max(seq, Last ?? seq);
+            return _heard.Add(seq);
+        }
+    }
+
+    /// <summary>The time from a connect to its disconnect, over any number of connections.</summary>
+    private sealed class Session(MessagingSettings settings, string token) : IAsyncDisposable
+    {
+        private readonly CancellationTokenSource _end = new();
+        private readonly SemaphoreSlim _hurry = new(0);
+        private Task _ending = Task.CompletedTask;
+
+        public MessagingSettings Settings { get; } = settings;
+        public string Token { get; set; } = token;
+
+        /// <summary>The connection, while the league has let us in.</summary>
+        public LeagueSocket? Socket { get; set; }
+        public Task? Work { get; set; }
+        public CancellationToken Ended => _end.Token;
+        public bool IsOver => _end.IsCancellationRequested;
+
+        // Not Cancel: that would run what waits for the end right here, inside the lock.
+        public void End() => _ending = _end.CancelAsync();
+
+        public void Hurry() => _hurry.Release();
+
+        public async Task Wait(TimeSpan pause)
+        {
+            await ((Task)_hurry.WaitAsync(pause, Ended)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            while (_hurry.Wait(0))
+            {
+                // However many hurried us, it was for this one try.
+            }
+        }
+
+        public async ValueTask DisposeAsync()
+        {
+            await _ending.ConfigureAwait(false);
+            _end.Dispose();
+            _hurry.Dispose();
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Zarn.Core;
+
+namespace Zarn.SportsData.Plays;
+
+/// <summary>The point of a game at which an effect ends: a quarter, and the seconds left in it.</summary>
+public sealed class EndQuarterTime
+{
+    public EndQuarterTime(string stopQuarter, int stopRemainingSeconds)
+    {
+        Quarter = stopQuarter;
+        TimeInSec = stopRemainingSeconds;
+    }
+
+    /// <summary>The end of an effect that begins at the play and lasts <paramref name="duration"/> seconds on the game clock.</summary>
+    public EndQuarterTime(EventPlayData startPlay, int duration)
+    {
+        int quarter = startPlay.Play.Quarter;
+        int left = startPlay.Play.ClockSeconds - duration;
+        while (left < 0)
+            left += GameTimeCompute.GetSecondsInQuarter(++quarter);
+        Quarter = GameTimeCompute.GetQuarterName(quarter);
+        TimeInSec = left;
+    }
+
+    public string Quarter { get; }
+    public int TimeInSec { get; }
+
+    /// <summary>The game time from the play to the end, as "1:30".</summary>
+    public string GetRemainingTimeText(EventPlayData lastPlayData) => TimeUtils.SecondsToMMSSString(SecondsLeft(lastPlayData));
+
+    private int SecondsLeft(EventPlayData lastPlayData)
+    {
+        if (!GameTimeCompute.IsStillActive(lastPlayData, Quarter, TimeInSec))
+            return 0;
+        int left = lastPlayData.Play.ClockSeconds - TimeInSec;
+        int stopQuarter = GameTimeCompute.GetQuarterValue(Quarter);
+        for (int quarter = lastPlayData.Play.Quarter + 1; quarter <= stopQuarter; quarter++)
+            left += GameTimeCompute.GetSecondsInQuarter(quarter);
+        return left;
+    }
+}

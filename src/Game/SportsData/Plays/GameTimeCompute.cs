@@ -1,0 +1,60 @@
+using System.Globalization;
+using Zarn.Core;
+
+namespace Zarn.SportsData.Plays;
+
+/// <summary>
+/// Reckons with quarters by their names: "1" to "4", then "OT", "OT2" and so on, and "F" once the game is final.
+/// Plays number overtime on from 5, so "5" and "OT" are one quarter.
+/// </summary>
+public static class GameTimeCompute
+{
+    public const int SecondsPerQuarter = 900;
+    public const int FirstOverTimeQuarter = 5;
+    public const string FinalQuarterName = "F";
+    public const string OverTimeName = "OT";
+
+    private const int RegularSeasonOvertimeSeconds = 600;
+
+    static GameTimeCompute() => Statics.OnReset(() => OvertimeTimeInSeconds = RegularSeasonOvertimeSeconds);
+
+    /// <summary>How long an overtime lasts in the game that is watched; longer after the regular season.</summary>
+    public static int OvertimeTimeInSeconds { get; set; } = RegularSeasonOvertimeSeconds;
+
+    /// <summary>The quarter's place in the game, from 1.</summary>
+    public static int GetQuarterValue(string quarterName)
+    {
+        if (int.TryParse(quarterName, NumberStyles.None, CultureInfo.InvariantCulture, out int quarter))
+            return quarter;
+        ReadOnlySpan<char> overtimes = quarterName.StartsWith(OverTimeName, StringComparison.Ordinal) ? quarterName.AsSpan(OverTimeName.Length) : "";
+        return int.TryParse(overtimes, NumberStyles.None, CultureInfo.InvariantCulture, out int overtime)
+            ? FirstOverTimeQuarter + overtime - 1
+            : FirstOverTimeQuarter;
+    }
+
+    public static int GetSecondsInQuarter(string quarterName) => GetSecondsInQuarter(GetQuarterValue(quarterName));
+
+    public static string GetNextQuarterName(string quarterName) => GetQuarterName(GetQuarterValue(quarterName) + 1);
+
+    /// <summary>How many quarters lie from one to the other; negative when the second is over, as is all of a final game.</summary>
+    public static int QuarterDifference(string startQuarter, string stopQuarter) =>
+        startQuarter == FinalQuarterName ? -1 : GetQuarterValue(stopQuarter) - GetQuarterValue(startQuarter);
+
+    /// <summary>True while the last play lies before the given point of the game.</summary>
+    public static bool IsStillActive(EventPlayData? lastPlayData, string stopQuarter, int stopRemainingSeconds)
+    {
+        if (lastPlayData is null or { Play.PlayType: KtzPlayType.EndGame })
+            return false;
+        int quartersLeft = GetQuarterValue(stopQuarter) - lastPlayData.Play.Quarter;
+        return quartersLeft > 0 || (quartersLeft == 0 && stopRemainingSeconds < lastPlayData.Play.ClockSeconds);
+    }
+
+    internal static int GetSecondsInQuarter(int quarter) => quarter < FirstOverTimeQuarter ? SecondsPerQuarter : OvertimeTimeInSeconds;
+
+    internal static string GetQuarterName(int quarter) => quarter switch
+    {
+        < FirstOverTimeQuarter => quarter.ToString(CultureInfo.InvariantCulture),
+        FirstOverTimeQuarter => OverTimeName,
+        _ => string.Create(CultureInfo.InvariantCulture, $"{OverTimeName}{quarter - FirstOverTimeQuarter + 1}"),
+    };
+}

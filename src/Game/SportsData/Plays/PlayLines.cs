@@ -1,0 +1,20 @@
+namespace Zarn.SportsData.Plays;
+
+/// <summary>Questions to the lines of a play's statistics.</summary>
+internal static class PlayLines
+{
+    public static bool HasLine(this PlayData play, params ReadOnlySpan<StatType> types) => play.FirstLine(types) is not null;
+
+    public static PlayStats? FirstLine(this PlayData play, params ReadOnlySpan<StatType> types)
+    {
+        foreach (PlayStats line in play.PlayStats ?? [])
+        {
+            if (types.Contains(line.Type))
+                return line;
+        }
+        return null;
+    }
+
+    /// <summary>The yards of the first such line, 0 without one.</summary>
+    public static int YardsOf(this PlayData play, params ReadOnlySpan<StatType> types) => play.FirstLine(types)?.Yards ?? 0;
+}

@@ -1,0 +1,16 @@
+namespace Zarn.SportsData.Plays;
+
+/// <summary>One line of the feed's statistics: what an athlete did in the play and for how many yards.</summary>
+public sealed class PlayStats
+{
+    public StatType Type { get; set; }
+
+    /// <summary>The athlete's club.</summary>
+    public TeamId Team { get; set; }
+
+    /// <summary>All zeros when the line is about the club itself.</summary>
+    public Guid AthleteId { get; set; }
+    public string? UniformNumber { get; set; }
+    public string? PlayerName { get; set; }
+    public int Yards { get; set; }
+}

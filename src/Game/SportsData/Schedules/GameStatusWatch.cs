@@ -1,0 +1,47 @@
+using Zarn.Engine;
+using Zarn.Online;
+
+namespace Zarn.SportsData.Schedules;
+
+/// <summary>
+/// Asks the league how far the running games are, until all have ended: the schedule tells it late, and the live channel
+/// only of games that somebody watches. After a failure it asks again, soon at first.
+/// </summary>
+internal sealed class GameStatusWatch(ISportManager season) : IDisposable
+{
+    private static readonly TimeSpan _interval = TimeSpan.FromMinutes(1);
+    private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(2), _interval);
+
+    private CancellationTokenSource? _stop;
+
+    /// <summary>Begins anew, with a question at once.</summary>
+    public void Start()
+    {
+        Dispose();
+        _stop = new CancellationTokenSource();
+        Background.Observe(Watch(_stop.Token));
+    }
+
+    public void Dispose()
+    {
+        _stop?.Cancel();
+        _stop?.Dispose();
+        _stop = null;
+    }
+
+    private async Task Watch(CancellationToken stop)
+    {
+        int failures = 0;
+        while (true)
+        {
+            string[] running = [.. GameplayScheduleManager.KeysOf(ScheduleStatus.Unknown, ScheduleStatus.Live)];
+            // The first answer is needed even when it is empty: it says that we know of all games.
+            if (running.Length > 0 || !GameplayScheduleManager.AreGameplaySchedulesStatusReady)
+            {
+                OnlineAsyncResult<GameStatusList> answer = await season.RequestGameStatus(running, stop);
+                failures = answer.Failed ? failures + 1 : 0;
+            }
+            await Task.Delay(failures > 0 ? _pauseAfterFailure.After(failures) : _interval, Time.Provider, stop);
+        }
+    }
+}

@@ -1,0 +1,124 @@
+using Zarn.Core;
+using Zarn.Online.Errors;
+using Zarn.SportsData.Plays;
+
+namespace Zarn.SportsData.Schedules;
+
+/// <summary>Every real game of the season and how far it is, for everybody who shows games.</summary>
+public static class GameplayScheduleManager
+{
+    private static Dictionary<GameId, GameplaySchedule> _games = [];
+    private static readonly List<GameplaySchedule> _localGames = [];
+    private static GameStatusWatch? _watch;
+    private static ISportManager? _season;
+    private static ILiveDataManager? _live;
+
+    static GameplayScheduleManager() => Statics.OnReset(() =>
+    {
+        Shutdown();
+        _localGames.Clear();
+    });
+
+    /// <summary>True once we know of each game whether it is over.</summary>
+    public static bool AreGameplaySchedulesStatusReady { get; private set; }
+
+    public static IReadOnlyDictionary<GameId, GameplaySchedule> GameplayScheduleDictionary => _games;
+
+    /// <summary>The scripted games of the tutorial. They outlive a change of the player.</summary>
+    public static IReadOnlyList<GameplaySchedule> LocalGameplayScheduleList => _localGames;
+
+    public static void AddLocalGame(Schedule game) => _localGames.Add(new GameplaySchedule(game, ScheduleStatus.Live));
+
+    /// <summary>Follows the season from now on.</summary>
+    public static void Initialize(ISportManager season, ILiveDataManager live)
+    {
+        Shutdown();
+        (_season, _live) = (season, live);
+        _watch = new GameStatusWatch(season);
+        season.OnSchedulesReady += OnSchedulesReady;
+        season.OnGameStatusReady += OnGameStatusReady;
+    }
+
+    /// <summary>Forgets the season's games.</summary>
+    public static void Shutdown()
+    {
+        if (_season is not null)
+        {
+            _season.OnSchedulesReady -= OnSchedulesReady;
+            _season.OnGameStatusReady -= OnGameStatusReady;
+        }
+        _watch?.Dispose();
+        (_season, _live, _watch) = (null, null, null);
+        AreGameplaySchedulesStatusReady = false;
+        _games = [];
+    }
+
+    public static GameplaySchedule? GetGameplayScheduleForGameId(GameId gameId) =>
+        _games.GetValueOrDefault(gameId) ?? _localGames.Find(game => game.GameKey == gameId);
+
+    /// <summary>The keys of the games of which we can't tell by ourselves whether they are over.</summary>
+    public static IEnumerable<string> GetGamesWithUnknownScheduleStatus() => KeysOf(ScheduleStatus.Unknown);
+
+    /// <summary>Takes over what the league, or the end of a watched game, tells.</summary>
+    public static void UpdateClientGameplayScheduleStatus(GameStatus gameStatus)
+    {
+        if (!_games.TryGetValue(new GameId(gameStatus.Id), out GameplaySchedule? game))
+            return;
+        game.Status = gameStatus.Status switch
+        {
+            // The answer may have been on its way when the game ended.
+            _ when IsOver(game) => ScheduleStatus.Ended,
+            Status.NotStarted => ScheduleStatus.Upcoming,
+            Status.Started => ScheduleStatus.Live,
+            Status.Ended => ScheduleStatus.Ended,
+            _ => game.Status,
+        };
+    }
+
+    /// <summary>Moves the games on whose kick-off or end has come since.</summary>
+    public static void RefreshGameplayScheduleStatus()
+    {
+        foreach (GameplaySchedule game in _games.Values)
+        {
+            if (game.Status is ScheduleStatus.Upcoming or ScheduleStatus.Live)
+                game.Status = StatusOf(game, ScheduleStatus.Live);
+        }
+    }
+
+    internal static IEnumerable<string> KeysOf(params ScheduleStatus[] statuses) =>
+        _games.Where(game => statuses.Contains(game.Value.Status)).Select(game => game.Key.Value);
+
+    private static void OnSchedulesReady(Code statusCode, IReadOnlyList<Schedule> schedules)
+    {
+        if (statusCode != Code.Ok)
+            return;
+        Dictionary<GameId, GameplaySchedule> games = [];
+        foreach (Schedule schedule in schedules)
+        {
+            GameplaySchedule game = new(schedule, ScheduleStatus.Unknown);
+            game.Status = StatusOf(game, ScheduleStatus.Unknown);
+            games[schedule.GameKey] = game;
+        }
+        _games = games;
+        _watch?.Start();
+    }
+
+    private static void OnGameStatusReady(Code statusCode, IReadOnlyList<GameStatus> status)
+    {
+        if (statusCode != Code.Ok)
+            return;
+        foreach (GameStatus game in status)
+            UpdateClientGameplayScheduleStatus(game);
+        AreGameplaySchedulesStatusReady = true;
+    }
+
+    private static ScheduleStatus StatusOf(GameplaySchedule game, ScheduleStatus unlessKnown)
+    {
+        if (game.IsScheduleUpcoming())
+            return ScheduleStatus.Upcoming;
+        return IsOver(game) ? ScheduleStatus.Ended : unlessKnown;
+    }
+
+    private static bool IsOver(GameplaySchedule game) =>
+        game.IsStatusFinal() || _live?.GetLastPlayForGame(game.GameKey)?.Play.PlayType == KtzPlayType.EndGame;
+}

@@ -1,0 +1,20 @@
+using Zarn.SportsData.Plays;
+
+namespace Zarn.SportsData.Scores;
+
+/// <summary>Something bought for a stretch of game time, and when it stops.</summary>
+public abstract class TimedEffect
+{
+    /// <summary>When it was applied, in seconds since 1970.</summary>
+    public long StartTime { get; set; }
+    public string StopQuarter { get; set; } = "";
+
+    /// <summary>Seconds left in that quarter when it stops.</summary>
+    public int StopRemainingSeconds { get; set; }
+
+    public DateTime StartDate => DateTime.UnixEpoch.AddSeconds(StartTime);
+
+    /// <summary>The game time left from the play on, as "1:30".</summary>
+    public string ComputeRemainingTime(EventPlayData lastPlayData) =>
+        new EndQuarterTime(StopQuarter, StopRemainingSeconds).GetRemainingTimeText(lastPlayData);
+}

@@ -56,12 +56,13 @@ public static class Preferences
             if (Values.Remove(key)) Changed();
     }
 
-    /// <summary>Forgets all.</summary>
-    public static void DeleteAll()
+    /// <summary>Forgets all, or all but a few, in one go: no crash can leave less on the disk.</summary>
+    public static void DeleteAllBut(params ReadOnlySpan<string> kept)
     {
         lock (Gate)
         {
-            Values.Clear();
+            foreach (string key in Values.Keys)
+                if (!kept.Contains(key)) Values.Remove(key);
             Changed();
         }
     }

@@ -23,6 +23,27 @@ public sealed class StaticsTests
         Assert.NotSame(first, Service.Instance);
     }
 
+    [Fact]
+    public void A_second_root_of_a_scene_destroys_itself()
+    {
+        using ClientStage client = new();
+        Screen hidden = new() { Active = false };
+        Screen first = new();
+        Screen second = new();
+        client.Stage.Root.Children.Add(hidden);
+        Assert.Null(Screen.Instance);
+
+        client.Stage.Root.Children.Add(first);
+        client.Stage.Root.Children.Add(second);
+        Assert.Same(first, Screen.Instance);
+        Assert.False(second.Exists);
+
+        first.Destroy();
+        Assert.Null(Screen.Instance);
+        hidden.Active = true;
+        Assert.Same(hidden, Screen.Instance);
+    }
+
     /// <summary>Otherwise one playthrough leaks into the next, and tests fail far away from the cause.</summary>
     [Fact]
     public void Every_type_with_changing_static_fields_tells_how_to_clear_them()
@@ -30,7 +51,8 @@ public sealed class StaticsTests
         Type[] keepers = [.. typeof(Statics).Assembly.GetTypes().Where(KeepsStaticState)];
         foreach (Type type in keepers.Where(type => !type.ContainsGenericParameters))
             RuntimeHelpers.RunClassConstructor(type.TypeHandle);
-        Service.Create();
+        RuntimeHelpers.RunClassConstructor(typeof(Singleton<Service>).TypeHandle);
+        RuntimeHelpers.RunClassConstructor(typeof(UISingleton<Screen>).TypeHandle);
 
         IEnumerable<string> silent = keepers.Where(type => !Statics.Registered.Contains(Outermost(type))).Select(type => type.FullName!);
 
@@ -46,4 +68,6 @@ public sealed class StaticsTests
     private static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
 
     private sealed class Service : Singleton<Service>;
+
+    private sealed class Screen : UISingleton<Screen>;
 }

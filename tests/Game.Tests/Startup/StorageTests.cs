@@ -1,0 +1,106 @@
+using System.Text;
+using Zarn.Engine.Devices;
+using Zarn.Startup.Storage;
+
+namespace Zarn.Game.Tests.Startup;
+
+public sealed class StorageTests : IDisposable
+{
+    private static readonly StorageSettings _settings = new() { PassPhrase = "Maskelbund", Salt = "Pennifrex" };
+
+    private readonly ClientStage _client = new();
+    private readonly PersistentStorageManager _files = new(_settings);
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void Players_on_one_machine_never_see_each_others_values()
+    {
+        PlayerSpace player = new("anna", "retail");
+        LiteLocalStorageManager.CurrentPlayer = () => player;
+        LiteLocalStorageManager.SaveProfileSpaceLocalData("Seen", true);
+        LiteLocalStorageManager.SaveProfileSpaceLocalData("Seen", true);
+
+        player = new("ben", "retail");
+        Assert.False(LiteLocalStorageManager.GetProfileSpaceLocalData("Seen", false));
+        LiteLocalStorageManager.SaveProfileSpaceLocalData("Seen", false);
+
+        player = new("anna", "retail");
+        Assert.True(LiteLocalStorageManager.GetProfileSpaceLocalData("Seen", false));
+        Assert.Equal(
+            """[{"ProfileId":"anna","SpaceId":"retail","Data":true},{"ProfileId":"ben","SpaceId":"retail","Data":false}]""",
+            LiteLocalStorageManager.GetString("Seen"));
+    }
+
+    [Theory]
+    [InlineData("[{")]
+    [InlineData("5")]
+    [InlineData("null")]
+    [InlineData("""[{"ProfileId":null,"SpaceId":null,"Data":"text"}]""")]
+    public void A_damaged_value_counts_as_absent_and_can_be_written_again(string damaged)
+    {
+        LiteLocalStorageManager.SaveString("Seen", damaged);
+        Assert.Equal(7, LiteLocalStorageManager.GetProfileSpaceLocalData("Seen", 7));
+        LiteLocalStorageManager.SaveProfileSpaceLocalData("Seen", 8);
+        Assert.Equal(8, LiteLocalStorageManager.GetProfileSpaceLocalData("Seen", 7));
+    }
+
+    [Fact]
+    public void A_logout_leaves_the_account_and_the_end_of_the_first_launch()
+    {
+        LiteLocalStorageManager.SaveString("zarn_guestdata", "guest");
+        LiteLocalStorageManager.SaveBool("FTUE-Progress-ProfileId", true);
+        LiteLocalStorageManager.SaveInt("Badges", 3);
+
+        LiteLocalStorageManager.Clear();
+        Preferences.Reset();
+
+        Assert.Equal("guest", LiteLocalStorageManager.GetString("zarn_guestdata"));
+        Assert.True(LiteLocalStorageManager.GetBool("FTUE-Progress-ProfileId"));
+        Assert.Equal(0, LiteLocalStorageManager.GetInt("Badges"));
+    }
+
+    [Fact]
+    public void An_object_comes_back_from_its_encrypted_file()
+    {
+        Assert.True(_files.SaveJsonToFile("cache/clans/one.json", new Note("A secret", 5)));
+
+        Assert.Equal(new Note("A secret", 5), _files.LoadJsonFromFile<Note>("cache/clans/one.json"));
+        byte[] bytes = File.ReadAllBytes(PersistentStorageManager.GetPersistentPath("cache/clans/one.json"));
+        Assert.Equal(0, bytes.Length % 16);
+        Assert.DoesNotContain("secret", Encoding.Latin1.GetString(bytes), StringComparison.Ordinal);
+    }
+
+    /// <summary>Files of earlier versions must stay readable, so the format is pinned by one made elsewhere.</summary>
+    [Fact]
+    public void The_format_of_the_files_stays()
+    {
+        byte[] encrypted = Convert.FromHexString("D91C37AF42DCBC06F305369CB71AEE5BF8F45F6F3E90211B059666C4780742B9");
+        Assert.Equal("0123456789abcdef", Encoding.UTF8.GetString(new FileCipher(_settings).Decrypt(encrypted)));
+    }
+
+    [Fact]
+    public void A_file_that_cannot_be_read_is_reported_once_and_counts_as_absent()
+    {
+        Assert.Null(_files.LoadJsonFromFile<Note>("missing"));
+        Assert.Empty(_client.Log.Entries);
+
+        File.WriteAllText(PersistentStorageManager.GetPersistentPath("damaged"), "not a multiple of 16");
+        Assert.Null(_files.LoadJsonFromFile<Note>("damaged"));
+        Assert.Single(_client.Log.Entries);
+    }
+
+    [Theory]
+    [InlineData("../outside")]
+    [InlineData("cache/../../outside")]
+    [InlineData("/etc/passwd")]
+    public void No_path_leads_out_of_the_folder(string path)
+    {
+        Assert.False(_files.SaveJsonToFile(path, "x"));
+        Assert.Null(_files.LoadJsonFromFile<string>(path));
+        Assert.Throws<ArgumentException>(() => PersistentStorageManager.DeleteFile(path));
+        Assert.Equal(PersistentStorageManager.PersistentDataPath, PersistentStorageManager.GetPersistentPath("."));
+    }
+
+    private sealed record Note(string Text, int Number);
+}

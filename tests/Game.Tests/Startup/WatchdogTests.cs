@@ -1,0 +1,61 @@
+using Zarn.Core;
+using Zarn.Startup.Watchdog;
+
+namespace Zarn.Game.Tests.Startup;
+
+public sealed class WatchdogTests : IDisposable
+{
+    private static readonly WatchdogSetting _impatient =
+        new() { Enable = true, FreezableTimeThresholdMs = 40, CooldownBetweenCheck = 10, TimeToSendReportMs = 10 };
+
+    private readonly List<WatchdogMetadata> _reports = [];
+    private readonly ManualResetEventSlim _aborted = new();
+
+    public WatchdogTests() => Statics.Reset();
+
+    public void Dispose()
+    {
+        Statics.Reset();
+        _aborted.Dispose();
+    }
+
+    [Fact]
+    public void An_operation_that_never_ends_is_reported_once_and_ends_the_program()
+    {
+        WatchdogManager watchdog = Start(_impatient);
+        WatchDogMarker.AutoScope frozen = WatchDogMarker.Auto();
+
+        // Fresh operations come and go meanwhile; they must not hide the frozen one.
+        while (!_aborted.Wait(1))
+            WatchDogMarker.Auto().Dispose();
+        watchdog.Shutdown();
+
+        WatchdogMetadata report = Assert.Single(_reports);
+        Assert.Equal($"{nameof(WatchdogTests)}.{nameof(An_operation_that_never_ends_is_reported_once_and_ends_the_program)}", report.Name);
+        Assert.Contains(nameof(An_operation_that_never_ends_is_reported_once_and_ends_the_program), report.StackTrace, StringComparison.Ordinal);
+        frozen.Dispose();
+        Assert.Empty(WatchDogMarker.Open);
+    }
+
+    [Fact]
+    public void Operations_that_end_in_time_disturb_nobody_and_stopping_is_quick()
+    {
+        WatchdogManager watchdog = Start(_impatient with { FreezableTimeThresholdMs = 10_000 });
+        using (WatchDogMarker.Auto())
+            Assert.False(_aborted.Wait(60));
+        watchdog.Shutdown();
+
+        long start = Environment.TickCount64;
+        WatchdogManager sleepy = Start(new WatchdogSetting { Enable = true });
+        sleepy.Shutdown();
+        Assert.True(Environment.TickCount64 - start < 1000);
+        Assert.Empty(_reports);
+    }
+
+    private WatchdogManager Start(WatchdogSetting setting)
+    {
+        WatchdogManager watchdog = new(setting, _reports.Add, _aborted.Set);
+        watchdog.Init();
+        return watchdog;
+    }
+}

@@ -78,7 +78,7 @@ public sealed class ConnectivityTests : IDisposable
             _client.Run(0.1);
         }
         int before = _ping.Sent;
-        _client.Run(5);
+        _client.Run(_connectivity.Config.ConnectedRefreshRateInSeconds + 1);
 
         Assert.Equal(["regained"], _signals);
         Assert.InRange(_ping.Sent - before, 1, 2 * _connectivity.Config.PingCount);

@@ -1,6 +1,4 @@
 using System.Globalization;
-using SkiaSharp;
-using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Text;
 
@@ -8,7 +6,7 @@ namespace Zarn.Engine.Text;
 /// A text that has been set: its size, its lines, and what stands where. It has no colour yet. It measures from the top
 /// of the first line's capitals to the last baseline, because that is how texts are placed; what hangs lower sticks out.
 /// </summary>
-public sealed class TextLayout
+public sealed partial class TextLayout
 {
     private readonly string _text;
     private readonly TextLine[] _lines;
@@ -22,6 +20,16 @@ public sealed class TextLayout
         (_lines, _fragments, Scale, IsCut) = Typesetter.OfThisThread.Set(text, style, frame);
         foreach (TextLine line in _lines)
             Width = Math.Max(Width, line.Width);
+    }
+
+    /// <summary>
+    /// Loads the usual fonts and all that sets them, which takes a moment the first time. Meant for another thread while the
+    /// window opens.
+    /// </summary>
+    public static void Prepare()
+    {
+        foreach (TextStyle style in (TextStyle[])[TextStyle.Title, TextStyle.Body, TextStyle.Lead, TextStyle.Button])
+            _ = new TextLayout(MarkedText.Parse("<b>Ready</b> 1"), style, new TextFrame(100, MaxLines: 1, SmallestScale: TextFrame.UsualShrinking));
     }
 
     /// <summary>The width of the longest line.</summary>
@@ -42,35 +50,6 @@ public sealed class TextLayout
 
     /// <summary>The index of a line's first character; for a line that doesn't exist, the text's length.</summary>
     public int FirstCharacterOf(int line) => line < _lines.Length ? _lines[line].Start : _text.Length;
-
-    /// <summary>Draws the text with its upper left corner at this point.</summary>
-    public void Draw(SKCanvas canvas, float x, float y, Color color, TextEffects? effects = null)
-    {
-        SKPaint paint = TextPaint.Of(color);
-        if (effects?.ShadowColor.GetColor() is { A: > 0 } shadow)
-        {
-            paint.ColorF = shadow.Fade(color.A);
-            paint.MaskFilter = effects.Blur;
-            DrawFragments(canvas, x + effects.ShadowOffset.X, y + effects.ShadowOffset.Y, paint);
-            paint.MaskFilter = null;
-        }
-
-        if (effects is { OutlineWidth: > 0 })
-        {
-            paint.ColorF = effects.OutlineColor.GetColor().Fade(color.A);
-            paint.Style = SKPaintStyle.Stroke;
-            paint.StrokeWidth = 2 * effects.OutlineWidth;
-            DrawFragments(canvas, x, y, paint);
-            paint.Style = SKPaintStyle.Fill;
-        }
-
-        paint.ColorF = color;
-        DrawFragments(canvas, x, y, paint, color);
-    }
-
-    /// <summary>Draws the text with any paint, such as a gradient or a stroke. Colours in the text itself give way.</summary>
-    public void Draw(SKCanvas canvas, float x, float y, SKPaint paint) =>
-        DrawFragments(canvas, x, y, paint);
 
     /// <summary>Where a caret before this character stands.</summary>
     public TextCaret CaretAt(int index)
@@ -143,46 +122,6 @@ public sealed class TextLayout
 
         return 0;
     }
-
-    /// <param name="color">The text's colour, where parts with one of their own may show it.</param>
-    private void DrawFragments(SKCanvas canvas, float x, float y, SKPaint paint, Color? color = null)
-    {
-        foreach (ref readonly TextLine line in _lines.AsSpan())
-        {
-            for (int i = line.FirstFragment; i < line.EndFragment; i++)
-            {
-                ref TextFragment fragment = ref _fragments[i];
-                // The "…" at the end has no part of its own and takes the colour before it.
-                if (color is { } usual && fragment.Part is { } part) paint.ColorF = part.Color?.Fade(usual.A) ?? usual;
-                DrawFragment(canvas, x + line.X + fragment.X, y + line.Baseline, ref fragment, paint);
-            }
-        }
-    }
-
-    private void DrawFragment(SKCanvas canvas, float x, float baseline, ref TextFragment fragment, SKPaint paint)
-    {
-        FontFace face = fragment.Run.Face;
-        if (fragment.Run.Picture is { } picture)
-        {
-            float side = fragment.Width;
-            canvas.Save();
-            canvas.Translate(x, baseline - (face.CapitalHeight * fragment.Size + side) / 2);
-            canvas.Scale(side / TextIcons.Field);
-            canvas.DrawPath(picture, paint);
-            canvas.Restore();
-            return;
-        }
-
-        if (fragment.Blob is { } blob)
-            canvas.DrawText(blob, x, baseline, paint);
-        if (_style.Underlined || fragment.Part is { Underlined: true })
-            DrawRule(canvas, x, baseline + face.UnderlineTop * fragment.Size, fragment, paint);
-        if (_style.StruckThrough)
-            DrawRule(canvas, x, baseline - (face.CapitalHeight + face.UnderlineHeight) / 2 * fragment.Size, fragment, paint);
-    }
-
-    private static void DrawRule(SKCanvas canvas, float x, float y, in TextFragment fragment, SKPaint paint) =>
-        canvas.DrawRect(x, y, fragment.Width, fragment.Run.Face.UnderlineHeight * fragment.Size, paint);
 }
 
 /// <summary>A place between two characters: where it is, and in which line.</summary>

@@ -14,6 +14,12 @@ public interface IWindow : IDisposable
     /// <summary>Whether the window should deliver typed text and show an input method.</summary>
     bool WantsText { set; }
 
+    /// <summary>Where the caret is, in pixels, so that an input method can open beside it.</summary>
+    Area TypingAt { set; }
+
+    /// <summary>The text that is copied and pasted, also by other programs; empty when there is none.</summary>
+    string Clipboard { get; set; }
+
     /// <summary>A canvas for the next picture; null when there is none to be had now.</summary>
     SKCanvas? BeginDrawing();
 

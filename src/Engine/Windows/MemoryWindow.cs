@@ -16,6 +16,12 @@ public sealed class MemoryWindow(int width, int height) : IWindow
     /// <inheritdoc/>
     public bool WantsText { get; set; }
 
+    /// <inheritdoc/>
+    public Area TypingAt { get; set; }
+
+    /// <inheritdoc/>
+    public string Clipboard { get; set; } = "";
+
     /// <summary>How many pictures were drawn.</summary>
     public int Pictures { get; private set; }
 

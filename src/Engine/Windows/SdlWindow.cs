@@ -74,6 +74,30 @@ public sealed unsafe class SdlWindow : IWindow
     }
 
     /// <inheritdoc/>
+    public Area TypingAt
+    {
+        set
+        {
+            float density = SDL3.SDL_GetWindowPixelDensity(_window);
+            SDL_Rect place = new()
+            {
+                x = (int)(value.Left / density),
+                y = (int)(value.Top / density),
+                w = (int)(value.Width / density),
+                h = (int)(value.Height / density),
+            };
+            SDL3.SDL_SetTextInputArea(_window, &place, 0);
+        }
+    }
+
+    /// <inheritdoc/>
+    public string Clipboard
+    {
+        get => SDL3.SDL_GetClipboardText() ?? "";
+        set => SDL3.SDL_SetClipboardText(value);
+    }
+
+    /// <inheritdoc/>
     public SKCanvas? BeginDrawing() => _surface.Begin(Size);
 
     /// <inheritdoc/>

@@ -1,0 +1,188 @@
+using System.Numerics;
+using Zarn.Engine.Input;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+
+namespace Zarn.Engine.Tests.Text;
+
+public class TextInputTests
+{
+    private static readonly TextStyle Typed = TextStyle.Body with { Size = 34 };
+
+    [Theory]
+    [InlineData("Night", "Backspace", "Nigh")]
+    [InlineData("Night Shift", "Ctrl+Backspace", "Night ")]
+    [InlineData("Night Shift", "Home Delete", "ight Shift")]
+    [InlineData("Night Shift", "Home Ctrl+Delete", "Shift")]
+    [InlineData("Tilda 👍🏽", "Backspace", "Tilda ")]
+    [InlineData("Night Shift", "Ctrl+A Ctrl+C Right Ctrl+V", "Night ShiftNight Shift")]
+    [InlineData("Night Shift", "Ctrl+Shift+Left Ctrl+X Home Ctrl+V", "ShiftNight ")]
+    [InlineData("Night Shift", "Shift+Left Shift+Left Left Delete", "Night Shit")]
+    [InlineData("Night", "Ctrl+A Backspace", "")]
+    [InlineData("", "Backspace Delete Left Right Ctrl+C Ctrl+V", "")]
+    public void Keys_edit_the_text(string typed, string keys, string expected)
+    {
+        using TestStage stage = new();
+        TextInput field = ShowField(stage);
+        Type(stage, typed);
+        PressKeys(stage, keys);
+
+        Assert.Equal(expected, field.Text);
+    }
+
+    [Fact]
+    public void Typing_and_code_tell_of_a_change_and_silent_setting_does_not()
+    {
+        using TestStage stage = new();
+        TextInput field = ShowField(stage);
+        List<string> changes = [];
+        field.Changed += changes.Add;
+
+        Type(stage, "ab");
+        field.SetTextSilently("other");
+        field.Text = "third";
+        field.Text = "third";
+        PressKeys(stage, "Home Backspace");
+
+        Assert.Equal(["ab", "third"], changes);
+    }
+
+    [Fact]
+    public void A_limit_holds_for_typing_and_pasting_and_splits_no_character()
+    {
+        using TestStage stage = new();
+        TextInput field = ShowField(stage, new TextInput(Typed) { Place = Place.At(0, 0, 500, 104), MaxLength = 8 });
+        stage.Window.Clipboard = "one\ttwo\r\nthree";
+        PressKeys(stage, "Ctrl+V");
+        Assert.Equal("one two ", field.Text);
+
+        PressKeys(stage, "Backspace Backspace");
+        Type(stage, "👍🏽");
+        Assert.Equal("one tw", field.Text);
+    }
+
+    [Fact]
+    public void One_escape_leaves_the_field_and_only_the_next_goes_back()
+    {
+        using TestStage stage = new();
+        TextInput field = ShowField(stage);
+        int back = 0;
+        stage.Stage.Input.KeyPressed += (key, _) => key == Key.Escape && ++back > 0;
+
+        PressKeys(stage, "Escape");
+        Assert.Equal((false, false, 0), (field.Focused, stage.Window.WantsText, back));
+        PressKeys(stage, "Escape");
+        Assert.Equal(1, back);
+    }
+
+    [Fact]
+    public void Enter_submits_a_line_and_a_chat_goes_on()
+    {
+        using TestStage stage = new();
+        List<string> sent = [];
+        TextInput field = ShowField(stage), chat = new ChatInput(Typed) { Place = Place.At(0, 200, 500) };
+        stage.Show(chat);
+        field.Submitted += sent.Add;
+        chat.Submitted += sent.Add;
+
+        Type(stage, "name");
+        PressKeys(stage, "Enter");
+        Assert.False(field.Focused);
+
+        stage.Press(chat);
+        float height = chat.Height;
+        Type(stage, "Hello");
+        PressKeys(stage, "Shift+Enter");
+        Type(stage, "all");
+        Assert.Equal(height + (Typed.Size * Typed.LineSpacing), chat.Height, 0.1f);
+        PressKeys(stage, "Enter");
+        stage.Press(new Vector2(900, 900));
+
+        Assert.True(chat.Focused);
+        Assert.Equal(["name", "Hello\nall"], sent);
+    }
+
+    [Fact]
+    public void The_pointer_places_the_caret_and_selects()
+    {
+        using TestStage stage = new();
+        TextInput field = ShowField(stage);
+        Type(stage, "Night Shift runs");
+        float Caret(int index) => 32 + new TextLayout(MarkedText.Literal(field.Text), Typed, TextFrame.Free).CaretAt(index).X;
+
+        stage.Press(new Vector2(Caret(5), 50));
+        Type(stage, "s");
+        Assert.Equal("Nights Shift runs", field.Text);
+
+        stage.Drag(new(Caret(0), 50), new(Caret(6), 50));
+        Type(stage, "Day");
+        Assert.Equal("Day Shift runs", field.Text);
+
+        stage.Press(new Vector2(Caret(6), 50));
+        stage.Press(new Vector2(Caret(6), 50));
+        Type(stage, "crew");
+        Assert.Equal("Day crew runs", field.Text);
+    }
+
+    [Fact]
+    public void What_an_input_method_composes_is_no_text_yet()
+    {
+        using TestStage stage = new();
+        TextInput field = ShowField(stage);
+        Type(stage, "ab");
+        stage.Stage.Input.TextComposing("にほ", 2);
+        PressKeys(stage, "Backspace Enter");
+        Assert.Equal(("ab", true), (field.Text, field.Focused));
+
+        stage.Stage.Input.TextTyped("日本");
+        stage.Step();
+        Assert.Equal("ab日本", field.Text);
+    }
+
+    [Fact]
+    public void A_password_stays_out_of_the_clipboard()
+    {
+        using TestStage stage = new();
+        ShowField(stage, new TextInput(Typed) { Place = Place.At(0, 0, 500, 104), IsPassword = true });
+        Type(stage, "secret");
+        PressKeys(stage, "Ctrl+A Ctrl+C Ctrl+X");
+
+        Assert.Equal("", stage.Window.Clipboard);
+    }
+
+    [Fact]
+    public void A_disabled_field_takes_no_text()
+    {
+        using TestStage stage = new();
+        TextInput field = stage.Show(new TextInput(Typed) { Place = Place.At(0, 0, 500, 104), Interactable = false });
+        stage.Press(field);
+        Type(stage, "text");
+
+        Assert.Equal((false, ""), (field.Focused, field.Text));
+    }
+
+    private static TextInput ShowField(TestStage stage, TextInput? field = null)
+    {
+        field = stage.Show(field ?? new TextInput(Typed) { Place = Place.At(0, 0, 500, 104) });
+        field.Focus();
+        stage.Step();
+        return field;
+    }
+
+    private static void Type(TestStage stage, string text)
+    {
+        if (text.Length > 0) stage.Stage.Input.TextTyped(text);
+        stage.Step();
+    }
+
+    /// <summary>Keys by name, such as "Home Ctrl+Shift+Left".</summary>
+    private static void PressKeys(TestStage stage, string keys)
+    {
+        foreach (string key in keys.Split(' '))
+        {
+            KeyModifiers modifiers = (key.Contains("Ctrl+") ? KeyModifiers.Control : 0) | (key.Contains("Shift+") ? KeyModifiers.Shift : 0);
+            stage.Stage.Input.KeyDown(Enum.Parse<Key>(key.Split('+')[^1]), modifiers);
+            stage.Step();
+        }
+    }
+}

@@ -6,6 +6,9 @@ public sealed record LeagueOptions
     /// <summary>The folder that holds all the league keeps. Made when it isn't there; no two leagues can share one.</summary>
     public required string Data { get; init; }
 
+    /// <summary>The folder with the world's files; they come with the program.</summary>
+    public string Content { get; init; } = Path.Combine(AppContext.BaseDirectory, "content");
+
     /// <summary>Port 0 takes a free one.</summary>
     public string Listen { get; init; } = "http://127.0.0.1:0";
 

@@ -28,14 +28,15 @@ internal static class Areas
     public static void Add(IServiceCollection services)
     {
         services.AddSingleton(all => LeagueWorld.Read(all.GetRequiredService<LeagueOptions>().Content));
-        services.AddSingleton(all => BasicStore.Make(all.GetRequiredService<LeagueWorld>()));
+        services.AddSingleton(all =>
+            all.GetRequiredService<LeagueOptions>().Store ?? BasicStore.Make(all.GetRequiredService<LeagueWorld>()));
 
         services.Area<BasicsArea>();
         services.Area<AccountsArea>().With<Sessions>().With<Profiles>().With<Logins>();
         services.Area<NotificationsArea>().With<Notices>().With<Announcements>();
         services.Area<ParametersArea>().With<ParameterGroups>();
         services.Area<PersonasArea>().With<PersonaBook>();
-        services.Area<StatisticsArea>().With<PlayerStatistics>().With<SignalBook>();
+        services.Area<StatisticsArea>().With<PlayerStatistics>().As<INewcomer, PlayerStatistics>().With<SignalBook>();
         services.Area<EntitiesArea>().With<Configuration>().As<IEntitySource, Configuration>();
         services.Area<StoreArea>().With<Catalog>().With<OfferDesk>().With<Inventory>().As<INewcomer, Inventory>();
         services.Area<LevelsArea>().With<ManagerLevels>().As<IInventoryWatcher, ManagerLevels>();

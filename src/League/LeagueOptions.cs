@@ -1,3 +1,5 @@
+using Zarn.League.World;
+
 namespace Zarn.League;
 
 /// <summary>Everything a league can be told when it starts.</summary>
@@ -25,6 +27,9 @@ public sealed record LeagueOptions
 
     /// <summary>Opens the back office's writing side, which players never need.</summary>
     public bool Tools { get; init; }
+
+    /// <summary>What there is to hold and to trade, when it isn't the world's own.</summary>
+    public StoreContent? Store { get; init; }
 
     /// <summary>What the league's clock and every lifetime run on; tests give one that they move by hand.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;

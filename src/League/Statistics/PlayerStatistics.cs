@@ -1,16 +1,20 @@
 using System.Globalization;
+using Zarn.League.Accounts;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Statistics;
 
 /// <summary>Numbers that are kept for each player, by the names in <see cref="Statistic"/>.</summary>
-internal sealed class PlayerStatistics(LeagueClock clock)
+internal sealed class PlayerStatistics(LeagueClock clock) : INewcomer
 {
     public const string Tables = """
         create table if not exists statistics (
             profile text not null references profiles on delete cascade, name text not null,
             value real not null, changed integer not null, primary key (profile, name)) without rowid;
         """;
+
+    /// <summary>A client reports its play time only when it knows what has been counted so far.</summary>
+    public void Welcome(Db db, Guid profile) => Set(db, profile, Statistic.PlayTime, 0);
 
     public void Add(Db db, Guid profile, string name, double amount = 1) => db.Run($"""
         insert into statistics (profile, name, value, changed) values ({profile}, {name}, {amount}, {clock.Now})

@@ -100,7 +100,7 @@ internal sealed class StoreArea(Catalog catalog, Inventory inventory, OfferDesk 
     {
         byte[] json = Json.Write(content);
         using var packed = new MemoryStream();
-        using (var gzip = new GZipStream(packed, CompressionLevel.Fastest))
+        using (var gzip = new GZipStream(packed, CompressionLevel.Fastest, leaveOpen: true))
             gzip.Write(json);
         return Answer.Of(new Dictionary<string, object>
         {

@@ -1,0 +1,12 @@
+namespace Zarn.League.Football;
+
+/// <summary>What the coach of the side with the ball asks for.</summary>
+internal enum Call
+{
+    Run,
+    Pass,
+    Punt,
+    FieldGoal,
+    Kneel,
+    Spike,
+}

@@ -1,0 +1,20 @@
+namespace Zarn.League.Football;
+
+/// <summary>
+/// How yards are spread: pairs of a share and the yards that so many of all plays stay below, with straight lines between.
+/// </summary>
+internal sealed class Curve(params (double Share, double Yards)[] points)
+{
+    /// <param name="edge">How much better the attacker is than the defender; 0 for equals, 1 is a lot.</param>
+    public int Roll(Dice dice, double edge = 0)
+    {
+        const double pull = 0.3;
+        double luck = Math.Pow(dice.Roll(), Math.Exp(-pull * edge));
+        int upper = 1;
+        while (points[upper].Share < luck)
+            upper++;
+        (double fromShare, double from) = points[upper - 1];
+        (double toShare, double to) = points[upper];
+        return (int)Math.Round(from + ((to - from) * (luck - fromShare) / (toShare - fromShare)));
+    }
+}

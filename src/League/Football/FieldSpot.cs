@@ -1,0 +1,20 @@
+namespace Zarn.League.Football;
+
+/// <summary>A place on the field as people say it: "DAL 34", or "midfield".</summary>
+/// <param name="Territory">Whose half it is; absent at midfield.</param>
+public readonly record struct FieldSpot(string? Territory, int YardLine)
+{
+    public static FieldSpot At(GameInfo game, Side attacking, int toEndZone) => toEndZone switch
+    {
+        Field.Midfield => new(null, Field.Midfield),
+        > Field.Midfield => new(game.Club(attacking), Field.Length - toEndZone),
+        _ => new(game.Club(attacking.Other()), toEndZone),
+    };
+
+    public override string ToString() => this switch
+    {
+        { Territory: null } => "midfield",
+        { YardLine: 0 } => "the end zone",
+        _ => $"the {Territory} {YardLine}",
+    };
+}

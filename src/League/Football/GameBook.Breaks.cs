@@ -1,0 +1,78 @@
+using Zarn.League.World;
+
+namespace Zarn.League.Football;
+
+// What is no play: fouls that bring the same down again, and everything that stops the game.
+public sealed partial class GameBook
+{
+    public const string EndOfGame = "End of Game";
+    public const string TwoMinuteWarningText = "Two-minute warning";
+    public const string UnderReview = "play under review";
+
+    public Play Announce() =>
+        WriteBreak(new(PlayType.Game, PlaySubType.None) { Text = $"{Club(Snap.Team)} won the toss and will kick off." }, Now);
+
+    /// <summary>A foul before or during a play that is taken back. The same down comes again.</summary>
+    public Play Penalize(Foul foul)
+    {
+        Snap snap = Snap;
+        bool byOffense = foul.By == snap.Team;
+        int walked = foul.Walked(byOffense ? Field.Length - snap.ToEndZone : snap.ToEndZone);
+        int gained = byOffense ? -walked : walked;
+        bool firstDown = !byOffense && (foul.Kind.FirstDown || gained >= snap.Distance);
+        PlayDraft draft = new(PlayType.Scrimmage, PlaySubType.None);
+        draft.Foul(foul, Game, snap.Team, SpotAt(snap.ToEndZone), walked, PenaltyStatus.Accepted);
+        if (firstDown)
+            draft.Line(StatType.PenaltyFirstDown, Club(snap.Team));
+        draft.Text = $"{PlayWords.Penalty(foul, Game)}, {PlayWords.Yards(walked)}, no play.";
+        return Write(draft, gained, firstDown ? Snap.FirstDown(snap.Team, snap.ToEndZone - gained) : snap.Again(gained));
+    }
+
+    /// <summary>Both sides fouled, and the down is played again from where it was.</summary>
+    public Play Offset(Foul one, Foul other)
+    {
+        PlayDraft draft = new(PlayType.Scrimmage, PlaySubType.None);
+        foreach (Foul foul in (ReadOnlySpan<Foul>)[one, other])
+            draft.Foul(foul, Game, Snap.Team, SpotAt(Snap.ToEndZone), 0, PenaltyStatus.Offsetting);
+        draft.Text = $"{PlayWords.Penalty(one, Game)}, and {PlayWords.Penalty(other, Game)}, offsetting, no play.";
+        return Write(draft, 0, Snap);
+    }
+
+    public Play Timeout(Side side)
+    {
+        Now = Now.TakeTimeout(side);
+        PlayDraft draft = new(PlayType.Timeout, PlaySubType.None) { Text = $"Timeout by {Club(side)}." };
+        return WriteBreak(draft.Line(StatType.TeamTimeout, Club(side)), Now);
+    }
+
+    public Play TwoMinuteWarning() =>
+        WriteBreak(new(PlayType.Timeout, PlaySubType.None) { Text = TwoMinuteWarningText }, Now);
+
+    /// <summary>A break that neither side asked for.</summary>
+    public Play OfficialTimeout() =>
+        WriteBreak(new(PlayType.Timeout, PlaySubType.None) { Text = "Official timeout." }, Now);
+
+    public Play Injury(Athlete athlete) => WriteBreak(
+        new(PlayType.Injury, PlaySubType.None) { Text = $"{athlete.Club}-{athlete.ShortName} was injured during the play." }, Now);
+
+    /// <summary>The clock has run out, and the line already shows how the next quarter begins.</summary>
+    /// <param name="kicking">Who kicks off when a half begins.</param>
+    public Play EndQuarter(Side kicking)
+    {
+        GameState next = Now.NextQuarter(Game.SeasonType, kicking);
+        Play play = WriteBreak(
+            new(PlayType.EndQuarter, PlaySubType.None) { Text = $"End of quarter {Now.Quarter}." }, Now with { Next = next.Next });
+        Now = next;
+        return play;
+    }
+
+    /// <summary>The clock of the last quarter has run out, and no other quarter follows.</summary>
+    public Play EndLastQuarter() => WriteBreak(
+        new(PlayType.EndQuarter, PlaySubType.None) { Text = $"End of quarter {Now.Quarter}." }, Now with { Next = _lastSnap });
+
+    public Play End()
+    {
+        Over = true;
+        return WriteBreak(new(PlayType.EndGame, PlaySubType.None) { Text = EndOfGame }, Now with { Next = _lastSnap });
+    }
+}

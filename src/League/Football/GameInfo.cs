@@ -1,0 +1,14 @@
+namespace Zarn.League.Football;
+
+/// <summary>Which game is played: all that a game's plays need to know of the schedule.</summary>
+public sealed record GameInfo(string GameKey, string Away, string Home, SeasonType SeasonType)
+{
+    /// <summary>Unix seconds.</summary>
+    public long Kickoff { get; init; }
+
+    public string Stadium { get; init; } = "";
+
+    public string Club(Side side) => side == Side.Home ? Home : Away;
+
+    public Side SideOf(string club) => club == Home ? Side.Home : Side.Away;
+}

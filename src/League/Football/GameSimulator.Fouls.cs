@@ -1,0 +1,76 @@
+using Zarn.League.World;
+
+namespace Zarn.League.Football;
+
+public sealed partial class GameSimulator
+{
+    private bool FoulBeforeSnap(Call call)
+    {
+        Side offense = Now.Next.Team;
+        Side defense = offense.Other();
+        bool kick = call is Call.Punt or Call.FieldGoal;
+        Foul? foul = _dice.Roll() switch
+        {
+            < 0.017 => new Foul(FoulKind.FalseStart, offense, _dice.Chance(0.4) ? Offense.Defender(_dice, Position.TE, Position.WR) : null),
+            < 0.021 => new Foul(FoulKind.DelayOfGame, offense),
+            < 0.024 => new Foul(FoulKind.IllegalFormation, offense),
+            < 0.026 => new Foul(FoulKind.IllegalShift, offense),
+            < 0.032 => new Foul(FoulKind.Offside, defense, Defense.Defender(_dice, Position.DE, Position.DT)),
+            < 0.036 => new Foul(FoulKind.Encroachment, defense, Defense.Defender(_dice, Position.DT, Position.LB)),
+            < 0.042 when kick => new Foul(FoulKind.RoughingTheKicker, defense, Defense.Defender(_dice, Position.LB)),
+            _ => null,
+        };
+        if (foul is null)
+            return false;
+        Add(_book.Penalize(foul));
+        return true;
+    }
+
+    /// <summary>A foul that takes back what has just been played.</summary>
+    private bool FoulDuringPlay(bool pass)
+    {
+        Side offense = Now.Next.Team;
+        Side defense = offense.Other();
+        Athlete defender = Defense.Defender(_dice, Position.CB, Position.S, Position.LB);
+        double luck = _dice.Roll();
+        if (luck < 0.0015)
+        {
+            _book.Elapse(UntimedAtWorst(5));
+            Add(_book.Offset(new Foul(FoulKind.OffensiveHolding, offense), new Foul(FoulKind.DefensiveHolding, defense, defender)));
+            return true;
+        }
+        Foul? foul = luck switch
+        {
+            < 0.022 => new Foul(FoulKind.OffensiveHolding, offense, _dice.Chance(0.3) ? Offense.Defender(_dice, Position.TE) : null),
+            < 0.028 when pass => new Foul(FoulKind.OffensivePassInterference, offense, Offense.Target(_dice)),
+            < 0.039 when pass => new Foul(FoulKind.DefensiveHolding, defense, defender),
+            < 0.044 when pass => new Foul(FoulKind.IllegalContact, defense, defender),
+            < 0.049 when pass => new Foul(FoulKind.RoughingThePasser, defense, Defense.Defender(_dice, Position.DE, Position.DT)),
+            < 0.063 when pass && Now.Next.ToEndZone > 5 =>
+                new Foul(FoulKind.DefensivePassInterference, defense, defender, _dice.Between(5, 32)),
+            _ => null,
+        };
+        if (foul is null)
+            return false;
+        _book.Elapse(UntimedAtWorst(5));
+        Add(_book.Penalize(foul));
+        return true;
+    }
+
+    /// <summary>A hit after the whistle is added to the play, but only where that brings a first down.</summary>
+    private Foul? LateHit(int yards, Athlete tackler)
+    {
+        Snap snap = Now.Next;
+        int spot = snap.ToEndZone - yards;
+        if (yards == 0 || spot is <= 1 or >= Field.Length || !_dice.Chance(0.016))
+            return null;
+        Side defense = snap.Team.Other();
+        if (yards >= snap.Distance && _dice.Chance(0.35))
+            return new Foul(FoulKind.Offside, defense, tackler) { Declined = true };
+        Foul foul = new(_dice.Chance(0.5) ? FoulKind.UnnecessaryRoughness : FoulKind.FaceMask, defense, tackler);
+        return yards + foul.Walked(spot) >= snap.Distance ? foul : null;
+    }
+
+    /// <summary>A half doesn't end with a foul: a second is left for the down that comes again.</summary>
+    private int UntimedAtWorst(int seconds) => Math.Max(0, Math.Min(seconds, Now.SecondsLeft - 1));
+}

@@ -1,0 +1,183 @@
+using Zarn.League.World;
+
+namespace Zarn.League.Football;
+
+/// <summary>
+/// Plays a game from the ratings of both squads. The same seed gives the same game, so a league that restarts goes on
+/// in the middle of one as if nothing had happened.
+/// </summary>
+public sealed partial class GameSimulator
+{
+    /// <summary>What every game of the league has at least once, because players learn the sport from it.</summary>
+    private static readonly StatType[] _everyGameHas =
+    [
+        StatType.Kickoff, StatType.KickoffReturn, StatType.Rush, StatType.Pass, StatType.Incomplete, StatType.Sack,
+        StatType.FumbleForced, StatType.OpponentRecovery, StatType.InterceptionReturn, StatType.FieldGoalGood,
+        StatType.PassTouchdown, StatType.ExtraPointGood, StatType.Punt, StatType.PuntReturn, StatType.TeamTimeout,
+        StatType.PenaltyYards,
+    ];
+
+    private const int CommercialBreak = 110;
+
+    private readonly Dice _dice;
+    private readonly GameBook _book;
+    private readonly Lineup[] _lineups;
+    private readonly Side _kicksFirst;
+    private readonly Overtime _overtime = new();
+    private readonly List<Play> _plays = new(220);
+    private readonly List<Injury> _injuries = [];
+    private bool _clockRuns;
+
+    private GameSimulator(GameInfo game, IEnumerable<Athlete> away, IEnumerable<Athlete> home, ulong seed)
+    {
+        _dice = new Dice(seed);
+        _kicksFirst = (Side)_dice.Between(0, 1);
+        _book = new GameBook(game, _kicksFirst);
+        _lineups = [new Lineup(away), new Lineup(home)];
+    }
+
+    private GameState Now => _book.Now;
+
+    private Lineup Offense => _lineups[(int)Now.Next.Team];
+
+    private Lineup Defense => _lineups[(int)Now.Next.Team.Other()];
+
+    /// <param name="away">Who is fit to play, of the whole squad.</param>
+    /// <param name="home">The same of the other side.</param>
+    public static PlayedGame Play(GameInfo game, IEnumerable<Athlete> away, IEnumerable<Athlete> home, ulong seed)
+    {
+        Athlete[] awaySquad = [.. away], homeSquad = [.. home];
+        for (ulong attempt = 0; ; attempt++)
+        {
+            PlayedGame played = new GameSimulator(game, awaySquad, homeSquad, seed + attempt).PlayOut();
+            HashSet<StatType> seen = [.. Football.Play.WithoutCorrected(played.Plays).SelectMany(play => play.PlayStats).Select(line => line.Type)];
+            if (_everyGameHas.All(seen.Contains))
+                return played;
+        }
+    }
+
+    private PlayedGame PlayOut()
+    {
+        _plays.Add(_book.Announce());
+        while (!_book.Over)
+        {
+            if (!Interrupted())
+                Snap();
+        }
+        return new PlayedGame(_book.Game, _plays, _injuries);
+    }
+
+    private void Snap()
+    {
+        if (Now.Overtime)
+            _overtime.Note(Now.Next);
+        switch (Now.Next.Kind)
+        {
+            case SnapKind.Kickoff:
+                Kickoff();
+                break;
+            case SnapKind.Try:
+                Try();
+                break;
+            default:
+                Scrimmage();
+                break;
+        }
+    }
+
+    /// <summary>Everything that can come between two plays. Says whether something did, so that one looks again.</summary>
+    private bool Interrupted()
+    {
+        if (_overtime.Decides(Now))
+        {
+            _plays.Add(_book.End());
+            return true;
+        }
+        if (Now.Next.Kind == SnapKind.Try)
+            return false;
+        if (Now.SecondsLeft == 0)
+        {
+            EndQuarter();
+            return true;
+        }
+        int wait = _clockRuns ? Math.Min(Coach.Wait(Now, _dice), Now.SecondsLeft) : 0;
+        if (WarnsOfTwoMinutes(wait) || (_clockRuns && TakesTimeout()))
+            return true;
+        _book.Elapse(wait);
+        return Now.SecondsLeft == 0;
+    }
+
+    private bool WarnsOfTwoMinutes(int wait)
+    {
+        if (_warned == Now.Quarter || Now.Quarter is not (2 or GameState.LastQuarter) || Now.SecondsLeft - wait > GameState.TwoMinutes)
+            return false;
+        _warned = Now.Quarter;
+        _book.Elapse(Math.Max(0, Now.SecondsLeft - GameState.TwoMinutes), CommercialBreak);
+        _plays.Add(_book.TwoMinuteWarning());
+        _clockRuns = false;
+        return true;
+    }
+
+    private int _warned;
+
+    private bool TakesTimeout()
+    {
+        foreach (Side side in (ReadOnlySpan<Side>)[Now.Next.Team, Now.Next.Team.Other()])
+        {
+            if (!Coach.TakesTimeout(Now, side, _dice))
+                continue;
+            _book.Elapse(Math.Min(_dice.Between(2, 5), Now.SecondsLeft - 1), CommercialBreak);
+            _plays.Add(_book.Timeout(side));
+            _clockRuns = false;
+            return true;
+        }
+        return false;
+    }
+
+    private void EndQuarter()
+    {
+        const int quarterBreak = 150, halfTime = 780;
+        _clockRuns = false;
+        bool tied = Now.AwayScore == Now.HomeScore;
+        SeasonType season = _book.Game.SeasonType;
+        bool another = Now.Quarter < GameState.LastQuarter
+            || (tied && season != SeasonType.PRE && Now.Quarter == GameState.LastQuarter)
+            || (Now.Overtime && season == SeasonType.POST);
+        if (another)
+        {
+            Side kicking = Now.Quarter == 2 ? _kicksFirst.Other() : (Side)_dice.Between(0, 1);
+            _plays.Add(_book.EndQuarter(kicking));
+            _book.Elapse(0, Now.Quarter == 3 ? halfTime : quarterBreak);
+            return;
+        }
+        _plays.Add(_book.EndLastQuarter());
+        _plays.Add(_book.End());
+    }
+
+    /// <summary>Puts a play on the list and lets the clock run on, or not.</summary>
+    private void Add(Play play, bool clockRuns = false)
+    {
+        _plays.Add(play);
+        _clockRuns = clockRuns && Now.Next.Kind == SnapKind.Scrimmage;
+    }
+
+    private void MaybeHurt(Athlete athlete)
+    {
+        const double perPlay = 0.0045;
+        const int usual = 80;
+        if (!_dice.Chance(perPlay * Math.Exp((usual - athlete.Ratings.Durability) / 20.0)) || Now.Next.Kind != SnapKind.Scrimmage)
+            return;
+        int weeks = _dice.Roll() switch
+        {
+            < 0.45 => 0,
+            < 0.70 => 1,
+            < 0.90 => _dice.Between(2, 4),
+            _ => _dice.Between(5, 12),
+        };
+        _injuries.Add(new Injury(athlete, weeks));
+        _lineups[(int)_book.Game.SideOf(athlete.Club)].Lose(athlete);
+        _book.Elapse(0, CommercialBreak);
+        _plays.Add(_book.Injury(athlete));
+        _clockRuns = false;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Zarn.League.Football;
+
+/// <summary>How a game stands between two plays.</summary>
+public sealed record GameState
+{
+    public const int QuarterSeconds = 900;
+    public const int TwoMinutes = 120;
+    public const int LastQuarter = 4;
+    public const int TimeoutsPerHalf = 3;
+
+    private const int OvertimeSeconds = 600;
+    private const int OvertimeTimeouts = 2;
+
+    public int Quarter { get; init; } = 1;
+    public int SecondsLeft { get; init; } = QuarterSeconds;
+    public int AwayScore { get; init; }
+    public int HomeScore { get; init; }
+    public int AwayTimeouts { get; init; } = TimeoutsPerHalf;
+    public int HomeTimeouts { get; init; } = TimeoutsPerHalf;
+    public required Snap Next { get; init; }
+
+    public bool Overtime => Quarter > LastQuarter;
+
+    /// <summary>The second and the fourth quarter, at the end of which the ball is not carried over.</summary>
+    public bool EndsHalf => Quarter is 2 or >= LastQuarter;
+
+    public int Score(Side side) => side == Side.Home ? HomeScore : AwayScore;
+
+    /// <summary>By how many points a side is ahead; negative when it is behind.</summary>
+    public int Lead(Side side) => Score(side) - Score(side.Other());
+
+    public int Timeouts(Side side) => side == Side.Home ? HomeTimeouts : AwayTimeouts;
+
+    public GameState Add(Side side, int points) => side == Side.Home
+        ? this with { HomeScore = HomeScore + points }
+        : this with { AwayScore = AwayScore + points };
+
+    public GameState TakeTimeout(Side side) => side == Side.Home
+        ? this with { HomeTimeouts = HomeTimeouts - 1 }
+        : this with { AwayTimeouts = AwayTimeouts - 1 };
+
+    /// <summary>The first moment of the next quarter; the ball stays where it is unless a half begins.</summary>
+    public GameState NextQuarter(SeasonType season, Side kickingAfterBreak)
+    {
+        bool newHalf = Quarter is 2 or LastQuarter;
+        bool shortPeriod = Quarter >= LastQuarter && season != SeasonType.POST;
+        int timeouts = shortPeriod ? OvertimeTimeouts : TimeoutsPerHalf;
+        return this with
+        {
+            Quarter = Quarter + 1,
+            SecondsLeft = shortPeriod ? OvertimeSeconds : QuarterSeconds,
+            AwayTimeouts = newHalf ? timeouts : AwayTimeouts,
+            HomeTimeouts = newHalf ? timeouts : HomeTimeouts,
+            Next = newHalf ? Snap.Kickoff(kickingAfterBreak) : Next,
+        };
+    }
+}

@@ -1,0 +1,9 @@
+namespace Zarn.League.Football;
+
+/// <summary>Part of the season, with the numbers and names of the feed.</summary>
+public enum SeasonType
+{
+    REG = 1,
+    PRE = 2,
+    POST = 3,
+}

@@ -10,7 +10,7 @@ internal static class Coach
     private const int DesperateRange = 44;
 
     /// <summary>What goes off the clock between two plays when it isn't stopped.</summary>
-    private const int Huddle = 32;
+    private const int Huddle = 35;
     private const int SnapLate = 39;
 
     public static Call Decide(GameState now, bool clockRuns, Dice dice)
@@ -46,7 +46,7 @@ internal static class Coach
         if (Hurries(now))
             return dice.Between(8, 16);
         bool sitsOnLead = now.Quarter == GameState.LastQuarter && now.SecondsLeft <= 360 && now.Lead(now.Next.Team) > 0;
-        return sitsOnLead ? SnapLate : Huddle + dice.Between(-7, 6);
+        return sitsOnLead ? SnapLate : Huddle + dice.Between(-7, 5);
     }
 
     public static bool TakesTimeout(GameState now, Side side, Dice dice)
@@ -55,7 +55,7 @@ internal static class Coach
             return false;
         bool hasBall = now.Next.Team == side;
         if (hasBall && Hurries(now))
-            return now.SecondsLeft is > 3 and <= 65;
+            return now.SecondsLeft is > 3 and <= 65 && (now.Next.Down < 4 || now.Next.ToEndZone <= DesperateRange || now.Quarter != 2);
         if (!hasBall && now.Quarter == GameState.LastQuarter && now.Lead(side) is < 0 and >= -2 * TouchdownLead)
             return now.SecondsLeft <= 170;
         const double confusion = 0.011;

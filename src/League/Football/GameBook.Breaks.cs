@@ -10,7 +10,7 @@ public sealed partial class GameBook
     public const string UnderReview = "play under review";
 
     public Play Announce() =>
-        WriteBreak(new(PlayType.Game, PlaySubType.None) { Text = $"{Club(Snap.Team)} won the toss and will kick off." }, Now);
+        WriteBreak(new(PlayType.Game, PlaySubType.None) { Text = $"{Club(Snap.Team)} won the toss, deferred to the second half and will kick off." }, Now);
 
     /// <summary>A foul before or during a play that is taken back. The same down comes again.</summary>
     public Play Penalize(Foul foul)

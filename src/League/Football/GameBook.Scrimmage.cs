@@ -11,7 +11,7 @@ public sealed partial class GameBook
         bool scores = yards == Snap.ToEndZone;
         PlayDraft draft = new PlayDraft(PlayType.Scrimmage, PlaySubType.Rush)
             .Line(scores ? StatType.RushTouchdown : StatType.Rush, runner, yards);
-        string start = $"{runner.ShortName} runs {PlayWords.Lane(_written)}";
+        string start = $"{runner.ShortName} {(runner.Position == Position.QB ? "scrambles" : "runs")} {PlayWords.Lane(_written)}";
         draft.Text = scores ? $"{start} {PlayWords.Yards(yards)} for a TOUCHDOWN." : Ending(start, yards, tackler);
         return AfterCarry(draft, yards, tackler, fumble, foul);
     }

@@ -147,10 +147,10 @@ public sealed partial class GameSimulator
         double good = length switch
         {
             < 30 => 0.985,
-            < 40 => 0.945,
-            < 50 => 0.84,
-            < 55 => 0.73,
-            _ => 0.58,
+            < 40 => 0.935,
+            < 50 => 0.81,
+            < 55 => 0.69,
+            _ => 0.55,
         };
         Add(_book.FieldGoal(kicker, _dice.Chance(good + (0.03 * Skill(kicker)))));
     }

@@ -11,7 +11,7 @@ public sealed partial class GameSimulator
         (0, -5), (0.04, 0), (0.12, 3), (0.27, 5), (0.44, 7), (0.6, 10), (0.75, 14), (0.87, 20), (0.95, 30), (0.99, 48), (1, 90));
 
     private static readonly Curve _interceptionReturn =
-        new((0, 0), (0.4, 0), (0.6, 6), (0.8, 16), (0.92, 32), (0.97, 55), (1, 100));
+        new((0, 0), (0.4, 0), (0.6, 6), (0.8, 16), (0.9, 36), (0.94, 60), (1, 130));
 
     /// <summary>What playing at home is worth, to the offense and to the defense alike.</summary>
     private const double HomeEdge = 0.09;
@@ -19,10 +19,17 @@ public sealed partial class GameSimulator
     private double Edge(double attack, double defense) =>
         attack - defense + (Now.Next.Team == Side.Home ? HomeEdge : -HomeEdge);
 
+    /// <summary>The defense has less to cover the nearer its goal line is.</summary>
+    private double Crowding => Now.Next.ToEndZone switch
+    {
+        <= 10 => 0.14,
+        <= 20 => 0.07,
+        _ => 0,
+    };
+
     private void Scrimmage()
     {
         Call call = Coach.Decide(Now, clockRuns: _clockRuns, _dice);
-        _book.Elapse(0, 33);
         if (call is Call.Kneel or Call.Spike)
         {
             StopOrRunTheClock(call);
@@ -74,10 +81,10 @@ public sealed partial class GameSimulator
         double edge = Edge(Offense.Passing, Defense.AgainstPass);
         switch (_dice.Roll() - (0.012 * Defense.Rush))
         {
-            case < 0.066:
+            case < 0.058:
                 Sack(quarterback);
                 return;
-            case < 0.105:
+            case < 0.097:
                 Run(quarterback, _run.Roll(_dice, 0.8 + Speed(quarterback)));
                 return;
         }
@@ -85,8 +92,8 @@ public sealed partial class GameSimulator
             return;
         Athlete receiver = Offense.Target(_dice);
         bool desperate = Coach.Hurries(Now) && Now.Quarter >= GameState.LastQuarter;
-        double caught = 0.655 + (0.035 * edge) - (Now.Next.ToEndZone <= 10 ? 0.09 : 0) - (desperate ? 0.05 : 0);
-        double intercepted = 0.0145 * Math.Exp(-0.25 * edge) * (desperate ? 1.5 : 1);
+        double caught = 0.645 + (0.035 * edge) - Crowding - (desperate ? 0.05 : 0);
+        double intercepted = 0.0128 * Math.Exp(-0.25 * edge) * (desperate ? 1.5 : 1);
         double luck = _dice.Roll();
         if (luck < intercepted)
             Intercept(quarterback);
@@ -99,8 +106,9 @@ public sealed partial class GameSimulator
     private void Sack(Athlete quarterback)
     {
         Athlete defender = Defense.Defender(_dice, Position.DE, Position.DE, Position.DT, Position.LB);
-        int loss = Math.Min(_dice.Between(2, 11), Field.Length - Now.Next.ToEndZone);
-        bool live = loss < Field.Length - Now.Next.ToEndZone;
+        int ownGoalLine = Field.Length - Now.Next.ToEndZone;
+        int loss = Math.Min(_dice.Between(2, 11), _dice.Chance(0.4) ? ownGoalLine : ownGoalLine - 1);
+        bool live = loss < ownGoalLine;
         Fumble? fumble = live && _dice.Chance(0.09) ? Drop(quarterback, defender, lost: 0.45) : null;
         _book.Elapse(_dice.Between(4, 7));
         Side before = Now.Next.Team;
@@ -161,7 +169,7 @@ public sealed partial class GameSimulator
         return _book.Pass(quarterback, receiver, yards, tackler);
     }
 
-    private static double FumbleChance(Athlete athlete) => 0.0085 * Math.Exp((75 - athlete.Ratings.Poise) / 40.0);
+    private static double FumbleChance(Athlete athlete) => 0.0074 * Math.Exp((75 - athlete.Ratings.Poise) / 40.0);
 
     /// <summary>Out of bounds stops the clock only near the end of a half; whoever hurries looks for the sideline.</summary>
     private bool StaysInBounds(Side carrier)

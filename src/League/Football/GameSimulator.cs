@@ -8,16 +8,18 @@ namespace Zarn.League.Football;
 /// </summary>
 public sealed partial class GameSimulator
 {
-    /// <summary>What every game of the league has at least once, because players learn the sport from it.</summary>
+    /// <summary>
+    /// What every game of the league has at least once, beside a ball knocked loose and lost: players learn the sport from it.
+    /// </summary>
     private static readonly StatType[] _everyGameHas =
     [
         StatType.Kickoff, StatType.KickoffReturn, StatType.Rush, StatType.Pass, StatType.Incomplete, StatType.Sack,
-        StatType.FumbleForced, StatType.OpponentRecovery, StatType.InterceptionReturn, StatType.FieldGoalGood,
-        StatType.PassTouchdown, StatType.ExtraPointGood, StatType.Punt, StatType.PuntReturn, StatType.TeamTimeout,
+        StatType.InterceptionReturn, StatType.FieldGoalGood, StatType.PassTouchdown, StatType.ExtraPointGood, StatType.Punt, StatType.PuntReturn, StatType.TeamTimeout,
         StatType.PenaltyYards,
     ];
 
     private const int CommercialBreak = 110;
+    private const int BetweenPlays = 35;
 
     private readonly Dice _dice;
     private readonly GameBook _book;
@@ -27,6 +29,7 @@ public sealed partial class GameSimulator
     private readonly List<Play> _plays = new(220);
     private readonly List<Injury> _injuries = [];
     private bool _clockRuns;
+    private int _warned;
 
     private GameSimulator(GameInfo game, IEnumerable<Athlete> away, IEnumerable<Athlete> home, ulong seed)
     {
@@ -50,10 +53,26 @@ public sealed partial class GameSimulator
         for (ulong attempt = 0; ; attempt++)
         {
             PlayedGame played = new GameSimulator(game, awaySquad, homeSquad, seed + attempt).PlayOut();
-            HashSet<StatType> seen = [.. Football.Play.WithoutCorrected(played.Plays).SelectMany(play => play.PlayStats).Select(line => line.Type)];
-            if (_everyGameHas.All(seen.Contains))
+            if (TeachesTheGame(Football.Play.WithoutCorrected(played.Plays)))
                 return played;
         }
+    }
+
+    private static bool TeachesTheGame(IEnumerable<Play> plays)
+    {
+        HashSet<StatType> seen = [];
+        bool strippedBall = false;
+        foreach (Play play in plays)
+        {
+            bool forced = false;
+            foreach (PlayStat line in play.PlayStats)
+            {
+                seen.Add(line.Type);
+                forced |= line.Type == StatType.FumbleForced;
+                strippedBall |= forced && line.Type == StatType.OpponentRecovery;
+            }
+        }
+        return strippedBall && _everyGameHas.All(seen.Contains);
     }
 
     private PlayedGame PlayOut()
@@ -103,7 +122,7 @@ public sealed partial class GameSimulator
         int wait = _clockRuns ? Math.Min(Coach.Wait(Now, _dice), Now.SecondsLeft) : 0;
         if (WarnsOfTwoMinutes(wait) || (_clockRuns && TakesTimeout()))
             return true;
-        _book.Elapse(wait);
+        _book.Elapse(wait, BetweenPlays);
         return Now.SecondsLeft == 0;
     }
 
@@ -117,8 +136,6 @@ public sealed partial class GameSimulator
         _clockRuns = false;
         return true;
     }
-
-    private int _warned;
 
     private bool TakesTimeout()
     {

@@ -32,6 +32,10 @@ public class GameSimulatorTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void The_same_seed_plays_the_same_game() =>
+        Assert.Equal(Game(7).Plays.Select(play => $"{play.PlayTime} {play.Description}"), Game(7).Plays.Select(play => $"{play.PlayTime} {play.Description}"));
+
+    [Fact]
     [Trait("Category", "Long")]
     public void Ten_thousand_games_look_like_professional_football()
     {

@@ -1,0 +1,82 @@
+namespace Zarn.League.Football;
+
+/// <summary>The league's points: what the lines of a play are worth to those who fielded the athletes.</summary>
+public static class Scoring
+{
+    private static readonly ScoringRule _passingYards = new("Passing Yards", 0.04, ScoreAction.PassingYards, "PassingYards");
+    private static readonly ScoringRule _passingTouchdown = new("Passing Touchdown", 4, ScoreAction.PassingTouchdown, "PassingTouchdown");
+    private static readonly ScoringRule _interception = new("Interception", -1, ScoreAction.Interception);
+    private static readonly ScoringRule _rushingYards = new("Rushing Yards", 0.1, ScoreAction.RushingYards, "RushingYards");
+    private static readonly ScoringRule _rushingTouchdown = new("Rushing Touchdown", 6, ScoreAction.RushingTouchdown, "RushingTouchdown");
+    private static readonly ScoringRule _receivingYards = new("Receiving Yards", 0.1, ScoreAction.ReceivingYards, "ReceivingYards");
+    private static readonly ScoringRule _receptions = new("Receptions", 1, ScoreAction.Reception, "Reception");
+    private static readonly ScoringRule _receivingTouchdowns = new("Receiving Touchdowns", 6, ScoreAction.ReceivingTouchdown, "ReceivingTouchdown");
+    private static readonly ScoringRule _twoPoints = new("Two points conversion", 2, ScoreAction.TwoPointsConversion);
+    private static readonly ScoringRule _fumbleLost = new("Fumble Lost", -2, ScoreAction.FumbleLost);
+    private static readonly ScoringRule _fumbleReturnTouchdown = new("Fumble Return Touchdown", 6, ScoreAction.FumbleReturnTouchdown);
+    private static readonly ScoringRule _returnTouchdowns = new("Field Goal Return Touchdowns", 6, ScoreAction.FieldGoalReturnTouchdown);
+    private static readonly ScoringRule _fieldGoalMissed = new("Field Goal Missed", -2, ScoreAction.FieldGoalMissed);
+    private static readonly ScoringRule _extraPointMade = new("Extra Point Made", 1, ScoreAction.ExtraPointMade);
+    private static readonly ScoringRule _extraPointMissed = new("Extra Point Missed", -2, ScoreAction.ExtraPointMissed);
+
+    /// <summary>Field goals by the yards from which they are still in the row.</summary>
+    private static readonly (int Below, ScoringRule Rule)[] _fieldGoals =
+    [
+        (20, FieldGoal("Field Goal Made 0-19", 3)),
+        (30, FieldGoal("Field Goal Made 19-29", 3)),
+        (40, FieldGoal("Field Goal Made 29-39", 3)),
+        (50, FieldGoal("Field Goal Made 39-49", 4)),
+        (int.MaxValue, FieldGoal("Field Goal Made >49", 5)),
+    ];
+
+    /// <summary>Everything that a play earns: at most one entry for each athlete and action, and none that is worth nothing.</summary>
+    public static IReadOnlyList<ScoredAction> Score(Play play)
+    {
+        List<ScoredAction> scored = [];
+        foreach (PlayStat line in play.PlayStats)
+        {
+            if (line.AthleteId is not { } athlete)
+                continue;
+            foreach ((ScoringRule rule, int quantity) in Earned(line))
+                Add(scored, new ScoredAction(athlete, rule, quantity));
+        }
+        return scored;
+    }
+
+    private static void Add(List<ScoredAction> scored, ScoredAction more)
+    {
+        if (more.Quantity == 0)
+            return;
+        int same = scored.FindIndex(one => one.AthleteId == more.AthleteId && one.Rule == more.Rule);
+        if (same < 0)
+            scored.Add(more);
+        else
+            scored[same] = more with { Quantity = scored[same].Quantity + more.Quantity };
+    }
+
+    private static ReadOnlySpan<(ScoringRule Rule, int Quantity)> Earned(PlayStat line) => line.Type switch
+    {
+        StatType.Pass => new[] { (_passingYards, line.Yards) },
+        StatType.PassTouchdown => new[] { (_passingYards, line.Yards), (_passingTouchdown, 1) },
+        StatType.InterceptionThrown => new[] { (_interception, 1) },
+        StatType.Rush or StatType.RushWithoutAttempt => new[] { (_rushingYards, line.Yards) },
+        StatType.RushTouchdown or StatType.RushTouchdownWithoutAttempt => new[] { (_rushingYards, line.Yards), (_rushingTouchdown, 1) },
+        StatType.Catch => new[] { (_receivingYards, line.Yards), (_receptions, 1) },
+        StatType.CatchTouchdown => new[] { (_receivingYards, line.Yards), (_receptions, 1), (_receivingTouchdowns, 1) },
+        StatType.CatchYardsWithoutCatch => new[] { (_receivingYards, line.Yards) },
+        StatType.CatchTouchdownWithoutCatch => new[] { (_receivingYards, line.Yards), (_receivingTouchdowns, 1) },
+        StatType.TwoPointRushGood or StatType.TwoPointPassGood or StatType.TwoPointCatchGood => new[] { (_twoPoints, 1) },
+        StatType.FumbleLost => new[] { (_fumbleLost, 1) },
+        StatType.OwnRecoveryTouchdown or StatType.OwnRecoveryTouchdownAfterLateral => new[] { (_fumbleReturnTouchdown, 1) },
+        StatType.PuntReturnTouchdown or StatType.PuntReturnTouchdownWithoutReturn or StatType.KickoffReturnTouchdown
+            or StatType.KickoffReturnTouchdownWithoutReturn => new[] { (_returnTouchdowns, 1) },
+        StatType.FieldGoalGood => new[] { (_fieldGoals.First(row => line.Yards < row.Below).Rule, 1) },
+        StatType.FieldGoalMissed or StatType.FieldGoalBlocked => new[] { (_fieldGoalMissed, 1) },
+        StatType.ExtraPointGood => new[] { (_extraPointMade, 1) },
+        StatType.ExtraPointFailed or StatType.ExtraPointBlocked => new[] { (_extraPointMissed, 1) },
+        _ => [],
+    };
+
+    private static ScoringRule FieldGoal(string action, int points) =>
+        new(action, points, ScoreAction.FtueFieldGoalMade, "FieldGoals");
+}

@@ -111,8 +111,9 @@ public sealed class Stage : IDisposable
         StartPending();
         _eachFrame.Run();
         Routines.Step(Wait.Kind.Frame);
-        Motion.Step();
+        Motion.Step(MotionPhase.Frame);
         _lateFrame.Run();
+        Motion.Step(MotionPhase.Late);
         StartPending();
         LayOut();
         if (NeedsDrawing && !Window.IsMinimised) Draw();
@@ -222,6 +223,7 @@ public sealed class Stage : IDisposable
             _fixedTime -= Time.FixedStep;
             _fixedStep.Run();
             Routines.Step(Wait.Kind.FixedStep);
+            Motion.Step(MotionPhase.Fixed);
         }
     }
 

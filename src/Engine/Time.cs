@@ -21,6 +21,9 @@ public static class Time
     /// <summary>Real time since the start: monotonic, for everything that measures a duration.</summary>
     public static TimeSpan Real { get; internal set; }
 
+    /// <summary>Real time for motion: capped like game time, but never scaled. In seconds.</summary>
+    internal static double RealWithoutStalls { get; private set; }
+
     /// <summary>How fast game time runs: 1 in play, 0 only from the debug tools.</summary>
     public static float Scale { get; set; } = 1;
 
@@ -40,11 +43,12 @@ public static class Time
         RealDelta = (float)elapsed.TotalSeconds;
         Delta = Math.Min(RealDelta, LongestFrame) * Scale;
         Game += Delta;
+        RealWithoutStalls += Math.Min(RealDelta, LongestFrame);
     }
 
     internal static void Reset()
     {
-        (Delta, RealDelta, Game, Real, Scale, Frame) = (0, 0, 0, TimeSpan.Zero, 1, 0);
+        (Delta, RealDelta, Game, Real, RealWithoutStalls, Scale, Frame) = (0, 0, 0, TimeSpan.Zero, 0, 1, 0);
         Provider = TimeProvider.System;
     }
 }

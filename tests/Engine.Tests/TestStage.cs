@@ -35,7 +35,8 @@ internal sealed class TestStage : IDisposable
         return element;
     }
 
-    public void Step(float seconds = 0.01f) => Stage.Step(TimeSpan.FromSeconds(seconds));
+    /// <summary>Whole microseconds, so that ten steps of a hundredth are a tenth.</summary>
+    public void Step(float seconds = 0.01f) => Stage.Step(TimeSpan.FromMicroseconds(Math.Round(seconds * 1e6)));
 
     public void Run(float seconds, float frame = 0.01f)
     {

@@ -1,32 +1,39 @@
 namespace Zarn.Engine.Motion;
 
-/// <summary>Moves everything that is on its way, once per frame.</summary>
+/// <summary>Moves everything that is on its way, in the order in which it was started.</summary>
 internal sealed class MotionRunner
 {
-    private readonly List<IMoving> _moving = [];
+    private readonly List<Tween> _tweens = [];
+    private double _fixedTime;
 
-    public bool IsMoving => _moving.Count > 0;
-
-    public void Add(IMoving motion) => _moving.Add(motion);
-
-    public void Step()
+    /// <summary>Whether anything changes from frame to frame; what waits for its delay doesn't.</summary>
+    public bool IsMoving
     {
+        get
+        {
+            foreach (Tween tween in _tweens)
+                if (tween.IsOnItsOwn && !tween.IsWaiting) return true;
+            return false;
+        }
+    }
+
+    public void Add(Tween tween) => _tweens.Add(tween);
+
+    public void Resume(Tween tween)
+    {
+        if (!_tweens.Contains(tween)) _tweens.Add(tween);
+    }
+
+    public void Step(MotionPhase phase)
+    {
+        if (phase == MotionPhase.Fixed) _fixedTime += Time.FixedStep;
         // What is begun by a motion's end moves from the next frame on.
-        for (int i = 0, count = _moving.Count; i < count; i++)
-            if (!_moving[i].Move()) _moving[i] = Done.Instance;
-        _moving.RemoveAll(static m => m is Done);
+        for (int i = 0, count = _tweens.Count; i < count; i++)
+            if (_tweens[i].IsOnItsOwn && _tweens[i].Phase == phase) _tweens[i].Move();
+        _tweens.RemoveAll(static tween => !tween.IsOnItsOwn);
     }
 
-    private sealed class Done : IMoving
-    {
-        public static readonly Done Instance = new();
-        public bool Move() => false;
-    }
-}
-
-/// <summary>Something on its way.</summary>
-internal interface IMoving
-{
-    /// <summary>Moves on by the frame's time; false once it has arrived or was stopped.</summary>
-    bool Move();
+    /// <summary>The time that a motion goes by. After a stall it goes on where it was, whichever clock it follows.</summary>
+    public double Clock(MotionPhase phase, bool realTime) =>
+        phase == MotionPhase.Fixed ? _fixedTime : realTime ? Time.RealWithoutStalls : Time.Game;
 }

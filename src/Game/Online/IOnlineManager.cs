@@ -2,7 +2,7 @@ namespace Zarn.Online;
 
 /// <summary>
 /// A service behind the online facade, which makes all of them anew at every start of the game and ends them together.
-/// Each stage runs on the main thread. Others reach a manager by its interface: <c>OnlineSDK.Get&lt;IProfileManager&gt;()</c>.
+/// Each stage runs on the main thread. Others reach a manager by its interface: <c>OnlineSDK.Instance.Get&lt;IProfileManager&gt;()</c>.
 /// </summary>
 public interface IOnlineManager
 {
@@ -11,6 +11,9 @@ public interface IOnlineManager
 
     /// <summary>After sign-in: fetches what the main menu waits for. A failure is a value; only a broken start throws.</summary>
     Task StartGameplay() => Task.CompletedTask;
+
+    /// <summary>Signs out. With <paramref name="keepAccount"/> the next start signs in again by itself.</summary>
+    Task Logout(bool keepAccount) => Task.CompletedTask;
 
     /// <summary>Ends what it began: polls, subscriptions, its own subscribers.</summary>
     void Shutdown() { }

@@ -1,3 +1,5 @@
+using Zarn.Online.Http;
+
 namespace Zarn.Online.Sdk;
 
 /// <summary>Why the services platform refused an operation, or why the client gave it up.</summary>
@@ -6,8 +8,16 @@ public sealed record ErrorDetails(int Code, string Description)
     public const int Unauthorised = 326;
     public const int InvalidRoamingState = 373;
 
+    public static readonly ErrorDetails Unreadable = new(2, "Unreadable answer.");
     public static readonly ErrorDetails ShuttingDown = new(9, "Shutting down.");
     public static readonly ErrorDetails TimedOut = new(84, "Timedout.");
     public static readonly ErrorDetails LostInternet = new(1792, "Lost internet.");
     public static readonly ErrorDetails Cancelled = new(65534, "Cancelled.");
+
+    /// <summary>What a refusal says of itself; one without words goes by its status.</summary>
+    internal static ErrorDetails Of(ZarnHttpResponse refusal)
+    {
+        ErrorDetails? details = string.IsNullOrWhiteSpace(refusal.Json) ? null : refusal.GetResponseAs<ErrorDetails>();
+        return details is { Code: not 0 } ? details : new ErrorDetails(refusal.StatusCode, details?.Description ?? "");
+    }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Zarn.Online.Http;
 using Zarn.Online.Json;
 using Zarn.Online.Requests;
 
@@ -21,19 +22,19 @@ public abstract class PlatformClient
 
     /// <summary>An operation that only asks.</summary>
     private protected ServicesRequest<T> Read<T>(string operation, object arguments) where T : notnull =>
-        new(Path(operation), JsonHelper.ToJson(arguments), isWrite: false, _type, JsonHelper.ParseJson<T>);
+        new(Services, _type, ZarnHttpRequest.Ask(Url(operation), arguments) with { Word = operation }, JsonHelper.ParseJson<T>);
 
     /// <summary>An operation that only asks, and whose answer is one member of the object that comes back.</summary>
     private protected ServicesRequest<T> ReadMember<T>(string member, string operation, object arguments) where T : notnull =>
-        new(Path(operation), JsonHelper.ToJson(arguments), isWrite: false, _type, json => Member<T>(json, member));
+        new(Services, _type, ZarnHttpRequest.Ask(Url(operation), arguments) with { Word = operation }, json => Member<T>(json, member));
 
     /// <summary>An operation that changes something.</summary>
     private protected ServicesRequest<T> Write<T>(string operation, object arguments) where T : notnull =>
-        new(Path(operation), JsonHelper.ToJson(arguments), isWrite: true, _type, JsonHelper.ParseJson<T>);
+        new(Services, _type, ZarnHttpRequest.Post(Url(operation), arguments) with { Word = operation }, JsonHelper.ParseJson<T>);
 
     /// <summary>An operation that changes something, and whose answer is one member of the object that comes back.</summary>
     private protected ServicesRequest<T> WriteMember<T>(string member, string operation, object arguments) where T : notnull =>
-        new(Path(operation), JsonHelper.ToJson(arguments), isWrite: true, _type, json => Member<T>(json, member));
+        new(Services, _type, ZarnHttpRequest.Post(Url(operation), arguments) with { Word = operation }, json => Member<T>(json, member));
 
     private static T? Member<T>(string json, string name)
     {
@@ -46,5 +47,5 @@ public abstract class PlatformClient
         return default;
     }
 
-    private string Path(string operation) => $"{_name}/{operation}";
+    private string Url(string operation) => $"{Services.Address}/{_name}/{operation}";
 }

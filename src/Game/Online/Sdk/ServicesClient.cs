@@ -1,16 +1,29 @@
+using Zarn.Online.Http;
+
 namespace Zarn.Online.Sdk;
 
 /// <summary>
 /// One player's way to the services platform: the session and, by area, the operations. Asking an area gives a request,
 /// which the online facade sends.
 /// </summary>
-public sealed partial class ServicesClient
+public sealed partial class ServicesClient : IDisposable
 {
-    public ServicesClient()
+    private readonly ZarnHttpClient _http;
+
+    /// <param name="address">Where the operations are.</param>
+    /// <param name="http">Sends what the client says by itself.</param>
+    /// <param name="mobileUsers">The users of this device.</param>
+    internal ServicesClient(string address, ZarnHttpClient http, MobileUsersStorage mobileUsers)
     {
+        Address = address;
+        _http = http;
+        MobileUsers = mobileUsers;
         Ads = new AdsClient(this);
+        Authentication = new AuthenticationClient(this);
         Battlepass = new BattlepassClient(this);
         Entity = new EntityClient(this);
+        Events = new EventClient(this);
+        Facade = new FacadeClient(this);
         Groups = new GroupsClient(this);
         GroupsInvitations = new GroupsInvitationsClient(this);
         Leaderboard = new LeaderboardClient(this);
@@ -27,17 +40,28 @@ public sealed partial class ServicesClient
         VelmoraConnect = new VelmoraConnectClient(this);
     }
 
+    internal string Address { get; }
+
     public AdsClient Ads { get; }
+
+    internal AuthenticationClient Authentication { get; }
 
     public BattlepassClient Battlepass { get; }
 
     public EntityClient Entity { get; }
+
+    public EventClient Events { get; }
+
+    /// <summary>Opens and ends the session.</summary>
+    public FacadeClient Facade { get; }
 
     public GroupsClient Groups { get; }
 
     public GroupsInvitationsClient GroupsInvitations { get; }
 
     public LeaderboardClient Leaderboard { get; }
+
+    public MobileUsersStorage MobileUsers { get; }
 
     public NewsClient News { get; }
 
@@ -60,19 +84,4 @@ public sealed partial class ServicesClient
     public UserClient User { get; }
 
     public VelmoraConnectClient VelmoraConnect { get; }
-
-    /// <summary>The open session; absent before sign-in and after signing out.</summary>
-    public Session? Session { get; private set; }
-
-    /// <summary>The space that the player plays in; empty without a session.</summary>
-    public Guid SpaceId => Session?.SpaceId ?? Guid.Empty;
-
-    /// <summary>The player; empty without a session.</summary>
-    public Guid ProfileId => Session?.ProfileId ?? Guid.Empty;
-
-    internal void UpdateParameters(Dictionary<string, ParametersGroupInfo> groups)
-    {
-        if (Session is { } session)
-            Session = session with { ParametersGroups = groups };
-    }
 }

@@ -1,3 +1,6 @@
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Online.Http;
 using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
@@ -8,36 +11,49 @@ namespace Zarn.Online.Sdk;
 /// </summary>
 public sealed class ServicesRequest<T> where T : notnull
 {
-    internal ServicesRequest(string path, string body, bool isWrite, RequestType type, Func<string, T?> read)
+    private readonly Func<string, T?> _read;
+    private Action<T>? _answered;
+
+    internal ServicesRequest(ServicesClient speaker, RequestType type, ZarnHttpRequest http, Func<string, T?> read)
     {
-        Path = path;
-        Body = body;
-        IsWrite = isWrite;
+        Speaker = speaker;
         Type = type;
-        Read = read;
+        Http = http;
+        _read = read;
     }
 
-    internal string Path { get; }
-
-    /// <summary>Fixed when the request is made, so that a repetition says the same.</summary>
-    internal string Body { get; }
-
-    /// <summary>Whether it changes something, so that it must not happen twice.</summary>
-    internal bool IsWrite { get; }
+    /// <summary>Whose session it belongs to.</summary>
+    internal ServicesClient Speaker { get; }
 
     internal RequestType Type { get; }
 
-    internal Func<string, T?> Read { get; }
+    internal ZarnHttpRequest Http { get; }
 
-    /// <summary>Whether it can be sent without a session.</summary>
-    internal bool IsAnonymous { get; init; }
-
-    /// <summary>What the services client itself does with the answer before anybody else sees it.</summary>
-    internal Action<T>? Answered { get; private set; }
-
+    /// <summary>Says what the services client itself does with the answer before anybody else sees it.</summary>
     internal ServicesRequest<T> Then(Action<T> answered)
     {
-        Answered = answered;
+        _answered = answered;
         return this;
+    }
+
+    /// <summary>Turns the league's answer into the outcome, on whatever thread it came.</summary>
+    internal OnlineQueuedAsyncResult<T> Understand(ZarnHttpResponse answer)
+    {
+        if (!answer.IsSuccess)
+            return new OnlineQueuedAsyncResult<T>(ErrorDetails.Of(answer));
+        try
+        {
+            if (_read(answer.Json) is { } result)
+            {
+                _answered?.Invoke(result);
+                return new OnlineQueuedAsyncResult<T>(result);
+            }
+            Logger.ErrorLocal(LogCategory.Velservices, "{0} was answered with nothing", Http.Word);
+        }
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException)
+        {
+            Logger.ErrorLocal(LogCategory.Velservices, "{0} was answered unreadably: {1}", Http.Word, failure.Message);
+        }
+        return new OnlineQueuedAsyncResult<T>(ErrorDetails.Unreadable);
     }
 }

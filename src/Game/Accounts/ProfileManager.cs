@@ -1,0 +1,35 @@
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+
+namespace Zarn.Accounts;
+
+/// <summary>The player's own profile. So far it makes sure that there is one.</summary>
+internal sealed class ProfileManager(OnlineSDK online) : IProfileManager
+{
+    private const int NoPersona = 1240005;
+    private const string NoName = "UnavailableName";
+
+    private static readonly OnlineCall _create = new(FeatureCode.Profile, FeatureProfileCode.CreatePersona, LogCategory.PlayerProfile);
+    private static readonly OnlineCall _askName = new(FeatureCode.Core, FeatureCoreCode.RequestNameOnPlatform, LogCategory.PlayerProfile);
+
+    public async Task StartGameplay()
+    {
+        string url = $"{online.Urls.Resource("personaProfile", 1)}?spaceId={online.Urls.SpaceId}";
+        OnlineAsyncResult<ZarnHttpResponse> persona = await online.RegisterCustomAsyncRequest(ZarnHttpRequest.Get(url));
+        if (persona.Failed && persona.Result?.GetError().ErrorCode == NoPersona)
+        {
+            object created = new { NickName = await NameOnPlatform(), Obj = new { Avatar = "", AvatarBackground = "", ManagerLevel = 0 } };
+            await online.Send<JsonElement>(ZarnHttpRequest.Post(url, created), _create);
+        }
+        online.SetConfigFlag(OnlineRequiredConfig.Persona);
+    }
+
+    private async Task<string> NameOnPlatform()
+    {
+        var profiles = await online.Send(online.Services.Profile.RequestProfiles([online.ProfileId]), _askName);
+        return profiles.Result?.GetValueOrDefault(online.ProfileId)?.NameOnPlatform ?? NoName;
+    }
+}

@@ -1,0 +1,72 @@
+using Zarn.Accounts;
+using Zarn.Chat;
+using Zarn.Clans;
+using Zarn.Community;
+using Zarn.Events;
+using Zarn.LiveOps;
+using Zarn.Localisation;
+using Zarn.Online.Entities;
+using Zarn.Online.Http;
+using Zarn.Online.Notifications;
+using Zarn.Online.Parameters;
+using Zarn.Online.Requests;
+using Zarn.Online.Tracking;
+using Zarn.Platform;
+using Zarn.Results;
+using Zarn.SportsData;
+using Zarn.Startup.Storage;
+using Zarn.Store;
+
+namespace Zarn.Online;
+
+/// <summary>The one place that knows every area: it makes the managers and says in which order they begin, fetch and end.</summary>
+internal static class Composition
+{
+    /// <summary>The language that the league should speak.</summary>
+    public static string LocaleCode => LocalizationDB.ActiveLocaleCode;
+
+    public static OnlineManagers CreateManagers(OnlineSDK online, ZarnHttpClient http, PersistentStorageManager storage)
+    {
+        CacheManager cache = new(online, storage);
+        SpaceParametersManager parameters = new(online);
+        ServerTimeManager serverTime = new(online);
+        CatalogManager catalog = new(online);
+        StatsManager stats = new(online);
+        ProfileManager profile = new(online);
+        OnlineConfigManager config = new(online);
+        SecondaryStoreManager secondaryStore = new(online);
+        PrimaryStoreManager primaryStore = new(online);
+        ChatManager chat = new();
+        NewsEventManager newsEvents = new();
+        CommunityManager community = new();
+        LiveOperatablesManager popups = new();
+        FenwoldMessageManager messages = new();
+        EventManager events = new(online);
+        ContentManager content = new();
+
+        return new OnlineManagers(
+            beforeLogin:
+            [
+                new PlayerNotificationService(online), serverTime, new PlayTimeClock(online), new UserAgreementManager(), new ClaimManager(), new ClanManager(), events,
+                secondaryStore, new ManagerLevelManager(), new SeasonalLeaderboardManager(), new FTUERewardsManager(), new AdsManager(),
+                new RemoteSwitchManager(), new SupportManager(),
+                new SessionService(online), new RequestManager(http, cache), new SanctionManager(), new EventConfigManager(), new CraftManager(),
+                new FeatureSwitchesManager(online), cache, parameters, new RetryConfigManager(online), new AttributionManager(), new AccountService(),
+            ],
+            afterLogin:
+            [
+                new CardManager(), catalog, new EntityManager(online), config, stats, chat, community, newsEvents, content,
+                new ApplicationParametersManager(online), profile, primaryStore, messages, popups, new PrivilegeManager(), new CdnService(),
+            ],
+            gameplay:
+            [
+                [parameters],
+                [serverTime, catalog, stats, profile, config],
+                [secondaryStore, primaryStore, chat, newsEvents, community],
+                [popups],
+                [messages],
+                [events],
+                [content],
+            ]);
+    }
+}

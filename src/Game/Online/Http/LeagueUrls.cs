@@ -1,0 +1,83 @@
+using System.Globalization;
+using Zarn.Core;
+using Zarn.Online.Parameters;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Online.Http;
+
+/// <summary>
+/// Where everything of the league is. One address is enough until its remote parameters have come; from then on they say where
+/// the game's own services, the back office and the content are.
+/// </summary>
+public sealed class LeagueUrls
+{
+    private readonly string _league;
+    private readonly Func<ServicesClient?> _services;
+    private readonly Func<string, ParametersGroupInfo?> _parameters;
+
+    internal LeagueUrls(Uri league, Func<ServicesClient?> services, Func<string, ParametersGroupInfo?> parameters)
+    {
+        if (league.Scheme != Uri.UriSchemeHttps && !league.IsLoopback)
+            throw new ArgumentException($"A league on another machine needs https: {league}", nameof(league));
+        _league = league.AbsoluteUri.TrimEnd('/');
+        _services = services;
+        _parameters = parameters;
+    }
+
+    /// <summary>Answers as long as the league can be reached.</summary>
+    public string Health => $"{_league}/health";
+
+    /// <summary>The gateway of the services platform.</summary>
+    public string Gateway => $"{_league}/gateway";
+
+    /// <summary>The operations of the services client.</summary>
+    public string Sdk => $"{_league}/sdk/v1";
+
+    /// <summary>Files that everybody may read.</summary>
+    public string Cdn => Text("baseCdnUrl") ?? $"{_league}/cdn/{SpaceId}";
+
+    /// <summary>Advertisement units.</summary>
+    public string AdUnits => $"{_league}/adunits";
+
+    /// <summary>Popups, messages and parameters for single players.</summary>
+    public string BackOffice => Text("fenwoldUrl") ?? $"{_league}/v1/spaces/{SpaceId}/title/zarn";
+
+    /// <summary>The space that the player plays in, before sign-in the one that everybody does.</summary>
+    public Guid SpaceId => _services() is { SpaceId: var space } && space != Guid.Empty ? space : WireIds.RetailSpace;
+
+    private string Stage => _parameters(SpaceParameterGroupName.ClientUrls)?.Text("tessalStage") ?? $"{OnlineBuildSettings.TessalStage}";
+
+    /// <summary>A page for the system's browser, such as "privacy".</summary>
+    public string Page(string name) => $"{_league}/pages/{name}";
+
+    /// <summary>The game's own services in one version; ends in "/".</summary>
+    public string Backend(int version)
+    {
+        if (Text("tessalLiveUrl") is { } root)
+            return Spaces(root, version);
+        return _services()?.Parameters.GetResourceUrl("spaces", version) is { } template
+            ? $"{template.Replace("{0}", $"{SpaceId}", StringComparison.Ordinal)}stage/{Stage}/"
+            : Spaces($"{_league}/backend", version);
+    }
+
+    /// <summary>One of the game's own services, such as "events"; paths continue it.</summary>
+    public string Service(int version, string name) => $"{Backend(version)}service/{name}/player";
+
+    /// <summary>The same services for connections that stay open; ends in "/".</summary>
+    public string BackendWebsocket(int version) =>
+        Spaces(Text("tessalWSLiveUrl") ?? $"{Uri.UriSchemeWs}{_league[Uri.UriSchemeHttp.Length..]}/backend", version);
+
+    /// <summary>A resource of the gateway by its name, with the player's own ids filled in; nothing without a session.</summary>
+    public string? Resource(string name, int version) =>
+        _services() is { } services && services.Parameters.GetResourceUrl(name, version) is { } url
+            ? url.Replace("{spaceId}", $"{SpaceId}", StringComparison.Ordinal).Replace("{profileId}", $"{services.ProfileId}", StringComparison.Ordinal)
+            : null;
+
+    private string Spaces(string root, int version) =>
+        string.Create(CultureInfo.InvariantCulture, $"{root}/v{version}/spaces/{SpaceId}/title/zarn/stage/{Stage}/");
+
+    private string? Text(string field) =>
+        _parameters(SpaceParameterGroupName.ClientUrls)?.Text(field, StringComparison.OrdinalIgnoreCase) is { } text && !string.IsNullOrWhiteSpace(text)
+            ? text
+            : null;
+}

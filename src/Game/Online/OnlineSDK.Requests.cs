@@ -1,0 +1,86 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Parameters;
+using Zarn.Online.Requests;
+using Zarn.Online.Retries;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Online;
+
+// How the game asks the league. Nothing here throws for a failure, and answers are read beside the frames.
+public sealed partial class OnlineSDK
+{
+    // These outlive a shutdown, so that whoever still asks is told of it.
+    private RequestManager? _requests;
+    private CacheManager? _cache;
+    private IRetryConfigManager? _retries;
+
+    private RequestManager Requests => _requests ?? throw NotYet(nameof(Requests));
+
+    /// <summary>Raised on the main thread for every failure that was reported.</summary>
+    public event Action<Code>? OnServiceError;
+
+    /// <summary>Asks the league and reads its answer. A failure is reported and comes back with the call's code.</summary>
+    public async Task<OnlineAsyncResult<T>> Send<T>(ZarnHttpRequest request, OnlineCall call, CancellationToken cancellationToken = default) where T : notnull
+    {
+        OnlineAsyncResult<ZarnHttpResponse> answer = await RegisterCustomAsyncRequest(
+            request, call.Cache, call.Key, _retries?.GetRetryConfig(call.Retry), cancellationToken).ConfigureAwait(false);
+        if (answer.Failed)
+            return Fail(CodeOf(answer, call), call, $"{request}: {answer.Result?.ToString() ?? "no answer"}", cancellationToken);
+        if (answer.Result.TryRead(out T? result, out string? problem))
+            return result;
+        if (call.Cache is not null)
+            _cache?.RevokeCache(call.Cache);
+        Code unreadable = ServiceError.CreateZarnError(call.Feature, call.Step, (int)PlatformZarnCode.FailedDeserialization);
+        return Fail(unreadable, call, $"{request}: {problem}", cancellationToken);
+    }
+
+    /// <summary>Asks the services platform. A failure is reported and comes back with the call's code.</summary>
+    public async Task<OnlineAsyncResult<T>> Send<T>(ServicesRequest<T> request, OnlineCall call, CancellationToken cancellationToken = default) where T : notnull
+    {
+        OnlineQueuedAsyncResult<T> answer =
+            await RegisterAsyncRequest(request, call.Cache, call.Key, cancellationToken: cancellationToken).ConfigureAwait(false);
+        return answer.IsSuccess
+            ? answer.Result
+            : Fail(answer.ToResult(call.Feature, call.Step).Error!, call, $"{request.Http.Word}: {answer.Error.Description}", cancellationToken);
+    }
+
+    /// <summary>Sends a request as it is; for callers who want to understand refusals by themselves. See <see cref="RequestManager"/>.</summary>
+    public Task<OnlineAsyncResult<ZarnHttpResponse>> RegisterCustomAsyncRequest(
+        ZarnHttpRequest request, OnlineCache? cache = null, string? idempotencyKey = null, RetryPolicy? retryPolicy = null, CancellationToken cancellationToken = default) =>
+        Requests.RegisterCustomRequestAsync(request, _services, cache, idempotencyKey, retryPolicy ?? RetryPolicy.Default, cancellationToken);
+
+    /// <summary>The same for an operation of the services platform.</summary>
+    public Task<OnlineQueuedAsyncResult<T>> RegisterAsyncRequest<T>(
+        ServicesRequest<T> request, OnlineCache? cache = null, string? idempotencyKey = null, TimeoutPolicy? timeoutPolicy = null, CancellationToken cancellationToken = default)
+        where T : notnull =>
+        Requests.RegisterRequestAsync(request, cache, idempotencyKey, timeoutPolicy ?? new TimeoutPolicy(), cancellationToken);
+
+    /// <summary>Logs a failure and tells whoever shows failures to the player. Call it from any thread.</summary>
+    public void ReportError(Code errorCode, LogCategory category, LogLevel level, string? details = null)
+    {
+        LogLevel shown = level is LogLevel.Critical or LogLevel.Warning ? level : LogLevel.Error;
+        Logger.LogAll(shown, category, "Service Error Code {0} {1}", errorCode, details);
+        MainThread.Post(() => Guard.Raise(OnServiceError, errorCode));
+    }
+
+    private static Code CodeOf(OnlineAsyncResult<ZarnHttpResponse> answer, OnlineCall call)
+    {
+        if (answer.Result is not { } refusal)
+            return answer.Error!;
+        ErrorBody error = refusal.GetError();
+        return error.IsFromGateway
+            ? ServiceError.CreateVelServiceError(call.Feature, call.Step, error.ErrorCode, refusal.StatusCode)
+            : ServiceError.CreateZarnError(call.Feature, call.Step, error.Code, refusal.StatusCode);
+    }
+
+    private Code Fail(Code code, OnlineCall call, string details, CancellationToken cancellationToken)
+    {
+        // Who has left doesn't want to hear of it.
+        if (!cancellationToken.IsCancellationRequested)
+            ReportError(code, call.Category, call.FailureLevel, details);
+        return code;
+    }
+}

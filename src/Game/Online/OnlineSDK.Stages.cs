@@ -1,0 +1,137 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online.Http;
+using Zarn.Online.Parameters;
+using Zarn.Online.Requests;
+using Zarn.Online.Sdk;
+using Zarn.Online.Tracking;
+using Zarn.Startup;
+using Zarn.Startup.Connectivity;
+
+namespace Zarn.Online;
+
+// The way from the logo to the main menu and back. Start-up and the game's states call these, on the main thread.
+public sealed partial class OnlineSDK
+{
+    private NetworkConnection? _connection;
+    private Task _parameters = Task.CompletedTask;
+
+    /// <summary>Raised when <see cref="Services"/> is another object: who listens to the old one's notices starts anew.</summary>
+    public event Action? OnFacadeChanged;
+
+    /// <summary>Raised with true once the player may come into the main menu, with false when signing out begins.</summary>
+    public event Action<bool>? OnOnlineChange;
+
+    /// <summary>Makes the managers. Nothing is asked of the league yet.</summary>
+    public void Prepare(OnlineSettings settings)
+    {
+        _connection = settings.Connection;
+        _urls = new LeagueUrls(settings.LeagueAddress, () => _services, name => Get<ISpaceParametersManager>().GetSpaceParameters(name));
+        _managers = Composition.CreateManagers(this, _http, settings.Storage);
+        (_requests, _cache, _retries) = (Get<RequestManager>(), Get<CacheManager>(), Get<IRetryConfigManager>());
+        ChangeState(EOnlineSDKState.Prepared);
+    }
+
+    /// <summary>Lets the managers begin and asks for what must be known before sign-in.</summary>
+    public void Initialize()
+    {
+        _services = NewServices();
+        _connection!.OnLost += OnConnectionChanged;
+        _connection.OnRegained += OnConnectionChanged;
+        _connection.OnDegraded += OnConnectionChanged;
+        OnConnectionChanged();
+        GameManager.OnPlatformStateChanged += OnPlatformStateChanged;
+        _managers!.Init();
+        _parameters = FetchPreLoginParameters();
+        ChangeState(EOnlineSDKState.Initialized);
+    }
+
+    /// <summary>Waits until the league's settings are known, or until it is known that they aren't to be had.</summary>
+    public async Task PostInitialize()
+    {
+        await _parameters;
+        Get<FeatureSwitchesManager>().UpdateFeatureSwitches(
+            Get<IApplicationParametersManager>().GetApplicationParameters(IApplicationParametersManager.AppSettings));
+    }
+
+    /// <summary>The player has a session: from here on the main menu's needs are counted.</summary>
+    public void PostLogin()
+    {
+        ChangeState(EOnlineSDKState.Logined);
+        ClearConfigFlags();
+        Logger.InfoLocal(LogCategory.Online, "Online ProfileId {0} SessionId {1} SpaceId {2}", ProfileId, Services.Session?.SessionId, Services.SpaceId);
+        ChangeState(EOnlineSDKState.WaitForData);
+    }
+
+    /// <summary>Fetches what the main menu waits for. Throws when something is missing without which there is no playing.</summary>
+    public Task OnGameplayStart()
+    {
+        TrackingEvents.Init();
+        return _managers!.StartGameplay();
+    }
+
+    /// <summary>Every frame: the time that a player who isn't idle has played.</summary>
+    public void Update(bool isIdle)
+    {
+        if (_managers is not null && !isIdle && TrackingEvents.IsReady)
+            Get<PlayTimeClock>().Add(TimeSpan.FromSeconds(Time.RealDelta));
+    }
+
+    /// <summary>Signs out. The managers stay until <see cref="Shutdown"/>.</summary>
+    public async Task Logout(bool keepAccount)
+    {
+        ClearConfigFlags();
+        Guard.Raise(OnOnlineChange, false);
+        await _managers!.Logout(keepAccount);
+        ChangeState(EOnlineSDKState.Logout);
+    }
+
+    /// <summary>Ends everything that <see cref="Prepare"/> and what followed have begun. Another start may follow.</summary>
+    public void Shutdown()
+    {
+        (OnOnlineChange, OnFacadeChanged, OnServiceError) = (null, null, null);
+        TrackingEvents.Shutdown();
+        if (State > EOnlineSDKState.Initialized)
+            _managers!.ShutdownAfterLogin();
+        if (State > EOnlineSDKState.Prepared)
+        {
+            _managers!.ShutdownBeforeLogin();
+            GameManager.OnPlatformStateChanged -= OnPlatformStateChanged;
+            _connection!.OnLost -= OnConnectionChanged;
+            _connection.OnRegained -= OnConnectionChanged;
+            _connection.OnDegraded -= OnConnectionChanged;
+            _services?.Dispose();
+            _services = null;
+        }
+        _managers = null;
+        ChangeState(EOnlineSDKState.Shutdown);
+    }
+
+    /// <summary>Begins with a services client that knows no session.</summary>
+    public void ResetFacade() => ReplaceFacade(NewServices());
+
+    /// <summary>A services client for a session that may take the place of the current one, or be dropped.</summary>
+    public ServicesClient NewServices() => new(Urls.Sdk, _http, _mobileUsers);
+
+    /// <summary>Goes on with another session.</summary>
+    public void ReplaceFacade(ServicesClient services)
+    {
+        _services?.Dispose();
+        _services = services;
+        Guard.Raise(OnFacadeChanged);
+    }
+
+    private async Task FetchPreLoginParameters() => await Task.WhenAll(
+        Get<SpaceParametersManager>().RefreshSpaceParamManually(),
+        Get<IApplicationParametersManager>().RequestApplicationParametersHttpAsync(CancellationToken.None));
+
+    private void OnConnectionChanged() => Requests.Network.Set(_connection!.HasInternetConnection);
+
+    private void OnPlatformStateChanged(PlatformState state) => Requests.Foreground.Set(state == PlatformState.Foreground);
+
+    private void ChangeState(EOnlineSDKState state)
+    {
+        State = state;
+        Logger.DebugAll(LogCategory.Flow, "OnlineSDK {0}", state);
+    }
+}

@@ -1,0 +1,37 @@
+using Zarn.Core;
+using Zarn.Online.Http;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Online;
+
+/// <summary>
+/// The single entry to everything online. It takes the managers through their stages, from before sign-in to the main menu and back,
+/// and carries the game's requests to the league.
+/// </summary>
+public sealed partial class OnlineSDK : Singleton<OnlineSDK>
+{
+    private readonly MobileUsersStorage _mobileUsers = new();
+    private readonly ZarnHttpClient _http = new(() => Composition.LocaleCode);
+    private ServicesClient? _services;
+    private LeagueUrls? _urls;
+    private OnlineManagers? _managers;
+
+    /// <summary>How far the online side has come.</summary>
+    public EOnlineSDKState State { get; private set; }
+
+    /// <summary>The services platform, by area. There between <see cref="Initialize"/> and <see cref="Shutdown"/>.</summary>
+    public ServicesClient Services => _services ?? throw NotYet(nameof(Services));
+
+    /// <summary>Where everything of the league is. There from <see cref="Prepare"/> on.</summary>
+    public LeagueUrls Urls => _urls ?? throw NotYet(nameof(Urls));
+
+    /// <summary>The player; empty while nobody is signed in.</summary>
+    public Guid ProfileId => _services?.ProfileId ?? Guid.Empty;
+
+    public bool IsSelf(Guid profileId) => profileId != Guid.Empty && profileId == ProfileId;
+
+    /// <summary>A manager by its interface. There between <see cref="Prepare"/> and <see cref="Shutdown"/>.</summary>
+    public T Get<T>() where T : class, IOnlineManager => (_managers ?? throw NotYet(typeof(T).Name)).Get<T>();
+
+    private InvalidOperationException NotYet(string what) => new($"{what} is asked for while the online side is {State}.");
+}

@@ -1,0 +1,10 @@
+using Zarn.Startup.Connectivity;
+using Zarn.Startup.Storage;
+
+namespace Zarn.Online;
+
+/// <summary>What start-up gives the online side.</summary>
+/// <param name="LeagueAddress">The league that the game plays in. On another machine it must be reached by https.</param>
+/// <param name="Connection">Tells when the league can't be reached.</param>
+/// <param name="Storage">Keeps answers of the league on the device.</param>
+public sealed record OnlineSettings(Uri LeagueAddress, NetworkConnection Connection, PersistentStorageManager Storage);

@@ -1,0 +1,44 @@
+namespace Zarn.Online.Requests;
+
+/// <summary>Something that comes and goes, such as the network: who relies on it hears when it goes, who misses it can wait for it.</summary>
+internal sealed class Gate
+{
+    private readonly Lock _changing = new();
+    private volatile CancellationTokenSource _open = new();
+    private volatile TaskCompletionSource _opened = Completed();
+    private volatile bool _isOpen = true;
+
+    public bool IsOpen => _isOpen;
+
+    /// <summary>Fires when it goes; has fired already while it is gone.</summary>
+    public CancellationToken Closing => _open.Token;
+
+    public Task WhenOpen(CancellationToken cancellationToken) => _opened.Task.WaitAsync(cancellationToken);
+
+    public void Set(bool isOpen)
+    {
+        CancellationTokenSource closing;
+        lock (_changing)
+        {
+            if (isOpen == _isOpen)
+                return;
+            _isOpen = isOpen;
+            if (isOpen)
+            {
+                _open = new CancellationTokenSource();
+                _opened.SetResult();
+                return;
+            }
+            _opened = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+            closing = _open;
+        }
+        closing.Cancel();
+    }
+
+    private static TaskCompletionSource Completed()
+    {
+        TaskCompletionSource source = new();
+        source.SetResult();
+        return source;
+    }
+}

@@ -1,0 +1,117 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online.Http;
+using Zarn.Online.Retries;
+
+namespace Zarn.Online.Requests;
+
+/// <summary>Carries one request to its end: waits for a place, sits out passing troubles, and never throws.</summary>
+internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate foreground)
+{
+    private static readonly TimeSpan _firstPause = TimeSpan.FromMilliseconds(250);
+    private static readonly TimeSpan _longestPause = TimeSpan.FromSeconds(2);
+
+    private readonly RequestSlots _slots = new();
+
+    public async Task<RequestOutcome> Send(QueuedRequest request, CancellationToken cancellationToken)
+    {
+        try
+        {
+            ZarnHttpResponse answer = request.Http.IsWrite
+                ? await SendWrite(request, cancellationToken).ConfigureAwait(false)
+                : await SendRead(request, cancellationToken).ConfigureAwait(false);
+            if (!answer.IsSuccess)
+                Logger.DebugLocal(LogCategory.Online, "{0} was refused: {1}", request.Http, answer.StatusCode);
+            return new RequestOutcome(RequestEnd.Answered, answer);
+        }
+        catch (OperationCanceledException)
+        {
+            RequestEnd end = cancellationToken.IsCancellationRequested ? RequestEnd.Cancelled : RequestEnd.LostInternet;
+            Logger.InfoLocal(LogCategory.Online, "{0} ended: {1}", request.Http, end);
+            return new RequestOutcome(end);
+        }
+        catch (TimeoutException)
+        {
+            Logger.InfoLocal(LogCategory.Online, "{0} timed out", request.Http);
+            return new RequestOutcome(RequestEnd.TimedOut);
+        }
+        catch (HttpRequestException silence)
+        {
+            Logger.InfoLocal(LogCategory.Online, "Nobody answers {0}: {1}", request.Http, silence.Message);
+            return new RequestOutcome(RequestEnd.NobodyAnswered);
+        }
+        catch (Exception failure)
+        {
+            Logger.ErrorLocal(LogCategory.Online, "{0} can't be sent: {1}", request.Http, failure);
+            return new RequestOutcome(RequestEnd.Failed);
+        }
+    }
+
+    /// <summary>A read ends when the network does. Behind a minimised window it rests, and is asked anew when the player returns.</summary>
+    private async Task<ZarnHttpResponse> SendRead(QueuedRequest request, CancellationToken cancellationToken)
+    {
+        while (true)
+        {
+            await foreground.WhenOpen(cancellationToken).ConfigureAwait(false);
+            CancellationToken resting = foreground.Closing;
+            using CancellationTokenSource any = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, resting, network.Closing);
+            try
+            {
+                return await Attempt(request, (slot, token) => SendOnce(request, slot, token), any.Token).ConfigureAwait(false);
+            }
+            catch (OperationCanceledException) when (resting.IsCancellationRequested && network.IsOpen && !cancellationToken.IsCancellationRequested)
+            {
+                Logger.InfoLocal(LogCategory.RequestManager, "{0} rests while the game is in the background", request.Http);
+            }
+        }
+    }
+
+    /// <summary>
+    /// A write that nobody answers may have been done or not, so it is asked again, under its own key, until somebody answers or its
+    /// time is up. Neither a minimised window nor the caller's leaving stops it once it is on its way.
+    /// </summary>
+    private Task<ZarnHttpResponse> SendWrite(QueuedRequest request, CancellationToken cancellationToken) =>
+        Attempt(request, async (slot, token) =>
+        {
+            for (TimeSpan pause = _firstPause; ; pause = pause * 2 < _longestPause ? pause * 2 : _longestPause)
+            {
+                try
+                {
+                    return await SendOnce(request, slot, token).ConfigureAwait(false);
+                }
+                catch (Exception silence) when (PassingTrouble.IsSilence(silence))
+                {
+                    Logger.WarningLocal(LogCategory.Online, "Nobody has answered {0}; asking again", request.Http);
+                }
+                await Task.Delay(pause, Time.Provider, token).ConfigureAwait(false);
+                await network.WhenOpen(token).ConfigureAwait(false);
+            }
+        }, cancellationToken);
+
+    /// <summary>Waits for a place first, so that a request's time begins when it is its turn.</summary>
+    private async Task<ZarnHttpResponse> Attempt(
+        QueuedRequest request, Func<FirstPlace, CancellationToken, Task<ZarnHttpResponse>> attempt, CancellationToken cancellationToken)
+    {
+        using FirstPlace place = new(await _slots.Enter(request.Type, cancellationToken).ConfigureAwait(false));
+        return await RetryMechanism.Execute(
+            token => attempt(place, token), PassingTrouble.Is, PassingTrouble.IsSilence, request.Policy,
+            request.Http.IsWrite ? CancellationToken.None : cancellationToken).ConfigureAwait(false);
+    }
+
+    private async Task<ZarnHttpResponse> SendOnce(QueuedRequest request, FirstPlace first, CancellationToken cancellationToken)
+    {
+        // Between attempts the place is free for others.
+        using IDisposable place = first.Take() ?? await _slots.Enter(request.Type, cancellationToken).ConfigureAwait(false);
+        return await http.Send(request.Http, request.Speaker, cancellationToken).ConfigureAwait(false);
+    }
+
+    /// <summary>The place a request was given before its first attempt, until that takes it.</summary>
+    private sealed class FirstPlace(IDisposable place) : IDisposable
+    {
+        private IDisposable? _place = place;
+
+        public IDisposable? Take() => Interlocked.Exchange(ref _place, null);
+
+        public void Dispose() => Take()?.Dispose();
+    }
+}

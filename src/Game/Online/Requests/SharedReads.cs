@@ -1,0 +1,59 @@
+namespace Zarn.Online.Requests;
+
+/// <summary>Lets equal reads share one request. It is given up only when all who wait for it have left.</summary>
+internal sealed class SharedReads
+{
+    private readonly Lock _changing = new();
+    private readonly Dictionary<(string Key, string Url, string? Body), SharedRead> _running = [];
+
+    public async Task<RequestOutcome> Join(
+        (string Key, string Url, string? Body) read, Func<CancellationToken, Task<RequestOutcome>> start, CancellationToken cancellationToken)
+    {
+        SharedRead? shared;
+        lock (_changing)
+        {
+            if (!_running.TryGetValue(read, out shared))
+                _running[read] = shared = new SharedRead(start);
+            shared.Waiting++;
+        }
+        try
+        {
+            return await shared.Outcome.WaitAsync(cancellationToken).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException) when (cancellationToken.IsCancellationRequested)
+        {
+            return new RequestOutcome(RequestEnd.Cancelled);
+        }
+        finally
+        {
+            Leave(read, shared);
+        }
+    }
+
+    private void Leave((string Key, string Url, string? Body) read, SharedRead shared)
+    {
+        lock (_changing)
+        {
+            // Whoever comes after an answer wants a newer one, and after the last has left nobody may join what is given up.
+            if ((shared.Outcome.IsCompleted || shared.Waiting == 1) && _running.GetValueOrDefault(read) == shared)
+                _running.Remove(read);
+            if (--shared.Waiting > 0)
+                return;
+        }
+        shared.Abandon();
+    }
+
+    private sealed class SharedRead
+    {
+        private readonly CancellationTokenSource _abandoned = new();
+
+        public SharedRead(Func<CancellationToken, Task<RequestOutcome>> start) =>
+            Outcome = Task.Run(() => start(_abandoned.Token));
+
+        public Task<RequestOutcome> Outcome { get; }
+
+        public int Waiting { get; set; }
+
+        public void Abandon() => _abandoned.Cancel();
+    }
+}

@@ -1,0 +1,116 @@
+using Zarn.Engine;
+using Zarn.Online.Http;
+using Zarn.Online.Requests;
+
+namespace Zarn.Online.Sdk;
+
+// The session: what it is, how it begins and ends, and the notices that come with it.
+public sealed partial class ServicesClient
+{
+    private readonly Lock _gate = new();
+    private readonly List<NotificationListener> _listeners = [];
+    private volatile Session? _session;
+    private volatile bool _isLost;
+    private CancellationTokenSource? _keeping;
+
+    /// <summary>The open session; absent before sign-in and after signing out.</summary>
+    public Session? Session => _session;
+
+    /// <summary>Whether the league still takes the session's ticket, as far as anybody knows.</summary>
+    public bool HasValidSession => !_isLost && _session is { } session && session.TicketExpiresAt > Time.UtcNow;
+
+    /// <summary>The space that the player plays in; empty without a session.</summary>
+    public Guid SpaceId => _session?.SpaceId ?? Guid.Empty;
+
+    /// <summary>The player; empty without a session.</summary>
+    public Guid ProfileId => _session?.ProfileId ?? Guid.Empty;
+
+    /// <summary>Collects the notices of a source from now on.</summary>
+    public NotificationListener CreateNotificationListener(NotificationSource source)
+    {
+        NotificationListener listener = new(source);
+        lock (_gate)
+            _listeners.Add(listener);
+        return listener;
+    }
+
+    /// <summary>Ends what runs beside the frames; the league keeps the session until its ticket runs out.</summary>
+    public void Dispose() => Close();
+
+    internal void Open(Session session, Guid mobileUserId)
+    {
+        MobileUsers.Opened(mobileUserId, session);
+        CancellationTokenSource keeping = new();
+        lock (_gate)
+        {
+            _keeping?.Cancel();
+            _keeping = keeping;
+            _session = session;
+            _isLost = false;
+        }
+        SessionKeeper keeper = new(this);
+        Background.Observe(Task.Run(() => keeper.Run(session.NotificationSeq, keeping.Token), keeping.Token));
+    }
+
+    internal void Close()
+    {
+        lock (_gate)
+        {
+            _keeping?.Cancel();
+            _keeping = null;
+            _session = null;
+        }
+    }
+
+    /// <summary>The league has refused the ticket: the session is over, whatever its ticket promises.</summary>
+    internal void Lose(Session refused)
+    {
+        lock (_gate)
+        {
+            if (_isLost || _session?.Ticket != refused.Ticket)
+                return;
+            _isLost = true;
+        }
+        Deliver(NotificationSource.Authentication, new Notification(AuthenticationClient.SessionExtensionFailed, ""));
+    }
+
+    internal void Extend(AuthenticationClient.TicketExtension extension) =>
+        Change(session => session with { Ticket = extension.Ticket, TicketExpiresAt = extension.TicketExpiresAt });
+
+    internal void UpdateParameters(Dictionary<string, ParametersGroupInfo> groups) =>
+        Change(session => session with { ParametersGroups = groups });
+
+    internal void Deliver(NotificationSource source, Notification notification)
+    {
+        lock (_gate)
+        {
+            foreach (NotificationListener listener in _listeners)
+            {
+                if (listener.Source == source)
+                    listener.Add(notification);
+            }
+        }
+    }
+
+    /// <summary>Sends one of the client's own requests, past the queue of the game's. Nobody answering is a lost connection.</summary>
+    internal async Task<OnlineQueuedAsyncResult<T>> Send<T>(ServicesRequest<T> request, CancellationToken cancellationToken) where T : notnull
+    {
+        try
+        {
+            return request.Understand(await _http.Send(request.Http, this, cancellationToken).ConfigureAwait(false));
+        }
+        catch (Exception silence) when (silence is HttpRequestException or TimeoutException)
+        {
+            return new OnlineQueuedAsyncResult<T>(ErrorDetails.LostInternet);
+        }
+    }
+
+    private void Change(Func<Session, Session> change)
+    {
+        lock (_gate)
+        {
+            if (_session is { } session)
+                _session = change(session);
+        }
+    }
+}

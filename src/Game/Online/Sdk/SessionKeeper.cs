@@ -1,0 +1,65 @@
+using Zarn.Engine;
+using Zarn.Online.Requests;
+
+namespace Zarn.Online.Sdk;
+
+/// <summary>What a session needs to live: a new ticket before the old one ends, the league's notices, and signals sent on.</summary>
+internal sealed class SessionKeeper(ServicesClient services)
+{
+    private static readonly TimeSpan _renewBeforeEnd = TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan _pauseAfterTrouble = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan _signalPeriod = TimeSpan.FromSeconds(5);
+
+    public Task Run(long lastNotice, CancellationToken cancellationToken) => Task.WhenAll(
+        KeepTicket(cancellationToken),
+        FetchNotices(lastNotice, cancellationToken),
+        SendSignals(cancellationToken));
+
+    private async Task KeepTicket(CancellationToken cancellationToken)
+    {
+        while (services.Session is { } session)
+        {
+            TimeSpan left = session.TicketExpiresAt - _renewBeforeEnd - Time.UtcNow;
+            await Task.Delay(left > _pauseAfterTrouble ? left : _pauseAfterTrouble, Time.Provider, cancellationToken).ConfigureAwait(false);
+            OnlineQueuedAsyncResult<AuthenticationClient.TicketExtension> renewed =
+                await services.Send(services.Authentication.ExtendSession(), cancellationToken).ConfigureAwait(false);
+            if (renewed.IsSuccess)
+                services.Extend(renewed.Result);
+            else if (renewed.Error != ErrorDetails.LostInternet || !services.HasValidSession)
+            {
+                services.Lose(session);
+                return;
+            }
+        }
+    }
+
+    private async Task FetchNotices(long last, CancellationToken cancellationToken)
+    {
+        while (services.HasValidSession)
+        {
+            OnlineQueuedAsyncResult<PlayerNotificationClient.Notices> answer =
+                await services.Send(services.PlayerNotification.Poll(last), cancellationToken).ConfigureAwait(false);
+            if (answer.Failed)
+            {
+                await Task.Delay(_pauseAfterTrouble, Time.Provider, cancellationToken).ConfigureAwait(false);
+                continue;
+            }
+            foreach (PlayerNotificationClient.Notice notice in answer.Result.Notifications.Where(notice => notice.Seq > last))
+                services.Deliver(notice.Listener, new Notification(notice.Type, notice.Content));
+            last = Math.Max(last, answer.Result.Last);
+        }
+    }
+
+    private async Task SendSignals(CancellationToken cancellationToken)
+    {
+        while (true)
+        {
+            await Task.Delay(_signalPeriod, Time.Provider, cancellationToken).ConfigureAwait(false);
+            if (services.Events.TakeBatch() is not { } batch)
+                continue;
+            // The same batch under the same key: the league counts it once, however often it comes.
+            while ((await services.Send(batch, cancellationToken).ConfigureAwait(false)).Error == ErrorDetails.LostInternet)
+                await Task.Delay(_pauseAfterTrouble, Time.Provider, cancellationToken).ConfigureAwait(false);
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Zarn.Platform;
+
+/// <summary>Advertisements and their rewards. Does nothing so far.</summary>
+internal sealed class AdsManager : IAdsManager;

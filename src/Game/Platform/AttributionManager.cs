@@ -1,0 +1,4 @@
+namespace Zarn.Platform;
+
+/// <summary>Where the player came from. Does nothing so far.</summary>
+internal sealed class AttributionManager : IAttributionManager;

@@ -1,0 +1,4 @@
+namespace Zarn.Platform;
+
+/// <summary>The way to the support desk. Does nothing so far.</summary>
+internal sealed class SupportManager : ISupportManager;

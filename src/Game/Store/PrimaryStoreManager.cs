@@ -1,0 +1,25 @@
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Parameters;
+
+namespace Zarn.Store;
+
+/// <summary>Buying with real money. So far it fetches the products and sells none.</summary>
+internal sealed class PrimaryStoreManager(OnlineSDK online) : IPrimaryStoreManager
+{
+    private static readonly OnlineCall _products = new(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.Generic, LogCategory.PrimaryStore);
+
+    public async Task StartGameplay()
+    {
+        if (online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.PrimaryStore))
+        {
+            await Task.WhenAll(
+                online.Send<JsonElement>(ZarnHttpRequest.Get($"{online.Urls.Resource("secondaryPrimaryMapping", 1)}"), _products),
+                online.Send(online.Services.PrimaryStore.RequestProducts(), _products));
+        }
+        online.SetConfigFlag(OnlineRequiredConfig.PrimaryStore);
+    }
+}

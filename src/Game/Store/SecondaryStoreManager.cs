@@ -1,0 +1,24 @@
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Parameters;
+
+namespace Zarn.Store;
+
+/// <summary>The player's inventory and the offers for it. So far it fetches both and keeps neither.</summary>
+internal sealed class SecondaryStoreManager(OnlineSDK online) : ISecondaryStoreManager
+{
+    private static readonly OnlineCall _offers = new(FeatureCode.Store, FeatureStoreCode.FetchOffers, LogCategory.Store) { Retry = RetryConfig.SecondaryStore };
+    private static readonly OnlineCall _inventory = new(FeatureCode.Store, FeatureStoreCode.Generic, LogCategory.Inventory);
+
+    public async Task StartGameplay()
+    {
+        string url = $"{online.Urls.Resource("spacesOffers", 1)}?tags=fetch_mandatory&offset=0&limit=100";
+        await Task.WhenAll(
+            online.Send<JsonElement>(ZarnHttpRequest.Get(url), _offers),
+            online.Send(online.Services.PlayerInventory.RequestInventoryAll(), _inventory));
+        online.SetConfigFlag(OnlineRequiredConfig.Store);
+    }
+}

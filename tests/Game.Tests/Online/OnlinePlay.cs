@@ -1,0 +1,104 @@
+using System.Diagnostics;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Devices;
+using Zarn.Engine.Windows;
+using Zarn.Game.Tests.Core;
+using Zarn.League;
+using Zarn.Online;
+using Zarn.Online.Requests;
+using Zarn.Online.Sdk;
+using Zarn.Startup;
+using Zarn.Startup.Connectivity;
+using Zarn.Startup.Storage;
+
+namespace Zarn.Game.Tests.Online;
+
+/// <summary>The client's online side against a league of its own, frame by frame and with a clock moved by hand.</summary>
+internal sealed class OnlinePlay : IDisposable
+{
+    private static readonly TimeSpan _frame = TimeSpan.FromMilliseconds(16);
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(20);
+
+    private readonly Stage _stage;
+    private readonly string _folder = Directory.CreateTempSubdirectory("zarn-online-").FullName;
+
+    public OnlinePlay()
+    {
+        Log = RecordingLogger.Start();
+        Folders.Data = Path.Combine(_folder, "client");
+        _stage = new Stage(Window, Clock);
+        League = Wait(LeagueServer.Start(new LeagueOptions { Data = Path.Combine(_folder, "league"), Time = Clock, Pace = Pace.Test }));
+        OnlineSDK.Create();
+        Online = OnlineSDK.Instance;
+        Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
+        Online.Prepare(new OnlineSettings(League.Address, Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })));
+        Online.Initialize();
+        Wait(Online.PostInitialize());
+    }
+
+    public ManualTime Clock { get; } = new(new DateTimeOffset(2026, 3, 1, 12, 0, 0, TimeSpan.Zero));
+
+    public MemoryWindow Window { get; } = new(108, 192);
+
+    public NetworkConnection Connection { get; } = new();
+
+    public LeagueServer League { get; }
+
+    public RecordingLogger Log { get; }
+
+    public OnlineSDK Online { get; }
+
+    /// <summary>Signs in, as a new guest unless told otherwise.</summary>
+    public Session SignIn(Guid? device = null)
+    {
+        OnlineQueuedAsyncResult<Session> opened = Wait(Online.RegisterAsyncRequest(
+            Online.Services.Facade.CreateSession(new PlayerCredentials(device ?? Guid.NewGuid()))));
+        Assert.True(opened.IsSuccess, $"{opened.Error}");
+        Online.PostLogin();
+        return opened.Result;
+    }
+
+    /// <summary>The player leaves the game, or comes back.</summary>
+    public static void Minimise(bool isMinimised) =>
+        GameManager.ChangePlatformState(isMinimised ? PlatformState.Background : PlatformState.Foreground);
+
+    public void Step(int frames = 1)
+    {
+        for (int i = 0; i < frames; i++)
+            _stage.Step(_frame);
+    }
+
+    /// <summary>Lets frames pass until something holds. The league answers in real time, so a frame gives it some.</summary>
+    public void Until(Func<bool> holds)
+    {
+        long start = Stopwatch.GetTimestamp();
+        while (!holds())
+        {
+            Assert.True(Stopwatch.GetElapsedTime(start) < _patience, "It never came to that.");
+            Step();
+            Thread.Sleep(1);
+        }
+    }
+
+    public T Wait<T>(Task<T> task)
+    {
+        Until(() => task.IsCompleted);
+        return task.GetAwaiter().GetResult();
+    }
+
+    public void Wait(Task task)
+    {
+        Until(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
+    public void Dispose()
+    {
+        Online.Shutdown();
+        Wait(League.DisposeAsync().AsTask());
+        _stage.Dispose();
+        Statics.Reset();
+        Directory.Delete(_folder, recursive: true);
+    }
+}

@@ -1,0 +1,225 @@
+using Zarn.Core;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Requests;
+using Zarn.Online.Retries;
+using Zarn.Startup.Connectivity;
+using Answer = Zarn.Game.Tests.Online.ScriptedServer.Answer;
+
+namespace Zarn.Game.Tests.Online;
+
+/// <summary>What happens to a request between the game and the league.</summary>
+public sealed class RequestTests : IDisposable
+{
+    private static readonly OnlineCall _call = new(FeatureCode.Event, FeatureEventCode.FetchLineups, LogCategory.Lineups);
+
+    private readonly OnlinePlay _play = new();
+
+    public void Dispose() => _play.Dispose();
+
+    [Fact]
+    public void Ten_slow_requests_run_six_at_a_time_and_all_end()
+    {
+        using ScriptedServer server = new(async _ =>
+        {
+            await Task.Delay(30);
+            return new Answer(200, """{"Name":"x"}""");
+        });
+
+        Task<OnlineAsyncResult<Row>>[] all = [.. Enumerable.Range(0, 10).Select(i => _play.Online.Send<Row>(ZarnHttpRequest.Get($"{server.Address}{i}"), _call))];
+
+        Assert.All(_play.Wait(Task.WhenAll(all)), answer => Assert.True(answer.IsSuccess));
+        Assert.Equal(6, server.MostAtOnce);
+    }
+
+    [Fact]
+    public void Equal_reads_share_one_answer_and_equal_writes_follow_each_other()
+    {
+        using ScriptedServer server = new(async request =>
+        {
+            await Task.Delay(30);
+            return new Answer(200, $$"""{"Name":"{{request.Body}}"}""");
+        });
+        OnlineCall named = _call with { Key = "lineup_1" };
+
+        Task<OnlineAsyncResult<Row>>[] reads = [.. Enumerable.Range(0, 2).Select(_ => _play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), named))];
+        _play.Wait(Task.WhenAll(reads));
+        Assert.All(reads, read => Assert.True(read.Result.IsSuccess));
+        Assert.Single(server.Requests);
+
+        Task<OnlineAsyncResult<Row>>[] writes = [.. Enumerable.Range(0, 3).Select(i => _play.Online.Send<Row>(ZarnHttpRequest.Post(server.Address, $"{i}"), named))];
+        _play.Wait(Task.WhenAll(writes));
+        Assert.Equal(["0", "1", "2"], writes.Select(write => write.Result.Result!.Name));
+        Assert.Equal(["0", "1", "2"], server.Requests.Skip(1).Select(request => request.Body));
+        Assert.All(server.Requests.Skip(1), request => Assert.StartsWith("lineup_1:", request.Key, StringComparison.Ordinal));
+        Assert.Equal(3, server.Requests.Skip(1).Select(request => request.Key).Distinct().Count());
+    }
+
+    [Theory]
+    [InlineData(503, 2, 3, true)]
+    [InlineData(429, 9, 4, false)]
+    [InlineData(404, 9, 1, false)]
+    [InlineData(401, 9, 1, false)]
+    public void Passing_troubles_are_sat_out_and_refusals_are_final(int status, int times, int requests, bool succeeds)
+    {
+        int left = times;
+        using ScriptedServer server = new(_ => left-- > 0 ? new Answer(status, """{"Message":"no","CustomErrorCode":"2003"}""") : new Answer(200, """{"Name":"x"}"""));
+
+        OnlineAsyncResult<Row> answer = _play.Wait(_play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), _call));
+
+        Assert.Equal(succeeds, answer.IsSuccess);
+        Assert.Equal(requests, server.Requests.Count);
+        if (answer.Failed)
+            Assert.Equal(ServiceError.CreateZarnError(FeatureCode.Event, FeatureEventCode.FetchLineups, 2003, status), answer.Error);
+    }
+
+    [Fact]
+    public void A_write_whose_answer_is_lost_happens_once_through_a_minimised_window_and_a_lost_network()
+    {
+        int hangUps = 3;
+        using ScriptedServer server = new(_ => hangUps-- > 0 ? null : new Answer(200, """{"Name":"saved"}"""));
+
+        Task<OnlineAsyncResult<Row>> save = _play.Online.Send<Row>(ZarnHttpRequest.Post(server.Address, new { cardId = 7 }), _call);
+        _play.Until(() => !server.Requests.IsEmpty);
+        OnlinePlay.Minimise(true);
+        _play.Connection.Determine(ConnectivityStatus.NotConnected);
+        _play.Step(20);
+        Assert.False(save.IsCompleted);
+        _play.Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
+        OnlinePlay.Minimise(false);
+
+        Assert.Equal("saved", _play.Wait(save).Result?.Name);
+        Assert.Equal(4, server.Requests.Count);
+        Assert.Single(server.Requests.Distinct());
+    }
+
+    [Fact]
+    public void Without_a_network_reads_end_at_once_and_with_it_they_work_again()
+    {
+        TaskCompletionSource never = new();
+        using ScriptedServer server = new(async request =>
+        {
+            if (request.Path == "/slow")
+                await never.Task;
+            return new Answer(200, """{"Name":"x"}""");
+        });
+        Task<OnlineAsyncResult<Row>> running = _play.Online.Send<Row>(ZarnHttpRequest.Get($"{server.Address}slow"), _call);
+        _play.Until(() => !server.Requests.IsEmpty);
+
+        _play.Connection.Determine(ConnectivityStatus.NotConnected);
+        Assert.Equal("0x1203", $"{_play.Wait(running).Error}");
+        Assert.Equal("0x31201", $"{_play.Wait(_play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), _call)).Error}");
+
+        _play.Connection.Determine(ConnectivityStatus.ConnectedAndDegraded);
+        Assert.True(_play.Wait(_play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), _call)).IsSuccess);
+        never.SetResult();
+    }
+
+    [Fact]
+    public void A_read_behind_a_minimised_window_is_asked_anew_when_the_player_returns()
+    {
+        TaskCompletionSource never = new();
+        int asked = 0;
+        using ScriptedServer server = new(async _ =>
+        {
+            if (asked++ == 0)
+                await never.Task;
+            return new Answer(200, """{"Name":"x"}""");
+        });
+        Task<OnlineAsyncResult<Row>> read = _play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), _call);
+        _play.Until(() => !server.Requests.IsEmpty);
+
+        OnlinePlay.Minimise(true);
+        _play.Step(20);
+        Assert.False(read.IsCompleted);
+        OnlinePlay.Minimise(false);
+
+        Assert.True(_play.Wait(read).IsSuccess);
+        Assert.Equal(2, asked);
+        never.SetResult();
+    }
+
+    [Fact]
+    public void Who_leaves_gets_an_answer_at_once_and_the_others_theirs()
+    {
+        TaskCompletionSource answering = new();
+        using ScriptedServer server = new(async _ =>
+        {
+            await answering.Task;
+            return new Answer(200, """{"Name":"x"}""");
+        });
+        using CancellationTokenSource left = new();
+        OnlineCall named = _call with { Key = "shared" };
+        Task<OnlineAsyncResult<Row>> leaves = _play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), named, left.Token);
+        Task<OnlineAsyncResult<Row>> stays = _play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), named);
+        _play.Until(() => !server.Requests.IsEmpty);
+
+        left.Cancel();
+        Assert.Equal("0x1203", $"{_play.Wait(leaves).Error}");
+        answering.SetResult();
+        Assert.True(_play.Wait(stays).IsSuccess);
+        Assert.Single(server.Requests);
+    }
+
+    [Fact]
+    public void A_request_that_nobody_answers_ends_with_its_time()
+    {
+        TaskCompletionSource never = new();
+        using ScriptedServer server = new(async _ =>
+        {
+            await never.Task;
+            return null;
+        });
+        RetryPolicy impatient = RetryPolicy.Default with { Timeout = new TimeoutPolicy { Timeout = 50 } };
+
+        foreach (ZarnHttpRequest request in new[] { ZarnHttpRequest.Get(server.Address), ZarnHttpRequest.Post(server.Address) })
+            Assert.Equal("0x1204", $"{_play.Wait(_play.Online.RegisterCustomAsyncRequest(request, retryPolicy: impatient)).Error}");
+        never.SetResult();
+    }
+
+    [Theory]
+    [InlineData("<html><body>Welcome to the hotel</body></html>")]
+    [InlineData("")]
+    [InlineData("""{"Rows":[{"Name":"a"},{"Na""")]
+    [InlineData(null)]
+    public void An_answer_that_is_none_fails_with_one_line(string? body)
+    {
+        body ??= new string('x', 5 << 20);
+        using ScriptedServer server = new(_ => new Answer(200, body));
+
+        OnlineAsyncResult<Page> answer = _play.Wait(_play.Online.Send<Page>(ZarnHttpRequest.Get(server.Address), _call));
+
+        Assert.Equal(ServiceError.CreateZarnError(FeatureCode.Event, FeatureEventCode.FetchLineups, (int)PlatformZarnCode.FailedDeserialization), answer.Error);
+        Assert.Single(_play.Log.Entries, entry => entry.Level >= LogLevel.Warning);
+        Assert.DoesNotContain(_play.Log.Entries, entry => entry.Message.Contains("hotel", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Whoever_comes_after_the_shutdown_is_told_so()
+    {
+        _play.Online.Shutdown();
+
+        Assert.Equal("0x11201", $"{_play.Wait(_play.Online.Send<Row>(ZarnHttpRequest.Get("http://127.0.0.1/"), _call)).Error}");
+    }
+
+    [Fact]
+    public void Pauses_grow_up_to_their_limit()
+    {
+        RetryPolicy policy = new() { RetryDelay = 100, RetryMaxDelay = 1000 };
+
+        Assert.Equal([50, 150, 350, 750, 1000], Enumerable.Range(1, 5).Select(retry => RetryMechanism.Pause(policy, retry).TotalMilliseconds));
+        Assert.Equal(1000, RetryMechanism.Pause(policy, 500).TotalMilliseconds);
+        Assert.Equal(0, RetryMechanism.Pause(new RetryPolicy { RetryDelay = -5, RetryMaxDelay = -1 }, 3).TotalMilliseconds);
+    }
+
+    private sealed record Row
+    {
+        public string Name { get; init; } = "";
+    }
+
+    private sealed record Page
+    {
+        public List<Row> Rows { get; init; } = [];
+    }
+}

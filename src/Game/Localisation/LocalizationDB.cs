@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Zarn.Core;
 
@@ -10,12 +9,10 @@ public static class LocalizationDB
     private const string TextFolder = "content/texts";
 
     private static Dictionary<LanguageID, Dictionary<long, string>> _texts = [];
-    private static Dictionary<long, string>? _active;
 
     static LocalizationDB() => Statics.OnReset(() =>
     {
         _texts = [];
-        _active = null;
         Version = "";
         ActiveTextLanguage = LanguageID.Invalid;
         IsDebugShowLocIDActive = false;
@@ -25,7 +22,7 @@ public static class LocalizationDB
     /// <summary>Every text that is shown must be built anew: the language has changed, or the texts have.</summary>
     public static event Action<LanguageID>? OnActiveTextLanguageChanged;
 
-    public static bool IsInitialized => _active is not null;
+    public static bool IsInitialized => _texts.Count > 0;
 
     public static LanguageID ActiveTextLanguage { get; private set; }
 
@@ -50,14 +47,28 @@ public static class LocalizationDB
         foreach (LanguageID offered in Languages.Offered)
         {
             string file = Path.Combine(folder, $"{offered}.txt");
-            var texts = new Dictionary<long, string>();
-            foreach ((string name, string text) in TextFile.Read(File.ReadLines(file)))
-                texts[TextId.TryParse(ids.GetValueOrDefault(name), out long id) ? id : TextId.FromName(name)] = text;
-            _texts[offered] = texts;
+            _texts[offered] = TextFile.Read(File.ReadLines(file)).ToDictionary(text => IdOf(text.Key, ids), text => text.Value);
             newest = File.GetLastWriteTimeUtc(file) is var written && written > newest ? written : newest;
         }
         Version = string.Create(CultureInfo.InvariantCulture, $"L {newest:yyyy-MM-dd}");
         SetTextLanguage(language);
+    }
+
+    /// <summary>Puts texts sent by the league in the place of the built-in ones. A file with a single fault changes nothing.</summary>
+    public static bool TryInstall(ReadOnlySpan<byte> remoteTexts)
+    {
+        if (RemoteTexts.Read(remoteTexts) is not { } remote)
+            return false;
+        foreach ((LanguageID language, IReadOnlyList<RemoteTexts.Text> texts) in remote.Languages)
+        {
+            // What the league doesn't know yet keeps its built-in text.
+            Dictionary<long, string> own = _texts.TryGetValue(language, out Dictionary<long, string>? known) ? known : _texts[language] = [];
+            foreach (RemoteTexts.Text text in texts)
+                own[text.UniqueID] = text.Content;
+        }
+        Version = remote.Version;
+        OnActiveTextLanguageChanged?.Invoke(ActiveTextLanguage);
+        return true;
     }
 
     /// <summary>Switches the language of every text at once. False when there are no texts in it.</summary>
@@ -65,12 +76,11 @@ public static class LocalizationDB
     {
         if (language == ActiveTextLanguage)
             return true;
-        if (!_texts.TryGetValue(language, out Dictionary<long, string>? texts))
+        if (!_texts.ContainsKey(language))
         {
             Logger.ErrorAll(LogCategory.Core, "Language not found: {0}", language);
             return false;
         }
-        _active = texts;
         ActiveTextLanguage = language;
         OnActiveTextLanguageChanged?.Invoke(language);
         return true;
@@ -84,11 +94,18 @@ public static class LocalizationDB
         OnActiveTextLanguageChanged?.Invoke(ActiveTextLanguage);
     }
 
-    /// <summary>The text as it is written, its tags unfilled, in the active language or in the given one.</summary>
-    internal static bool TryLocalize(long id, LanguageID? language, [NotNullWhen(true)] out string text)
+    /// <summary>The text as it is written, its tags unfilled.</summary>
+    internal static bool TryLocalize(long id, LanguageID language, out string text)
     {
-        Dictionary<long, string>? texts = language is { } other ? _texts.GetValueOrDefault(other) : _active;
-        text = texts?.GetValueOrDefault(id) ?? "";
-        return texts?.ContainsKey(id) ?? false;
+        if (_texts.TryGetValue(language, out Dictionary<long, string>? texts) && texts.TryGetValue(id, out string? found))
+        {
+            text = found;
+            return true;
+        }
+        text = "";
+        return false;
     }
+
+    private static long IdOf(string name, Dictionary<string, string> ids) =>
+        ids.TryGetValue(name, out string? written) && StringToNumHelper.HexStringToLong(written, out long id) ? id : TextId.FromName(name);
 }

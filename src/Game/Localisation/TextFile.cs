@@ -1,10 +1,11 @@
 namespace Zarn.Localisation;
 
-/// <summary>Reads the files of <c>content/texts</c>: "Name = text" on each line, notes after "#", "\n" where a text breaks.</summary>
+/// <summary>
+/// Reads the files of <c>content/texts</c>: "Name = text" on each line, notes after "#".
+/// "\n" is a line break, "\_" a space at which no line breaks where a plain one would be lost.
+/// </summary>
 internal static class TextFile
 {
-    private const string LineBreak = "\\n";
-
     public static IEnumerable<KeyValuePair<string, string>> Read(IEnumerable<string> lines)
     {
         foreach (string line in lines)
@@ -12,7 +13,7 @@ internal static class TextFile
             int equals = line.IndexOf('=');
             if (equals < 0 || line[0] == '#')
                 continue;
-            string text = line.Substring(equals + 1).Trim(' ').Replace(LineBreak, "\n");
+            string text = line.Substring(equals + 1).Trim(' ').Replace("\\n", "\n").Replace("\\_", "\u00A0");
             yield return new KeyValuePair<string, string>(line.Substring(0, equals).Trim(), text);
         }
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Zarn.Localisation;
 
 /// <summary>The number under which a text is known outside the program, such as in popups that the league sends.</summary>
@@ -19,17 +17,5 @@ internal static class TextId
         foreach (char letter in name)
             hash = unchecked((hash ^ letter) * 1099511628211);
         return unchecked((long)(FirstId | (hash & IdRange)));
-    }
-
-    /// <summary>Reads "0x" and up to 16 hexadecimal digits; the "0x" may be missing.</summary>
-    public static bool TryParse(string? hexadecimal, out long id)
-    {
-        id = 0;
-        if (hexadecimal is null)
-            return false;
-        string digits = hexadecimal.Trim();
-        if (digits.StartsWith("0x", StringComparison.OrdinalIgnoreCase))
-            digits = digits.Substring(2);
-        return long.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out id);
     }
 }

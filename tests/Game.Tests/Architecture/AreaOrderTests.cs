@@ -17,7 +17,7 @@ public sealed partial class AreaOrderTests
     [Fact]
     public void An_area_uses_only_those_before_it()
     {
-        string game = Path.Combine(Repository(), "src", "Game");
+        string game = Path.Combine(Repository.Folder, "src", "Game");
         List<string> breaches = [];
         foreach (string file in Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories))
         {
@@ -44,14 +44,6 @@ public sealed partial class AreaOrderTests
     private static IEnumerable<string> LaterAreas(string code, int area) =>
         NamespaceInUse().Matches(Comment().Replace(code, "")).Select(use => use.Groups[1].Value).Distinct()
             .Where(used => Array.IndexOf(_areas, used) > area);
-
-    private static string Repository()
-    {
-        string? folder = AppContext.BaseDirectory;
-        while (folder is not null && !File.Exists(Path.Combine(folder, "Zarn.slnx")))
-            folder = Path.GetDirectoryName(folder);
-        return folder ?? throw new InvalidOperationException("The tests run outside the repository.");
-    }
 
     [GeneratedRegex(@"\bZarn\.(\w+)")]
     private static partial Regex NamespaceInUse();

@@ -50,6 +50,18 @@ public sealed class TextDataTests : IDisposable
         Assert.Equal("3FD6", Texts.Popup_Ok.ToString());
     }
 
+    [Theory]
+    [InlineData(0, "0 cards", "0 carte")]
+    [InlineData(1, "1 card", "1 carte")]
+    [InlineData(2, "2 cards", "2 cartes")]
+    [InlineData(21, "21 cards", "21 cartes")]
+    public void Words_follow_their_number(int count, string english, string french)
+    {
+        TextData text = Texts.Registration_CardCount(count);
+        Assert.Equal(english, text.ToString());
+        Assert.Equal(french, text.Localize(LanguageID.French));
+    }
+
     [Fact]
     public void Looking_up_and_filling_allocates_nothing_but_the_result()
     {

@@ -1,0 +1,26 @@
+namespace Zarn.Localisation;
+
+/// <summary>What numbers do to the words around them.</summary>
+internal static class Grammar
+{
+    private const int FirstForm = 0;
+    private const int OtherForm = 3;
+
+    /// <summary>The fitting one of "card|cards". No number counts as several.</summary>
+    public static ReadOnlySpan<char> Choose(ReadOnlySpan<char> forms, long? count, LanguageID language)
+    {
+        int separator = forms.IndexOf('|');
+        return IsSingular(count, language) ? forms[..separator] : forms[(separator + 1)..];
+    }
+
+    /// <summary>Which of four endings an ordinal takes: that of 1st, 2nd, 3rd or all others.</summary>
+    public static int OrdinalForm(long number, LanguageID language)
+    {
+        // Only English goes by the last digit, so that 21 ends like 1. Everywhere else 21 is one of the others.
+        long deciding = language != LanguageID.English ? number : number % 100 is >= 11 and <= 13 ? 0 : number % 10;
+        return deciding is >= 1 and <= 3 ? FirstForm + (int)deciding - 1 : OtherForm;
+    }
+
+    private static bool IsSingular(long? count, LanguageID language) =>
+        count is 1 or -1 || (count == 0 && language == LanguageID.French);
+}

@@ -1,0 +1,48 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Zarn.Core;
+
+namespace Zarn.Localisation;
+
+/// <summary>The file of texts that the league can send in place of the built-in ones.</summary>
+internal sealed record RemoteTexts(string Version, IReadOnlyDictionary<LanguageID, IReadOnlyList<RemoteTexts.Text>> Languages)
+{
+    private static readonly JsonSerializerOptions _options = new()
+    {
+        RespectNullableAnnotations = true,
+        RespectRequiredConstructorParameters = true,
+        Converters = { new JsonStringEnumConverter<LanguageID>() },
+    };
+
+    private enum Source
+    {
+        Local = 0,
+        Remote = 1,
+    }
+
+    /// <summary>The texts, or nothing when any part of the file is broken.</summary>
+    public static RemoteTexts? Read(ReadOnlySpan<byte> json)
+    {
+        try
+        {
+            if (JsonSerializer.Deserialize<Data>(json, _options) is not { } data)
+                return null;
+            return new RemoteTexts(
+                $"{(data.VersionSource == Source.Remote ? "R" : "L")} {data.VersionLastUpdate}",
+                data.LanguageSets.ToDictionary(entry => entry.LanguageSet.Language, entry => entry.LanguageSet.Strings));
+        }
+        catch (Exception broken) when (broken is JsonException or ArgumentException)
+        {
+            Logger.WarningAll(LogCategory.Core, "The league's texts are broken, the built-in ones stay: {0}", broken.Message);
+            return null;
+        }
+    }
+
+    internal sealed record Text([property: JsonPropertyName("uniqueID")] long UniqueID, [property: JsonPropertyName("content")] string Content);
+
+    private sealed record Data(IReadOnlyList<LanguageDB> LanguageSets, string VersionLastUpdate, Source VersionSource);
+
+    private sealed record LanguageDB(LanguageLocalizationSet LanguageSet);
+
+    private sealed record LanguageLocalizationSet(LanguageID Language, IReadOnlyList<Text> Strings);
+}

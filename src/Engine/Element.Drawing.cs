@@ -67,9 +67,12 @@ public partial class Element
         {
             if (field == value) return;
             field = value;
-            Redraw();
+            TellInteractable();
         }
     } = true;
+
+    /// <summary>Called when <see cref="InteractableInTree"/> may have changed.</summary>
+    protected virtual void OnInteractableChanged() { }
 
     /// <summary>Whether the element and everything above it is interactable.</summary>
     public bool InteractableInTree
@@ -101,6 +104,13 @@ public partial class Element
     public void Redraw()
     {
         if (ActiveInTree) Stage.Current.Redraw();
+    }
+
+    private void TellInteractable()
+    {
+        OnInteractableChanged();
+        if (_children is null) return;
+        foreach (Element child in _children.Items) child.TellInteractable();
     }
 
     internal bool HasChildren => _children is { Count: > 0 };

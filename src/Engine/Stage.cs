@@ -13,8 +13,8 @@ namespace Zarn.Engine;
 /// </summary>
 public sealed class Stage : IDisposable
 {
-    /// <summary>The canvas is at least this large; the direction that the window has to spare gets more units.</summary>
-    public static readonly Vector2 SmallestCanvas = new(1080, 1920);
+    /// <summary>The least size of the canvas unless told otherwise; the direction that the window has to spare gets more units.</summary>
+    public static readonly Vector2 UsualCanvas = new(1080, 1920);
 
     /// <summary>In wider windows the canvas stands in the middle.</summary>
     public const float WidestCanvas = 1440;
@@ -28,16 +28,18 @@ public sealed class Stage : IDisposable
     private readonly Queue<Component> _toStart = new();
     private readonly Painter _painter = new();
     private readonly CancellationTokenSource _quitting = new();
+    private readonly Vector2 _leastCanvas;
     private SKSizeI _windowSize;
     private double _fixedTime;
     private bool _paused;
 
     /// <summary>Sets up an empty stage in a window. There is one at a time.</summary>
-    public Stage(IWindow window, TimeProvider? time = null)
+    public Stage(IWindow window, TimeProvider? time = null, Vector2? leastCanvas = null)
     {
         if (_current is not null) throw new InvalidOperationException("There is one stage at a time; dispose the other first.");
         _current = this;
         Window = window;
+        _leastCanvas = leastCanvas ?? UsualCanvas;
         Time.Reset();
         Time.Provider = time ?? TimeProvider.System;
         MainThread.Claim();
@@ -196,7 +198,7 @@ public sealed class Stage : IDisposable
         SKSizeI size = Window.Size;
         if (size == _windowSize || size.Width <= 0 || size.Height <= 0) return;
         _windowSize = size;
-        PixelsPerUnit = Math.Min(size.Width / SmallestCanvas.X, size.Height / SmallestCanvas.Y);
+        PixelsPerUnit = Math.Min(size.Width / _leastCanvas.X, size.Height / _leastCanvas.Y);
         Canvas = new(Math.Min(size.Width / PixelsPerUnit, WidestCanvas), size.Height / PixelsPerUnit);
         Root.Resize(Canvas);
         NeedsDrawing = true;

@@ -1,9 +1,24 @@
 using Microsoft.Extensions.DependencyInjection;
 using Zarn.League.Accounts;
+using Zarn.League.BackOffice;
 using Zarn.League.Basics;
+using Zarn.League.Claims;
+using Zarn.League.Clubs;
+using Zarn.League.Community;
+using Zarn.League.Conduct;
+using Zarn.League.Entities;
 using Zarn.League.Hosting;
+using Zarn.League.Levels;
 using Zarn.League.Notifications;
+using Zarn.League.Pages;
 using Zarn.League.Parameters;
+using Zarn.League.Personas;
+using Zarn.League.Purchases;
+using Zarn.League.Rankings;
+using Zarn.League.Statistics;
+using Zarn.League.Storage;
+using Zarn.League.Store;
+using Zarn.League.World;
 
 namespace Zarn.League;
 
@@ -12,15 +27,35 @@ internal static class Areas
 {
     public static void Add(IServiceCollection services)
     {
+        services.AddSingleton(all => LeagueWorld.Read(all.GetRequiredService<LeagueOptions>().Content));
+        services.AddSingleton(all =>
+            all.GetRequiredService<LeagueOptions>().Store ?? BasicStore.Make(all.GetRequiredService<LeagueWorld>()));
+
         services.Area<BasicsArea>();
-        // The order is that of the tables: a player's row comes before what refers to it.
         services.Area<AccountsArea>().With<Sessions>().With<Profiles>().With<Logins>();
         services.Area<NotificationsArea>().With<Notices>().With<Announcements>();
         services.Area<ParametersArea>().With<ParameterGroups>();
+        services.Area<PersonasArea>().With<PersonaBook>();
+        services.Area<StatisticsArea>().With<PlayerStatistics>().As<INewcomer, PlayerStatistics>().With<SignalBook>();
+        services.Area<EntitiesArea>().With<Configuration>().As<IEntitySource, Configuration>();
+        services.Area<StoreArea>().With<Catalog>().With<OfferDesk>().With<Inventory>().As<INewcomer, Inventory>();
+        services.Area<LevelsArea>().With<ManagerLevels>().As<IInventoryWatcher, ManagerLevels>();
+        services.Area<ClaimsArea>().With<ClaimBook>();
+        services.Area<PurchasesArea>().With<PurchaseBook>();
+        services.Area<RankingsArea>();
+        services.Area<ConductArea>().With<SanctionBook>();
+        services.Area<ClubsArea>();
+        services.Area<BackOfficeArea>();
+        services.Area<CommunityArea>();
+        services.Area<PagesArea>();
     }
 
     private static IServiceCollection Area<T>(this IServiceCollection services) where T : class, IArea =>
         services.AddSingleton<IArea, T>();
 
     private static IServiceCollection With<T>(this IServiceCollection services) where T : class => services.AddSingleton<T>();
+
+    /// <summary>Lets an area hear of something through the interface that its owner calls.</summary>
+    private static IServiceCollection As<TRole, T>(this IServiceCollection services) where TRole : class where T : class, TRole =>
+        services.AddSingleton<TRole>(all => all.GetRequiredService<T>());
 }

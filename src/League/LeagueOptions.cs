@@ -1,3 +1,5 @@
+using Zarn.League.World;
+
 namespace Zarn.League;
 
 /// <summary>Everything a league can be told when it starts.</summary>
@@ -5,6 +7,9 @@ public sealed record LeagueOptions
 {
     /// <summary>The folder that holds all the league keeps. Made when it isn't there; no two leagues can share one.</summary>
     public required string Data { get; init; }
+
+    /// <summary>The folder with the world's files; they come with the program.</summary>
+    public string Content { get; init; } = Path.Combine(AppContext.BaseDirectory, "content");
 
     /// <summary>Port 0 takes a free one.</summary>
     public string Listen { get; init; } = "http://127.0.0.1:0";
@@ -22,6 +27,9 @@ public sealed record LeagueOptions
 
     /// <summary>Opens the back office's writing side, which players never need.</summary>
     public bool Tools { get; init; }
+
+    /// <summary>What there is to hold and to trade, when it isn't the world's own.</summary>
+    public StoreContent? Store { get; init; }
 
     /// <summary>What the league's clock and every lifetime run on; tests give one that they move by hand.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;

@@ -7,6 +7,7 @@ using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
 using Zarn.League.Hosting;
 using Zarn.League.Notifications;
 using Zarn.League.Storage;
@@ -64,6 +65,7 @@ public sealed class LeagueServer : IAsyncDisposable
             builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.ConfigureHttpsDefaults(https =>
                 https.ServerCertificate = X509CertificateLoader.LoadPkcs12FromFile(certificate, null)));
         builder.WebHost.UseUrls(options.Listen);
+        builder.Logging.AddProvider(new ServerLog(options.Log));
         AddServices(builder.Services, options);
 
         WebApplication app = builder.Build();

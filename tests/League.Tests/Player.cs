@@ -8,9 +8,11 @@ namespace Zarn.League.Tests;
 /// <summary>A player's end of the wire, in plain JSON.</summary>
 internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
 {
-    private const string Space = "e8b27c5d-0f91-4d3a-96c2-5a7e13f4d08b";
+    public const string Space = "e8b27c5d-0f91-4d3a-96c2-5a7e13f4d08b";
 
     private static readonly string[] s_groups = ["client-urls", "zarn-feature-switches", "zarn-remote-settings"];
+
+    private long _heard;
 
     public Guid Device => device;
     public JsonNode Session { get; private set; } = new JsonObject();
@@ -28,6 +30,7 @@ internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
         });
         Session = reply.Json;
         Ticket = (string)Session[nameof(Ticket)]!;
+        _heard = (long)Session["NotificationSeq"]!;
     }
 
     /// <summary>A remote operation such as "playerInventory/applyOffer".</summary>
@@ -38,6 +41,24 @@ internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
     public Task<Reply> Backend(string service, string path, object? body = null, string? key = null, int version = 1) => Send(
         body is null ? HttpMethod.Get : HttpMethod.Post,
         $"backend/v{version}/spaces/{Space}/title/zarn/stage/prod/service/{service}/player/{path}", body, key);
+
+    /// <summary>Takes an offer of the store.</summary>
+    public Task<Reply> Take(Guid offer, int revision = 1, string? key = null) =>
+        Call("playerInventory/applyOffer", new { OfferId = offer, OfferRevision = revision, SpaceId = Space, Multiplier = 1 }, key);
+
+    /// <summary>How many of an item the player holds.</summary>
+    public async Task<int> Held(Guid item) => (await Call("playerInventory/requestInventoryAll", new { ProfileId })).Json["Items"]!
+        .AsArray().Where(held => (Guid)held!["ItemId"]! == item).Sum(held => (int)held!["Quantity"]!);
+
+    /// <summary>The content of the next notice of a type; those before it are passed over.</summary>
+    public async Task<JsonNode> Heard(string type)
+    {
+        JsonNode news = (await Call("playerNotification/poll", new { After = _heard, Wait = 0 })).Json;
+        JsonNode? notice = news["Notifications"]!.AsArray().FirstOrDefault(notice => (string)notice!["Type"]! == type);
+        Assert.True(notice is not null, $"Nobody told {type}");
+        _heard = (long)notice["Seq"]!;
+        return JsonNode.Parse((string)notice["Content"]!)!;
+    }
 
     public Task<Reply> Get(string path) => Send(HttpMethod.Get, path, null);
 

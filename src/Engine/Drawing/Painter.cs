@@ -66,11 +66,8 @@ internal sealed class Painter : IDisposable
             else canvas.ClipRect(bounds);
         }
         element.Draw(canvas);
-        if (element.HasChildren)
-        {
-            Children(canvas, element, matrix, opacityAbove * element.Opacity);
-            canvas.SetMatrix(ToSkia(matrix));
-        }
+        if (element.HasChildren) Children(canvas, element, matrix, opacityAbove * element.Opacity);
+        canvas.SetMatrix(ToSkia(matrix));
         element.DrawOver(canvas);
         if (saved >= 0) canvas.RestoreToCount(saved);
     }

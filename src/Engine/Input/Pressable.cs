@@ -83,6 +83,12 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, ISele
     protected virtual void OnStateChanged() => Redraw();
 
     /// <inheritdoc/>
+    protected override void OnInteractableChanged() => OnStateChanged();
+
+    /// <inheritdoc/>
+    protected override void OnEnabled() => OnStateChanged();
+
+    /// <inheritdoc/>
     protected override void OnDisabled() => _down = false;
 
     private void Change(ref bool flag, bool value)

@@ -128,7 +128,7 @@ internal sealed class MarkupParser(string markup)
 
     private void AddPicture(ReadOnlySpan<char> tag)
     {
-        if (TextIcons.Find(Attribute(tag, " name=")) is not { } picture)
+        if (Drawing.IconShapes.Find(Attribute(tag, " name=")) is not { } picture)
             return;
         _characters[_length++] = PicturePlace;
         _parts.Add(Part() with { Picture = picture, Color = ReadColor(Attribute(tag, " color=")) });

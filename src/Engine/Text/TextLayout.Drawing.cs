@@ -61,7 +61,7 @@ public sealed partial class TextLayout
             float side = fragment.Width;
             canvas.Save();
             canvas.Translate(x, baseline - (face.CapitalHeight * fragment.Size + side) / 2);
-            canvas.Scale(side / TextIcons.Field);
+            canvas.Scale(side / IconShapes.Field);
             canvas.DrawPath(picture, paint);
             canvas.Restore();
             return;

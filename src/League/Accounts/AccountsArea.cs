@@ -1,12 +1,15 @@
+using System.Text;
 using Zarn.League.Hosting;
 using Zarn.League.Notifications;
 using Zarn.League.Parameters;
+using Zarn.League.Statistics;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Accounts;
 
 /// <summary>Signing in and out, as a guest or with an account.</summary>
-internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins logins, ParameterGroups parameters) : IArea
+internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins logins, ParameterGroups parameters,
+    PlayerStatistics statistics, SignalBook signals, LeagueOptions options) : IArea
 {
     public string Tables => Profiles.Tables + Sessions.Tables + Logins.Tables;
 
@@ -45,6 +48,8 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
             : Profiles.OfDevice(db, who.MobileUserId) ?? profiles.Create(db);
         Profiles.Bind(db, who.MobileUserId, profile);
         Guid? account = Logins.Of(db, profile);
+        signals.Take(db, profile, Unsent(request.PreviousEventSessions));
+        statistics.Set(db, profile, Statistic.AdsInSession, 0);
         (Session session, string ticket) = sessions.Open(db, profile, who.MobileUserId, account is not null, request.ReplacesSessionId);
         return Holding(session.SessionId, new
         {
@@ -72,11 +77,28 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
         });
     }
 
+    /// <summary>What the client couldn't report before it closed. Nobody is kept out because it can't be read.</summary>
+    private Signal[] Unsent(string? signals)
+    {
+        if (string.IsNullOrEmpty(signals))
+            return [];
+        try
+        {
+            return Json.Read<Signal[]>(Encoding.UTF8.GetBytes(signals));
+        }
+        catch (Refusal unreadable)
+        {
+            options.Log($"Unsent signals are lost: {unreadable.Message}");
+            return [];
+        }
+    }
+
     /// <summary>An answer with a ticket is repeated only while the session lives that it was given to.</summary>
     private Answer Holding(Guid session, object answer) => Answer.Of(answer) with { StillGood = db => sessions.Alive(db, session) };
 
     private sealed record SessionRequest(
-        SessionCredentials Credentials, string[]? SpaceParametersGroups = null, Guid? ReplacesSessionId = null);
+        SessionCredentials Credentials, string[]? SpaceParametersGroups = null, Guid? ReplacesSessionId = null,
+        string? PreviousEventSessions = null);
 
     private sealed record SessionCredentials(Guid MobileUserId, Guid? RoamingProfileId = null, string? RememberMeTicket = null);
 }

@@ -33,6 +33,11 @@ internal sealed class Profiles(LeagueClock clock, IEnumerable<INewcomer> areas)
     public static void Bind(Db db, Guid device, Guid profile) =>
         db.Run($"insert or replace into devices (id, profile) values ({device}, {profile})");
 
+    /// <summary>The names that players came with, of those that exist.</summary>
+    public static List<(Guid Id, string Name)> PlatformNames(Db db, IReadOnlyCollection<Guid> profiles) => db.All(
+        $"select id, platform_name from profiles where id in (select value from json_each({profiles}))",
+        row => (row.Id(0), row.Text(1)));
+
     public static bool Exists(Db db, Guid profile) => db.Any($"select 1 from profiles where id = {profile}");
 }
 

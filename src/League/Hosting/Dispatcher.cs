@@ -53,7 +53,7 @@ internal sealed class Dispatcher(
         catch (Exception trouble) when (trouble is not OutOfMemoryException)
         {
             options.Log($"{http.Request.Method} {http.Request.Path.ToUriComponent()} failed: {trouble}");
-            answer = Refused(http, group.Plane, new Refusal(500, "The league has a problem"));
+            answer = Told(http, group.Plane, new Refusal(500, "The league has a problem"));
         }
         if (answer is null)
             return;
@@ -165,8 +165,11 @@ internal sealed class Dispatcher(
     private Answer Refused(HttpContext http, Plane plane, Refusal refusal)
     {
         options.Log($"{http.Request.Method} {http.Request.Path.ToUriComponent()} refused: {refusal.Status} {refusal.Code} {refusal.Message}");
-        return new Answer(refusal.Status, Json.Write(plane.Describe(refusal, $"{http.Response.Headers[TransactionId]}", clock.RealNow)));
+        return Told(http, plane, refusal);
     }
+
+    private Answer Told(HttpContext http, Plane plane, Refusal refusal) =>
+        new(refusal.Status, Json.Write(plane.Describe(refusal, $"{http.Response.Headers[TransactionId]}", clock.RealNow)));
 
     private static async Task<byte[]> ReadBody(HttpRequest request, CancellationToken gone)
     {

@@ -75,8 +75,11 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
         lock (_lock)
         {
             string[] added = [.. subjects.Where(subject => _subscriptions.TryAdd(subject, new Subscription()))];
-            if (added.Length > 0)
-                _session?.Socket?.Send(new ClientFrame("subscribe") { Subjects = added });
+            if (added.Length > 0 && _session?.Socket is { } socket)
+            {
+                socket.Send(new ClientFrame("subscribe") { Subjects = added });
+                socket.Send(ClientFrame.Ping);
+            }
         }
     }
 
@@ -149,6 +152,9 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
             case "message":
                 HandOn(session, frame);
                 break;
+            case "pong":
+                SettleQuietSubjects(session);
+                break;
             case "status":
                 if (frame.Type == LiveStatus.ConnectOk)
                     Begin(session, socket);
@@ -169,9 +175,23 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
                     Subjects = [.. _subscriptions.Keys],
                     After = _subscriptions.Where(subject => subject.Value.Last is not null).ToDictionary(subject => subject.Key, subject => subject.Value.Last!.Value),
                 });
+                socket.Send(ClientFrame.Ping);
             }
             if (_isPaused)
                 socket.Send(ClientFrame.Pause);
+        }
+    }
+
+    // The league answers in order. What was silent before this pong has no message yet, so all that come are news to us,
+    // also those that the next loss of the connection swallows.
+    private void SettleQuietSubjects(Session session)
+    {
+        lock (_lock)
+        {
+            if (_session != session)
+                return;
+            foreach (Subscription subscription in _subscriptions.Values)
+                subscription.Last ??= 0;
         }
     }
 
@@ -204,7 +224,8 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
         // Not the last one alone: the snapshot of several games may come in any order.
         private readonly HashSet<long> _heard = [];
 
-        public long? Last { get; private set; }
+        /// <summary>The last message, 0 before the first, absent until we know how things stand.</summary>
+        public long? Last { get; set; }
 
         public bool IsNew(long seq)
         {

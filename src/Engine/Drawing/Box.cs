@@ -1,0 +1,90 @@
+using SkiaSharp;
+
+namespace Zarn.Engine.Drawing;
+
+/// <summary>A plain rectangle, with round corners, an outline inside its edge and a shadow if wanted.</summary>
+public class Box : Element
+{
+    private SKMaskFilter? _blur;
+
+    /// <summary>A rectangle in one colour.</summary>
+    public Box(ColorSetting fill, float radius = 0) => (Fill, Radius) = (fill, radius);
+
+    /// <summary>Colour of the ground.</summary>
+    public ColorSetting Fill
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Radius of the corners.</summary>
+    public float Radius
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Colour of a line inside the edge; seen when <see cref="OutlineWidth"/> is set.</summary>
+    public ColorSetting Outline
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Width of the line inside the edge.</summary>
+    public float OutlineWidth
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>The shadow it throws.</summary>
+    public Shadow? Shadow
+    {
+        get;
+        init
+        {
+            field = value;
+            if (value is { } shadow) Overhang = shadow.Blur + shadow.Offset;
+        }
+    }
+
+    /// <inheritdoc/>
+    protected internal override void Draw(SKCanvas canvas)
+    {
+        if (Shadow is { } shadow)
+        {
+            SKPaint paint = Brush.Fill(shadow.Color);
+            paint.MaskFilter = _blur ??= SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur / 2);
+            canvas.DrawRoundRect(0, shadow.Offset, Width, Height, Radius, Radius, paint);
+            paint.MaskFilter = null;
+        }
+        if (Fill.GetColor().A > 0) canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Fill));
+        if (OutlineWidth <= 0) return;
+        float inset = OutlineWidth / 2, radius = Math.Max(0, Radius - inset);
+        canvas.DrawRoundRect(inset, inset, Width - OutlineWidth, Height - OutlineWidth, radius, radius, Brush.Stroke(Outline, OutlineWidth));
+    }
+}
+
+/// <summary>A shadow straight below: how far, how soft, and its colour.</summary>
+public readonly record struct Shadow(float Offset, float Blur, Color Color);

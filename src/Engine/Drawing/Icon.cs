@@ -1,0 +1,51 @@
+using Material.Icons;
+using SkiaSharp;
+
+namespace Zarn.Engine.Drawing;
+
+/// <summary>An icon of the icon font.</summary>
+public class Icon : Element
+{
+    /// <summary>Its side where nothing else is said.</summary>
+    public const float UsualSize = 48;
+
+    /// <summary>An icon of this side.</summary>
+    public Icon(MaterialIconKind kind, ColorSetting color, float size = UsualSize)
+    {
+        (Kind, Color) = (kind, color);
+        Place = Place.At(0, 0, size, size);
+    }
+
+    /// <summary>Which one.</summary>
+    public MaterialIconKind Kind
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Its colour.</summary>
+    public ColorSetting Color
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    }
+
+    /// <inheritdoc/>
+    protected internal override void Draw(SKCanvas canvas)
+    {
+        float side = Math.Min(Width, Height);
+        canvas.Translate((Width - side) / 2, (Height - side) / 2);
+        canvas.Scale(side / IconShapes.Field);
+        canvas.DrawPath(IconShapes.Of(Kind), Brush.Fill(Color));
+    }
+}

@@ -1,0 +1,66 @@
+using Zarn.Core;
+using Zarn.Engine;
+
+namespace Zarn.UI.Colors;
+
+/// <summary>The themes that are on. Colours named by a <see cref="ColorSwatchAsset"/> follow them at the next drawing.</summary>
+public static class ColorPaletteRuntime
+{
+    private static readonly HashSet<string> _activeThemes = new(StringComparer.Ordinal);
+
+    static ColorPaletteRuntime() => Statics.OnReset(() =>
+    {
+        _activeThemes.Clear();
+        ChangeVersion++;
+        (ThemeActiveChanged, ChangeVersionIncremented) = (null, null);
+    });
+
+    /// <summary>Told the name of a theme and whether it is on now.</summary>
+    public static event Action<string, bool>? ThemeActiveChanged;
+
+    /// <summary>Raised whenever a named colour may have changed.</summary>
+    public static event Action? ChangeVersionIncremented;
+
+    /// <summary>Rises with every change, so that a colour is worked out once for each.</summary>
+    public static int ChangeVersion { get; private set; }
+
+    /// <summary>Turns a theme on.</summary>
+    public static void ActivateTheme(string themeName)
+    {
+        if (_activeThemes.Add(themeName)) Announce(active: true, themeName);
+    }
+
+    /// <summary>Turns a theme off.</summary>
+    public static void DeactivateTheme(string themeName)
+    {
+        if (_activeThemes.Remove(themeName)) Announce(active: false, themeName);
+    }
+
+    /// <summary>Goes back to the colours as they are without any theme.</summary>
+    public static void DeactivateAllThemes()
+    {
+        string[] themes = GetAllActiveThemes();
+        _activeThemes.Clear();
+        Announce(active: false, themes);
+    }
+
+    /// <summary>Whether a theme is on.</summary>
+    public static bool IsThemeActive(string themeName) => _activeThemes.Contains(themeName);
+
+    /// <summary>The names of all themes that are on.</summary>
+    public static string[] GetAllActiveThemes() => [.. _activeThemes];
+
+    /// <summary>Has every named colour worked out anew.</summary>
+    public static void ForceIncrementChangeVersion()
+    {
+        ChangeVersion++;
+        Guard.Raise(ChangeVersionIncremented);
+        if (Stage.IsRunning) Stage.Current.Root.Redraw();
+    }
+
+    private static void Announce(bool active, params string[] themes)
+    {
+        ForceIncrementChangeVersion();
+        foreach (string theme in themes) ThemeActiveChanged?.Invoke(theme, active);
+    }
+}

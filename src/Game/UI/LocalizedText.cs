@@ -1,0 +1,87 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+
+namespace Zarn.UI;
+
+/// <summary>A text of the game. It follows the language: shown ones change at once, hidden ones when they appear.</summary>
+public class LocalizedText : Label
+{
+    private static readonly HashSet<LocalizedText> _shown = [];
+
+    private TextData _textData;
+    private LanguageID _language;
+    private bool _isDrivenByCharacters;
+
+    static LocalizedText() => Statics.OnReset(() =>
+    {
+        _shown.Clear();
+        LocalizationDB.OnActiveTextLanguageChanged -= Retell;
+    });
+
+    /// <summary>An empty text, to be set later.</summary>
+    public LocalizedText(TextStyle style, ColorSetting? color = null) : this(TextData.Empty, style, color) { }
+
+    /// <summary>A text in this style, loud unless a colour is given.</summary>
+    public LocalizedText(TextData text, TextStyle style, ColorSetting? color = null) : base(style)
+    {
+        Color = color ?? Colors.Palette.TextDiamond1;
+        TextData = text;
+    }
+
+    /// <summary>Raised with the text just shown.</summary>
+    public event Action<string>? TextUpdated;
+
+    /// <summary>What is shown, in whatever language is active. Setting the same again changes nothing.</summary>
+    public TextData TextData
+    {
+        get => _textData;
+        set
+        {
+            if (value == _textData && !_isDrivenByCharacters) return;
+            _textData = value;
+            _isDrivenByCharacters = false;
+            Tell();
+        }
+    }
+
+    /// <summary>Shows characters as they are, without making a string: for numbers that change every frame.</summary>
+    public void SetText(StringBuilderLite characters)
+    {
+        _isDrivenByCharacters = true;
+        Show(characters.Text);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (_shown.Count == 0) LocalizationDB.OnActiveTextLanguageChanged += Retell;
+        _shown.Add(this);
+        if (_language != LocalizationDB.ActiveTextLanguage) Tell();
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        _shown.Remove(this);
+        if (_shown.Count == 0) LocalizationDB.OnActiveTextLanguageChanged -= Retell;
+        base.OnDisabled();
+    }
+
+    private static void Retell(LanguageID language)
+    {
+        foreach (LocalizedText text in _shown.ToArray()) text.Tell();
+    }
+
+    private void Tell()
+    {
+        _language = LocalizationDB.ActiveTextLanguage;
+        if (_isDrivenByCharacters) return;
+        string text = _textData.ToString();
+        Markup = text;
+        Guard.Raise(TextUpdated, text);
+    }
+}

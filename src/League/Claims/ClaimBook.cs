@@ -1,0 +1,90 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Zarn.League.Hosting;
+using Zarn.League.Storage;
+using Zarn.League.Store;
+using Zarn.League.World;
+
+namespace Zarn.League.Claims;
+
+/// <summary>Rewards that wait for their player to take them.</summary>
+internal sealed class ClaimBook(Inventory inventory, OfferDesk offers, Catalog catalog, LeagueClock clock)
+{
+    public const string Tables = """
+        create table if not exists claims (
+            number integer primary key, id text not null unique, profile text not null references profiles on delete cascade,
+            correlation text not null, state text not null, source text not null, metadata text not null,
+            offer text, items text not null, result text, created integer not null, changed integer not null,
+            unique (profile, correlation));
+        """;
+
+    /// <summary>
+    /// Makes a claim, once for each <paramref name="correlation"/>: asking again, such as after a restart, changes nothing.
+    /// </summary>
+    /// <param name="offer">An offer that is carried out with the claim, for rewards that are drawn.</param>
+    /// <returns>Whether the claim is new.</returns>
+    public bool Make(
+        Db db, Guid profile, string correlation, string source, object metadata, IEnumerable<ItemAmount> items, Guid? offer = null) => db.Run($"""
+        insert or ignore into claims (id, profile, correlation, state, source, metadata, offer, items, created, changed)
+        select {Guid.NewGuid()}, id, {correlation}, 'Pending', {source}, {Json.Text(metadata)}, {offer}, {Json.Text(items)}, {clock.Now}, {clock.Now}
+        from profiles where id = {profile}
+        """) > 0;
+
+    /// <summary>The player's claims, oldest first.</summary>
+    public static List<Claim> Of(Db db, Guid profile, string? state) => db.All(
+        $"""
+        select id, state, correlation, source, metadata, offer, items, result, created, changed from claims
+        where profile = {profile} and ifnull(state = {state} collate nocase, 1) order by number
+        """,
+        Read);
+
+    /// <summary>Takes or gives up a reward. Asking for the same again gives the first outcome.</summary>
+    public Claim Answer(Db db, Guid profile, Guid id, bool accept)
+    {
+        Claim claim = Of(db, profile, null).Find(one => one.ClaimId == id) ?? throw Refusal.Unknown("claim");
+        string wanted = accept ? Claim.Accepted : Claim.Declined;
+        if (claim.State == wanted)
+            return claim;
+        if (claim.State != Claim.Pending)
+            throw Refusal.Rule(409, $"The claim is {claim.State}");
+        ClaimResult? result = null;
+        if (accept)
+        {
+            List<Holding> given = inventory.Give(db, profile, claim.Items);
+            if (claim.OfferId is { } offer)
+                given.AddRange(offers.Carry(db, profile, catalog.Offer(offer)!));
+            result = new ClaimResult(Guid.NewGuid(), given);
+        }
+        db.Run($"""
+            update claims set state = {wanted}, result = {(result is null ? null : Json.Text(result))}, changed = {clock.Now} where id = {id}
+            """);
+        return Of(db, profile, null).Find(one => one.ClaimId == id)!;
+    }
+
+    private static Claim Read(Row row) => new(
+        row.Id(0),
+        row.Text(1),
+        row.Text(2),
+        new ClaimOrigin(row.Text(3), JsonNode.Parse(row.Text(4))!),
+        row.IdOrNull(5),
+        JsonSerializer.Deserialize<ItemAmount[]>(row.Text(6), Json.Options)!,
+        row.TextOrNull(7) is { } result ? JsonSerializer.Deserialize<ClaimResult>(result, Json.Options) : null,
+        row.Time(8),
+        row.Time(9));
+}
+
+/// <summary>A reward that waits, or waited.</summary>
+internal sealed record Claim(
+    Guid ClaimId, string State, string CorrelationKey, ClaimOrigin Obj, Guid? OfferId, ItemAmount[] Items, ClaimResult? Transaction,
+    DateTime CreatedAt, DateTime LastModifiedAt)
+{
+    public const string Pending = "Pending";
+    public const string Accepted = "Accepted";
+    public const string Declined = "Declined";
+}
+
+/// <summary>What the reward is for.</summary>
+internal sealed record ClaimOrigin(string Source, JsonNode Metadata);
+
+/// <summary>What the player held after taking the reward.</summary>
+internal sealed record ClaimResult(Guid TransactionId, IReadOnlyList<Holding> Items);

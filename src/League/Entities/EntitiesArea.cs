@@ -1,0 +1,72 @@
+using System.Globalization;
+using Zarn.League.Hosting;
+
+namespace Zarn.League.Entities;
+
+/// <summary>Finds content by type and tags.</summary>
+internal sealed class EntitiesArea(IEnumerable<IEntitySource> sources) : IArea
+{
+    /// <summary>Storage addresses don't change and need no ticket; the time only tells the client to keep them.</summary>
+    private static readonly DateTime _never = new(2100, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    public void Map(Routes routes)
+    {
+        routes.Gateway.Get("v2/spaces/{spaceId}/entities", (call, _) => new
+        {
+            Entities = call.Page().Of(Find(call.Query("type"), call.QueryList("tags"))).Select(entity => Full(entity, call.Address)),
+        });
+        routes.Services.Ask("entity/searchEntitiesSpace", (call, _) =>
+        {
+            Search search = call.Body<Search>();
+            return new
+            {
+                Entities = Find(search.Filter.Type, search.Filter.Tags ?? []).Skip(search.Offset).Take(search.Limit).Select(entity => new
+                {
+                    entity.EntityId,
+                    SpaceId = Wire.Space,
+                    entity.Name,
+                    entity.Type,
+                    entity.Tags,
+                    JsonData = Json.Text(entity.InStorage ? new object() : entity.Obj),
+                    entity.Revision,
+                    entity.LastModified,
+                    ExtendedStorageProvider = entity.InStorage ? "S3" : null,
+                }),
+            };
+        });
+        routes.Files.Get("storage/{entityId}/{file}", (call, _) =>
+        {
+            Guid id = call.PathId("entityId");
+            return All().FirstOrDefault(entity => entity.EntityId == id && call.Path("file") == FileOf(entity))?.Obj
+                ?? throw Refusal.Unknown("file");
+        });
+    }
+
+    /// <summary>An entity with its object or, for large ones, the address of it.</summary>
+    public static object Full(Entity entity, string address) => new
+    {
+        entity.EntityId,
+        SpaceId = Wire.Space,
+        entity.Name,
+        entity.Type,
+        entity.Tags,
+        entity.Revision,
+        entity.LastModified,
+        Obj = entity.InStorage ? new object() : entity.Obj,
+        ExtendedStorage = entity.InStorage ? Storage($"{address}/storage/{entity.EntityId}/{FileOf(entity)}") : null,
+    };
+
+    private static object Storage(string url) =>
+        new { Provider = "S3", GetUrl = url, PutUrl = url, DeleteUrl = url, HeadUrl = url, ExpirationTime = _never };
+
+    private static string FileOf(Entity entity) => string.Create(CultureInfo.InvariantCulture, $"{entity.Revision}.json");
+
+    private IEnumerable<Entity> All() => sources.SelectMany(source => source.Entities);
+
+    private IEnumerable<Entity> Find(string? type, string[] tags) => All().Where(entity =>
+        (string.IsNullOrEmpty(type) || type.Equals(entity.Type, StringComparison.OrdinalIgnoreCase)) && tags.All(entity.Has));
+
+    private sealed record Search(Filter Filter, int Offset = 0, int Limit = 50);
+
+    private sealed record Filter(string? Type = null, string[]? Tags = null);
+}

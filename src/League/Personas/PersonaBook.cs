@@ -1,0 +1,94 @@
+using System.Globalization;
+using System.Text;
+using Zarn.League.Accounts;
+using Zarn.League.Hosting;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Personas;
+
+/// <summary>Who players are to each other: a name that nobody else has, and a face.</summary>
+internal sealed class PersonaBook
+{
+    public const string Tables = """
+        create table if not exists personas (
+            profile text primary key references profiles on delete cascade, name text not null, folded text not null unique,
+            avatar text not null, background text not null, level integer not null) without rowid;
+        """;
+
+    private const int ShortestName = 3;
+    private const int LongestName = 15;
+
+    private readonly OffensiveWords _offensive = new();
+
+    public static Persona? Of(Db db, Guid profile) => Find(db, [profile]).FirstOrDefault();
+
+    public static List<Persona> Find(Db db, IReadOnlyCollection<Guid> profiles) => db.All(
+        $"select profile, name, avatar, background, level from personas where profile in (select value from json_each({profiles}))",
+        Read);
+
+    /// <summary>Whoever has exactly this name, whatever its letter case.</summary>
+    public Persona? Named(Db db, string name)
+    {
+        RefuseOffence(name);
+        return db.First($"select profile, name, avatar, background, level from personas where folded = {Folded(name)}", Read);
+    }
+
+    /// <summary>Saves the persona under its name, or under that name and a number when somebody else has it.</summary>
+    public Persona Create(Db db, Persona persona)
+    {
+        Check(persona.Name);
+        string name = persona.Name;
+        for (int number = 2; IsTaken(db, name, persona.ProfileId); number++)
+        {
+            string end = number.ToString(CultureInfo.InvariantCulture);
+            name = persona.Name[..Math.Min(persona.Name.Length, LongestName - end.Length)] + end;
+        }
+        return Save(db, persona with { Name = name });
+    }
+
+    public Persona Update(Db db, Persona persona)
+    {
+        // A name that stays was good enough when it was given.
+        if (Of(db, persona.ProfileId)?.Name != persona.Name)
+        {
+            Check(persona.Name);
+            if (IsTaken(db, persona.Name, persona.ProfileId))
+                throw Refusal.Rule(7948, "Somebody else has this name");
+        }
+        return Save(db, persona);
+    }
+
+    private static Persona Save(Db db, Persona persona)
+    {
+        if (!Profiles.Exists(db, persona.ProfileId))
+            throw Refusal.Unknown("profile");
+        db.Run($"""
+            insert or replace into personas (profile, name, folded, avatar, background, level)
+            values ({persona.ProfileId}, {persona.Name}, {Folded(persona.Name)}, {persona.Avatar}, {persona.AvatarBackground}, {persona.ManagerLevel})
+            """);
+        return persona;
+    }
+
+    private static bool IsTaken(Db db, string name, Guid butFor) =>
+        db.Any($"select 1 from personas where folded = {Folded(name)} and profile <> {butFor}");
+
+    private void Check(string name)
+    {
+        if (name.Length is < ShortestName or > LongestName || !name.EnumerateRunes().All(letter => Rune.IsLetter(letter) || Rune.IsDigit(letter)))
+            throw Refusal.Rule(7956, $"A name has {ShortestName} to {LongestName} letters and digits");
+        RefuseOffence(name);
+    }
+
+    private void RefuseOffence(string name)
+    {
+        if (_offensive.In(name))
+            throw Refusal.Rule(7939, "The name holds an offensive word");
+    }
+
+    private static Persona Read(Row row) => new(row.Id(0), row.Text(1), row.Text(2), row.Text(3), row.Int(4));
+
+    private static string Folded(string name) => name.ToUpperInvariant();
+}
+
+/// <summary>How a player appears to others. Colours are RRGGBB.</summary>
+internal sealed record Persona(Guid ProfileId, string Name, string Avatar, string AvatarBackground, int ManagerLevel);

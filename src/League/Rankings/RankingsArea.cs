@@ -1,0 +1,39 @@
+using System.Globalization;
+using Zarn.League.Hosting;
+
+namespace Zarn.League.Rankings;
+
+/// <summary>The ranking of the year.</summary>
+internal sealed class RankingsArea(LeagueClock clock) : IArea
+{
+    private const int Percent = 100;
+
+    public string Tables => SeasonRanking.Tables;
+
+    public void Map(Routes routes) => routes.Services.Ask("leaderboard/requestLeaderboardProfiles", (call, db) =>
+    {
+        Wanted wanted = call.Body<Wanted>();
+        if (wanted.LeaderboardName != "SeasonalLeaderboard")
+            throw Refusal.Unknown("leaderboard");
+        int year = SeasonRanking.YearOf(clock.Now);
+        List<Standing> standings = SeasonRanking.Of(db, year, wanted.ProfileIds);
+        long count = SeasonRanking.Count(db, year);
+        return new
+        {
+            Standings = standings.Select(standing => new
+            {
+                standing.ProfileId,
+                standing.Rank,
+                Value = standing.Points.ToString(CultureInfo.InvariantCulture),
+                Percentile = standing.Rank * Percent / count,
+                LastModified = standing.Changed,
+            }),
+            Cardinality = count,
+            StartDate = SeasonRanking.StartOf(year),
+            EndDate = SeasonRanking.StartOf(year + 1),
+            LastModified = standings.Count > 0 ? standings.Max(standing => standing.Changed) : clock.Now,
+        };
+    });
+
+    private sealed record Wanted(string LeaderboardName, Guid[] ProfileIds);
+}

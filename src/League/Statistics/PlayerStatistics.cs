@@ -1,0 +1,76 @@
+using System.Globalization;
+using Zarn.League.Accounts;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Statistics;
+
+/// <summary>Numbers that are kept for each player, by the names in <see cref="Statistic"/>.</summary>
+internal sealed class PlayerStatistics(LeagueClock clock) : INewcomer
+{
+    public const string Tables = """
+        create table if not exists statistics (
+            profile text not null references profiles on delete cascade, name text not null,
+            value real not null, changed integer not null, primary key (profile, name)) without rowid;
+        """;
+
+    /// <summary>A client reports its play time only when it knows what has been counted so far.</summary>
+    public void Welcome(Db db, Guid profile) => Set(db, profile, Statistic.PlayTime, 0);
+
+    public void Add(Db db, Guid profile, string name, double amount = 1) => db.Run($"""
+        insert into statistics (profile, name, value, changed) values ({profile}, {name}, {amount}, {clock.Now})
+        on conflict do update set value = value + excluded.value, changed = excluded.changed
+        """);
+
+    public void Set(Db db, Guid profile, string name, double value) => db.Run($"""
+        insert or replace into statistics (profile, name, value, changed) values ({profile}, {name}, {value}, {clock.Now})
+        """);
+
+    /// <summary>Keeps the highest value ever told.</summary>
+    public void Highest(Db db, Guid profile, string name, double value) => db.Run($"""
+        insert into statistics (profile, name, value, changed) values ({profile}, {name}, {value}, {clock.Now})
+        on conflict do update set value = excluded.value, changed = excluded.changed where excluded.value > value
+        """);
+
+    /// <summary>Keeps the lowest value ever told.</summary>
+    public void Lowest(Db db, Guid profile, string name, double value) => db.Run($"""
+        insert into statistics (profile, name, value, changed) values ({profile}, {name}, {value}, {clock.Now})
+        on conflict do update set value = excluded.value, changed = excluded.changed where excluded.value < value
+        """);
+
+    /// <summary>The player's numbers by name, as the wire writes them; all of them when no names are given.</summary>
+    public static Dictionary<string, object> Of(Db db, Guid profile, string[] names) => db
+        .All(
+            $"select name, value, changed from statistics where profile = {profile}",
+            row => (Name: row.Text(0), Value: row.Number(1), Changed: row.Time(2)))
+        .Where(statistic => names.Length == 0 || names.Contains(statistic.Name))
+        .ToDictionary(statistic => statistic.Name, object (statistic) => new
+        {
+            Value = statistic.Value.ToString(CultureInfo.InvariantCulture),
+            LastModified = statistic.Changed,
+        });
+}
+
+/// <summary>The statistics that the client asks for, in exact letter case.</summary>
+internal static class Statistic
+{
+    public const string PlayTime = "PlaytimeAbsolute";
+    public const string AdsEver = "nbAdsLtd";
+    public const string AdsInSession = "nbAdsSession";
+    public const string Purchases = "nbStorePurchasesLtd";
+    public const string Swaps = "NbSwapPlayerLtd";
+    public const string CoachBoosters = "NbApplyCoachBoosterLtd";
+    public const string Modifiers = "NbApplyModifierLtd";
+    public const string Registrations = "NbLineupRegisteredLtd";
+    public const string ManagerLevel = "LastManagerLevel";
+    public const string ManagerExperience = "LastManagerXP";
+    public const string CompletedEvents = "CompletedEventSum";
+    public const string BestRank = "RankMin";
+    public const string LatestScore = "TotalScoreLatest";
+    public const string ScoreSum = "TotalScoreSum";
+    public const string BestScore = "TotalScoreMax";
+    public const string CrunchtimeSum = "CrunchtimeScoreSum";
+    public const string BestCrunchtime = "CrunchtimeScoreMax";
+    public const string BronzeTargets = "BronzeTargetSum";
+    public const string SilverTargets = "SilverTargetSum";
+    public const string GoldTargets = "GoldTargetSum";
+}

@@ -1,0 +1,65 @@
+using System.Globalization;
+using System.Text.Json;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Statistics;
+
+/// <summary>What clients report about how they are played. Kept for a month; some of it counts in the statistics.</summary>
+internal sealed class SignalBook(PlayerStatistics statistics, LeagueClock clock)
+{
+    public const string Tables = """
+        create table if not exists signals (
+            profile text not null references profiles on delete cascade, received integer not null,
+            at integer not null, name text not null, attributes text not null);
+        create index if not exists signals_by_age on signals (received);
+        create index if not exists signals_by_profile on signals (profile);
+        """;
+
+    private static readonly TimeSpan _kept = TimeSpan.FromDays(30);
+
+    public void Take(Db db, Guid profile, IEnumerable<Signal> signals, long? playTime = null)
+    {
+        foreach (Signal signal in signals)
+        {
+            db.Run($"""
+                insert into signals (profile, received, at, name, attributes)
+                values ({profile}, {clock.RealNow}, {signal.At}, {signal.Name}, {signal.Attributes?.GetRawText() ?? "{}"})
+                """);
+            Count(db, profile, signal);
+        }
+        if (playTime is { } seconds)
+            statistics.Highest(db, profile, Statistic.PlayTime, seconds);
+        db.Run($"delete from signals where received < {clock.RealNow - _kept}");
+    }
+
+    private void Count(Db db, Guid profile, Signal signal)
+    {
+        switch (signal.Name)
+        {
+            case "OnGameAdStart":
+                statistics.Add(db, profile, Statistic.AdsEver);
+                statistics.Add(db, profile, Statistic.AdsInSession);
+                break;
+            case "OnIAP":
+                statistics.Add(db, profile, Statistic.Purchases);
+                break;
+            case "OnXPChange":
+                if (signal.Number("managerLevel") is { } level)
+                    statistics.Set(db, profile, Statistic.ManagerLevel, level);
+                if (signal.Number("globalScore") is { } experience)
+                    statistics.Set(db, profile, Statistic.ManagerExperience, experience);
+                break;
+        }
+    }
+}
+
+/// <summary>One thing that happened in a client. <paramref name="Attributes"/> is an object of any members.</summary>
+internal sealed record Signal(string Name, DateTime At, JsonElement? Attributes = null)
+{
+    public double? Number(string attribute) =>
+        Attributes is { ValueKind: JsonValueKind.Object } attributes && attributes.TryGetProperty(attribute, out JsonElement value)
+        && double.TryParse(value.ToString(), NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
+        && double.IsFinite(number)
+            ? number
+            : null;
+}

@@ -1,0 +1,84 @@
+using Zarn.League.Accounts;
+using Zarn.League.Hosting;
+using Zarn.League.Storage;
+using Zarn.League.World;
+
+namespace Zarn.League.Store;
+
+/// <summary>What players hold. Cards in line-ups are not here: registering takes them out, redeeming gives them back.</summary>
+internal sealed class Inventory(Catalog catalog, LeagueClock clock, IEnumerable<IInventoryWatcher> watchers) : INewcomer
+{
+    public const string Tables = """
+        create table if not exists inventory (
+            profile text not null references profiles on delete cascade, item text not null,
+            quantity integer not null check (quantity >= 0), expires integer,
+            primary key (profile, item)) without rowid;
+        """;
+
+    private const int SlotsOfNewcomer = 100;
+    private const int AdrenalineOfNewcomer = 30;
+
+    public void Welcome(Db db, Guid profile)
+    {
+        Change(db, profile, catalog.Currency(CurrencyTag.CardSlots), SlotsOfNewcomer);
+        Change(db, profile, catalog.Currency(CurrencyTag.Adrenaline), AdrenalineOfNewcomer);
+    }
+
+    public int Held(Db db, Guid profile, Guid item) => Row(db, profile, item).Quantity;
+
+    public List<Holding> All(Db db, Guid profile) => db.All(
+        $"select item, quantity, expires from inventory where profile = {profile} and quantity > 0 and ifnull(expires > {clock.Now}, 1)",
+        row => new Holding(row.Id(0), row.Int(1), null, row.TimeOrNull(2)));
+
+    /// <summary>
+    /// Adds copies of an item, or takes some when the number is negative. Refused when there aren't enough, or when the
+    /// player would hold more than the item allows, unless the policy is content with less.
+    /// </summary>
+    public Holding Change(Db db, Guid profile, Guid id, int by, QuantityPolicy policy = QuantityPolicy.Strict)
+    {
+        CatalogItem item = catalog.Item(id) ?? throw Refusal.Unknown("item");
+        (int before, DateTime? expires) = Row(db, profile, id);
+        long after = (long)before + by;
+        if (after < 0)
+            after = policy.HasFlag(QuantityPolicy.TakeWhatIsThere) ? 0 : throw Refusal.Rule(4102, $"Not enough of {item.NameId}");
+        int most = item.MaximumQuantity ?? int.MaxValue;
+        if (by > 0 && after > most)
+            after = policy.HasFlag(QuantityPolicy.FillUp) ? Math.Max(before, most) : throw Refusal.Rule(4103, $"No more than {most} of {item.NameId}");
+
+        if (by > 0 && item.Duration is { } seconds)
+            expires = clock.Now.AddSeconds(seconds);
+        var holding = new Holding(id, (int)after, before, expires);
+        db.Run($"""
+            insert or replace into inventory (profile, item, quantity, expires)
+            values ({profile}, {id}, {holding.Quantity}, {holding.ExpirationDate})
+            """);
+        foreach (IInventoryWatcher watcher in watchers)
+            watcher.Changed(db, profile, item, holding);
+        return holding;
+    }
+
+    /// <summary>Gives what a player has earned. It is never refused: what an item's maximum forbids is left out.</summary>
+    public List<Holding> Give(Db db, Guid profile, IEnumerable<ItemAmount> items) =>
+        [.. items.Select(item => Change(db, profile, item.ItemId, item.Quantity, QuantityPolicy.FillUp))];
+
+    /// <summary>Back to what a new player has. Experience stays: it isn't a possession.</summary>
+    public void Reset(Db db, Guid profile)
+    {
+        foreach (Holding holding in All(db, profile).Where(held => catalog.Item(held.ItemId)?.Type != ItemType.Experience))
+            db.Run($"delete from inventory where profile = {profile} and item = {holding.ItemId}");
+        Welcome(db, profile);
+    }
+
+    private (int Quantity, DateTime? Expires) Row(Db db, Guid profile, Guid item) => db.First(
+        $"select quantity, expires from inventory where profile = {profile} and item = {item} and ifnull(expires > {clock.Now}, 1)",
+        row => (row.Int(0), row.TimeOrNull(1)));
+}
+
+/// <summary>So many of an item in somebody's hands, and how many there were before the change that is told.</summary>
+internal sealed record Holding(Guid ItemId, int Quantity, int? QuantityBefore, DateTime? ExpirationDate);
+
+/// <summary>Hears of every change of what a player holds, inside the same transaction.</summary>
+internal interface IInventoryWatcher
+{
+    void Changed(Db db, Guid profile, CatalogItem item, Holding holding);
+}

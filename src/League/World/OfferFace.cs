@@ -1,0 +1,37 @@
+namespace Zarn.League.World;
+
+/// <summary>What the client shows of an offer and sorts it by. Spelt as the client reads it; all of it optional.</summary>
+public sealed record OfferFace
+{
+    public Guid? PackId { get; init; }
+
+    /// <summary>Holds "monday", "thursday", "sunday" or "charity" for the large banners.</summary>
+    public string? BundleType { get; init; }
+    public Guid? GroupBundleID { get; init; }
+    public Odds? Probabilities { get; init; }
+    public OfferLook? UI { get; init; }
+
+    /// <summary>"Introduction", "ConnectionIncentive", "WelcomePack" or "TrainingCamp".</summary>
+    public string? FTUEOfferType { get; init; }
+
+    /// <summary>1 to 5, for training camps.</summary>
+    public int? TrainingCampEventId { get; init; }
+}
+
+/// <param name="OneTimePurchaseToken">Who holds this item has taken the offer once and for all.</param>
+public sealed record OfferLook(
+    string PrefabKey = "", int? SortingIndex = null, Guid? OneTimePurchaseToken = null, int? Level = null, long? LocalizationId = null);
+
+/// <summary>The odds that a pack shows. They must be those of its draws. Shares are fractions of 1.</summary>
+public sealed record Odds(CardOdds[] Cards, DrawOdds[] Draws, RarityOdds? Rarities = null, PositionOdds? Positions = null);
+
+/// <param name="RarityType">"dynasty", "common", "premium" or "legendary", in this letter case.</param>
+/// <param name="Tiers">Shares by tier, "1" to "5".</param>
+public sealed record CardOdds(string RarityType, string Position, Dictionary<string, double>[] Tiers);
+
+/// <param name="PlayerFantasyType">"all" or "top3".</param>
+public sealed record DrawOdds(string RarityType, string PlayerFantasyType, int Quantity, int MinTier, int MaxTier);
+
+public sealed record RarityOdds(double Premium, double Legendary, double Common);
+
+public sealed record PositionOdds(double QB, double RB, double WR, double TE, double K);

@@ -1,0 +1,4 @@
+namespace Zarn.League.World;
+
+/// <summary>Something with a price in money. Nobody is ever charged; it gives one copy of <paramref name="ItemId"/>.</summary>
+public sealed record Product(string Id, bool Durable, string Title, string Description, string Tier, decimal Price, Guid ItemId);

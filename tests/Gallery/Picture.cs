@@ -1,0 +1,23 @@
+using System.Numerics;
+using Zarn.Engine;
+
+namespace Zarn.Gallery;
+
+/// <summary>One state worth seeing: a name for its file, and how to build it.</summary>
+internal sealed record Picture(string Name, Func<Element> Build)
+{
+    /// <summary>Canvas units of the picture; the usual window unless set.</summary>
+    public Vector2 Size { get; init; } = Stage.UsualCanvas;
+
+    /// <summary>Whether the light look is worth a picture of its own.</summary>
+    public bool AlsoLight { get; init; }
+
+    /// <summary>What happens before the picture is taken, such as a press; afterwards the stage runs for a moment.</summary>
+    public Action<Stage, Element>? Then { get; init; }
+}
+
+/// <summary>The pictures of one component or screen. Classes that have this are found by themselves.</summary>
+internal interface IPictures
+{
+    IEnumerable<Picture> All { get; }
+}

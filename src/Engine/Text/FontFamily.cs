@@ -26,11 +26,13 @@ public sealed class FontFamily
     private const int HeaviestWeight = 900;
 
     private static readonly ConcurrentDictionary<int, FontFace?> SystemFaces = new();
+    private static readonly ConcurrentDictionary<string, FontFace> SystemFacesByName = new();
 
     private readonly FontFamily[] _fallbacks;
     private readonly FontFace?[] _upright = new FontFace?[HeaviestWeight / LightestWeight];
     private readonly FontFace?[] _italic = new FontFace?[HeaviestWeight / LightestWeight];
     private readonly Lock _loading = new();
+    private bool _missed;
 
     public FontFamily(string name, params FontFamily[] fallbacks)
     {
@@ -53,7 +55,7 @@ public sealed class FontFamily
         FontFace face = Array.Find(_upright, loaded => loaded is not null) ?? Face(400, italic: false);
         foreach (Rune rune in text.EnumerateRunes())
         {
-            if (!face.Holds(rune.Value))
+            if (!Rune.IsControl(rune) && !face.Holds(rune.Value))
                 return false;
         }
 
@@ -99,7 +101,8 @@ public sealed class FontFamily
         if (italic && FontFiles.Load(Name, weight, italic: false) is { } upright)
             return new FontFace(upright, slanted: true);
 
-        EngineLog.Warning($"Font missing: {Name} {weight}. The system's sans-serif takes its place.");
+        if (!_missed) EngineLog.Warning($"The font {Name} is missing or incomplete. The system's sans-serif takes its place.");
+        _missed = true;
         return new FontFace(FontFiles.SansSerif(weight, italic), slanted: false);
     }
 
@@ -109,13 +112,7 @@ public sealed class FontFamily
         SKTypeface? found = SKFontManager.Default.MatchCharacter(codePoint);
         if (found is null || found.IsEmpty)
             return null;
-        foreach (FontFace? known in SystemFaces.Values)
-        {
-            if (known is not null && known.Typeface.PostScriptName == found.PostScriptName)
-                return known;
-        }
-
-        FontFace face = new(found, slanted: false);
+        FontFace face = SystemFacesByName.GetOrAdd(found.PostScriptName ?? found.FamilyName, static (_, typeface) => new(typeface, slanted: false), found);
         return face.Holds(codePoint) ? face : null;
     }
 }

@@ -20,6 +20,7 @@ public class Label : Element, IPointerDown, IPointerClick
     private const float Tolerance = 0.5f;
 
     private MarkedText _text;
+    private string? _markup;
     private TextStyle _style;
     private TextLayout? _layout;
     private TextFrame _layoutFrame;
@@ -56,7 +57,12 @@ public class Label : Element, IPointerDown, IPointerClick
     /// <summary>Sets a text of our own, with tags. Parts from outside go through <see cref="MarkedText.Escape"/> first.</summary>
     public string Markup
     {
-        set => Change(MarkedText.Parse(value));
+        set
+        {
+            if (_markup == value) return;
+            Change(MarkedText.Parse(value));
+            _markup = value;
+        }
     }
 
     /// <summary>Font, size and weight.</summary>
@@ -67,7 +73,8 @@ public class Label : Element, IPointerDown, IPointerClick
         {
             if (_style == value) return;
             _style = value;
-            Change(_counter is null ? _text : MarkedText.Literal(Text));
+            ShowAsText();
+            Forget();
         }
     }
 
@@ -91,6 +98,7 @@ public class Label : Element, IPointerDown, IPointerClick
         {
             if (field == value) return;
             field = value;
+            ShowAsText();
             Redraw();
         }
     }
@@ -164,7 +172,7 @@ public class Label : Element, IPointerDown, IPointerClick
         if (_counter is not null && characters.SequenceEqual(_counter.Characters)) return;
         float width = _counter?.Width ?? -1;
         CounterText counter = _counter ?? new CounterText();
-        if (!counter.Set(characters, _style))
+        if (Effects is not null || !counter.Set(characters, _style))
         {
             Text = characters.ToString();
             return;
@@ -255,8 +263,15 @@ public class Label : Element, IPointerDown, IPointerClick
     private void Change(MarkedText text)
     {
         _counter = null;
+        _markup = null;
         _text = text;
         Forget();
+    }
+
+    /// <summary>Counters are drawn in one style and without effects; whoever changes those makes them an ordinary text.</summary>
+    private void ShowAsText()
+    {
+        if (_counter is not null) Change(MarkedText.Literal(Text));
     }
 
     private void Forget()

@@ -11,7 +11,8 @@ public readonly struct MarkedText
 
     internal MarkedText(string characters, TextPart[]? parts)
     {
-        _characters = characters;
+        // No font has a glyph for a tab.
+        _characters = characters.Replace('\t', ' ');
         _parts = parts;
     }
 

@@ -15,6 +15,7 @@ public partial class TextInput
     private static readonly TimeSpan BlinkTime = TimeSpan.FromSeconds(0.5);
 
     private TextLayout? _layout;
+    private TextLayout? _placeholderLayout;
     private float _layoutWidth;
     private Vector2 _scrolled;
     private Routine? _blinking;
@@ -34,6 +35,7 @@ public partial class TextInput
         {
             if (field == value) return;
             field = value;
+            _placeholderLayout = null;
             Redraw();
         }
     } = "";
@@ -66,6 +68,9 @@ public partial class TextInput
 
         return new(width, height + Padding.Down);
     }
+
+    /// <inheritdoc/>
+    protected override void OnResized() => _placeholderLayout = null;
 
     /// <inheritdoc/>
     protected internal override void Draw(SKCanvas canvas)
@@ -116,7 +121,8 @@ public partial class TextInput
     private void DrawPlaceholder(SKCanvas canvas, Vector2 origin)
     {
         TextFrame frame = new(Inner.Width, MaxLines: HasLines ? 0 : 1, SmallestScale: TextFrame.UsualShrinking);
-        new TextLayout(MarkedText.Literal(Placeholder), Style, frame).Draw(canvas, origin.X, origin.Y, PlaceholderColor.GetColor());
+        _placeholderLayout ??= new TextLayout(MarkedText.Literal(Placeholder), Style, frame);
+        _placeholderLayout.Draw(canvas, origin.X, origin.Y, PlaceholderColor.GetColor());
     }
 
     private void DrawSelection(SKCanvas canvas, TextLayout layout, Vector2 origin)

@@ -160,7 +160,7 @@ internal sealed class Typesetter
         _ranges.Add((start, _text.Length));
     }
 
-    private TextLine SetLine((int Start, int End) range, TextStyle style, float scale, float width, bool shortened)
+    private TextLine SetLine((int Start, int End) range, TextStyle style, float scale, float room, bool shortened)
     {
         (int start, int end) = range;
         GlyphRun? ellipsis = null;
@@ -168,7 +168,7 @@ internal sealed class Typesetter
         if (shortened)
         {
             ellipsis = actual.Family.FaceFor(Ellipsis[0], asEmoji: false, actual.Weight, actual.Italic).Shape(Ellipsis, equalDigits: false);
-            end = EndWithRoomFor(start, ellipsis.Width * actual.Size * scale, scale, width);
+            end = EndWithRoomFor(start, ellipsis.Width * actual.Size * scale, scale, room);
         }
 
         int first = _fragments.Count;
@@ -189,13 +189,17 @@ internal sealed class Typesetter
             _fragments.Add(new TextFragment(ellipsis, 0, ellipsis.GlyphCount, actual.Size * scale, end, end, Part: null, level));
 
         Reorder(first);
-        float x = 0;
+        // Spaces hang over the end, which is the left one of a line read to the left.
+        float hanging = shortened ? 0 : HangingSpaces(start, end) * scale;
+        float x = level % 2 == 0 ? 0 : -hanging;
+        float width = -hanging;
         for (int i = first; i < _fragments.Count; i++)
         {
             TextFragment fragment = _fragments[i];
             fragment.X = x;
             _fragments[i] = fragment;
             x += fragment.Width;
+            width += fragment.Width;
         }
 
         return new TextLine
@@ -204,7 +208,7 @@ internal sealed class Typesetter
             End = end,
             FirstFragment = first,
             EndFragment = _fragments.Count,
-            Width = x - (shortened ? 0 : HangingSpaces(start, end) * scale),
+            Width = width,
             Height = style.Size * style.LineSpacing * largest * scale,
             CapitalHeight = actual.CapitalHeight * largest * scale,
         };
@@ -216,9 +220,6 @@ internal sealed class Typesetter
         int end = start;
         while (end < _text.Length && _text[end] != '\n' && used + _widths[end] * scale <= width + Tolerance)
             used += _widths[end++] * scale;
-        // What belongs to a character that no longer fits goes with it.
-        while (end > start && end < _text.Length && _widths[end] == 0 && _text[end] != '\n')
-            end--;
         while (end > start && LineBreaks.IsSpace(_text[end - 1]))
             end--;
         return end;

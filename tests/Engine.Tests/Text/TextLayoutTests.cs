@@ -48,6 +48,20 @@ public class TextLayoutTests
     }
 
     [Fact]
+    public void A_font_that_is_missing_costs_one_line_in_the_log_and_no_text()
+    {
+        List<string> warnings = [];
+        void Note(EngineLogLevel level, string message, string? stack) => warnings.Add(message);
+        EngineLog.Logged += Note;
+        FontFamily missing = new("No Such Font");
+        float width = Width("Text", new TextStyle(missing, 400, 30)) + Width("Text", new TextStyle(missing, 700, 30));
+        EngineLog.Logged -= Note;
+
+        Assert.True(width > 0);
+        Assert.Contains("No Such Font", Assert.Single(warnings));
+    }
+
+    [Fact]
     public void Lines_end_between_words()
     {
         TextLayout text = Set(Paragraph, TextStyle.Body, new TextFrame(400));

@@ -87,7 +87,7 @@ public partial class TextInput
         if (Focused && _caretShown)
         {
             Area caret = CaretArea(layout);
-            canvas.DrawRect(caret.Left, caret.Top, caret.Width, caret.Height, TextPaint.Of(CaretColor.GetColor()));
+            canvas.DrawRect(caret.Left, caret.Top, caret.Width, caret.Height, Brush.Fill(CaretColor));
         }
 
         canvas.RestoreToCount(saved);
@@ -129,7 +129,7 @@ public partial class TextInput
     {
         if (!_edited.HasSelection || _composing.Length > 0) return;
         TextCaret start = layout.CaretAt(_edited.SelectionStart), end = layout.CaretAt(_edited.SelectionEnd);
-        SKPaint paint = TextPaint.Of(SelectionColor.GetColor());
+        SKPaint paint = Brush.Fill(SelectionColor);
         float height = Style.Size * CaretToSize, above = (Style.CapitalHeight + height) / 2;
         for (int line = start.Line; line <= end.Line; line++)
         {

@@ -1,0 +1,96 @@
+using System.Globalization;
+
+namespace Zarn.Localisation;
+
+/// <summary>Dates and times of day as the player's language writes them. Give them in the time zone in which they are to be shown.</summary>
+public static class DateLocalizationHelper
+{
+    private static readonly TextData[] _shortMonths =
+    [
+        Texts.Generic_Month_Short_Jan, Texts.Generic_Month_Short_Feb, Texts.Generic_Month_Short_Mar, Texts.Generic_Month_Short_Apr,
+        Texts.Generic_Month_Short_May, Texts.Generic_Month_Short_June, Texts.Generic_Month_Short_July, Texts.Generic_Month_Short_Aug,
+        Texts.Generic_Month_Short_Sept, Texts.Generic_Month_Short_Oct, Texts.Generic_Month_Short_Nov, Texts.Generic_Month_Short_Dec,
+    ];
+
+    private static readonly TextData[] _longMonths =
+    [
+        Texts.Generic_Month_Long_January, Texts.Generic_Month_Long_February, Texts.Generic_Month_Long_March, Texts.Generic_Month_Long_April,
+        Texts.Generic_Month_Long_May, Texts.Generic_Month_Long_June, Texts.Generic_Month_Long_July, Texts.Generic_Month_Long_August,
+        Texts.Generic_Month_Long_September, Texts.Generic_Month_Long_October, Texts.Generic_Month_Long_November, Texts.Generic_Month_Long_December,
+    ];
+
+    private static readonly TextData[] _shortDays =
+    [
+        Texts.Generic_DayFormat_Short_Sun, Texts.Generic_DayFormat_Short_Mon, Texts.Generic_DayFormat_Short_Tue, Texts.Generic_DayFormat_Short_Wed,
+        Texts.Generic_DayFormat_Short_Thu, Texts.Generic_DayFormat_Short_Fri, Texts.Generic_DayFormat_Short_Sat,
+    ];
+
+    private static readonly TextData[] _longDays =
+    [
+        Texts.Generic_DayFormat_Long_Sunday, Texts.Generic_DayFormat_Long_Monday, Texts.Generic_DayFormat_Long_Tuesday, Texts.Generic_DayFormat_Long_Wednesday,
+        Texts.Generic_DayFormat_Long_Thursday, Texts.Generic_DayFormat_Long_Friday, Texts.Generic_DayFormat_Long_Saturday,
+    ];
+
+    /// <summary>"Sun, Oct 19, 1:00 PM".</summary>
+    public static TextData GetEventDateLocalized(DateTime date) => Texts.EventFullDateWithTime(
+        dayweek: _shortDays[(int)date.DayOfWeek], month: ShortMonth(date), date: date.Day, dayposition: Ending(date.Day), timevalue: Clock(date), timeabbr: HalfOfDay(date));
+
+    /// <summary>"Oct 19, 1:00 PM".</summary>
+    public static TextData EventShortDateWithTime(DateTime date) => Texts.EventShortDateWithTime(
+        month: ShortMonth(date), date: date.Day, dayposition: Ending(date.Day), timevalue: Clock(date), timeabbr: HalfOfDay(date));
+
+    /// <summary>"October 19".</summary>
+    public static TextData GetFullDateLocalized(DateTime date) =>
+        Texts.EventFullDate(month: _longMonths[date.Month - 1], day: date.Day, dayposition: Ending(date.Day));
+
+    /// <summary>"Oct 16 – Oct 20".</summary>
+    public static TextData GetDateToDateLocalized(DateTime start, DateTime end) =>
+        Texts.EventView_To(FormatDate(start, DateFormat.Short), FormatDate(end, DateFormat.Short));
+
+    /// <summary>"Oct 16 – Oct 20, 2026", with the year of the end.</summary>
+    public static TextData GetDateToDateWithSeasonLocalized(DateTime start, DateTime end) =>
+        Texts.EventView_To_Year(FormatDate(start, DateFormat.Short), FormatDate(end, DateFormat.Short), end.Year);
+
+    public static TextData FormatDate(DateTime date, DateFormat format) => format switch
+    {
+        DateFormat.Short => Texts.Generic_DateFormat_Short(month: ShortMonth(date), day: date.Day, dayposition: Ending(date.Day)),
+        DateFormat.Medium => Texts.Generic_DateFormat_Medium(month: ShortMonth(date), day: date.Day, year: date.Year, dayposition: Ending(date.Day)),
+        _ => Texts.Generic_DateFormat_Long(
+            dayweek: GetDayOfTheWeek(date.DayOfWeek), month: _longMonths[date.Month - 1], day: date.Day, dayposition: Ending(date.Day)),
+    };
+
+    /// <summary>"Today, 5:40 PM", and for any other day "Mon, Oct 13".</summary>
+    public static TextData FormatNewsDate(DateTime date, DateTime today) => date.Date == today.Date
+        ? Texts.Date_TodayAt(FormatTime(date))
+        : Texts.Date_WeekdayAndDay(_shortDays[(int)date.DayOfWeek], FormatDate(date, DateFormat.Short));
+
+    /// <summary>"1:00 PM", or "13:00" where the day has 24 hours.</summary>
+    public static TextData FormatTime(DateTime time) => Texts.Time_OfDay(timevalue: Clock(time), timeabbr: HalfOfDay(time));
+
+    /// <summary>"Sunday".</summary>
+    public static TextData GetDayOfTheWeek(DayOfWeek day) => _longDays[(int)day];
+
+    /// <summary>"5 hours".</summary>
+    public static TextData GetHoursWithSuffix(int hours) => Texts.Time_Hours(hours);
+
+    private static TextData ShortMonth(DateTime date) => _shortMonths[date.Month - 1];
+
+    private static TextData HalfOfDay(DateTime time) =>
+        time.Hour < 12 ? Texts.Generic_TimeFormat_Abbreviation_AM : Texts.Generic_TimeFormat_Abbreviation_PM;
+
+    private static TextData Clock(DateTime time) => TextData.Written(time.Ticks, static (result, ticks, language) =>
+    {
+        Span<char> clock = stackalloc char[5];
+        new DateTime(ticks).TryFormat(clock, out int length, language == LanguageID.English ? "h:mm" : "HH:mm", CultureInfo.InvariantCulture);
+        result.Append(clock[..length]);
+    });
+
+    /// <summary>What follows the day of the month: "1er" in French, "19." in German.</summary>
+    private static TextData Ending(int day) => TextData.Written(day, static (result, day, language) => (Grammar.OrdinalForm(day, language) switch
+    {
+        0 => Texts.Day_Position_First,
+        1 => Texts.Day_Position_Second,
+        2 => Texts.Day_Position_Third,
+        _ => Texts.Day_Position_Other,
+    }).AppendTo(result, language));
+}

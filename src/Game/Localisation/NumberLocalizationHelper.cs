@@ -1,0 +1,127 @@
+using Zarn.Core;
+
+namespace Zarn.Localisation;
+
+/// <summary>Numbers, money and ranks as the player's language writes them. A change of language changes them too.</summary>
+public static class NumberLocalizationHelper
+{
+    private const int MostDecimals = 4;
+    private const int Thousand = 1000;
+
+    // A writer for each number of decimals, so that writing a number makes nothing but its digits.
+    private static readonly TextData.Writer[] _writers =
+        [.. Enumerable.Range(0, MostDecimals + 1).Select(decimals => new TextData.Writer(
+            (result, scaled, language) => Append(result, scaled, decimals, language)))];
+
+    private static readonly decimal[] _scales = [1, 10, 100, 1000, 10000];
+
+    /// <summary>"14,500" or "131.94", rounded.</summary>
+    public static TextData FormatNumber(double number, int decimalDigits = 0) =>
+        Scaled(decimal.Round(Exact(number) * _scales[decimalDigits], MidpointRounding.AwayFromZero), decimalDigits);
+
+    /// <summary>"12.4K" from a thousand on, a whole number below. Decimals are cut, so nobody reads more than there is, and none is a zero at the end.</summary>
+    public static TextData Format(double number, int decimalDigits = 1, bool maxFourLength = false)
+    {
+        decimal value = Exact(number);
+        if (value < Thousand)
+            return Scaled(decimal.Truncate(value), 0);
+        int magnitude = 0;
+        for (; value >= Thousand && magnitude < 3; magnitude++)
+            value /= Thousand;
+
+        const int longestWithDecimals = 4;
+        int decimals = decimalDigits;
+        if (maxFourLength && Digits(value) + 1 + decimals > longestWithDecimals)
+            decimals = 0;
+        decimal scaled = decimal.Truncate(value * _scales[decimals]);
+        for (; decimals > 0 && scaled % 10 == 0; decimals--)
+            scaled /= 10;
+        TextData shortened = Scaled(scaled, decimals);
+        return magnitude switch
+        {
+            1 => Texts.Generic_NumberFormat_Thousand(shortened),
+            2 => Texts.Generic_NumberFormat_Million(shortened),
+            _ => Texts.Generic_NumberFormat_Billion(shortened),
+        };
+    }
+
+    /// <summary>"$50,000".</summary>
+    public static TextData FormatCurrency(double value) => Texts.Number_Money(FormatNumber(value));
+
+    /// <summary>"25%".</summary>
+    public static TextData FormatPercent(double percent, int decimalDigits = 0) => Texts.Number_Percent(FormatNumber(percent, decimalDigits));
+
+    /// <summary>"312th", a place in a ranking.</summary>
+    public static TextData FormatPosition(long position) =>
+        TextData.Markup("[NUMBER][SUFFIX]").With("[NUMBER]", FormatNumber(position)).With("[SUFFIX]", GetLocalizedPosition(position));
+
+    /// <summary>The ending alone, as in 1st.</summary>
+    public static TextData GetLocalizedPosition(long number) => TextData.Written(number, static (result, number, language) =>
+        Ordinal(number, language, Texts.Generic_NumberFormat_Position_First, Texts.Generic_NumberFormat_Position_Second,
+            Texts.Generic_NumberFormat_Position_Third, Texts.Generic_NumberFormat_Position_Default).AppendTo(result, language));
+
+    /// <summary>The ending of a quarter's number.</summary>
+    public static TextData GetLocalizedQuarter(int quarter) => TextData.Written(quarter, static (result, number, language) =>
+        Ordinal(number, language, Texts.Generic_NumberFormat_Quarter_First, Texts.Generic_NumberFormat_Quarter_Second,
+            Texts.Generic_NumberFormat_Quarter_Third, Texts.Generic_NumberFormat_Quarter_Default).AppendTo(result, language));
+
+    /// <summary>The ending of a down's number.</summary>
+    public static TextData GetLocalizedTries(int down) => TextData.Written(down, static (result, number, language) =>
+        Ordinal(number, language, Texts.Generic_NumberFormat_Tries_First, Texts.Generic_NumberFormat_Tries_Second,
+            Texts.Generic_NumberFormat_Tries_Third, Texts.Generic_NumberFormat_Tries_Default).AppendTo(result, language));
+
+    /// <summary>"2nd quarter" or "Overtime 1".</summary>
+    public static TextData GetLocalizedQuarter(int quarterOrdinal, bool isOvertime) => isOvertime
+        ? Texts.Generic_PlayerDrawer_HeaderOvertime(quarterOrdinal)
+        : Texts.Generic_PlayerDrawer_HeaderQuarter(quarterOrdinal, GetLocalizedQuarter(quarterOrdinal));
+
+    /// <summary>"of 8,412 managers".</summary>
+    public static TextData FormatTotalParticipants(int participants) => participants == 1
+        ? Texts.Generic_NumberFormat_TotalParticipants_Singular(participants)
+        : Texts.Generic_NumberFormat_TotalParticipants(FormatNumber(participants));
+
+    private static TextData Ordinal(long number, LanguageID language, TextData first, TextData second, TextData third, TextData other) =>
+        Grammar.OrdinalForm(number, language) switch { 0 => first, 1 => second, 2 => third, _ => other };
+
+    private static TextData Scaled(decimal number, int decimals) => TextData.Written((long)number, _writers[decimals]);
+
+    /// <summary>The number that was meant: single precision turns 0.29 into 0.28999999.</summary>
+    private static decimal Exact(double number)
+    {
+        const double largest = 1e15;
+        return double.IsNaN(number) ? 0 : decimal.Round((decimal)Math.Clamp(number, -largest, largest), MostDecimals);
+    }
+
+    private static int Digits(decimal value) => value >= 100 ? 3 : value >= 10 ? 2 : 1;
+
+    private static void Append(StringBuilderLite result, long scaled, int decimals, LanguageID language)
+    {
+        if (scaled < 0)
+            result.Append('-');
+        long scale = (long)_scales[decimals];
+        AppendGrouped(result, Math.Abs(scaled) / scale, language);
+        if (decimals == 0)
+            return;
+        Texts.Generic_NumberSeparator_Decimal.AppendTo(result, language);
+        AppendPadded(result, Math.Abs(scaled) % scale, decimals);
+    }
+
+    private static void AppendGrouped(StringBuilderLite result, long number, LanguageID language)
+    {
+        const int groupSize = 3;
+        if (number < Thousand)
+        {
+            result.Append(number);
+            return;
+        }
+        AppendGrouped(result, number / Thousand, language);
+        Texts.Number_ThousandsSeparator.AppendTo(result, language);
+        AppendPadded(result, number % Thousand, groupSize);
+    }
+
+    private static void AppendPadded(StringBuilderLite result, long number, int digits)
+    {
+        for (long place = (long)_scales[digits - 1]; place > 0; place /= 10)
+            result.Append((char)('0' + (number / place % 10)));
+    }
+}

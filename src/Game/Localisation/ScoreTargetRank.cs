@@ -1,0 +1,12 @@
+namespace Zarn.Localisation;
+
+/// <summary>The medals that an event gives for points.</summary>
+public enum ScoreTargetRank
+{
+    Bronze = 0,
+    Silver = 1,
+    Gold = 2,
+
+    /// <summary>What a newer league may send.</summary>
+    Unsupported = int.MaxValue,
+}

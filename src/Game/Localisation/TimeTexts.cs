@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Zarn.Localisation;
+
+/// <summary>How long until something happens, and how long ago it did.</summary>
+public static class TimeTexts
+{
+    private static readonly DayHourMinuteSecond _daysAndHours = new() { SmallestUnit = DayHourMinuteSecond.Unit.Hours };
+
+    /// <summary>"2d 18h", and on the last day "02:14:36".</summary>
+    public static TextData Countdown(TimeSpan left)
+    {
+        if (left.Days > 0)
+            return _daysAndHours.Format(left);
+        return TextData.Written(Math.Max(left.Ticks, 0), static (result, ticks, _) =>
+        {
+            Span<char> clock = stackalloc char[8];
+            new TimeSpan(ticks).TryFormat(clock, out int length, @"hh\:mm\:ss", CultureInfo.InvariantCulture);
+            result.Append(clock[..length]);
+        });
+    }
+
+    /// <summary>"2 hours ago", and after some days the date. Both times in the player's time zone.</summary>
+    public static TextData Age(DateTime then, DateTime now)
+    {
+        const int daysWithoutDate = 5;
+        TimeSpan age = now - then;
+        return age switch
+        {
+            { TotalMinutes: < 1 } => Texts.Age_JustNow,
+            { TotalHours: < 1 } => Texts.Age_Minutes(age.Minutes),
+            { TotalDays: < 1 } => Texts.Age_Hours(age.Hours),
+            { TotalDays: < 2 } => Texts.Age_Yesterday,
+            { TotalDays: < daysWithoutDate } => Texts.Age_Days(age.Days),
+            _ => DateLocalizationHelper.FormatDate(then, DateFormat.Medium),
+        };
+    }
+}

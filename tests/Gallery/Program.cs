@@ -5,6 +5,12 @@ using Zarn.Gallery;
 using Zarn.Localisation;
 using Zarn.UI.Colors;
 
+if (args is ["bake", var content])
+{
+    SceneBaker.Bake(content);
+    return;
+}
+
 string folder = args.Length > 0 ? args[0] : "gallery";
 string filter = args.Length > 1 ? args[1] : "";
 Directory.CreateDirectory(folder);

@@ -1,0 +1,99 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+
+namespace Zarn.Engine.Pictures;
+
+/// <summary>Anything that can be drawn in a rectangle and has a size of its own: a decoded picture, a vector drawing, an icon.</summary>
+public abstract class Sprite : IDisposable
+{
+    /// <summary>Its natural size, in canvas units.</summary>
+    public abstract Vector2 Size { get; }
+
+    /// <summary>Draws it into an area. The tint multiplies its colours; white leaves them as they are.</summary>
+    public abstract void Draw(SKCanvas canvas, SKRect area, Color tint);
+
+    /// <summary>Lets go of its memory.</summary>
+    public virtual void Dispose() => GC.SuppressFinalize(this);
+
+    /// <summary>Paint that tints, or null when there is nothing to change.</summary>
+    protected static SKPaint? TintPaint(Color tint)
+    {
+        if (tint == Color.White) return null;
+        if (tint == _lastTint) return _tint;
+        _tint ??= new SKPaint();
+        _tint.ColorFilter?.Dispose();
+        _tint.ColorFilter = tint with { A = 1 } == Color.White ? null : SKColorFilter.CreateBlendMode(tint with { A = 1 }, SKBlendMode.Modulate);
+        _tint.Color = Color.White with { A = tint.A };
+        _lastTint = tint;
+        return _tint;
+    }
+
+    [ThreadStatic] private static SKPaint? _tint;
+    [ThreadStatic] private static Color? _lastTint;
+}
+
+/// <summary>A decoded picture.</summary>
+public sealed class BitmapSprite(SKImage image, float pixelsPerUnit = 1) : Sprite
+{
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    /// <summary>The pixels.</summary>
+    public SKImage Image { get; } = image;
+
+    /// <inheritdoc/>
+    public override Vector2 Size => new(Image.Width / pixelsPerUnit, Image.Height / pixelsPerUnit);
+
+    /// <summary>Reads png, jpg or webp; null when it is none of them.</summary>
+    public static BitmapSprite? Decode(ReadOnlySpan<byte> bytes)
+    {
+        using SKData data = SKData.CreateCopy(bytes);
+        SKImage? image = SKImage.FromEncodedData(data);
+        return image is null ? null : new BitmapSprite(image.ToRasterImage(ensurePixelData: true));
+    }
+
+    /// <inheritdoc/>
+    public override void Draw(SKCanvas canvas, SKRect area, Color tint) => canvas.DrawImage(Image, area, Smooth, TintPaint(tint));
+
+    /// <inheritdoc/>
+    public override void Dispose()
+    {
+        Image.Dispose();
+        base.Dispose();
+    }
+}
+
+/// <summary>A recorded drawing, sharp at every size.</summary>
+public sealed class VectorSprite(SKPicture picture) : Sprite
+{
+    /// <inheritdoc/>
+    public override Vector2 Size => new(picture.CullRect.Width, picture.CullRect.Height);
+
+    /// <summary>Reads an SVG text; null when it is none.</summary>
+    public static VectorSprite? Parse(Stream svg)
+    {
+        using Svg.Skia.SKSvg reader = new();
+        // The reader owns its picture, so ours is a copy that outlives it.
+        if (reader.Load(svg) is not { } drawn) return null;
+        using SKPictureRecorder recorder = new();
+        recorder.BeginRecording(drawn.CullRect).DrawPicture(drawn);
+        return new VectorSprite(recorder.EndRecording());
+    }
+
+    /// <inheritdoc/>
+    public override void Draw(SKCanvas canvas, SKRect area, Color tint)
+    {
+        canvas.Save();
+        canvas.Translate(area.Left, area.Top);
+        canvas.Scale(area.Width / picture.CullRect.Width, area.Height / picture.CullRect.Height);
+        canvas.DrawPicture(picture, TintPaint(tint));
+        canvas.Restore();
+    }
+
+    /// <inheritdoc/>
+    public override void Dispose()
+    {
+        picture.Dispose();
+        base.Dispose();
+    }
+}

@@ -3,6 +3,7 @@ using SkiaSharp;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
+using Zarn.Engine.Sound;
 using Zarn.Engine.Windows;
 
 namespace Zarn.Engine;
@@ -69,6 +70,9 @@ public sealed class Stage : IDisposable
 
     /// <summary>Pixels per unit.</summary>
     public float PixelsPerUnit { get; private set; } = 1;
+
+    /// <summary>Plays what motion sounds like; null is silence.</summary>
+    public ISounds? Sounds { get; set; }
 
     /// <summary>Fires when the program ends.</summary>
     public CancellationToken Quitting => _quitting.Token;

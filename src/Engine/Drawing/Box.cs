@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Zarn.Engine.Drawing;
 
 /// <summary>A plain rectangle, with round corners, an outline inside its edge and a shadow if wanted.</summary>
-public class Box : Element
+public class Box : Element, ITinted
 {
     private SKMaskFilter? _blur;
 
@@ -21,6 +21,8 @@ public class Box : Element
             Redraw();
         }
     }
+
+    ColorSetting ITinted.Tint { get => Fill; set => Fill = value; }
 
     /// <summary>Radius of the corners.</summary>
     public float Radius

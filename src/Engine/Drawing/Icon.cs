@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Zarn.Engine.Drawing;
 
 /// <summary>An icon of the icon font.</summary>
-public class Icon : Element
+public class Icon : Element, ITinted
 {
     /// <summary>Its side where nothing else is said.</summary>
     public const float UsualSize = 48;
@@ -39,6 +39,8 @@ public class Icon : Element
             Redraw();
         }
     }
+
+    ColorSetting ITinted.Tint { get => Color; set => Color = value; }
 
     /// <inheritdoc/>
     protected internal override void Draw(SKCanvas canvas)

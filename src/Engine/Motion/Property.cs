@@ -50,8 +50,6 @@ internal static class Property
 
     public static Property<Vector2> AnchorMax { get; } = new(Arithmetic.Pairs, static e => e.AnchorMax, static (e, v) => e.AnchorMax = v);
 
-    public static Property<bool> Active { get; } = new(new(static (_, to) => to, static (_, to, _) => to), static e => e.Active, static (e, v) => e.Active = v);
-
     /// <summary>What was built or filled in this frame has no size before it is laid out.</summary>
     private static Vector2 SizeOf(Element element)
     {

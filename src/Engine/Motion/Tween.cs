@@ -218,6 +218,9 @@ public abstract class Tween
         }
     }
 
+    /// <summary>Does now what is due at this moment.</summary>
+    internal void ShowNow() => Advance(_time);
+
     /// <summary>Stands at a time since the start, as if it had come there by itself.</summary>
     internal void Jump(double to)
     {

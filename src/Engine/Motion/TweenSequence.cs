@@ -8,6 +8,7 @@ public sealed class TweenSequence : Tween
 {
     /// <summary>In the order of their starts; those that start together, in the order in which they came.</summary>
     private readonly List<Part> _parts = [];
+    private readonly List<Component> _owners = [];
     private float _length;
     private double _shown;
 
@@ -16,6 +17,11 @@ public sealed class TweenSequence : Tween
         get
         {
             bool? exists = null;
+            foreach (Component owner in _owners)
+            {
+                if (owner.Exists) return true;
+                exists = false;
+            }
             foreach (Part part in _parts)
             {
                 if (part.Tween.TargetExists is not { } target) continue;
@@ -38,6 +44,13 @@ public sealed class TweenSequence : Tween
     }
 
     private protected override float Length => _length;
+
+    /// <summary>Lets it end with its owner, even when it only waits or calls. With several it ends with the last.</summary>
+    public TweenSequence For(Component owner)
+    {
+        _owners.Add(owner);
+        return this;
+    }
 
     /// <summary>Adds a motion that begins with the sequence.</summary>
     public TweenSequence Join(Tween tween) => Insert(0, tween);

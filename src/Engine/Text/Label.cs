@@ -10,7 +10,7 @@ namespace Zarn.Engine.Text;
 /// Text on the screen. It is as high as its capitals, from the top of the first line's to the last baseline, so that
 /// distances are those the eye sees. What is too long for its place shrinks to 70 % and is then cut with "…".
 /// </summary>
-public class Label : Element, IPointerDown, IPointerClick
+public class Label : Element, ITinted, IPointerDown, IPointerClick
 {
     /// <summary>For <see cref="MaxLines"/>: as many lines as the text takes, or as a given height has room for.</summary>
     public const int AnyNumber = 0;
@@ -89,6 +89,8 @@ public class Label : Element, IPointerDown, IPointerClick
             Redraw();
         }
     } = Drawing.Color.White;
+
+    ColorSetting ITinted.Tint { get => Color; set => Color = value; }
 
     /// <summary>What is drawn behind the letters.</summary>
     public TextEffects? Effects

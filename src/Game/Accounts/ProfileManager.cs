@@ -12,8 +12,27 @@ internal sealed class ProfileManager(OnlineSDK online) : IProfileManager
     private const int NoPersona = 1240005;
     private const string NoName = "UnavailableName";
 
+    private const int MostPersonasAtOnce = 50;
+
+    private static readonly OnlineCall _askPersonas = new(FeatureCode.Profile, FeatureProfileCode.FetchPersonas, LogCategory.PlayerProfile);
     private static readonly OnlineCall _create = new(FeatureCode.Profile, FeatureProfileCode.CreatePersona, LogCategory.PlayerProfile);
     private static readonly OnlineCall _askName = new(FeatureCode.Core, FeatureCoreCode.RequestNameOnPlatform, LogCategory.PlayerProfile);
+
+    public async Task<OnlineAsyncResult<Dictionary<Guid, ProfileData>>> RequestProfilesAsync(
+        IReadOnlyCollection<Guid> requestedProfiles, CancellationToken cancellationToken)
+    {
+        Dictionary<Guid, ProfileData> found = [];
+        foreach (Guid[] some in requestedProfiles.Distinct().Chunk(MostPersonasAtOnce))
+        {
+            string url = $"{online.Urls.Service(1, "persona")}/personas?profileIds={Uri.EscapeDataString(string.Join(',', some))}";
+            OnlineAsyncResult<PersonaList> answer = await online.Send<PersonaList>(ZarnHttpRequest.Get(url), _askPersonas, cancellationToken);
+            if (answer.Failed)
+                return answer.Error;
+            foreach (ProfileData profile in answer.Result.Personas)
+                found[profile.ProfileId] = profile;
+        }
+        return found;
+    }
 
     public async Task StartGameplay()
     {
@@ -31,5 +50,10 @@ internal sealed class ProfileManager(OnlineSDK online) : IProfileManager
     {
         var profiles = await online.Send(online.Services.Profile.RequestProfiles([online.ProfileId]), _askName);
         return profiles.Result?.GetValueOrDefault(online.ProfileId)?.NameOnPlatform ?? NoName;
+    }
+
+    private sealed record PersonaList
+    {
+        public List<ProfileData> Personas { get; init; } = [];
     }
 }

@@ -1,6 +1,6 @@
-using Zarn.Online;
+using Zarn.SportsData;
 
 namespace Zarn.Events;
 
 /// <summary>The events of the week and the player's line-ups.</summary>
-public interface IEventManager : IOnlineManager;
+public interface IEventManager : IScoredEvents;

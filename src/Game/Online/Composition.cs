@@ -14,6 +14,11 @@ using Zarn.Online.Tracking;
 using Zarn.Platform;
 using Zarn.Results;
 using Zarn.SportsData;
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.LeagueInfo;
+using Zarn.SportsData.Live;
+using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Scores;
 using Zarn.Startup.Storage;
 using Zarn.Store;
 
@@ -41,6 +46,7 @@ internal static class Composition
         CommunityManager community = new();
         LiveOperatablesManager popups = new();
         FenwoldMessageManager messages = new();
+        SportManager sport = new(online);
         EventManager events = new(online);
         ContentManager content = new();
 
@@ -48,6 +54,7 @@ internal static class Composition
             beforeLogin:
             [
                 new PlayerNotificationService(online), serverTime, new PlayTimeClock(online), new UserAgreementManager(), new ClaimManager(), new ClanManager(), events,
+                new LeaderboardManager(online), new LiveDataManager(online), sport, new DeckScoreManager(online),
                 secondaryStore, new ManagerLevelManager(), new SeasonalLeaderboardManager(), new FTUERewardsManager(), new AdsManager(),
                 new RemoteSwitchManager(), new SupportManager(),
                 new SessionService(online), new RequestManager(http, cache), new SanctionManager(), new EventConfigManager(), new CraftManager(),
@@ -56,7 +63,7 @@ internal static class Composition
             afterLogin:
             [
                 new CardManager(), catalog, new EntityManager(online), config, stats, chat, community, newsEvents, content,
-                new ApplicationParametersManager(online), profile, primaryStore, messages, popups, new PrivilegeManager(), new CdnService(),
+                new ApplicationParametersManager(online), profile, primaryStore, new LeagueInfoManager(online), messages, popups, new PrivilegeManager(), new CdnService(),
             ],
             gameplay:
             [
@@ -65,6 +72,7 @@ internal static class Composition
                 [secondaryStore, primaryStore, chat, newsEvents, community],
                 [popups],
                 [messages],
+                [sport],
                 [events],
                 [content],
             ]);

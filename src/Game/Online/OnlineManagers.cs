@@ -10,6 +10,7 @@ internal sealed class OnlineManagers(
     IReadOnlyList<IOnlineManager> beforeLogin, IReadOnlyList<IOnlineManager> afterLogin, IReadOnlyList<IReadOnlyList<IOnlineManager>> gameplay)
 {
     private readonly Dictionary<Type, IOnlineManager> _found = [];
+    private readonly IFixedUpdateManager[] _fixedUpdates = [.. beforeLogin.OfType<IFixedUpdateManager>()];
 
     public T Get<T>() where T : class, IOnlineManager
     {
@@ -31,6 +32,12 @@ internal sealed class OnlineManagers(
     {
         foreach (IReadOnlyList<IOnlineManager> row in gameplay)
             await Task.WhenAll(row.Select(manager => manager.StartGameplay()));
+    }
+
+    public void FixedUpdate()
+    {
+        foreach (IFixedUpdateManager manager in _fixedUpdates)
+            manager.FixedUpdate();
     }
 
     public Task Logout(bool keepAccount) => Task.WhenAll(beforeLogin.Concat(afterLogin).Select(manager => manager.Logout(keepAccount)));

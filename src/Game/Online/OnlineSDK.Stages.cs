@@ -16,6 +16,9 @@ public sealed partial class OnlineSDK
     private NetworkConnection? _connection;
     private Task _parameters = Task.CompletedTask;
 
+    /// <summary>The connection to the league. There from <see cref="Prepare"/> on.</summary>
+    public NetworkConnection Connection => _connection ?? throw NotYet(nameof(Connection));
+
     /// <summary>Raised when <see cref="Services"/> is another object: who listens to the old one's notices starts anew.</summary>
     public event Action? OnFacadeChanged;
 
@@ -68,6 +71,13 @@ public sealed partial class OnlineSDK
     {
         TrackingEvents.Init();
         return _managers!.StartGameplay();
+    }
+
+    /// <summary>Every fixed step: hands on what the live channel has brought.</summary>
+    public void FixedUpdate()
+    {
+        if (State == EOnlineSDKState.Ready)
+            _managers!.FixedUpdate();
     }
 
     /// <summary>Every frame: the time that a player who isn't idle has played.</summary>

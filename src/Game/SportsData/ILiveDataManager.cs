@@ -5,7 +5,7 @@ using Zarn.SportsData.Scores;
 namespace Zarn.SportsData;
 
 /// <summary>Live plays and points. Everything is raised on the main thread, in the order in which it happened.</summary>
-public interface ILiveDataManager : IOnlineManager
+public interface ILiveDataManager : IFixedUpdateManager
 {
     /// <summary>A new play of a subscribed game, or its last one corrected (<see cref="PlayData.IsCorrection"/>).</summary>
     event Action<EventPlayData>? OnNewPlayByPlay;
@@ -21,9 +21,6 @@ public interface ILiveDataManager : IOnlineManager
 
     /// <summary>True while plays are out of date after a pause, false when they come in again.</summary>
     event Action<bool>? OnEnableGameCenterReconnectScreen;
-
-    /// <summary>The plays received of each game, oldest first. No game is in it without a play.</summary>
-    IReadOnlyDictionary<GameId, IReadOnlyList<EventPlayData>> MatchPlays { get; }
 
     /// <summary>What the live channel is subscribed to.</summary>
     IReadOnlyList<string> Subjects { get; }
@@ -45,9 +42,9 @@ public interface ILiveDataManager : IOnlineManager
 
     void UnsubscribeFromDeckScore(Guid lineupId);
 
+    /// <summary>Whether the scores of the player in the event come in, so that what we have of them is up to date.</summary>
+    bool FollowsDeckScore(Guid eventId);
+
     /// <summary>Drops the connection and comes back with a fresh token.</summary>
     void ForceReconnect();
-
-    /// <summary>Hands over what has come in since the last step.</summary>
-    void FixedUpdate();
 }

@@ -45,7 +45,8 @@ public sealed class LeagueUrls
     /// <summary>The space that the player plays in, before sign-in the one that everybody does.</summary>
     public Guid SpaceId => _services() is { SpaceId: var space } && space != Guid.Empty ? space : WireIds.RetailSpace;
 
-    private string Stage => _parameters(SpaceParameterGroupName.ClientUrls)?.Text("tessalStage") ?? $"{OnlineBuildSettings.TessalStage}";
+    /// <summary>The stage of the backend, which also is part of the live channel's subjects.</summary>
+    public string Stage => _parameters(SpaceParameterGroupName.ClientUrls)?.Text("tessalStage") ?? $"{OnlineBuildSettings.TessalStage}";
 
     /// <summary>A page for the system's browser, such as "privacy".</summary>
     public string Page(string name) => $"{_league}/pages/{name}";

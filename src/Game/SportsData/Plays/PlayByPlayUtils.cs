@@ -34,6 +34,10 @@ public static class PlayByPlayUtils
             _ => (yardStart, distance),
         };
 
+    /// <summary>The code of the club in whose half the ball is; empty at midfield.</summary>
+    public static string GetTerritory(EventPlayData play) =>
+        play.Play.YardLine == Midfield ? "" : TeamsDatas.GetTeamDataById(play.Play.YardLineTerritory)?.TeamAbbreviation ?? "";
+
     /// <summary>Who has the ball next after a play that moved it by yards alone.</summary>
     public static TeamId GetNextTeamBall(EventPlayData play) => IsTurnoverOnDowns(play.Play) ? play.Play.Opponent : play.Play.Team;
 

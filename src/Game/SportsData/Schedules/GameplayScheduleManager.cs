@@ -85,6 +85,13 @@ public static class GameplayScheduleManager
         }
     }
 
+    /// <summary>Asks the league again how far the running games are, now rather than later.</summary>
+    internal static void AskForStatuses()
+    {
+        RefreshGameplayScheduleStatus();
+        _watch?.Start();
+    }
+
     internal static IEnumerable<string> KeysOf(params ScheduleStatus[] statuses) =>
         _games.Where(game => statuses.Contains(game.Value.Status)).Select(game => game.Key.Value);
 
@@ -96,7 +103,9 @@ public static class GameplayScheduleManager
         foreach (Schedule schedule in schedules)
         {
             GameplaySchedule game = new(schedule, ScheduleStatus.Unknown);
-            game.Status = StatusOf(game, ScheduleStatus.Unknown);
+            // The schedule may be late: what the league has told us of a game holds until it says more.
+            bool isTold = _games.GetValueOrDefault(schedule.GameKey)?.Status is ScheduleStatus.Live or ScheduleStatus.Ended;
+            game.Status = StatusOf(game, isTold ? _games[schedule.GameKey].Status : ScheduleStatus.Unknown);
             games[schedule.GameKey] = game;
         }
         _games = games;

@@ -1,0 +1,129 @@
+using Zarn.Accounts;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Requests;
+using Zarn.SportsData.Plays;
+
+namespace Zarn.SportsData.Leaderboards;
+
+/// <summary>Fetches rankings with the names of the managers in them, and tells when a play has changed one.</summary>
+internal sealed class LeaderboardManager(OnlineSDK online) : ILeaderboardManager
+{
+    private const string Service = "leaderboard";
+    private const int PagesVersion = 3;
+    private const int OwnPositionVersion = 2;
+
+    // The league needs a moment to rank everybody after a play.
+    private static readonly TimeSpan _delayBeforeUpdate = TimeSpan.FromSeconds(5);
+
+    private readonly CancellationTokenSource _ended = new();
+    private readonly Dictionary<Guid, EventLeaderboardData> _leaderboards = [];
+
+    // Events of which a change will be told, and whether there has been another one since.
+    private readonly Dictionary<Guid, bool> _changed = [];
+
+    public event Action<Guid>? OnLeaderboardUpdated;
+    public event Action? OnPageFetched;
+
+    public void Init() => online.Get<ILiveDataManager>().OnNewPlayByPlay += OnNewPlayByPlay;
+
+    public void Shutdown()
+    {
+        online.Get<ILiveDataManager>().OnNewPlayByPlay -= OnNewPlayByPlay;
+        _ended.Cancel();
+        _ended.Dispose();
+        (OnLeaderboardUpdated, OnPageFetched) = (null, null);
+    }
+
+    public EventLeaderboardData? GetLeaderboard(Guid eventId) => _leaderboards.GetValueOrDefault(eventId);
+
+    public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetMyLeaderboardPosition(Guid eventId, CancellationToken cancellationToken) =>
+        online.Send<ProfileLeaderBoardScore>(
+            ZarnHttpRequest.Get($"{online.Urls.Service(OwnPositionVersion, Service)}/events/{eventId}/positions/profiles/me"),
+            Call(FeatureLeaderboardCode.FetchOwnLeaderboardData, OwnPositionCache(eventId)),
+            cancellationToken);
+
+    public async Task<OnlineAsyncResult<EventLeaderboardData>> GetLeaderboardPage(Guid eventId, int page, CancellationToken cancellationToken)
+    {
+        OnlineAsyncResult<LeaderBoardScoreList> fetched = await Fetch(eventId, page, cancellationToken);
+        if (fetched.Failed)
+            return fetched.Error;
+        OnlineAsyncResult<LeaderBoardScoreList> named = await WithNames(fetched.Result, cancellationToken);
+        if (named.Failed)
+            return named.Error;
+        if (!_leaderboards.TryGetValue(eventId, out EventLeaderboardData? leaderboard))
+            _leaderboards.Add(eventId, leaderboard = new EventLeaderboardData(eventId));
+        leaderboard.Merge(named.Result);
+        Guard.Raise(OnPageFetched);
+        return leaderboard;
+    }
+
+    public async Task<OnlineAsyncResult<int>> GetNumberOfParticipant(Guid eventId, CancellationToken cancellationToken)
+    {
+        OnlineAsyncResult<LeaderBoardScoreList> first = await Fetch(eventId, page: 0, cancellationToken);
+        return first.Failed ? first.Error : first.Result.Positions.FirstOrDefault()?.ProfileCount ?? 0;
+    }
+
+    private static OnlineCache PagesCache(Guid eventId) => new(ECacheName.Leaderboard) { ExtraId = $"{eventId}" };
+
+    private static OnlineCache OwnPositionCache(Guid eventId) => new(ECacheName.MyPositionLeaderboard) { ExtraId = $"{eventId}" };
+
+    private static OnlineCall Call(FeatureLeaderboardCode step, OnlineCache cache) =>
+        new(FeatureCode.Leaderboard, step, LogCategory.LeaderBoard) { Cache = cache, FailureLevel = LogLevel.Warning };
+
+    private Task<OnlineAsyncResult<LeaderBoardScoreList>> Fetch(Guid eventId, int page, CancellationToken cancellationToken)
+    {
+        int start = page * ILeaderboardManager.PageSize;
+        string url = $"{online.Urls.Service(PagesVersion, Service)}/events/{eventId}/positions?start={start}&end={start + ILeaderboardManager.PageSize}";
+        OnlineCache cache = PagesCache(eventId) with { PageNumber = (uint)page };
+        return online.Send<LeaderBoardScoreList>(ZarnHttpRequest.Get(url), Call(FeatureLeaderboardCode.FetchLeaderboardData, cache), cancellationToken);
+    }
+
+    private async Task<OnlineAsyncResult<LeaderBoardScoreList>> WithNames(LeaderBoardScoreList list, CancellationToken cancellationToken)
+    {
+        OnlineAsyncResult<Dictionary<Guid, ProfileData>> profiles =
+            await online.Get<IProfileManager>().RequestProfilesAsync([.. list.Positions.Select(row => row.PlayerId)], cancellationToken);
+        if (profiles.Failed)
+            return profiles.Error;
+        return list with { Positions = [.. list.Positions.Select(row => profiles.Result.TryGetValue(row.PlayerId, out ProfileData? profile) ? Named(row, profile) : row)] };
+    }
+
+    private static LeaderBoardScore Named(LeaderBoardScore row, ProfileData profile) => row with
+    {
+        PlayerName = profile.Name,
+        PlayerAvatar = profile.Avatar,
+        PlayerAvatarBackground = profile.AvatarBackground,
+        ManagerLevel = profile.ManagerLevel,
+    };
+
+    private void OnNewPlayByPlay(EventPlayData play)
+    {
+        foreach (IScoredEvent scored in online.Get<IScoredEvents>().ScoredEvents)
+        {
+            if (scored.LineupId is null || !scored.HasGame(play.GameId))
+                continue;
+            online.Get<CacheManager>().RevokeCache(PagesCache(scored.Id));
+            online.Get<CacheManager>().RevokeCache(OwnPositionCache(scored.Id));
+            if (_changed.TryAdd(scored.Id, false))
+                Background.Observe(TellOfChange(scored.Id, _ended.Token));
+            else
+                _changed[scored.Id] = true;
+        }
+    }
+
+    // However many plays come at once, screens look again only now and then, but once more after the last.
+    private async Task TellOfChange(Guid eventId, CancellationToken ended)
+    {
+        do
+        {
+            _changed[eventId] = false;
+            await Task.Delay(_delayBeforeUpdate, Time.Provider, ended);
+            Guard.Raise(OnLeaderboardUpdated, eventId);
+        }
+        while (_changed[eventId]);
+        _changed.Remove(eventId);
+    }
+}

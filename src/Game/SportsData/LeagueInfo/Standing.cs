@@ -1,0 +1,20 @@
+namespace Zarn.SportsData.LeagueInfo;
+
+/// <summary>A club's record in a season.</summary>
+public sealed record Standing
+{
+    /// <summary>The club's code.</summary>
+    public string Team { get; init; } = "";
+    public string Name { get; init; } = "";
+    public int? Wins { get; init; }
+    public int? Losses { get; init; }
+    public int? Ties { get; init; }
+    public int? TeamID { get; init; }
+    public int? GlobalTeamID { get; init; }
+    public int? HomeWins { get; init; }
+    public int? HomeLosses { get; init; }
+    public int? HomeTies { get; init; }
+    public int? AwayWins { get; init; }
+    public int? AwayLosses { get; init; }
+    public int? AwayTies { get; init; }
+}

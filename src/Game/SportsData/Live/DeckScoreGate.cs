@@ -1,0 +1,37 @@
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Scores;
+
+namespace Zarn.SportsData.Live;
+
+/// <summary>Holds back a score that is ahead of the plays, so that nobody sees points before the play that made them.</summary>
+internal sealed class DeckScoreGate(Func<GameId, EventPlayData?> lastPlay, Action<EventDeckScoreData> pass)
+{
+    private EventDeckScoreData? _held;
+
+    public void Take(EventDeckScoreData score)
+    {
+        Release();
+        if (IsAhead(score))
+            _held = score;
+        else
+            pass(score);
+    }
+
+    /// <summary>Lets the held score go: a play has come, or a newer score.</summary>
+    public void Release()
+    {
+        if (_held is not { } score)
+            return;
+        _held = null;
+        pass(score);
+    }
+
+    private bool IsAhead(EventDeckScoreData score)
+    {
+        StatsScores? latest = score.CardScores.SelectMany(card => card.StatsScores)
+            .OrderByDescending(line => line.Quarter).ThenBy(line => line.QuarterRemainingSeconds).FirstOrDefault();
+        if (latest is null || lastPlay(latest.GameId)?.Play is not { } play)
+            return false;
+        return play.Quarter < latest.Quarter || (play.Quarter == latest.Quarter && latest.QuarterRemainingSeconds < play.ClockSeconds);
+    }
+}

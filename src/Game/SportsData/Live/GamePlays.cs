@@ -1,0 +1,49 @@
+using Zarn.SportsData.Plays;
+
+namespace Zarn.SportsData.Live;
+
+/// <summary>The plays of one game in their order, whatever order they come in.</summary>
+internal sealed class GamePlays
+{
+    private readonly List<EventPlayData> _plays = [];
+    private string? _lastMessage;
+
+    public IReadOnlyList<EventPlayData> All => _plays;
+
+    public EventPlayData? Last => _plays.LastOrDefault();
+
+    /// <summary>
+    /// Takes a play in, or the correction of one. True when the game's newest play is another one now; what comes late
+    /// only fills a gap, and who watches the game must not be taken back to it.
+    /// </summary>
+    /// <param name="play">The play.</param>
+    /// <param name="message">The text it was read from, by which a repetition is known.</param>
+    public bool Add(EventPlayData play, string message)
+    {
+        if (message == _lastMessage)
+            return false;
+        int known = _plays.FindLastIndex(other => IsSame(play.Play, other.Play));
+        int place = known >= 0 ? known : _plays.FindLastIndex(other => !IsBefore(play.Play, other.Play)) + 1;
+        bool isEndRepeated = known >= 0 && play.Play.PlayType == KtzPlayType.EndGame && _plays[known].Play.PlayType == KtzPlayType.EndGame;
+        if (known >= 0)
+        {
+            play.Play.IsCorrection = true;
+            _plays[known] = play;
+        }
+        else
+        {
+            _plays.Insert(place, play);
+        }
+        if (place < _plays.Count - 1)
+            return false;
+        _lastMessage = message;
+        return !isEndRepeated;
+    }
+
+    // A game ends once, however often the feed says so.
+    private static bool IsSame(PlayData play, PlayData other) =>
+        play.PlayId == other.PlayId || (play.PlayType == KtzPlayType.EndGame && other.PlayType == KtzPlayType.EndGame);
+
+    private static bool IsBefore(PlayData play, PlayData other) =>
+        play.PlaySeq != 0 && other.PlaySeq != 0 ? play.PlaySeq < other.PlaySeq : play.PlayTime < other.PlayTime;
+}

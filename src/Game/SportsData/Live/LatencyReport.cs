@@ -1,0 +1,23 @@
+using Zarn.Online.Json;
+using Zarn.Online.Tracking;
+
+namespace Zarn.SportsData.Live;
+
+/// <summary>Tells analytics now and then how long live messages are on their way.</summary>
+internal sealed class LatencyReport
+{
+    private const int MessagesPerReport = 50;
+
+    private readonly List<LiveMessage> _messages = [];
+
+    public void Add(LiveMessage message)
+    {
+        _messages.Add(message);
+        if (_messages.Count < MessagesPerReport)
+            return;
+        Dictionary<string, int> averages = _messages.GroupBy(heard => heard.Subject)
+            .ToDictionary(subject => subject.Key, subject => (int)subject.Average(heard => heard.Latency.TotalMilliseconds));
+        _messages.Clear();
+        TrackingEvents.Send("OnMigdataMessage", ("latencies", JsonHelper.ToJson(averages)));
+    }
+}

@@ -1,0 +1,206 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Parameters;
+using Zarn.Online.Requests;
+using Zarn.Online.Sdk;
+using Zarn.Startup;
+
+namespace Zarn.SportsData.Live;
+
+// Getting in and staying in: the token, the subjects, and what the channel tells about itself.
+internal sealed partial class LiveDataManager
+{
+    private static readonly GrowingPause _pauseAfterRefusal = new(TimeSpan.FromSeconds(2), TimeSpan.FromMinutes(1));
+
+    private static readonly OnlineCall _fetchToken = new(FeatureCode.LiveData, FeatureLiveDataCode.JwtAuthServiceError, LogCategory.LiveData)
+    {
+        Cache = new OnlineCache(ECacheName.LiveJwt),
+        FailureLevel = LogLevel.Critical,
+    };
+
+    private readonly CancellationTokenSource _ended = new();
+    private readonly Dictionary<Guid, Guid> _eventsOfLineups = [];
+    private bool _isGettingIn;
+    private bool _isReconnectingShown;
+
+    // Tokens refused since the last one that was accepted.
+    private int _refusals;
+
+    public IReadOnlyList<string> Subjects => _client.Subjects;
+
+    private LiveSubjects Names => new(_online.Urls.Stage, _online.Urls.SpaceId);
+
+    public void Init()
+    {
+        _online.OnOnlineChange += OnOnline;
+        _online.Connection.OnRegained += OnConnectionRegained;
+        GameManager.OnPlatformStateChanged += OnPlatformStateChanged;
+    }
+
+    public void Shutdown()
+    {
+        _online.OnOnlineChange -= OnOnline;
+        _online.Connection.OnRegained -= OnConnectionRegained;
+        GameManager.OnPlatformStateChanged -= OnPlatformStateChanged;
+        _ended.Cancel();
+        _ended.Dispose();
+        _client.Dispose();
+        _received.Clear();
+        (OnNewPlayByPlay, OnNewDeckScore, OnDeckScoreMissed, OnClaimNotice, OnEnableGameCenterReconnectScreen) = (null, null, null, null, null);
+    }
+
+    public void SubscribeEvent(Guid eventId) => _client.Subscribe(Names.PlaysOf(eventId));
+
+    public void UnsubscribeEvent(Guid eventId) => _client.Unsubscribe(Names.PlaysOf(eventId));
+
+    public void SubscribeToDeckScore(Guid eventId, Guid lineupId)
+    {
+        _eventsOfLineups[lineupId] = eventId;
+        _client.Subscribe(Names.DeckScoreOf(lineupId));
+    }
+
+    public void UnsubscribeFromDeckScore(Guid lineupId)
+    {
+        _eventsOfLineups.Remove(lineupId);
+        _client.Unsubscribe(Names.DeckScoreOf(lineupId));
+    }
+
+    public bool FollowsDeckScore(Guid eventId) => _eventsOfLineups.ContainsValue(eventId);
+
+    public void ForceReconnect()
+    {
+        _client.Disconnect();
+        GetIn(isTokenGood: false);
+    }
+
+    public void OnStatus(string type, string info)
+    {
+        Logger.DebugAll(LogCategory.LiveData, "OnStatus: {0} : {1}", type, info);
+        _received.Enqueue(() => Follow(type, info));
+    }
+
+    private void Follow(string type, string info)
+    {
+        switch (type)
+        {
+            case LiveStatus.ConnectOk or LiveStatus.TokenUpdated:
+                _refusals = 0;
+                ShowReconnecting(false);
+                break;
+            case LiveStatus.TokenToExpire or LiveStatus.TokenExpired:
+                GetIn(isTokenGood: false);
+                break;
+            case LiveStatus.TokenInvalid or LiveStatus.ConnectDeny:
+                // An old token is nobody's fault.
+                if (!info.Equals(LiveStatus.TokenExpired, StringComparison.OrdinalIgnoreCase))
+                    Report(FeatureLiveDataCode.ConnectDeny, LogLevel.Error, info);
+                _refusals++;
+                GetIn(isTokenGood: false);
+                break;
+            case LiveStatus.ServerDown:
+                Report(FeatureLiveDataCode.ServerDown, LogLevel.Critical, info);
+                break;
+            case LiveStatus.PublishDeny:
+                Report(FeatureLiveDataCode.InvalidSubject, LogLevel.Warning, info);
+                break;
+            case LiveStatus.DataResync when LineupOf(info) is { } lineupId && _eventsOfLineups.TryGetValue(lineupId, out Guid eventId):
+                Guard.Raise(OnDeckScoreMissed, eventId);
+                break;
+        }
+    }
+
+    private static Guid? LineupOf(string subject) =>
+        LiveSubjects.IsDeckScore(subject) && Guid.TryParse(subject.AsSpan(subject.LastIndexOf('/') + 1), out Guid lineupId) ? lineupId : null;
+
+    private void Report(FeatureLiveDataCode step, LogLevel level, string details) =>
+        _online.ReportError(ServiceError.CreateZarnError(FeatureCode.LiveData, step), LogCategory.LiveData, level, details);
+
+    private void OnOnline(bool online)
+    {
+        if (!online)
+            return;
+        _client.Subscribe(Names.ClaimsOf(_online.ProfileId));
+        GetIn(isTokenGood: true);
+    }
+
+    private void OnConnectionRegained()
+    {
+        if (_online.State == EOnlineSDKState.Ready)
+            GetIn(isTokenGood: true);
+    }
+
+    private void OnPlatformStateChanged(PlatformState state)
+    {
+        if (state != PlatformState.Foreground)
+            _client.Pause();
+        else if (!_client.Resume() && _online.State == EOnlineSDKState.Ready)
+            ShowReconnecting(true);
+    }
+
+    private void ShowReconnecting(bool isReconnecting)
+    {
+        if (_isReconnectingShown == isReconnecting)
+            return;
+        _isReconnectingShown = isReconnecting;
+        Guard.Raise(OnEnableGameCenterReconnectScreen, isReconnecting);
+    }
+
+    private void GetIn(bool isTokenGood)
+    {
+        if (!_isGettingIn)
+            Background.Observe(GetIn(isTokenGood, _ended.Token));
+    }
+
+    // Fetches a token, for as long as it takes, and connects with it or hands it to the connection.
+    private async Task GetIn(bool isTokenGood, CancellationToken ended)
+    {
+        _isGettingIn = true;
+        try
+        {
+            for (int failures = Math.Max(_refusals - 1, 0); ; failures++)
+            {
+                if (failures > 0)
+                    await Task.Delay(_pauseAfterRefusal.After(failures), Time.Provider, ended);
+                if (!isTokenGood)
+                    _online.Get<CacheManager>().RevokeCache(_fetchToken.Cache!);
+                OnlineAsyncResult<ZarnTicket> ticket = await _online.Send<ZarnTicket>(
+                    ZarnHttpRequest.Get($"{_online.Urls.Service(1, "authjwt")}/jwt"), _fetchToken, ended);
+                if (ticket.IsSuccess && Settings() is { } settings)
+                {
+                    _client.Connect(settings, ticket.Result.Jwt);
+                    return;
+                }
+            }
+        }
+        finally
+        {
+            _isGettingIn = false;
+        }
+    }
+
+    private MessagingSettings? Settings()
+    {
+        ParametersGroupInfo? group = _online.Get<ISpaceParametersManager>().GetSpaceParameters(SpaceParameterGroupName.MigdataConfig);
+        if (!Uri.TryCreate(group?.Text("url"), UriKind.Absolute, out Uri? url))
+        {
+            Logger.ErrorAll(LogCategory.LiveData, "The league doesn't say where its live channel is");
+            return null;
+        }
+        MessagingSettings settings = new(url);
+        TimeSpan interval = group!.Get<int?>("reconnectInterval") is { } seconds ? TimeSpan.FromSeconds(seconds) : settings.ReconnectInterval;
+        return settings with
+        {
+            ReconnectInterval = interval,
+            ReconnectFirstDelay = group.Get<int?>("reconnectFirstDelay") is { } delay ? TimeSpan.FromSeconds(delay) : interval,
+            ReconnectMaxRetries = group.Get<int?>("reconnectMaxRetries") ?? settings.ReconnectMaxRetries,
+        };
+    }
+
+    private sealed record ZarnTicket
+    {
+        public string Jwt { get; init; } = "";
+    }
+}

@@ -1,0 +1,102 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online;
+using Zarn.Online.Json;
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Scores;
+
+namespace Zarn.SportsData.Live;
+
+/// <summary>
+/// Turns what the live channel brings into plays and scores. Messages are read on the channel's thread and queued;
+/// everything else happens on the main thread, step by step.
+/// </summary>
+internal sealed partial class LiveDataManager : ILiveDataManager, IMessagingListener
+{
+    private readonly OnlineSDK _online;
+    private readonly MessagingClient _client;
+    private readonly ConcurrentQueue<Action> _received = [];
+    private readonly Dictionary<GameId, GamePlays> _games = [];
+    private readonly Dictionary<Guid, EventDeckScoreData> _deckScores = [];
+    private readonly DeckScoreGate _gate;
+    private readonly LatencyReport _latencies = new();
+
+    public LiveDataManager(OnlineSDK online)
+    {
+        _online = online;
+        _client = new MessagingClient(this);
+        _gate = new DeckScoreGate(GetLastPlayForGame, ShowDeckScore);
+    }
+
+    public event Action<EventPlayData>? OnNewPlayByPlay;
+    public event Action<EventDeckScoreData>? OnNewDeckScore;
+    public event Action<Guid>? OnDeckScoreMissed;
+    public event Action? OnClaimNotice;
+    public event Action<bool>? OnEnableGameCenterReconnectScreen;
+
+    public EventPlayData? GetLastPlayForGame(GameId gameId) => _games.GetValueOrDefault(gameId)?.Last;
+
+    public IReadOnlyList<EventPlayData> GetAllGamePlay(GameId gameId) => _games.GetValueOrDefault(gameId)?.All ?? [];
+
+    public EventDeckScoreData? GetDeckScore(Guid eventId) => _deckScores.GetValueOrDefault(eventId);
+
+    public void FixedUpdate()
+    {
+        // What comes in meanwhile waits for the next step, so that a flood can't stop the frame.
+        for (int left = _received.Count; left > 0 && _received.TryDequeue(out Action? handle); left--)
+            Guard.Call(handle);
+    }
+
+    public void OnMessage(LiveMessage message)
+    {
+        try
+        {
+            _received.Enqueue(Read(message));
+        }
+        catch (JsonException unreadable)
+        {
+            Logger.WarningAll(LogCategory.LiveData, "Error reading a message of {0}: {1}", message.Subject, unreadable.Message);
+        }
+    }
+
+    private Action Read(LiveMessage message)
+    {
+        Action handle = () => Logger.WarningAll(LogCategory.LiveData, "Unsupported live data message {0}", message.Subject);
+        if (LiveSubjects.IsDeckScore(message.Subject) && JsonHelper.ParseJson<EventDeckScoreData>(message.Content) is { } score)
+            handle = () => _gate.Take(score);
+        else if (LiveSubjects.ArePlays(message.Subject) && JsonHelper.ParseJson<EventPlayData>(message.Content) is { } play)
+            handle = () => AddPlay(play, message.Content);
+        else if (LiveSubjects.AreClaims(message.Subject))
+            handle = () => NoticeClaims(message.MessageType);
+        return () =>
+        {
+            _latencies.Add(message);
+            handle();
+        };
+    }
+
+    private void AddPlay(EventPlayData play, string message)
+    {
+        if (!_games.TryGetValue(play.GameId, out GamePlays? game))
+            _games.Add(play.GameId, game = new GamePlays());
+        if (game.Add(play, message))
+            Guard.Raise(OnNewPlayByPlay, play);
+        ShowReconnecting(false);
+        _gate.Release();
+    }
+
+    private void NoticeClaims(LiveMessageType type)
+    {
+        // Anything else tells of claims that the player has seen already.
+        if (type == LiveMessageType.Update)
+            Guard.Raise(OnClaimNotice);
+    }
+
+    private void ShowDeckScore(EventDeckScoreData score)
+    {
+        _deckScores[score.EventId] = score;
+        Guard.Raise(OnNewDeckScore, score);
+    }
+}

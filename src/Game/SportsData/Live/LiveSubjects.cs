@@ -1,0 +1,26 @@
+namespace Zarn.SportsData.Live;
+
+/// <summary>The names under which the live channel brings things.</summary>
+internal sealed class LiveSubjects(string stage, Guid spaceId)
+{
+    private const string Plays = "zarn.events.plays";
+    private const string DeckScore = "zarn.deck.score";
+    private const string Claims = "zarn.notifications.claims";
+
+    private const int FirstVersion = 1;
+    private const int DeckScoreVersion = 2;
+
+    public static bool ArePlays(string subject) => subject.Contains(Plays, StringComparison.Ordinal);
+
+    public static bool IsDeckScore(string subject) => subject.Contains(DeckScore, StringComparison.Ordinal);
+
+    public static bool AreClaims(string subject) => subject.Contains(Claims, StringComparison.Ordinal);
+
+    public string PlaysOf(Guid eventId) => Subject(FirstVersion, Plays, eventId);
+
+    public string DeckScoreOf(Guid lineupId) => Subject(DeckScoreVersion, DeckScore, lineupId);
+
+    public string ClaimsOf(Guid profileId) => Subject(FirstVersion, Claims, profileId);
+
+    private string Subject(int version, string topic, Guid id) => $"/v{version}.{stage}.{spaceId}.{topic}/{id}";
+}

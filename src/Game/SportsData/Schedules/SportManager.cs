@@ -1,0 +1,144 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online;
+using Zarn.Online.Datas;
+using Zarn.Online.Entities;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Requests;
+using Zarn.Online.Sdk;
+
+namespace Zarn.SportsData.Schedules;
+
+/// <summary>Fetches the schedule of the season and asks how far its games are.</summary>
+internal sealed class SportManager(OnlineSDK online) : ISportManager
+{
+    private static readonly SearchFilter _activeSchedule = new() { Type = "zarn.schedule", Tags = ["active"] };
+    private static readonly OnlineCache _scheduleCache = new(ECacheName.SportSchedule) { ExtraId = "entities", Type = ECacheType.Global };
+    private static readonly ResultRange _firstPage = new(0, 20);
+
+    private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(2), TimeSpan.FromMinutes(1));
+
+    private static readonly OnlineCall _askStatus = new(FeatureCode.Sports, FeatureSportsCode.FetchGameStatus, LogCategory.SportApi);
+
+    private readonly CancellationTokenSource _ended = new();
+    private WeeksManager _weeks = new();
+    private bool _isHealing;
+
+    public event Action<Code, IReadOnlyList<Schedule>>? OnSchedulesReady;
+    public event Action<Code, IReadOnlyList<GameStatus>>? OnGameStatusReady;
+
+    public IReadOnlyList<Schedule> ScheduleList { get; private set; } = [];
+
+    public bool SchedulesReceived => ScheduleList.Count > 0;
+
+    public void Init()
+    {
+        GameplayScheduleManager.Initialize(this, online.Get<ILiveDataManager>());
+        online.Get<ServerTimeManager>().OnServerTimeUpdated += OnServerTimeUpdated;
+    }
+
+    public Task StartGameplay() => FetchOnlineSchedule(CancellationToken.None);
+
+    public void Shutdown()
+    {
+        _ended.Cancel();
+        _ended.Dispose();
+        online.Get<ServerTimeManager>().OnServerTimeUpdated -= OnServerTimeUpdated;
+        GameplayScheduleManager.Shutdown();
+        (OnSchedulesReady, OnGameStatusReady) = (null, null);
+    }
+
+    public async Task FetchOnlineSchedule(CancellationToken cancellationToken)
+    {
+        Code outcome = await TryFetch(cancellationToken);
+        if (cancellationToken.IsCancellationRequested)
+            return;
+        Announce(outcome);
+        // A player who waits for the schedule shouldn't have to start the game anew.
+        if (outcome != Code.Ok && !_isHealing)
+            Background.Observe(FetchUntilItIsThere(_ended.Token));
+    }
+
+    public async Task<OnlineAsyncResult<GameStatusList>> RequestGameStatus(IReadOnlyCollection<string> gameKeys, CancellationToken cancellationToken)
+    {
+        string keys = string.Join(',', gameKeys.Where(key => !string.IsNullOrWhiteSpace(key)));
+        ZarnHttpRequest request = ZarnHttpRequest.Get($"{online.Urls.Service(1, "gamestatus")}/games?ids={Uri.EscapeDataString(keys)}");
+        OnlineAsyncResult<GameStatusList> answer =
+            await online.Send<GameStatusList>(request, _askStatus with { Key = $"gamestatus_{keys}" }, cancellationToken);
+        if (!cancellationToken.IsCancellationRequested)
+            Guard.Call(() => OnGameStatusReady?.Invoke(answer.Error ?? Code.Ok, answer.Result?.GameStatus ?? []));
+        return answer;
+    }
+
+    public WeekInfos? GetWeekinfos(DateTime date, EWeekAlignment alignment) => _weeks.At(date, alignment);
+
+    public WeekInfos? GetWeekInfosCurrent(DateTime date, EWeekAlignment alignment) => _weeks.Current(date, alignment);
+
+    public WeekInfos? GetWeekInfosNext(DateTime date, EWeekAlignment alignment) => _weeks.Next(date, alignment);
+
+    public List<WeekInfos> GetWeekInfosBefore(DateTime date, EWeekAlignment alignment) => [.. _weeks.Before(date, alignment)];
+
+    public List<WeekInfos> GetCurrentAndNextWeek(DateTime time) =>
+        [.. new[] { GetWeekInfosCurrent(time, EWeekAlignment.Default), GetWeekInfosNext(time, EWeekAlignment.Default) }.OfType<WeekInfos>()];
+
+    public WeekInfos? GetWeekInfosByWeek(int week, Season seasonType, EWeekAlignment alignment) =>
+        _weeks.Enumerate(alignment).FirstOrDefault(infos => infos.Week == week && infos.Season == seasonType);
+
+    private static bool IsUsable(Schedule game) =>
+        game.GameKey != new GameId() && game.HomeTeam != TeamId.None && game.AwayTeam != TeamId.None
+        && game.DateTimeUTC != default && game.WeekStartDate != default && game.WeekEndDate != default;
+
+    private async Task<Code> TryFetch(CancellationToken cancellationToken)
+    {
+        OnlineAsyncResult<List<SpaceEntity<ScheduleRoot>>> found =
+            await online.Get<IEntityManager>().RequestSpaceEntity<ScheduleRoot>(_activeSchedule, _scheduleCache, _firstPage, cancellationToken);
+        if (found.Failed)
+            return found.Error;
+        if (found.Result is not [{ Obj.Schedule: var games }, ..])
+            return Failure(found.Result.Count == 0 ? FeatureSportsCode.NoActiveSchedule : FeatureSportsCode.FetchSchedulingExtended);
+
+        List<Schedule> usable = [.. (games ?? []).Where(IsUsable)];
+        if (usable.Count == 0)
+            return Failure(FeatureSportsCode.Generic);
+        if (usable.Count < games!.Count)
+            Logger.WarningAll(LogCategory.SportApi, "Left out {0} games without a known club or date", games.Count - usable.Count);
+        ScheduleList = usable;
+        _weeks = new WeeksManager(usable);
+        return Code.Ok;
+    }
+
+    private Code Failure(FeatureSportsCode step)
+    {
+        Code code = ServiceError.CreateZarnError(FeatureCode.Sports, step);
+        online.ReportError(code, LogCategory.SportApi, LogLevel.Error);
+        return code;
+    }
+
+    private async Task FetchUntilItIsThere(CancellationToken ended)
+    {
+        _isHealing = true;
+        Code outcome;
+        int failures = 0;
+        do
+        {
+            await Task.Delay(_pauseAfterFailure.After(++failures), Time.Provider, ended);
+            outcome = await TryFetch(ended);
+        }
+        while (outcome != Code.Ok);
+        _isHealing = false;
+        Announce(outcome);
+    }
+
+    private void Announce(Code outcome) => Guard.Call(() => OnSchedulesReady?.Invoke(outcome, ScheduleList));
+
+    // The league's clock jumps to the next game. Those before may be over, and after the last one comes another season.
+    private void OnServerTimeUpdated()
+    {
+        DateTime now = online.Get<ServerTimeManager>().UtcNow;
+        if (ScheduleList.Any(game => game.DateTimeUTC > now))
+            GameplayScheduleManager.AskForStatuses();
+        else if (SchedulesReceived)
+            Background.Observe(FetchOnlineSchedule(_ended.Token));
+    }
+}

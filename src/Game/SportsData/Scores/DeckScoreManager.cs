@@ -1,0 +1,115 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Requests;
+
+namespace Zarn.SportsData.Scores;
+
+/// <summary>Fetches scores from the league and keeps those of the player up to date with the live ones.</summary>
+internal sealed class DeckScoreManager(OnlineSDK online) : IDeckScoreManager
+{
+    private const int ApiVersion = 2;
+
+    private readonly Dictionary<Guid, DeckScores> _scores = [];
+
+    public event Action<Code, DeckScoreHistory?>? OnDeckScoreReady;
+    public event Action<EventDeckScoreData, IPartialDeckScoreHistory>? OnDeckScoreUpdated;
+
+    private string Service => online.Urls.Service(ApiVersion, "deckscores");
+
+    public void Init() => online.Get<ILiveDataManager>().OnDeckScoreMissed += OnDeckScoreMissed;
+
+    public void Shutdown()
+    {
+        online.Get<ILiveDataManager>().OnDeckScoreMissed -= OnDeckScoreMissed;
+        (OnDeckScoreReady, OnDeckScoreUpdated) = (null, null);
+    }
+
+    public async Task<OnlineAsyncResult<DeckScoreHistory>> GetDeckScoreAsync(Guid eventId, bool invalidate, CancellationToken cancellationToken)
+    {
+        IScoredEvent? scored = Find(eventId);
+        OnlineAsyncResult<DeckScoreHistory> score;
+        if (scored is null)
+            score = Missing(FeatureDeckScoreCode.FetchOwnDeckScore, $"There is no event {eventId}");
+        else if (scored.IsEventFinished())
+            score = await Fetch(eventId, $"events/{eventId}/deckscore", Call(FeatureDeckScoreCode.FetchOwnDeckScore, ECacheName.DeckScores, eventId, online.ProfileId), invalidate, cancellationToken);
+        else if (!invalidate && online.Get<ILiveDataManager>().FollowsDeckScore(eventId) && GetFullDeckScoreHistory(eventId) is { } known)
+            score = known;
+        else if (scored.LineupId is { } lineupId)
+            score = await Fetch(eventId, $"live/events/{eventId}/decks/{lineupId}/deckscore", Call(FeatureDeckScoreCode.FetchOwnLiveDeckScore, ECacheName.DeckScoresLive, eventId, online.ProfileId), invalidate, cancellationToken);
+        else
+            score = Missing(FeatureDeckScoreCode.FetchOwnLiveDeckScore, $"The player has no line-up in event {eventId}");
+
+        if (invalidate && score.IsSuccess)
+            _scores[eventId] = new DeckScores(score.Result);
+        OnDeckScoreReady?.Invoke(score.Error ?? Code.Ok, score.Result);
+        return score;
+    }
+
+    public Task<OnlineAsyncResult<DeckScoreHistory>> GetProfileDeckScoreAsync(Guid eventId, Guid profileId, CancellationToken cancellationToken)
+    {
+        if (Find(eventId) is not { } scored)
+            return Task.FromResult<OnlineAsyncResult<DeckScoreHistory>>(Missing(FeatureDeckScoreCode.FetchOtherDeckScore, $"There is no event {eventId}"));
+        bool isFinished = scored.IsEventFinished();
+        OnlineCall call = isFinished
+            ? Call(FeatureDeckScoreCode.FetchOtherDeckScore, ECacheName.DeckScores, eventId, profileId)
+            : Call(FeatureDeckScoreCode.FetchProfileLiveDeckScore, ECacheName.DeckScoresLive, eventId, profileId);
+        string when = isFinished ? "" : "live/";
+        return Fetch(eventId, $"{when}events/{eventId}/profile/{profileId}/deckscore", call, invalidate: false, cancellationToken);
+    }
+
+    public void Subscribe(IDeckScoreProvider provider) => provider.OnNewDeckScore += OnNewDeckScore;
+
+    public void UnSubscribe(IDeckScoreProvider provider) => provider.OnNewDeckScore -= OnNewDeckScore;
+
+    public EventDeckScoreData? GetLatestDeckScore(Guid eventId) => _scores.GetValueOrDefault(eventId)?.Latest;
+
+    public int? GetDeckScorePosition(Guid eventId) => GetLatestDeckScore(eventId)?.Position;
+
+    public IPartialDeckScoreHistory? GetPartialDeckScoreHistory(Guid eventId) => _scores.GetValueOrDefault(eventId)?.History;
+
+    public DeckScoreHistory? GetFullDeckScoreHistory(Guid eventId) =>
+        _scores.TryGetValue(eventId, out DeckScores? scores) ? new DeckScoreHistory(scores.Latest, scores.History) : null;
+
+    private static OnlineCall Call(FeatureDeckScoreCode step, ECacheName cache, Guid eventId, Guid profileId) =>
+        new(FeatureCode.DeckScore, step, LogCategory.DeckScore)
+        {
+            Cache = new OnlineCache(cache) { ExtraId = $"{profileId}_{eventId}" },
+            Key = $"{cache}_{profileId}_{eventId}",
+            FailureLevel = LogLevel.Warning,
+        };
+
+    private IScoredEvent? Find(Guid eventId) =>
+        online.Get<IScoredEvents>().ScoredEvents.FirstOrDefault(scored => scored.Id == eventId);
+
+    private async Task<OnlineAsyncResult<DeckScoreHistory>> Fetch(
+        Guid eventId, string path, OnlineCall call, bool invalidate, CancellationToken cancellationToken)
+    {
+        if (invalidate)
+            online.Get<CacheManager>().RevokeCache(call.Cache!);
+        OnlineAsyncResult<DeckScoreHistory> score = await online.Send<DeckScoreHistory>(ZarnHttpRequest.Get($"{Service}/{path}"), call, cancellationToken);
+        if (score.IsSuccess)
+            score.Result.EventId = eventId;
+        return score;
+    }
+
+    private Code Missing(FeatureDeckScoreCode step, string details)
+    {
+        Code code = ServiceError.CreateZarnError(FeatureCode.DeckScore, step);
+        online.ReportError(code, LogCategory.DeckScore, LogLevel.Warning, details);
+        return code;
+    }
+
+    private void OnNewDeckScore(EventDeckScoreData score)
+    {
+        if (_scores.TryGetValue(score.EventId, out DeckScores? scores))
+            scores.Merge(score);
+        else
+            _scores.Add(score.EventId, scores = new DeckScores(score));
+        OnDeckScoreUpdated?.Invoke(score, scores.History);
+    }
+
+    private void OnDeckScoreMissed(Guid eventId) => Background.Observe(GetDeckScoreAsync(eventId, invalidate: true, CancellationToken.None));
+}

@@ -1,0 +1,30 @@
+using Material.Icons;
+using Zarn.Engine.Drawing;
+
+namespace Zarn.SportsData;
+
+/// <summary>What the game shows of a club. At home it plays in deep colours, on the road in pale ones.</summary>
+public sealed record TeamData
+{
+    public required TeamId TeamId { get; init; }
+
+    /// <summary>Its place in the list of clubs, from 0; the pattern of its kit follows from it.</summary>
+    public required int Index { get; init; }
+    public required string TeamAbbreviation { get; init; }
+    public required string TeamCity { get; init; }
+
+    /// <summary>Two letters.</summary>
+    public required string TeamState { get; init; }
+    public required string TeamStadium { get; init; }
+    public required string TeamName { get; init; }
+
+    /// <summary>What its badge shows.</summary>
+    public required MaterialIconKind Emblem { get; init; }
+    public required Color HomeColor { get; init; }
+    public required Color HomeColorText { get; init; }
+    public required Color AwayColor { get; init; }
+    public required Color AwayColorText { get; init; }
+
+    /// <summary>Stripes and rings, never text.</summary>
+    public required Color AccentColor { get; init; }
+}

@@ -1,0 +1,56 @@
+using System.Collections.Frozen;
+using Material.Icons;
+using Zarn.Engine.Devices;
+using Zarn.Engine.Drawing;
+using Zarn.Online.Json;
+using Zarn.SportsData.Schedules;
+
+namespace Zarn.SportsData;
+
+/// <summary>The clubs of the league as the game shows them.</summary>
+public static class TeamsDatas
+{
+    private const string File = "clubs.json";
+
+    private static readonly Lazy<IReadOnlyList<TeamData>> _teams = new(Read);
+    private static readonly Lazy<FrozenDictionary<TeamId, TeamData>> _byId = new(() => TeamsDatabase.ToFrozenDictionary(team => team.TeamId));
+
+    /// <summary>All clubs, in the order of their codes.</summary>
+    public static IReadOnlyList<TeamData> TeamsDatabase => _teams.Value;
+
+    public static TeamData? GetTeamDataById(TeamId teamId) => _byId.Value.GetValueOrDefault(teamId == TeamId.JAC ? TeamId.JAX : teamId);
+
+    /// <summary>Whether the club is the home side of the game; false for a game that isn't known.</summary>
+    public static bool IsHomeTeam(GameId gameId, TeamId teamId) =>
+        GameplayScheduleManager.GetGameplayScheduleForGameId(gameId)?.HomeTeam == teamId;
+
+    private static List<TeamData> Read()
+    {
+        string json = System.IO.File.ReadAllText(Path.Combine(Folders.Content, File));
+        return [.. JsonHelper.ParseJson<List<Club>>(json)!.Select((club, index) => club.ToData(index))];
+    }
+
+    /// <summary>A club as the content file has it.</summary>
+    private sealed record Club(
+        TeamId Code, string City, string State, string Nickname, string Stadium,
+        string Home, string HomeText, string Away, string AwayText, string Accent, string Emblem)
+    {
+        public TeamData ToData(int index) => new()
+        {
+            TeamId = Code,
+            Index = index,
+            TeamAbbreviation = $"{Code}",
+            TeamCity = City,
+            TeamState = State,
+            TeamStadium = Stadium,
+            TeamName = Nickname,
+            // The icons of the design are called "star-shooting", those of the font StarShooting.
+            Emblem = Enum.Parse<MaterialIconKind>(Emblem.Replace("-", "", StringComparison.Ordinal), ignoreCase: true),
+            HomeColor = Color.Parse(Home)!.Value,
+            HomeColorText = Color.Parse(HomeText)!.Value,
+            AwayColor = Color.Parse(Away)!.Value,
+            AwayColorText = Color.Parse(AwayText)!.Value,
+            AccentColor = Color.Parse(Accent)!.Value,
+        };
+    }
+}

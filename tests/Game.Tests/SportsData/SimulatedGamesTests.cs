@@ -1,0 +1,81 @@
+using System.Text.Json;
+using Xunit.Abstractions;
+using Zarn.League.Football;
+using Zarn.League.World;
+using Zarn.Online.Json;
+using Zarn.SportsData;
+using Zarn.SportsData.Plays;
+using StatType = Zarn.SportsData.Plays.StatType;
+
+namespace Zarn.Game.Tests.SportsData;
+
+/// <summary>Reads games of the league's simulator, which knows how football goes on, and compares what we expect of the next play.</summary>
+public class SimulatedGamesTests(ITestOutputHelper output)
+{
+    private const int Games = 500;
+
+    private static readonly LeagueWorld _world = LeagueWorld.Read(Path.Combine(AppContext.BaseDirectory, "content"));
+
+    [Fact]
+    [Trait("Category", "Long")]
+    public void The_next_play_starts_where_and_with_whom_we_say()
+    {
+        List<string> faults = [];
+        int compared = 0;
+        for (int number = 0; number < Games; number++)
+        {
+            List<EventPlayData> plays = PlaysOf(number);
+            for (int i = 0; i + 1 < plays.Count; i++)
+            {
+                (EventPlayData play, PlayData next) = (plays[i], plays[i + 1].Play);
+                if (!MovesByYardsAlone(play.Play) || next.Down == 0 || EndsTheGame(next))
+                    continue;
+                compared++;
+                // The goal line may be nearer than the yards to go.
+                int toGo = Math.Min(PlayByPlayUtils.NextYardToDo(play), next.YardsToEndZone);
+                int line = PlayByPlayUtils.GetNextStartLine(play);
+                var expected = (PlayByPlayUtils.GetNextTeamBall(play), PlayByPlayUtils.GetNextDown(play), toGo, line, PlayByPlayUtils.GetNextZone(line, play));
+                var actual = (next.Team, next.Down, next.Distance, next.YardLine, next.YardLine == 50 ? "" : $"{next.YardLineTerritory}");
+                if (expected != actual)
+                    faults.Add($"{number} {play.Play.PlaySeq}: expected {expected}, came {actual} after {play.Play.Down} & {play.Play.Distance} {play.Play.YardsGained}: {play.Play.Description}");
+            }
+        }
+        output.WriteLine($"{compared} plays compared, {faults.Count} differ");
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Take(20)));
+    }
+
+    [Fact]
+    public void Six_points_are_a_touchdown_of_who_gets_them()
+    {
+        const int Points = 6;
+        for (int number = 0; number < Games / 10; number++)
+        {
+            List<EventPlayData> plays = PlaysOf(number);
+            (TeamId away, TeamId home) = (TeamsDatas.TeamsDatabase[number % 32].TeamId, TeamsDatas.TeamsDatabase[(number + 7) % 32].TeamId);
+            for (int i = 1; i < plays.Count; i++)
+            {
+                (PlayData before, PlayData after) = (plays[i - 1].Play, plays[i].Play);
+                Assert.Equal(after.AwayScore - before.AwayScore == Points, plays[i].IsTouchdown(away));
+                Assert.Equal(after.HomeScore - before.HomeScore == Points, plays[i].IsTouchdown(home));
+            }
+        }
+    }
+
+    // Then there is no next play; the feed repeats the last one's spot.
+    private static bool EndsTheGame(PlayData play) =>
+        play.PlayType == KtzPlayType.EndGame || play is { PlayType: KtzPlayType.EndQuarter, Quarter: >= 4 };
+
+    // After kicks, fouls without a play and a lost ball the screens follow the lines of the play, not the yards.
+    private static bool MovesByYardsAlone(PlayData play) =>
+        play is { PlayType: KtzPlayType.PlayFromScrimmage, PlaySubType: KtzPlaySubType.Rush or KtzPlaySubType.Pass, IsScoringPlay: false }
+        && !play.PlayStats!.Any(line => line.Type is StatType.PassingInterception or StatType.FumbleLostPossession);
+
+    private static List<EventPlayData> PlaysOf(int number)
+    {
+        string away = _world.Clubs[number % _world.Clubs.Count].Code;
+        string home = _world.Clubs[(number + 7) % _world.Clubs.Count].Code;
+        GameInfo game = new($"{number}", away, home, (SeasonType)((number % 3) + 1));
+        IEnumerable<Play> plays = Play.WithoutCorrected(GameSimulator.Play(game, _world.Squad(away), _world.Squad(home), Dice.Seed(1, game.GameKey)).Plays);
+        return [.. plays.Select(play => JsonHelper.ParseJson<EventPlayData>(JsonSerializer.Serialize(new { GameId = game.GameKey, Play = play }))!)];
+    }
+}

@@ -22,6 +22,9 @@ public static class LocalizationDB
     /// <summary>Every text that is shown must be built anew: the language has changed, or the texts have.</summary>
     public static event Action<LanguageID>? OnActiveTextLanguageChanged;
 
+    /// <summary>Goes up with every such change, so that a text that was hidden meanwhile knows that it is old.</summary>
+    public static int Revision { get; private set; }
+
     public static bool IsInitialized => _texts.Count > 0;
 
     public static LanguageID ActiveTextLanguage { get; private set; }
@@ -51,6 +54,7 @@ public static class LocalizationDB
             newest = File.GetLastWriteTimeUtc(file) is var written && written > newest ? written : newest;
         }
         Version = string.Create(CultureInfo.InvariantCulture, $"L {newest:yyyy-MM-dd}");
+        TextTags.Publish();
         SetTextLanguage(language);
     }
 
@@ -67,7 +71,7 @@ public static class LocalizationDB
                 own[text.UniqueID] = text.Content;
         }
         Version = remote.Version;
-        OnActiveTextLanguageChanged?.Invoke(ActiveTextLanguage);
+        TellChange();
         return true;
     }
 
@@ -82,7 +86,7 @@ public static class LocalizationDB
             return false;
         }
         ActiveTextLanguage = language;
-        OnActiveTextLanguageChanged?.Invoke(language);
+        TellChange();
         return true;
     }
 
@@ -91,7 +95,7 @@ public static class LocalizationDB
         if (show == IsDebugShowLocIDActive)
             return;
         IsDebugShowLocIDActive = show;
-        OnActiveTextLanguageChanged?.Invoke(ActiveTextLanguage);
+        TellChange();
     }
 
     /// <summary>The text as it is written, its tags unfilled.</summary>
@@ -104,6 +108,12 @@ public static class LocalizationDB
         }
         text = "";
         return false;
+    }
+
+    private static void TellChange()
+    {
+        Revision++;
+        OnActiveTextLanguageChanged?.Invoke(ActiveTextLanguage);
     }
 
     private static long IdOf(string name, Dictionary<string, string> ids) =>

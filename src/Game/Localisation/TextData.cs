@@ -1,4 +1,5 @@
 using Zarn.Core;
+using Zarn.Engine.Text;
 
 namespace Zarn.Localisation;
 
@@ -58,7 +59,7 @@ public readonly struct TextData : IEquatable<TextData>
         Localized(StringToNumHelper.HexStringToLong(hexadecimalId ?? "", out long id) ? id : TextId.Invalid, fallback);
 
     /// <summary>A text from outside, such as a name: the player sees exactly these characters.</summary>
-    public static TextData Literal(string? text) => new(Kind.Literal, text?.Replace("<", "\\<", StringComparison.Ordinal), 0);
+    public static TextData Literal(string? text) => new(Kind.Literal, text is null ? null : MarkedText.Escape(text), 0);
 
     /// <summary>A text of ours that has no id. It may hold tags and markup, so never pass anything from outside.</summary>
     public static TextData Markup(string? text) => new(Kind.Markup, text, 0);

@@ -12,7 +12,7 @@ public class LocalizedText : Label
     private static readonly HashSet<LocalizedText> _shown = [];
 
     private TextData _textData;
-    private LanguageID _language;
+    private int _revision;
     private bool _isDrivenByCharacters;
 
     static LocalizedText() => Statics.OnReset(() =>
@@ -60,7 +60,7 @@ public class LocalizedText : Label
         base.OnEnabled();
         if (_shown.Count == 0) LocalizationDB.OnActiveTextLanguageChanged += Retell;
         _shown.Add(this);
-        if (_language != LocalizationDB.ActiveTextLanguage) Tell();
+        if (_revision != LocalizationDB.Revision) Tell();
     }
 
     /// <inheritdoc/>
@@ -78,7 +78,7 @@ public class LocalizedText : Label
 
     private void Tell()
     {
-        _language = LocalizationDB.ActiveTextLanguage;
+        _revision = LocalizationDB.Revision;
         if (_isDrivenByCharacters) return;
         string text = _textData.ToString();
         Markup = text;

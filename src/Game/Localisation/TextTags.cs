@@ -1,0 +1,17 @@
+namespace Zarn.Localisation;
+
+/// <summary>Tags that mean the same in every text, also in those that the league sends: the game's name and the icons of what players own.</summary>
+internal static class TextTags
+{
+    public static void Publish()
+    {
+        TextData.GlobalTagReplacements["[GAMENAME]"] = Texts.GameName;
+        TextData.GlobalTagReplacements["[coins]"] = Icon("circle-multiple");
+        TextData.GlobalTagReplacements["[diamonds]"] = Icon("diamond-stone");
+        TextData.GlobalTagReplacements["[adrenaline]"] = Icon("lightning-bolt");
+        TextData.GlobalTagReplacements["[dust]"] = Icon("creation");
+        TextData.GlobalTagReplacements["[slots]"] = Icon("cards");
+    }
+
+    private static TextData Icon(string name) => TextData.Markup($"<sprite name=\"{name}\">");
+}

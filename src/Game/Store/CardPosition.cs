@@ -1,0 +1,12 @@
+namespace Zarn.Store;
+
+/// <summary>Where an athlete plays.</summary>
+public enum CardPosition
+{
+    None = 0,
+    QB = 1,
+    RB = 2,
+    WR = 3,
+    TE = 4,
+    K = 5,
+}

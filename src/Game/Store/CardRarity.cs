@@ -1,0 +1,14 @@
+namespace Zarn.Store;
+
+/// <summary>How rare a card is.</summary>
+public enum CardRarity
+{
+    Undefined = -1,
+    Common = 0,
+    Premium = 1,
+    Legendary = 2,
+    Unique = 3,
+
+    /// <summary>No card at all: an athlete whom an event lends.</summary>
+    FreeAgent = 10,
+}

@@ -1,0 +1,16 @@
+using Zarn.Store;
+
+namespace Zarn.Game.Tests.Store;
+
+public sealed class CurrencyTypeMapTests
+{
+    [Theory]
+    [InlineData(CurrencyType.MainCurrency, 99, PackStrengthLevel.Pack1)]
+    [InlineData(CurrencyType.MainCurrency, 1000, PackStrengthLevel.Pack2)]
+    [InlineData(CurrencyType.MainCurrency, 49999, PackStrengthLevel.Pack5)]
+    [InlineData(CurrencyType.MainCurrency, 50000, PackStrengthLevel.Pack6)]
+    [InlineData(CurrencyType.HardCurrency, 500, PackStrengthLevel.Pack2)]
+    [InlineData(CurrencyType.DustCurrency, 1000000, PackStrengthLevel.Pack1)]
+    public void More_money_is_a_larger_heap(CurrencyType currency, int quantity, PackStrengthLevel expected) =>
+        Assert.Equal(expected, CurrencyTypeMap.GetPackStrengthLevel(currency, quantity));
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+using Zarn.League;
+
+namespace Zarn.Desktop;
+
+/// <summary>What the program was told on its command line.</summary>
+internal sealed record Options
+{
+    public const string Help = """
+        Zarn: fantasy football with player cards.
+
+          --league URL           plays in another league than the one in the box
+          --data DIR             keeps everything that client and league know in this folder
+          --pace PACE            how fast the league in the box plays: lively (default), test or real
+          --seed NUMBER          which seasons it plays
+          --switch NAME=BOOL     sets one of its feature switches; once for each
+          --picture FILE         saves the first interactive screen as a picture and goes on
+        """;
+
+    public Uri? League { get; init; }
+    public string? Data { get; init; }
+    public string? Picture { get; init; }
+    public LeagueOptions Box { get; init; } = new() { Data = "" };
+
+    /// <exception cref="FormatException">An option is unknown or makes no sense.</exception>
+    public static Options Read(ReadOnlySpan<string> arguments)
+    {
+        Options options = new();
+        Dictionary<string, bool> switches = [];
+        for (; arguments.Length > 0; arguments = arguments[2..])
+        {
+            string name = arguments[0];
+            string value = arguments.Length > 1 ? arguments[1] : throw new FormatException($"{name} is unknown or lacks its value.");
+            options = name switch
+            {
+                "--league" when Uri.TryCreate(value, UriKind.Absolute, out Uri? league) && league.Scheme is "http" or "https" => options with { League = new Uri(value) },
+                "--data" => options with { Data = Path.GetFullPath(value) },
+                "--picture" => options with { Picture = Path.GetFullPath(value) },
+                "--pace" when Enum.TryParse(value, ignoreCase: true, out Pace pace) => options with { Box = options.Box with { Pace = pace } },
+                "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out int seed) => options with { Box = options.Box with { Seed = seed } },
+                "--switch" when value.Split('=') is [var which, var state] && bool.TryParse(state, out bool on) =>
+                    options with { Box = options.Box with { Switches = switches = new(switches) { [which] = on } } },
+                _ => throw new FormatException($"{name} {value} makes no sense."),
+            };
+        }
+        return options;
+    }
+}

@@ -1,0 +1,32 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Devices;
+using Zarn.Engine.Pictures;
+
+namespace Zarn.UI;
+
+/// <summary>A big painted scene of the stadium. In a wide window more of it is seen at both sides.</summary>
+public sealed class Scenery : Image
+{
+    private const float WidestCanvas = 1440;
+
+    /// <summary>A scene by its name in the content folder.</summary>
+    public Scenery(string name) : base(Read(name)) => Place = new Place(new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), default, new(WidestCanvas, Place.Auto));
+
+    /// <inheritdoc/>
+    protected override void OnDestroyed()
+    {
+        Sprite?.Dispose();
+        base.OnDestroyed();
+    }
+
+    private static BitmapSprite? Read(string name)
+    {
+        try { return BitmapSprite.Decode(File.ReadAllBytes(Path.Combine(Folders.Content, "scenes", $"{name}.jpg"))); }
+        catch (IOException error)
+        {
+            Logger.WarningLocal(LogCategory.Core, "The scene {0} is missing: {1}", name, error.Message);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI;
+
+/// <summary>The game's name with the pylon in its A.</summary>
+public sealed class Wordmark : Element
+{
+    private const float Ratio = 712 / 200f, DrawnHeight = 200;
+
+    private static readonly SKPath _letters = SKPath.ParseSvgPathData(
+        "M0 0H150V46L60 152H150V200H0V154L90 48H0ZM228 0H284L342 200H292L256 66L220 200H170ZM368 0H462C502 0 524 24 524 64C524 94 509 115 484 124L528 200H473L436 128H416V200H368ZM416 44V88H456C469 88 475 79 475 66C475 53 469 44 456 44ZM552 0H600L664 112V0H712V200H664L600 88V200H552Z");
+
+    static Wordmark() => _letters.FillType = SKPathFillType.EvenOdd;
+
+    /// <summary>As high as told, as wide as that makes it.</summary>
+    public Wordmark(float height) => Place = Place.TopCentre(0, height * Ratio, height);
+
+    /// <summary>Colour of the letters.</summary>
+    public ColorSetting Color { get; init; } = Palette.TextDiamond1;
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.Scale(Height / DrawnHeight);
+        canvas.DrawPath(_letters, Brush.Fill(Color));
+        canvas.DrawRect(244, 132, 24, 68, Brush.Fill(Palette.Accent));
+    }
+}

@@ -23,6 +23,18 @@ public partial class Element
         }
     }
 
+    /// <summary>1 for the subtree as it is drawn; above that it shines, below it dims.</summary>
+    public float Brightness
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    } = 1;
+
     /// <summary>
     /// Lifts the subtree above everything of a lower number, for drawing and input alike; null leaves it in the order of the
     /// tree. A lifted subtree leaves the masks above it but keeps their opacity.

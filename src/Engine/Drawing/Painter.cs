@@ -9,6 +9,7 @@ internal sealed class Painter : IDisposable
     private readonly List<Lifted> _lifted = [];
     private readonly SKPaint _veil = new();
     private readonly SKRoundRect _round = new();
+    private readonly Dictionary<int, SKColorFilter> _lights = [];
 
     /// <summary>How many elements were visited for the last picture.</summary>
     public int Visited { get; private set; }
@@ -32,6 +33,7 @@ internal sealed class Painter : IDisposable
     {
         _veil.Dispose();
         _round.Dispose();
+        foreach (SKColorFilter light in _lights.Values) light.Dispose();
     }
 
     private void Subtree(SKCanvas canvas, Element element, in Matrix3x2 above, float opacityAbove, bool lifted)
@@ -48,10 +50,11 @@ internal sealed class Painter : IDisposable
         canvas.SetMatrix(ToSkia(matrix));
         int saved = -1;
         float opacity = lifted ? element.Opacity * opacityAbove : element.Opacity;
-        if (opacity < 1)
+        if (opacity < 1 || element.Brightness != 1)
         {
             _veil.Color = new SKColor(255, 255, 255, (byte)MathF.Round(Math.Clamp(opacity, 0, 1) * 255));
-            saved = canvas.SaveLayer(_veil);
+            _veil.ColorFilter = Light(element.Brightness);
+            saved = SaveLayer(canvas, element);
         }
         if (element.Mask is { Cuts: true } mask)
         {
@@ -70,6 +73,25 @@ internal sealed class Painter : IDisposable
         canvas.SetMatrix(ToSkia(matrix));
         element.DrawOver(canvas);
         if (saved >= 0) canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>A layer as large as the window takes its time, so it is cut to what is known to hold the subtree.</summary>
+    private int SaveLayer(SKCanvas canvas, Element element)
+    {
+        if (element.HasChildren && !element.Mask.Cuts) return canvas.SaveLayer(_veil);
+        SKRect bounds = new(0, 0, element.Width, element.Height);
+        bounds.Inflate(element.Overhang, element.Overhang);
+        return canvas.SaveLayer(bounds, _veil);
+    }
+
+    /// <summary>In steps of a hundredth, so that a lamp that settles makes no garbage.</summary>
+    private SKColorFilter? Light(float brightness)
+    {
+        int percent = (int)MathF.Round(brightness * 100);
+        if (percent == 100) return null;
+        if (_lights.TryGetValue(percent, out SKColorFilter? light)) return light;
+        float by = percent / 100f;
+        return _lights[percent] = SKColorFilter.CreateColorMatrix([by, 0, 0, 0, 0, 0, by, 0, 0, 0, 0, 0, by, 0, 0, 0, 0, 0, 1, 0]);
     }
 
     private void Children(SKCanvas canvas, Element element, in Matrix3x2 matrix, float opacity)

@@ -77,6 +77,9 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
         set => Offset = new(value.X * Range.X, (1 - value.Y) * Range.Y);
     }
 
+    /// <summary>How often the player has taken hold of the view.</summary>
+    internal int Takeovers { get; private set; }
+
     /// <summary>Raised at every movement, whatever caused it.</summary>
     public event Action<ScrollView>? Scrolled;
 
@@ -98,6 +101,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     public void BeginDrag(PointerEvent pointer)
     {
         Stop();
+        Takeovers++;
         (_dragging, _gripped) = (true, Offset);
     }
 
@@ -123,6 +127,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
         Vector2 from = _wheeling ? _wheelTarget : Offset;
         Vector2 to = Vector2.Clamp(from - turn * WheelStep, Vector2.Zero, Range);
         if (Vector2.Distance(to, from) < Slack) return false;
+        Takeovers++;
         (_velocity, _wheelTarget, _wheeling) = (Vector2.Zero, to, true);
         return true;
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
 
 namespace Zarn.Engine.Motion;
 
@@ -30,6 +31,14 @@ public static class ElementMotions
     /// <summary>Fades the element with everything on it.</summary>
     public static ValueTween<float> FadeTo(this Element element, float opacity, Pace pace) => element.To(Property.Opacity, opacity, pace);
 
+    /// <summary>Lights the element up like a floodlight: there at once and too bright, then settling.</summary>
+    public static ValueTween<float> LightUp(this Element element)
+    {
+        const float glare = 1.3f;
+        element.Opacity = 1;
+        return element.To(Property.Brightness, 1, Motions.Quick).From(glare);
+    }
+
     /// <summary>Gives the graphic another colour.</summary>
     public static ValueTween<ColorSetting> TintTo<T>(this T graphic, ColorSetting tint, Pace pace) where T : Element, ITinted =>
         graphic.To(Property.Tint, tint, pace);
@@ -58,6 +67,20 @@ public static class ElementMotions
     /// <summary>Moves the anchors in the parent.</summary>
     public static TweenSequence AnchorsTo(this Element element, Vector2 min, Vector2 max, Pace pace) =>
         new TweenSequence().Join(element.To(Property.AnchorMin, min, pace)).Join(element.To(Property.AnchorMax, max, pace));
+
+    /// <summary>Scrolls to an offset. When the player takes over, the view is theirs, and the motion ends in its time all the same.</summary>
+    public static ValueTween<Vector2> ScrollTo(this ScrollView view, Vector2 offset, Pace pace)
+    {
+        int takeovers = view.Takeovers;
+        return view.Animate(() => view.Offset, value => { if (view.Takeovers == takeovers) view.Offset = value; }, offset, pace);
+    }
+
+    /// <summary>Scrolls until an element stands in the middle, as far as the ends allow, or <paramref name="beyond"/> that.</summary>
+    public static ValueTween<Vector2> ScrollTo(this ScrollView view, Element element, Pace pace, Vector2 beyond = default)
+    {
+        Stage.Current.LayOut();
+        return view.ScrollTo(Vector2.Clamp(view.OffsetThatCentres(element) + beyond, Vector2.Zero, view.Range), pace);
+    }
 
     /// <summary>Turns the element over like a card; <paramref name="turned"/> is called when it stands on its edge, to change its face.</summary>
     public static TweenSequence Flip(this Element element, Pace pace, Action turned)

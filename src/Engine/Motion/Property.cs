@@ -1,6 +1,5 @@
 using System.Numerics;
 using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 
 namespace Zarn.Engine.Motion;
 
@@ -27,6 +26,8 @@ internal static class Property
     public static Property<Vector2> Scale { get; } = new(Arithmetic.Pairs, static e => e.Scale, static (e, v) => e.Scale = v);
 
     public static Property<float> Opacity { get; } = new(Arithmetic.Floats, static e => e.Opacity, static (e, v) => e.Opacity = v);
+
+    public static Property<float> Brightness { get; } = new(Arithmetic.Floats, static e => e.Brightness, static (e, v) => e.Brightness = v);
 
     public static Property<ColorSetting> Tint { get; } = new(Arithmetic.ColorSettings,
         static e => e.Get<ITinted>()?.Tint ?? Color.White,

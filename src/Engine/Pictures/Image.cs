@@ -16,7 +16,7 @@ public enum Fit
 }
 
 /// <summary>Shows a sprite.</summary>
-public class Image : Element
+public class Image : Element, ITinted, IFilled
 {
     /// <summary>An empty image, or one that shows a sprite.</summary>
     public Image(Sprite? sprite = null) => Sprite = sprite;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
 
 namespace Zarn.Engine.Tests.Motion;
@@ -275,6 +276,37 @@ public sealed class TweenTests
         card.Flip(new(0.2f), turned: () => seen = card.Scale.X);
         test.Run(0.2f);
         Assert.Equal((0f, Vector2.One), (seen, card.Scale));
+    }
+
+    [Fact]
+    public void A_lamp_lights_up_too_bright_and_settles()
+    {
+        using TestStage test = new();
+        Element lamp = test.Show(new Box(Color.Rgb(0x646464)) { Place = Place.At(0, 0, 10, 10), Opacity = 0 });
+        lamp.LightUp();
+        test.Step(0);
+        Assert.Equal(130, test.ColorAt(5, 5).Red);
+        test.Run(0.2f);
+        Assert.Equal(100, test.ColorAt(5, 5).Red);
+    }
+
+    [Fact]
+    public void A_view_scrolls_to_an_element_until_the_player_takes_over()
+    {
+        using TestStage test = new();
+        Column rows = new() { Children = [.. Enumerable.Range(0, 20).Select(_ => new Element { Place = Place.At(0, 0, 500, 100) })] };
+        ScrollView view = test.Show(new ScrollView { Content = rows, Place = Place.At(0, 0, 500, 500) });
+        int arrived = 0;
+        view.ScrollTo(rows.Children[10], Even).Then(() => arrived++);
+        test.Run(0.1f);
+        Assert.Equal((new Vector2(0, 800), 1), (view.Offset, arrived));
+        view.ScrollTo(Vector2.Zero, new(1)).Then(() => arrived++);
+        test.Run(0.1f);
+        test.Drag(new(250, 450), new(250, 250));
+        float taken = view.Offset.Y;
+        test.Run(1);
+        Assert.InRange(view.Offset.Y, taken, view.Range.Y);
+        Assert.Equal(2, arrived);
     }
 
     [Fact]

@@ -24,6 +24,10 @@ public readonly record struct Area(float Left, float Top, float Right, float Bot
     public bool Contains(in Area other, float tolerance = 0) => other.Left >= Left - tolerance && other.Top >= Top - tolerance
         && other.Right <= Right + tolerance && other.Bottom <= Bottom + tolerance;
 
+    /// <summary>The smallest one around both.</summary>
+    public Area Join(in Area other) =>
+        new(Math.Min(Left, other.Left), Math.Min(Top, other.Top), Math.Max(Right, other.Right), Math.Max(Bottom, other.Bottom));
+
     /// <summary>The smallest one around four points.</summary>
     public static Area Around(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {

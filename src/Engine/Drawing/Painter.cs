@@ -54,7 +54,8 @@ internal sealed class Painter : IDisposable
         {
             _veil.Color = new SKColor(255, 255, 255, (byte)MathF.Round(Math.Clamp(opacity, 0, 1) * 255));
             _veil.ColorFilter = Light(element.Brightness);
-            saved = SaveLayer(canvas, element);
+            Area reach = Reach(element, Matrix3x2.Identity);
+            saved = canvas.SaveLayer(new SKRect(reach.Left, reach.Top, reach.Right, reach.Bottom), _veil);
         }
         if (element.Mask is { Cuts: true } mask)
         {
@@ -75,13 +76,19 @@ internal sealed class Painter : IDisposable
         if (saved >= 0) canvas.RestoreToCount(saved);
     }
 
-    /// <summary>A layer as large as the window takes its time, so it is cut to what is known to hold the subtree.</summary>
-    private int SaveLayer(SKCanvas canvas, Element element)
+    /// <summary>What a subtree may draw on. A layer as large as the window would take a hundred times as long.</summary>
+    private static Area Reach(Element element, in Matrix3x2 toTop)
     {
-        if (element.HasChildren && !element.Mask.Cuts) return canvas.SaveLayer(_veil);
-        SKRect bounds = new(0, 0, element.Width, element.Height);
-        bounds.Inflate(element.Overhang, element.Overhang);
-        return canvas.SaveLayer(bounds, _veil);
+        float over = element.Overhang, right = element.Width + over, foot = element.Height + over;
+        Area reach = Area.Around(Vector2.Transform(new(-over), toTop), Vector2.Transform(new(right, -over), toTop),
+            Vector2.Transform(new(right, foot), toTop), Vector2.Transform(new(-over, foot), toTop));
+        if (element.Mask.Cuts || !element.HasChildren) return reach;
+        foreach (Element child in element.Children.Items)
+        {
+            if (!child.ActiveInTree || child.Opacity <= 0 || child.Layer is not null) continue;
+            reach = reach.Join(Reach(child, child.ParentMatrix * toTop));
+        }
+        return reach;
     }
 
     /// <summary>In steps of a hundredth, so that a lamp that settles makes no garbage.</summary>

@@ -291,6 +291,20 @@ public sealed class TweenTests
     }
 
     [Fact]
+    public void What_reaches_beyond_a_fading_element_fades_with_it()
+    {
+        using TestStage test = new();
+        test.Show(new Element
+        {
+            Place = Place.At(100, 100, 10, 10),
+            Opacity = 0.5f,
+            Children = [new Element { Scale = new(2), Children = [new Box(Color.White) { Place = Place.At(50, 50, 10, 10) }] }],
+        });
+        test.Step();
+        Assert.InRange(test.ColorAt(210, 210).Red, 120, 140);
+    }
+
+    [Fact]
     public void A_view_scrolls_to_an_element_until_the_player_takes_over()
     {
         using TestStage test = new();

@@ -10,7 +10,7 @@ internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
 {
     public const string Space = "e8b27c5d-0f91-4d3a-96c2-5a7e13f4d08b";
 
-    private static readonly string[] s_groups = ["client-urls", "zarn-feature-switches", "zarn-remote-settings"];
+    private static readonly string[] _groups = ["client-urls", "zarn-feature-switches", "zarn-remote-settings"];
 
     private long _heard;
 
@@ -25,7 +25,7 @@ internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
         Reply reply = await Call("facade/createSession", new
         {
             Credentials = new { MobileUserId = device, RememberMeTicket = rememberMe },
-            SpaceParametersGroups = s_groups,
+            SpaceParametersGroups = _groups,
             ReplacesSessionId = replaces,
         });
         Session = reply.Json;
@@ -50,11 +50,13 @@ internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
     public async Task<int> Held(Guid item) => (await Call("playerInventory/requestInventoryAll", new { ProfileId })).Json["Items"]!
         .AsArray().Where(held => (Guid)held!["ItemId"]! == item).Sum(held => (int)held!["Quantity"]!);
 
+    /// <summary>What the player hasn't heard yet.</summary>
+    public async Task<JsonNode> Poll() => (await Call("playerNotification/poll", new { After = _heard, Wait = 0 })).Json;
+
     /// <summary>The content of the next notice of a type; those before it are passed over.</summary>
     public async Task<JsonNode> Heard(string type)
     {
-        JsonNode news = (await Call("playerNotification/poll", new { After = _heard, Wait = 0 })).Json;
-        JsonNode? notice = news["Notifications"]!.AsArray().FirstOrDefault(notice => (string)notice!["Type"]! == type);
+        JsonNode? notice = (await Poll())["Notifications"]!.AsArray().FirstOrDefault(notice => (string)notice!["Type"]! == type);
         Assert.True(notice is not null, $"Nobody told {type}");
         _heard = (long)notice["Seq"]!;
         return JsonNode.Parse((string)notice["Content"]!)!;

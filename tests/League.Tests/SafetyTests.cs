@@ -1,0 +1,92 @@
+using System.Net.Sockets;
+using System.Text;
+
+namespace Zarn.League.Tests;
+
+/// <summary>What a careless or malicious client may send: refused in the contract's words, told in one line, without effect.</summary>
+public class SafetyTests
+{
+    private const string Inventory = "playerInventory/requestInventoryAll";
+
+    [Fact]
+    public async Task Bad_requests_are_refused_logged_once_and_change_nothing()
+    {
+        await using TestLeague league = await TestLeague.Start(options => options with { Store = TestStore.Content });
+        Player player = await league.SignIn(), other = await league.SignIn();
+        await player.Take(TestStore.Gift);
+        string before = State(league);
+
+        foreach ((string what, Func<Task<Reply>> send, int status) in new (string, Func<Task<Reply>>, int)[]
+        {
+            ("somebody else's inventory", () => player.Call(Inventory, new { other.ProfileId }), 403),
+            ("somebody else's claims", () => player.Get($"gateway/v1/profiles/{other.ProfileId}/claims"), 403),
+            ("a hidden second profile id", () => player.Call(Inventory, $$"""{"ProfileId":"{{player.ProfileId}}","profileid":"{{other.ProfileId}}"}"""), 403),
+            ("another space", () => player.Get($"gateway/v1/spaces/{Guid.NewGuid()}/offers"), 403),
+            ("an id that is none", () => player.Send(HttpMethod.Put, $"gateway/v1/profiles/{player.ProfileId}/claims/x'--", new { state = "accepted" }), 404),
+            ("an unknown claim", () => player.Send(HttpMethod.Put, $"gateway/v1/profiles/{player.ProfileId}/claims/{Guid.NewGuid()}", new { state = "accepted" }), 404),
+            ("an unknown operation", () => player.Call("playerInventory/printMoney", new { }), 404),
+            ("broken JSON", () => player.Call("playerInventory/applyOffer", "{\"OfferId\":"), 400),
+            ("JSON of another kind", () => player.Call("playerInventory/applyOffer", "[1,2]"), 400),
+            ("a missing member", () => player.Call("playerInventory/applyOffer", new { OfferRevision = 1 }), 400),
+            ("no body", () => player.Call("playerInventory/applyOffer", ""), 400),
+            ("deep JSON", () => player.Call("persona/updatePersona", new string('[', 100_000)), 400),
+            ("5 MB", () => player.Call("persona/updatePersona", new { Nickname = new string('x', 5 << 20) }), 400),
+            ("SQL in a name", () => player.Call("persona/updatePersona", new { Nickname = "x'); delete from profiles; --" }), 409),
+            ("a huge page", () => player.Get($"gateway/v1/spaces/{Player.Space}/offers?limit=100000"), 400),
+            ("a page before the first", () => player.Get($"gateway/v1/spaces/{Player.Space}/offers?offset=-1"), 400),
+            ("a path out of the folder", () => player.Get("storage/%2e%2e%2f%2e%2e/league.db"), 404),
+            ("a long key", () => player.Take(TestStore.Gift, key: new string('k', 1000)), 400),
+        })
+        {
+            league.Log.Clear();
+            Reply reply = await send();
+            Assert.True(status == reply.Status, $"{what}: {reply.Status} {reply.Text}");
+            Assert.NotEqual(0, reply.Code);
+            Assert.True(league.Log.Count == 1, $"{what}: {string.Join('\n', league.Log)}");
+            Assert.DoesNotContain('\n', league.Log.Single());
+        }
+        Assert.Equal(before, State(league));
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("")]
+    [InlineData("x")]
+    [InlineData("00000000000000000000000000000000.AAAA")]
+    public async Task Nobody_plays_without_a_valid_ticket(string? ticket)
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player stranger = league.Stranger();
+        stranger.Ticket = ticket;
+        Assert.Equal(401, (await stranger.Call(Inventory, new { })).Status);
+        Assert.Equal(401, (await stranger.Backend("clock", "now")).Status);
+        Assert.Equal(401, (await stranger.Get($"gateway/v1/spaces/{Player.Space}/items/all")).Status);
+    }
+
+    [Fact]
+    public async Task Who_asks_too_much_has_to_wait_and_holds_up_nobody_else()
+    {
+        await using TestLeague league = await TestLeague.Start(options => options with { RequestsPerSecond = 2 });
+        Player greedy = await league.SignIn(), patient = await league.SignIn();
+        Reply[] replies = await Task.WhenAll(Enumerable.Range(0, 50).Select(_ => greedy.Backend("clock", "now")));
+        Assert.Contains(replies, reply => reply.Status == 429);
+        Assert.Equal(200, (await patient.Backend("clock", "now")).Status);
+    }
+
+    [Fact]
+    public async Task What_is_no_request_at_all_harms_nobody()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        using (var socket = new TcpClient(league.Server.Address.Host, league.Server.Address.Port))
+            await socket.GetStream().WriteAsync(Encoding.UTF8.GetBytes("\0\0GET\r\n\r\nHost: \u0001\r\n\r\n"));
+        Assert.Equal(200, (await league.Stranger().Get("health")).Status);
+    }
+
+    /// <summary>Everything that a request could have changed.</summary>
+    private static string State(TestLeague league) => league.Server.Service<Storage.Database>().Read(db => db.First(
+        $"""
+        select (select group_concat(profile || item || quantity) from inventory), (select group_concat(id) from profiles),
+            (select count(*) from personas), (select count(*) from claims), (select count(*) from accounts)
+        """,
+        row => $"{row.Text(0)} {row.Text(1)} {row.Int(2)} {row.Int(3)} {row.Int(4)}")!);
+}

@@ -31,34 +31,32 @@ internal sealed class ClaimBook(Inventory inventory, OfferDesk offers, Catalog c
         """) > 0;
 
     /// <summary>The player's claims, oldest first.</summary>
-    public static List<Claim> Of(Db db, Guid profile, string? state) => db.All(
+    public static List<Claim> Of(Db db, Guid profile, string? state = null, Guid? id = null) => db.All(
         $"""
         select id, state, correlation, source, metadata, offer, items, result, created, changed from claims
-        where profile = {profile} and ifnull(state = {state} collate nocase, 1) order by number
+        where profile = {profile} and ifnull(state = {state} collate nocase, 1) and ifnull(id = {id}, 1) order by number
         """,
         Read);
 
     /// <summary>Takes or gives up a reward. Asking for the same again gives the first outcome.</summary>
     public Claim Answer(Db db, Guid profile, Guid id, bool accept)
     {
-        Claim claim = Of(db, profile, null).Find(one => one.ClaimId == id) ?? throw Refusal.Unknown("claim");
+        Claim claim = Of(db, profile, id: id).FirstOrDefault() ?? throw Refusal.Unknown("claim");
         string wanted = accept ? Claim.Accepted : Claim.Declined;
         if (claim.State == wanted)
             return claim;
         if (claim.State != Claim.Pending)
             throw Refusal.Rule(409, $"The claim is {claim.State}");
-        ClaimResult? result = null;
+        string? result = null;
         if (accept)
         {
             List<Holding> given = inventory.Give(db, profile, claim.Items);
             if (claim.OfferId is { } offer)
                 given.AddRange(offers.Carry(db, profile, catalog.Offer(offer)!));
-            result = new ClaimResult(Guid.NewGuid(), given);
+            result = Json.Text(new { TransactionId = Guid.NewGuid(), Items = given });
         }
-        db.Run($"""
-            update claims set state = {wanted}, result = {(result is null ? null : Json.Text(result))}, changed = {clock.Now} where id = {id}
-            """);
-        return Of(db, profile, null).Find(one => one.ClaimId == id)!;
+        db.Run($"update claims set state = {wanted}, result = {result}, changed = {clock.Now} where id = {id}");
+        return Of(db, profile, id: id).Single();
     }
 
     private static Claim Read(Row row) => new(
@@ -68,14 +66,15 @@ internal sealed class ClaimBook(Inventory inventory, OfferDesk offers, Catalog c
         new ClaimOrigin(row.Text(3), JsonNode.Parse(row.Text(4))!),
         row.IdOrNull(5),
         JsonSerializer.Deserialize<ItemAmount[]>(row.Text(6), Json.Options)!,
-        row.TextOrNull(7) is { } result ? JsonSerializer.Deserialize<ClaimResult>(result, Json.Options) : null,
+        row.TextOrNull(7) is { } result ? JsonNode.Parse(result) : null,
         row.Time(8),
         row.Time(9));
 }
 
 /// <summary>A reward that waits, or waited.</summary>
+/// <param name="Transaction">What the player held before and after taking it.</param>
 internal sealed record Claim(
-    Guid ClaimId, string State, string CorrelationKey, ClaimOrigin Obj, Guid? OfferId, ItemAmount[] Items, ClaimResult? Transaction,
+    Guid ClaimId, string State, string CorrelationKey, ClaimOrigin Obj, Guid? OfferId, ItemAmount[] Items, JsonNode? Transaction,
     DateTime CreatedAt, DateTime LastModifiedAt)
 {
     public const string Pending = "Pending";
@@ -85,6 +84,3 @@ internal sealed record Claim(
 
 /// <summary>What the reward is for.</summary>
 internal sealed record ClaimOrigin(string Source, JsonNode Metadata);
-
-/// <summary>What the player held after taking the reward.</summary>
-internal sealed record ClaimResult(Guid TransactionId, IReadOnlyList<Holding> Items);

@@ -75,7 +75,7 @@ internal sealed class Inventory(Catalog catalog, LeagueClock clock, IEnumerable<
 }
 
 /// <summary>So many of an item in somebody's hands, and how many there were before the change that is told.</summary>
-internal sealed record Holding(Guid ItemId, int Quantity, int? QuantityBefore, DateTime? ExpirationDate);
+internal sealed record Holding(Guid ItemId, int Quantity, int? QuantityBefore = null, DateTime? ExpirationDate = null);
 
 /// <summary>Hears of every change of what a player holds, inside the same transaction.</summary>
 internal interface IInventoryWatcher

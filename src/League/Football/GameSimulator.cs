@@ -58,6 +58,10 @@ public sealed partial class GameSimulator
         }
     }
 
+    /// <summary>Plays a game as it comes, for whoever only wants to know how such games go.</summary>
+    internal static PlayedGame Rehearse(GameInfo game, Athlete[] away, Athlete[] home, ulong seed) =>
+        new GameSimulator(game, away, home, seed).PlayOut();
+
     private static bool TeachesTheGame(IEnumerable<Play> plays)
     {
         HashSet<StatType> seen = [];

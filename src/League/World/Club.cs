@@ -9,8 +9,17 @@ public sealed record Club
     public required string Nickname { get; init; }
     public required string Stadium { get; init; }
 
+    /// <summary>Older codes of the club, which the league reads but never sends.</summary>
+    public IReadOnlyList<string> Aliases { get; init; } = [];
+
     /// <summary>Position in the file, from 1: what feeds call `TeamID`.</summary>
     public int Number { get; init; }
+
+    /// <summary>The number by which the game itself knows the club: older codes count too.</summary>
+    public int TeamId { get; init; }
+
+    public string Conference { get; init; } = "";
+    public string Division { get; init; } = "";
 
     public string Name => $"{City} {Nickname}";
 }

@@ -7,6 +7,7 @@ public sealed class LeagueWorld
 {
     public const string ClubsFile = "clubs.json";
     public const string AthletesFile = "athletes.json";
+    public const string DivisionsFile = "divisions.json";
 
     private readonly Dictionary<string, Club> _clubs;
     private readonly Dictionary<Guid, Athlete> _athletes;
@@ -36,8 +37,26 @@ public sealed class LeagueWorld
     public static LeagueWorld Read(string contentFolder) =>
         new(ReadClubs(contentFolder), ReadList<Athlete>(Path.Combine(contentFolder, AthletesFile)));
 
-    public static IReadOnlyList<Club> ReadClubs(string contentFolder) =>
-        [.. ReadList<Club>(Path.Combine(contentFolder, ClubsFile)).Select((club, index) => club with { Number = index + 1 })];
+    public static IReadOnlyList<Club> ReadClubs(string contentFolder)
+    {
+        List<Club> clubs = ReadList<Club>(Path.Combine(contentFolder, ClubsFile));
+        List<DivisionOfClubs> divisions = ReadList<DivisionOfClubs>(Path.Combine(contentFolder, DivisionsFile));
+        List<string> codes = [.. clubs.SelectMany(club => club.Aliases.Append(club.Code)).Order(StringComparer.Ordinal)];
+        return
+        [
+            .. clubs.Select((club, index) =>
+            {
+                DivisionOfClubs division = divisions.Single(one => one.Clubs.Contains(club.Code));
+                return club with
+                {
+                    Number = index + 1,
+                    TeamId = codes.IndexOf(club.Code) + 1,
+                    Conference = division.Conference,
+                    Division = division.Division,
+                };
+            }),
+        ];
+    }
 
     private static List<T> ReadList<T>(string file)
     {
@@ -45,4 +64,6 @@ public sealed class LeagueWorld
         return JsonSerializer.Deserialize<List<T>>(stream, JsonSerializerOptions.Web)
             ?? throw new InvalidDataException($"{file} holds no list.");
     }
+
+    private sealed record DivisionOfClubs(string Conference, string Division, string[] Clubs);
 }

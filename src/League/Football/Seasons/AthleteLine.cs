@@ -1,0 +1,61 @@
+namespace Zarn.League.Football.Seasons;
+
+/// <summary>What an athlete did in a whole game.</summary>
+public sealed class AthleteLine
+{
+    public int PassingYards { get; private set; }
+    public int RushingYards { get; private set; }
+    public int ReceivingYards { get; private set; }
+    public int PassingTouchdowns { get; private set; }
+
+    /// <summary>Run, caught or returned into the end zone himself.</summary>
+    public int Touchdowns { get; private set; }
+    public int FieldGoals { get; private set; }
+    public int LongestFieldGoal { get; private set; }
+    public double FantasyPoints { get; private set; }
+
+    /// <summary>Everybody who did anything, by id.</summary>
+    public static IReadOnlyDictionary<Guid, AthleteLine> Of(PlayedGame game)
+    {
+        Dictionary<Guid, AthleteLine> lines = [];
+        foreach (Play play in Play.WithoutCorrected(game.Plays))
+        {
+            foreach (PlayStat stat in play.PlayStats)
+            {
+                if (stat is { Type: StatType.FieldGoalGood, AthleteId: { } kicker })
+                    Line(kicker).LongestFieldGoal = Math.Max(Line(kicker).LongestFieldGoal, stat.Yards);
+            }
+            foreach (ScoredAction action in Scoring.Score(play))
+                Line(action.AthleteId).Add(action);
+        }
+        return lines;
+
+        AthleteLine Line(Guid athlete) => lines.TryGetValue(athlete, out AthleteLine? line) ? line : lines[athlete] = new AthleteLine();
+    }
+
+    private void Add(ScoredAction action)
+    {
+        FantasyPoints += action.FantasyPoints;
+        switch (action.Rule.Value)
+        {
+            case ScoreAction.PassingYards:
+                PassingYards += action.Quantity;
+                break;
+            case ScoreAction.RushingYards:
+                RushingYards += action.Quantity;
+                break;
+            case ScoreAction.ReceivingYards:
+                ReceivingYards += action.Quantity;
+                break;
+            case ScoreAction.PassingTouchdown:
+                PassingTouchdowns++;
+                break;
+            case ScoreAction.RushingTouchdown or ScoreAction.ReceivingTouchdown or ScoreAction.FieldGoalReturnTouchdown:
+                Touchdowns++;
+                break;
+            case ScoreAction.FtueFieldGoalMade:
+                FieldGoals++;
+                break;
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Zarn.League.World;
+
+namespace Zarn.League.Football.Seasons;
+
+/// <summary>Remembers what the season's news and rankings are drawn from: form, best days, and what defenses allow.</summary>
+internal sealed class Records
+{
+    private readonly Dictionary<(Guid Athlete, Feat Feat), int> _streaks = [];
+    private readonly Dictionary<(string Club, Feat Feat), int> _best = [];
+    private readonly Dictionary<string, int> _clubStreaks = [];
+    private readonly Dictionary<(string Club, Position Position), double> _allowed = [];
+    private readonly Dictionary<string, int> _games = [];
+
+    public void Add(ScheduleGame game, PlayedGame played, IReadOnlyDictionary<Guid, AthleteLine> lines, LeagueWorld world)
+    {
+        int lead = played.HomeScore - played.AwayScore;
+        foreach ((string club, string opponent, int margin) in new[] { (game.HomeTeam, game.AwayTeam, lead), (game.AwayTeam, game.HomeTeam, -lead) })
+        {
+            _games[club] = _games.GetValueOrDefault(club) + 1;
+            int streak = _clubStreaks.GetValueOrDefault(club);
+            _clubStreaks[club] = margin == 0 ? 0 : Math.Sign(streak) == Math.Sign(margin) ? streak + Math.Sign(margin) : Math.Sign(margin);
+            foreach (Athlete athlete in world.Squad(club).Where(athlete => athlete.HasCards))
+            {
+                if (lines.GetValueOrDefault(athlete.ZarnId) is not { } line)
+                    continue;
+                (string, Position) against = (opponent, athlete.Position);
+                _allowed[against] = _allowed.GetValueOrDefault(against) + line.FantasyPoints;
+                foreach (Feat feat in Feat.All)
+                    _streaks[(athlete.ZarnId, feat)] = feat.Of(line) >= feat.Great ? _streaks.GetValueOrDefault((athlete.ZarnId, feat)) + 1 : 0;
+            }
+        }
+    }
+
+    /// <summary>Great games in a row, the last one included.</summary>
+    public int Streak(Guid athlete, Feat feat) => _streaks.GetValueOrDefault((athlete, feat));
+
+    /// <summary>Wins in a row, or losses as a negative number.</summary>
+    public int Streak(string club) => _clubStreaks.GetValueOrDefault(club);
+
+    /// <summary>Whether no athlete of the club has done better this season. Asked once for each game.</summary>
+    public bool IsBest(string club, Feat feat, int value)
+    {
+        bool best = value > _best.GetValueOrDefault((club, feat));
+        if (best)
+            _best[(club, feat)] = value;
+        return best;
+    }
+
+    /// <summary>1 for the club that allows a position the fewest points in a game. Absent until it has played.</summary>
+    public int? RankAgainst(string club, Position position)
+    {
+        if (!_games.ContainsKey(club))
+            return null;
+        double own = Allowed(club, position);
+        return 1 + _games.Keys.Count(other => Allowed(other, position) < own);
+    }
+
+    private double Allowed(string club, Position position) => _allowed.GetValueOrDefault((club, position)) / _games[club];
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+using Zarn.League.World;
+
+namespace Zarn.League.Football.Seasons;
+
+/// <summary>Makes the schedule of a year: preseason and regular season at once, the playoffs week by week.</summary>
+internal static class ScheduleMaker
+{
+    /// <param name="table">All clubs, the best of the last season first.</param>
+    public static List<ScheduleGame> Make(int year, IReadOnlyList<Club> table, Dice dice)
+    {
+        List<ScheduleGame> schedule = [];
+        foreach ((int week, IReadOnlyList<Pairing> games) in Preseason(table, dice).Index())
+            schedule.AddRange(Week(year, SeasonType.PRE, week + 1, games));
+        IReadOnlyList<Pairing> before = [];
+        foreach ((int week, IReadOnlyList<Pairing> games) in WeekPlan.Make(Opponents.Of(year, table), table.Count, dice).Index())
+        {
+            IReadOnlyList<Pairing> order = ThursdayRested([.. games.OrderBy(_ => dice.Roll())], before);
+            schedule.AddRange(Week(year, SeasonType.REG, week + 1, order));
+            before = order;
+        }
+        return schedule;
+    }
+
+    /// <param name="games">The first one gets the first kick-off of the calendar's list, and so on.</param>
+    public static IEnumerable<ScheduleGame> Week(int year, SeasonType type, int week, IReadOnlyList<Pairing> games)
+    {
+        DateTime start = Calendar.WeekStart(year, type, week);
+        return games.Zip(Calendar.Kickoffs(type, week, games.Count))
+            .OrderBy(game => game.Second)
+            .Select((game, number) => new ScheduleGame
+            {
+                GameKey = string.Create(CultureInfo.InvariantCulture, $"{year}{(int)type}{week:00}{number + 1:00}"),
+                Season = year,
+                SeasonType = type,
+                Week = week,
+                AwayTeam = game.First.Away.Code,
+                HomeTeam = game.First.Home.Code,
+                AwayTeamID = game.First.Away.Number,
+                HomeTeamID = game.First.Home.Number,
+                DateTimeUTC = start + game.Second,
+                WeekStartDate = start,
+            });
+    }
+
+    /// <summary>Everybody plays every week; the second half of the list moves on by one, so nobody meets anybody twice.</summary>
+    private static IEnumerable<IReadOnlyList<Pairing>> Preseason(IReadOnlyList<Club> clubs, Dice dice)
+    {
+        Club[] order = [.. clubs.OrderBy(_ => dice.Roll())];
+        int half = order.Length / 2;
+        for (int week = 0; week < Calendar.PreseasonWeeks; week++)
+        {
+            yield return
+            [
+                .. Enumerable.Range(0, half).Select(place => (One: order[place], Other: order[half + ((place + week) % half)]))
+                    .Select(game => week % 2 == 0 ? new Pairing(game.One, game.Other) : new Pairing(game.Other, game.One)),
+            ];
+        }
+    }
+
+    /// <summary>Puts a game first, on Thursday, in which nobody has played on the Monday before, the third kick-off of its week.</summary>
+    private static List<Pairing> ThursdayRested(List<Pairing> games, IReadOnlyList<Pairing> before)
+    {
+        const int monday = 2;
+        if (before.Count > monday)
+        {
+            Pairing last = before[monday];
+            int rested = games.FindIndex(game => !game.Has(last.Away) && !game.Has(last.Home));
+            (games[0], games[rested]) = (games[rested], games[0]);
+        }
+        return games;
+    }
+}

@@ -1,0 +1,164 @@
+using System.Globalization;
+using Zarn.League.World;
+
+namespace Zarn.League.Football.Seasons;
+
+/// <summary>
+/// One year of football: its schedule, its games, and all that follows from them. Everything comes from the seed and from
+/// which games are over, so a league that restarts finishes the same games again and stands where it stood.
+/// Not for several threads at once.
+/// </summary>
+public sealed class Season
+{
+    private readonly LeagueWorld _world;
+    private readonly ulong _seed;
+    private readonly List<ScheduleGame> _schedule;
+    private readonly Dictionary<string, GameScore> _finished = [];
+    private readonly Infirmary _infirmary;
+    private readonly Records _records = new();
+    private readonly Reporter _reporter;
+    private readonly HashSet<string> _eliminated = [];
+
+    /// <param name="lastTable">Club codes in the order in which the last season ended; absent in the first year.</param>
+    public Season(LeagueWorld world, int year, ulong seed, IReadOnlyList<string>? lastTable = null)
+    {
+        _world = world;
+        _seed = seed;
+        Year = year;
+        _infirmary = new Infirmary(world);
+        _reporter = new Reporter(world, _records);
+        IEnumerable<Club> table = lastTable?.Select(world.Club)
+            ?? world.Clubs.OrderByDescending(club => world.Squad(club.Code).Sum(athlete => athlete.Ratings.Overall));
+        _schedule = ScheduleMaker.Make(year, [.. table], new Dice(Dice.Seed(seed, $"schedule {year}")));
+    }
+
+    public int Year { get; }
+
+    /// <summary>Rises whenever games were added to the schedule, also from one year to the next.</summary>
+    public int Revision => (Year * (Calendar.PlayoffWeeks + 1)) + _schedule.Where(game => game.SeasonType == SeasonType.POST).Select(game => game.Week).DefaultIfEmpty().Max();
+
+    /// <summary>In the order of kick-offs. The playoffs are added round by round.</summary>
+    public IReadOnlyList<ScheduleGame> Schedule => _schedule;
+
+    public bool Over => _schedule[^1] is { SeasonType: SeasonType.POST, Week: Calendar.PlayoffWeeks, IsClosed: true };
+
+    /// <summary>Newest first.</summary>
+    public IEnumerable<NewsItem> News => _reporter.News;
+
+    /// <summary>Clubs by their regular season, the best first: what the next season needs to know of this one.</summary>
+    public IReadOnlyList<string> Table => [.. Standings(SeasonType.REG).Select(row => row.Team)];
+
+    public IEnumerable<AthleteStatus> Statuses =>
+        _world.Athletes.Select(athlete => new AthleteStatus(athlete.ZarnId, _infirmary.Status(athlete.ZarnId)));
+
+    public ScheduleGame Game(string gameKey) => _schedule[Index(gameKey)];
+
+    /// <summary>Kicks a game off. It is the same game every time, as long as all earlier weeks are finished.</summary>
+    public PlayedGame Begin(string gameKey)
+    {
+        int index = Index(gameKey);
+        if (!_schedule[index].IsClosed)
+            _schedule[index] = _schedule[index] with { Status = ScheduleGame.InProgress };
+        ScheduleGame game = _schedule[index];
+        return GameSimulator.Play(
+            Info(game), _infirmary.Fit(game.AwayTeam), _infirmary.Fit(game.HomeTeam), Dice.Seed(_seed, gameKey));
+    }
+
+    /// <summary>Enters a game that was played to its end. The second time nothing happens.</summary>
+    /// <param name="ended">Date of the news it makes.</param>
+    public void Finish(PlayedGame played, DateTime ended)
+    {
+        int index = Index(played.Info.GameKey);
+        if (_schedule[index].IsClosed)
+            return;
+        ScheduleGame game = _schedule[index] = _schedule[index] with
+        {
+            Status = played.Overtime ? ScheduleGame.FinalAfterOvertime : ScheduleGame.Final,
+        };
+        _finished.Add(game.GameKey, GameScore.Of(game, played.AwayScore, played.HomeScore));
+        IReadOnlyDictionary<Guid, AthleteLine> lines = AthleteLine.Of(played);
+        if (game.SeasonType != SeasonType.PRE)
+            _records.Add(game, played, lines, _world);
+        List<Athlete> back = [];
+        List<Injury> hurt = [];
+        foreach (string club in (ReadOnlySpan<string>)[game.AwayTeam, game.HomeTeam])
+        {
+            (IReadOnlyList<Athlete> returning, IReadOnlyList<Injury> injured) = _infirmary.AfterGame(club, played.Injuries);
+            back.AddRange(returning);
+            hurt.AddRange(injured);
+        }
+        _reporter.Report(game, played, lines, hurt, back, ended);
+        if (game.SeasonType == SeasonType.POST)
+            _eliminated.Add(played.HomeScore > played.AwayScore ? game.AwayTeam : game.HomeTeam);
+        if (!Over && _schedule.TrueForAll(one => one.IsClosed))
+            AddPlayoffRound();
+    }
+
+    /// <summary>Plays out everything that kicks off before a moment, without anybody watching.</summary>
+    public void FinishUntil(DateTime moment)
+    {
+        TimeSpan length = TimeSpan.FromMinutes(15);
+        while (_schedule.Find(game => !game.IsClosed && game.DateTimeUTC < moment) is { } next)
+            Finish(Begin(next.GameKey), next.DateTimeUTC + length);
+    }
+
+    public IReadOnlyList<StandingsRow> Standings(SeasonType type) =>
+        Seasons.Standings.Of(_world.Clubs, [.. _schedule.Where(game => game.SeasonType == type && game.IsClosed).Select(Score)]);
+
+    /// <summary>The score of a finished game; one without numbers before that.</summary>
+    public GameScore Score(ScheduleGame game) => _finished.GetValueOrDefault(game.GameKey) ?? GameScore.Of(game, null, null);
+
+    /// <summary>Expected points of everybody who has a card and a game in a week, best first within each position.</summary>
+    public IReadOnlyList<Projection> Projections(SeasonType type, int week)
+    {
+        var games = _schedule.Where(game => game.SeasonType == type && game.Week == week)
+            .Select(game => (Game: game, Away: _infirmary.Fit(game.AwayTeam).ToArray(), Home: _infirmary.Fit(game.HomeTeam).ToArray()))
+            .ToArray();
+        var expected = games.AsParallel().AsOrdered()
+            .SelectMany(one => Forecast.Points(Info(one.Game), one.Away, one.Home, _seed))
+            .ToDictionary();
+        List<Projection> projections = [];
+        foreach (IGrouping<Position, (Athlete Athlete, string Opponent)> position in games
+            .SelectMany(one => new[] { (one.Game.AwayTeam, one.Game.HomeTeam), (one.Game.HomeTeam, one.Game.AwayTeam) })
+            .SelectMany(pair => _world.Squad(pair.Item1).Where(athlete => athlete.HasCards).Select(athlete => (athlete, pair.Item2)))
+            .GroupBy(one => one.athlete.Position))
+        {
+            projections.AddRange(Ranked(position.Key, position, expected));
+        }
+        return projections;
+    }
+
+    private IEnumerable<Projection> Ranked(
+        Position position, IEnumerable<(Athlete Athlete, string Opponent)> athletes, Dictionary<Guid, double> expected)
+    {
+        var sorted = athletes.Select(one => (one.Athlete, one.Opponent, Points: Math.Round(expected.GetValueOrDefault(one.Athlete.ZarnId), 1)))
+            .OrderByDescending(one => one.Points).ToArray();
+        int rank = 0;
+        for (int index = 0; index < sorted.Length; index++)
+        {
+            (Athlete athlete, string opponent, double points) = sorted[index];
+            if (index == 0 || points < sorted[index - 1].Points)
+                rank = index + 1;
+            yield return new Projection(
+                athlete.ZarnId, points, rank, position.ToString(), _world.Club(opponent).TeamId, _records.RankAgainst(opponent, position));
+        }
+    }
+
+    private void AddPlayoffRound()
+    {
+        int round = _schedule[^1].SeasonType == SeasonType.POST ? _schedule[^1].Week + 1 : 1;
+        IReadOnlyList<Pairing> games = Playoffs.Round(round, [.. Table.Select(_world.Club)], _eliminated);
+        _schedule.AddRange(ScheduleMaker.Week(Year, SeasonType.POST, round, games));
+    }
+
+    private static GameInfo Info(ScheduleGame game) => new(game.GameKey, game.AwayTeam, game.HomeTeam, game.SeasonType)
+    {
+        Kickoff = new DateTimeOffset(game.DateTimeUTC).ToUnixTimeSeconds(),
+    };
+
+    private int Index(string gameKey)
+    {
+        int index = _schedule.FindIndex(game => game.GameKey == gameKey);
+        return index >= 0 ? index : throw new KeyNotFoundException(string.Create(CultureInfo.InvariantCulture, $"No game {gameKey} in {Year}."));
+    }
+}

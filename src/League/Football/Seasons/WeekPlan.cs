@@ -1,0 +1,161 @@
+using Zarn.League.World;
+
+namespace Zarn.League.Football.Seasons;
+
+/// <summary>
+/// Spreads the games of a regular season over its weeks: nobody plays twice in a week, everybody has one week off, and
+/// those weeks lie in the middle of the season.
+/// </summary>
+internal sealed class WeekPlan
+{
+    private const int Free = -1;
+    private const int FirstBye = 5, LastBye = 14, MostByes = 6;
+
+    private readonly IReadOnlyList<Pairing> _games;
+    private readonly Dice _dice;
+
+    /// <summary>Which game a club plays in a week, by club number and week, both from 1.</summary>
+    private readonly int[,] _plays;
+
+    private WeekPlan(IReadOnlyList<Pairing> games, int clubs, Dice dice)
+    {
+        _games = games;
+        _dice = dice;
+        _plays = new int[clubs + 1, Calendar.RegularWeeks + 1];
+        for (int club = 1; club <= clubs; club++)
+        {
+            for (int week = 1; week <= Calendar.RegularWeeks; week++)
+                _plays[club, week] = Free;
+        }
+    }
+
+    /// <returns>The games of each week, the first week first.</returns>
+    public static IReadOnlyList<IReadOnlyList<Pairing>> Make(IReadOnlyList<Pairing> games, int clubs, Dice dice)
+    {
+        while (true)
+        {
+            WeekPlan plan = new(games, clubs, dice);
+            if (plan.PlaceAll() && plan.GatherByes(clubs))
+                return plan.WithRematchesApart();
+        }
+    }
+
+    private bool PlaceAll()
+    {
+        foreach (int game in Enumerable.Range(0, _games.Count).OrderBy(_ => _dice.Roll()).ToArray())
+        {
+            if (!Place(game))
+                return false;
+        }
+        return true;
+    }
+
+    private bool Place(int game)
+    {
+        const int tries = 200;
+        (Club away, Club home) = _games[game];
+        for (int attempt = 0; attempt < tries; attempt++)
+        {
+            int[] freeAway = FreeWeeks(away.Number), freeHome = FreeWeeks(home.Number);
+            int week = freeAway.Intersect(freeHome).FirstOrDefault(Free);
+            if (week == Free)
+            {
+                // Make room: the home side's games of two weeks change places, and those of everybody they hang together with.
+                week = _dice.Pick(freeAway);
+                Exchange(home.Number, week, _dice.Pick(freeHome));
+                if (_plays[home.Number, week] != Free || _plays[away.Number, week] != Free)
+                    continue;
+            }
+            _plays[away.Number, week] = _plays[home.Number, week] = game;
+            return true;
+        }
+        return false;
+    }
+
+    private int[] FreeWeeks(int club) =>
+        [.. Enumerable.Range(1, Calendar.RegularWeeks).Where(week => _plays[club, week] == Free)];
+
+    /// <summary>
+    /// Follows the games of two weeks from a club to its opponent, from there to his opponent in the other week and so on, and
+    /// moves each to the other week. Nobody plays twice afterwards who didn't before.
+    /// </summary>
+    private void Exchange(int club, int one, int other)
+    {
+        List<(int Game, int To)> moves = [];
+        (int from, int to) = _plays[club, one] != Free ? (one, other) : (other, one);
+        while (_plays[club, from] is var game && game != Free)
+        {
+            moves.Add((game, to));
+            club = _games[game].Away.Number == club ? _games[game].Home.Number : _games[game].Away.Number;
+            (from, to) = (to, from);
+        }
+        foreach ((int game, int week) in moves)
+            Set(game, week == one ? other : one, Free);
+        foreach ((int game, int week) in moves)
+            Set(game, week, game);
+    }
+
+    private void Set(int game, int week, int value) =>
+        _plays[_games[game].Away.Number, week] = _plays[_games[game].Home.Number, week] = value;
+
+    private bool GatherByes(int clubs)
+    {
+        const int tries = 3000;
+        for (int attempt = 0; attempt < tries; attempt++)
+        {
+            int wrong = Enumerable.Range(1, clubs).FirstOrDefault(club => !IsGoodBye(FreeWeeks(club)[0], clubs));
+            if (wrong == 0)
+                return true;
+            Exchange(wrong, FreeWeeks(wrong)[0], _dice.Between(FirstBye, LastBye));
+        }
+        return false;
+    }
+
+    private bool IsGoodBye(int week, int clubs) =>
+        IsMiddle(week) && Enumerable.Range(1, clubs).Count(club => _plays[club, week] == Free) <= MostByes;
+
+    /// <summary>Whole weeks can change places freely; of many orders the one that keeps rematches furthest apart is taken.</summary>
+    private List<IReadOnlyList<Pairing>> WithRematchesApart()
+    {
+        const int tries = 400;
+        List<IReadOnlyList<Pairing>> weeks =
+        [
+            .. Enumerable.Range(1, Calendar.RegularWeeks).Select(week =>
+                (IReadOnlyList<Pairing>)[.. _games.Where((game, index) => _plays[game.Home.Number, week] == index)]),
+        ];
+        List<IReadOnlyList<Pairing>> best = weeks;
+        int fewest = int.MaxValue;
+        for (int attempt = 0; attempt < tries && fewest > 0; attempt++)
+        {
+            Queue<IReadOnlyList<Pairing>> middle = Shuffled(weeks, IsMiddle), rest = Shuffled(weeks, week => !IsMiddle(week));
+            List<IReadOnlyList<Pairing>> order =
+                [.. Enumerable.Range(1, weeks.Count).Select(week => (IsMiddle(week) ? middle : rest).Dequeue())];
+            int close = SoonRematches(order);
+            if (close < fewest)
+                (best, fewest) = (order, close);
+        }
+        return best;
+    }
+
+    private static bool IsMiddle(int week) => week is >= FirstBye and <= LastBye;
+
+    private Queue<IReadOnlyList<Pairing>> Shuffled(List<IReadOnlyList<Pairing>> weeks, Func<int, bool> which) =>
+        new(weeks.Where((_, index) => which(index + 1)).OrderBy(_ => _dice.Roll()));
+
+    private static int SoonRematches(List<IReadOnlyList<Pairing>> weeks)
+    {
+        const int tooSoon = 2;
+        Dictionary<Pairing, int> met = [];
+        int close = 0;
+        for (int week = 0; week < weeks.Count; week++)
+        {
+            foreach (Pairing game in weeks[week])
+            {
+                if (met.TryGetValue(new Pairing(game.Home, game.Away), out int before) && week - before <= tooSoon)
+                    close++;
+                met[game] = week;
+            }
+        }
+        return close;
+    }
+}

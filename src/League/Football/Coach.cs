@@ -10,7 +10,7 @@ internal static class Coach
     private const int DesperateRange = 44;
 
     /// <summary>What goes off the clock between two plays when it isn't stopped.</summary>
-    private const int Huddle = 35;
+    private const int Huddle = 36;
     private const int SnapLate = 39;
 
     public static Call Decide(GameState now, bool clockRuns, Dice dice)
@@ -39,6 +39,10 @@ internal static class Coach
             _ => false,
         };
     }
+
+    /// <summary>One more play, and only the end zone helps.</summary>
+    public static bool NeedsMiracle(GameState now) =>
+        Hurries(now) && now.SecondsLeft <= 8 && now.Next.ToEndZone > 20 && (now.Quarter == 2 || now.Lead(now.Next.Team) < 0);
 
     /// <summary>Seconds that the side with the ball lets run before the snap.</summary>
     public static int Wait(GameState now, Dice dice)
@@ -143,7 +147,7 @@ internal static class Coach
             _ => 0.90,
         };
         if (Hurries(now))
-            return Math.Max(share, 0.86);
+            return now.SecondsLeft <= 30 ? 1 : Math.Max(share, 0.86);
         int lead = now.Lead(snap.Team);
         if (now.Quarter == GameState.LastQuarter && lead > 0)
             share -= now.SecondsLeft <= 300 ? 0.34 : 0.15;

@@ -8,7 +8,7 @@ internal sealed class Curve(params (double Share, double Yards)[] points)
     /// <param name="edge">How much better the attacker is than the defender; 0 for equals, 1 is a lot.</param>
     public int Roll(Dice dice, double edge = 0)
     {
-        const double pull = 0.3;
+        const double pull = 0.2;
         double luck = Math.Pow(dice.Roll(), Math.Exp(-pull * edge));
         int upper = 1;
         while (points[upper].Share < luck)

@@ -6,8 +6,6 @@ public sealed record GameInfo(string GameKey, string Away, string Home, SeasonTy
     /// <summary>Unix seconds.</summary>
     public long Kickoff { get; init; }
 
-    public string Stadium { get; init; } = "";
-
     public string Club(Side side) => side == Side.Home ? Home : Away;
 
     public Side SideOf(string club) => club == Home ? Side.Home : Side.Away;

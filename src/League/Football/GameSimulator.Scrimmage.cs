@@ -5,13 +5,13 @@ namespace Zarn.League.Football;
 public sealed partial class GameSimulator
 {
     private static readonly Curve _run = new(
-        (0, -5), (0.05, -2), (0.14, 0), (0.3, 2), (0.5, 3.4), (0.68, 5), (0.82, 7.5), (0.91, 11), (0.97, 18), (0.993, 34), (1, 80));
+        (0, -5), (0.05, -2), (0.14, 0), (0.3, 2), (0.5, 3.6), (0.68, 5.2), (0.82, 7.8), (0.91, 11), (0.97, 18), (0.993, 34), (1, 80));
 
     private static readonly Curve _catch = new(
-        (0, -5), (0.04, 0), (0.12, 3), (0.27, 5), (0.44, 7), (0.6, 10), (0.75, 14), (0.87, 20), (0.95, 30), (0.99, 48), (1, 90));
+        (0, -5), (0.04, 0), (0.12, 3), (0.27, 5.3), (0.44, 7.5), (0.6, 10.6), (0.75, 14.8), (0.87, 21), (0.95, 31), (0.99, 48), (1, 90));
 
     private static readonly Curve _interceptionReturn =
-        new((0, 0), (0.4, 0), (0.6, 6), (0.8, 16), (0.9, 36), (0.94, 60), (1, 130));
+        new((0, 0), (0.4, 0), (0.6, 6), (0.8, 16), (0.9, 40), (0.94, 75), (1, 130));
 
     /// <summary>What playing at home is worth, to the offense and to the defense alike.</summary>
     private const double HomeEdge = 0.09;
@@ -91,9 +91,14 @@ public sealed partial class GameSimulator
         if (FoulDuringPlay(pass: true))
             return;
         Athlete receiver = Offense.Target(_dice);
+        if (Coach.NeedsMiracle(Now))
+        {
+            Heave(quarterback, receiver);
+            return;
+        }
         bool desperate = Coach.Hurries(Now) && Now.Quarter >= GameState.LastQuarter;
-        double caught = 0.645 + (0.035 * edge) - Crowding - (desperate ? 0.05 : 0);
-        double intercepted = 0.0128 * Math.Exp(-0.25 * edge) * (desperate ? 1.5 : 1);
+        double caught = 0.66 + (0.035 * edge) - Crowding - (desperate ? 0.05 : 0);
+        double intercepted = 0.0115 * Math.Exp(-0.25 * edge) * (desperate ? 1.5 : 1);
         double luck = _dice.Roll();
         if (luck < intercepted)
             Intercept(quarterback);
@@ -123,6 +128,21 @@ public sealed partial class GameSimulator
         Athlete defender = Defense.Defender(_dice, Position.CB, Position.S, Position.CB, Position.LB);
         _book.Elapse(_dice.Between(5, 9));
         Add(_book.Intercepted(quarterback, airYards, defender, _interceptionReturn.Roll(_dice, Speed(defender))));
+    }
+
+    /// <summary>The last throw of a half, as far as the arm carries.</summary>
+    private void Heave(Athlete quarterback, Athlete receiver)
+    {
+        const int arm = 62;
+        int toEndZone = Now.Next.ToEndZone;
+        double luck = _dice.Roll();
+        _book.Elapse(_dice.Between(6, 9));
+        if (luck < 0.07 && toEndZone <= arm)
+            Add(_book.Pass(quarterback, receiver, toEndZone));
+        else if (luck < 0.22)
+            Add(_book.Intercepted(quarterback, Math.Min(arm, toEndZone - 1), Defense.Defender(_dice, Position.S, Position.CB), 0));
+        else
+            Add(_book.Incomplete(quarterback, receiver, arm, Defense.Defender(_dice, Position.S, Position.CB)));
     }
 
     private void Miss(Athlete quarterback, Athlete receiver)
@@ -169,7 +189,7 @@ public sealed partial class GameSimulator
         return _book.Pass(quarterback, receiver, yards, tackler);
     }
 
-    private static double FumbleChance(Athlete athlete) => 0.0074 * Math.Exp((75 - athlete.Ratings.Poise) / 40.0);
+    private static double FumbleChance(Athlete athlete) => 0.0064 * Math.Exp((75 - athlete.Ratings.Poise) / 40.0);
 
     /// <summary>Out of bounds stops the clock only near the end of a half; whoever hurries looks for the sideline.</summary>
     private bool StaysInBounds(Side carrier)

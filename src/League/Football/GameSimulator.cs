@@ -92,6 +92,7 @@ public sealed partial class GameSimulator
 
     private void Snap()
     {
+        RestStarters();
         if (Now.Overtime)
             _overtime.Note(Now.Next);
         switch (Now.Next.Kind)
@@ -105,6 +106,18 @@ public sealed partial class GameSimulator
             default:
                 Scrimmage();
                 break;
+        }
+    }
+
+    /// <summary>In the second half of a preseason game, and late in one that is won.</summary>
+    private void RestStarters()
+    {
+        const int safeLead = 24, muchTime = 600;
+        bool trial = _book.Game.SeasonType == SeasonType.PRE && Now.Quarter >= 3;
+        foreach (Side side in (ReadOnlySpan<Side>)[Side.Away, Side.Home])
+        {
+            if (trial || (Now.Quarter == GameState.LastQuarter && Now.SecondsLeft < muchTime && Now.Lead(side) >= safeLead))
+                _lineups[(int)side].SendInReserves();
         }
     }
 

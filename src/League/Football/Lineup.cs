@@ -5,17 +5,18 @@ namespace Zarn.League.Football;
 /// <summary>Who plays for a club today, and how well each part of the team works. Loses whoever is injured.</summary>
 internal sealed class Lineup
 {
-    private static readonly double[] _carriesByDepth = [0.66, 0.26, 0.08];
+    private static readonly double[] _carriesByDepth = [0.60, 0.29, 0.11];
     private static readonly Dictionary<Position, double[]> _targetsByDepth = new()
     {
-        [Position.WR] = [0.27, 0.20, 0.13, 0.05, 0.03],
-        [Position.TE] = [0.15, 0.05],
-        [Position.RB] = [0.09, 0.04],
+        [Position.WR] = [0.25, 0.19, 0.13, 0.08, 0.05],
+        [Position.TE] = [0.14, 0.06],
+        [Position.RB] = [0.08, 0.05, 0.02],
     };
 
     private readonly Dictionary<Position, List<Athlete>> _depth;
     private (Athlete Athlete, double Weight)[] _runners = [];
     private (Athlete Athlete, double Weight)[] _targets = [];
+    private bool _reserves;
 
     public Lineup(IEnumerable<Athlete> squad)
     {
@@ -51,6 +52,17 @@ internal sealed class Lineup
     {
         if (_depth[athlete.Position].Count > 1 && _depth[athlete.Position].Remove(athlete))
             Arrange();
+    }
+
+    /// <summary>The best have done enough: those behind them get their chance.</summary>
+    public void SendInReserves()
+    {
+        if (_reserves)
+            return;
+        _reserves = true;
+        foreach (List<Athlete> athletes in _depth.Values)
+            athletes.Reverse();
+        Arrange();
     }
 
     private void Arrange()

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Zarn.League.Football;
 using Zarn.League.World;
 
@@ -96,5 +97,23 @@ public class GameBookTests
         Assert.Equal(0, _book.Now.AwayScore);
         Assert.Equal(before.Next.After(0), _book.Now.Next);
         Assert.Equal([replay], Play.WithoutCorrected([ruling, replay]));
+    }
+
+    [Fact]
+    public void A_play_is_spelt_as_the_wire_spells_it()
+    {
+        VisitorsAt(50);
+        string play = JsonSerializer.Serialize(_book.Penalize(new Foul(FoulKind.Offside, Side.Home)));
+
+        Assert.Equal("""
+            {"PlayId":3,"PlaySeq":3,"Sequence":3,"PlayTime":0,"Quarter":1,"TimeRemainingMinutes":15,"TimeRemainingSeconds":0,
+            "Team":"DAL","Opponent":"GB","Down":1,"Distance":10,"YardLine":50,"YardLineTerritory":null,"YardsToEndZone":50,
+            "YardsGained":5,"Description":"PENALTY on GB, Defensive offside, 5 yards, no play.","IsScoringPlay":false,
+            "AwayScore":0,"HomeScore":0,"AwayTimeouts":3,"HomeTimeouts":3,"PlayType":2,"PlaySubType":0,
+            "PlayStats":[{"Type":93,"Team":"GB","AthleteId":null,"UniformNumber":"","PlayerName":"","Yards":5}],
+            "Penalties":[{"PlayId":null,"PenaltyId":null,"AthleteId":null,"PenaltyClubCode":"GB","PlayerName":"",
+            "PenaltyType":"Defensive","PenaltyDescription":"DOF Defensive offside","Status":"Accepted","Team":"GB","Yards":"5",
+            "Zone":"","YardLine":"50"}]}
+            """.ReplaceLineEndings(""), play);
     }
 }

@@ -55,7 +55,7 @@ internal sealed class Reporter(LeagueWorld world, Records records)
                 int yards = feat.Of(line);
                 int streak = records.Streak(id, feat);
                 bool best = records.IsBest(club.Code, feat, yards);
-                string day = $"{athlete.Name} {feat.Verb} {yards} yards against the {opponent.Nickname}";
+                string day = $"{athlete.Name} {feat.Verb} {yards} yards{Scores(line)} against the {opponent.Nickname}";
                 if (streak > 2)
                 {
                     string count = streak < _ordinals.Length ? _ordinals[streak] : $"{streak}th";
@@ -65,7 +65,7 @@ internal sealed class Reporter(LeagueWorld world, Records records)
                 else if (yards >= feat.Rare)
                 {
                     yield return new(best ? $"{athlete.LastName}’s {yards} yards are a {club.Nickname} season best" : $"{athlete.LastName} {feat.Verb} {yards} yards",
-                        $"{day}{Scores(line)}.", club.Code, athlete);
+                        $"{day}.", club.Code, athlete);
                 }
             }
             const int manyTouchdowns = 3, manyPasses = 5, longKick = 57, manyKicks = 5;

@@ -131,7 +131,7 @@ public sealed class Season
     private IEnumerable<Projection> Ranked(
         Position position, IEnumerable<(Athlete Athlete, string Opponent)> athletes, Dictionary<Guid, double> expected)
     {
-        var sorted = athletes.Select(one => (one.Athlete, one.Opponent, Points: Math.Round(expected.GetValueOrDefault(one.Athlete.ZarnId), 1)))
+        var sorted = athletes.Select(one => (one.Athlete, one.Opponent, Points: Math.Max(0, Math.Round(expected.GetValueOrDefault(one.Athlete.ZarnId), 1))))
             .OrderByDescending(one => one.Points).ToArray();
         int rank = 0;
         for (int index = 0; index < sorted.Length; index++)

@@ -12,7 +12,7 @@ internal static class SceneBaker
     private const int WidestCanvas = 1440;
     private const int Quality = 92;
 
-    public static void Bake(string content)
+    public static int Bake(string content)
     {
         foreach (string drawing in Directory.GetFiles(Path.Combine(content, "drawings"), "scene-*.svg"))
         {
@@ -26,5 +26,6 @@ internal static class SceneBaker
             string name = Path.ChangeExtension(Path.GetFileName(drawing), ".jpg");
             File.WriteAllBytes(Path.Combine(Directory.CreateDirectory(Path.Combine(content, "scenes")).FullName, name), file.ToArray());
         }
+        return 0;
     }
 }

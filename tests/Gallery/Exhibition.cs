@@ -1,0 +1,107 @@
+using System.Net;
+using System.Text;
+using SkiaSharp;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Devices;
+using Zarn.Engine.Windows;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+
+namespace Zarn.Gallery;
+
+/// <summary>Draws every picture, looks at each in every language, and writes one page with all of them.</summary>
+internal static class Exhibition
+{
+    private const float FrameTime = 0.02f;
+    private const int FramesToSettle = 60;
+    private static readonly LanguageID[] _languages =
+        [LanguageID.English, LanguageID.French, LanguageID.German, LanguageID.LatamSpanish, LanguageID.Brazilian];
+
+    /// <summary>Returns 0 when there is nothing to complain about.</summary>
+    public static int Open(string folder, string filter = "")
+    {
+        Directory.CreateDirectory(folder);
+        Folders.Data = Directory.CreateTempSubdirectory("zarn-gallery-").FullName;
+        Picture[] pictures = [.. All().Where(p => p.Name.Contains(filter, StringComparison.Ordinal)).OrderBy(p => p.Name, StringComparer.Ordinal)];
+        List<string> files = [];
+        int spoiled = 0;
+        foreach (Picture picture in pictures)
+        {
+            List<string> faults = [];
+            foreach (LanguageID language in _languages) Inspect(picture, language, folder, files, faults);
+            if (faults.Count > 0) spoiled++;
+            foreach (string fault in faults.Distinct()) Console.WriteLine($"{picture.Name}: {fault}");
+        }
+        WritePage(folder, files);
+        Directory.Delete(Folders.Data, recursive: true);
+        Console.WriteLine($"Gallery - Passed: {pictures.Length - spoiled}, Failed: {spoiled}");
+        return spoiled == 0 && pictures.Length > 0 ? 0 : 1;
+    }
+
+    private static IEnumerable<Picture> All() => typeof(Picture).Assembly.GetTypes()
+        .Where(type => type.IsAssignableTo(typeof(IPictures)) && !type.IsInterface)
+        .SelectMany(type => ((IPictures)Activator.CreateInstance(type)!).All);
+
+    /// <summary>Other languages are only laid out; what is drawn is English, in the light look too where that is wanted.</summary>
+    private static void Inspect(Picture picture, LanguageID language, string folder, List<string> files, List<string> faults)
+    {
+        Statics.Reset();
+        Preferences.DeleteAllBut();
+        Logger.Create();
+        LocalizationDB.Init(language);
+        void Note(EngineLogLevel level, string message, string? stack)
+        {
+            if (level == EngineLogLevel.Error) faults.Add(stack ?? message);
+        }
+        EngineLog.Logged += Note;
+        try
+        {
+            using MemoryWindow window = new((int)picture.Size.X, (int)picture.Size.Y);
+            using Stage stage = new(window, new ManualTime(), picture.Size) { Background = Palette.BackGround };
+            window.IsMinimised = language != LanguageID.English;
+            Element element = picture.Build();
+            stage.Root.Children.Add(element);
+            stage.Step(TimeSpan.FromSeconds(FrameTime));
+            picture.Then?.Invoke(stage, element);
+            for (int i = 0; i < FramesToSettle; i++) stage.Step(TimeSpan.FromSeconds(FrameTime));
+            faults.AddRange(TextInspector.LookForCollisions(stage).Select(fault => $"{fault} in {language}"));
+            if (language != LanguageID.English) return;
+            Take(stage, picture.Name, folder, files, faults);
+            if (!picture.AlsoLight) return;
+            ColorPalettes.ToggleColorPalette();
+            stage.Step(TimeSpan.FromSeconds(FrameTime));
+            Take(stage, $"{picture.Name}-light", folder, files, faults);
+        }
+        catch (Exception error)
+        {
+            faults.Add(error.ToString());
+        }
+        finally { EngineLog.Logged -= Note; }
+    }
+
+    private static void Take(Stage stage, string name, string folder, List<string> files, List<string> faults)
+    {
+        using SKImage image = TextInspector.Draw(stage);
+        using SKData png = image.Encode(SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), png.ToArray());
+        files.Add(name);
+        faults.AddRange(TextInspector.LookForPaleTexts(stage).Select(fault => $"{fault} in {name}"));
+    }
+
+    private static void WritePage(string folder, List<string> files)
+    {
+        StringBuilder page = new("""
+            <!doctype html><meta charset="utf-8"><title>Zarn, every screen</title>
+            <style>body{background:#0a0f1c;color:#cad3e5;font:14px Inter,sans-serif;display:flex;flex-wrap:wrap;gap:24px}
+            figure{margin:0}img{height:480px;display:block}</style>
+
+            """);
+        foreach (string name in files.Order(StringComparer.Ordinal))
+        {
+            string text = WebUtility.HtmlEncode(name);
+            page.AppendLine($"<figure><a href=\"{text}.png\"><img loading=\"lazy\" src=\"{text}.png\"></a><figcaption>{text}</figcaption></figure>");
+        }
+        File.WriteAllText(Path.Combine(folder, "index.html"), page.ToString());
+    }
+}

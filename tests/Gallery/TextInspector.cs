@@ -1,0 +1,125 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.Gallery;
+
+/// <summary>Reads a stage as a player would and finds texts that are cut, run into each other or are hard to read.</summary>
+internal static class TextInspector
+{
+    private const float LeastContrast = 4.5f;
+    private const float Tolerance = 2;
+
+    /// <summary>Texts of the game that are cut, leave the screen, or lie on one another.</summary>
+    public static IEnumerable<string> LookForCollisions(Stage stage)
+    {
+        Label[] texts = ReadableTexts(stage);
+        Area canvas = new(0, 0, stage.Canvas.X, stage.Canvas.Y);
+        for (int i = 0; i < texts.Length; i++)
+        {
+            Label text = texts[i];
+            Area area = text.CanvasArea;
+            if (text is LocalizedText && text.IsCut) yield return $"“{text.Text}” is cut";
+            bool scrolls = text.FindAbove<ScrollView>() is not null;
+            if (!scrolls && !canvas.Contains(area, Tolerance)) yield return $"“{text.Text}” leaves the screen";
+            for (int j = i + 1; j < texts.Length; j++)
+            {
+                if (LineOverlap(area, texts[j].CanvasArea)) yield return $"“{text.Text}” lies on “{texts[j].Text}”";
+            }
+        }
+    }
+
+    /// <summary>Texts whose colour is too close to what lies behind them. Disabled and faded ones aside.</summary>
+    public static IEnumerable<string> LookForPaleTexts(Stage stage)
+    {
+        Label[] texts = [.. ReadableTexts(stage).Where(text => text.InteractableInTree && text.Effects is null
+            && text.Color.GetColor() != Palette.TextDiamond5.GetColor())];
+        ColorSetting[] colors = [.. texts.Select(text => text.Color)];
+        foreach (Label text in texts) text.Color = Color.Clear;
+        using SKImage behind = Draw(stage);
+        using SKPixmap pixels = behind.PeekPixels();
+        for (int i = 0; i < texts.Length; i++)
+        {
+            texts[i].Color = colors[i];
+            if (AverageBehind(stage, pixels, texts[i].CanvasArea) is not { } ground) continue;
+            float contrast = Contrast(colors[i].GetColor(), ground);
+            if (contrast < LeastContrast) yield return $"“{texts[i].Text}” has a contrast of {contrast:0.0}";
+        }
+    }
+
+    /// <summary>The stage as it is, in pixels that are canvas units.</summary>
+    public static SKImage Draw(Stage stage)
+    {
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(stage.Window.Size.Width, stage.Window.Size.Height));
+        stage.DrawOn(surface.Canvas);
+        return surface.Snapshot();
+    }
+
+    /// <summary>Visible texts that no popup or overlay lies on, and that aren't fading.</summary>
+    private static Label[] ReadableTexts(Stage stage)
+    {
+        Element[] all = [.. stage.Root.FindAll<Element>()];
+        int cover = Array.FindLastIndex(all, element => element.CatchesInput && element != stage.Root && element is not ScrollView
+            && element.CanvasArea.Contains(new Area(0, 0, stage.Canvas.X, stage.Canvas.Y), Tolerance));
+        Element? top = cover < 0 ? null : all[cover];
+        return [.. all.Skip(cover + 1).OfType<Label>()
+            .Where(text => text.Text.Length > 0 && text is { Width: > 0, Height: > 0 } && IsSeen(text) && !(top?.Parent is { } parent && cover > 0 && !IsBelow(text, parent)))];
+    }
+
+    private static bool IsBelow(Element element, Element ancestor)
+    {
+        for (Element? above = element; above is not null; above = above.Parent)
+            if (above == ancestor) return true;
+        return false;
+    }
+
+    private static bool IsSeen(Element element)
+    {
+        Area area = element.CanvasArea;
+        for (Element? above = element; above is not null; above = above.Parent)
+        {
+            if (above.Opacity < 1) return false;
+            if (above.Mask.Cuts && !above.CanvasArea.Contains(area, Tolerance)) return false;
+        }
+        return true;
+    }
+
+    private static bool LineOverlap(in Area a, in Area b) =>
+        Math.Min(a.Right, b.Right) - Math.Max(a.Left, b.Left) > Tolerance && Math.Min(a.Bottom, b.Bottom) - Math.Max(a.Top, b.Top) > Tolerance;
+
+    private static Color? AverageBehind(Stage stage, SKPixmap pixels, in Area area)
+    {
+        const int samples = 12;
+        Color sum = default;
+        int count = 0;
+        for (int row = 0; row < samples; row++)
+        {
+            for (int column = 0; column < samples; column++)
+            {
+                Vector2 at = stage.ToPixels(new(area.Left + area.Width * (column + 0.5f) / samples, area.Top + area.Height * (row + 0.5f) / samples));
+                if (at.X < 0 || at.Y < 0 || at.X >= pixels.Width || at.Y >= pixels.Height) continue;
+                SKColor pixel = pixels.GetPixelColor((int)at.X, (int)at.Y);
+                sum = new(sum.R + pixel.Red / 255f, sum.G + pixel.Green / 255f, sum.B + pixel.Blue / 255f);
+                count++;
+            }
+        }
+        return count == 0 ? null : new(sum.R / count, sum.G / count, sum.B / count);
+    }
+
+    private static float Contrast(in Color text, in Color ground)
+    {
+        float a = Luminance(ground.Mix(text with { A = 1 }, text.A)), b = Luminance(ground);
+        return (Math.Max(a, b) + 0.05f) / (Math.Min(a, b) + 0.05f);
+    }
+
+    private static float Luminance(in Color color)
+    {
+        static float Linear(float part) => part <= 0.04045f ? part / 12.92f : MathF.Pow((part + 0.055f) / 1.055f, 2.4f);
+        return 0.2126f * Linear(color.R) + 0.7152f * Linear(color.G) + 0.0722f * Linear(color.B);
+    }
+}

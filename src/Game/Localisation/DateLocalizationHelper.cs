@@ -64,6 +64,21 @@ public static class DateLocalizationHelper
         ? Texts.Date_TodayAt(FormatTime(date))
         : Texts.Date_WeekdayAndDay(_shortDays[(int)date.DayOfWeek], FormatDate(date, DateFormat.Short));
 
+    /// <summary>When a message was written: "6 min", "6:02 PM", "Wed 8:16 PM" or "Oct 12, 8:16 PM".</summary>
+    public static TextData FormatMessageTime(DateTime date, DateTime now)
+    {
+        const int minutesToCount = 10;
+        const int daysOfAWeek = 6;
+        TimeSpan age = now - date;
+        return age switch
+        {
+            { TotalMinutes: < minutesToCount } => Texts.Age_MinutesShort(Math.Max(age.Minutes, 0)),
+            { Days: 0 } => FormatTime(date),
+            { Days: <= daysOfAWeek } => Texts.Date_WeekdayAt(_shortDays[(int)date.DayOfWeek], FormatTime(date)),
+            _ => EventShortDateWithTime(date),
+        };
+    }
+
     /// <summary>"1:00 PM", or "13:00" where the day has 24 hours.</summary>
     public static TextData FormatTime(DateTime time) => Texts.Time_OfDay(timevalue: Clock(time), timeabbr: HalfOfDay(time));
 

@@ -1,3 +1,5 @@
+using Zarn.Core;
+
 namespace Zarn.Localisation;
 
 /// <summary>The languages that machines and services speak of, and the five that ZARN speaks.</summary>
@@ -44,6 +46,22 @@ public static class Languages
     /// <summary>The languages the player can choose, in the order of the settings.</summary>
     public static IReadOnlyList<LanguageID> Offered { get; } =
         [LanguageID.English, LanguageID.French, LanguageID.German, LanguageID.LatamSpanish, LanguageID.Brazilian];
+
+    /// <summary>What a language calls itself, for those who can't read the active one.</summary>
+    public static TextData GetLocalizedLanguageName(LanguageID language)
+    {
+        switch (language)
+        {
+            case LanguageID.English: return Texts.Language_English;
+            case LanguageID.French: return Texts.Language_French;
+            case LanguageID.German: return Texts.Language_German;
+            case LanguageID.LatamSpanish: return Texts.Language_LatamSpanish;
+            case LanguageID.Brazilian: return Texts.Language_Brazilian;
+            default:
+                Logger.WarningAll(LogCategory.PlayerProfile, "No name for the language {0}", language);
+                return TextData.Empty;
+        }
+    }
 
     /// <summary>The code by which services know a language.</summary>
     public static string GetLanguageMainCode(LanguageID language) =>

@@ -52,8 +52,10 @@ public static class NumberLocalizationHelper
     public static TextData FormatPercent(double percent, int decimalDigits = 0) => Texts.Number_Percent(FormatNumber(percent, decimalDigits));
 
     /// <summary>"312th", a place in a ranking.</summary>
-    public static TextData FormatPosition(long position) =>
-        TextData.Markup("[NUMBER][SUFFIX]").With("[NUMBER]", FormatNumber(position)).With("[SUFFIX]", GetLocalizedPosition(position));
+    public static TextData FormatPosition(long position) => WithEnding(FormatNumber(position), GetLocalizedPosition(position));
+
+    /// <summary>"2nd", a quarter beside the clock.</summary>
+    public static TextData FormatQuarter(int quarter) => WithEnding(TextData.Value(quarter), GetLocalizedQuarter(quarter));
 
     /// <summary>The ending alone, as in 1st.</summary>
     public static TextData GetLocalizedPosition(long number) => TextData.Written(number, static (result, number, language) =>
@@ -79,6 +81,9 @@ public static class NumberLocalizationHelper
     public static TextData FormatTotalParticipants(int participants) => participants == 1
         ? Texts.Generic_NumberFormat_TotalParticipants_Singular(participants)
         : Texts.Generic_NumberFormat_TotalParticipants(FormatNumber(participants));
+
+    private static TextData WithEnding(TextData number, TextData ending) =>
+        TextData.Markup("[NUMBER][ENDING]").With("[NUMBER]", number).With("[ENDING]", ending);
 
     private static TextData Ordinal(long number, LanguageID language, TextData first, TextData second, TextData third, TextData other) =>
         Grammar.OrdinalForm(number, language) switch { 0 => first, 1 => second, 2 => third, _ => other };

@@ -61,8 +61,7 @@ public static class PlayByPlayLocalizationHelper
         Texts.PlayByPlay_Penalty(penalty, penaltyYards, Half(territory), yardLine);
 
     /// <summary>"End of the 1st quarter".</summary>
-    public static TextData EndOfQuarterDescription(int quarter) => Texts.PlayByPlay_EndOfQuarter(
-        TextData.Markup("[NUMBER][SUFFIX]").With("[NUMBER]", quarter).With("[SUFFIX]", NumberLocalizationHelper.GetLocalizedQuarter(quarter)));
+    public static TextData EndOfQuarterDescription(int quarter) => Texts.PlayByPlay_EndOfQuarter(NumberLocalizationHelper.FormatQuarter(quarter));
 
     /// <summary>"4th &amp; goal".</summary>
     public static TextData GetNextDownAndGoal(int down) => Texts.NextPanel_nextGoal(down, NumberLocalizationHelper.GetLocalizedTries(down));

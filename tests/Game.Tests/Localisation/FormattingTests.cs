@@ -44,6 +44,8 @@ public sealed class FormattingTests : IDisposable
         { "Nov 1, 12:30 AM | 1er nov., 00:30 | 1. Nov., 00:30 | 1 nov, 00:30 | 1º de nov., 00:30", Dates.EventShortDateWithTime(_justAfterMidnight) },
         { "Oct 18 – Nov 1 | 18 oct. – 1er nov. | 18. Okt. – 1. Nov. | 18 oct – 1 nov | 18 de out. – 1º de nov.", Dates.GetDateToDateLocalized(_sunday, _justAfterMidnight) },
         { "Today, 1:00 PM | Aujourd’hui, 13:00 | Heute, 13:00 | Hoy, 13:00 | Hoje, 13:00", Dates.FormatNewsDate(_sunday, _sunday.AddHours(9)) },
+        { "6 min | 6 min | 6 Min. | 6 min | 6 min", Dates.FormatMessageTime(_sunday, _sunday.AddMinutes(6.5)) },
+        { "Sun 1:00 PM | dim. 13:00 | So. 13:00 | dom 13:00 | dom. 13:00", Dates.FormatMessageTime(_sunday, _sunday.AddDays(3)) },
         { "2d 18h | 2j 18h | 2T 18h | 2d 18h | 2d 18h", TimeTexts.Countdown(new TimeSpan(2, 18, 59, 0)) },
         { "02:14:36 | 02:14:36 | 02:14:36 | 02:14:36 | 02:14:36", TimeTexts.Countdown(new TimeSpan(2, 14, 36)) },
         { "00:00:00 | 00:00:00 | 00:00:00 | 00:00:00 | 00:00:00", TimeTexts.Countdown(TimeSpan.FromSeconds(-5)) },

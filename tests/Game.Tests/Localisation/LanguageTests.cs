@@ -32,5 +32,6 @@ public sealed class LanguageTests : IDisposable
 
         Assert.Equal([LanguageID.German], told);
         Assert.Equal("de-DE", LocalizationDB.ActiveLocaleCode);
+        Assert.Equal("Français", Languages.GetLocalizedLanguageName(LanguageID.French).ToString());
     }
 }

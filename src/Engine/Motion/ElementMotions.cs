@@ -85,7 +85,8 @@ public static class ElementMotions
     /// <summary>Turns the element over like a card; <paramref name="turned"/> is called when it stands on its edge, to change its face.</summary>
     public static TweenSequence Flip(this Element element, Pace pace, Action turned)
     {
-        Vector2 upright = element.Scale;
+        // The height tells the size even in the middle of another turn.
+        Vector2 upright = new(element.Scale.Y);
         return new TweenSequence()
             .Append(element.ScaleTo(upright with { X = 0 }, new(pace.Seconds / 2, Eases.InSine)))
             .Call(turned)

@@ -46,6 +46,9 @@ public abstract class Tween
     /// <summary>Seconds from the start to the end, with delay and all cycles; infinite for an endless one.</summary>
     public float FullDuration => _delay + (_cycles == Endless ? float.PositiveInfinity : _cycles * Length);
 
+    /// <summary>To be awaited: <c>await panel.FadeTo(0, Motions.Panel).End</c>. Without it a motion just goes its way.</summary>
+    public Ending End => new(this);
+
     internal MotionPhase Phase { get; private set; }
 
     /// <summary>True while nothing changes although it plays.</summary>
@@ -123,7 +126,9 @@ public abstract class Tween
     /// <summary>Stops it until <see cref="Play"/>.</summary>
     public Tween Pause()
     {
-        if (IsPlaying) _state = State.Paused;
+        if (!IsPlaying) return this;
+        _state = State.Paused;
+        Course++;
         return this;
     }
 
@@ -169,9 +174,6 @@ public abstract class Tween
         _state = State.Paused;
         return this;
     }
-
-    /// <summary>To be awaited: <c>await panel.FadeTo(0, Motions.Panel).End</c>. Without it a motion just goes its way.</summary>
-    public Ending End => new(this);
 
     /// <summary>Reads where the motion starts.</summary>
     private protected abstract void Begin();

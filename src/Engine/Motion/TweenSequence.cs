@@ -99,6 +99,8 @@ public sealed class TweenSequence : Tween
         {
             (float start, Tween tween) = _parts[i];
             if (tween.IsPlaying) tween.Advance(time - start);
+            // A call may destroy what the sequence moves. That ends it, unless there was nothing left to do.
+            if (i < _parts.Count - 1 && TargetExists == false) Kill();
             if (course != Course) return;
         }
     }

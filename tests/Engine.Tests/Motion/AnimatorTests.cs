@@ -5,7 +5,7 @@ namespace Zarn.Engine.Tests.Motion;
 
 public sealed class AnimatorTests : IDisposable
 {
-    private static readonly Pace Even = new(0.1f);
+    private static readonly Pace Even = new(0.1f, Eases.Linear);
 
     private readonly TestStage _test = new(108, 192);
     private readonly Element _pack = new();
@@ -20,7 +20,7 @@ public sealed class AnimatorTests : IDisposable
         {
             States =
             {
-                ["pack_open"] = new(new TransitionStep(_pack) { Rotation = 90, Pace = new(0.05f) })
+                ["pack_open"] = new(new TransitionStep(_pack) { Rotation = 90, Pace = new(0.05f, Eases.Linear) })
                 {
                     Events = ["opened", ("torn", 0.02f), ("torn again", 0.03f)],
                     Sounds = [("rip", 0.02f)],

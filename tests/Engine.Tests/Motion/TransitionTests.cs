@@ -5,7 +5,7 @@ namespace Zarn.Engine.Tests.Motion;
 
 public sealed class TransitionTests : IDisposable
 {
-    private static readonly Pace Even = new(0.1f);
+    private static readonly Pace Even = new(0.1f, Eases.Linear);
 
     private readonly TestStage _test = new(108, 192);
     private readonly Element _panel;
@@ -166,7 +166,7 @@ public sealed class TransitionTests : IDisposable
     {
         TransitionGroup Group(string name, float seconds, int cycles = 1)
         {
-            TransitionGroup group = new(new TransitionStep(_title) { Rotation = 1, Pace = new(seconds) }) { Cycles = cycles };
+            TransitionGroup group = new(new TransitionStep(_title) { Rotation = 1, Pace = new(seconds, Eases.Linear) }) { Cycles = cycles };
             group.Started += () => _log.Add($"{name} {Time.Game:0.00}");
             return group;
         }

@@ -7,7 +7,7 @@ namespace Zarn.Engine.Tests.Motion;
 
 public sealed class TweenTests
 {
-    private static readonly Pace Even = new(0.1f);
+    private static readonly Pace Even = new(0.1f, Eases.Linear);
 
     [Fact]
     public void A_tween_starts_from_where_things_are_when_it_begins_to_move_and_arrives_exactly()
@@ -34,7 +34,7 @@ public sealed class TweenTests
     {
         using TestStage test = new(108, 192);
         Element card = test.Show(new Element());
-        card.FadeTo(0, new(0.3f));
+        card.FadeTo(0, 0.3f);
         card.FadeTo(0.5f, Even);
         test.Run(0.1f);
         Assert.Equal(0.5f, card.Opacity);
@@ -139,9 +139,9 @@ public sealed class TweenTests
     {
         using TestStage test = new(108, 192);
         Element game = test.Show(new Element()), real = test.Show(new Element()), steps = test.Show(new Element());
-        game.TurnTo(10, new(1));
-        real.TurnTo(10, new(1)).InRealTime();
-        steps.TurnTo(10, new(1)).In(MotionPhase.Fixed);
+        game.TurnTo(10, new(1, Eases.Linear));
+        real.TurnTo(10, new(1, Eases.Linear)).InRealTime();
+        steps.TurnTo(10, new(1, Eases.Linear)).In(MotionPhase.Fixed);
         test.Step(5);
         Assert.Equal((1, 1, 1), (MathF.Round(game.Rotation), MathF.Round(real.Rotation), MathF.Round(steps.Rotation)));
         Time.Scale = 0;
@@ -156,11 +156,11 @@ public sealed class TweenTests
         Element card = test.Show(new Element());
         List<string> log = [];
         Tween sequence = new TweenSequence()
-            .Append(card.MoveTo(10, 0, new(0.01f)).Then(() => log.Add($"there {card.Position.X}")))
+            .Append(card.MoveTo(10, 0, 0.01f).Then(() => log.Add($"there {card.Position.X}")))
             .Interval(0.01f)
             .Call(() => log.Add("called"))
-            .Append(card.MoveTo(5, 0, new(0.01f)).Relative().Then(() => log.Add($"further {card.Position.X}")))
-            .Join(card.FadeTo(0.5f, new(0.02f)))
+            .Append(card.MoveTo(5, 0, 0.01f).Relative().Then(() => log.Add($"further {card.Position.X}")))
+            .Join(card.FadeTo(0.5f, 0.02f))
             .Repeat(2)
             .Then(() => log.Add("end"));
         Assert.Equal(0.06f, sequence.FullDuration, 5);
@@ -168,6 +168,25 @@ public sealed class TweenTests
         string[] cycle = ["there 10", "called", "further 15"];
         Assert.Equal([.. cycle, .. cycle, "end"], log);
         Assert.Equal(0.5f, card.Opacity);
+    }
+
+    [Fact]
+    public void A_call_may_stop_its_own_sequence_or_destroy_what_it_moves()
+    {
+        using TestStage test = new(108, 192);
+        Element card = test.Show(new Element()), doomed = test.Show(new Element());
+        List<string> log = [];
+        TweenSequence paused = new();
+        paused.For(card).Call(() => paused.Pause()).Call(() => log.Add("after the pause")).Then(() => log.Add("end"));
+        new TweenSequence().For(doomed).Call(doomed.Destroy).Call(() => log.Add("never")).Then(() => log.Add("never"));
+        test.Run(0.1f);
+        Assert.Empty(log);
+        paused.Play();
+        test.Run(0.1f);
+        Assert.Equal(["after the pause", "end"], log);
+        new TweenSequence().Append(card.FadeTo(0, Even)).Call(card.Destroy).Then(() => log.Add("closed"));
+        test.Run(0.2f);
+        Assert.Equal("closed", log[^1]);
     }
 
     [Fact]
@@ -194,7 +213,7 @@ public sealed class TweenTests
         using TestStage test = new(108, 192);
         Element card = test.Show(new Element());
         List<string> log = [];
-        card.TurnTo(90, new(0)).Then(() => log.Add("tween"));
+        card.TurnTo(90, 0).Then(() => log.Add("tween"));
         new TweenSequence().Then(() => log.Add("sequence"));
         int rounds = 0;
         new TweenSequence().Call(() => rounds++).Repeat();
@@ -254,7 +273,7 @@ public sealed class TweenTests
         graphic.SizeTo(300, 200, Even);
         graphic.LeastTo(10, 20, Even);
         graphic.PivotTo(new(1, 1), Even);
-        graphic.AnchorsTo(new(0.5f, 0), new(0.5f, 0.5f), new(0.05f));
+        graphic.AnchorsTo(new(0.5f, 0), new(0.5f, 0.5f), 0.05f);
         graphic.ThrowTo(new(100, 0), Even);
         graphic.Animate(() => coins, value => coins = value, 1_234_567_891, Even);
         graphic.Animate(() => glow, value => glow = value, Color.White, Even);
@@ -273,9 +292,14 @@ public sealed class TweenTests
         using TestStage test = new(108, 192);
         Element card = test.Show(new Element());
         float seen = 1;
-        card.Flip(new(0.2f), turned: () => seen = card.Scale.X);
+        card.Flip(0.2f, turned: () => seen = card.Scale.X);
         test.Run(0.2f);
         Assert.Equal((0f, Vector2.One), (seen, card.Scale));
+        card.Flip(0.2f, () => { });
+        test.Run(0.07f);
+        card.Flip(0.2f, () => { });
+        test.Run(0.3f);
+        Assert.Equal(Vector2.One, card.Scale);
     }
 
     [Fact]
@@ -314,7 +338,7 @@ public sealed class TweenTests
         view.ScrollTo(rows.Children[10], Even).Then(() => arrived++);
         test.Run(0.1f);
         Assert.Equal((new Vector2(0, 800), 1), (view.Offset, arrived));
-        view.ScrollTo(Vector2.Zero, new(1)).Then(() => arrived++);
+        view.ScrollTo(Vector2.Zero, 1).Then(() => arrived++);
         test.Run(0.1f);
         test.Drag(new(250, 450), new(250, 250));
         float taken = view.Offset.Y;

@@ -19,6 +19,7 @@ using Zarn.SportsData.LeagueInfo;
 using Zarn.SportsData.Live;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
+using Zarn.SportsData.Statistics;
 using Zarn.Startup.Storage;
 using Zarn.Store;
 

@@ -1,6 +1,18 @@
 using Zarn.Online;
+using Zarn.SportsData.Statistics;
 
 namespace Zarn.SportsData;
 
-/// <summary>Players' statistics.</summary>
-public interface IStatsManager : IOnlineManager;
+/// <summary>What the services platform counts of each player.</summary>
+public interface IStatsManager : IOnlineManager
+{
+    /// <summary>The last answer, whoever it was about.</summary>
+    PlayerStats CurrentPlayerStats { get; }
+
+    /// <summary>Asks for some statistics, or for all when no name is given.</summary>
+    /// <param name="statNames">Which ones.</param>
+    /// <param name="profileId">Whose; the player's own when absent.</param>
+    /// <param name="cancellationToken">Gives it up.</param>
+    Task<OnlineAsyncResult<PlayerStats>> RequestPlayerStats(
+        IReadOnlyCollection<string> statNames, Guid? profileId = null, CancellationToken cancellationToken = default);
+}

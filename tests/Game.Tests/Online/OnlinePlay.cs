@@ -32,9 +32,7 @@ internal sealed class OnlinePlay : IDisposable
         OnlineSDK.Create();
         Online = OnlineSDK.Instance;
         Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
-        Online.Prepare(new OnlineSettings(League.Address, Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })));
-        Online.Initialize();
-        Wait(Online.PostInitialize());
+        Begin();
     }
 
     public ManualTime Clock { get; } = new(new DateTimeOffset(2026, 3, 1, 12, 0, 0, TimeSpan.Zero));
@@ -48,6 +46,14 @@ internal sealed class OnlinePlay : IDisposable
     public RecordingLogger Log { get; }
 
     public OnlineSDK Online { get; }
+
+    /// <summary>Goes back to before the sign-in, as after signing out.</summary>
+    public void Restart()
+    {
+        Wait(Online.Logout(keepAccount: false));
+        Online.Shutdown();
+        Begin();
+    }
 
     /// <summary>Signs in, as a new guest unless told otherwise.</summary>
     public Session SignIn(Guid? device = null)
@@ -100,5 +106,12 @@ internal sealed class OnlinePlay : IDisposable
         _stage.Dispose();
         Statics.Reset();
         Directory.Delete(_folder, recursive: true);
+    }
+
+    private void Begin()
+    {
+        Online.Prepare(new OnlineSettings(League.Address, Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })));
+        Online.Initialize();
+        Wait(Online.PostInitialize());
     }
 }

@@ -30,6 +30,9 @@ internal sealed class LiveChannel : IAsyncDisposable
 
     public int Connections { get; private set; }
 
+    /// <summary>What plain requests are answered, by a part of their address. Others don't exist.</summary>
+    public ConcurrentDictionary<string, Func<string>> Answers { get; } = [];
+
     /// <summary>Waits until a client has said all that it had to say when it came.</summary>
     public Task Pinged() => _pinged.WaitAsync();
 
@@ -82,6 +85,14 @@ internal sealed class LiveChannel : IAsyncDisposable
 
     private async Task Serve(HttpContext context)
     {
+        if (!context.WebSockets.IsWebSocketRequest)
+        {
+            string address = $"{context.Request.Path}{context.Request.QueryString}";
+            Func<string>? answer = Answers.FirstOrDefault(known => address.Contains(known.Key, StringComparison.Ordinal)).Value;
+            context.Response.StatusCode = answer is null ? StatusCodes.Status404NotFound : StatusCodes.Status200OK;
+            await context.Response.WriteAsync(answer?.Invoke() ?? "{}");
+            return;
+        }
         using WebSocket socket = await context.WebSockets.AcceptWebSocketAsync();
         Visitor visitor = new(socket);
         lock (_lock)

@@ -69,7 +69,7 @@ internal sealed class SpaceParametersManager(OnlineSDK online) : ISpaceParameter
         Replace(held);
     }
 
-    private void Replace(IReadOnlyDictionary<string, ParametersGroupInfo> groups)
+    internal void Replace(IReadOnlyDictionary<string, ParametersGroupInfo> groups)
     {
         _groups = new Dictionary<string, ParametersGroupInfo>(groups);
         Guard.Raise(OnSpaceParamUpdated);

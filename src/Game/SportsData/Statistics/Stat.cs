@@ -1,0 +1,15 @@
+using System.Text.Json;
+
+namespace Zarn.SportsData.Statistics;
+
+/// <summary>One statistic and the time it counts for.</summary>
+public sealed record Stat
+{
+    public string Value { get; init; } = "";
+    public DateTime? StartDate { get; init; }
+    public DateTime? EndDate { get; init; }
+    public DateTime? LastModified { get; init; }
+
+    /// <summary>What is more to say than a value, in a form of the statistic's own.</summary>
+    public JsonElement? Obj { get; init; }
+}

@@ -1,0 +1,126 @@
+using Zarn.SportsData;
+using Zarn.SportsData.Live;
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Scores;
+
+namespace Zarn.Game.Tests.SportsData;
+
+public class LiveDataManagerTests
+{
+    private static readonly Guid _event = Guid.NewGuid();
+    private static readonly Guid _lineup = Guid.NewGuid();
+    private static readonly GameId _game = new("1");
+
+    [Fact]
+    public async Task A_whole_game_comes_once_and_in_order_whatever_the_network_does()
+    {
+        const int Plays = 200;
+        await using LivePlay play = await LivePlay.Start();
+        List<string> seen = [];
+        play.Live.OnNewPlayByPlay += news => seen.Add($"play {news.Play.PlayId}");
+        play.Live.OnNewDeckScore += score => seen.Add($"score {score.CardScores[0].StatsScores[0].PlayId}");
+        play.Live.SubscribeEvent(_event);
+        play.Live.SubscribeToDeckScore(_event, _lineup);
+        play.Publish(play.PlaysOf(_event), Play(1));
+        play.Publish(play.ScoreOf(_lineup), Score(1));
+        play.Until(() => seen.Count == 2);
+
+        for (uint id = 2; id <= Plays; id++)
+        {
+            play.Publish(play.PlaysOf(_event), Play(id));
+            play.Publish(play.ScoreOf(_lineup), Score(id));
+            if (id % 4 == 0)
+                play.League.Cut();
+            if (id % 7 == 0)
+                play.League.Tell(LiveStatus.TokenToExpire);
+            if (id % 5 == 0)
+                play.Publish(play.PlaysOf(_event), Play(id - 2));
+            play.Until(() => seen.Count == 2 * id);
+        }
+
+        Assert.Equal(Enumerable.Range(1, Plays).SelectMany(id => new[] { $"play {id}", $"score {id}" }), seen);
+        Assert.Equal(Plays, play.Live.GetAllGamePlay(_game).Count);
+    }
+
+    [Fact]
+    public async Task A_score_waits_for_its_play()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        List<string> seen = [];
+        play.Live.OnNewPlayByPlay += news => seen.Add($"play {news.Play.PlayId}");
+        play.Live.OnNewDeckScore += score => seen.Add($"score {score.CardScores[0].StatsScores[0].PlayId}");
+        play.Live.SubscribeEvent(_event);
+        play.Live.SubscribeToDeckScore(_event, _lineup);
+
+        play.Publish(play.PlaysOf(_event), Play(1));
+        play.Until(() => seen.Count == 1);
+        play.Publish(play.ScoreOf(_lineup), Score(2));
+        play.Publish(play.PlaysOf(_event), Play(2));
+        play.Until(() => seen.Count == 3);
+
+        Assert.Equal(["play 1", "play 2", "score 2"], seen);
+        Assert.Equal(2u, play.Live.GetDeckScore(_event)!.CardScores[0].StatsScores[0].PlayId);
+    }
+
+    [Fact]
+    public async Task A_refused_token_is_replaced_and_not_in_a_hurry()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        int tokens = 0;
+        play.League.Answers["authjwt/player/jwt"] = () => $$"""{"Jwt":"token {{++tokens}}"}""";
+        play.League.Accepts = token => token == "token 4";
+        DateTime start = play.Now;
+
+        play.Live.ForceReconnect();
+        play.Until(() => play.League.Heard.Contains("auth token 4"));
+
+        // At once, then after 2 and after 4 seconds, and a little for the way.
+        Assert.InRange((play.Now - start).TotalSeconds, 6, 20);
+    }
+
+    [Fact]
+    public async Task The_next_player_finds_nothing_of_the_last_one()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        play.Live.SubscribeEvent(_event);
+        play.Live.SubscribeToDeckScore(_event, _lineup);
+        play.Publish(play.PlaysOf(_event), Play(1));
+        play.Publish(play.ScoreOf(_lineup), Score(1));
+        play.Until(() => play.Live.GetDeckScore(_event) is not null);
+        Guid first = play.Online.ProfileId;
+
+        play.ChangePlayer();
+        play.Until(() => play.Live.Subjects.Count > 0);
+
+        Assert.NotEqual(first, play.Online.ProfileId);
+        Assert.EndsWith($"{play.Online.ProfileId}", Assert.Single(play.Live.Subjects));
+        Assert.Null(play.Live.GetDeckScore(_event));
+        Assert.Null(play.Live.GetLastPlayForGame(_game));
+        Assert.Null(play.Online.Get<IDeckScoreManager>().GetDeckScorePosition(_event));
+    }
+
+    [Fact]
+    public async Task Broken_and_strange_messages_are_skipped()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        play.Live.SubscribeEvent(_event);
+
+        play.League.Publish(play.PlaysOf(_event), "{");
+        play.League.Publish(play.PlaysOf(_event), "");
+        play.League.Publish(play.PlaysOf(_event), """{"GameId":"1","Play":null}""");
+        play.Publish(play.PlaysOf(_event), Play(7));
+
+        play.Until(() => play.Live.GetLastPlayForGame(_game)?.Play.PlayId == 7);
+    }
+
+    private static EventPlayData Play(uint id) =>
+        new() { GameId = _game, Play = new() { PlayId = id, PlaySeq = id, TimeRemainingMinutes = 0, TimeRemainingSeconds = Clock(id) } };
+
+    private static EventDeckScoreData Score(uint id) => new()
+    {
+        EventId = _event,
+        CardScores = [new CardScore { StatsScores = [new StatsScores { PlayId = id, GameId = _game, Quarter = 1, QuarterRemainingSeconds = Clock(id) }] }],
+    };
+
+    private static int Clock(uint playId) => 900 - (int)playId;
+}

@@ -1,0 +1,88 @@
+using System.Text.Json;
+using Zarn.Game.Tests.Online;
+using Zarn.Online;
+using Zarn.Online.Json;
+using Zarn.Online.Parameters;
+using Zarn.Online.Sdk;
+using Zarn.SportsData;
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Scores;
+
+namespace Zarn.Game.Tests.SportsData;
+
+/// <summary>A signed-in client whose live channel and sports services are in the hands of the test.</summary>
+internal sealed class LivePlay : IAsyncDisposable
+{
+    private readonly OnlinePlay _play = new();
+
+    private LivePlay(LiveChannel league) => League = league;
+
+    public LiveChannel League { get; }
+    public OnlineSDK Online => _play.Online;
+    public DateTime Now => _play.Clock.GetUtcNow().UtcDateTime;
+    public ILiveDataManager Live => Online.Get<ILiveDataManager>();
+
+    /// <summary>Signs in and goes on to where the main menu would be.</summary>
+    public static async Task<LivePlay> Start()
+    {
+        LivePlay play = new(await LiveChannel.Open());
+        play.League.Answers["authjwt/player/jwt"] = () => """{"Jwt":"token"}""";
+        play.SignIn();
+        return play;
+    }
+
+    /// <summary>Signs out, and in again as somebody else.</summary>
+    public void ChangePlayer()
+    {
+        _play.Restart();
+        SignIn();
+    }
+
+    public void Step()
+    {
+        _play.Step();
+        Online.FixedUpdate();
+    }
+
+    public void Until(Func<bool> holds) => _play.Until(() =>
+    {
+        Online.FixedUpdate();
+        return holds();
+    });
+
+    public T Wait<T>(Task<T> task) => _play.Wait(task);
+
+    public string PlaysOf(Guid eventId) => $"/v1.prod.{Online.Urls.SpaceId}.zarn.events.plays/{eventId}";
+
+    public string ScoreOf(Guid lineupId) => $"/v2.prod.{Online.Urls.SpaceId}.zarn.deck.score/{lineupId}";
+
+    public void Publish(string subject, EventPlayData play) => League.Publish(subject, JsonHelper.ToJson(play));
+
+    public void Publish(string subject, EventDeckScoreData score) => League.Publish(subject, JsonHelper.ToJson(score));
+
+    public async ValueTask DisposeAsync()
+    {
+        _play.Dispose();
+        await League.DisposeAsync();
+    }
+
+    private void SignIn()
+    {
+        _play.SignIn();
+        _play.Wait(Online.OnGameplayStart());
+        RedirectTo(League);
+        Until(() => Online.State == EOnlineSDKState.Ready);
+    }
+
+    private void RedirectTo(LiveChannel league)
+    {
+        SpaceParametersManager parameters = Online.Get<SpaceParametersManager>();
+        Dictionary<string, ParametersGroupInfo> groups = SpaceParameterGroupName.All.ToDictionary(name => name, name => parameters.GetSpaceParameters(name) ?? new());
+        groups[SpaceParameterGroupName.ClientUrls] = Group(("tessalLiveUrl", $"http://{league.Url.Authority}"), ("tessalStage", "prod"));
+        groups[SpaceParameterGroupName.MigdataConfig] = Group(("url", $"{league.Url}"), ("reconnectFirstDelay", 0));
+        parameters.Replace(groups);
+    }
+
+    private static ParametersGroupInfo Group(params (string Name, object Value)[] fields) =>
+        new() { Fields = fields.ToDictionary(field => field.Name, field => JsonSerializer.SerializeToElement(field.Value)) };
+}

@@ -6,6 +6,10 @@ using Zarn.Engine.Windows;
 namespace Zarn.Game.Tests;
 
 /// <summary>A client that was never played before: a folder of its own, no window, and a clock that the test moves.</summary>
+/// <remarks>
+/// A test that stops something asynchronous lets a frame pass before it ends: the test runner waits for what is still to go on,
+/// and only a frame can bring it there.
+/// </remarks>
 internal sealed class ClientStage : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("zarn-test-").FullName;

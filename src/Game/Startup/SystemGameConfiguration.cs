@@ -2,6 +2,7 @@ using System.Text.Json;
 using Zarn.Core;
 using Zarn.Engine.Devices;
 using Zarn.Online.Json;
+using Zarn.Startup.RemoteAssets;
 using Zarn.Startup.Storage;
 using Zarn.Startup.Watchdog;
 
@@ -16,6 +17,8 @@ public sealed record SystemGameConfiguration
     public StorageSettings Storage { get; init; } = new();
 
     public WatchdogSetting Watchdog { get; init; } = new();
+
+    public AssetConfig RemoteAssets { get; init; } = new();
 
     /// <summary>Reads the settings that came with the program. Without them the game runs on their defaults.</summary>
     public static SystemGameConfiguration Load()

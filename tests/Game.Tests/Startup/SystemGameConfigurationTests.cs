@@ -1,5 +1,6 @@
 using Zarn.Core;
 using Zarn.Startup;
+using Zarn.Startup.RemoteAssets;
 
 namespace Zarn.Game.Tests.Startup;
 
@@ -12,5 +13,6 @@ public sealed class SystemGameConfigurationTests
         Assert.Equal(LogLevel.Info, configuration.LogLevels[LogCategory.BootSequence]);
         Assert.NotEmpty(configuration.Storage.PassPhrase);
         Assert.False(configuration.Watchdog.Enable);
+        Assert.Equal(AssetCdnSpace.Retail, configuration.RemoteAssets.NamedCdnSpace);
     }
 }

@@ -1,0 +1,177 @@
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Zarn.Startup.Connectivity;
+using Zarn.Startup.RemoteAssets;
+
+namespace Zarn.Game.Tests.Startup;
+
+public sealed class RemoteAssetsTests : IDisposable
+{
+    private const string Shelf = "/cdn/retail/";
+
+    private readonly ClientStage _client = new();
+    private readonly ContentServer _server = new();
+    private readonly HttpClient _http;
+    private readonly AssetConfig _config = new()
+    {
+        ContentBuildType = AssetContentType.Remote,
+        CdnSpace = "retail",
+        CdnSpaces = { [AssetCdnSpace.Dev] = "dev", [AssetCdnSpace.Retail] = "retail" },
+    };
+
+    private readonly AssetCatalogLoader _catalogs;
+    private readonly RemoteAssetFiles _files;
+    private readonly DownloadAllAssets _download;
+    private readonly List<string> _tracked = [];
+
+    public RemoteAssetsTests()
+    {
+        _http = new HttpClient(_server);
+        _catalogs = new AssetCatalogLoader(_config, new Uri("http://league"), _http);
+        _files = new RemoteAssetFiles(_catalogs, _http);
+        _download = new DownloadAllAssets(_catalogs, _files, (status, kilobytes, _) => _tracked.Add($"{status} {kilobytes}"));
+    }
+
+    public void Dispose()
+    {
+        _client.Dispose();
+        _http.Dispose();
+        _server.Dispose();
+    }
+
+    [Theory]
+    [InlineData(AssetContentType.Local, "retail")]
+    [InlineData(AssetContentType.Remote, "retail", "EventCustomization", "RetailContent", "Datas")]
+    [InlineData(AssetContentType.Remote, "my-own", "EventCustomization", "RetailContent", "Datas", "RemoteContent")]
+    public void Only_remote_content_is_asked_for_and_missing_catalogs_stop_nothing(AssetContentType type, string space, params string[] catalogs)
+    {
+        AssetConfig config = _config with { ContentBuildType = type, CdnSpace = space };
+        Await(new AssetCatalogLoader(config, new Uri("http://league/"), _http).InitRemoteCatalogsAsync());
+        Assert.Equal(catalogs.Select(id => $"/cdn/{space}/Android/{id}.json"), _server.Asked);
+    }
+
+    [Fact]
+    public void Everything_is_downloaded_once_and_then_found_on_the_device()
+    {
+        _server.Offer("stadium.png", new byte[60_000]);
+        Await(_catalogs.InitRemoteCatalogsAsync());
+        long lastProgress = 0;
+        _download.OnDownloadProgress += status => lastProgress = status.DownloadedBytes;
+        Assert.Equal(60_000, _download.DownloadSize);
+
+        Await(Task.WhenAll(_download.DownloadAll(), _download.DownloadAll()));
+
+        Assert.True(_download.IsDownloadCompleted);
+        Assert.Equal(60_000, lastProgress);
+        Assert.Equal(["started 58", "completed 58"], _tracked);
+        Assert.Equal(0, _download.DownloadSize);
+        _server.Files.Clear();
+        Assert.Equal(60_000, new FileInfo(Await(_files.Get("stadium.png", CancellationToken.None))!).Length);
+    }
+
+    [Theory]
+    [InlineData("stadium.png", "damaged on the way")]
+    [InlineData("../../secret", null)]
+    [InlineData("http://elsewhere/stadium.png", null)]
+    public void A_file_that_is_not_what_the_catalog_promised_is_never_used(string path, string? arrives)
+    {
+        _server.Offer("stadium.png", new byte[60_000], path);
+        _server.Files[Shelf + "stadium.png"] = Encoding.UTF8.GetBytes(arrives ?? "");
+        Await(_catalogs.InitRemoteCatalogsAsync());
+        int ends = 0;
+        _download.OnDownloadCompleted += () => ends++;
+
+        Await(_download.DownloadAll());
+
+        Assert.Equal(1, ends);
+        Assert.False(_download.IsDownloadCompleted);
+        Assert.Equal("failed 58", _tracked[^1]);
+        Assert.Null(Await(_files.Get("stadium.png", CancellationToken.None)));
+    }
+
+    [Theory]
+    [InlineData(false, SimulatedNetwork.Mobile, 60_000, "", false)]
+    [InlineData(true, SimulatedNetwork.Mobile, 40_000, "", false)]
+    [InlineData(true, SimulatedNetwork.None, 60_000, "progress", true)]
+    [InlineData(true, SimulatedNetwork.Mobile, 60_000, "offer 60000", false)]
+    public void The_player_is_asked_only_where_a_download_may_cost_money(
+        bool switchedOn, SimulatedNetwork network, int size, string shown, bool downloaded)
+    {
+        _server.Offer("stadium.png", new byte[size]);
+        Await(_catalogs.InitRemoteCatalogsAsync());
+        ConnectivityManager connectivity = new(new GoodPing()) { Simulation = network };
+        connectivity.StartToCheckConnectivity();
+        _client.Run(0.1);
+        Screens screens = new();
+
+        Await(new DownloadAllState(_download, connectivity, screens).CheckForDownload(switchedOn));
+
+        connectivity.Shutdown();
+        _client.Run(0.1);
+        Assert.Equal(shown, screens.Shown);
+        Assert.Equal(downloaded, _download.IsDownloadCompleted);
+    }
+
+    private void Await(Task task)
+    {
+        _client.RunUntil(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
+    private T Await<T>(Task<T> task)
+    {
+        Await((Task)task);
+        return task.Result;
+    }
+
+    private sealed class Screens : IDownloadScreens, IDisposable
+    {
+        public string Shown { get; private set; } = "";
+
+        public Task<bool> Offer(long bytes)
+        {
+            Shown += $"offer {bytes}";
+            return Task.FromResult(false);
+        }
+
+        public IDisposable ShowProgress()
+        {
+            Shown += "progress";
+            return this;
+        }
+
+        public void Dispose()
+        {
+        }
+    }
+
+    private sealed class GoodPing : IPing
+    {
+        public Task<bool> Answers(TimeSpan limit, CancellationToken stop) => Task.FromResult(true);
+    }
+
+    private sealed class ContentServer : HttpMessageHandler
+    {
+        public Dictionary<string, byte[]> Files { get; } = [];
+
+        public List<string> Asked { get; } = [];
+
+        public void Offer(string key, byte[] content, string? path = null)
+        {
+            object entry = new { Key = key, Labels = new[] { "downloadAllCDN" }, Path = path ?? key, Size = content.Length, Sha256 = Convert.ToHexStringLower(SHA256.HashData(content)) };
+            Files[Shelf + "Android/Datas.json"] = JsonSerializer.SerializeToUtf8Bytes(new { Id = "Datas", Entries = new[] { entry } });
+            Files[Shelf + key] = content;
+        }
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            string path = request.RequestUri!.AbsolutePath;
+            Asked.Add(path);
+            return Task.FromResult(Files.TryGetValue(path, out byte[]? content)
+                ? new HttpResponseMessage { Content = new ByteArrayContent(content) }
+                : new HttpResponseMessage(HttpStatusCode.NotFound));
+        }
+    }
+}

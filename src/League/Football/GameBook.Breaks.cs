@@ -9,8 +9,11 @@ public sealed partial class GameBook
     public const string TwoMinuteWarningText = "Two-minute warning";
     public const string UnderReview = "play under review";
 
-    public Play Announce() =>
-        WriteBreak(new(PlayType.Game, PlaySubType.None) { Text = $"{Club(Snap.Team)} won the toss, deferred to the second half and will kick off." }, Now);
+    public Play Announce()
+    {
+        string text = $"{Club(Snap.Team)} won the toss, deferred to the second half and will kick off.";
+        return WriteBreak(new(PlayType.Game, PlaySubType.None) { Text = text }, Now);
+    }
 
     /// <summary>A foul before or during a play that is taken back. The same down comes again.</summary>
     public Play Penalize(Foul foul)

@@ -77,7 +77,8 @@ public sealed partial class GameBook
     {
         loss = Math.Min(loss, Field.Length - Snap.ToEndZone);
         PlayDraft draft = new PlayDraft(PlayType.Scrimmage, PlaySubType.Pass).Line(StatType.Sack, quarterback, -loss);
-        draft.Text = $"{quarterback.ShortName} is sacked at {SpotAt(Snap.ToEndZone + loss)} {PlayWords.Gain(-loss)} by {defender.ShortName}.";
+        draft.Text = $"{quarterback.ShortName} is sacked at {SpotAt(Snap.ToEndZone + loss)} {PlayWords.Gain(-loss)} "
+            + $"by {defender.ShortName}.";
         return AfterCarry(draft, -loss, defender, fumble);
     }
 

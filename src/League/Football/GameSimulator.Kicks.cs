@@ -85,8 +85,9 @@ public sealed partial class GameSimulator
         _book.Elapse(_dice.Between(7, 11), CommercialBreak);
         if (_dice.Chance(0.006))
         {
+            Athlete blocker = Defense.Defender(_dice, Position.LB, Position.DE);
             (Athlete recoveredBy, int carried) = AfterBlock();
-            Add(_book.PuntBlocked(punter, Defense.Defender(_dice, Position.LB, Position.DE), recoveredBy, _dice.Between(6, 13), carried));
+            Add(_book.PuntBlocked(punter, blocker, recoveredBy, _dice.Between(6, 13), carried));
             return;
         }
         int length = (int)Math.Round(46 + (3 * Speed(punter)) + (8 * (_dice.Roll() + _dice.Roll() - 1)));
@@ -140,8 +141,9 @@ public sealed partial class GameSimulator
         _book.Elapse(_dice.Between(3, 5), 45);
         if (_dice.Chance(0.012))
         {
+            Athlete blocker = Defense.Defender(_dice, Position.DT, Position.DE);
             (Athlete recoveredBy, int carried) = AfterBlock();
-            Add(_book.FieldGoalBlocked(kicker, Defense.Defender(_dice, Position.DT, Position.DE), recoveredBy, _dice.Between(3, 9), carried));
+            Add(_book.FieldGoalBlocked(kicker, blocker, recoveredBy, _dice.Between(3, 9), carried));
             return;
         }
         double good = length switch

@@ -14,8 +14,8 @@ public sealed partial class GameSimulator
     private static readonly StatType[] _everyGameHas =
     [
         StatType.Kickoff, StatType.KickoffReturn, StatType.Rush, StatType.Pass, StatType.Incomplete, StatType.Sack,
-        StatType.InterceptionReturn, StatType.FieldGoalGood, StatType.PassTouchdown, StatType.ExtraPointGood, StatType.Punt, StatType.PuntReturn, StatType.TeamTimeout,
-        StatType.PenaltyYards,
+        StatType.InterceptionReturn, StatType.FieldGoalGood, StatType.PassTouchdown, StatType.ExtraPointGood, StatType.Punt,
+        StatType.PuntReturn, StatType.TeamTimeout, StatType.PenaltyYards,
     ];
 
     private const int CommercialBreak = 110;

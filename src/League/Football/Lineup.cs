@@ -85,7 +85,7 @@ internal sealed class Lineup
     private List<Athlete> At(Position position) =>
         _depth.TryGetValue(position, out List<Athlete>? athletes) && athletes.Count > 0
             ? athletes
-            : [_depth.Values.SelectMany(all => all).Where(athlete => athlete.Position != Position.QB).MaxBy(athlete => athlete.Ratings.Speed)!];
+            : [_depth.Values.SelectMany(all => all).MaxBy(athlete => athlete.Ratings.Speed)!];
 
     private IEnumerable<(Athlete Athlete, double Weight)> ByDepth(Position position, double[] shares)
     {

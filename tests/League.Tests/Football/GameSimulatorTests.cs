@@ -32,8 +32,11 @@ public class GameSimulatorTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void The_same_seed_plays_the_same_game() =>
-        Assert.Equal(Game(7).Plays.Select(play => $"{play.PlayTime} {play.Description}"), Game(7).Plays.Select(play => $"{play.PlayTime} {play.Description}"));
+    public void The_same_seed_plays_the_same_game()
+    {
+        static IEnumerable<string> Feed() => Game(7).Plays.Select(play => $"{play.PlayTime} {play.Description}");
+        Assert.Equal(Feed(), Feed());
+    }
 
     [Fact]
     [Trait("Category", "Long")]

@@ -16,7 +16,10 @@ internal static class Calendar
     private static readonly TimeSpan _monday = At(DayOfWeek.Monday, 22, 15);
 
     private static readonly TimeSpan[] _preseason =
-        [At(DayOfWeek.Thursday, 23, 0), At(DayOfWeek.Friday, 23, 30), At(DayOfWeek.Saturday, 20, 0), At(DayOfWeek.Sunday, 0, 0), At(DayOfWeek.Sunday, 20, 0)];
+    [
+        At(DayOfWeek.Thursday, 23, 0), At(DayOfWeek.Friday, 23, 30), At(DayOfWeek.Saturday, 20, 0), At(DayOfWeek.Sunday, 0, 0),
+        At(DayOfWeek.Sunday, 20, 0),
+    ];
 
     private static readonly TimeSpan[][] _playoffs =
     [

@@ -3,15 +3,30 @@ using Zarn.League.World;
 namespace Zarn.League.Football.Seasons;
 
 /// <summary>Expects of a game what happens on average when it is rehearsed many times with everybody who is fit.</summary>
-internal static class Forecast
+internal sealed class Forecast(LeagueWorld world, Infirmary infirmary, Records records, ulong seed)
 {
     private const int Rehearsals = 24;
 
-    /// <returns>Fantasy points by athlete; nobody who never gets the ball.</returns>
-    public static IReadOnlyDictionary<Guid, double> Points(GameInfo game, Athlete[] away, Athlete[] home, ulong seed)
+    /// <returns>Everybody who has a card and plays in one of the games, by position, the best first.</returns>
+    public IReadOnlyList<Projection> Of(IEnumerable<ScheduleGame> games)
+    {
+        ScheduleGame[] week = [.. games];
+        Dictionary<Guid, double> expected = week
+            .Select(game => (Info: game.ToInfo(), Away: infirmary.Fit(game.AwayTeam).ToArray(), Home: infirmary.Fit(game.HomeTeam).ToArray()))
+            .AsParallel().SelectMany(game => Points(game.Info, game.Away, game.Home)).ToDictionary();
+        IEnumerable<Expected> athletes =
+            from game in week
+            from club in new[] { (Own: game.AwayTeam, Opponent: game.HomeTeam), (Own: game.HomeTeam, Opponent: game.AwayTeam) }
+            from athlete in world.Squad(club.Own)
+            where athlete.HasCards
+            select new Expected(athlete, club.Opponent, Math.Max(0, Math.Round(expected.GetValueOrDefault(athlete.ZarnId), 1)));
+        return [.. athletes.GroupBy(one => one.Athlete.Position).OrderBy(position => position.Key).SelectMany(Ranked)];
+    }
+
+    private Dictionary<Guid, double> Points(GameInfo game, Athlete[] away, Athlete[] home)
     {
         Dictionary<Guid, double> points = [];
-        for (uint number = 0; number < Rehearsals; number++)
+        for (int number = 0; number < Rehearsals; number++)
         {
             PlayedGame rehearsal = GameSimulator.Rehearse(game, away, home, Dice.Seed(seed, $"{game.GameKey} rehearsal {number}"));
             foreach ((Guid athlete, AthleteLine line) in AthleteLine.Of(rehearsal))
@@ -19,4 +34,21 @@ internal static class Forecast
         }
         return points;
     }
+
+    private IEnumerable<Projection> Ranked(IGrouping<Position, Expected> position)
+    {
+        int rank = 0, place = 0;
+        double last = double.NaN;
+        foreach (Expected one in position.OrderByDescending(one => one.Points))
+        {
+            place++;
+            rank = one.Points == last ? rank : place;
+            last = one.Points;
+            yield return new Projection(
+                one.Athlete.ZarnId, one.Points, rank, position.Key.ToString(),
+                world.Club(one.Opponent).TeamId, records.RankAgainst(one.Opponent, position.Key));
+        }
+    }
+
+    private readonly record struct Expected(Athlete Athlete, string Opponent, double Points);
 }

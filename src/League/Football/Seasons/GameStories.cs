@@ -3,44 +3,57 @@ using Zarn.League.World;
 namespace Zarn.League.Football.Seasons;
 
 /// <summary>What there is to tell of a game as a whole: who came back, who won at the last moment, who cannot lose.</summary>
-internal static class GameStories
+internal sealed class GameStories(LeagueWorld world, Records records)
 {
     private const int BigDeficit = 14;
     private const int BigWin = 31;
+    private const int OneScore = 8;
     private const int LastMinute = 60;
     private const int LongStreak = 4;
 
-    public static IEnumerable<Story> Of(ScheduleGame game, PlayedGame played, LeagueWorld world, Records records)
+    /// <returns>Nothing when it was a game like many.</returns>
+    public Story? Of(ScheduleGame game, PlayedGame played)
     {
         int margin = played.HomeScore - played.AwayScore;
+        Club home = world.Club(game.HomeTeam), away = world.Club(game.AwayTeam);
         if (margin == 0)
         {
-            Club host = world.Club(game.HomeTeam), guest = world.Club(game.AwayTeam);
-            yield return new($"{guest.Nickname} and {host.Nickname} can’t be parted",
-                $"Not even overtime found a winner: {played.AwayScore}-{played.HomeScore}.", host.Code);
-            yield break;
+            return new Story($"{away.Nickname} and {home.Nickname} can’t be parted",
+                $"Not even overtime found a winner: {played.AwayScore}-{played.HomeScore}.", home.Code);
         }
-        Club winner = world.Club(margin > 0 ? game.HomeTeam : game.AwayTeam);
-        Club loser = world.Club(margin > 0 ? game.AwayTeam : game.HomeTeam);
+        (Club winner, string loser) = margin > 0 ? (home, away.Nickname) : (away, home.Nickname);
+        string team = winner.Nickname;
         string score = $"{Math.Max(played.HomeScore, played.AwayScore)}-{Math.Min(played.HomeScore, played.AwayScore)}";
-        int behind = played.Plays.Max(play => margin > 0 ? play.AwayScore - play.HomeScore : play.HomeScore - play.AwayScore);
-        Play deciding = played.Plays.Last(play => play.IsScoringPlay);
-        int secondsLeft = (deciding.TimeRemainingMinutes * 60) + deciding.TimeRemainingSeconds;
+        if (game.SeasonType == SeasonType.POST)
+        {
+            return game.Week == Calendar.PlayoffWeeks
+                ? Tell($"{team} win the Crown match", $"{winner.Name} are champions after a {score} win over the {loser}.")
+                : Tell($"{team} send the {loser} home", $"The {team} won {score} and play on.");
+        }
+        int behind = played.Plays.Max(play => (play.AwayScore - play.HomeScore) * Math.Sign(margin));
+        if (behind >= BigDeficit)
+            return Tell($"{team} come back from {behind} down", $"The {loser} led by {behind} points and lost all the same, {score}.");
+        if (played.Overtime)
+            return Tell($"{team} win in overtime", $"It took more than sixty minutes to beat the {loser} {score}.");
+        if (Math.Abs(margin) <= OneScore && WonInLastMinute(played, winner.Code) is { } seconds)
+            return Tell($"{team} win it in the last minute", $"The {team} took the lead with {seconds} seconds to play and beat the {loser} {score}.");
+        if (Math.Abs(margin) >= BigWin)
+            return Tell($"{team} run away from the {loser}", $"It was never close at {home.Stadium}: {score}.");
         int streak = records.Streak(winner.Code);
+        return streak >= LongStreak
+            ? Tell($"{streak} wins in a row for the {team}", $"The {loser} could not stop them either, {score}.")
+            : null;
 
-        if (game is { SeasonType: SeasonType.POST, Week: Calendar.PlayoffWeeks })
-            yield return new($"{winner.Nickname} win the Crown match", $"{winner.Name} are champions after a {score} win over the {loser.Nickname}.", winner.Code);
-        else if (game.SeasonType == SeasonType.POST)
-            yield return new($"{winner.Nickname} send the {loser.Nickname} home", $"The {winner.Nickname} won {score} and play on.", winner.Code);
-        else if (behind >= BigDeficit)
-            yield return new($"{winner.Nickname} come back from {behind} down", $"The {loser.Nickname} led by {behind} points and lost all the same, {score}.", winner.Code);
-        else if (played.Overtime)
-            yield return new($"{winner.Nickname} win in overtime", $"It took more than sixty minutes to beat the {loser.Nickname} {score}.", winner.Code);
-        else if (deciding.Quarter == GameState.LastQuarter && secondsLeft <= LastMinute && Math.Abs(margin) <= 7 && deciding.Team == winner.Code)
-            yield return new($"{winner.Nickname} win it in the last minute", $"With {secondsLeft} seconds left the {winner.Nickname} scored once more against the {loser.Nickname}: {score}.", winner.Code);
-        else if (Math.Abs(margin) >= BigWin)
-            yield return new($"{winner.Nickname} run away from the {loser.Nickname}", $"It was never close at {world.Club(game.HomeTeam).Stadium}: {score}.", winner.Code);
-        else if (streak >= LongStreak && game.SeasonType == SeasonType.REG)
-            yield return new($"{streak} wins in a row for the {winner.Nickname}", $"The {loser.Nickname} could not stop them either, {score}.", winner.Code);
+        Story Tell(string title, string content) => new(title, content, winner.Code);
+    }
+
+    /// <summary>Seconds that were left when the winner went ahead for good, if that was in the last minute.</summary>
+    private static int? WonInLastMinute(PlayedGame played, string winner)
+    {
+        bool home = winner == played.Info.Home;
+        Play? behind = played.Plays.LastOrDefault(play => home ? play.HomeScore <= play.AwayScore : play.AwayScore <= play.HomeScore);
+        Play ahead = played.Plays.First(play => play.PlaySeq > (behind?.PlaySeq ?? 0));
+        int seconds = (ahead.TimeRemainingMinutes * LastMinute) + ahead.TimeRemainingSeconds;
+        return ahead.Quarter == GameState.LastQuarter && seconds is > 0 and <= LastMinute ? seconds : null;
     }
 }

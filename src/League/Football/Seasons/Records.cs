@@ -7,35 +7,30 @@ internal sealed class Records
 {
     private readonly Dictionary<(Guid Athlete, Feat Feat), int> _streaks = [];
     private readonly Dictionary<(string Club, Feat Feat), int> _best = [];
-    private readonly Dictionary<string, int> _clubStreaks = [];
+    private readonly Dictionary<string, int> _wins = [];
     private readonly Dictionary<(string Club, Position Position), double> _allowed = [];
     private readonly Dictionary<string, int> _games = [];
 
     public void Add(ScheduleGame game, PlayedGame played, IReadOnlyDictionary<Guid, AthleteLine> lines, LeagueWorld world)
     {
         int lead = played.HomeScore - played.AwayScore;
-        foreach ((string club, string opponent, int margin) in new[] { (game.HomeTeam, game.AwayTeam, lead), (game.AwayTeam, game.HomeTeam, -lead) })
+        Count(game.HomeTeam, won: lead > 0);
+        Count(game.AwayTeam, won: lead < 0);
+        foreach ((Guid id, AthleteLine line) in lines)
         {
-            _games[club] = _games.GetValueOrDefault(club) + 1;
-            int streak = _clubStreaks.GetValueOrDefault(club);
-            _clubStreaks[club] = margin == 0 ? 0 : Math.Sign(streak) == Math.Sign(margin) ? streak + Math.Sign(margin) : Math.Sign(margin);
-            foreach (Athlete athlete in world.Squad(club).Where(athlete => athlete.HasCards))
-            {
-                if (lines.GetValueOrDefault(athlete.ZarnId) is not { } line)
-                    continue;
-                (string, Position) against = (opponent, athlete.Position);
-                _allowed[against] = _allowed.GetValueOrDefault(against) + line.FantasyPoints;
-                foreach (Feat feat in Feat.All)
-                    _streaks[(athlete.ZarnId, feat)] = feat.Of(line) >= feat.Great ? _streaks.GetValueOrDefault((athlete.ZarnId, feat)) + 1 : 0;
-            }
+            Athlete athlete = world.Athlete(id);
+            (string, Position) against = (athlete.Club == game.HomeTeam ? game.AwayTeam : game.HomeTeam, athlete.Position);
+            _allowed[against] = _allowed.GetValueOrDefault(against) + line.FantasyPoints;
+            foreach (Feat feat in Feat.All)
+                _streaks[(id, feat)] = feat.Of(line) >= feat.Great ? Streak(id, feat) + 1 : 0;
         }
     }
 
     /// <summary>Great games in a row, the last one included.</summary>
     public int Streak(Guid athlete, Feat feat) => _streaks.GetValueOrDefault((athlete, feat));
 
-    /// <summary>Wins in a row, or losses as a negative number.</summary>
-    public int Streak(string club) => _clubStreaks.GetValueOrDefault(club);
+    /// <summary>Wins in a row.</summary>
+    public int Streak(string club) => _wins.GetValueOrDefault(club);
 
     /// <summary>Whether no athlete of the club has done better this season. Asked once for each game.</summary>
     public bool IsBest(string club, Feat feat, int value)
@@ -56,4 +51,10 @@ internal sealed class Records
     }
 
     private double Allowed(string club, Position position) => _allowed.GetValueOrDefault((club, position)) / _games[club];
+
+    private void Count(string club, bool won)
+    {
+        _games[club] = _games.GetValueOrDefault(club) + 1;
+        _wins[club] = won ? Streak(club) + 1 : 0;
+    }
 }

@@ -35,4 +35,9 @@ public sealed record ScheduleGame
     public bool Closed => IsClosed;
     public bool IsClosed => Status is Final or FinalAfterOvertime;
     public DateTime LastUpdated => DateTimeUTC;
+
+    public GameInfo ToInfo() => new(GameKey, AwayTeam, HomeTeam, SeasonType)
+    {
+        Kickoff = new DateTimeOffset(DateTimeUTC).ToUnixTimeSeconds(),
+    };
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zarn.League.World;
 
 namespace Zarn.League.Football.Seasons;
@@ -17,6 +16,7 @@ public sealed class Season
     private readonly Infirmary _infirmary;
     private readonly Records _records = new();
     private readonly Reporter _reporter;
+    private readonly Forecast _forecast;
     private readonly HashSet<string> _eliminated = [];
 
     /// <param name="lastTable">Club codes in the order in which the last season ended; absent in the first year.</param>
@@ -27,6 +27,7 @@ public sealed class Season
         Year = year;
         _infirmary = new Infirmary(world);
         _reporter = new Reporter(world, _records);
+        _forecast = new Forecast(world, _infirmary, _records, seed);
         IEnumerable<Club> table = lastTable?.Select(world.Club)
             ?? world.Clubs.OrderByDescending(club => world.Squad(club.Code).Sum(athlete => athlete.Ratings.Overall));
         _schedule = ScheduleMaker.Make(year, [.. table], new Dice(Dice.Seed(seed, $"schedule {year}")));
@@ -35,12 +36,12 @@ public sealed class Season
     public int Year { get; }
 
     /// <summary>Rises whenever games were added to the schedule, also from one year to the next.</summary>
-    public int Revision => (Year * (Calendar.PlayoffWeeks + 1)) + _schedule.Where(game => game.SeasonType == SeasonType.POST).Select(game => game.Week).DefaultIfEmpty().Max();
+    public int Revision => (Year * (Calendar.PlayoffWeeks + 1)) + PlayoffRounds;
 
     /// <summary>In the order of kick-offs. The playoffs are added round by round.</summary>
     public IReadOnlyList<ScheduleGame> Schedule => _schedule;
 
-    public bool Over => _schedule[^1] is { SeasonType: SeasonType.POST, Week: Calendar.PlayoffWeeks, IsClosed: true };
+    public bool Over => PlayoffRounds == Calendar.PlayoffWeeks && _schedule[^1].IsClosed;
 
     /// <summary>Newest first.</summary>
     public IEnumerable<NewsItem> News => _reporter.News;
@@ -61,7 +62,7 @@ public sealed class Season
             _schedule[index] = _schedule[index] with { Status = ScheduleGame.InProgress };
         ScheduleGame game = _schedule[index];
         return GameSimulator.Play(
-            Info(game), _infirmary.Fit(game.AwayTeam), _infirmary.Fit(game.HomeTeam), Dice.Seed(_seed, gameKey));
+            game.ToInfo(), _infirmary.Fit(game.AwayTeam), _infirmary.Fit(game.HomeTeam), Dice.Seed(_seed, gameKey));
     }
 
     /// <summary>Enters a game that was played to its end. The second time nothing happens.</summary>
@@ -108,57 +109,22 @@ public sealed class Season
     /// <summary>The score of a finished game; one without numbers before that.</summary>
     public GameScore Score(ScheduleGame game) => _finished.GetValueOrDefault(game.GameKey) ?? GameScore.Of(game, null, null);
 
-    /// <summary>Expected points of everybody who has a card and a game in a week, best first within each position.</summary>
-    public IReadOnlyList<Projection> Projections(SeasonType type, int week)
-    {
-        var games = _schedule.Where(game => game.SeasonType == type && game.Week == week)
-            .Select(game => (Game: game, Away: _infirmary.Fit(game.AwayTeam).ToArray(), Home: _infirmary.Fit(game.HomeTeam).ToArray()))
-            .ToArray();
-        var expected = games.AsParallel().AsOrdered()
-            .SelectMany(one => Forecast.Points(Info(one.Game), one.Away, one.Home, _seed))
-            .ToDictionary();
-        List<Projection> projections = [];
-        foreach (IGrouping<Position, (Athlete Athlete, string Opponent)> position in games
-            .SelectMany(one => new[] { (one.Game.AwayTeam, one.Game.HomeTeam), (one.Game.HomeTeam, one.Game.AwayTeam) })
-            .SelectMany(pair => _world.Squad(pair.Item1).Where(athlete => athlete.HasCards).Select(athlete => (athlete, pair.Item2)))
-            .GroupBy(one => one.athlete.Position))
-        {
-            projections.AddRange(Ranked(position.Key, position, expected));
-        }
-        return projections;
-    }
+    /// <summary>Expected points of everybody who has a card and a game in a week, by position, the best first.</summary>
+    public IReadOnlyList<Projection> Projections(SeasonType type, int week) =>
+        _forecast.Of(_schedule.Where(game => game.SeasonType == type && game.Week == week));
 
-    private IEnumerable<Projection> Ranked(
-        Position position, IEnumerable<(Athlete Athlete, string Opponent)> athletes, Dictionary<Guid, double> expected)
-    {
-        var sorted = athletes.Select(one => (one.Athlete, one.Opponent, Points: Math.Max(0, Math.Round(expected.GetValueOrDefault(one.Athlete.ZarnId), 1))))
-            .OrderByDescending(one => one.Points).ToArray();
-        int rank = 0;
-        for (int index = 0; index < sorted.Length; index++)
-        {
-            (Athlete athlete, string opponent, double points) = sorted[index];
-            if (index == 0 || points < sorted[index - 1].Points)
-                rank = index + 1;
-            yield return new Projection(
-                athlete.ZarnId, points, rank, position.ToString(), _world.Club(opponent).TeamId, _records.RankAgainst(opponent, position));
-        }
-    }
+    private int PlayoffRounds => _schedule[^1] is { SeasonType: SeasonType.POST, Week: int round } ? round : 0;
 
     private void AddPlayoffRound()
     {
-        int round = _schedule[^1].SeasonType == SeasonType.POST ? _schedule[^1].Week + 1 : 1;
+        int round = PlayoffRounds + 1;
         IReadOnlyList<Pairing> games = Playoffs.Round(round, [.. Table.Select(_world.Club)], _eliminated);
         _schedule.AddRange(ScheduleMaker.Week(Year, SeasonType.POST, round, games));
     }
 
-    private static GameInfo Info(ScheduleGame game) => new(game.GameKey, game.AwayTeam, game.HomeTeam, game.SeasonType)
-    {
-        Kickoff = new DateTimeOffset(game.DateTimeUTC).ToUnixTimeSeconds(),
-    };
-
     private int Index(string gameKey)
     {
         int index = _schedule.FindIndex(game => game.GameKey == gameKey);
-        return index >= 0 ? index : throw new KeyNotFoundException(string.Create(CultureInfo.InvariantCulture, $"No game {gameKey} in {Year}."));
+        return index >= 0 ? index : throw new KeyNotFoundException($"The season has no game {gameKey}.");
     }
 }

@@ -163,6 +163,19 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     /// <inheritdoc/>
     protected override void OnDisabled() => _dragging = _wheeling = false;
 
+    /// <summary>Called at every movement, before anybody is told.</summary>
+    protected virtual void OnMoved() { }
+
+    /// <summary>Moves the content under the player's hand: a drag or a turn of the wheel goes on from the new place.</summary>
+    protected void Shift(Vector2 by)
+    {
+        if (by == Vector2.Zero) return;
+        _gripped += by;
+        _wheelTarget += by;
+        _content.Position -= by;
+        _told = Offset;
+    }
+
     private Vector2 Moving(Vector2 way) => new(Sideways ? way.X : 0, UpAndDown ? way.Y : 0);
 
     private static float Resist(float beyond, float size) => size <= 0 ? 0
@@ -180,6 +193,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
         Vector2 offset = Offset;
         if (offset == _told) return;
         _told = offset;
+        OnMoved();
         Guard.Raise(Scrolled, this);
     }
 

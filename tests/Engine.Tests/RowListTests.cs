@@ -1,0 +1,145 @@
+using System.Diagnostics;
+using System.Numerics;
+using Zarn.Engine.Layout;
+
+namespace Zarn.Engine.Tests;
+
+public sealed class RowListTests
+{
+    private readonly List<float> _heights = [.. Enumerable.Range(0, 100_000).Select(i => i % 7 == 3 ? 0f : 40 + i * 37 % 160)];
+
+    [Fact]
+    public void Every_row_in_view_is_filled_in_the_frame_of_any_jump_and_lies_below_the_one_before()
+    {
+        using TestStage test = new();
+        RowList list = Show(test, _heights.Count);
+        Random random = new(1);
+        for (int i = 0; i < 200; i++)
+        {
+            list.Offset = new(0, random.NextSingle() * list.Range.Y);
+            test.Step();
+            AssertFilled(list);
+        }
+        test.Stage.Input.PointerMoved(500, 500);
+        for (int i = 0; i < 50; i++)
+        {
+            test.Stage.Input.WheelTurned(0, -40);
+            test.Step();
+            AssertFilled(list);
+        }
+        Assert.True(list.FindAll<Text>().Count() < 60, "views are used again");
+    }
+
+    [Fact]
+    public void Rows_that_come_or_change_above_dont_move_what_is_read_even_under_a_drag()
+    {
+        using TestStage test = new();
+        RowList list = Show(test, 1000);
+        list.JumpTo(500, immediately: true);
+        test.Step();
+        float before = PlaceOf(list, 502);
+
+        _heights.InsertRange(0, Enumerable.Repeat(77f, 50));
+        list.Insert(0, 50);
+        test.Step();
+        Assert.Equal(before, PlaceOf(list, 552), 1);
+
+        test.Stage.Input.PointerPressed(500, 900);
+        test.Stage.Input.PointerMoved(500, 940);
+        test.Step();
+        float dragged = PlaceOf(list, 552);
+        _heights.InsertRange(0, Enumerable.Repeat(33f, 50));
+        list.Insert(0, 50);
+        test.Step();
+        Assert.Equal(dragged, PlaceOf(list, 602), 1);
+        test.Stage.Input.PointerMoved(500, 950);
+        test.Step();
+        Assert.Equal(dragged + 10, PlaceOf(list, 602), 1);
+
+        _heights[601] += 100;
+        float above = PlaceOf(list, 601);
+        list.Refresh(601);
+        test.Step();
+        Assert.Equal(above + _heights[601], PlaceOf(list, 602), 1);
+    }
+
+    [Fact]
+    public void A_chat_that_follows_its_end_ends_at_its_end()
+    {
+        using TestStage test = new();
+        RowList list = Show(test, 300);
+        list.SnapToBottom();
+        test.Step();
+        Assert.Equal(list.Height, list.ViewOf(299)!.AreaIn(list).Bottom, 1);
+        list.Append(1);
+        list.SnapToBottom();
+        Assert.NotNull(list.ViewOf(300));
+        list.Remove(0, 301);
+        test.Step();
+        Assert.Equal(0, list.Count);
+        Assert.Equal(-1, list.IndexAtCentre);
+    }
+
+    [Fact]
+    public void A_hundred_thousand_rows_scroll_within_a_frame_and_without_garbage()
+    {
+        using TestStage test = new();
+        RowList list = Show(test, _heights.Count);
+        void Scroll(float from)
+        {
+            for (int i = 0; i < 300; i++)
+            {
+                list.Offset = new(0, from + i * 30);
+                test.Stage.LayOut();
+            }
+        }
+        Scroll(1_000_000);
+        Scroll(3_000_000);
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        long start = Stopwatch.GetTimestamp();
+        Scroll(2_000_000);
+        Assert.True(Stopwatch.GetElapsedTime(start).TotalMilliseconds / 300 < 2, "a step takes far less than a frame");
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - bytes, 0, 5000);
+    }
+
+    private RowList Show(TestStage test, int count)
+    {
+        RowList list = test.Show(new RowList
+        {
+            Place = Place.Fill(),
+            HeightOf = (index, _) => _heights[index],
+            KindOf = index => index % 2,
+            Make = static kind => new Text { Kind = kind },
+            Fill = static (view, index) => ((Text)view).Row = index,
+            TopPadding = 20,
+        });
+        test.Step();
+        list.Count = count;
+        test.Step();
+        return list;
+    }
+
+    private static float PlaceOf(RowList list, int index) => list.ViewOf(index)!.AreaIn(list).Top;
+
+    private void AssertFilled(RowList list)
+    {
+        Text[] rows = [.. list.FindAll<Text>().Where(row => row.Opacity > 0).OrderBy(row => row.Row)];
+        Assert.True(rows.Length > 0);
+        Assert.True(rows[0].AreaIn(list).Top <= 0 || rows[0].Row == 0);
+        Assert.True(rows[^1].AreaIn(list).Bottom >= list.Height - 1 || rows[^1].Row == list.Count - 1);
+        for (int i = 0; i < rows.Length; i++)
+        {
+            Assert.Equal(rows[i].Row % 2, rows[i].Kind);
+            Assert.Equal(_heights[rows[i].Row], rows[i].Height);
+            if (i == 0) continue;
+            Assert.Equal(rows[i - 1].Row + 1, rows[i].Row);
+            Assert.Equal(rows[i - 1].AreaIn(list).Bottom, rows[i].AreaIn(list).Top, 0.2f);
+        }
+    }
+
+    private sealed class Text : Element
+    {
+        public int Kind { get; init; }
+        public int Row { get; set; }
+    }
+}

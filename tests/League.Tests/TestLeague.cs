@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Zarn.League.Testing;
 
 namespace Zarn.League.Tests;
 

@@ -13,14 +13,16 @@ internal sealed class EntitiesArea(IEnumerable<IEntitySource> sources) : IArea
     {
         routes.Gateway.Get("v2/spaces/{spaceId}/entities", (call, _) => new
         {
-            Entities = call.Page().Of(Find(call.Query("type"), call.QueryList("tags"))).Select(entity => Full(entity, call.Address)),
+            Entities = call.Page().Of(Find(call.Query("type")).Where(entity => call.Selects(entity.Has))).Select(entity => Full(entity, call.Address)),
         });
         routes.Services.Ask("entity/searchEntitiesSpace", (call, _) =>
         {
             Search search = call.Body<Search>();
+            var page = new Page(search.Offset, search.Limit);
+            page.Check();
             return new
             {
-                Entities = Find(search.Filter.Type, search.Filter.Tags ?? []).Skip(search.Offset).Take(search.Limit).Select(entity => new
+                Entities = page.Of(Find(search.Filter.Type).Where(entity => search.Filter.Tags?.All(entity.Has) ?? true)).Select(entity => new
                 {
                     entity.EntityId,
                     SpaceId = Wire.Space,
@@ -63,10 +65,11 @@ internal sealed class EntitiesArea(IEnumerable<IEntitySource> sources) : IArea
 
     private IEnumerable<Entity> All() => sources.SelectMany(source => source.Entities);
 
-    private IEnumerable<Entity> Find(string? type, string[] tags) => All().Where(entity =>
-        (string.IsNullOrEmpty(type) || type.Equals(entity.Type, StringComparison.OrdinalIgnoreCase)) && tags.All(entity.Has));
+    private IEnumerable<Entity> Find(string? type) => string.IsNullOrEmpty(type)
+        ? All()
+        : All().Where(entity => type.Equals(entity.Type, StringComparison.OrdinalIgnoreCase));
 
-    private sealed record Search(Filter Filter, int Offset = 0, int Limit = 50);
+    private sealed record Search(Filter Filter, int Offset = 0, int Limit = Page.Usual);
 
     private sealed record Filter(string? Type = null, string[]? Tags = null);
 }

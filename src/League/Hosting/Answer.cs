@@ -1,3 +1,5 @@
+using Microsoft.AspNetCore.Http;
+
 namespace Zarn.League.Hosting;
 
 /// <summary>A finished answer. Handlers return plain objects; this is for those that need a file, a tag or discretion.</summary>
@@ -15,6 +17,25 @@ internal sealed record Answer(int Status, byte[] Body, string ContentType = Answ
     public Func<Storage.Db, bool>? StillGood { get; init; }
 
     public static Answer Of(object value) => value as Answer ?? new Answer(200, Hosting.Json.Write(value));
+
+    public async Task Send(HttpResponse response)
+    {
+        if (Tag is { } tag)
+        {
+            response.Headers.ETag = $"\"{tag}\"";
+            response.Headers.CacheControl = "no-cache";
+            if (response.HttpContext.Request.Headers.IfNoneMatch.Contains($"\"{tag}\""))
+            {
+                response.StatusCode = StatusCodes.Status304NotModified;
+                return;
+            }
+        }
+        response.StatusCode = Status;
+        response.ContentType = ContentType;
+        response.ContentLength = Body.Length;
+        // Who has hung up doesn't make this fail.
+        await response.Body.WriteAsync(Body, CancellationToken.None);
+    }
 
     /// <summary>"Done", where there is nothing else to say.</summary>
     public static Answer Done { get; } = new(200, "{}"u8.ToArray());

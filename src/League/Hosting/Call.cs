@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Primitives;
 using Zarn.League.Accounts;
 
 namespace Zarn.League.Hosting;
@@ -8,8 +9,23 @@ namespace Zarn.League.Hosting;
 /// <summary>One request: who asks, for what, and with which words.</summary>
 internal sealed class Call(HttpContext http, Session? session, byte[] body)
 {
-    private const int UsualPage = 50;
-    private const int LargestPage = 100;
+    private const int LargestBody = 1 << 20;
+
+    /// <summary>Reads a request to its end.</summary>
+    public static async Task<Call> Receive(HttpContext http, Session? session)
+    {
+        using var body = new MemoryStream();
+        byte[] part = new byte[16 * 1024];
+        bool tooLong = false;
+        // What is too long is read all the same: a client that still sends doesn't hear the answer.
+        while (await http.Request.Body.ReadAsync(part, http.RequestAborted) is > 0 and int read)
+        {
+            tooLong |= body.Length + read > LargestBody;
+            if (!tooLong)
+                body.Write(part, 0, read);
+        }
+        return tooLong ? throw Refusal.Unreadable("The body is too long") : new Call(http, session, body.ToArray());
+    }
 
     public HttpContext Http => http;
 
@@ -52,17 +68,22 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
         _ => throw Refusal.Unreadable($"{name} is not a number"),
     };
 
-    /// <summary>A list joined by commas; empty when it is missing.</summary>
-    public string[] QueryList(string name) =>
-        Query(name)?.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) ?? [];
+    /// <summary>A list joined by commas. An empty one is a list too; null when there is none.</summary>
+    public string[]? QueryList(string name) => http.Request.Query.TryGetValue(name, out StringValues list)
+        ? list.ToString().Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+        : null;
+
+    /// <summary>
+    /// Whether the query's tags select something: it must carry all of them. A query without a list selects everything.
+    /// </summary>
+    public bool Selects(Func<string, bool> carries) => QueryList("tags") is not { } tags || (tags.Length > 0 && tags.All(carries));
 
     /// <summary>The page that the query asks for, counted in entries.</summary>
     public Page Page()
     {
-        int limit = QueryNumber("limit", UsualPage);
-        return limit <= LargestPage
-            ? new Page(QueryNumber("offset", 0), limit)
-            : throw Refusal.Unreadable($"At most {LargestPage} entries at once");
+        var page = new Page(QueryNumber("offset", 0), QueryNumber("limit", Hosting.Page.Usual));
+        page.Check();
+        return page;
     }
 
     /// <summary>An id in the body's top level, for the checks that hold for all operations.</summary>
@@ -99,5 +120,16 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
 /// <summary>A stretch of a list.</summary>
 internal readonly record struct Page(int Offset, int Limit)
 {
+    public const int Usual = 50;
+
+    private const int Largest = 100;
+
+    /// <summary>Refuses what no honest client asks for.</summary>
+    public void Check()
+    {
+        if (Offset < 0 || Limit is < 0 or > Largest)
+            throw Refusal.Unreadable($"A page has at most {Largest} entries");
+    }
+
     public IEnumerable<T> Of<T>(IEnumerable<T> entries) => entries.Skip(Offset).Take(Limit);
 }

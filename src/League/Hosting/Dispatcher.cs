@@ -14,7 +14,6 @@ internal sealed class Dispatcher(
     IHostApplicationLifetime life)
     : IDisposable
 {
-    private const int LargestBody = 1 << 20;
     private const int LargestKey = 200;
     private const string TransactionId = "Vel-TransactionId";
 
@@ -60,7 +59,7 @@ internal sealed class Dispatcher(
         if (disturbance is not null)
             answer = await disturbance.After(http, answer, clock.Time);
         if (answer is not null)
-            await Send(http, answer);
+            await answer.Send(http.Response);
     }
 
     /// <summary>Answers a request that no area knows.</summary>
@@ -72,7 +71,7 @@ internal sealed class Dispatcher(
             : path.StartsWith("/backend/", StringComparison.Ordinal) ? Plane.Backend
             : path.StartsWith("/v1/", StringComparison.Ordinal) ? Plane.BackOffice
             : Plane.Gateway;
-        return Send(http, Refused(http, plane, Refusal.Unknown("address")));
+        return Refused(http, plane, Refusal.Unknown("address")).Send(http.Response);
     }
 
     public void Dispose() => _limits.Dispose();
@@ -86,8 +85,8 @@ internal sealed class Dispatcher(
             if (!lease.IsAcquired)
                 throw new Refusal(429, "Too many requests");
         }
-        var call = new Call(http, session, await ReadBody(http.Request, http.RequestAborted));
-        Admit(call, group);
+        Call call = await Call.Receive(http, session);
+        group.Admit(call);
         switch (work)
         {
             case Work.Reading reading:
@@ -143,25 +142,6 @@ internal sealed class Dispatcher(
         });
     }
 
-    /// <summary>Refuses who isn't signed in, and ids that aren't the caller's to use.</summary>
-    private static void Admit(Call call, RouteGroup group)
-    {
-        if (group.SignedInOnly && !call.SignedIn)
-            throw Refusal.NotSignedIn();
-        Check("spaceId", Wire.Space);
-        if (group.SignedInOnly && group.OwnProfileOnly)
-            Check("profileId", call.ProfileId);
-
-        void Check(string name, Guid own)
-        {
-            bool foreign = call.Http.Request.RouteValues.ContainsKey(name) && call.PathId(name) != own
-                || call.Query(name) is { } asked && !(Guid.TryParse(asked, out Guid id) && id == own)
-                || group.Plane == Plane.Services && call.BodyId(name) is { } told && told != own;
-            if (foreign)
-                throw Refusal.Forbidden($"Not the caller's {name}");
-        }
-    }
-
     private Answer Refused(HttpContext http, Plane plane, Refusal refusal)
     {
         options.Log($"{http.Request.Method} {http.Request.Path.ToUriComponent()} refused: {refusal.Status} {refusal.Code} {refusal.Message}");
@@ -170,40 +150,4 @@ internal sealed class Dispatcher(
 
     private Answer Told(HttpContext http, Plane plane, Refusal refusal) =>
         new(refusal.Status, Json.Write(plane.Describe(refusal, $"{http.Response.Headers[TransactionId]}", clock.RealNow)));
-
-    private static async Task<byte[]> ReadBody(HttpRequest request, CancellationToken gone)
-    {
-        if (request.ContentLength is null or 0 && !request.Headers.TransferEncoding.Contains("chunked"))
-            return [];
-        using var body = new MemoryStream();
-        byte[] part = new byte[16 * 1024];
-        bool tooLong = false;
-        // What is too long is read to its end all the same: a client that still sends doesn't hear the answer.
-        while (await request.Body.ReadAsync(part, gone) is > 0 and int read)
-        {
-            tooLong |= body.Length + read > LargestBody;
-            if (!tooLong)
-                body.Write(part, 0, read);
-        }
-        return tooLong ? throw Refusal.Unreadable("The body is too long") : body.ToArray();
-    }
-
-    private static async Task Send(HttpContext http, Answer answer)
-    {
-        HttpResponse response = http.Response;
-        if (answer.Tag is { } tag)
-        {
-            response.Headers.ETag = $"\"{tag}\"";
-            response.Headers.CacheControl = "no-cache";
-            if (http.Request.Headers.IfNoneMatch.Contains($"\"{tag}\""))
-            {
-                response.StatusCode = StatusCodes.Status304NotModified;
-                return;
-            }
-        }
-        response.StatusCode = answer.Status;
-        response.ContentType = answer.ContentType;
-        response.ContentLength = answer.Body.Length;
-        await response.Body.WriteAsync(answer.Body, http.RequestAborted);
-    }
 }

@@ -72,6 +72,25 @@ internal sealed record RouteGroup(IEndpointRouteBuilder Endpoints, Dispatcher Di
     /// <summary>A websocket. The connection ends with the work.</summary>
     public void Socket(string path, Func<Call, WebSocket, Task> talk) => Map("GET", path, new Work.Talking(talk));
 
+    /// <summary>Refuses who isn't signed in, and ids that aren't the caller's to use.</summary>
+    public void Admit(Call call)
+    {
+        if (SignedInOnly && !call.SignedIn)
+            throw Refusal.NotSignedIn();
+        Check("spaceId", Wire.Space);
+        if (SignedInOnly && OwnProfileOnly)
+            Check("profileId", call.ProfileId);
+
+        void Check(string name, Guid own)
+        {
+            bool foreign = call.Http.Request.RouteValues.ContainsKey(name) && call.PathId(name) != own
+                || call.Query(name) is { } asked && !(Guid.TryParse(asked, out Guid id) && id == own)
+                || Plane == Plane.Services && call.BodyId(name) is { } told && told != own;
+            if (foreign)
+                throw Refusal.Forbidden($"Not the caller's {name}");
+        }
+    }
+
     private void Map(string method, string path, Work work) =>
         Endpoints.MapMethods(Prefix + path, [method], (HttpContext http) => Dispatcher.Run(http, this, work));
 }

@@ -13,7 +13,7 @@ internal sealed class ParametersArea(ParameterGroups groups) : IArea
                 ? new { parameters = Fields([ParameterGroups.AppSettings], call) }
                 : throw Refusal.Unknown("application"));
         open.Get("v2/spaces/{spaceId}/parameters", (call, _) =>
-            new { parameters = Fields(call.QueryList("parameterGroups").Intersect(ParameterGroups.BeforeLogin), call) });
+            new { parameters = Fields(ParameterGroups.BeforeLogin.Intersect(call.QueryList("parameterGroups") ?? []), call) });
         open.Get("v2/profiles/me/iplocation", (call, _) => new
         {
             City = "",

@@ -46,7 +46,7 @@ internal sealed class PersonasArea(PersonaBook personas, Notices notices) : IAre
         RouteGroup backend = routes.Backend("persona").AboutAnybody;
         backend.Get("personas", (call, db) =>
         {
-            string[] ids = call.QueryList("profileIds");
+            string[] ids = call.QueryList("profileIds") ?? [];
             if (ids.Length > MostAtOnce)
                 throw Refusal.Unreadable($"At most {MostAtOnce} profiles at once");
             Guid[] profiles = [.. ids.Select(id => Guid.TryParse(id, out Guid profile) ? profile : Guid.Empty)];

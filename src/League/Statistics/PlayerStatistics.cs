@@ -37,12 +37,12 @@ internal sealed class PlayerStatistics(LeagueClock clock) : INewcomer
         on conflict do update set value = excluded.value, changed = excluded.changed where excluded.value < value
         """);
 
-    /// <summary>The player's numbers by name, as the wire writes them; all of them when no names are given.</summary>
-    public static Dictionary<string, object> Of(Db db, Guid profile, string[] names) => db
+    /// <summary>The player's numbers by name, as the wire writes them; all of them without a list of names.</summary>
+    public static Dictionary<string, object> Of(Db db, Guid profile, string[]? names) => db
         .All(
             $"select name, value, changed from statistics where profile = {profile}",
             row => (Name: row.Text(0), Value: row.Number(1), Changed: row.Time(2)))
-        .Where(statistic => names.Length == 0 || names.Contains(statistic.Name))
+        .Where(statistic => names?.Contains(statistic.Name) ?? true)
         .ToDictionary(statistic => statistic.Name, object (statistic) => new
         {
             Value = statistic.Value.ToString(CultureInfo.InvariantCulture),

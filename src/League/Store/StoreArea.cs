@@ -21,10 +21,7 @@ internal sealed class StoreArea(Catalog catalog, Inventory inventory, OfferDesk 
         routes.Gateway.Get("v1/spaces/{spaceId}/items/all", (_, _) => items.Value);
         routes.Gateway.Get("v1/spaces/{spaceId}/offers/all", (_, _) => allOffers.Value);
         routes.Gateway.Get("v1/spaces/{spaceId}/offers", (call, _) =>
-        {
-            string[] tags = call.QueryList("tags");
-            return new { Offers = call.Page().Of(catalog.Content.Offers.Where(offer => tags.All(offer.Has))).Select(Told) };
-        });
+            new { Offers = call.Page().Of(catalog.Content.Offers.Where(offer => call.Selects(offer.Has))).Select(Told) });
 
         routes.Services.Ask("playerInventory/requestInventoryAll", (call, db) => new { Items = inventory.All(db, call.ProfileId) });
         routes.Services.Ask("playerInventory/searchInventoryAll", (call, db) =>

@@ -1,7 +1,7 @@
-namespace Zarn.League.Testing;
+namespace Zarn.League.Tests;
 
 /// <summary>A clock that stands still until a test moves it. Timers due on the way go off in order.</summary>
-public sealed class ManualTime(DateTime start) : TimeProvider
+internal sealed class ManualTime(DateTime start) : TimeProvider
 {
     private readonly Lock _changing = new();
     private readonly List<Timer> _timers = [];

@@ -43,7 +43,7 @@ internal static class Areas
         services.Area<ClaimsArea>().With<ClaimBook>();
         services.Area<PurchasesArea>().With<PurchaseBook>();
         services.Area<RankingsArea>();
-        services.Area<ConductArea>().With<SanctionBook>();
+        services.Area<ConductArea>().With<SanctionBook>().AddHostedService<SanctionEnds>();
         services.Area<ClubsArea>();
         services.Area<BackOfficeArea>();
         services.Area<CommunityArea>();

@@ -8,6 +8,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
+using Zarn.League.Conduct;
 using Zarn.League.Hosting;
 using Zarn.League.Notifications;
 using Zarn.League.Storage;
@@ -21,6 +22,9 @@ public sealed class LeagueServer : IAsyncDisposable
     private const long LargestRequest = 16 << 20;
 
     private static readonly TimeSpan _goodbye = TimeSpan.FromSeconds(2);
+
+    /// <summary>When it is in a league that starts for the first time: just before the first games of a year.</summary>
+    private static readonly DateTime _opening = new(2025, 9, 1, 0, 0, 0, DateTimeKind.Utc);
 
     private readonly WebApplication _app;
 
@@ -46,6 +50,18 @@ public sealed class LeagueServer : IAsyncDisposable
     /// <summary>Tells a player something, in the wire's own words.</summary>
     public Task Notify(Guid profile, string listener, string type, string content) =>
         Service<Database>().Write(db => Service<Notices>().Push(db, profile, listener, type, content));
+
+    /// <summary>Takes privileges from a player, for a while or for good; without any it is a warning. Gives the sanction's id.</summary>
+    public async Task<Guid> Punish(Guid profile, string behavior, string description, TimeSpan? duration, params Guid[] privileges)
+    {
+        var sanction = new Sanction(Guid.NewGuid(), behavior, description, privileges, Now, Now + duration);
+        await Service<Database>().Write(db => Service<SanctionBook>().Impose(db, profile, sanction));
+        return sanction.SanctionId;
+    }
+
+    /// <summary>Takes a sanction back.</summary>
+    public Task Forgive(Guid profile, Guid sanction) =>
+        Service<Database>().Write(db => Service<SanctionBook>().Lift(db, profile, sanction));
 
     /// <summary>Starts a league. It answers when this returns.</summary>
     /// <exception cref="IOException">The address or the folder is in use.</exception>
@@ -110,7 +126,7 @@ public sealed class LeagueServer : IAsyncDisposable
         IArea[] areas = [.. app.Services.GetServices<IArea>()];
         Database database = app.Services.GetRequiredService<Database>();
         database.MakeTables([Repetitions.Tables, .. areas.Select(area => area.Tables)]);
-        await database.Write(db => app.Services.GetRequiredService<LeagueClock>().Start(db, new DateTime(2025, 9, 1, 0, 0, 0, DateTimeKind.Utc)));
+        await database.Write(db => app.Services.GetRequiredService<LeagueClock>().Start(db, _opening));
 
         app.Use(CollapseSlashes);
         app.UseRouting();

@@ -13,6 +13,12 @@ internal static class Program
             return 0;
         }
 
+        if (arguments is ["--help"])
+        {
+            Console.WriteLine(CommandLine.Help);
+            return 0;
+        }
+
         LeagueOptions options;
         try
         {

@@ -35,4 +35,17 @@ public class NotificationTests
         long offset = (long)(await player.Backend("clock", "now")).Json;
         Assert.Equal(later, league.Time!.GetUtcNow().UtcDateTime.AddTicks(-offset));
     }
+
+    [Fact]
+    public async Task Waiting_for_a_moment_ends_when_it_comes_or_when_the_clock_jumps_past_it()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        LeagueClock clock = league.Server.Service<LeagueClock>();
+        Task soon = clock.WaitUntil(clock.Now.AddMinutes(5), default), later = clock.WaitUntil(clock.Now.AddDays(40), default);
+        league.Time!.Advance(TimeSpan.FromMinutes(5));
+        await soon.WaitAsync(TimeSpan.FromSeconds(10));
+        Assert.False(later.IsCompleted);
+        await league.Server.Jump(clock.Now.AddDays(40));
+        await later.WaitAsync(TimeSpan.FromSeconds(10));
+    }
 }

@@ -51,12 +51,16 @@ internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
         .AsArray().Where(held => (Guid)held!["ItemId"]! == item).Sum(held => (int)held!["Quantity"]!);
 
     /// <summary>What the player hasn't heard yet.</summary>
-    public async Task<JsonNode> Poll() => (await Call("playerNotification/poll", new { After = _heard, Wait = 0 })).Json;
+    public async Task<JsonNode> Poll(int seconds = 0) =>
+        (await Call("playerNotification/poll", new { After = _heard, Wait = seconds })).Json;
 
     /// <summary>The content of the next notice of a type; those before it are passed over.</summary>
-    public async Task<JsonNode> Heard(string type)
+    public Task<JsonNode> Heard(string type) => Awaits(type, seconds: 0);
+
+    /// <summary>The same for a notice that the league sends by itself.</summary>
+    public async Task<JsonNode> Awaits(string type, int seconds = 10)
     {
-        JsonNode? notice = (await Poll())["Notifications"]!.AsArray().FirstOrDefault(notice => (string)notice!["Type"]! == type);
+        JsonNode? notice = (await Poll(seconds))["Notifications"]!.AsArray().FirstOrDefault(notice => (string)notice!["Type"]! == type);
         Assert.True(notice is not null, $"Nobody told {type}");
         _heard = (long)notice["Seq"]!;
         return JsonNode.Parse((string)notice["Content"]!)!;

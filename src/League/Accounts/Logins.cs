@@ -1,10 +1,11 @@
+using System.Threading.RateLimiting;
 using Zarn.League.Hosting;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Accounts;
 
 /// <summary>Names and passwords that carry a profile from one device to another.</summary>
-internal sealed class Logins(Database database, Profiles profiles, LeagueClock clock)
+internal sealed class Logins(Database database, Profiles profiles, LeagueClock clock) : IDisposable
 {
     public const string Tables = """
         create table if not exists accounts (
@@ -25,6 +26,16 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
     /// <summary>Compared with when there is no such account, so that a wrong name takes as long as a wrong password.</summary>
     private readonly Lazy<Password> _nobody = new(() => Password.Of("nobody"));
 
+    /// <summary>Twenty attempts on a name at once, then one every three seconds, whoever makes them.</summary>
+    private readonly PartitionedRateLimiter<string> _attempts = PartitionedRateLimiter.Create<string, string>(name =>
+        RateLimitPartition.GetTokenBucketLimiter(name, _ => new TokenBucketRateLimiterOptions
+        {
+            TokenLimit = 20,
+            TokensPerPeriod = 1,
+            ReplenishmentPeriod = TimeSpan.FromSeconds(3),
+            QueueLimit = 0,
+        }));
+
     /// <summary>The account of a profile, or null for a guest.</summary>
     public static Guid? Of(Db db, Guid profile) => db.First($"select id from accounts where profile = {profile}", row => row.IdOrNull(0));
 
@@ -36,6 +47,11 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
         if (credentials.Name.Trim().Length is < ShortestName or > LongestInput || credentials.Password.Length is < ShortestPassword or > LongestInput)
             throw Refusal.Rule(6932, "Name or password too short");
         string folded = Folded(credentials.Name);
+        using (RateLimitLease attempt = _attempts.AttemptAcquire(folded))
+        {
+            if (!attempt.IsAcquired)
+                throw new Refusal(429, "Too many attempts to sign in");
+        }
         (Guid Id, string MadeBy, Password Password)? account = database.Read(db => db.First<(Guid, string, Password)?>(
             $"select id, made_by, salt, hash from accounts where folded = {folded}",
             row => (row.Id(0), row.Text(1), new Password(row.Bytes(2), row.Bytes(3)))));
@@ -81,6 +97,8 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
             throw new Refusal(403, "The remember-me ticket is unknown or has ended", 326);
         return wanted is null || wanted == profile ? profile : throw Refusal.Rule(373, "The profile isn't the account's");
     }
+
+    public void Dispose() => _attempts.Dispose();
 
     private static Guid Create(Db db, string name, Password password, string key)
     {

@@ -20,8 +20,7 @@ internal sealed class SanctionBook(Notices notices, LeagueClock clock)
         select id, behavior, description, privileges, start, end from sanctions
         where profile = {profile} and ifnull(end > {clock.Now}, 1) order by start
         """,
-        row => new Sanction(
-            row.Id(0), row.Text(1), row.Text(2), JsonSerializer.Deserialize<Guid[]>(row.Text(3))!, row.Time(4), row.TimeOrNull(5)));
+        Read);
 
     /// <summary>Takes privileges from a player and tells him why.</summary>
     public void Impose(Db db, Guid profile, Sanction sanction)
@@ -40,6 +39,21 @@ internal sealed class SanctionBook(Notices notices, LeagueClock clock)
         db.Run($"delete from sanctions where id = {id}");
         Tell(db, profile, "SANCTIONS2_LIFT", sanction);
     }
+
+    /// <summary>Removes what is over and tells the players.</summary>
+    public void EndDue(Db db)
+    {
+        foreach ((Guid profile, Sanction sanction) in db.All(
+            $"select id, behavior, description, privileges, start, end, profile from sanctions where end <= {clock.Now}",
+            row => (row.Id(6), Read(row))))
+        {
+            db.Run($"delete from sanctions where id = {sanction.SanctionId}");
+            Tell(db, profile, "SANCTIONS2_EXPIRATION", sanction);
+        }
+    }
+
+    private static Sanction Read(Row row) => new(
+        row.Id(0), row.Text(1), row.Text(2), JsonSerializer.Deserialize<Guid[]>(row.Text(3))!, row.Time(4), row.TimeOrNull(5));
 
     private void Tell(Db db, Guid profile, string type, Sanction sanction) => notices.Push(db, profile, "custom", type, Json.Text(new
     {

@@ -1,0 +1,56 @@
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
+
+namespace Zarn.League.Tests;
+
+public class ServerTests
+{
+    [Fact]
+    public async Task Several_leagues_run_side_by_side_but_never_on_one_folder()
+    {
+        await using TestLeague one = await TestLeague.Start(), other = await TestLeague.Start();
+        Player player = await one.SignIn();
+        Assert.Equal(200, (await player.Backend("clock", "now")).Status);
+        await Assert.ThrowsAsync<IOException>(() => LeagueServer.Start(one.Options));
+        await Assert.ThrowsAsync<IOException>(() => LeagueServer.Start(other.Options with { Listen = $"{one.Server.Address}", Data = $"{other.Options.Data}/2" }));
+    }
+
+    [Fact]
+    public async Task Addresses_are_the_callers_and_may_hold_too_many_slashes()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player player = await league.SignIn();
+        string address = (string)player.Session["ParametersGroups"]!["client-urls"]!["Fields"]!["tessalLiveUrl"]!;
+        Assert.Equal($"{league.Server.Address}backend", address);
+        Assert.Equal(200, (await player.Get($"{address}//v1/spaces/{Player.Space}/title/zarn//stage/prod/service/clock/player//now")).Status);
+    }
+
+    [Fact]
+    public async Task With_a_certificate_everything_is_encrypted()
+    {
+        string file = Path.GetTempFileName();
+        using (var key = RSA.Create(2048))
+        {
+            var request = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
+            using X509Certificate2 certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+            await File.WriteAllBytesAsync(file, certificate.Export(X509ContentType.Pkcs12));
+        }
+        await using TestLeague league = await TestLeague.Start(options => options with { Listen = "https://127.0.0.1:0", Certificate = file });
+        File.Delete(file);
+        using var trusting = new HttpClientHandler { ServerCertificateCustomValidationCallback = HttpClientHandler.DangerousAcceptAnyServerCertificateValidator };
+        using var http = new HttpClient(trusting);
+        var player = new Player(http, () => league.Server.Address, Guid.NewGuid());
+        await player.SignIn();
+        Assert.StartsWith("wss://", (string)player.Session["ParametersGroups"]!["client-urls"]!["Fields"]!["tessalWSLiveUrl"]!, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void The_command_line_says_what_it_does_not_understand()
+    {
+        LeagueOptions options = CommandLine.Read(["--pace", "real", "--switch", "NoSound=true", "--switch", "Ftue=false", "--tools", "--seed", "7"]);
+        Assert.Equal((Pace.Real, 7, true), (options.Pace, options.Seed, options.Tools));
+        Assert.Equal((true, false), (options.Switches["NoSound"], options.Switches["Ftue"]));
+        foreach (string[] wrong in new string[][] { ["--pace", "slow"], ["--switch", "Nothing=true"], ["--switch", "Ftue"], ["--port", "1"], ["--data"] })
+            Assert.Throws<FormatException>(() => CommandLine.Read(wrong));
+    }
+}

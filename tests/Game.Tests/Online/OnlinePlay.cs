@@ -17,7 +17,8 @@ namespace Zarn.Game.Tests.Online;
 /// <summary>The client's online side against a league of its own, frame by frame and with a clock moved by hand.</summary>
 internal sealed class OnlinePlay : IDisposable
 {
-    private static readonly TimeSpan _frame = TimeSpan.FromMilliseconds(16);
+    public static readonly TimeSpan Frame = TimeSpan.FromMilliseconds(16);
+
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(20);
 
     private readonly Stage _stage;
@@ -72,7 +73,7 @@ internal sealed class OnlinePlay : IDisposable
     public void Step(int frames = 1)
     {
         for (int i = 0; i < frames; i++)
-            _stage.Step(_frame);
+            _stage.Step(Frame);
     }
 
     /// <summary>Lets frames pass until something holds. The league answers in real time, so a frame gives it some.</summary>

@@ -12,6 +12,7 @@ public class LiveDataManagerTests
     private static readonly GameId _game = new("1");
 
     [Fact]
+    [Trait("Category", "Long")]
     public async Task A_whole_game_comes_once_and_in_order_whatever_the_network_does()
     {
         const int Plays = 200;

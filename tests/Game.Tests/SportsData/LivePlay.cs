@@ -19,7 +19,7 @@ internal sealed class LivePlay : IAsyncDisposable
 
     public LiveChannel League { get; }
     public OnlineSDK Online => _play.Online;
-    public DateTime Now => _play.Clock.GetUtcNow().UtcDateTime;
+    public DateTime Now => Online.Get<ServerTimeManager>().UtcNow;
     public ILiveDataManager Live => Online.Get<ILiveDataManager>();
 
     /// <summary>Signs in and goes on to where the main menu would be.</summary>
@@ -38,19 +38,14 @@ internal sealed class LivePlay : IAsyncDisposable
         SignIn();
     }
 
-    public void Step()
-    {
-        _play.Step();
-        Online.FixedUpdate();
-    }
+    /// <summary>Lets time pass at once.</summary>
+    public void Pass(TimeSpan time) => _play.Step((int)(time / OnlinePlay.Frame) + 1);
 
     public void Until(Func<bool> holds) => _play.Until(() =>
     {
         Online.FixedUpdate();
         return holds();
     });
-
-    public T Wait<T>(Task<T> task) => _play.Wait(task);
 
     public string PlaysOf(Guid eventId) => $"/v1.prod.{Online.Urls.SpaceId}.zarn.events.plays/{eventId}";
 

@@ -1,3 +1,4 @@
+using Zarn.Localisation;
 using Zarn.SportsData.Schedules;
 
 namespace Zarn.SportsData.Plays;
@@ -87,6 +88,10 @@ public static class PlayByPlayUtils
     /// <summary>The yards that a return for a touchdown covers from the given spot.</summary>
     public static int GetReturnTouchdownYardsForCurve(EventPlayData play, TeamId territory, int yardLine) =>
         territory == play.Play.Opponent ? FieldLength - yardLine : yardLine;
+
+    /// <summary>What to say while nothing happens on the field.</summary>
+    public static TextData GetLocalizedAwaiting(EventPlayData play) =>
+        play.Play.Quarter < GameTimeCompute.FirstOverTimeQuarter ? Texts.PlayByPlay_Awaiting : Texts.PlayByPlay_AwaitingOT;
 
     public static bool IsKickOff(EventPlayData play) => play.Play.PlaySubType == KtzPlaySubType.Kickoff;
 

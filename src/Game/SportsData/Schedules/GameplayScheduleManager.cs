@@ -1,5 +1,4 @@
 using Zarn.Core;
-using Zarn.Online.Errors;
 using Zarn.SportsData.Plays;
 
 namespace Zarn.SportsData.Schedules;
@@ -10,7 +9,6 @@ public static class GameplayScheduleManager
     private static Dictionary<GameId, GameplaySchedule> _games = [];
     private static readonly List<GameplaySchedule> _localGames = [];
     private static GameStatusWatch? _watch;
-    private static ISportManager? _season;
     private static ILiveDataManager? _live;
 
     static GameplayScheduleManager() => Statics.OnReset(() =>
@@ -29,35 +27,8 @@ public static class GameplayScheduleManager
 
     public static void AddLocalGame(Schedule game) => _localGames.Add(new GameplaySchedule(game, ScheduleStatus.Live));
 
-    /// <summary>Follows the season from now on.</summary>
-    public static void Initialize(ISportManager season, ILiveDataManager live)
-    {
-        Shutdown();
-        (_season, _live) = (season, live);
-        _watch = new GameStatusWatch(season);
-        season.OnSchedulesReady += OnSchedulesReady;
-        season.OnGameStatusReady += OnGameStatusReady;
-    }
-
-    /// <summary>Forgets the season's games.</summary>
-    public static void Shutdown()
-    {
-        if (_season is not null)
-        {
-            _season.OnSchedulesReady -= OnSchedulesReady;
-            _season.OnGameStatusReady -= OnGameStatusReady;
-        }
-        _watch?.Dispose();
-        (_season, _live, _watch) = (null, null, null);
-        AreGameplaySchedulesStatusReady = false;
-        _games = [];
-    }
-
     public static GameplaySchedule? GetGameplayScheduleForGameId(GameId gameId) =>
         _games.GetValueOrDefault(gameId) ?? _localGames.Find(game => game.GameKey == gameId);
-
-    /// <summary>The keys of the games of which we can't tell by ourselves whether they are over.</summary>
-    public static IEnumerable<string> GetGamesWithUnknownScheduleStatus() => KeysOf(ScheduleStatus.Unknown);
 
     /// <summary>Takes over what the league, or the end of a watched game, tells.</summary>
     public static void UpdateClientGameplayScheduleStatus(GameStatus gameStatus)
@@ -85,20 +56,25 @@ public static class GameplayScheduleManager
         }
     }
 
-    /// <summary>Asks the league again how far the running games are, now rather than later.</summary>
-    internal static void AskForStatuses()
+    /// <summary>Begins with no games and whom to ask about them.</summary>
+    internal static void Initialize(ISportManager season, ILiveDataManager live)
     {
-        RefreshGameplayScheduleStatus();
-        _watch?.Start();
+        Shutdown();
+        _live = live;
+        _watch = new GameStatusWatch(season);
     }
 
-    internal static IEnumerable<string> KeysOf(params ScheduleStatus[] statuses) =>
-        _games.Where(game => statuses.Contains(game.Value.Status)).Select(game => game.Key.Value);
-
-    private static void OnSchedulesReady(Code statusCode, IReadOnlyList<Schedule> schedules)
+    /// <summary>Forgets the season's games.</summary>
+    internal static void Shutdown()
     {
-        if (statusCode != Code.Ok)
-            return;
+        _watch?.Dispose();
+        (_live, _watch) = (null, null);
+        AreGameplaySchedulesStatusReady = false;
+        _games = [];
+    }
+
+    internal static void Take(IReadOnlyList<Schedule> schedules)
+    {
         Dictionary<GameId, GameplaySchedule> games = [];
         foreach (Schedule schedule in schedules)
         {
@@ -112,14 +88,22 @@ public static class GameplayScheduleManager
         _watch?.Start();
     }
 
-    private static void OnGameStatusReady(Code statusCode, IReadOnlyList<GameStatus> status)
+    internal static void Take(IReadOnlyList<GameStatus> statuses)
     {
-        if (statusCode != Code.Ok)
-            return;
-        foreach (GameStatus game in status)
+        foreach (GameStatus game in statuses)
             UpdateClientGameplayScheduleStatus(game);
         AreGameplaySchedulesStatusReady = true;
     }
+
+    /// <summary>Asks the league again how far the running games are, now rather than later.</summary>
+    internal static void AskForStatuses()
+    {
+        RefreshGameplayScheduleStatus();
+        _watch?.Start();
+    }
+
+    internal static IEnumerable<string> KeysOf(params ScheduleStatus[] statuses) =>
+        _games.Where(game => statuses.Contains(game.Value.Status)).Select(game => game.Key.Value);
 
     private static ScheduleStatus StatusOf(GameplaySchedule game, ScheduleStatus unlessKnown)
     {

@@ -66,8 +66,11 @@ internal sealed class SportManager(OnlineSDK online) : ISportManager
         ZarnHttpRequest request = ZarnHttpRequest.Get($"{online.Urls.Service(1, "gamestatus")}/games?ids={Uri.EscapeDataString(keys)}");
         OnlineAsyncResult<GameStatusList> answer =
             await online.Send<GameStatusList>(request, _askStatus with { Key = $"gamestatus_{keys}" }, cancellationToken);
-        if (!cancellationToken.IsCancellationRequested)
-            Guard.Call(() => OnGameStatusReady?.Invoke(answer.Error ?? Code.Ok, answer.Result?.GameStatus ?? []));
+        if (cancellationToken.IsCancellationRequested)
+            return answer;
+        if (answer.IsSuccess)
+            GameplayScheduleManager.Take(answer.Result.GameStatus);
+        Guard.Call(() => OnGameStatusReady?.Invoke(answer.Error ?? Code.Ok, answer.Result?.GameStatus ?? []));
         return answer;
     }
 
@@ -105,6 +108,7 @@ internal sealed class SportManager(OnlineSDK online) : ISportManager
             Logger.WarningAll(LogCategory.SportApi, "Left out {0} games without a known club or date", games.Count - usable.Count);
         ScheduleList = usable;
         _weeks = new WeeksManager(usable);
+        GameplayScheduleManager.Take(usable);
         return Code.Ok;
     }
 

@@ -1,0 +1,58 @@
+using Zarn.SportsData;
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
+
+namespace Zarn.Game.Tests.SportsData;
+
+public class GameplayScheduleTests
+{
+    [Fact]
+    public async Task The_league_is_asked_until_it_says_how_far_the_games_are()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        GameplayScheduleManager.Take([Game("next", 1), Game("final", -5, "Final"), Game("late", -5, "Scheduled"), Game("now", -1, "InProgress")]);
+        Assert.Equal(
+            [ScheduleStatus.Upcoming, ScheduleStatus.Ended, ScheduleStatus.Unknown, ScheduleStatus.Unknown],
+            GameplayScheduleManager.GameplayScheduleDictionary.Values.Select(game => game.Status));
+
+        // The first questions find nobody.
+        DateTime began = play.Now;
+        play.Until(() => play.Now - began > TimeSpan.FromSeconds(3));
+        Assert.False(GameplayScheduleManager.AreGameplaySchedulesStatusReady);
+        play.League.Answers["gamestatus/player/games?ids=late%2Cnow"] = () => """{"GameStatus":[{"Id":"late","Status":2},{"Id":"now","Status":"Started"},{"Id":"?","Status":1}]}""";
+        play.Until(() => GameplayScheduleManager.AreGameplaySchedulesStatusReady);
+
+        Assert.Equal((ScheduleStatus.Ended, ScheduleStatus.Live), (StatusOf("late"), StatusOf("now")));
+
+        // Nobody watches the game, so only the league can tell its end.
+        play.League.Answers["gamestatus/player/games?ids=now"] = () => """{"GameStatus":[{"Id":"now","Status":"Ended"}]}""";
+        play.Pass(TimeSpan.FromMinutes(1));
+        play.Until(() => StatusOf("now") == ScheduleStatus.Ended);
+
+        play.ChangePlayer();
+        Assert.Empty(GameplayScheduleManager.GameplayScheduleDictionary);
+
+        Schedule Game(string key, int hoursFromNow, string status = "Scheduled") =>
+            new() { GameKey = new GameId(key), DateTimeUTC = play.Now.AddHours(hoursFromNow), Status = status, HomeTeam = TeamId.GB, AwayTeam = TeamId.CHI };
+    }
+
+    [Fact]
+    public async Task The_last_play_ends_the_game()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        Guid contest = Guid.NewGuid();
+        GameplayScheduleManager.Take([new Schedule { GameKey = new GameId("1"), DateTimeUTC = play.Now.AddHours(-1) }]);
+        GameplayScheduleManager.UpdateClientGameplayScheduleStatus(new GameStatus { Id = "1", Status = Status.Started });
+        GameplayScheduleManager.RefreshGameplayScheduleStatus();
+        Assert.Equal(ScheduleStatus.Live, StatusOf("1"));
+
+        play.Live.SubscribeEvent(contest);
+        play.Publish(play.PlaysOf(contest), new EventPlayData { GameId = new GameId("1"), Play = new() { PlayId = 9, PlayType = KtzPlayType.EndGame } });
+        play.Until(() => play.Live.GetLastPlayForGame(new GameId("1")) is not null);
+        GameplayScheduleManager.RefreshGameplayScheduleStatus();
+
+        Assert.Equal(ScheduleStatus.Ended, StatusOf("1"));
+    }
+
+    private static ScheduleStatus StatusOf(string key) => GameplayScheduleManager.GetGameplayScheduleForGameId(new GameId(key))!.Status;
+}

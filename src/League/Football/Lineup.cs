@@ -74,7 +74,10 @@ internal sealed class Lineup
         PuntReturner = At(Position.PR)[0];
         _runners = [.. ByDepth(Position.RB, _carriesByDepth)];
         _targets = [.. _targetsByDepth.SelectMany(position => ByDepth(position.Key, position.Value))];
-        Passing = (0.6 * Edge(Quarterback.Ratings.Skill)) + (0.4 * Edge(_targets.Average(target => target.Athlete.Ratings.Skill) + 8));
+        // Most of those who can be thrown to come from the bench, so all of them together are this much worse than starters.
+        const int fewerOnBench = 8;
+        double hands = _targets.Average(target => target.Athlete.Ratings.Skill) + fewerOnBench;
+        Passing = (0.6 * Edge(Quarterback.Ratings.Skill)) + (0.4 * Edge(hands));
         Running = Edge(_runners[0].Athlete.Ratings.Overall);
         AgainstPass = (0.7 * Edge(Skill(Position.CB, Position.S))) + (0.3 * Edge(Skill(Position.LB)));
         AgainstRun = Edge(Skill(Position.DT, Position.LB));

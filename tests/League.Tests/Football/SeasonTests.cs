@@ -76,10 +76,12 @@ public class SeasonTests(ITestOutputHelper output)
         DateTime week = season.Schedule.First(game => game is { SeasonType: SeasonType.REG, Week: 2 }).DateTimeUTC;
         season.FinishUntil(week);
         restarted.FinishUntil(week);
-        string key = season.Schedule.First(game => !game.IsClosed).GameKey;
 
-        Assert.Equal(
-            season.Begin(key).Plays.Select(play => play.Description), restarted.Begin(key).Plays.Select(play => play.Description));
+        string next = season.Schedule.First(game => !game.IsClosed).GameKey;
+        foreach (string key in new[] { next, season.Schedule[0].GameKey })
+            Assert.Equal(season.Begin(key).Plays.Select(play => play.Description), restarted.Begin(key).Plays.Select(play => play.Description));
+        Assert.Equal(ScheduleGame.InProgress, season.Game(next).Status);
+        Assert.True(season.Schedule[0].IsClosed);
         Assert.Equal(season.News, restarted.News);
         Assert.Equal(season.Statuses, restarted.Statuses);
     }

@@ -13,6 +13,9 @@ public sealed class Season
     private readonly ulong _seed;
     private readonly List<ScheduleGame> _schedule;
     private readonly Dictionary<string, GameScore> _finished = [];
+
+    /// <summary>Who was fit at kick-off.</summary>
+    private readonly Dictionary<string, (Athlete[] Away, Athlete[] Home)> _squads = [];
     private readonly Infirmary _infirmary;
     private readonly Records _records = new();
     private readonly Reporter _reporter;
@@ -54,15 +57,19 @@ public sealed class Season
 
     public ScheduleGame Game(string gameKey) => _schedule[Index(gameKey)];
 
-    /// <summary>Kicks a game off. It is the same game every time, as long as all earlier weeks are finished.</summary>
+    /// <summary>
+    /// Kicks a game off. All games of earlier weeks must be finished; then it is the same game every time, also long afterwards.
+    /// </summary>
     public PlayedGame Begin(string gameKey)
     {
         int index = Index(gameKey);
-        if (!_schedule[index].IsClosed)
-            _schedule[index] = _schedule[index] with { Status = ScheduleGame.InProgress };
         ScheduleGame game = _schedule[index];
-        return GameSimulator.Play(
-            game.ToInfo(), _infirmary.Fit(game.AwayTeam), _infirmary.Fit(game.HomeTeam), Dice.Seed(_seed, gameKey));
+        if (!_squads.TryGetValue(gameKey, out (Athlete[] Away, Athlete[] Home) squads))
+        {
+            squads = _squads[gameKey] = ([.. _infirmary.Fit(game.AwayTeam)], [.. _infirmary.Fit(game.HomeTeam)]);
+            _schedule[index] = game with { Status = ScheduleGame.InProgress };
+        }
+        return GameSimulator.Play(game.ToInfo(), squads.Away, squads.Home, Dice.Seed(_seed, gameKey));
     }
 
     /// <summary>Enters a game that was played to its end. The second time nothing happens.</summary>

@@ -39,6 +39,12 @@ public sealed partial class Logger : Singleton<Logger>
             _interface = [.. _interface, output];
     }
 
+    public void Remove(LoggerInterface output)
+    {
+        lock (_adding)
+            _interface = [.. _interface.Where(other => other != output)];
+    }
+
     /// <summary>Logs a critical message when something that must hold doesn't.</summary>
     public static void Assert(bool condition, LogCategory category, string message, params ReadOnlySpan<object?> arguments)
     {

@@ -2,6 +2,7 @@ using System.Text.Json;
 using Zarn.Core;
 using Zarn.Engine.Devices;
 using Zarn.Online.Json;
+using Zarn.Startup.CrashReports;
 using Zarn.Startup.RemoteAssets;
 using Zarn.Startup.Storage;
 using Zarn.Startup.Watchdog;
@@ -17,6 +18,8 @@ public sealed record SystemGameConfiguration
     public StorageSettings Storage { get; init; } = new();
 
     public WatchdogSetting Watchdog { get; init; } = new();
+
+    public CrashReportSettings CrashReports { get; init; } = new();
 
     public AssetConfig RemoteAssets { get; init; } = new();
 

@@ -13,6 +13,7 @@ public sealed class SystemGameConfigurationTests
         Assert.Equal(LogLevel.Info, configuration.LogLevels[LogCategory.BootSequence]);
         Assert.NotEmpty(configuration.Storage.PassPhrase);
         Assert.False(configuration.Watchdog.Enable);
+        Assert.Equal(16, Convert.FromHexString(configuration.CrashReports.Key).Length);
         Assert.Equal(AssetCdnSpace.Retail, configuration.RemoteAssets.NamedCdnSpace);
     }
 }

@@ -111,7 +111,12 @@ public sealed class LeagueServer : IAsyncDisposable
         services.AddRoutingCore();
         // The game's process decides itself when it ends.
         services.AddSingleton<IHostLifetime, NoLifetime>();
-        services.Configure<HostOptions>(host => host.ShutdownTimeout = _goodbye);
+        services.Configure<HostOptions>(host =>
+        {
+            host.ShutdownTimeout = _goodbye;
+            // Trouble in one corner is logged; players go on everywhere else.
+            host.BackgroundServiceExceptionBehavior = BackgroundServiceExceptionBehavior.Ignore;
+        });
         services.AddSingleton(options);
         services.AddSingleton(new Disturbances());
         services.AddSingleton(_ => new Database(options.Data));

@@ -47,6 +47,8 @@ internal sealed class LivePlay : IAsyncDisposable
         return holds();
     });
 
+    public void Wait(Task task) => _play.Wait(task);
+
     public string PlaysOf(Guid eventId) => $"/v1.prod.{Online.Urls.SpaceId}.zarn.events.plays/{eventId}";
 
     public string ScoreOf(Guid lineupId) => $"/v2.prod.{Online.Urls.SpaceId}.zarn.deck.score/{lineupId}";
@@ -76,6 +78,9 @@ internal sealed class LivePlay : IAsyncDisposable
         groups[SpaceParameterGroupName.ClientUrls] = Group(("tessalLiveUrl", $"http://{league.Url.Authority}"), ("tessalStage", "prod"));
         groups[SpaceParameterGroupName.MigdataConfig] = Group(("url", $"{league.Url}"), ("reconnectFirstDelay", 0));
         parameters.Replace(groups);
+        List<ResourceUrl> addresses = Online.Services.Session!.ResourceUrls;
+        addresses.RemoveAll(address => address.Name == "spacesEntities");
+        addresses.Add(new ResourceUrl { Name = "spacesEntities", Version = 2, Url = $"http://{league.Url.Authority}/entities" });
     }
 
     private static ParametersGroupInfo Group(params (string Name, object Value)[] fields) =>

@@ -35,8 +35,7 @@ internal sealed class GameStatusWatch(ISportManager season) : IDisposable
         while (true)
         {
             string[] running = [.. GameplayScheduleManager.KeysOf(ScheduleStatus.Unknown, ScheduleStatus.Live)];
-            // The first answer is needed even when it is empty: it says that we know of all games.
-            if (running.Length > 0 || !GameplayScheduleManager.AreGameplaySchedulesStatusReady)
+            if (running.Length > 0)
             {
                 OnlineAsyncResult<GameStatusList> answer = await season.RequestGameStatus(running, stop);
                 failures = answer.Failed ? failures + 1 : 0;

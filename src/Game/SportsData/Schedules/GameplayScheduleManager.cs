@@ -85,6 +85,7 @@ public static class GameplayScheduleManager
             games[schedule.GameKey] = game;
         }
         _games = games;
+        AreGameplaySchedulesStatusReady |= !KeysOf(ScheduleStatus.Unknown).Any();
         _watch?.Start();
     }
 

@@ -127,6 +127,8 @@ internal sealed class SportManager(OnlineSDK online) : ISportManager
         do
         {
             await Task.Delay(_pauseAfterFailure.After(++failures), Time.Provider, ended);
+            // What was no good must not come out of the cache again.
+            online.Get<CacheManager>().RevokeCache(_scheduleCache with { ExtraId = null });
             outcome = await TryFetch(ended);
         }
         while (outcome != Code.Ok);

@@ -14,7 +14,6 @@ internal sealed class CrashReportClient : LocalLogger, IDisposable
     private static readonly TimeSpan _pauseBetweenReports = TimeSpan.FromSeconds(10);
     private static readonly TimeSpan _patienceAtExit = TimeSpan.FromSeconds(5);
 
-    private const string FirstStackLine = "\n   at ";
     private const int MostReportsKept = 50;
 
     private readonly CrashReportSettings _settings;
@@ -59,13 +58,12 @@ internal sealed class CrashReportClient : LocalLogger, IDisposable
         if (level < LogLevel.Error)
             return;
 
-        int stackStart = line.IndexOf(FirstStackLine, StringComparison.Ordinal);
-        bool isException = stackStart >= 0;
-        if (isException ? !_settings.SendExceptions : !_settings.SendErrors || _notReported.Any(line.Contains))
+        Report? report = Report.OfException(line);
+        if (report is not null ? !_settings.SendExceptions : !_settings.SendErrors || _notReported.Any(line.Contains))
             return;
-        string stack = isException ? line[stackStart..] : CallersStack();
-        if (IsNews(stack))
-            TriggerReport(new Report(isException ? ReportType.Exception : ReportType.Assert, ReportSubType.Default, isException ? line[..stackStart] : line, stack));
+        report ??= new Report(ReportType.Assert, ReportSubType.Default, line, CallersStack());
+        if (IsNews(report.StackTrace))
+            TriggerReport(report);
     }
 
     /// <summary>The stack of whoever logged, without the log's own part.</summary>

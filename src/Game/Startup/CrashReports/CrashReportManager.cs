@@ -49,7 +49,7 @@ public sealed class CrashReportManager(CrashReportSettings settings)
         {
             // The last word of this process gets its report even when there was another a moment ago.
             Logger.Instance.Remove(client);
-            client.TriggerReport(new Report(ReportType.Exception, ReportSubType.Default, exception.Split('\n')[0], exception));
+            client.TriggerReport(Report.OfException(exception) ?? new Report(ReportType.Exception, ReportSubType.Default, exception, ""));
             client.Dispose();
         }
         Logger.ErrorLocal(LogCategory.Core, "Unhandled exception thrown : {0}", exception);

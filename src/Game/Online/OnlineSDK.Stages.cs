@@ -7,6 +7,7 @@ using Zarn.Online.Sdk;
 using Zarn.Online.Tracking;
 using Zarn.Startup;
 using Zarn.Startup.Connectivity;
+using Zarn.Startup.Storage;
 
 namespace Zarn.Online;
 
@@ -29,6 +30,7 @@ public sealed partial class OnlineSDK
     public void Prepare(OnlineSettings settings)
     {
         _connection = settings.Connection;
+        LiteLocalStorageManager.CurrentPlayer = () => new PlayerSpace($"{ProfileId}", $"{_services?.SpaceId}");
         _urls = new LeagueUrls(settings.LeagueAddress, () => _services, name => Get<ISpaceParametersManager>().GetSpaceParameters(name));
         _managers = Composition.CreateManagers(this, _http, settings.Storage);
         (_requests, _cache, _retries) = (Get<RequestManager>(), Get<CacheManager>(), Get<IRetryConfigManager>());

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using Zarn.Core;
 using Zarn.Engine;
@@ -29,7 +30,7 @@ internal sealed class OnlinePlay : IDisposable
         Log = RecordingLogger.Start();
         Folders.Data = Path.Combine(_folder, "client");
         _stage = new Stage(Window, Clock);
-        League = Wait(LeagueServer.Start(new LeagueOptions { Data = Path.Combine(_folder, "league"), Time = Clock, Pace = Pace.Test }));
+        League = Wait(LeagueServer.Start(new LeagueOptions { Data = Path.Combine(_folder, "league"), Time = Clock, Pace = Pace.Test, Log = LeagueLog.Enqueue }));
         OnlineSDK.Create();
         Online = OnlineSDK.Instance;
         Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
@@ -45,6 +46,8 @@ internal sealed class OnlinePlay : IDisposable
     public LeagueServer League { get; }
 
     public RecordingLogger Log { get; }
+
+    public ConcurrentQueue<string> LeagueLog { get; } = [];
 
     public OnlineSDK Online { get; }
 

@@ -55,7 +55,7 @@ internal static class Composition
             beforeLogin:
             [
                 new PlayerNotificationService(online), serverTime, new PlayTimeClock(online), new UserAgreementManager(), new ClaimManager(), new ClanManager(), events,
-                new LeaderboardManager(online), new LiveDataManager(online), sport, new DeckScoreManager(online),
+                new LeaderboardManager(online, events), new LiveDataManager(online), sport, new DeckScoreManager(online, events),
                 secondaryStore, new ManagerLevelManager(), new SeasonalLeaderboardManager(), new FTUERewardsManager(), new AdsManager(),
                 new RemoteSwitchManager(), new SupportManager(),
                 new SessionService(online), new RequestManager(http, cache), new SanctionManager(), new EventConfigManager(), new CraftManager(),

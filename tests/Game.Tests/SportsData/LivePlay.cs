@@ -49,6 +49,8 @@ internal sealed class LivePlay : IAsyncDisposable
 
     public void Wait(Task task) => _play.Wait(task);
 
+    public T Wait<T>(Task<T> task) => _play.Wait(task);
+
     public string PlaysOf(Guid eventId) => $"/v1.prod.{Online.Urls.SpaceId}.zarn.events.plays/{eventId}";
 
     public string ScoreOf(Guid lineupId) => $"/v2.prod.{Online.Urls.SpaceId}.zarn.deck.score/{lineupId}";

@@ -10,7 +10,7 @@ using Zarn.SportsData.Plays;
 namespace Zarn.SportsData.Leaderboards;
 
 /// <summary>Fetches rankings with the names of the managers in them, and tells when a play has changed one.</summary>
-internal sealed class LeaderboardManager(OnlineSDK online) : ILeaderboardManager
+internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events) : ILeaderboardManager
 {
     private const string Service = "leaderboard";
     private const int PagesVersion = 3;
@@ -101,7 +101,7 @@ internal sealed class LeaderboardManager(OnlineSDK online) : ILeaderboardManager
 
     private void OnNewPlayByPlay(EventPlayData play)
     {
-        foreach (IScoredEvent scored in online.Get<IScoredEvents>().ScoredEvents)
+        foreach (IScoredEvent scored in events.ScoredEvents)
         {
             if (scored.LineupId is null || !scored.HasGame(play.GameId))
                 continue;

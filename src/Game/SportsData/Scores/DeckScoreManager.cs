@@ -8,7 +8,7 @@ using Zarn.Online.Requests;
 namespace Zarn.SportsData.Scores;
 
 /// <summary>Fetches scores from the league and keeps those of the player up to date with the live ones.</summary>
-internal sealed class DeckScoreManager(OnlineSDK online) : IDeckScoreManager
+internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events) : IDeckScoreManager
 {
     private const int ApiVersion = 2;
 
@@ -81,8 +81,7 @@ internal sealed class DeckScoreManager(OnlineSDK online) : IDeckScoreManager
             FailureLevel = LogLevel.Warning,
         };
 
-    private IScoredEvent? Find(Guid eventId) =>
-        online.Get<IScoredEvents>().ScoredEvents.FirstOrDefault(scored => scored.Id == eventId);
+    private IScoredEvent? Find(Guid eventId) => events.ScoredEvents.FirstOrDefault(scored => scored.Id == eventId);
 
     private async Task<OnlineAsyncResult<DeckScoreHistory>> Fetch(
         Guid eventId, string path, OnlineCall call, bool invalidate, CancellationToken cancellationToken)

@@ -1,0 +1,51 @@
+using Zarn.Online;
+using Zarn.SportsData.Scores;
+
+namespace Zarn.Game.Tests.SportsData;
+
+public class DeckScoreManagerTests
+{
+    private readonly ScoredEvent _event = new();
+
+    [Fact]
+    public async Task A_running_event_is_asked_for_once_and_then_followed_live()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        DeckScoreManager scores = new(play.Online, _event);
+        string address = $"deckscores/player/live/events/{_event.Id}/decks/{_event.LineupId}/deckscore";
+        int asked = 0;
+        play.League.Answers[address] = () => $$"""{"Position":{{++asked}},"CardScores":[{"HashCode":1,"TotalScore":4}]}""";
+
+        // Nobody follows the event, so what we know of it may be old.
+        Assert.Equal(1, Get(invalidate: true).Result!.Position);
+        Assert.Equal(2, Get(invalidate: false).Result!.Position);
+
+        LiveDeckScoreProvider provider = new(play.Live);
+        provider.Initialize();
+        scores.Subscribe(provider);
+        play.Live.SubscribeToDeckScore(_event.Id, _event.LineupId!.Value);
+        play.Publish(play.ScoreOf(_event.LineupId.Value), new EventDeckScoreData { EventId = _event.Id, Position = 7, CardScores = [new CardScore { HashCode = 2 }] });
+        play.Until(() => scores.GetDeckScorePosition(_event.Id) == 7);
+
+        DeckScoreHistory followed = Get(invalidate: false).Result!;
+        Assert.Equal((7, 2), (followed.Position, asked));
+        Assert.Equal([1, 2], followed.CardScores.Select(card => card.HashCode));
+
+        OnlineAsyncResult<DeckScoreHistory> Get(bool invalidate) => play.Wait(scores.GetDeckScoreAsync(_event.Id, invalidate, CancellationToken.None));
+    }
+
+    [Fact]
+    public async Task Without_a_line_up_nobody_is_asked()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        DeckScoreManager scores = new(play.Online, _event);
+        _event.LineupId = null;
+
+        Assert.True(play.Wait(scores.GetDeckScoreAsync(_event.Id, invalidate: false, CancellationToken.None)).Failed);
+        Assert.True(play.Wait(scores.GetDeckScoreAsync(Guid.NewGuid(), invalidate: false, CancellationToken.None)).Failed);
+
+        _event.IsOver = true;
+        play.League.Answers[$"deckscores/player/events/{_event.Id}/deckscore"] = () => """{"Position":1}""";
+        Assert.Equal(_event.Id, play.Wait(scores.GetDeckScoreAsync(_event.Id, invalidate: false, CancellationToken.None)).Result!.EventId);
+    }
+}

@@ -1,0 +1,49 @@
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Plays;
+
+namespace Zarn.Game.Tests.SportsData;
+
+public class LeaderboardManagerTests
+{
+    private readonly ScoredEvent _event = new();
+
+    [Fact]
+    public async Task Rows_carry_the_names_that_managers_have_now()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        LeaderboardManager boards = new(play.Online, _event);
+        (Guid known, Guid unknown) = (Guid.NewGuid(), Guid.NewGuid());
+        play.League.Answers[$"leaderboard/player/events/{_event.Id}/positions?start=100&end=200"] = () => $$"""
+            {"IsLive":true,"Positions":[{"PlayerId":"{{known}}","Index":100,"ProfileCount":102,"PlayerName":"old"},{"PlayerId":"{{unknown}}","Index":101,"ProfileCount":102,"PlayerName":"gone"}]}
+            """;
+        play.League.Answers["persona/player/personas"] = () => $$"""{"Personas":[{"ProfileId":"{{known}}","Name":"new","ManagerLevel":4}]}""";
+
+        EventLeaderboardData board = play.Wait(boards.GetLeaderboardPage(_event.Id, page: 1, CancellationToken.None)).Result!;
+
+        Assert.Equal([(100, "new"), (101, "gone")], board.Leaderboard.Select(row => (row.Key, row.Value.PlayerName)));
+        Assert.True(board.IsLive);
+    }
+
+    [Fact]
+    public async Task Many_plays_at_once_are_one_change_and_one_more_after_the_last()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        LeaderboardManager boards = new(play.Online, _event);
+        boards.Init();
+        int changes = 0;
+        boards.OnLeaderboardUpdated += _ => changes++;
+
+        play.Live.SubscribeEvent(_event.Id);
+        for (uint id = 1; id <= 50; id++)
+        {
+            play.Publish(play.PlaysOf(_event.Id), new EventPlayData { GameId = _event.Game, Play = new() { PlayId = id, PlaySeq = id } });
+            if (id == 1)
+                play.Until(() => play.Live.GetLastPlayForGame(_event.Game) is not null);
+        }
+        play.Until(() => play.Live.GetAllGamePlay(_event.Game).Count == 50);
+        play.Pass(TimeSpan.FromSeconds(20));
+
+        Assert.Equal(2, changes);
+        boards.Shutdown();
+    }
+}

@@ -1,0 +1,17 @@
+using Zarn.SportsData;
+
+namespace Zarn.Game.Tests.SportsData;
+
+/// <summary>An event with one game in which the player takes part, and the only one there is.</summary>
+internal sealed class ScoredEvent : IScoredEvent, IScoredEvents
+{
+    public Guid Id { get; } = Guid.NewGuid();
+    public Guid? LineupId { get; set; } = Guid.NewGuid();
+    public GameId Game { get; } = new("1");
+    public bool IsOver { get; set; }
+    public IReadOnlyList<IScoredEvent> ScoredEvents => [this];
+
+    public bool IsEventFinished() => IsOver;
+
+    public bool HasGame(GameId gameId) => gameId == Game;
+}

@@ -1,0 +1,62 @@
+using SkiaSharp;
+
+namespace Zarn.Engine.Drawing;
+
+/// <summary>One colour that passes into another, or fades out when there is none. Named colours follow their theme.</summary>
+public abstract class Gradient(ColorSetting from, ColorSetting? to) : Element
+{
+    private SKShader? _shader;
+    private (Color From, Color To) _shaded;
+
+    /// <summary>The gradient in a field of 1 × 1, which is then stretched over the element.</summary>
+    protected abstract SKShader Shade(Color from, Color to);
+
+    /// <summary>Fills the shape in a field of 1 × 1.</summary>
+    protected abstract void DrawShape(SKCanvas canvas, SKPaint paint);
+
+    /// <inheritdoc/>
+    protected internal override void Draw(SKCanvas canvas)
+    {
+        Color first = from.GetColor();
+        (Color, Color) now = (first, to?.GetColor() ?? first.Fade(0));
+        if (_shader is null || _shaded != now)
+        {
+            _shader?.Dispose();
+            _shader = Shade(now.Item1, now.Item2);
+            _shaded = now;
+        }
+        canvas.Scale(Width, Height);
+        SKPaint paint = Brush.Fill(Color.White);
+        paint.Shader = _shader;
+        DrawShape(canvas, paint);
+        paint.Shader = null;
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDestroyed()
+    {
+        _shader?.Dispose();
+        _shader = null;
+        base.OnDestroyed();
+    }
+}
+
+/// <summary>Passes from the top to the foot of the element, such as the dark in which a list ends.</summary>
+public class Fade(ColorSetting top, ColorSetting? foot = null) : Gradient(top, foot)
+{
+    /// <inheritdoc/>
+    protected override SKShader Shade(Color from, Color to) => SKShader.CreateLinearGradient(default, new(0, 1), [from, to], SKShaderTileMode.Clamp);
+
+    /// <inheritdoc/>
+    protected override void DrawShape(SKCanvas canvas, SKPaint paint) => canvas.DrawRect(0, 0, 1, 1, paint);
+}
+
+/// <summary>A soft light: full in the middle of the element, nothing at its edge.</summary>
+public sealed class Glow(ColorSetting color) : Gradient(color, null)
+{
+    /// <inheritdoc/>
+    protected override SKShader Shade(Color from, Color to) => SKShader.CreateRadialGradient(new(0.5f, 0.5f), 0.5f, [from, to], SKShaderTileMode.Clamp);
+
+    /// <inheritdoc/>
+    protected override void DrawShape(SKCanvas canvas, SKPaint paint) => canvas.DrawOval(new SKRect(0, 0, 1, 1), paint);
+}

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine;
@@ -34,11 +35,10 @@ public enum ButtonSize
     Small,
 }
 
-/// <summary>A button with a text, an icon, or both.</summary>
-public sealed class Button : Pressable
+/// <summary>A button with a text, and an icon before it if wanted.</summary>
+public class Button : ButtonBase
 {
-    private const float Radius = 16, Gap = 16, IconSize = 48;
-    private const float Sink = 4;
+    private const float Gap = 16, IconSize = 48;
 
     private readonly ButtonKind _kind;
     private readonly ButtonSize _size;
@@ -48,17 +48,17 @@ public sealed class Button : Pressable
 
     /// <summary>A button that says what it does.</summary>
     public Button(TextData text, ButtonKind kind = ButtonKind.Secondary, ButtonSize size = ButtonSize.Normal, MaterialIconKind? icon = null)
+        : this(new LocalizedText(text, StyleOf(kind, size)), kind, size, icon is { } shape ? new Icon(shape, Palette.TextDiamond1, IconSize) : null) { }
+
+    private protected Button(LocalizedText text, ButtonKind kind, ButtonSize size, Icon? icon)
     {
-        (_kind, _size) = (kind, size);
-        _text = new LocalizedText(text, StyleOf(kind, size)) { Align = Align.Centre };
-        if (icon is { } shape) _icon = new Icon(shape, Palette.TextDiamond1, IconSize);
-        float side = size == ButtonSize.Small ? 28 : 40;
+        (_kind, _size, _text, _icon) = (kind, size, text, icon);
         _content = new Row
         {
-            Place = Place.Fill(side, 0, side, 0),
+            Place = Place.Fill(Side, 0, Side, 0),
             Gap = Gap,
             Along = Align.Centre,
-            Children = _icon is null ? [_text] : [_icon, _text],
+            Children = icon is null ? [text] : [icon, text],
         };
         Children = [_content];
         Height = size switch { ButtonSize.Main => 128, ButtonSize.Small => 80, _ => 112 };
@@ -72,44 +72,43 @@ public sealed class Button : Pressable
         set => _text.TextData = value;
     }
 
-    private bool HasEdge => _kind == ButtonKind.Primary && State is not (ControlState.Pressed or ControlState.Disabled);
+    private float Side => _size == ButtonSize.Small ? 28 : 40;
+
+    private bool IsRaised => _kind == ButtonKind.Primary && State != ControlState.Disabled;
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => _content.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);
 
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (Ground is not { } ground) return;
-        if (HasEdge)
+        if (_kind == ButtonKind.Quiet) return;
+        if (!IsRaised)
         {
-            float edge = _size == ButtonSize.Small ? 6 : 8;
-            canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Palette.AccentPressed));
-            canvas.DrawRoundRect(0, 0, Width, Height - edge, Radius, Radius, Brush.Fill(ground));
+            ButtonGround.Draw(canvas, Size, Ground);
+            return;
         }
-        else canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(ground));
+        ButtonGround.DrawRaised(canvas, Size, Sunk, _size == ButtonSize.Small ? ButtonGround.SmallEdge : ButtonGround.Edge);
     }
 
     /// <inheritdoc/>
     protected override void OnStateChanged()
     {
-        ColorSetting ink = Ink;
-        _text.Color = ink;
-        if (_icon is not null) _icon.Color = ink;
-        _content.Position = _content.Position with { Y = _kind != ButtonKind.Primary ? 0 : HasEdge ? -Sink : State == ControlState.Pressed ? Sink : 0 };
+        _text.Color = Ink;
+        if (_icon is not null) _icon.Color = IconInk;
         base.OnStateChanged();
+        OnSinking();
     }
 
-    private ColorSetting? Ground => (_kind, State) switch
+    /// <inheritdoc/>
+    protected override void OnSinking()
     {
-        (ButtonKind.Quiet, _) => null,
-        (_, ControlState.Disabled) => Palette.ButtonDisabled,
-        (ButtonKind.Primary, ControlState.Pressed) => Palette.AccentPressed,
-        (ButtonKind.Primary, _) => Palette.Accent,
-        (ButtonKind.Destructive, ControlState.Pressed) => Palette.NegativeFill.GetColor().Mix(Palette.Ink, 0.15f),
-        (ButtonKind.Destructive, _) => Palette.NegativeFill,
-        (_, ControlState.Pressed) => Palette.ButtonPressed,
-        _ => Palette.ButtonIdle,
-    };
+        _content.Position = _content.Position with { Y = IsRaised ? ButtonGround.Shift(Sunk) : 0 };
+        base.OnSinking();
+    }
 
-    private ColorSetting Ink => (_kind, State) switch
+    /// <summary>Colour of the text.</summary>
+    private protected virtual ColorSetting Ink => (_kind, State) switch
     {
         (_, ControlState.Disabled) => Palette.TextDiamond5,
         (ButtonKind.Primary, _) => Palette.OnAccent,
@@ -118,6 +117,13 @@ public sealed class Button : Pressable
         (ButtonKind.Quiet, _) => Palette.TextDiamond2,
         _ => Palette.TextDiamond1,
     };
+
+    /// <summary>Colour of the icon.</summary>
+    private protected virtual ColorSetting IconInk => Ink;
+
+    private Color Ground => State == ControlState.Disabled ? Palette.ButtonDisabled.GetColor()
+        : _kind == ButtonKind.Destructive ? Palette.NegativeFill.GetColor().Mix(Palette.Ink, 0.15f * Sunk)
+        : Palette.ButtonIdle.GetColor().Mix(Palette.ButtonPressed.GetColor(), Sunk);
 
     private static TextStyle StyleOf(ButtonKind kind, ButtonSize size) => TextStyle.Button with
     {

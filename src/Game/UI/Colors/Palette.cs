@@ -125,11 +125,23 @@ public static class Palette
     /// <summary>Dims the screen behind a popup.</summary>
     public static ColorSwatchAsset Shade { get; } = Named(nameof(Shade), 0x060A14, 0x0A0F1C, 0xB8 / 255f, 0x99 / 255f);
 
+    /// <summary>The light that falls on the chosen tab.</summary>
+    public static ColorSwatchAsset Beam { get; } = Named(nameof(Beam), 0xFFE9A8, 0xFFFFFF, 0.24f);
+
+    /// <summary>The glow over the screens of the main menu.</summary>
+    public static ColorSwatchAsset Sky { get; } = Named(nameof(Sky), 0x1D2A48, 0xFFFFFF);
+
+    /// <summary>Hides the screen behind several toasts.</summary>
+    public static ColorSwatchAsset Curtain { get; } = Named(nameof(Curtain), 0x0A0F1C, 0xE6EAF1, 0.95f, 0.95f);
+
     /// <summary>Near black inside drawings, the same in both looks.</summary>
     public static Color Ink { get; } = Color.Rgb(0x0A0F1C);
 
     /// <summary>Near white inside drawings, the same in both looks.</summary>
     public static Color Chalk { get; } = Color.Rgb(0xF5F7FC);
+
+    /// <summary>What a lamp that is on looks like, the same in both looks.</summary>
+    public static Color Lamp { get; } = Color.Rgb(0xFFE9A8);
 
     /// <summary>The colour of a name that content or saved data uses; null when nobody has it.</summary>
     public static ColorSwatchAsset? Find(ColorTypeName name) => name switch

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Zarn.Engine;
-using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
@@ -9,9 +7,9 @@ using Zarn.UI.Colors;
 namespace Zarn.UI.Login;
 
 /// <summary>Where a player without a remembered login connects an account or plays as a guest.</summary>
-public sealed class LoginScreen : Element, IPointerDrag
+public sealed class LoginScreen : Element
 {
-    private const float SwipeShare = 0.2f, ContentWidth = 1000;
+    private const float ContentWidth = 1000;
 
     private static readonly (TextData Title, TextData Description)[] _banners =
     [
@@ -48,6 +46,7 @@ public sealed class LoginScreen : Element, IPointerDrag
             ],
         };
         Children = [new Scenery("scene-login"), new Wordmark(112) { Position = new(0, 96) }, _title, _description, _dots, _status, _buttons];
+        Add(new SwipeGroup(ShowNextBanner));
         ShowBanner(0);
     }
 
@@ -72,22 +71,6 @@ public sealed class LoginScreen : Element, IPointerDrag
 
     /// <summary>Goes this many banners on, no farther than the last or the first.</summary>
     public void ShowNextBanner(int direction) => ShowBanner(Math.Clamp(_dots.Current + direction, 0, _banners.Length - 1));
-
-    /// <inheritdoc/>
-    public bool TakesDrag(Vector2 direction) => Math.Abs(direction.X) > Math.Abs(direction.Y);
-
-    /// <inheritdoc/>
-    public void BeginDrag(PointerEvent pointer) { }
-
-    /// <inheritdoc/>
-    public void Drag(PointerEvent pointer) { }
-
-    /// <inheritdoc/>
-    public void EndDrag(PointerEvent pointer)
-    {
-        float way = pointer.Position.X - pointer.PressPosition.X;
-        if (Math.Abs(way) >= SwipeShare * Width) ShowNextBanner(-Math.Sign(way));
-    }
 
     private void ShowBanner(int index)
     {

@@ -1,0 +1,65 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI;
+
+/// <summary>How much of a currency the player has. A new amount is counted up or down to.</summary>
+public sealed class Balance : ButtonBase
+{
+    private const float BarHeight = 80, Side = 20, IconSize = 44, Gap = 12;
+
+    private readonly LocalizedText _text = new(TextStyle.Number);
+    private readonly Row _row;
+    private Tween? _counting;
+    private float _shown;
+
+    /// <summary>Nothing yet.</summary>
+    public Balance(CurrencySymbol currency)
+    {
+        _row = new Row
+        {
+            Place = Place.Fill(Side, 0, Side, 0),
+            Gap = Gap,
+            Children = [new Icon(currency.TypeIcon, currency.Color, IconSize), _text],
+        };
+        Height = BarHeight;
+        Children = [_row];
+        Write(0);
+    }
+
+    /// <summary>What the player has.</summary>
+    public long Amount
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            _counting?.Kill();
+            if (ActiveInTree) _counting = this.Animate(() => _shown, Write, value, Motions.Count);
+            else Write(value);
+        }
+    }
+
+    /// <inheritdoc/>
+    protected override System.Numerics.Vector2 MeasureContent(float width) => _row.Measure(width - 2 * Side) + new System.Numerics.Vector2(2 * Side, 0);
+
+    /// <inheritdoc/>
+    protected override void OnSinking() => Opacity = 1 - 0.3f * Sunk;
+
+    private void Write(float amount)
+    {
+        _shown = amount;
+        using (StringBuilderLitePool.Take(out StringBuilderLite text))
+        {
+            NumberLocalizationHelper.Format(amount).AppendTo(text);
+            _text.SetText(text);
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI;
+
+/// <summary>Upright strokes to be counted, lit up to a level.</summary>
+public sealed class HashMarks : Element
+{
+    private const float MarkWidth = 6, Gap = 6, MarkHeight = 22;
+
+    private readonly int _count;
+    private readonly float _markWidth;
+
+    /// <summary>As many strokes as there are levels.</summary>
+    public HashMarks(int lit, int count, float markWidth = MarkWidth, float height = MarkHeight)
+    {
+        (Lit, _count, _markWidth) = (lit, count, markWidth);
+        (Width, Height) = (count * (markWidth + Gap) - Gap, height);
+    }
+
+    /// <summary>How many of them are lit.</summary>
+    public int Lit
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Colour of those that are lit.</summary>
+    public ColorSetting Color
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    } = Palette.Light;
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        for (int i = 0; i < _count; i++)
+            canvas.DrawRect(i * (_markWidth + Gap), 0, _markWidth, Height, Brush.Fill(i < Lit ? Color : Palette.Default_4));
+    }
+}
+
+/// <summary>How hard an event is: four marks, and the name.</summary>
+public sealed class Difficulty : Row
+{
+    /// <summary>The names of the levels, the easiest first.</summary>
+    public static IReadOnlyList<TextData> Names { get; } =
+        [Texts.EventDetail_Exhibition, Texts.EventDetail_Rookie, Texts.EventDetail_Pro, Texts.EventDetail_AllStar];
+
+    /// <summary>From 1, the easiest, to 4.</summary>
+    public Difficulty(int level)
+    {
+        Gap = 14;
+        Children = [new HashMarks(level, Names.Count), new LocalizedText(Names[level - 1], TextStyle.Label)];
+    }
+}

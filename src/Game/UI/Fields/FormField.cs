@@ -1,0 +1,42 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+
+namespace Zarn.UI.Fields;
+
+/// <summary>A field of a form: its name above it, and below it a sentence that says what to type when something is wrong.</summary>
+public sealed class FormField : Column
+{
+    private const float NameGap = 24, NoticeGap = 20;
+
+    private readonly Notice _notice = new(ofField: true);
+
+    /// <summary>A field alone.</summary>
+    public FormField(TextField input) : this(default, input) { }
+
+    /// <summary>A field under its name.</summary>
+    public FormField(TextData name, TextField input)
+    {
+        Input = input;
+        Place = Place.Top();
+        Gap = NameGap;
+        Children = [new LocalizedText(name, TextStyle.Label) { Active = !name.IsNullOrEmpty }, new Column { Gap = NoticeGap, Children = [input, _notice] }];
+        // What was wrong with the old text needn't be wrong with the new one.
+        input.Changed += _ => Error = default;
+    }
+
+    /// <summary>The part that is typed in.</summary>
+    public TextField Input { get; }
+
+    /// <summary>What is wrong, until the text changes; empty when nothing is.</summary>
+    public TextData Error
+    {
+        get => _notice.Text;
+        set
+        {
+            _notice.Text = value;
+            Input.IsWrong = !value.IsNullOrEmpty;
+        }
+    }
+}

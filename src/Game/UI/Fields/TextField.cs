@@ -1,0 +1,86 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Fields;
+
+/// <summary>A field to type in. <see cref="FormField"/> adds a name above and an error below.</summary>
+public sealed class TextField : TextInput
+{
+    private const float FieldHeight = 104, Side = 32, IconSize = 48, IconGap = 16, Radius = 16, Line = 4;
+
+    private static readonly TextStyle _style = TextStyle.Body with { Size = 34, LineSpacing = 1.5f };
+
+    private readonly TextData _placeholder;
+
+    /// <summary>An empty field that says what belongs into it.</summary>
+    public TextField(TextData placeholder = default) : base(_style)
+    {
+        _placeholder = placeholder;
+        Place = Place.Top();
+        Padding = new Insets(Side, Ends);
+        (Color, PlaceholderColor, CaretColor) = (Palette.TextDiamond1, Palette.TextDiamond4, Palette.Light);
+        SelectionColor = Palette.Default_4;
+    }
+
+    /// <summary>An icon before the text, such as the magnifying glass of a search.</summary>
+    public MaterialIconKind Icon
+    {
+        init
+        {
+            Children.Add(new Icon(value, Palette.TextDiamond4) { Place = Place.Left(Side - 4, IconSize, IconSize) });
+            Padding = new Insets(Side + IconSize + IconGap, Ends, Side, Ends);
+        }
+    }
+
+    /// <summary>Whether it lies on a popup, where its ground is darker.</summary>
+    public bool OnPopup { get; init; }
+
+    /// <summary>Whether something is wrong with the text.</summary>
+    public bool IsWrong
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    }
+
+    private static float Ends => (FieldHeight - _style.CapitalHeight) / 2;
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(OnPopup ? Palette.Default_1 : Palette.Default_2));
+        if (IsWrong || Focused)
+            canvas.DrawRoundRect(Line / 2, Line / 2, Width - Line, Height - Line, Radius - Line / 2, Radius - Line / 2, Brush.Stroke(IsWrong ? Palette.Negative : Palette.Light, Line));
+        base.Draw(canvas);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnFocusChanged() => Redraw();
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        LocalizationDB.OnActiveTextLanguageChanged += TellPlaceholder;
+        TellPlaceholder(LocalizationDB.ActiveTextLanguage);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        LocalizationDB.OnActiveTextLanguageChanged -= TellPlaceholder;
+        base.OnDisabled();
+    }
+
+    private void TellPlaceholder(LanguageID language) => Placeholder = _placeholder.ToString();
+}

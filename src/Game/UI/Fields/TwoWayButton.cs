@@ -1,0 +1,55 @@
+using Zarn.Engine;
+using Zarn.Engine.Motion;
+
+namespace Zarn.UI.Fields;
+
+/// <summary>Something that is on or off, and changes with every press.</summary>
+public abstract class TwoWayButton : ButtonBase
+{
+    private Tween? _turning;
+    private bool _isOn;
+
+    private protected TwoWayButton(bool isOn)
+    {
+        SetValueWithoutNotify(isOn);
+        Pressed += () => IsOn = !IsOn;
+    }
+
+    /// <summary>Raised with the new state when the player or the code has changed it.</summary>
+    public event Action<bool>? OnToggle;
+
+    /// <summary>Whether it is on. <see cref="SetValueWithoutNotify"/> sets it silently.</summary>
+    public bool IsOn
+    {
+        get => _isOn;
+        set
+        {
+            if (_isOn == value) return;
+            _isOn = value;
+            _turning?.Kill();
+            if (ActiveInTree) _turning = this.Animate(() => Turned, Show, value ? 1 : 0, Motions.Quick);
+            else Show(value ? 1 : 0);
+            Guard.Raise(OnToggle, value);
+        }
+    }
+
+    /// <summary>How far it is turned on, from 0 to 1.</summary>
+    protected float Turned { get; private set; }
+
+    /// <summary>Shows a state at once and tells nobody.</summary>
+    public void SetValueWithoutNotify(bool isOn)
+    {
+        _turning?.Kill();
+        _isOn = isOn;
+        Show(isOn ? 1 : 0);
+    }
+
+    /// <summary>Called at every change of <see cref="Turned"/>.</summary>
+    protected virtual void OnTurned() => Redraw();
+
+    private void Show(float turned)
+    {
+        Turned = turned;
+        OnTurned();
+    }
+}

@@ -1,0 +1,69 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Gallery;
+using Zarn.Localisation;
+using Zarn.UI.Fields;
+using Zarn.UI.Overlays;
+using Zarn.UI.Tabs;
+using static Zarn.UI.KitPictures;
+
+namespace Zarn.UI;
+
+/// <summary>How the parts look in their places on a screen.</summary>
+internal sealed class FramePictures : IPictures
+{
+    public IEnumerable<Picture> All =>
+    [
+        new("frame-menu", OverlayPictures.Menu) { AlsoLight = true },
+        new("frame-menu-wide", OverlayPictures.Menu) { Size = new(1440, 1920) },
+        new("frame-settings", Settings) { AlsoLight = true },
+        new("frame-levels", Levels) { AlsoLight = true },
+    ];
+
+    private static Element Settings() => new()
+    {
+        Place = Place.Fill(),
+        Children =
+        [
+            new ScreenBar(Word("Settings"), () => { }) { Right = [new IconButton(MaterialIconKind.Cog) { Badge = Badge.Dot }] },
+            new SegmentedTabs(Word("Gameplay"), Word("Profile"), Word("Legal"), Word("About")) { Position = new(40, 144) },
+            new Column
+            {
+                Place = Place.Top(272),
+                Children =
+                [
+                    new ListRow(Word("Sound effects")) { Height = 128, Icon = MaterialIconKind.VolumeHigh, Right = [new SliderToggle(true)] },
+                    new ListRow(Word("Music")) { Height = 128, Icon = MaterialIconKind.MusicNote, Right = [new SliderToggle()] },
+                    new ListRow(Word("Haptic feedback")) { Height = 128, Icon = MaterialIconKind.Vibrate, Right = [new SliderToggle(true)], Opened = true },
+                    new ListRow(Word("Juno"), Word("Level 14")) { Picture = new AvatarFrame(88) { Level = 14 }, IsOwn = true, LeadsOn = true },
+                    new ListRow(Word("A row that can't be pressed"), Word("Switched off")) { Interactable = false, LeadsOn = true },
+                ],
+            },
+            Difficulties(),
+            new FilterChips(Word("English"), Word("Français"), Word("Deutsch"), Word("Español"), Word("Português")) { Position = new(40, 1300) },
+        ],
+    };
+
+    private static SegmentedTabs Difficulties()
+    {
+        SegmentedTabs tabs = SegmentedTabs.OfDifficulties(1, 2, 3, 4);
+        tabs.Position = new(40, 1100);
+        return tabs.On(3);
+    }
+
+    private static Column Levels() => new()
+    {
+        Place = Place.Top(100),
+        Children =
+        [
+            .. Enumerable.Range(0, 8).Select(i =>
+            {
+                LadderStep step = new();
+                step.Show(18 - i, 4600 - 400 * i, i switch { < 3 => StepState.Ahead, 3 => StepState.Next, _ => StepState.Reached },
+                    new Rewards(new Reward(Coins, 1200), new Reward(Drawing(75, 104), 2)));
+                return step;
+            }),
+        ],
+    };
+}

@@ -1,0 +1,14 @@
+using Zarn.Engine;
+using Zarn.Engine.Input;
+
+namespace Zarn.UI;
+
+/// <summary>Lets an element do something when the pointer rests on it, such as showing a card's back. It is no click then.</summary>
+public sealed class LongPress(Action held) : Behaviour, IPointerHold
+{
+    /// <inheritdoc/>
+    public void PointerHeld(PointerEvent pointer)
+    {
+        if (Owner.InteractableInTree) held();
+    }
+}

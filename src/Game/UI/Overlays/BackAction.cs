@@ -1,0 +1,23 @@
+using Zarn.Engine;
+
+namespace Zarn.UI.Overlays;
+
+/// <summary>What Escape does while an element is shown, if nothing was opened after it: <c>panel.Add(new BackAction(Close))</c>.</summary>
+public sealed class BackAction(Action back) : Behaviour
+{
+    /// <summary>Keeps Escape from what lies below.</summary>
+    public static BackAction None => new(static () => { });
+
+    /// <inheritdoc/>
+    protected override void OnEnabled() => BackButtonManager.Current.AddBackAction(GoBack);
+
+    /// <inheritdoc/>
+    protected override void OnDisabled() => BackButtonManager.Instance?.Unregister(GoBack);
+
+    private void GoBack()
+    {
+        // The way back may only ask whether to leave; what stays open must be closed by the next Escape.
+        BackButtonManager.Current.AddBackAction(GoBack);
+        back();
+    }
+}

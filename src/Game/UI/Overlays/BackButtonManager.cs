@@ -1,0 +1,84 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Input;
+
+namespace Zarn.UI.Overlays;
+
+/// <summary>
+/// Escape, in one place. Whatever opens says how it closes; Escape closes what was opened last, and when nothing is open it
+/// leads home. Elements do that with a <see cref="BackAction"/>.
+/// </summary>
+public sealed class BackButtonManager : UISingleton<BackButtonManager>
+{
+    private readonly List<Action> _backActions = [];
+    private bool _isPaused;
+
+    /// <summary>The one of this stage, which comes into being when it is first needed.</summary>
+    public static BackButtonManager Current
+    {
+        get
+        {
+            if (Instance is null) Stage.Current.Root.Children.Add(new BackButtonManager());
+            return Instance!;
+        }
+    }
+
+    /// <summary>What Escape does when nothing is open: the main menu leads to the events, and from there out of the game.</summary>
+    public Action? GoHome { get; set; }
+
+    /// <summary>Whether Escape does nothing at the moment, as in the first minutes of a new player. <see cref="Back"/> still works.</summary>
+    public Func<bool>? KeyIsOff { get; set; }
+
+    /// <summary>Remembers how to close what has just opened.</summary>
+    public void AddBackAction(Action backAction) => _backActions.Add(backAction);
+
+    /// <summary>Forgets it, because it closed in another way.</summary>
+    public void Unregister(Action backAction)
+    {
+        int last = _backActions.LastIndexOf(backAction);
+        if (last >= 0) _backActions.RemoveAt(last);
+    }
+
+    /// <summary>Ignores the way back until <see cref="Resume"/>.</summary>
+    public void Pause() => _isPaused = true;
+
+    /// <summary>Listens again.</summary>
+    public void Resume() => _isPaused = false;
+
+    /// <summary>Forgets everything that is open.</summary>
+    public void CleanUp() => _backActions.Clear();
+
+    /// <summary>Closes what was opened last, or leads home.</summary>
+    public void Back()
+    {
+        if (_isPaused) return;
+        if (_backActions is not [.., var latest])
+        {
+            if (GoHome is { } home) Guard.Call(home);
+            return;
+        }
+        _backActions.RemoveAt(_backActions.Count - 1);
+        Guard.Call(latest);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Stage.Current.Input.KeyPressed += Listen;
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        Stage.Current.Input.KeyPressed -= Listen;
+        base.OnDisabled();
+    }
+
+    private bool Listen(Key key, KeyModifiers modifiers)
+    {
+        if (key != Key.Escape) return false;
+        if (KeyIsOff?.Invoke() != true) Back();
+        return true;
+    }
+}

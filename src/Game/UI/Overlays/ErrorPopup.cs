@@ -1,0 +1,22 @@
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.Online.Errors;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Overlays;
+
+/// <summary>Says that something failed, with the code by which we can find out why: <c>ErrorPopup.Show(saved.Error)</c></summary>
+public sealed class ErrorPopup : GenericModalPopup
+{
+    /// <summary>What failed and what the player can do; without them, that something went wrong.</summary>
+    public ErrorPopup(Code code, TextData title = default, TextData message = default)
+        : base(title.IsNullOrEmpty ? Texts.Popup_Error : title, message.IsNullOrEmpty ? Texts.Generic_Error : message)
+    {
+        IsAlert = true;
+        Content = new Label($"({code})", TextStyle.Small, Palette.TextDiamond2);
+        AddConfirmAction(Texts.Popup_Ok);
+    }
+
+    /// <summary>Shows it when its turn comes.</summary>
+    public static void Show(Code code, TextData title = default, TextData message = default) => new ErrorPopup(code, title, message).Open();
+}

@@ -1,0 +1,104 @@
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Motion;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Overlays;
+
+/// <summary>
+/// Something that lies over the screen until the player is done with it. Escape and a tap beside it dismiss it. Once closed
+/// it is gone; each opening takes a new one.
+/// </summary>
+public abstract class Modal : Element
+{
+    private readonly Blocker _blocker;
+    private BackAction? _back;
+    private (Element Owner, Behaviour Tie)? _owner;
+    private Tween? _motion;
+
+    private protected Modal(ColorSetting shade)
+    {
+        Place = Place.Fill();
+        _blocker = new Blocker(shade) { Tapped = DismissByTap };
+        Children = [_blocker];
+    }
+
+    /// <summary>Raised once, when it begins to close. What it closed for may open the next one.</summary>
+    public event Action? Closed;
+
+    /// <summary>Whether it is open or waits for its turn.</summary>
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Closes it as if it had been answered elsewhere: no action of its own runs.</summary>
+    public void Close()
+    {
+        if (!IsOpen) return;
+        IsOpen = false;
+        Interactable = false;
+        BlocksInput = false;
+        LetGo();
+        OnClosing();
+        Guard.Raise(Closed);
+        // A listener or an action may have opened it again.
+        if (!IsOpen) Leave();
+    }
+
+    /// <summary>The player turns away from it.</summary>
+    protected virtual void Dismiss() => Close();
+
+    /// <summary>The player taps beside it.</summary>
+    private protected virtual void DismissByTap() => Dismiss();
+
+    /// <summary>Called when it begins to close.</summary>
+    private protected virtual void OnClosing() { }
+
+    /// <summary>How the panel comes in.</summary>
+    private protected abstract Tween Enter(Pace pace);
+
+    /// <summary>How the panel goes.</summary>
+    private protected abstract Tween Exit(Pace pace);
+
+    /// <summary>Puts it on the stage; closes it by itself when its owner hides.</summary>
+    private protected void OpenIn(Element parent, Element? owner)
+    {
+        _motion?.Kill();
+        (IsOpen, Interactable, BlocksInput) = (true, true, true);
+        _back ??= Add(new BackAction(Dismiss));
+        if (owner is not null) _owner = (owner, owner.Add(new ClosesWithOwner(this)));
+        if (Parent != parent) parent.Children.Add(this);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (!IsOpen) return;
+        _motion?.Kill();
+        _motion = new TweenSequence().Join(Enter(Motions.Panel)).Join(_blocker.FadeTo(1, Motions.Panel).From(0));
+    }
+
+    /// <summary>What is on its way out no longer hears Escape and no longer follows its owner.</summary>
+    private void LetGo()
+    {
+        if (_back is { } back) Remove(back);
+        if (_owner is var (owner, tie)) owner.Remove(tie);
+        (_back, _owner) = (null, null);
+    }
+
+    private void Leave()
+    {
+        _motion?.Kill();
+        if (!ActiveInTree)
+        {
+            Destroy();
+            return;
+        }
+        Pace pace = Motions.Panel.Leaving;
+        _motion = new TweenSequence().Join(Exit(pace)).Join(_blocker.FadeTo(0, pace)).Then(Destroy);
+    }
+
+    private sealed class ClosesWithOwner(Modal modal) : Behaviour
+    {
+        protected override void OnDisabled() => modal.Close();
+    }
+}

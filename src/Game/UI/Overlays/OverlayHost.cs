@@ -1,0 +1,35 @@
+using Zarn.Core;
+using Zarn.Engine;
+
+namespace Zarn.UI.Overlays;
+
+/// <summary>Holds everything that lies over the screens. It outlives them and comes into being when it is first needed.</summary>
+internal sealed class OverlayHost : UISingleton<OverlayHost>
+{
+    public OverlayHost()
+    {
+        Place = Place.Fill();
+        Children = [Sheets, Popups, Toasts, FootToasts, Waiting, Loading];
+    }
+
+    public static OverlayHost Current
+    {
+        get
+        {
+            if (Instance is null) Stage.Current.Root.Children.Add(new OverlayHost());
+            return Instance!;
+        }
+    }
+
+    public Element Sheets { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Sheets };
+
+    public PopupQueue Popups { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Popups };
+
+    public ToastStack Toasts { get; } = new() { Layer = OverlayLayers.Toasts };
+
+    public ToastStack FootToasts { get; } = new(atFoot: true) { Layer = OverlayLayers.Toasts };
+
+    public Element Loading { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Loading };
+
+    public Element Waiting { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Waiting };
+}

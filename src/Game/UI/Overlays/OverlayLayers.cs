@@ -1,0 +1,16 @@
+namespace Zarn.UI.Overlays;
+
+/// <summary>What lies above what, over all screens. Below these are the numbers that screens use for themselves.</summary>
+internal static class OverlayLayers
+{
+    public const int Sheets = 100;
+
+    /// <summary>Above what tutorials highlight, so that a question is never out of reach.</summary>
+    public const int Popups = 500;
+
+    public const int Toasts = 600;
+
+    public const int Waiting = 700;
+
+    public const int Loading = 800;
+}

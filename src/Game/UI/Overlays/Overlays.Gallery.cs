@@ -1,0 +1,93 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Gallery;
+using Zarn.Localisation;
+using Zarn.Online.Errors;
+using Zarn.UI.Colors;
+using Zarn.UI.Fields;
+using Zarn.UI.Tabs;
+using static Zarn.UI.KitPictures;
+
+namespace Zarn.UI.Overlays;
+
+internal sealed class OverlayPictures : IPictures
+{
+    public IEnumerable<Picture> All =>
+    [
+        Over("popup", () => new GenericModalPopup(Texts.Exit_Popup_Title, Texts.Exit_Popup_Description)
+            .AddConfirmAction(Texts.Exit_Popup_Confirm).AddCancelAction(Texts.Exit_Popup_Stay).Open()),
+        Over("popup-error", () => ErrorPopup.Show(Code.Ok, Texts.Register_Popup_Failed_Title, Texts.Register_Popup_Failed)),
+        Over("popup-delete", () => new GenericModalPopup(Texts.Unregister_Popup_Title, Texts.Unregister_Popup_Description, Texts.Unregister_Popup_Action) { IsAlert = true }
+            .AddConfirmAction(Texts.EventDetail_Unregister, kind: ButtonKind.Destructive).AddCancelAction(Texts.Popup_Cancel).Open()),
+        Over("popup-choices", () => new GenericModalPopup(Texts.Login_Club_Title, Texts.Login_Club_Description)
+            {
+                Content = new FormField(new TextField(Word("K7QX-4M")) { OnPopup = true }) { Error = Texts.Error_ClubCodeNotUpperCase },
+            }
+            .AddConfirmAction(Texts.Button_ToTheShop).AddOtherAction(Texts.Button_ToTheCollection, () => { }).AddCancelAction(Texts.Button_NotNow).Open()),
+        Over("sheet", () => new Sheet(Texts.Notifications_Title, new Column
+        {
+            Children =
+            [
+                new ListRow(Texts.Notification_ManagerLevelTitle(15), Texts.Notification_ManagerLevelType)
+                {
+                    DetailFirst = true, Picture = Drawing(96, 96), Right = [new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Small)],
+                },
+                new ListRow(Texts.Notification_SurveyType, Texts.Notification_SupportType) { DetailFirst = true, Picture = Drawing(96, 96), LeadsOn = true, HasLine = true },
+                new ListRow(Word("Invite")) { Icon = MaterialIconKind.AccountPlus, Height = 112 },
+                new ListRow(Word("Delete club")) { Icon = MaterialIconKind.TrashCanOutline, Height = 112, Color = Palette.Negative },
+            ],
+        }).Open()),
+        Over("sheet-long", () => new Sheet(Texts.Menu_News, new Column { Children = [.. Enumerable.Range(1, 20).Select(i => new ListRow(Word($"Row {i}")))] })
+        {
+            Foot = new Button(Texts.Button_Close),
+        }.Open()),
+        Over("toasts", () =>
+        {
+            new Toast(Word("Nachtschwärmer"), Texts.Toast_InvitesYou) { Picture = Drawing(104, 88), Stays = true }
+                .AddAction(Texts.Button_Later, kind: ButtonKind.Quiet).AddAction(Texts.Button_Decline).AddAction(Texts.Button_Join, kind: ButtonKind.Primary).Show();
+            new Toast(Word("TouchdownTilda"), Texts.Toast_WantsToJoin(24)) { Picture = new AvatarFrame(88) }
+                .AddAction(Texts.Button_Decline).AddAction(Texts.Button_Accept, kind: ButtonKind.Primary).Show();
+            new Toast(Texts.Toast_OutOfTheClub, Texts.Toast_OutOfTheClub_Description) { Picture = new Icon(MaterialIconKind.AccountRemove, Palette.TextDiamond3, 56) }
+                .AddAction(Texts.Popup_Ok).Show();
+            new Toast(Texts.WeakConnection_Title, Texts.WeakConnection_Description).Show(atFoot: true);
+        }),
+        Over("waiting", () => Waiting.Show()),
+        new("menu", () =>
+        {
+            DropdownCustom weeks = new() { Position = new(40, 276) };
+            weeks.AddOptions([.. Enumerable.Range(1, 6).Select(week => new DropdownCustom.OptionData(Word($"Week {week}"), Word($"Oct {week} – Oct {week + 4}")))]);
+            weeks.SetValueWithoutNotify(5);
+            return weeks;
+        }) { AlsoLight = true, Then = (_, weeks) => ((DropdownCustom)weeks).Show() },
+        new("loading", () => new Element { Place = Place.Fill() })
+        {
+            Then = (_, _) => Background.Observe(new StadiumLoadingScreen { Progress = 0.68f, Line = Texts.Loading_OpeningTheGates, FadeDuration = 0.1f }.FadeIn()),
+        },
+    ];
+
+    /// <summary>Something that lies over the frame of the main menu.</summary>
+    private static Picture Over(string name, Action open) => new(name, Menu) { AlsoLight = true, Then = (_, _) => open() };
+
+    internal static Element Menu()
+    {
+        BalanceHeader header = new(new Balance(Coins) { Amount = 12400 }, new Balance(Diamonds) { Amount = 340 }, new Balance(Adrenaline) { Amount = 85 }) { Level = 14, News = 3 };
+        return new Element
+        {
+            Place = Place.Fill(),
+            Children =
+            [
+                new TopGlow(),
+                header,
+                new SegmentedTabs(Texts.Events_Upcoming, Texts.Events_MyEvents, Texts.Events_Past) { Position = new(40, 128) },
+                new TabBar(
+                    new TabBarButton(MaterialIconKind.Storefront, Texts.Menu_Shop, 0),
+                    new TabBarButton(MaterialIconKind.Cards, Texts.Menu_Collection, 1),
+                    new TabBarButton(MaterialIconKind.Stadium, Texts.Menu_Events, 2),
+                    new TabBarButton(MaterialIconKind.AccountGroup, Texts.Menu_Community, 3) { Greyed = true },
+                    new TabBarButton(MaterialIconKind.NewspaperVariant, Texts.Menu_News, 4) { News = Badge.Dot }).On(2),
+            ],
+        };
+    }
+}

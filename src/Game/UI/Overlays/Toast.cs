@@ -1,0 +1,121 @@
+using System.Numerics;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Overlays;
+
+/// <summary>
+/// Says something without stopping the player. It goes after a moment, or when it is swiped up:
+/// <c>new Toast(Texts.Registration_Saved).Show()</c>
+/// </summary>
+public sealed class Toast : ButtonBase, IPointerDrag
+{
+    private const float UsualHeight = 144, Side = 32, PictureWidth = 104, Gap = 28, ButtonGap = 16, Travel = 40;
+    private const float SwipeDistance = 60;
+    private const int MostButtonsBeside = 2;
+
+    private static readonly TimeSpan _lasting = TimeSpan.FromSeconds(4);
+
+    private readonly Box _ground = new(Palette.Default_2, radius: 16)
+    {
+        Place = Place.Fill(),
+        Shadow = new Shadow(16, 40, Color.Rgb(0).Fade(0.4f)),
+    };
+    private readonly Row _row, _buttons;
+    private readonly Column _content;
+    private bool _leaving;
+
+    /// <summary>What happened, and one more line about it.</summary>
+    public Toast(TextData title, TextData detail = default)
+    {
+        Column texts = new() { Gap = 22, Grow = 1, Children = [new LocalizedText(title, TextStyle.Lead)] };
+        if (!detail.IsNullOrEmpty) texts.Children.Add(new LocalizedText(detail, TextStyle.Small, Palette.TextDiamond3));
+        _buttons = new Row { Gap = ButtonGap, Active = false };
+        _row = new Row { Gap = Gap, Height = UsualHeight, Children = [texts, _buttons] };
+        _content = new Column { Place = Place.Top(), Padding = new Insets(Side, 0), Children = [_row] };
+        Place = Place.Top();
+        Children = [_ground, _content];
+    }
+
+    /// <summary>What stands before the texts, 80 to 104 wide.</summary>
+    public Element Picture
+    {
+        init => _row.Children.Insert(0, new Element { Width = PictureWidth, Height = UsualHeight, Children = [new Row { Place = Place.Fill(), Along = Align.Centre, Children = [value] }] });
+    }
+
+    /// <summary>Whether it waits for the player, because it asks something.</summary>
+    public bool Stays { get; init; }
+
+    /// <summary>Adds a small button; a press does what it says and ends the toast. From the third on they have a row of their own.</summary>
+    public Toast AddAction(TextData label, Action? press = null, ButtonKind kind = ButtonKind.Secondary)
+    {
+        _buttons.Active = true;
+        _buttons.Children.Add(new Button(label, kind, ButtonSize.Small) { Press = () => Answer(press) });
+        if (_buttons.Children.Count <= MostButtonsBeside) return this;
+        _content.Children.Add(_buttons);
+        _content.Padding = new Insets(Side, 0, Side, Side);
+        foreach (Element button in _buttons.Children) button.Grow = 1;
+        return this;
+    }
+
+    /// <summary>Shows it below the header, under those that are there, or above the bar at the foot where the top must stay in sight.</summary>
+    public void Show(bool atFoot = false) => (atFoot ? OverlayHost.Current.FootToasts : OverlayHost.Current.Toasts).Add(this);
+
+    /// <summary>Takes it away.</summary>
+    public void Close()
+    {
+        if (_leaving || !Exists) return;
+        _leaving = true;
+        Interactable = false;
+        Pace pace = Motions.Panel.Leaving;
+        this.MoveTo(0, -Travel, pace);
+        this.FadeTo(0, pace).Then(Destroy);
+    }
+
+    /// <inheritdoc/>
+    public override void PointerClick(PointerEvent pointer)
+    {
+        base.PointerClick(pointer);
+        if (Press is not null || !Stays) Close();
+    }
+
+    /// <inheritdoc/>
+    public bool TakesDrag(Vector2 direction) => direction.Y < -Math.Abs(direction.X);
+
+    /// <inheritdoc/>
+    public void BeginDrag(PointerEvent pointer) { }
+
+    /// <inheritdoc/>
+    public void Drag(PointerEvent pointer) => Position = new(0, Math.Min(0, pointer.Position.Y - pointer.PressPosition.Y));
+
+    /// <inheritdoc/>
+    public void EndDrag(PointerEvent pointer)
+    {
+        if (Position.Y <= -SwipeDistance) Close();
+        else this.MoveTo(0, 0, Motions.Quick);
+    }
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => _content.Measure(width);
+
+    /// <inheritdoc/>
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        this.MoveTo(0, 0, Motions.Panel).From(new(0, -Travel));
+        this.FadeTo(1, Motions.Panel).From(0);
+        if (!Stays) After(_lasting, Close);
+    }
+
+    private void Answer(Action? press)
+    {
+        Close();
+        if (press is not null) Guard.Call(press);
+    }
+}

@@ -1,0 +1,32 @@
+using Zarn.Engine;
+using Zarn.Engine.Motion;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Overlays;
+
+/// <summary>
+/// A ring of lamps over the dimmed screen while the player waits for an answer. It goes with the block that it stands in:
+/// <c>using (Waiting.Show()) saved = await …</c>
+/// </summary>
+public sealed class Waiting : IDisposable
+{
+    private readonly Element _ring;
+
+    private Waiting()
+    {
+        _ring = new Element { Place = Place.Fill(), Children = [new Blocker(Palette.Shade), Lamps.InRing()], Behaviours = [BackAction.None] };
+        OverlayHost.Current.Waiting.Children.Add(_ring);
+        _ring.FadeTo(1, Motions.Panel).From(0);
+    }
+
+    /// <summary>Keeps the player from pressing anything until it is disposed.</summary>
+    public static Waiting Show() => new();
+
+    /// <summary>Lets the player go on.</summary>
+    public void Dispose()
+    {
+        if (!_ring.Exists) return;
+        _ring.BlocksInput = false;
+        _ring.FadeTo(0, Motions.Panel.Leaving).Then(_ring.Destroy);
+    }
+}

@@ -1,0 +1,63 @@
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Motion;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI;
+
+/// <summary>How much of something is there. It carries yard marks.</summary>
+public sealed class ProgressBar : Element, IFilled
+{
+    private const float UsualHeight = 24, Radius = 4;
+
+    /// <summary>Filled to a share from 0 to 1.</summary>
+    public ProgressBar(float fill = 0)
+    {
+        Fill = fill;
+        Place = Place.Top(height: UsualHeight);
+    }
+
+    /// <summary>The share that is filled, from 0 to 1. <c>bar.FillTo(0.4f, Motions.Count)</c> moves it.</summary>
+    public float Fill
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>From here to the right end there is too much: 1 unless there can be.</summary>
+    public float Limit
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    } = 1;
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        float filled = Width * Math.Clamp(Fill, 0, 1), limit = Width * Math.Clamp(Limit, 0, 1);
+        canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Palette.Default_3));
+        Part(canvas, 0, Math.Min(filled, limit), Palette.Light);
+        Part(canvas, limit, filled, Palette.NegativeFill);
+        YardMarks.Draw(canvas, Width, Height, filled);
+    }
+
+    private void Part(SKCanvas canvas, float from, float to, ColorSetting color)
+    {
+        if (to <= from) return;
+        canvas.Save();
+        canvas.ClipRect(new SKRect(from, 0, to, Height));
+        canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(color));
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,49 @@
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Motion;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Tabs;
+
+/// <summary>The sign of the chosen tab: a lamp at its upper edge, and its light below.</summary>
+internal sealed class Lit : Element
+{
+    private const float LampWidth = 72, LampHeight = 6, LampRadius = 3, ConeWidth = 168;
+
+    /// <summary>Over the whole tab, the lamp off.</summary>
+    public Lit()
+    {
+        Place = Place.Fill();
+        Active = false;
+        Children = [new Cone { Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), default, new(ConeWidth, 0)) }];
+    }
+
+    /// <summary>Turns the lamp on or off.</summary>
+    public bool IsOn
+    {
+        set
+        {
+            if (Active == value) return;
+            Active = value;
+            if (ActiveInTree) this.LightUp();
+        }
+    }
+
+    /// <inheritdoc/>
+    protected override void DrawOver(SKCanvas canvas)
+    {
+        canvas.Save();
+        canvas.ClipRect(new SKRect(0, 0, Width, LampHeight));
+        canvas.DrawRoundRect((Width - LampWidth) / 2, -LampRadius, LampWidth, LampHeight + LampRadius, LampRadius, LampRadius, Brush.Fill(Palette.Light));
+        canvas.Restore();
+    }
+
+    private sealed class Cone() : Fade(Palette.Beam)
+    {
+        // 67 wide at the lamp, 168 at the foot.
+        private static readonly SKPath _shape = SKPath.ParseSvgPathData("M.3 0H.7L1 1H0Z");
+
+        protected override void DrawShape(SKCanvas canvas, SKPaint paint) => canvas.DrawPath(_shape, paint);
+    }
+}

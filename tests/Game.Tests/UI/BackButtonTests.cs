@@ -1,0 +1,73 @@
+using Zarn.Engine;
+using Zarn.UI.Fields;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.UI;
+
+public sealed class BackButtonTests : IDisposable
+{
+    private readonly Player _player = new();
+    private readonly List<string> _done = [];
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void Escape_closes_what_was_opened_last_and_then_leads_home()
+    {
+        BackButtonManager back = BackButtonManager.Current;
+        back.GoHome = () => _done.Add("home");
+        void First() => _done.Add("first");
+        void Second() => _done.Add("second");
+        void Third() => _done.Add("third");
+        back.AddBackAction(First);
+        back.AddBackAction(Second);
+        back.AddBackAction(Third);
+
+        // Closed in another way: the panel's own entry goes, whatever lies above it.
+        back.Unregister(Second);
+        for (int i = 0; i < 3; i++) _player.Escape();
+
+        Assert.Equal(["third", "first", "home"], _done);
+    }
+
+    [Fact]
+    public void A_way_back_that_only_asks_is_asked_again()
+    {
+        Element screen = _player.Show(new Element());
+        screen.Add(new BackAction(() => _done.Add("asked")));
+        _player.Escape();
+        _player.Escape();
+        Assert.Equal(["asked", "asked"], _done);
+
+        screen.Active = false;
+        _player.Escape();
+        Assert.Equal(2, _done.Count);
+    }
+
+    [Fact]
+    public void A_field_that_is_typed_in_takes_the_first_Escape()
+    {
+        TextField field = new();
+        _player.Show(new Element { Behaviours = [new BackAction(() => _done.Add("closed"))], Children = [field] });
+        field.Focus();
+        _player.Escape();
+        Assert.Empty(_done);
+        _player.Escape();
+        Assert.Equal(["closed"], _done);
+    }
+
+    [Fact]
+    public void It_can_be_told_to_do_nothing()
+    {
+        BackButtonManager back = BackButtonManager.Current;
+        back.AddBackAction(() => _done.Add("closed"));
+        back.Pause();
+        _player.Escape();
+        back.Resume();
+        back.KeyIsOff = () => true;
+        _player.Escape();
+        Assert.Empty(_done);
+        back.Back();
+        Assert.Equal(["closed"], _done);
+    }
+}

@@ -1,0 +1,203 @@
+using System.Numerics;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI;
+using Zarn.UI.Fields;
+using Zarn.UI.Overlays;
+using Zarn.UI.Tabs;
+
+namespace Zarn.Game.Tests.UI;
+
+public sealed class ControlTests : IDisposable
+{
+    private readonly Player _player = new();
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void A_long_press_is_no_click_besides()
+    {
+        int clicks = 0, holds = 0;
+        Button button = _player.Show(new Button(Texts.Popup_Ok) { Press = () => clicks++ });
+        _player.Press(button.CanvasArea.Centre, holding: 0.7);
+        Assert.Equal(1, clicks);
+
+        button.Add(new LongPress(() => holds++));
+        _player.Press(button.CanvasArea.Centre, holding: 0.7);
+        Assert.Equal((1, 1), (clicks, holds));
+        _player.Press(button);
+        Assert.Equal((2, 1), (clicks, holds));
+    }
+
+    [Fact]
+    public void Tabs_are_chosen_by_press_by_swipe_and_silently()
+    {
+        List<int> chosen = [];
+        SegmentedTabs tabs = new(Texts.Events_Upcoming, Texts.Events_MyEvents, Texts.Events_Past);
+        tabs.Chosen += chosen.Add;
+        _player.Show(new Element { Place = Place.Fill(), Behaviours = [new SwipeGroup(tabs.Step)], Children = [tabs] });
+        Assert.True(tabs.SubMenuButtons[0].IsActive);
+
+        _player.Press(Texts.Events_MyEvents);
+        _player.Press(Texts.Events_MyEvents);
+        Assert.Equal([1], chosen);
+
+        _player.Swipe(new(800, 900), new(500, 900));
+        _player.Swipe(new(800, 900), new(500, 900));
+        Assert.Equal([1, 2], chosen);
+        _player.Swipe(new(500, 900), new(600, 900));
+        Assert.Equal(2, tabs.Current);
+        _player.Swipe(new(500, 900), new(800, 900));
+        Assert.Equal([1, 2, 1], chosen);
+
+        tabs.OnSwapToMenu(0);
+        Assert.Equal([1, 2, 1], chosen);
+        Assert.Equal([true, false, false], tabs.SubMenuButtons.Select(tab => tab.IsActive));
+
+        tabs.OnSwapToMenu(7);
+        Assert.DoesNotContain(tabs.SubMenuButtons, tab => tab.IsActive);
+    }
+
+    [Fact]
+    public void Tabs_share_the_row_by_their_texts_only_when_they_must()
+    {
+        SegmentedTabs few = _player.Show(new SegmentedTabs(Texts.Events_Upcoming, Texts.Events_Past));
+        Assert.All(few.SubMenuButtons, tab => Assert.Equal(500, tab.Width));
+
+        SegmentedTabs many = _player.Show(new SegmentedTabs("Featured Bundles Cards Adrenaline Anything-that-is-long".Split(' ').Select(TextData.Literal)));
+        Assert.True(many.SubMenuButtons[^1].Width > many.SubMenuButtons[2].Width);
+        Assert.Equal(1000, many.SubMenuButtons.Sum(tab => tab.Width), 0.1f);
+    }
+
+    [Fact]
+    public void A_switch_tells_of_changes_except_silent_ones()
+    {
+        List<bool> told = [];
+        SliderToggle toggle = new();
+        toggle.OnToggle += told.Add;
+        _player.Show(toggle);
+        toggle.SetValueWithoutNotify(true);
+        Assert.Empty(told);
+        _player.Press(toggle);
+        _player.Press(toggle);
+        toggle.IsOn = true;
+        toggle.Interactable = false;
+        _player.Press(toggle);
+        Assert.Equal([false, true], told);
+    }
+
+    [Fact]
+    public void A_slider_follows_the_finger_within_its_limits()
+    {
+        Slider slider = new(value: 2, minimum: 1, maximum: 3) { Place = Place.At(100, 100, 456, 72) };
+        List<float> told = [];
+        slider.Changed += told.Add;
+        _player.Show(slider);
+        _player.Press(new Vector2(428, 136));
+        Assert.Equal(2.5f, slider.Value, 0.01f);
+        _player.Swipe(new(428, 136), new(900, 136));
+        Assert.Equal(3, slider.Value);
+        Assert.Equal(3, told[^1]);
+        slider.SetValueWithoutNotify(0);
+        Assert.Equal((1, 3), (slider.Value, told[^1]));
+    }
+
+    [Fact]
+    public void A_drop_down_offers_its_options_and_tells_only_of_others()
+    {
+        List<int> told = [];
+        DropdownCustom weeks = new();
+        weeks.OnValueChanged += told.Add;
+        weeks.Value = 4;
+        Assert.Equal(0, weeks.Value);
+        weeks.AddOptions([.. Enumerable.Range(1, 3).Select(week => new DropdownCustom.OptionData(TextData.Literal($"Week {week}"), TextData.Literal($"Oct {week}")))]);
+        weeks.Value = 7;
+        weeks.Value = 7;
+        Assert.Equal([2], told);
+
+        _player.Show(weeks);
+        _player.Press(weeks);
+        _player.Press(TextData.Literal("Week 2"));
+        Assert.Equal([2, 1], told);
+        Assert.True(_player.Sees(TextData.Literal("Oct 2")));
+        Assert.False(_player.Sees(TextData.Literal("Week 1")));
+    }
+
+    [Fact]
+    public void An_error_is_about_the_text_as_it_was()
+    {
+        FormField name = new(Texts.SignIn_Name, new TextField { MaxLength = 15 });
+        _player.Show(name);
+        name.Error = Texts.SignIn_NameTaken;
+        _player.Wait(0.02);
+        Assert.True(_player.Sees(Texts.SignIn_NameTaken));
+
+        _player.Press(name.Input);
+        _player.Type("Juno");
+        Assert.Equal("Juno", name.Input.Text);
+        Assert.False(_player.Sees(Texts.SignIn_NameTaken));
+    }
+
+    [Fact]
+    public void A_countdown_shows_every_second_for_a_second_and_ends_once()
+    {
+        int over = 0;
+        List<string> shown = [];
+        Countdown countdown = new(TimeUtils.ServerTime().AddSeconds(10.5));
+        countdown.Over += () => over++;
+        _player.Show(countdown);
+        // Frames that fit into no second.
+        for (int frame = 0; frame < 400; frame++)
+        {
+            _player.Stage.Step(TimeSpan.FromSeconds(0.037));
+            if (shown.Count == 0 || shown[^1] != countdown.Text) shown.Add(countdown.Text);
+        }
+        Assert.Equal(Enumerable.Range(0, 11).Reverse().Select(second => $"00:00:{second:00}"), shown);
+        Assert.Equal(1, over);
+    }
+
+    [Fact]
+    public void A_balance_counts_to_its_new_amount()
+    {
+        Balance coins = new(new CurrencySymbol(Material.Icons.MaterialIconKind.CircleMultiple, default, 0)) { Amount = 100 };
+        _player.Show(coins);
+        Label text = coins.Find<Label>()!;
+        coins.Amount = 12_400;
+        _player.Wait(0.1);
+        Assert.NotEqual("100", text.Text);
+        _player.Wait(0.6);
+        Assert.Equal("12.4K", text.Text);
+    }
+
+    [Fact]
+    public void A_loading_screen_follows_the_latest_wish()
+    {
+        LoadingScreen screen = new() { FadeDuration = 1 };
+        Task shown = screen.FadeIn();
+        _player.Wait(0.5);
+        Assert.InRange(screen.Opacity, 0.4f, 0.6f);
+        Task hidden = screen.FadeOut();
+        _player.Wait(0.1);
+        Assert.True(shown.IsCompletedSuccessfully);
+        Task shownAgain = screen.FadeIn();
+        _player.Wait(1.1);
+        Assert.True(hidden.IsCompletedSuccessfully && shownAgain.IsCompletedSuccessfully);
+        Assert.Equal((true, 1), (screen.IsActive, screen.Opacity));
+
+        Task gone = screen.FadeOut();
+        _player.Wait(1.1);
+        Assert.True(gone.IsCompletedSuccessfully);
+        Assert.Equal((false, false, 0), (screen.IsActive, screen.ActiveInTree, screen.Opacity));
+    }
+
+    [Fact]
+    public void A_loading_screen_without_a_fade_is_there_at_once()
+    {
+        LoadingScreen screen = new() { FadeDuration = 0 };
+        Background.Observe(screen.FadeIn());
+        _player.Wait(0.04);
+        Assert.Equal(1, screen.Opacity);
+    }
+}

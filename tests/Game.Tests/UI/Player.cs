@@ -1,0 +1,91 @@
+using System.Numerics;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Input;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+
+namespace Zarn.Game.Tests.UI;
+
+/// <summary>Sits before a stage and does what a player can: read, press, swipe and type. Anything logged as an error fails the test.</summary>
+internal sealed class Player : IDisposable
+{
+    private readonly ClientStage _client = new();
+
+    public Player()
+    {
+        LocalizationDB.Init(LanguageID.English);
+        TimeUtils.ServerTime = () => Time.UtcNow;
+    }
+
+    public Stage Stage => _client.Stage;
+
+    public T Show<T>(T element) where T : Element
+    {
+        Stage.Root.Children.Add(element);
+        Wait(0.02);
+        return element;
+    }
+
+    public void Wait(double seconds) => _client.Run(seconds);
+
+    /// <summary>Whether a text is there to be read.</summary>
+    public bool Sees(TextData text) => Find(text) is not null;
+
+    /// <summary>Presses what a text stands on, and waits until the motion that follows is over.</summary>
+    public void Press(TextData text) => Press(Find(text) ?? throw new InvalidOperationException($"Nothing says \"{text}\"."));
+
+    public void Press(Element element) => Press(element.CanvasArea.Centre);
+
+    public void Press(Vector2 at, double holding = 0.02)
+    {
+        Point(at, Stage.Input.PointerPressed);
+        Wait(holding);
+        Point(at, Stage.Input.PointerReleased);
+        Wait(0.5);
+    }
+
+    public void Swipe(Vector2 from, Vector2 to)
+    {
+        const int steps = 5;
+        Point(from, Stage.Input.PointerPressed);
+        for (int step = 1; step <= steps; step++)
+        {
+            Point(Vector2.Lerp(from, to, (float)step / steps), Stage.Input.PointerMoved);
+            Wait(0.02);
+        }
+        Point(to, Stage.Input.PointerReleased);
+        Wait(0.5);
+    }
+
+    public void Type(string text)
+    {
+        Stage.Input.TextTyped(text);
+        Wait(0.02);
+    }
+
+    public void Escape()
+    {
+        Stage.Input.KeyDown(Key.Escape, KeyModifiers.None);
+        Wait(0.02);
+    }
+
+    public void Dispose()
+    {
+        string[] errors = [.. _client.Log.Entries.Where(entry => entry.Level >= LogLevel.Error).Select(entry => entry.Message)];
+        _client.Dispose();
+        Assert.Empty(errors);
+    }
+
+    private Label? Find(TextData text)
+    {
+        string words = text.ToString();
+        return Stage.Root.FindAll<Label>().LastOrDefault(label => label.Text == words);
+    }
+
+    private void Point(Vector2 at, Action<float, float> report)
+    {
+        Vector2 pixels = Stage.ToPixels(at);
+        report(pixels.X, pixels.Y);
+    }
+}

@@ -1,0 +1,186 @@
+using Zarn.Engine;
+using Zarn.Localisation;
+using Zarn.UI;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.UI;
+
+public sealed class PopupTests : IDisposable
+{
+    private static readonly TextData _yes = Texts.Popup_Yes, _no = Texts.Popup_No;
+
+    private readonly Player _player = new();
+    private readonly List<string> _answers = [];
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void However_many_ask_at_once_each_is_seen_and_answered_in_turn()
+    {
+        foreach (string name in (string[])["first", "second", "third"]) Question(name).Open();
+        _player.Wait(0.5);
+
+        Assert.True(_player.Sees(TextData.Literal("first")));
+        Assert.False(_player.Sees(TextData.Literal("second")));
+        _player.Press(_yes);
+        _player.Press(_no);
+        _player.Press(_yes);
+
+        Assert.Equal(["first yes", "second no", "third yes"], _answers);
+        Assert.False(_player.Sees(_yes));
+    }
+
+    [Fact]
+    public void An_answer_may_ask_the_same_again()
+    {
+        int asked = 0;
+        GenericModalPopup popup = new(TextData.Literal("again"));
+        popup.AddConfirmAction(_yes, () =>
+        {
+            if (++asked < 3) popup.Open();
+        });
+        popup.Open();
+        _player.Wait(0.5);
+
+        for (int i = 1; i <= 3; i++)
+        {
+            Assert.True(_player.Sees(TextData.Literal("again")));
+            _player.Press(_yes);
+        }
+
+        Assert.Equal(3, asked);
+        Assert.False(popup.Exists);
+    }
+
+    /// <summary>Otherwise what went wrong would wait for ever behind the popup that waits for it.</summary>
+    [Fact]
+    public void One_that_stays_open_makes_way_for_the_news_about_it()
+    {
+        GenericModalPopup saving = new(TextData.Literal("Save?"));
+        saving.AddConfirmAction(_yes, () => new GenericModalPopup(Texts.Generic_Error).AddConfirmAction(Texts.Popup_Ok).Open(), closeAutomatically: false);
+        saving.Open();
+        _player.Wait(0.5);
+
+        _player.Press(_yes);
+        Assert.True(_player.Sees(Texts.Generic_Error));
+        Assert.False(_player.Sees(TextData.Literal("Save?")));
+        _player.Press(Texts.Popup_Ok);
+        Assert.True(_player.Sees(TextData.Literal("Save?")));
+
+        saving.Close();
+        _player.Wait(0.5);
+        Assert.False(saving.Exists);
+    }
+
+    [Fact]
+    public void An_urgent_question_interrupts_and_the_other_comes_again()
+    {
+        Question("patient").Open();
+        GenericModalPopup urgent = Question("urgent");
+        urgent.Open();
+        urgent.SetAsTopPriority();
+        _player.Wait(0.5);
+
+        Assert.True(_player.Sees(TextData.Literal("urgent")));
+        _player.Press(_no);
+        _player.Press(_yes);
+        Assert.Equal(["urgent no", "patient yes"], _answers);
+    }
+
+    [Fact]
+    public void Escape_and_a_tap_beside_it_cancel_once()
+    {
+        Question("first").Open();
+        Question("second").Open();
+        _player.Wait(0.5);
+        _player.Escape();
+        _player.Escape();
+        _player.Wait(0.5);
+        Assert.Equal(["first no", "second no"], _answers);
+
+        Question("third").Open();
+        _player.Wait(0.5);
+        _player.Press(new System.Numerics.Vector2(20, 20));
+        Assert.Equal("third no", _answers[^1]);
+    }
+
+    [Fact]
+    public void A_message_with_one_way_on_takes_it_by_Escape_but_not_by_a_tap_beside_it()
+    {
+        new GenericModalPopup(Texts.Concurrent_Popup_Title).AddConfirmAction(Texts.Popup_Ok, () => _answers.Add("ok")).Open();
+        _player.Wait(0.5);
+        _player.Press(new System.Numerics.Vector2(20, 20));
+        Assert.Empty(_answers);
+        _player.Escape();
+        Assert.Equal(["ok"], _answers);
+    }
+
+    [Fact]
+    public void The_question_of_a_screen_goes_with_it()
+    {
+        Element screen = _player.Show(new Element());
+        Question("shown").Open(screen);
+        Question("waiting").Open(screen);
+        _player.Wait(0.5);
+
+        screen.Active = false;
+        _player.Wait(0.5);
+
+        Assert.False(_player.Sees(_yes));
+        Assert.Empty(_answers);
+    }
+
+    [Fact]
+    public async Task An_answer_can_be_awaited()
+    {
+        Task<bool> yes = Question("yes?").Ask(), no = Question("no?").Ask();
+        _player.Wait(0.5);
+        _player.Press(_yes);
+        _player.Press(_no);
+        Assert.True(await yes);
+        Assert.False(await no);
+    }
+
+    [Fact]
+    public void A_toast_goes_by_itself_or_with_its_answer()
+    {
+        new Toast(Texts.Registration_Saved).Show();
+        new Toast(Texts.Toast_ClubIsGone) { Stays = true }.AddAction(Texts.Popup_Ok, () => _answers.Add("ok")).Show();
+        _player.Wait(3.9);
+        Assert.True(_player.Sees(Texts.Registration_Saved));
+        _player.Wait(0.5);
+        Assert.False(_player.Sees(Texts.Registration_Saved));
+        Assert.True(_player.Sees(Texts.Toast_ClubIsGone));
+
+        _player.Press(Texts.Popup_Ok);
+        Assert.Equal(["ok"], _answers);
+        Assert.False(_player.Sees(Texts.Toast_ClubIsGone));
+    }
+
+    [Fact]
+    public void A_toast_can_be_swiped_away()
+    {
+        new Toast(Texts.Toast_ClubIsGone) { Stays = true }.Show();
+        _player.Wait(0.5);
+        _player.Swipe(new(540, 220), new(540, 100));
+        Assert.False(_player.Sees(Texts.Toast_ClubIsGone));
+    }
+
+    [Fact]
+    public void While_the_league_is_asked_nothing_below_can_be_pressed()
+    {
+        Button button = _player.Show(new Button(_yes) { Press = () => _answers.Add("pressed") });
+        using (Waiting.Show())
+        {
+            _player.Press(button);
+            _player.Escape();
+            Assert.Empty(_answers);
+        }
+        _player.Press(button);
+        Assert.Equal(["pressed"], _answers);
+    }
+
+    private GenericModalPopup Question(string name) => new GenericModalPopup(TextData.Literal(name))
+        .AddConfirmAction(_yes, () => _answers.Add($"{name} yes"))
+        .AddCancelAction(_no, () => _answers.Add($"{name} no"));
+}

@@ -25,9 +25,9 @@ internal sealed class ButtonPictures : IPictures
         ],
     };
 
-    private static Button Idle(ButtonKind kind) => new(Texts.Login_Faq, kind);
+    private static Button Idle(ButtonKind kind) => new(Texts.Popup_Confirm, kind);
 
-    private static Button Disabled(ButtonKind kind) => new(Texts.Login_Faq, kind) { Interactable = false };
+    private static Button Disabled(ButtonKind kind) => new(Texts.Popup_Confirm, kind) { Interactable = false };
 
     private static Button Pressed(ButtonKind kind)
     {

@@ -11,7 +11,7 @@ namespace Zarn.UI;
 /// <summary>Stands in the middle of a place that has nothing to show, and leads to where there is something.</summary>
 public class EmptyState : Column
 {
-    private const float IconSize = 88, TextWidth = 840;
+    private const float IconSize = 88;
 
     /// <summary>What is missing, and a button that says where to go.</summary>
     public EmptyState(MaterialIconKind icon, TextData text, Button? way = null) : this(new Icon(icon, Palette.Default_5, IconSize), text, way) { }
@@ -19,9 +19,10 @@ public class EmptyState : Column
     private protected EmptyState(Icon icon, TextData text, Button? way)
     {
         Place = Place.Centre();
+        Padding = new Insets(ListRow.SideMargin, 0);
         Gap = 40;
         Across = Align.Centre;
-        Children = [icon, new LocalizedText(text, TextStyle.Lead) { Align = Align.Centre, MaxLines = 2, Width = TextWidth }];
+        Children = [icon, new LocalizedText(text, TextStyle.Lead) { Align = Align.Centre, MaxLines = 2 }];
         if (way is not null) Children.Add(way);
     }
 }

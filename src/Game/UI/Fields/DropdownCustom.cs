@@ -72,7 +72,7 @@ public sealed class DropdownCustom : ButtonBase
     /// <summary>Opens the list.</summary>
     public void Show()
     {
-        FloatingMenu menu = new(pace: new Pace(AlphaFadeSpeed));
+        FloatingMenu menu = new(pace: AlphaFadeSpeed);
         for (int i = 0; i < _options.Count; i++)
         {
             int option = i;

@@ -3,6 +3,7 @@ using Zarn.Core;
 using Zarn.Desktop;
 using Zarn.Engine;
 using Zarn.Engine.Devices;
+using Zarn.Engine.Sound;
 using Zarn.Engine.Text;
 using Zarn.Engine.Windows;
 using Zarn.League;
@@ -26,6 +27,8 @@ try
     Background.Observe(Task.Run(TextLayout.Prepare));
     using SdlWindow window = new("Zarn");
     using Stage stage = new(window) { Background = Palette.BackGround };
+    using SoundBoard sounds = new(SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")), SdlAudioOutput.TryOpen);
+    stage.Sounds = sounds;
     Logger.Create();
     LocalizationDB.Init(LanguageID.English);
     ColorPalettes.Restore();

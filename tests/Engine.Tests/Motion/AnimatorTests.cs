@@ -205,5 +205,8 @@ public sealed class AnimatorTests : IDisposable
     private sealed class Ear(List<string> log) : ISounds
     {
         public void Post(string name, Element on) => log.Add($"{name} on {on.Name}");
+        public void Stop(string name, Element on) { }
+        public void SetState(string group, string state) { }
+        public void SetParameter(string name, float value) { }
     }
 }

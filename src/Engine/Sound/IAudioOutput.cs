@@ -1,0 +1,14 @@
+namespace Zarn.Engine.Sound;
+
+/// <summary>Where samples become audible.</summary>
+public interface IAudioOutput : IDisposable
+{
+    /// <summary>Samples that wait to be heard.</summary>
+    int Waiting { get; }
+
+    /// <summary>Adds samples, left and right in turn.</summary>
+    void Play(ReadOnlySpan<float> samples);
+
+    /// <summary>Rests, or goes on. A resting device costs nothing.</summary>
+    void Rest(bool rest);
+}

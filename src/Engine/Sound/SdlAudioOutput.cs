@@ -1,0 +1,44 @@
+using SDL;
+
+namespace Zarn.Engine.Sound;
+
+/// <summary>The machine's usual sound device.</summary>
+public sealed unsafe class SdlAudioOutput : IAudioOutput
+{
+    private readonly SDL_AudioStream* _stream;
+
+    private SdlAudioOutput(SDL_AudioStream* stream) => _stream = stream;
+
+    /// <inheritdoc/>
+    public int Waiting => SDL3.SDL_GetAudioStreamQueued(_stream) / sizeof(float);
+
+    /// <summary>Null on a machine without sound.</summary>
+    public static SdlAudioOutput? TryOpen()
+    {
+        SDL_AudioStream* stream = null;
+        if (SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            SDL_AudioSpec format = new() { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = Synthesizer.Channels, freq = Synthesizer.Rate };
+            stream = SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
+        }
+        if (stream is not null) return new SdlAudioOutput(stream);
+        EngineLog.Info($"There is no sound here: {SDL3.SDL_GetError()}");
+        return null;
+    }
+
+    /// <inheritdoc/>
+    public void Play(ReadOnlySpan<float> samples)
+    {
+        fixed (float* first = samples) SDL3.SDL_PutAudioStreamData(_stream, (nint)first, samples.Length * sizeof(float));
+    }
+
+    /// <inheritdoc/>
+    public void Rest(bool rest)
+    {
+        if (rest) SDL3.SDL_PauseAudioStreamDevice(_stream);
+        else SDL3.SDL_ResumeAudioStreamDevice(_stream);
+    }
+
+    /// <inheritdoc/>
+    public void Dispose() => SDL3.SDL_DestroyAudioStream(_stream);
+}

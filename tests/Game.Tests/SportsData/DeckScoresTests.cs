@@ -10,16 +10,26 @@ public class DeckScoresTests
     {
         EventDeckScoreData first = Score((1, 5, [(1, "Rushing Yards", 2), (1, "Rushing Touchdown", 3)]), (2, 1, [(1, "Reception", 1)]));
         DeckScores scores = new(first);
-        scores.Merge(Score((1, 12, [(1, "Rushing Yards", 4), (2, "Rushing Yards", 8)]), (3, 0, [])));
+        scores.Merge(Score((1, 15, [(1, "Rushing Yards", 4), (2, "Rushing Yards", 8)]), (3, 0, [])));
 
         Assert.Equal([1, 2, 3], scores.History.CardScores.Select(card => card.HashCode));
-        Assert.Equal([12f, 1, 0], scores.History.CardScores.Select(card => card.TotalScore));
+        Assert.Equal([15f, 1, 0], scores.History.CardScores.Select(card => card.TotalScore));
         Assert.Equal(
             [(1u, "Rushing Yards", 4f), (1u, "Rushing Touchdown", 3f), (2u, "Rushing Yards", 8f)],
             scores.History.CardScores[0].StatsScores.Select(line => (line.PlayId, line.Action, line.TotalScore)));
         // Who compares the new score with the last one must find that unchanged.
         Assert.Equal(5, first.CardScores[0].TotalScore);
         Assert.Equal(2, first.CardScores[0].StatsScores.Count);
+    }
+
+    [Fact]
+    public void A_corrected_play_takes_its_points_back()
+    {
+        DeckScores scores = new(Score((1, 10, [(1, "Rushing Yards", 4), (2, "Rushing Touchdown", 6)])));
+
+        scores.Merge(Score((1, 4, [(1, "Rushing Yards", 4)])));
+
+        Assert.Equal("Rushing Yards", Assert.Single(scores.History.CardScores[0].StatsScores).Action);
     }
 
     [Fact]

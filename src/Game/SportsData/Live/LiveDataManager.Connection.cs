@@ -4,7 +4,6 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
-using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
 using Zarn.Startup;
 
@@ -17,7 +16,6 @@ internal sealed partial class LiveDataManager
 
     private static readonly OnlineCall _fetchToken = new(FeatureCode.LiveData, FeatureLiveDataCode.JwtAuthServiceError, LogCategory.LiveData)
     {
-        Cache = new OnlineCache(ECacheName.LiveJwt),
         FailureLevel = LogLevel.Critical,
     };
 
@@ -25,6 +23,9 @@ internal sealed partial class LiveDataManager
     private readonly Dictionary<Guid, Guid> _eventsOfLineups = [];
     private bool _isGettingIn;
     private bool _isReconnectingShown;
+
+    // Never kept on the disk: whoever has it hears what the player hears.
+    private string? _token;
 
     // Tokens refused since the last one that was accepted.
     private int _refusals;
@@ -73,7 +74,7 @@ internal sealed partial class LiveDataManager
     public void ForceReconnect()
     {
         _client.Disconnect();
-        GetIn(isTokenGood: false);
+        GetIn(withNewToken: true);
     }
 
     public void OnStatus(string type, string info)
@@ -91,14 +92,14 @@ internal sealed partial class LiveDataManager
                 ShowReconnecting(false);
                 break;
             case LiveStatus.TokenToExpire or LiveStatus.TokenExpired:
-                GetIn(isTokenGood: false);
+                GetIn(withNewToken: true);
                 break;
             case LiveStatus.TokenInvalid or LiveStatus.ConnectDeny:
                 // An old token is nobody's fault.
-                if (!info.Equals(LiveStatus.TokenExpired, StringComparison.OrdinalIgnoreCase))
+                if (type == LiveStatus.ConnectDeny && !info.Equals(LiveStatus.TokenExpired, StringComparison.OrdinalIgnoreCase))
                     Report(FeatureLiveDataCode.ConnectDeny, LogLevel.Error, info);
                 _refusals++;
-                GetIn(isTokenGood: false);
+                GetIn(withNewToken: true);
                 break;
             case LiveStatus.ServerDown:
                 Report(FeatureLiveDataCode.ServerDown, LogLevel.Critical, info);
@@ -123,13 +124,13 @@ internal sealed partial class LiveDataManager
         if (!online)
             return;
         _client.Subscribe(Names.ClaimsOf(_online.ProfileId));
-        GetIn(isTokenGood: true);
+        GetIn(withNewToken: false);
     }
 
     private void OnConnectionRegained()
     {
         if (_online.State == EOnlineSDKState.Ready)
-            GetIn(isTokenGood: true);
+            GetIn(withNewToken: false);
     }
 
     private void OnPlatformStateChanged(PlatformState state)
@@ -148,14 +149,16 @@ internal sealed partial class LiveDataManager
         Guard.Raise(OnEnableGameCenterReconnectScreen, isReconnecting);
     }
 
-    private void GetIn(bool isTokenGood)
+    private void GetIn(bool withNewToken)
     {
+        if (withNewToken)
+            _token = null;
         if (!_isGettingIn)
-            Background.Observe(GetIn(isTokenGood, _ended.Token));
+            Background.Observe(GetIn(_ended.Token));
     }
 
-    // Fetches a token, for as long as it takes, and connects with it or hands it to the connection.
-    private async Task GetIn(bool isTokenGood, CancellationToken ended)
+    // Gets a token, for as long as it takes, and connects with it or hands it to the connection.
+    private async Task GetIn(CancellationToken ended)
     {
         _isGettingIn = true;
         try
@@ -164,13 +167,10 @@ internal sealed partial class LiveDataManager
             {
                 if (failures > 0)
                     await Task.Delay(_pauseAfterRefusal.After(failures), Time.Provider, ended);
-                if (!isTokenGood)
-                    _online.Get<CacheManager>().RevokeCache(_fetchToken.Cache!);
-                OnlineAsyncResult<ZarnTicket> ticket = await _online.Send<ZarnTicket>(
-                    ZarnHttpRequest.Get($"{_online.Urls.Service(1, "authjwt")}/jwt"), _fetchToken, ended);
-                if (ticket.IsSuccess && Settings() is { } settings)
+                _token ??= await FetchToken(ended);
+                if (_token is not null && Settings() is { } settings)
                 {
-                    _client.Connect(settings, ticket.Result.Jwt);
+                    _client.Connect(settings, _token);
                     return;
                 }
             }
@@ -179,6 +179,12 @@ internal sealed partial class LiveDataManager
         {
             _isGettingIn = false;
         }
+    }
+
+    private async Task<string?> FetchToken(CancellationToken ended)
+    {
+        ZarnHttpRequest request = ZarnHttpRequest.Get($"{_online.Urls.Service(1, "authjwt")}/jwt");
+        return (await _online.Send<ZarnTicket>(request, _fetchToken, ended)).Result?.Jwt;
     }
 
     private MessagingSettings? Settings()

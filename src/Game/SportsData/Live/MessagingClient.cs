@@ -1,6 +1,7 @@
 using System.Net.WebSockets;
 using System.Runtime.CompilerServices;
 using Zarn.Core;
+using Zarn.Engine;
 
 namespace Zarn.SportsData.Live;
 
@@ -41,8 +42,8 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
                     running.Hurry();
                 return;
             }
-            _session = new Session(settings, token);
-            _session.Work = Task.Run(() => StayConnected(_session));
+            Session session = _session = new Session(settings, token);
+            Background.Observe(Task.Run(() => StayConnected(session)));
         }
     }
 
@@ -246,7 +247,6 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
 
         /// <summary>The connection, while the league has let us in.</summary>
         public LeagueSocket? Socket { get; set; }
-        public Task? Work { get; set; }
         public CancellationToken Ended => _end.Token;
         public bool IsOver => _end.IsCancellationRequested;
 

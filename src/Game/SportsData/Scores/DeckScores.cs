@@ -3,6 +3,8 @@ namespace Zarn.SportsData.Scores;
 /// <summary>What is known of the player's score in one event: the newest totals, and all that earned them.</summary>
 internal sealed class DeckScores
 {
+    private const float SmallestDifference = 0.005f;
+
     private readonly PartialDeckScoreHistory _history = new();
 
     /// <summary>Begins with a history that the league has told whole.</summary>
@@ -50,8 +52,12 @@ internal sealed class DeckScores
         PlayerAbilityPoints = card.PlayerAbilityPoints,
         ModifierPoints = card.ModifierPoints,
         BoosterPoints = card.BoosterPoints,
-        StatsScores = Merge(known.StatsScores, card.StatsScores, line => (line.PlayId, line.Action)),
+        StatsScores = IsWhole(card) ? [.. card.StatsScores] : Merge(known.StatsScores, card.StatsScores, line => (line.PlayId, line.Action)),
     };
+
+    // Lines that add up to the card's points are all there are: what an earlier score had beside them was taken back
+    // with a corrected play.
+    private static bool IsWhole(CardScore card) => Math.Abs(card.StatsScores.Sum(line => line.TotalScore) - card.TotalScore) < SmallestDifference;
 
     // Rows of the same key take the old ones' places, others are added.
     private static List<T> Merge<T, TKey>(List<T> known, List<T> added, Func<T, TKey> keyOf)

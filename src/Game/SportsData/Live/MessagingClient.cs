@@ -14,7 +14,7 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
     // Held while the listener is called too, so that after Disconnect it hears nothing more.
     private readonly Lock _lock = new();
     private readonly Dictionary<string, Subscription> _subscriptions = [];
-    private Session? _session;
+    private MessagingSession? _session;
     private bool _isPaused;
 
     /// <summary>The subjects that we want to hear of, connected or not.</summary>
@@ -42,7 +42,7 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
                     running.Hurry();
                 return;
             }
-            Session session = _session = new Session(settings, token);
+            MessagingSession session = _session = new MessagingSession(settings, token);
             Background.Observe(Task.Run(() => StayConnected(session)));
         }
     }
@@ -110,7 +110,7 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
         }
     }
 
-    private async Task StayConnected(Session session)
+    private async Task StayConnected(MessagingSession session)
     {
         await using ConfiguredAsyncDisposable _ = session.ConfigureAwait(false);
         int failures = 0;
@@ -125,7 +125,7 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
     }
 
     // True when the league had let us in.
-    private async Task<bool> ConnectOnce(Session session)
+    private async Task<bool> ConnectOnce(MessagingSession session)
     {
         using LeagueSocket socket = new();
         socket.Send(new ClientFrame("auth") { Token = session.Token });
@@ -146,7 +146,7 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
         }
     }
 
-    private void Take(Session session, LeagueSocket socket, LeagueFrame frame)
+    private void Take(MessagingSession session, LeagueSocket socket, LeagueFrame frame)
     {
         switch (frame.Op)
         {
@@ -164,7 +164,7 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
         }
     }
 
-    private void Begin(Session session, LeagueSocket socket)
+    private void Begin(MessagingSession session, LeagueSocket socket)
     {
         lock (_lock)
         {
@@ -185,7 +185,7 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
 
     // The league answers in order. What was silent before this pong has no message yet, so all that come are news to us,
     // also those that the next loss of the connection swallows.
-    private void SettleQuietSubjects(Session session)
+    private void SettleQuietSubjects(MessagingSession session)
     {
         lock (_lock)
         {
@@ -196,7 +196,7 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
         }
     }
 
-    private void HandOn(Session session, LeagueFrame frame)
+    private void HandOn(MessagingSession session, LeagueFrame frame)
     {
         TimeSpan latency = DateTimeOffset.UtcNow - DateTimeOffset.FromUnixTimeMilliseconds(frame.SentAt);
         lock (_lock)
@@ -206,7 +206,7 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
         }
     }
 
-    private void Tell(Session session, string type, string info)
+    private void Tell(MessagingSession session, string type, string info)
     {
         lock (_lock)
         {
@@ -216,59 +216,6 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
             if (type == LiveStatus.ConnectDeny)
                 Disconnect();
             listener.OnStatus(type, info);
-        }
-    }
-
-    /// <summary>What we have heard of a subject.</summary>
-    private sealed class Subscription
-    {
-        // Not the last one alone: the snapshot of several games may come in any order.
-        private readonly HashSet<long> _heard = [];
-
-        /// <summary>The last message, 0 before the first, absent until we know how things stand.</summary>
-        public long? Last { get; set; }
-
-        public bool IsNew(long seq)
-        {
-            Last = Math.Max(seq, Last ?? seq);
-            return _heard.Add(seq);
-        }
-    }
-
-    /// <summary>The time from a connect to its disconnect, over any number of connections.</summary>
-    private sealed class Session(MessagingSettings settings, string token) : IAsyncDisposable
-    {
-        private readonly CancellationTokenSource _end = new();
-        private readonly SemaphoreSlim _hurry = new(0);
-        private Task _ending = Task.CompletedTask;
-
-        public MessagingSettings Settings { get; } = settings;
-        public string Token { get; set; } = token;
-
-        /// <summary>The connection, while the league has let us in.</summary>
-        public LeagueSocket? Socket { get; set; }
-        public CancellationToken Ended => _end.Token;
-        public bool IsOver => _end.IsCancellationRequested;
-
-        // Not Cancel: that would run what waits for the end right here, inside the lock.
-        public void End() => _ending = _end.CancelAsync();
-
-        public void Hurry() => _hurry.Release();
-
-        public async Task Wait(TimeSpan pause)
-        {
-            await ((Task)_hurry.WaitAsync(pause, Ended)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-            while (_hurry.Wait(0))
-            {
-                // However many hurried us, it was for this one try.
-            }
-        }
-
-        public async ValueTask DisposeAsync()
-        {
-            await _ending.ConfigureAwait(false);
-            _end.Dispose();
-            _hurry.Dispose();
         }
     }
 }

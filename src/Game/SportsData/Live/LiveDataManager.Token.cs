@@ -1,0 +1,88 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Parameters;
+using Zarn.Online.Sdk;
+
+namespace Zarn.SportsData.Live;
+
+// The way in: where the channel is, and the token that proves who listens.
+internal sealed partial class LiveDataManager
+{
+    private static readonly GrowingPause _pauseAfterRefusal = new(TimeSpan.FromSeconds(2), TimeSpan.FromMinutes(1));
+
+    private static readonly OnlineCall _fetchToken = new(FeatureCode.LiveData, FeatureLiveDataCode.JwtAuthServiceError, LogCategory.LiveData)
+    {
+        FailureLevel = LogLevel.Critical,
+    };
+
+    // Never kept on the disk: whoever has it hears what the player hears.
+    private string? _token;
+
+    // Tokens refused since the last one that was accepted.
+    private int _refusals;
+    private bool _isGettingIn;
+
+    private void GetIn(bool withNewToken)
+    {
+        if (withNewToken)
+            _token = null;
+        if (!_isGettingIn)
+            Background.Observe(GetIn(_ended.Token));
+    }
+
+    // Gets a token, for as long as it takes, and connects with it or hands it to the connection.
+    private async Task GetIn(CancellationToken ended)
+    {
+        _isGettingIn = true;
+        try
+        {
+            for (int failures = Math.Max(_refusals - 1, 0); ; failures++)
+            {
+                if (failures > 0)
+                    await Task.Delay(_pauseAfterRefusal.After(failures), Time.Provider, ended);
+                _token ??= await FetchToken(ended);
+                if (_token is not null && Settings() is { } settings)
+                {
+                    _client.Connect(settings, _token);
+                    return;
+                }
+            }
+        }
+        finally
+        {
+            _isGettingIn = false;
+        }
+    }
+
+    private async Task<string?> FetchToken(CancellationToken ended)
+    {
+        ZarnHttpRequest request = ZarnHttpRequest.Get($"{_online.Urls.Service(1, "authjwt")}/jwt");
+        return (await _online.Send<ZarnTicket>(request, _fetchToken, ended)).Result?.Jwt;
+    }
+
+    private MessagingSettings? Settings()
+    {
+        ParametersGroupInfo? group = _online.Get<ISpaceParametersManager>().GetSpaceParameters(SpaceParameterGroupName.MigdataConfig);
+        if (!Uri.TryCreate(group?.Text("url"), UriKind.Absolute, out Uri? url))
+        {
+            Logger.ErrorAll(LogCategory.LiveData, "The league doesn't say where its live channel is");
+            return null;
+        }
+        MessagingSettings settings = new(url);
+        TimeSpan interval = group!.Get<int?>("reconnectInterval") is { } seconds ? TimeSpan.FromSeconds(seconds) : settings.ReconnectInterval;
+        return settings with
+        {
+            ReconnectInterval = interval,
+            ReconnectFirstDelay = group.Get<int?>("reconnectFirstDelay") is { } delay ? TimeSpan.FromSeconds(delay) : interval,
+            ReconnectMaxRetries = group.Get<int?>("reconnectMaxRetries") ?? settings.ReconnectMaxRetries,
+        };
+    }
+
+    private sealed record ZarnTicket
+    {
+        public string Jwt { get; init; } = "";
+    }
+}

@@ -2,6 +2,7 @@ using System.Numerics;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
 
 namespace Zarn.Engine.Tests;
 
@@ -42,6 +43,20 @@ public sealed class LayoutTests
         Assert.Equal(148, natural.Height);
         Assert.Equal(new Area(10, 10, 290, 420), rest.CanvasArea);
         Assert.Equal(500, fixedHeight.Height);
+    }
+
+    [Fact]
+    public void A_row_is_as_high_as_a_text_that_gets_what_the_others_leave()
+    {
+        using TestStage test = new();
+        Label text = new("Words that fit beside nothing but need two lines beside a picture", TextStyle.Body) { MaxLines = Label.AnyNumber, Grow = 1 };
+        float alone = text.Measure(1000).Y;
+        Row row = new() { Gap = 20, Children = [new Element { Width = 300, Height = 10 }, text, new Element { Width = 300, Height = 10 }] };
+        test.Show(new Column { Place = Place.At(0, 0, 1000), Children = [row] });
+        test.Step();
+        Assert.Equal(360, text.Width);
+        Assert.True(row.Height > alone);
+        Assert.Equal(text.Measure(360).Y, row.Height);
     }
 
     [Fact]

@@ -41,11 +41,14 @@ public abstract class Gradient(ColorSetting from, ColorSetting? to) : Element
     }
 }
 
-/// <summary>Passes from the top to the foot of the element, such as the dark in which a list ends.</summary>
+/// <summary>Passes from the top to the foot of the element.</summary>
 public class Fade(ColorSetting top, ColorSetting? foot = null) : Gradient(top, foot)
 {
+    /// <summary>Passes from the foot to the top instead.</summary>
+    public bool Upwards { get; init; }
+
     /// <inheritdoc/>
-    protected override SKShader Shade(Color from, Color to) => SKShader.CreateLinearGradient(default, new(0, 1), [from, to], SKShaderTileMode.Clamp);
+    protected override SKShader Shade(Color from, Color to) => SKShader.CreateLinearGradient(new(0, Upwards ? 1 : 0), new(0, Upwards ? 0 : 1), [from, to], SKShaderTileMode.Clamp);
 
     /// <inheritdoc/>
     protected override void DrawShape(SKCanvas canvas, SKPaint paint) => canvas.DrawRect(0, 0, 1, 1, paint);

@@ -85,17 +85,32 @@ public abstract class Line(bool down) : LayoutGroup
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)
     {
-        float along = 0, across = 0, left = width - Padding.Across;
-        int count = 0;
+        float left = width - Padding.Across, along = 0, across = 0, gaps = 0, shares = 0;
         foreach (Element child in TakingPart)
         {
-            Vector2 size = child.Measure(down ? left : Math.Max(0, left - along));
-            along += (down ? size.Y : size.X) + (count++ > 0 ? Gap : 0);
-            across = Math.Max(across, down ? size.X : size.Y);
+            if (!down) shares += child.Grow;
+            gaps += Gap;
         }
+        gaps = Math.Max(0, gaps - Gap);
+        // In a row those that grow get what the others leave: a text among them may need more lines then.
+        foreach (Element child in TakingPart)
+            if (down || child.Grow == 0) Count(child.Measure(down ? left : Math.Max(0, left - gaps - along)));
+        float spare = left - gaps - along;
+        if (shares > 0)
+        {
+            foreach (Element child in TakingPart)
+                if (child.Grow > 0) Count(child.Measure(Math.Max(0, spare * child.Grow / shares)));
+        }
+        along += gaps;
         return down
             ? new(across + Padding.Across, along + Padding.Down)
             : new(along + Padding.Across, across + Padding.Down);
+
+        void Count(Vector2 size)
+        {
+            along += down ? size.Y : size.X;
+            across = Math.Max(across, down ? size.X : size.Y);
+        }
     }
 
     /// <inheritdoc/>

@@ -83,6 +83,12 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     /// <summary>Raised at every movement, whatever caused it.</summary>
     public event Action<ScrollView>? Scrolled;
 
+    /// <summary>The player begins to drag it.</summary>
+    public event Action? DragBegan;
+
+    /// <summary>The player lets go of it; it may be pulled beyond its ends.</summary>
+    public event Action? DragEnded;
+
     /// <summary>Stops where it is.</summary>
     public void Stop() => (_velocity, _wheeling) = (Vector2.Zero, false);
 
@@ -103,6 +109,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
         Stop();
         Takeovers++;
         (_dragging, _gripped) = (true, Offset);
+        Guard.Raise(DragBegan);
     }
 
     /// <inheritdoc/>
@@ -117,7 +124,11 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     }
 
     /// <inheritdoc/>
-    public void EndDrag(PointerEvent pointer) => _dragging = false;
+    public void EndDrag(PointerEvent pointer)
+    {
+        _dragging = false;
+        Guard.Raise(DragEnded);
+    }
 
     /// <inheritdoc/>
     public bool TurnWheel(PointerEvent pointer)

@@ -19,7 +19,6 @@ public class EmptyState : Column
     private protected EmptyState(Icon icon, TextData text, Button? way)
     {
         Place = Place.Centre();
-        Padding = new Insets(ListRow.SideMargin, 0);
         Gap = 40;
         Across = Align.Centre;
         Children = [icon, new LocalizedText(text, TextStyle.Lead) { Align = Align.Centre, MaxLines = 2 }];

@@ -1,8 +1,10 @@
 using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
 using Zarn.Gallery;
 using Zarn.Localisation;
+using Zarn.UI.Colors;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
@@ -19,6 +21,7 @@ internal sealed class FramePictures : IPictures
         new("frame-menu-wide", OverlayPictures.Menu) { Size = new(1440, 1920) },
         new("frame-settings", Settings) { AlsoLight = true },
         new("frame-levels", Levels) { AlsoLight = true },
+        new("frame-news", News) { AlsoLight = true, Then = (_, news) => news.FindAll<FoldingRow>().ElementAt(1).Opened = true },
     ];
 
     private static Element Settings() => new()
@@ -64,6 +67,32 @@ internal sealed class FramePictures : IPictures
                     new Rewards(new Reward(Coins, 1200), new Reward(Drawing(75, 104), 2)));
                 return step;
             }),
+        ],
+    };
+
+    private static Element News() => new()
+    {
+        Place = Place.Fill(),
+        Children =
+        [
+            new ScrollView
+            {
+                Place = Place.Fill(0, 128, 0, TabBar.BarHeight),
+                Content = new Column
+                {
+                    Children =
+                    [
+                        .. Enumerable.Range(1, 12).Select(i => new FoldingRow(Word($"Okonkwo cleared for Thursday, {i} days after his injury"), Word("Today, 2:15 PM"),
+                            () => new Column
+                            {
+                                Padding = new Insets(164, 0, 40, 48),
+                                Children = [new LocalizedText(Texts.Consent_YourChoices_Intro, TextStyle.Body, Palette.TextDiamond2) { MaxLines = Label.AnyNumber }],
+                            })
+                            { Picture = new AvatarFrame(96) }),
+                    ],
+                },
+            },
+            new ListEnd(TabBar.BarHeight),
         ],
     };
 }

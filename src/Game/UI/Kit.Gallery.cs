@@ -65,7 +65,7 @@ internal sealed class KitPictures : IPictures
             Section("Nothing, waiting, broken",
                 Line(
                     In(new EmptyState(MaterialIconKind.Stadium, Word("No events yet"), new Button(Word("See upcoming"), size: ButtonSize.Small))),
-                    In(Lamps.InRow()), In(Lamps.InRing()),
+                    In(Lamps.InRow()),
                     In(new BrokenState(() => { })))),
         ],
     };

@@ -10,18 +10,16 @@ public sealed class Lamps : Element
 {
     private static readonly TimeSpan _step = TimeSpan.FromMilliseconds(120);
 
-    private readonly (float X, float Y)[] _places;
     private readonly float _radius;
     private int _lit;
 
     private Lamps(float width, float height, float radius, IEnumerable<(float X, float Y)> places)
     {
-        (_places, _radius) = ([.. places], radius);
+        _radius = radius;
         Place = Place.Centre(width, height);
-        Overhang = GlowRadius;
+        float glow = 2.2f * radius;
+        Children = [.. places.Select(place => new Glow(Palette.Lamp.Fade(0.7f)) { Place = Place.At(place.X - glow, place.Y - glow, 2 * glow, 2 * glow), Active = false })];
     }
-
-    private float GlowRadius => 2 * _radius;
 
     /// <summary>Five in a row, inside a screen.</summary>
     public static Lamps InRow()
@@ -50,19 +48,18 @@ public sealed class Lamps : Element
         _lit = 0;
         Every(_step, () =>
         {
-            _lit = _lit == _places.Length ? 0 : _lit + 1;
-            Redraw();
+            _lit = _lit == Children.Count ? 0 : _lit + 1;
+            for (int i = 0; i < Children.Count; i++) Children[i].Active = i < _lit;
         });
     }
 
     /// <inheritdoc/>
-    protected override void Draw(SKCanvas canvas)
+    protected override void DrawOver(SKCanvas canvas)
     {
-        for (int i = 0; i < _places.Length; i++)
+        for (int i = 0; i < Children.Count; i++)
         {
-            (float x, float y) = _places[i];
-            if (i < _lit) canvas.DrawCircle(x, y, GlowRadius, Brush.Fill(Palette.Lamp.Fade(0.18f)));
-            canvas.DrawCircle(x, y, _radius, Brush.Fill(i < _lit ? Palette.Light : Palette.Default_4));
+            Place glow = Children[i].Place;
+            canvas.DrawCircle(glow.Position.X + glow.Size.X / 2, glow.Position.Y + glow.Size.Y / 2, _radius, Brush.Fill(i < _lit ? Palette.Light : Palette.Default_4));
         }
     }
 }

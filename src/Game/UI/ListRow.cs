@@ -1,3 +1,4 @@
+using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine;
@@ -19,10 +20,10 @@ public sealed class ListRow : ButtonBase
     /// <summary>Space that a list keeps free at both sides.</summary>
     public const float SideMargin = 40;
 
-    /// <summary>Its height unless set; menus have 112.</summary>
+    /// <summary>Its height unless set, or unless the name takes two lines; menus have 112.</summary>
     public const float UsualHeight = 152;
 
-    private const float PictureGap = 28, IconGap = 32, TextGap = 22, RightGap = 24;
+    private const float PictureGap = 28, IconGap = 32, TextGap = 22, RightGap = 24, Ends = 28;
 
     private readonly LocalizedText _title, _detail;
     private readonly Column _texts;
@@ -37,7 +38,7 @@ public sealed class ListRow : ButtonBase
         _detail = new LocalizedText(detail, TextStyle.Small, Palette.TextDiamond3) { Active = !detail.IsNullOrEmpty };
         _texts = new Column { Gap = TextGap, Grow = 1, Children = [_title, _detail] };
         _row = new Row { Place = Place.Fill(SideMargin, 0, SideMargin, 0), Gap = PictureGap, Children = [_texts, _right, _arrow] };
-        Place = Place.Top(height: UsualHeight);
+        Place = Place.Top();
         Children = [_row];
         OnStateChanged();
     }
@@ -57,7 +58,16 @@ public sealed class ListRow : ButtonBase
     }
 
     /// <summary>What stands before the texts, 88 to 96 wide.</summary>
-    public Element Picture { init => _row.Children.Insert(0, value); }
+    public Element? Picture
+    {
+        get;
+        set
+        {
+            field?.Destroy();
+            field = value;
+            if (value is not null) _row.Children.Insert(0, value);
+        }
+    }
 
     /// <summary>An icon in place of a picture, as in menus.</summary>
     public MaterialIconKind? Icon
@@ -128,6 +138,13 @@ public sealed class ListRow : ButtonBase
     }
 
     private bool Reacts => Press is not null || LeadsOn;
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width)
+    {
+        float margins = -_row.Place.Size.X;
+        return new(width, Math.Max(UsualHeight, _row.Measure(width - margins).Y + 2 * Ends));
+    }
 
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Zarn.Core;
 using Zarn.Engine;
+using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI;
@@ -138,6 +139,41 @@ public sealed class ControlTests : IDisposable
         _player.Type("Juno");
         Assert.Equal("Juno", name.Input.Text);
         Assert.False(_player.Sees(Texts.SignIn_NameTaken));
+    }
+
+    [Fact]
+    public void A_row_unfolds_what_is_made_only_then()
+    {
+        int made = 0;
+        FoldingRow row = new(Texts.News_Title, default, () =>
+        {
+            made++;
+            return new Element { Height = 300 };
+        });
+        _player.Show(row);
+        float closed = row.Height;
+        Assert.Equal(0, made);
+        _player.Press(Texts.News_Title);
+        Assert.Equal((1, closed + 300), (made, row.Height));
+        _player.Press(Texts.News_Title);
+        Assert.Equal(closed, row.Height);
+        row.Opened = true;
+        _player.Wait(0.5);
+        Assert.Equal((1, closed + 300), (made, row.Height));
+    }
+
+    [Fact]
+    public void A_list_is_fetched_anew_only_when_it_is_pulled_far_enough()
+    {
+        int fetched = 0;
+        ScrollView list = new() { Place = Place.Fill(), Content = new Element { Height = 4000 }, Behaviours = [new PullToRefresh(() => fetched++)] };
+        _player.Show(list);
+        _player.Swipe(new(500, 500), new(500, 560));
+        Assert.Equal(0, fetched);
+        _player.Swipe(new(500, 500), new(500, 900));
+        Assert.Equal(1, fetched);
+        _player.Swipe(new(500, 900), new(500, 500));
+        Assert.Equal(1, fetched);
     }
 
     [Fact]

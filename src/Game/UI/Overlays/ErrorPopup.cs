@@ -1,3 +1,4 @@
+using Zarn.Engine;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.Online.Errors;
@@ -17,6 +18,7 @@ public sealed class ErrorPopup : GenericModalPopup
         AddConfirmAction(Texts.Popup_Ok);
     }
 
-    /// <summary>Shows it when its turn comes.</summary>
-    public static void Show(Code code, TextData title = default, TextData message = default) => new ErrorPopup(code, title, message).Open();
+    /// <summary>Shows it when its turn comes. It may be called from any thread.</summary>
+    public static void Show(Code code, TextData title = default, TextData message = default) =>
+        MainThread.Post(() => new ErrorPopup(code, title, message).Open());
 }

@@ -174,6 +174,9 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     /// <inheritdoc/>
     protected override void OnDisabled() => _dragging = _wheeling = false;
 
+    /// <summary>As large as the content, where nobody says otherwise.</summary>
+    protected override Vector2 MeasureContent(float width) => Content.Measure(Sideways ? float.PositiveInfinity : width);
+
     /// <summary>Called at every movement, before anybody is told.</summary>
     protected virtual void OnMoved() { }
 

@@ -21,6 +21,7 @@ internal sealed class FramePictures : IPictures
         new("frame-menu-wide", OverlayPictures.Menu) { Size = new(1440, 1920) },
         new("frame-settings", Settings) { AlsoLight = true },
         new("frame-levels", Levels) { AlsoLight = true },
+        new("frame-event", Event) { AlsoLight = true },
         new("frame-news", News) { AlsoLight = true, Then = (_, news) => news.FindAll<FoldingRow>().ElementAt(1).Opened = true },
     ];
 
@@ -30,7 +31,7 @@ internal sealed class FramePictures : IPictures
         Children =
         [
             new ScreenBar(Word("Settings"), () => { }) { Right = [new IconButton(MaterialIconKind.Cog) { Badge = Badge.Dot }] },
-            new SegmentedTabs(Word("Gameplay"), Word("Profile"), Word("Legal"), Word("About")) { Position = new(40, 144) },
+            new SegmentedTabs(Word("Gameplay"), Word("Profile"), Word("Legal"), Word("About")) { Position = new(0, 144) },
             new Column
             {
                 Place = Place.Top(272),
@@ -44,14 +45,14 @@ internal sealed class FramePictures : IPictures
                 ],
             },
             Difficulties(),
-            new FilterChips(Word("English"), Word("Français"), Word("Deutsch"), Word("Español"), Word("Português")) { Position = new(40, 1300) },
+            new FilterChips(Word("English"), Word("Français"), Word("Deutsch"), Word("Español"), Word("Português")) { Position = new(0, 1300) },
         ],
     };
 
     private static SegmentedTabs Difficulties()
     {
         SegmentedTabs tabs = SegmentedTabs.OfDifficulties(1, 2, 3, 4);
-        tabs.Position = new(40, 1100);
+        tabs.Position = new(0, 1100);
         return tabs.On(3);
     }
 
@@ -93,6 +94,40 @@ internal sealed class FramePictures : IPictures
                 },
             },
             new ListEnd(TabBar.BarHeight),
+        ],
+    };
+
+    private static Element Event() => new()
+    {
+        Place = Place.Fill(),
+        Children =
+        [
+            new ScreenBar(Texts.EventDetail_PrizePool, () => { }, MaterialIconKind.Close),
+            new Column
+            {
+                Place = Place.Top(200),
+                Gap = 80,
+                Children =
+                [
+                    new Row
+                    {
+                        Padding = new Insets(40, 0),
+                        Gap = 64,
+                        Children =
+                        [
+                            new Figure(Word("$50,000"), Texts.EventDetail_SalaryCap, TextStyle.Score),
+                            new Figure(Word("5 + 2"), Texts.EventDetail_ActiveAndBench, TextStyle.Score),
+                        ],
+                    },
+                    new SectionHeader(Texts.Limited_Offer_Reset_Time, new Countdown(DateTime.UtcNow.AddHours(60))),
+                    new SectionHeader(Texts.EventDetail_ScoreTargets, new Link(Texts.EventDetail_PrizePool), TextStyle.Lead),
+                    new Row { Padding = new Insets(40, 0), Gap = 16, Children = [new Tag(Word("Activated")), new Tag(Word("+25% 10:00"), TagKind.Good), new Tag(Word("Red zone"), TagKind.Alarm), new Tag(Word("Top 5"), TagKind.Lit)] },
+                ],
+            },
+            new FootButtons(new Button(Texts.EventDetail_Unregister, size: ButtonSize.Main), new Button(Texts.EventDetail_EditLineUp, ButtonKind.Primary, ButtonSize.Main) { Interactable = false })
+            {
+                Notice = Texts.EventDetail_CantJoin_Description,
+            },
         ],
     };
 }

@@ -142,6 +142,28 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void However_long_the_message_the_answer_is_in_reach()
+    {
+        new GenericModalPopup(Texts.Generic_Error, TextData.Literal(string.Concat(Enumerable.Repeat("They know a lot. ", 300))))
+            .AddConfirmAction(_yes, () => _answers.Add("read")).Open();
+        _player.Wait(0.5);
+        _player.Press(_yes);
+        Assert.Equal(["read"], _answers);
+    }
+
+    [Fact]
+    public void Toasts_wait_when_there_are_too_many()
+    {
+        for (int i = 1; i <= 8; i++) new Toast(TextData.Literal($"toast {i}")) { Stays = true }.AddAction(TextData.Literal($"ok {i}")).Show();
+        _player.Wait(0.5);
+        Assert.True(_player.Sees(TextData.Literal("toast 6")));
+        Assert.False(_player.Sees(TextData.Literal("toast 7")));
+        _player.Press(TextData.Literal("ok 2"));
+        Assert.True(_player.Sees(TextData.Literal("toast 7")));
+        Assert.False(_player.Sees(TextData.Literal("toast 8")));
+    }
+
+    [Fact]
     public void A_toast_goes_by_itself_or_with_its_answer()
     {
         new Toast(Texts.Registration_Saved).Show();

@@ -2,6 +2,7 @@ using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
+using Zarn.Engine.Motion;
 using Zarn.UI.Colors;
 
 namespace Zarn.UI.Fields;
@@ -19,6 +20,7 @@ public sealed class SliderToggle : TwoWayButton
     {
         Place = Place.At(0, 0, 120, 72);
         Children = [_glow, _handle];
+        OnToggle += Shine;
     }
 
     /// <inheritdoc/>
@@ -45,6 +47,11 @@ public sealed class SliderToggle : TwoWayButton
         _handle.Fill = off ? Palette.TextDiamond5 : Turned == 0 ? Palette.ToggleOff : Palette.ToggleOff.GetColor().Mix(Palette.Lamp, Turned);
         _glow.Opacity = off ? 0 : Turned;
         base.OnTurned();
+    }
+
+    private void Shine(bool isOn)
+    {
+        if (isOn) _handle.LightUp();
     }
 
     private static Place AroundMiddle(float size) => Place.Left(0, size, size) with { Pivot = new(0.5f) };

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
@@ -62,7 +61,7 @@ public sealed class FloatingMenu : Modal
         float height = Math.Min(wanted, opensDown ? below : above);
         float left = Math.Clamp(anchor.Left, Margin, Math.Max(Margin, stage.Canvas.X - Margin - width));
         _panel.Place = Place.At(left, opensDown ? anchor.Bottom + Distance : anchor.Top - Distance - height, width, height);
-        OpenIn(OverlayHost.Current.Sheets, beside);
+        OpenIn(OverlayHost.Current.Menus, beside);
     }
 
     private protected override Tween Enter(Pace pace) => _panel.FadeTo(1, _pace).From(0);

@@ -21,19 +21,19 @@ namespace Zarn.UI.Overlays;
 /// </code></example>
 public class GenericModalPopup : Modal
 {
-    private const float PanelWidth = 920, Side = 56, TopSpace = 64, TextGap = 52, ButtonsGap = 76, ButtonGap = 16;
+    private const float PanelWidth = 920, Radius = 24, Side = 56, TopSpace = 64, TextGap = 52, ButtonGap = 16;
+    private const float BelowTexts = 24, AboveButtons = 52, FromScreenEdge = 64;
     private const float LightWidth = 420, LightHeight = 240;
     private const float SmallestScale = 0.96f;
 
     private static readonly TextStyle _messageStyle = TextStyle.Body with { Size = 34, LineSpacing = 1.5f };
 
-    private readonly Box _panel;
+    private readonly ScrollingPanel _panel;
     private readonly LocalizedText _title, _message, _confirmation;
     private readonly Icon _alert = new(MaterialIconKind.AlertCircle, Palette.Negative, 64) { Active = false };
-    private readonly Column _texts, _content;
+    private readonly Column _texts;
     private readonly List<Choice> _others = [];
     private Choice? _confirm, _cancel;
-    private Line? _buttons;
     private TaskCompletionSource<bool>? _asked;
     private bool _closeAutomatically = true;
 
@@ -43,16 +43,26 @@ public class GenericModalPopup : Modal
         _title = new LocalizedText(TextStyle.Title) { Grow = 1 };
         _message = new LocalizedText(_messageStyle, Palette.TextDiamond2) { MaxLines = Label.AnyNumber };
         _confirmation = new LocalizedText(_messageStyle with { Weight = 600 }) { MaxLines = Label.AnyNumber };
-        _texts = new Column { Gap = TextGap, Children = [new Row { Gap = 24, Children = [_alert, _title] }, _message, _confirmation] };
-        _content = new Column { Place = Place.Top(), Padding = new Insets(Side, TopSpace, Side, Side), Gap = ButtonsGap, Children = [_texts] };
-        Glow light = new(Color.White.Fade(0.08f)) { Place = Place.TopCentre(-LightHeight, 2 * LightWidth, 2 * LightHeight) };
-        _panel = new Box(Palette.Default_2, radius: 24)
+        _texts = new Column
+        {
+            // What hangs below the last line must not be cut off when it scrolls.
+            Padding = new Insets(Side, TopSpace, Side, BelowTexts),
+            Gap = TextGap,
+            Children = [new Row { Gap = 24, Children = [_alert, _title] }, _message, _confirmation],
+        };
+        _panel = new ScrollingPanel(Palette.Default_2, Radius, top: null, _texts)
         {
             Place = Place.Centre(PanelWidth),
             Shadow = new Shadow(32, 80, Color.Rgb(0).Fade(0.65f)),
-            CatchesInput = true,
-            Children = [new Element { Place = Place.Fill(), Mask = Mask.Rounded(24), Children = [light] }, _content],
+            FootSpace = new Insets(Side, AboveButtons, Side, Side),
+            MostHeight = static () => Stage.Current.Canvas.Y - 2 * FromScreenEdge,
         };
+        _panel.Children.Insert(0, new Element
+        {
+            Place = Place.Fill(),
+            Mask = Mask.Rounded(Radius),
+            Children = [new Glow(Color.White.Fade(0.08f)) { Place = Place.TopCentre(-LightHeight, 2 * LightWidth, 2 * LightHeight) }],
+        });
         Children.Add(_panel);
         SetMessage(title, message, confirmation);
     }
@@ -107,7 +117,7 @@ public class GenericModalPopup : Modal
     {
         PopupQueue queue = OverlayHost.Current.Popups;
         IsAnswered = false;
-        if (_buttons is null) AddButtons();
+        if (_panel.Foot is null) AddButtons();
         // What waits is hidden, and a hidden element isn't created before its turn.
         Active = false;
         OpenIn(queue, owner);
@@ -182,15 +192,15 @@ public class GenericModalPopup : Modal
 
         const float half = (PanelWidth - 2 * Side - ButtonGap) / 2;
         bool sideBySide = buttons.Count <= 2 && buttons.TrueForAll(button => button.Measure(float.PositiveInfinity).X * TextFrame.UsualShrinking <= half);
-        _buttons = sideBySide ? new Row() : new Column();
-        _buttons.Gap = ButtonGap;
+        Line line = sideBySide ? new Row() : new Column();
+        line.Gap = ButtonGap;
         if (sideBySide) buttons.Reverse();
         foreach (Button button in buttons)
         {
             if (sideBySide) button.Grow = 1;
-            _buttons.Children.Add(button);
+            line.Children.Add(button);
         }
-        if (buttons.Count > 0) _content.Children.Add(_buttons);
+        if (buttons.Count > 0) _panel.Foot = line;
     }
 
     private void Choose(Choice other)

@@ -9,7 +9,7 @@ internal sealed class OverlayHost : UISingleton<OverlayHost>
     public OverlayHost()
     {
         Place = Place.Fill();
-        Children = [Sheets, Popups, Toasts, FootToasts, Waiting, Loading];
+        Children = [Sheets, Popups, Menus, Toasts, FootToasts, Waiting, Loading];
     }
 
     public static OverlayHost Current
@@ -24,6 +24,8 @@ internal sealed class OverlayHost : UISingleton<OverlayHost>
     public Element Sheets { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Sheets };
 
     public PopupQueue Popups { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Popups };
+
+    public Element Menus { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Menus };
 
     public ToastStack Toasts { get; } = new() { Layer = OverlayLayers.Toasts };
 

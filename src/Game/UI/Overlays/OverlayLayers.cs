@@ -8,6 +8,8 @@ internal static class OverlayLayers
     /// <summary>Above what tutorials highlight, so that a question is never out of reach.</summary>
     public const int Popups = 500;
 
+    public const int Menus = 550;
+
     public const int Toasts = 600;
 
     public const int Waiting = 700;

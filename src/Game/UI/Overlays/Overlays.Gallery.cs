@@ -80,7 +80,7 @@ internal sealed class OverlayPictures : IPictures
             [
                 new TopGlow(),
                 header,
-                new SegmentedTabs(Texts.Events_Upcoming, Texts.Events_MyEvents, Texts.Events_Past) { Position = new(40, 128) },
+                new SegmentedTabs(Texts.Events_Upcoming, Texts.Events_MyEvents, Texts.Events_Past) { Position = new(0, 128) },
                 new TabBar(
                     new TabBarButton(MaterialIconKind.Storefront, Texts.Menu_Shop, 0),
                     new TabBarButton(MaterialIconKind.Cards, Texts.Menu_Collection, 1),

@@ -43,6 +43,9 @@ public sealed class Toast : ButtonBase, IPointerDrag
         Children = [_ground, _content];
     }
 
+    /// <summary>Raised when it is gone and leaves its place to the next.</summary>
+    internal event Action? Left;
+
     /// <summary>What stands before the texts, 80 to 104 wide.</summary>
     public Element Picture
     {
@@ -111,6 +114,13 @@ public sealed class Toast : ButtonBase, IPointerDrag
         this.MoveTo(0, 0, Motions.Panel).From(new(0, -Travel));
         this.FadeTo(1, Motions.Panel).From(0);
         if (!Stays) After(_lasting, Close);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Guard.Raise(Left);
     }
 
     private void Answer(Action? press)

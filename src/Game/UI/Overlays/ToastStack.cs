@@ -9,6 +9,7 @@ namespace Zarn.UI.Overlays;
 internal sealed class ToastStack : Element
 {
     private const float ToastWidth = 1000, Distance = 24, BottomBarHeight = 168, FadeHeight = 96;
+    private const int MostShown = 6;
 
     private readonly Box _dark = new(Palette.Curtain);
     private readonly Fade _end = new(Palette.Curtain);
@@ -24,7 +25,13 @@ internal sealed class ToastStack : Element
         Children = atFoot ? [_toasts] : [_dark, _end, _toasts];
     }
 
-    public void Add(Toast toast) => _toasts.Children.Add(toast);
+    /// <summary>Shows it now, or as soon as one of those before it has gone.</summary>
+    public void Add(Toast toast)
+    {
+        toast.Active = _toasts.Children.Count < MostShown;
+        toast.Left += ShowNext;
+        _toasts.Children.Add(toast);
+    }
 
     protected override void Arrange()
     {
@@ -33,5 +40,15 @@ internal sealed class ToastStack : Element
         float foot = BalanceHeader.BarHeight + Distance + _toasts.Measure(ToastWidth).Y;
         Put(_dark, 0, BalanceHeader.BarHeight, several ? Width : 0, several ? foot - BalanceHeader.BarHeight : 0);
         Put(_end, 0, foot, several ? Width : 0, several ? FadeHeight : 0);
+    }
+
+    private void ShowNext()
+    {
+        foreach (Element toast in _toasts.Children)
+        {
+            if (toast.Active) continue;
+            toast.Active = true;
+            return;
+        }
     }
 }

@@ -4,6 +4,7 @@ using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI.Colors;
@@ -22,7 +23,8 @@ public sealed class FilterChips : NavBar
     public FilterChips(params IEnumerable<Chip> chips) : base(chips)
     {
         Gap = Distance;
-        Place = Place.Top(height: ChipHeight, margin: ListRow.SideMargin);
+        Place = Place.Top(height: ChipHeight);
+        Padding = new Insets(ListRow.SideMargin, 0);
     }
 }
 
@@ -60,6 +62,13 @@ public sealed class Chip : NavbarButtonWrapper
     {
         Color ground = IsActive ? Palette.Light.GetColor() : Palette.Default_2.GetColor().Mix(Palette.Default_3.GetColor(), Sunk);
         canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(ground));
+    }
+
+    /// <inheritdoc/>
+    protected override void SetActiveVisuals()
+    {
+        base.SetActiveVisuals();
+        if (ActiveInTree) this.LightUp();
     }
 
     /// <inheritdoc/>

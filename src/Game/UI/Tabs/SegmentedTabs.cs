@@ -11,12 +11,16 @@ namespace Zarn.UI.Tabs;
 /// <summary>The tabs of a screen, the chosen one lit: <c>new SegmentedTabs(Texts.Events_Upcoming, Texts.Events_Past)</c></summary>
 public sealed class SegmentedTabs : NavBar
 {
-    private const float TabsHeight = 96, HeightWithMarks = 128, SideMargin = 40;
+    private const float TabsHeight = 96, HeightWithMarks = 128;
 
     /// <summary>Tabs that stand for 0, 1, 2 …</summary>
     public SegmentedTabs(params IEnumerable<TextData> texts) : this([.. texts.Select((text, index) => new SegmentedTab(text, index))], TabsHeight) { }
 
-    private SegmentedTabs(SegmentedTab[] tabs, float height) : base(tabs) => Place = Place.Top(height: height, margin: SideMargin);
+    private SegmentedTabs(SegmentedTab[] tabs, float height) : base(tabs)
+    {
+        Place = Place.Top(height: height);
+        Padding = new Insets(ListRow.SideMargin, 0);
+    }
 
     /// <summary>The difficulties of an event, with as many marks as each counts. They stand for 1 to 4.</summary>
     public static SegmentedTabs OfDifficulties(params IEnumerable<int> levels) =>

@@ -1,0 +1,28 @@
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI;
+
+/// <summary>A number that counts, and below it in small what it is.</summary>
+public sealed class Figure : Column
+{
+    private readonly LocalizedText _number;
+
+    /// <summary>As large as the number deserves.</summary>
+    public Figure(TextData number, TextData caption, TextStyle? style = null, Align align = Align.Start)
+    {
+        _number = new LocalizedText(number, style ?? TextStyle.Title) { Align = align };
+        Gap = 24;
+        Across = align;
+        Children = [_number, new LocalizedText(caption, TextStyle.Small, Palette.TextDiamond3) { Align = align }];
+    }
+
+    /// <summary>The number.</summary>
+    public TextData Number { get => _number.TextData; set => _number.TextData = value; }
+
+    /// <summary>Its colour, where it says something.</summary>
+    public ColorSetting Color { set => _number.Color = value; }
+}

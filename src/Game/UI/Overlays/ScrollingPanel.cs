@@ -1,0 +1,65 @@
+using System.Numerics;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+
+namespace Zarn.UI.Overlays;
+
+/// <summary>A panel as high as what it holds. When that is more than there is room for, the middle scrolls between its top and its foot.</summary>
+internal sealed class ScrollingPanel : Box
+{
+    private readonly Element? _top;
+    private readonly Element _content;
+    private readonly ScrollView _view;
+
+    /// <summary>The content brings its own margins.</summary>
+    public ScrollingPanel(ColorSetting fill, float radius, Element? top, Element content) : base(fill, radius)
+    {
+        (_top, _content) = (top, content);
+        _view = new ScrollView { Content = content, Elastic = false };
+        CatchesInput = true;
+        Children = top is null ? [_view] : [_view, top];
+    }
+
+    /// <summary>Height of what stays at the top.</summary>
+    public float TopHeight { get; init; }
+
+    /// <summary>What stays at the foot.</summary>
+    public Element? Foot
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is not null) Children.Add(value);
+        }
+    }
+
+    /// <summary>Space around the foot; without a foot, only that below counts.</summary>
+    public Insets FootSpace { get; init; }
+
+    /// <summary>The least it takes.</summary>
+    public Func<float> LeastHeight { get; init; } = static () => 0;
+
+    /// <summary>The most it takes.</summary>
+    public Func<float> MostHeight { get; init; } = static () => Stage.Current.Canvas.Y;
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width)
+    {
+        float wanted = TopHeight + _content.Measure(width).Y + FootHeight(width);
+        return new(width, Math.Min(Math.Max(wanted, LeastHeight()), MostHeight()));
+    }
+
+    /// <inheritdoc/>
+    protected override void Arrange()
+    {
+        base.Arrange();
+        float foot = FootHeight(Width);
+        if (_top is not null) Put(_top, 0, 0, Width, TopHeight);
+        Put(_view, 0, TopHeight, Width, Height - TopHeight - foot);
+        if (Foot is not null) Put(Foot, FootSpace.Left, Height - foot + FootSpace.Top, Width - FootSpace.Across, foot - FootSpace.Down);
+    }
+
+    private float FootHeight(float width) => Foot is null ? FootSpace.Bottom : Foot.Measure(width - FootSpace.Across).Y + FootSpace.Down;
+}

@@ -49,7 +49,9 @@ internal sealed class ProfileManager(OnlineSDK online) : IProfileManager
     private async Task<string> NameOnPlatform()
     {
         var profiles = await online.Send(online.Services.Profile.RequestProfiles([online.ProfileId]), _askName);
-        return profiles.Result?.GetValueOrDefault(online.ProfileId)?.NameOnPlatform ?? NoName;
+        // The platform joins the words of a guest's name with a sign that names can't have.
+        string? name = profiles.Result?.GetValueOrDefault(online.ProfileId)?.NameOnPlatform.Replace("_", "", StringComparison.Ordinal);
+        return string.IsNullOrEmpty(name) ? NoName : name;
     }
 
     private sealed record PersonaList

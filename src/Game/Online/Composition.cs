@@ -45,26 +45,65 @@ internal static class Composition
         ChatManager chat = new();
         NewsEventManager newsEvents = new();
         CommunityManager community = new();
-        LiveOperatablesManager popups = new();
+        LiveOperatablesManager popups = new(online);
         FenwoldMessageManager messages = new();
         SportManager sport = new(online);
         EventManager events = new(online);
+        ClaimManager claims = new(online);
         ContentManager content = new();
 
         return new OnlineManagers(
             beforeLogin:
             [
-                new PlayerNotificationService(online), serverTime, new PlayTimeClock(online), new UserAgreementManager(), new ClaimManager(), new ClanManager(), events,
-                new LeaderboardManager(online, events), new LiveDataManager(online), sport, new DeckScoreManager(online, events),
-                secondaryStore, new ManagerLevelManager(), new SeasonalLeaderboardManager(), new FTUERewardsManager(), new AdsManager(),
-                new RemoteSwitchManager(), new SupportManager(),
-                new SessionService(online), new RequestManager(http, cache), new SanctionManager(), new EventConfigManager(), new CraftManager(),
-                new FeatureSwitchesManager(online), cache, parameters, new RetryConfigManager(online), new AttributionManager(), new AccountService(),
+                new PlayerNotificationService(online),
+                serverTime,
+                new PlayTimeClock(online),
+                new UserAgreementManager(),
+                claims,
+                new ClanManager(),
+                events,
+                new LeaderboardManager(online, events),
+                new LiveDataManager(online),
+                sport,
+                new DeckScoreManager(online, events),
+                secondaryStore,
+                new ManagerLevelManager(),
+                new SeasonalLeaderboardManager(),
+                new FTUERewardsManager(),
+                new AdsManager(),
+                new RemoteSwitchManager(),
+                new SupportManager(),
+                new SessionService(online),
+                new RequestManager(http, cache),
+                new SanctionManager(),
+                new EventConfigManager(),
+                new CraftManager(),
+                new FeatureSwitchesManager(online),
+                cache,
+                parameters,
+                new RetryConfigManager(online),
+                new AttributionManager(),
+                new AccountService(),
             ],
             afterLogin:
             [
-                new CardManager(), catalog, new EntityManager(online), config, stats, chat, community, newsEvents, content,
-                new ApplicationParametersManager(online), profile, primaryStore, new LeagueInfoManager(online), messages, popups, new PrivilegeManager(), new CdnService(),
+                new CardManager(),
+                catalog,
+                new EntityManager(online),
+                config,
+                stats,
+                chat,
+                community,
+                newsEvents,
+                content,
+                new ApplicationParametersManager(online),
+                profile,
+                primaryStore,
+                new LeagueInfoManager(online),
+                messages,
+                popups,
+                new PrivilegeManager(),
+                new CdnService(),
             ],
             gameplay:
             [
@@ -75,6 +114,7 @@ internal static class Composition
                 [messages],
                 [sport],
                 [events],
+                [claims],
                 [content],
             ]);
     }

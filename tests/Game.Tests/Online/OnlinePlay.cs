@@ -59,6 +59,22 @@ internal sealed class OnlinePlay : IDisposable
         Begin();
     }
 
+    /// <summary>Everything that comes before sign-in.</summary>
+    public void Begin()
+    {
+        Online.Prepare(new OnlineSettings(League.Address, Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })));
+        Online.Initialize();
+        Wait(Online.PostInitialize());
+    }
+
+    /// <summary>From signing in to the main menu.</summary>
+    public void ComeIn(Guid? device = null)
+    {
+        SignIn(device);
+        Wait(Online.OnGameplayStart());
+        Until(() => Online.State == EOnlineSDKState.Ready);
+    }
+
     /// <summary>Signs in, as a new guest unless told otherwise.</summary>
     public Session SignIn(Guid? device = null)
     {
@@ -85,7 +101,7 @@ internal sealed class OnlinePlay : IDisposable
         long start = Stopwatch.GetTimestamp();
         while (!holds())
         {
-            Assert.True(Stopwatch.GetElapsedTime(start) < _patience, "It never came to that.");
+            Assert.True(Stopwatch.GetElapsedTime(start) < _patience, $"It never came to that:\n{string.Join('\n', Log.Entries.TakeLast(30))}");
             Step();
             Thread.Sleep(1);
         }
@@ -110,12 +126,5 @@ internal sealed class OnlinePlay : IDisposable
         _stage.Dispose();
         Statics.Reset();
         Directory.Delete(_folder, recursive: true);
-    }
-
-    private void Begin()
-    {
-        Online.Prepare(new OnlineSettings(League.Address, Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })));
-        Online.Initialize();
-        Wait(Online.PostInitialize());
     }
 }

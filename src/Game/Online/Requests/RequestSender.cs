@@ -20,8 +20,7 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
             ZarnHttpResponse answer = request.Http.IsWrite
                 ? await SendWrite(request, cancellationToken).ConfigureAwait(false)
                 : await SendRead(request, cancellationToken).ConfigureAwait(false);
-            if (!answer.IsSuccess)
-                Logger.DebugLocal(LogCategory.Online, "{0} was refused: {1}", request.Http, answer.StatusCode);
+            Logger.DebugLocal(LogCategory.RequestManager, "{0}: {1}", request.Http, answer);
             return new RequestOutcome(RequestEnd.Answered, answer);
         }
         catch (OperationCanceledException)

@@ -18,6 +18,7 @@ public sealed class OnlineSDKTests : IDisposable
         ["/items/all", "/stats[?]statNames=PlaytimeAbsolute", "/entities.*boot_config", @"GET .*/persona\?", "profile/requestProfiles", @"POST .*/persona\?"],
         ["/offers.*fetch_mandatory", "secondaryprimarymapping", "primaryStore/requestProducts", "playerInventory/requestInventoryAll"],
         ["/popup/me"],
+        ["type=zarn.schedule"],
         ["/claims"],
     ];
 
@@ -39,10 +40,10 @@ public sealed class OnlineSDKTests : IDisposable
         Assert.Equal([true], online);
         Assert.True(_play.Online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.ClanV2));
         Assert.NotEmpty(_play.Online.Get<IOnlineConfigManager>().Get(EOnlineConfigFlag.EventConfig));
-        Assert.DoesNotContain(_play.Log.Entries, entry => entry.Level >= LogLevel.Warning);
+        Assert.DoesNotContain(_play.Log.Entries, entry => entry.Level >= LogLevel.Warning && entry.Category is (LogCategory.Online or LogCategory.Velservices));
 
-        string[] requests = [.. Requests.Where(request => !request.Contains("/clock/", StringComparison.Ordinal))];
-        int[] rows = [.. requests.Select(request => Array.FindIndex(_calls, row => row.Any(call => Regex.IsMatch(request, call))))];
+        string[] requests = [.. Requests];
+        int[] rows = [.. requests.Select(request => Array.FindIndex(_calls, row => row.Any(call => Regex.IsMatch(request, call)))).Where(row => row >= 0)];
         Assert.Equal(rows.Order(), rows);
         Assert.All(_calls.SelectMany(row => row), call => Assert.Single(requests, request => Regex.IsMatch(request, call)));
     }

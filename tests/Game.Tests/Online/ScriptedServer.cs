@@ -19,7 +19,7 @@ internal sealed class ScriptedServer : IDisposable
         builder.WebHost.UseKestrelCore().UseUrls("http://127.0.0.1:0");
         _app = builder.Build();
         _app.Run(http => Serve(http, script));
-        _app.StartAsync().Wait();
+        Task.Run(() => _app.StartAsync()).Wait();
         Address = $"{_app.Urls.Single()}/";
     }
 
@@ -33,7 +33,7 @@ internal sealed class ScriptedServer : IDisposable
 
     public int MostAtOnce { get; private set; }
 
-    public void Dispose() => _app.DisposeAsync().AsTask().Wait();
+    public void Dispose() => Task.Run(async () => await _app.DisposeAsync()).Wait();
 
     private async Task Serve(HttpContext http, Func<Request, Task<Answer?>> script)
     {

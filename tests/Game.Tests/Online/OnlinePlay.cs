@@ -16,6 +16,7 @@ using Zarn.Startup.Storage;
 namespace Zarn.Game.Tests.Online;
 
 /// <summary>The client's online side against a league of its own, frame by frame and with a clock moved by hand.</summary>
+/// <remarks>Begin and end it inside the test's method: in between the thread belongs to the frames, and nobody else's awaits go on.</remarks>
 internal sealed class OnlinePlay : IDisposable
 {
     public static readonly TimeSpan Frame = TimeSpan.FromMilliseconds(16);

@@ -8,7 +8,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.Game.Tests.Online;
 
 /// <summary>The way from the logo to the main menu and back.</summary>
-public sealed class OnlineSDKTests : IDisposable
+public sealed class OnlineSDKTests
 {
     /// <summary>What the start asks of the league. Calls of one row may come in any order, the rows may not.</summary>
     private static readonly string[][] _calls =
@@ -22,27 +22,22 @@ public sealed class OnlineSDKTests : IDisposable
         ["/claims"],
     ];
 
-    private readonly OnlinePlay _play = new();
-
-    private IEnumerable<string> Requests =>
-        _play.Log.Entries.Where(entry => entry.Category == LogCategory.RequestManager && entry.Message.Contains("http", StringComparison.Ordinal)).Select(entry => entry.Message);
-
-    public void Dispose() => _play.Dispose();
-
     [Fact]
     public void A_new_guest_comes_into_the_main_menu_and_each_call_is_made_once_and_in_order()
     {
+        using OnlinePlay play = new();
         List<bool> online = [];
-        _play.Online.OnOnlineChange += online.Add;
+        play.Online.OnOnlineChange += online.Add;
 
-        _play.ComeIn();
+        play.ComeIn();
 
         Assert.Equal([true], online);
-        Assert.True(_play.Online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.ClanV2));
-        Assert.NotEmpty(_play.Online.Get<IOnlineConfigManager>().Get(EOnlineConfigFlag.EventConfig));
-        Assert.DoesNotContain(_play.Log.Entries, entry => entry.Level >= LogLevel.Warning && entry.Category is (LogCategory.Online or LogCategory.Velservices));
+        Assert.True(play.Online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.ClanV2));
+        Assert.NotEmpty(play.Online.Get<IOnlineConfigManager>().Get(EOnlineConfigFlag.EventConfig));
+        Assert.DoesNotContain(play.Log.Entries, entry => entry.Level >= LogLevel.Warning && entry.Category is (LogCategory.Online or LogCategory.Velservices));
 
-        string[] requests = [.. Requests];
+        string[] requests =
+            [.. play.Log.Entries.Where(entry => entry.Category == LogCategory.RequestManager && entry.Message.Contains("http", StringComparison.Ordinal)).Select(entry => entry.Message)];
         int[] rows = [.. requests.Select(request => Array.FindIndex(_calls, row => row.Any(call => Regex.IsMatch(request, call)))).Where(row => row >= 0)];
         Assert.Equal(rows.Order(), rows);
         Assert.All(_calls.SelectMany(row => row), call => Assert.Single(requests, request => Regex.IsMatch(request, call)));
@@ -51,63 +46,67 @@ public sealed class OnlineSDKTests : IDisposable
     [Fact]
     public void Signing_out_and_coming_back_begins_anew()
     {
+        using OnlinePlay play = new();
         Guid device = Guid.NewGuid();
-        _play.ComeIn(device);
-        Guid player = _play.Online.ProfileId;
+        play.ComeIn(device);
+        Guid player = play.Online.ProfileId;
         List<bool> online = [];
-        _play.Online.OnOnlineChange += online.Add;
+        play.Online.OnOnlineChange += online.Add;
 
-        _play.Wait(_play.Online.Logout(keepAccount: true));
-        Assert.Equal(EOnlineSDKState.Logout, _play.Online.State);
+        play.Wait(play.Online.Logout(keepAccount: true));
+        Assert.Equal(EOnlineSDKState.Logout, play.Online.State);
         Assert.Equal([false], online);
 
-        _play.Online.Shutdown();
-        _play.Begin();
-        _play.ComeIn(device);
-        Assert.Equal(player, _play.Online.ProfileId);
+        play.Online.Shutdown();
+        play.Begin();
+        play.ComeIn(device);
+        Assert.Equal(player, play.Online.ProfileId);
     }
 
     [Fact]
     public void Little_troubles_keep_nobody_out_and_great_ones_end_the_start()
     {
-        _play.League.Disturbances.Refuse("/stats", status: 404);
-        _play.League.Disturbances.Garble("/persona");
-        _play.League.Disturbances.Refuse("/offers", status: 400);
-        _play.League.Disturbances.Refuse("/entities", status: 400);
-        _play.ComeIn();
+        using OnlinePlay play = new();
+        play.League.Disturbances.Refuse("/stats", status: 404);
+        play.League.Disturbances.Garble("/persona");
+        play.League.Disturbances.Refuse("/offers", status: 400);
+        play.League.Disturbances.Refuse("/entities", status: 400);
+        play.ComeIn();
 
-        _play.Online.Shutdown();
-        _play.Begin();
-        _play.League.Disturbances.Refuse("/items/all", status: 404);
-        _play.SignIn();
-        Assert.Throws<InvalidOperationException>(() => _play.Wait(_play.Online.OnGameplayStart()));
+        play.Online.Shutdown();
+        play.Begin();
+        play.League.Disturbances.Refuse("/items/all", status: 404);
+        play.SignIn();
+        Assert.Throws<InvalidOperationException>(() => play.Wait(play.Online.OnGameplayStart()));
     }
 
     [Fact]
     public void Notices_and_changed_switches_reach_the_game()
     {
-        _play.ComeIn();
+        using OnlinePlay play = new();
+        play.ComeIn();
         List<string> notices = [];
-        _play.Online.Get<Zarn.Online.Notifications.IPlayerNotificationService>().AddListener("SANCTIONS2_LIFT", (_, content) => notices.Add(content));
+        play.Online.Get<Zarn.Online.Notifications.IPlayerNotificationService>().AddListener("SANCTIONS2_LIFT", (_, content) => notices.Add(content));
 
-        _play.Wait(_play.League.Notify(_play.Online.ProfileId, "custom", "SANCTIONS2_LIFT", """{"Username":"x"}"""));
-        _play.Until(() => notices.Count > 0);
+        play.Wait(play.League.Notify(play.Online.ProfileId, "custom", "SANCTIONS2_LIFT", """{"Username":"x"}"""));
+        play.Until(() => notices.Count > 0);
         Assert.Equal(["""{"Username":"x"}"""], notices);
 
-        DateTime tomorrow = _play.League.Now.AddDays(1);
-        _play.Wait(_play.League.Jump(tomorrow));
-        _play.Until(() => _play.Online.Get<ServerTimeManager>().UtcNow >= tomorrow);
+        DateTime tomorrow = play.League.Now.AddDays(1);
+        play.Wait(play.League.Jump(tomorrow));
+        play.Until(() => play.Online.Get<ServerTimeManager>().UtcNow >= tomorrow);
     }
 
     [Fact]
     public void A_ticket_is_renewed_before_it_ends_and_never_logged()
     {
-        Session session = _play.SignIn();
+        using OnlinePlay play = new();
+        Session session = play.SignIn();
 
-        _play.Clock.Advance(session.TicketExpiresAt - _play.Clock.GetUtcNow().UtcDateTime - TimeSpan.FromMinutes(9));
-        _play.Until(() => _play.Online.Services.Session!.TicketExpiresAt > session.TicketExpiresAt);
+        play.Clock.Advance(session.TicketExpiresAt - play.Clock.GetUtcNow().UtcDateTime - TimeSpan.FromMinutes(9));
+        play.Until(() => play.Online.Services.Session!.TicketExpiresAt > session.TicketExpiresAt);
 
-        Assert.True(_play.Online.Services.HasValidSession);
-        Assert.DoesNotContain(_play.Log.Entries, entry => entry.Message.Contains(session.Ticket, StringComparison.Ordinal));
+        Assert.True(play.Online.Services.HasValidSession);
+        Assert.DoesNotContain(play.Log.Entries, entry => entry.Message.Contains(session.Ticket, StringComparison.Ordinal));
     }
 }

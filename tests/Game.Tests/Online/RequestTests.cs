@@ -10,32 +10,30 @@ using Answer = Zarn.Game.Tests.Online.ScriptedServer.Answer;
 namespace Zarn.Game.Tests.Online;
 
 /// <summary>What happens to a request between the game and the league.</summary>
-public sealed class RequestTests : IDisposable
+public sealed class RequestTests
 {
     private static readonly OnlineCall _call = new(FeatureCode.Event, FeatureEventCode.FetchLineups, LogCategory.Lineups);
-
-    private readonly OnlinePlay _play = new();
-
-    public void Dispose() => _play.Dispose();
 
     [Fact]
     public void Ten_slow_requests_run_six_at_a_time_and_all_end()
     {
+        using OnlinePlay play = new();
         using ScriptedServer server = new(async _ =>
         {
             await Task.Delay(30);
             return new Answer(200, """{"Name":"x"}""");
         });
 
-        Task<OnlineAsyncResult<Row>>[] all = [.. Enumerable.Range(0, 10).Select(i => _play.Online.Send<Row>(ZarnHttpRequest.Get($"{server.Address}{i}"), _call))];
+        Task<OnlineAsyncResult<Row>>[] all = [.. Enumerable.Range(0, 10).Select(i => play.Online.Send<Row>(ZarnHttpRequest.Get($"{server.Address}{i}"), _call))];
 
-        Assert.All(_play.Wait(Task.WhenAll(all)), answer => Assert.True(answer.IsSuccess));
+        Assert.All(play.Wait(Task.WhenAll(all)), answer => Assert.True(answer.IsSuccess));
         Assert.Equal(6, server.MostAtOnce);
     }
 
     [Fact]
     public void Equal_reads_share_one_answer_and_equal_writes_follow_each_other()
     {
+        using OnlinePlay play = new();
         using ScriptedServer server = new(async request =>
         {
             await Task.Delay(30);
@@ -43,13 +41,13 @@ public sealed class RequestTests : IDisposable
         });
         OnlineCall named = _call with { Key = "lineup_1" };
 
-        Task<OnlineAsyncResult<Row>>[] reads = [.. Enumerable.Range(0, 2).Select(_ => _play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), named))];
-        _play.Wait(Task.WhenAll(reads));
+        Task<OnlineAsyncResult<Row>>[] reads = [.. Enumerable.Range(0, 2).Select(_ => play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), named))];
+        play.Wait(Task.WhenAll(reads));
         Assert.All(reads, read => Assert.True(read.Result.IsSuccess));
         Assert.Single(server.Requests);
 
-        Task<OnlineAsyncResult<Row>>[] writes = [.. Enumerable.Range(0, 3).Select(i => _play.Online.Send<Row>(ZarnHttpRequest.Post(server.Address, $"{i}"), named))];
-        _play.Wait(Task.WhenAll(writes));
+        Task<OnlineAsyncResult<Row>>[] writes = [.. Enumerable.Range(0, 3).Select(i => play.Online.Send<Row>(ZarnHttpRequest.Post(server.Address, $"{i}"), named))];
+        play.Wait(Task.WhenAll(writes));
         Assert.Equal(["0", "1", "2"], writes.Select(write => write.Result.Result!.Name));
         Assert.Equal(["0", "1", "2"], server.Requests.Skip(1).Select(request => request.Body));
         Assert.All(server.Requests.Skip(1), request => Assert.StartsWith("lineup_1:", request.Key, StringComparison.Ordinal));
@@ -63,10 +61,11 @@ public sealed class RequestTests : IDisposable
     [InlineData(401, 9, 1, false)]
     public void Passing_troubles_are_sat_out_and_refusals_are_final(int status, int times, int requests, bool succeeds)
     {
+        using OnlinePlay play = new();
         int left = times;
         using ScriptedServer server = new(_ => left-- > 0 ? new Answer(status, """{"Message":"no","CustomErrorCode":"2003"}""") : new Answer(200, """{"Name":"x"}"""));
 
-        OnlineAsyncResult<Row> answer = _play.Wait(_play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), _call));
+        OnlineAsyncResult<Row> answer = play.Wait(play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), _call));
 
         Assert.Equal(succeeds, answer.IsSuccess);
         Assert.Equal(requests, server.Requests.Count);
@@ -77,19 +76,20 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public void A_write_whose_answer_is_lost_happens_once_through_a_minimised_window_and_a_lost_network()
     {
+        using OnlinePlay play = new();
         int hangUps = 3;
         using ScriptedServer server = new(_ => hangUps-- > 0 ? null : new Answer(200, """{"Name":"saved"}"""));
 
-        Task<OnlineAsyncResult<Row>> save = _play.Online.Send<Row>(ZarnHttpRequest.Post(server.Address, new { cardId = 7 }), _call);
-        _play.Until(() => !server.Requests.IsEmpty);
+        Task<OnlineAsyncResult<Row>> save = play.Online.Send<Row>(ZarnHttpRequest.Post(server.Address, new { cardId = 7 }), _call);
+        play.Until(() => !server.Requests.IsEmpty);
         OnlinePlay.Minimise(true);
-        _play.Connection.Determine(ConnectivityStatus.NotConnected);
-        _play.Step(20);
+        play.Connection.Determine(ConnectivityStatus.NotConnected);
+        play.Step(20);
         Assert.False(save.IsCompleted);
-        _play.Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
+        play.Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
         OnlinePlay.Minimise(false);
 
-        Assert.Equal("saved", _play.Wait(save).Result?.Name);
+        Assert.Equal("saved", play.Wait(save).Result?.Name);
         Assert.Equal(4, server.Requests.Count);
         Assert.Single(server.Requests.Distinct());
     }
@@ -97,6 +97,7 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public void Without_a_network_reads_end_at_once_and_with_it_they_work_again()
     {
+        using OnlinePlay play = new();
         TaskCompletionSource never = new();
         using ScriptedServer server = new(async request =>
         {
@@ -104,21 +105,22 @@ public sealed class RequestTests : IDisposable
                 await never.Task;
             return new Answer(200, """{"Name":"x"}""");
         });
-        Task<OnlineAsyncResult<Row>> running = _play.Online.Send<Row>(ZarnHttpRequest.Get($"{server.Address}slow"), _call);
-        _play.Until(() => !server.Requests.IsEmpty);
+        Task<OnlineAsyncResult<Row>> running = play.Online.Send<Row>(ZarnHttpRequest.Get($"{server.Address}slow"), _call);
+        play.Until(() => !server.Requests.IsEmpty);
 
-        _play.Connection.Determine(ConnectivityStatus.NotConnected);
-        Assert.Equal("0x1203", $"{_play.Wait(running).Error}");
-        Assert.Equal("0x31201", $"{_play.Wait(_play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), _call)).Error}");
+        play.Connection.Determine(ConnectivityStatus.NotConnected);
+        Assert.Equal("0x1203", $"{play.Wait(running).Error}");
+        Assert.Equal("0x31201", $"{play.Wait(play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), _call)).Error}");
 
-        _play.Connection.Determine(ConnectivityStatus.ConnectedAndDegraded);
-        Assert.True(_play.Wait(_play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), _call)).IsSuccess);
+        play.Connection.Determine(ConnectivityStatus.ConnectedAndDegraded);
+        Assert.True(play.Wait(play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), _call)).IsSuccess);
         never.SetResult();
     }
 
     [Fact]
     public void A_read_behind_a_minimised_window_is_asked_anew_when_the_player_returns()
     {
+        using OnlinePlay play = new();
         TaskCompletionSource never = new();
         int asked = 0;
         using ScriptedServer server = new(async _ =>
@@ -127,15 +129,15 @@ public sealed class RequestTests : IDisposable
                 await never.Task;
             return new Answer(200, """{"Name":"x"}""");
         });
-        Task<OnlineAsyncResult<Row>> read = _play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), _call);
-        _play.Until(() => !server.Requests.IsEmpty);
+        Task<OnlineAsyncResult<Row>> read = play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), _call);
+        play.Until(() => !server.Requests.IsEmpty);
 
         OnlinePlay.Minimise(true);
-        _play.Step(20);
+        play.Step(20);
         Assert.False(read.IsCompleted);
         OnlinePlay.Minimise(false);
 
-        Assert.True(_play.Wait(read).IsSuccess);
+        Assert.True(play.Wait(read).IsSuccess);
         Assert.Equal(2, asked);
         never.SetResult();
     }
@@ -143,6 +145,7 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public void Who_leaves_gets_an_answer_at_once_and_the_others_theirs()
     {
+        using OnlinePlay play = new();
         TaskCompletionSource answering = new();
         using ScriptedServer server = new(async _ =>
         {
@@ -151,20 +154,21 @@ public sealed class RequestTests : IDisposable
         });
         using CancellationTokenSource left = new();
         OnlineCall named = _call with { Key = "shared" };
-        Task<OnlineAsyncResult<Row>> leaves = _play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), named, left.Token);
-        Task<OnlineAsyncResult<Row>> stays = _play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), named);
-        _play.Until(() => !server.Requests.IsEmpty);
+        Task<OnlineAsyncResult<Row>> leaves = play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), named, left.Token);
+        Task<OnlineAsyncResult<Row>> stays = play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), named);
+        play.Until(() => !server.Requests.IsEmpty);
 
         left.Cancel();
-        Assert.Equal("0x1203", $"{_play.Wait(leaves).Error}");
+        Assert.Equal("0x1203", $"{play.Wait(leaves).Error}");
         answering.SetResult();
-        Assert.True(_play.Wait(stays).IsSuccess);
+        Assert.True(play.Wait(stays).IsSuccess);
         Assert.Single(server.Requests);
     }
 
     [Fact]
     public void A_request_that_nobody_answers_ends_with_its_time()
     {
+        using OnlinePlay play = new();
         TaskCompletionSource never = new();
         using ScriptedServer server = new(async _ =>
         {
@@ -174,7 +178,7 @@ public sealed class RequestTests : IDisposable
         RetryPolicy impatient = RetryPolicy.Default with { Timeout = new TimeoutPolicy { Timeout = 50 } };
 
         foreach (ZarnHttpRequest request in new[] { ZarnHttpRequest.Get(server.Address), ZarnHttpRequest.Post(server.Address) })
-            Assert.Equal("0x1204", $"{_play.Wait(_play.Online.RegisterCustomAsyncRequest(request, retryPolicy: impatient)).Error}");
+            Assert.Equal("0x1204", $"{play.Wait(play.Online.RegisterCustomAsyncRequest(request, retryPolicy: impatient)).Error}");
         never.SetResult();
     }
 
@@ -185,22 +189,24 @@ public sealed class RequestTests : IDisposable
     [InlineData(null)]
     public void An_answer_that_is_none_fails_with_one_line(string? body)
     {
+        using OnlinePlay play = new();
         body ??= new string('x', 5 << 20);
         using ScriptedServer server = new(_ => new Answer(200, body));
 
-        OnlineAsyncResult<Page> answer = _play.Wait(_play.Online.Send<Page>(ZarnHttpRequest.Get(server.Address), _call));
+        OnlineAsyncResult<Page> answer = play.Wait(play.Online.Send<Page>(ZarnHttpRequest.Get(server.Address), _call));
 
         Assert.Equal(ServiceError.CreateZarnError(FeatureCode.Event, FeatureEventCode.FetchLineups, (int)PlatformZarnCode.FailedDeserialization), answer.Error);
-        Assert.Single(_play.Log.Entries, entry => entry.Level >= LogLevel.Warning);
-        Assert.DoesNotContain(_play.Log.Entries, entry => entry.Message.Contains("hotel", StringComparison.Ordinal));
+        Assert.Single(play.Log.Entries, entry => entry.Level >= LogLevel.Warning);
+        Assert.DoesNotContain(play.Log.Entries, entry => entry.Message.Contains("hotel", StringComparison.Ordinal));
     }
 
     [Fact]
     public void Whoever_comes_after_the_shutdown_is_told_so()
     {
-        _play.Online.Shutdown();
+        using OnlinePlay play = new();
+        play.Online.Shutdown();
 
-        Assert.Equal("0x11201", $"{_play.Wait(_play.Online.Send<Row>(ZarnHttpRequest.Get("http://127.0.0.1/"), _call)).Error}");
+        Assert.Equal("0x11201", $"{play.Wait(play.Online.Send<Row>(ZarnHttpRequest.Get("http://127.0.0.1/"), _call)).Error}");
     }
 
     [Fact]

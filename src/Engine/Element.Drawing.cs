@@ -12,55 +12,19 @@ public partial class Element
     private Mask _mask;
 
     /// <summary>0 to 1 for the whole subtree, which fades as one picture. At 0 nothing is drawn, but input still arrives.</summary>
-    public float Opacity
-    {
-        get => _opacity;
-        set
-        {
-            if (_opacity == value) return;
-            _opacity = value;
-            Redraw();
-        }
-    }
+    public float Opacity { get => _opacity; set => Redraw(ref _opacity, value); }
 
     /// <summary>1 for the subtree as it is drawn; above that it shines, below it dims.</summary>
-    public float Brightness
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    } = 1;
+    public float Brightness { get; set => Redraw(ref field, value); } = 1;
 
     /// <summary>
     /// Lifts the subtree above everything of a lower number, for drawing and input alike; null leaves it in the order of the
     /// tree. A lifted subtree leaves the masks above it but keeps their opacity.
     /// </summary>
-    public int? Layer
-    {
-        get => _layer;
-        set
-        {
-            if (_layer == value) return;
-            _layer = value;
-            Redraw();
-        }
-    }
+    public int? Layer { get => _layer; set => Redraw(ref _layer, value); }
 
     /// <summary>Cuts off what reaches beyond the element, for drawing and input alike.</summary>
-    public Mask Mask
-    {
-        get => _mask;
-        set
-        {
-            if (_mask == value) return;
-            _mask = value;
-            Redraw();
-        }
-    }
+    public Mask Mask { get => _mask; set => Redraw(ref _mask, value); }
 
     /// <summary>Whether the pointer stops here. Set by itself on elements that handle it.</summary>
     public bool CatchesInput { get; set; }
@@ -116,6 +80,14 @@ public partial class Element
     public void Redraw()
     {
         if (ActiveInTree) Stage.Current.Redraw();
+    }
+
+    /// <summary>For the setter of something that is drawn: takes the value, and asks for a new picture when it is another one.</summary>
+    protected void Redraw<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Redraw();
     }
 
     private void TellInteractable()

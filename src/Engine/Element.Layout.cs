@@ -13,28 +13,10 @@ public partial class Element
     private float _grow;
 
     /// <summary>The least size that a layout group may give.</summary>
-    public Vector2 Least
-    {
-        get => _least;
-        set
-        {
-            if (_least == value) return;
-            _least = value;
-            InvalidateLayout();
-        }
-    }
+    public Vector2 Least { get => _least; set => InvalidateLayout(ref _least, value); }
 
     /// <summary>Share of the space left over in a <see cref="Layout.Row"/> or <see cref="Layout.Column"/>; 0 takes none.</summary>
-    public float Grow
-    {
-        get => _grow;
-        set
-        {
-            if (_grow == value) return;
-            _grow = value;
-            InvalidateLayout();
-        }
-    }
+    public float Grow { get => _grow; set => InvalidateLayout(ref _grow, value); }
 
     /// <summary>True for an element that stands by its anchors although its parent is a layout group.</summary>
     public bool OutOfLayout { get; init; }
@@ -98,6 +80,14 @@ public partial class Element
             sizeMayChange = above.FollowsContent;
         }
         Redraw();
+    }
+
+    /// <summary>For the setter of something that takes room: takes the value, and asks for a new layout when it is another one.</summary>
+    protected void InvalidateLayout<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        InvalidateLayout();
     }
 
     /// <summary>For layout groups: puts a child at a place in this element.</summary>

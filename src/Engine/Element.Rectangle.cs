@@ -56,28 +56,10 @@ public partial class Element
     }
 
     /// <summary>Clockwise, in degrees.</summary>
-    public float Rotation
-    {
-        get => _rotation;
-        set
-        {
-            if (_rotation == value) return;
-            _rotation = value;
-            Redraw();
-        }
-    }
+    public float Rotation { get => _rotation; set => Redraw(ref _rotation, value); }
 
     /// <summary>1 is as large as laid out; through zero it flips.</summary>
-    public Vector2 Scale
-    {
-        get => _scale;
-        set
-        {
-            if (_scale == value) return;
-            _scale = value;
-            Redraw();
-        }
-    }
+    public Vector2 Scale { get => _scale; set => Redraw(ref _scale, value); }
 
     /// <summary>A point of this element in canvas units.</summary>
     public Vector2 ToCanvas(Vector2 local) => Vector2.Transform(local, CanvasMatrix);

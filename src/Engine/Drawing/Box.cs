@@ -11,54 +11,18 @@ public class Box : Element, ITinted
     public Box(ColorSetting fill, float radius = 0) => (Fill, Radius) = (fill, radius);
 
     /// <summary>Colour of the ground.</summary>
-    public ColorSetting Fill
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    public ColorSetting Fill { get; set => Redraw(ref field, value); }
 
     ColorSetting ITinted.Tint { get => Fill; set => Fill = value; }
 
     /// <summary>Radius of the corners.</summary>
-    public float Radius
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    public float Radius { get; set => Redraw(ref field, value); }
 
     /// <summary>Colour of a line inside the edge; seen when <see cref="OutlineWidth"/> is set.</summary>
-    public ColorSetting Outline
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    public ColorSetting Outline { get; set => Redraw(ref field, value); }
 
     /// <summary>Width of the line inside the edge.</summary>
-    public float OutlineWidth
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    public float OutlineWidth { get; set => Redraw(ref field, value); }
 
     /// <summary>The shadow it throws.</summary>
     public Shadow? Shadow

@@ -17,28 +17,10 @@ public class Icon : Element, ITinted
     }
 
     /// <summary>Which one.</summary>
-    public MaterialIconKind Kind
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    public MaterialIconKind Kind { get; set => Redraw(ref field, value); }
 
     /// <summary>Its colour.</summary>
-    public ColorSetting Color
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    public ColorSetting Color { get; set => Redraw(ref field, value); }
 
     ColorSetting ITinted.Tint { get => Color; set => Color = value; }
 

@@ -6,28 +6,10 @@ namespace Zarn.Engine.Layout;
 public class Grid : LayoutGroup
 {
     /// <summary>Size of a cell. Without a width the columns share the space; without a height a row is as high as its highest child.</summary>
-    public Vector2 Cell
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            InvalidateLayout();
-        }
-    }
+    public Vector2 Cell { get; set => InvalidateLayout(ref field, value); }
 
     /// <summary>Number of columns; 0 means as many as fit.</summary>
-    public int Columns
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            InvalidateLayout();
-        }
-    }
+    public int Columns { get; set => InvalidateLayout(ref field, value); }
 
     /// <summary>Space between rows; like <see cref="LayoutGroup.Gap"/> unless set.</summary>
     public float? RowGap { get; init; }

@@ -6,28 +6,10 @@ namespace Zarn.Engine.Layout;
 public abstract class LayoutGroup : Element
 {
     /// <summary>Space inside the edges.</summary>
-    public Insets Padding
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            InvalidateLayout();
-        }
-    }
+    public Insets Padding { get; set => InvalidateLayout(ref field, value); }
 
     /// <summary>Space between neighbours.</summary>
-    public float Gap
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            InvalidateLayout();
-        }
-    }
+    public float Gap { get; set => InvalidateLayout(ref field, value); }
 
     /// <summary>The children that take part, without garbage.</summary>
     protected Members TakingPart => new(Children);

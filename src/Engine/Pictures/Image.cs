@@ -22,43 +22,16 @@ public class Image : Element, ITinted, IFilled
     public Image(Sprite? sprite = null) => Sprite = sprite;
 
     /// <summary>What is shown; null shows nothing.</summary>
-    public Sprite? Sprite
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            InvalidateLayout();
-        }
-    }
+    public Sprite? Sprite { get; set => InvalidateLayout(ref field, value); }
 
     /// <summary>Multiplies its colours.</summary>
-    public ColorSetting Tint
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    } = Color.White;
+    public ColorSetting Tint { get; set => Redraw(ref field, value); } = Color.White;
 
     /// <summary>How it fits the element.</summary>
     public Fit Fit { get; init; } = Fit.Inside;
 
     /// <summary>Share that is seen, from the left, 0 to 1.</summary>
-    public float Fill
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    } = 1;
+    public float Fill { get; set => Redraw(ref field, value); } = 1;
 
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)

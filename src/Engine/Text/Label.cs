@@ -79,16 +79,7 @@ public class Label : Element, ITinted, IPointerDown, IPointerClick
     }
 
     /// <summary>Colour of everything that no tag colours.</summary>
-    public ColorSetting Color
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    } = Drawing.Color.White;
+    public ColorSetting Color { get; set => Redraw(ref field, value); } = Drawing.Color.White;
 
     ColorSetting ITinted.Tint { get => Color; set => Color = value; }
 
@@ -118,16 +109,7 @@ public class Label : Element, ITinted, IPointerDown, IPointerClick
     }
 
     /// <summary>Where the text stands in a height that is larger than its own.</summary>
-    public Align AlignDown
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    } = Align.Centre;
+    public Align AlignDown { get; set => Redraw(ref field, value); } = Align.Centre;
 
     /// <summary>One unless told otherwise; <see cref="AnyNumber"/> for running text.</summary>
     public int MaxLines

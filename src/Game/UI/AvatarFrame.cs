@@ -40,16 +40,7 @@ public sealed class AvatarFrame : Element
     public int Level { get => _plate.Level; set => _plate.Level = value; }
 
     /// <summary>Whether it is the one that was chosen.</summary>
-    public bool Chosen
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    public bool Chosen { get; set => Redraw(ref field, value); }
 
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)

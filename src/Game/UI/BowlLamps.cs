@@ -18,16 +18,7 @@ public sealed class BowlLamps : Element, IFilled
     public BowlLamps() => Place = Place.Fill();
 
     /// <summary>How much is loaded, from 0 to 1.</summary>
-    public float Fill
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    public float Fill { get; set => Redraw(ref field, value); }
 
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)

@@ -24,28 +24,10 @@ public sealed class HashMarks : Element
     }
 
     /// <summary>How many of them are lit.</summary>
-    public int Lit
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    public int Lit { get; set => Redraw(ref field, value); }
 
     /// <summary>Colour of those that are lit.</summary>
-    public ColorSetting Color
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    } = Palette.Light;
+    public ColorSetting Color { get; set => Redraw(ref field, value); } = Palette.Light;
 
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)

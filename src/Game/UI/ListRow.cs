@@ -114,28 +114,10 @@ public sealed class ListRow : ButtonBase
     public bool HasLine { get; init; }
 
     /// <summary>Whether it lies on a lighter ground from edge to edge, because it is opened or the next one.</summary>
-    public bool Opened
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    public bool Opened { get; set => Redraw(ref field, value); }
 
     /// <summary>Whether it is the player's own among others'.</summary>
-    public bool IsOwn
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    public bool IsOwn { get; set => Redraw(ref field, value); }
 
     private bool Reacts => Press is not null || LeadsOn;
 

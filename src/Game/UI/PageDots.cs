@@ -21,16 +21,7 @@ public sealed class PageDots : Element
     public int Count { get; }
 
     /// <summary>The page one is on, from 0.</summary>
-    public int Current
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    public int Current { get; set => Redraw(ref field, value); }
 
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)

@@ -19,28 +19,10 @@ public sealed class ProgressBar : Element, IFilled
     }
 
     /// <summary>The share that is filled, from 0 to 1. <c>bar.FillTo(0.4f, Motions.Count)</c> moves it.</summary>
-    public float Fill
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    public float Fill { get; set => Redraw(ref field, value); }
 
     /// <summary>From here to the right end there is too much: 1 unless there can be.</summary>
-    public float Limit
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    } = 1;
+    public float Limit { get; set => Redraw(ref field, value); } = 1;
 
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)

@@ -1,4 +1,5 @@
 using Zarn.Engine;
+using Zarn.Localisation;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 
@@ -15,7 +16,11 @@ public sealed class BackButtonTests : IDisposable
     public void Escape_closes_what_was_opened_last_and_then_leads_home()
     {
         BackButtonManager back = BackButtonManager.Current;
-        back.GoHome = () => _done.Add("home");
+        back.GoHome = () =>
+        {
+            _done.Add("home");
+            return true;
+        };
         void First() => _done.Add("first");
         void Second() => _done.Add("second");
         void Third() => _done.Add("third");
@@ -54,6 +59,24 @@ public sealed class BackButtonTests : IDisposable
         Assert.Empty(_done);
         _player.Escape();
         Assert.Equal(["closed"], _done);
+    }
+
+    [Fact]
+    public void At_home_it_asks_before_it_leaves_the_game()
+    {
+        BackButtonManager back = BackButtonManager.Current;
+        back.GoHome = () => false;
+        _player.Escape();
+        _player.Wait(0.5);
+        Assert.True(_player.Sees(Texts.Exit_Popup_Title));
+        _player.Escape();
+        _player.Wait(0.5);
+        Assert.False(_player.Sees(Texts.Exit_Popup_Title));
+
+        _player.Escape();
+        _player.Wait(0.5);
+        _player.Press(Texts.Exit_Popup_Confirm);
+        Assert.True(_player.Stage.Quitting.IsCancellationRequested);
     }
 
     [Fact]

@@ -42,16 +42,7 @@ public sealed class TextField : TextInput
     public bool OnPopup { get; init; }
 
     /// <summary>Whether something is wrong with the text.</summary>
-    public bool IsWrong
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    public bool IsWrong { get; set => Redraw(ref field, value); }
 
     private static float Ends => (FieldHeight - _style.CapitalHeight) / 2;
 

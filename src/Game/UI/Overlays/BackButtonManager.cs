@@ -1,6 +1,7 @@
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Input;
+using Zarn.Localisation;
 
 namespace Zarn.UI.Overlays;
 
@@ -23,8 +24,11 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
         }
     }
 
-    /// <summary>What Escape does when nothing is open: the main menu leads to the events, and from there out of the game.</summary>
-    public Action? GoHome { get; set; }
+    /// <summary>Leads home when nothing is open, as from the other tabs to the events; false when the player is there already.</summary>
+    public Func<bool>? GoHome { get; set; }
+
+    /// <summary>Whether the way out of the game begins with a question.</summary>
+    public bool AsksBeforeLeaving { get; set; } = true;
 
     /// <summary>Whether Escape does nothing at the moment, as in the first minutes of a new player. <see cref="Back"/> still works.</summary>
     public Func<bool>? KeyIsOff { get; set; }
@@ -48,17 +52,16 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
     /// <summary>Forgets everything that is open.</summary>
     public void CleanUp() => _backActions.Clear();
 
-    /// <summary>Closes what was opened last, or leads home.</summary>
+    /// <summary>Closes what was opened last, or leads home, or at last out of the game.</summary>
     public void Back()
     {
         if (_isPaused) return;
-        if (_backActions is not [.., var latest])
+        if (_backActions is [.., var latest])
         {
-            if (GoHome is { } home) Guard.Call(home);
-            return;
+            _backActions.RemoveAt(_backActions.Count - 1);
+            Guard.Call(latest);
         }
-        _backActions.RemoveAt(_backActions.Count - 1);
-        Guard.Call(latest);
+        else if (GoHome?.Invoke() != true) Leave();
     }
 
     /// <inheritdoc/>
@@ -73,6 +76,19 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
     {
         Stage.Current.Input.KeyPressed -= Listen;
         base.OnDisabled();
+    }
+
+    private void Leave()
+    {
+        if (!AsksBeforeLeaving)
+        {
+            Stage.Current.Quit();
+            return;
+        }
+        new GenericModalPopup(Texts.Exit_Popup_Title, Texts.Exit_Popup_Description)
+            .AddConfirmAction(Texts.Exit_Popup_Confirm, Stage.Current.Quit)
+            .AddCancelAction(Texts.Exit_Popup_Stay)
+            .Open();
     }
 
     private bool Listen(Key key, KeyModifiers modifiers)

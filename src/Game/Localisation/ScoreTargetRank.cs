@@ -1,6 +1,9 @@
+using Zarn.Online.Json;
+
 namespace Zarn.Localisation;
 
 /// <summary>The medals that an event gives for points.</summary>
+[UnknownAs(Unsupported)]
 public enum ScoreTargetRank
 {
     Bronze = 0,

@@ -1,4 +1,23 @@
+using Zarn.Online.Ads;
+
 namespace Zarn.Platform;
 
-/// <summary>Advertisements and their rewards. Does nothing so far.</summary>
-internal sealed class AdsManager : IAdsManager;
+/// <summary>Advertisements. So far there are none to be had.</summary>
+internal sealed class AdsManager : IAdsManager
+{
+    public AdsConfig Config { get; } = new();
+
+    public bool IsLoaded(AdType adType) => false;
+
+    public void LoadAd(AdHandle handle) => handle.Loaded(false);
+
+    public void ShowAd(AdHandle handle) => handle.Shown(false);
+
+    public void DestroyAd(AdHandle handle)
+    {
+    }
+
+    public void ClaimAdReward(AdPlacement placement)
+    {
+    }
+}

@@ -1,10 +1,10 @@
-using System.Text.Json;
 using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
 using Zarn.Online.Utils;
+using Zarn.Store.Catalog;
 
 namespace Zarn.Store;
 
@@ -23,18 +23,13 @@ internal sealed class CatalogManager(OnlineSDK online) : ICatalogManager
 
     public async Task StartGameplay()
     {
-        OnlineAsyncResult<PackedItems> packed = await online.Send<PackedItems>(ZarnHttpRequest.Get($"{online.Urls.Resource("spacesItems", 1)}/all"), _fetch);
+        OnlineAsyncResult<CompressedItems> packed = await online.Send<CompressedItems>(ZarnHttpRequest.Get($"{online.Urls.Resource("spacesItems", 1)}/all"), _fetch);
         if (packed.Failed)
             throw new InvalidOperationException($"There is no catalog, so there are no cards: {packed.Error}");
-        await CompressionHelper.DecompressCatalog<JsonElement>(packed.Result.CompressedItems);
+        await CompressionHelper.DecompressCatalog<ItemList>(packed.Result.Items);
         IsInitialized = true;
         OnCatalogReady?.Invoke();
     }
 
     public void Shutdown() => OnCatalogReady = null;
-
-    private sealed record PackedItems
-    {
-        public string CompressedItems { get; init; } = "";
-    }
 }

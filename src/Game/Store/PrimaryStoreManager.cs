@@ -1,9 +1,9 @@
-using System.Text.Json;
 using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
+using Zarn.Store.Products;
 
 namespace Zarn.Store;
 
@@ -17,7 +17,7 @@ internal sealed class PrimaryStoreManager(OnlineSDK online) : IPrimaryStoreManag
         if (online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.PrimaryStore))
         {
             await Task.WhenAll(
-                online.Send<JsonElement>(ZarnHttpRequest.Get($"{online.Urls.Resource("secondaryPrimaryMapping", 1)}"), _products),
+                online.Send<SecondaryStoreMappings>(ZarnHttpRequest.Get($"{online.Urls.Resource("secondaryPrimaryMapping", 1)}"), _products),
                 online.Send(online.Services.PrimaryStore.RequestProducts(), _products));
         }
         online.SetConfigFlag(OnlineRequiredConfig.PrimaryStore);

@@ -1,9 +1,9 @@
-using System.Text.Json;
 using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
+using Zarn.Store.Catalog;
 
 namespace Zarn.Store;
 
@@ -17,7 +17,7 @@ internal sealed class SecondaryStoreManager(OnlineSDK online) : ISecondaryStoreM
     {
         string url = $"{online.Urls.Resource("spacesOffers", 1)}?tags=fetch_mandatory&offset=0&limit=100";
         await Task.WhenAll(
-            online.Send<JsonElement>(ZarnHttpRequest.Get(url), _offers),
+            online.Send<OfferList>(ZarnHttpRequest.Get(url), _offers),
             online.Send(online.Services.PlayerInventory.RequestInventoryAll(), _inventory));
         online.SetConfigFlag(OnlineRequiredConfig.Store);
     }

@@ -1,0 +1,15 @@
+namespace Zarn.Clans;
+
+/// <summary>What a captain's game tells members by itself: who was removed, who leads the club now, that it is gone.</summary>
+public sealed record ClanNotification
+{
+    public Guid ClanId { get; init; }
+
+    public Guid PlayerId { get; init; }
+
+    public string Name { get; init; } = "";
+
+    public string Logo { get; init; } = "";
+
+    public string BackgroundColor { get; init; } = "";
+}

@@ -1,0 +1,14 @@
+using Zarn.Online.Json;
+
+namespace Zarn.Events;
+
+/// <summary>How hard an event is.</summary>
+[UnknownAs(Invalid)]
+public enum ZarnEventType
+{
+    Invalid = -1,
+    Exhibition = 0,
+    Rookie = 1,
+    Pro = 2,
+    AllStar = 3,
+}

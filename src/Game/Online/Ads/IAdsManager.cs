@@ -1,0 +1,18 @@
+namespace Zarn.Online.Ads;
+
+/// <summary>Advertisements and their rewards. Screens use them through an <see cref="AdHandle"/>.</summary>
+public interface IAdsManager : IOnlineManager
+{
+    AdsConfig Config { get; }
+
+    bool IsLoaded(AdType adType);
+
+    void LoadAd(AdHandle handle);
+
+    void ShowAd(AdHandle handle);
+
+    void DestroyAd(AdHandle handle);
+
+    /// <summary>Grants the reward of a placement without waiting for word that the advertisement was watched.</summary>
+    void ClaimAdReward(AdPlacement placement);
+}

@@ -1,0 +1,29 @@
+namespace Zarn.SportsData.Athletes;
+
+/// <summary>A piece of news about an athlete or the league.</summary>
+public sealed record PlayerNews
+{
+    public int NewsId { get; init; }
+
+    /// <summary>Who tells it.</summary>
+    public string Source { get; init; } = "";
+
+    public DateTime Updated { get; init; }
+
+    public string Title { get; init; } = "";
+
+    public string Content { get; init; } = "";
+
+    public string Url { get; init; } = "";
+
+    /// <summary>The club's code; empty for news of the whole league.</summary>
+    public string Team { get; init; } = "";
+
+    /// <summary>The athlete.</summary>
+    public Guid ZarnId { get; init; }
+
+    /// <summary>Who told it first.</summary>
+    public string OriginalSource { get; init; } = "";
+
+    public string OriginalSourceUrl { get; init; } = "";
+}

@@ -1,0 +1,9 @@
+namespace Zarn.SportsData.Athletes;
+
+/// <summary>Whether one athlete can play.</summary>
+public sealed record PlayerStatus
+{
+    public Guid ZarnId { get; init; }
+
+    public InjuryStatus Status { get; init; } = InjuryStatus.Unknown;
+}

@@ -1,0 +1,10 @@
+using System.Text.Json.Serialization;
+
+namespace Zarn.Store.Catalog;
+
+/// <summary>The whole catalog as it travels. <see cref="Online.Utils.CompressionHelper"/> turns it into an <see cref="ItemList"/>.</summary>
+public sealed record CompressedItems
+{
+    [JsonPropertyName("compressedItems")]
+    public string Items { get; init; } = "";
+}

@@ -1,0 +1,37 @@
+using Zarn.Events;
+using Zarn.Events.Claims;
+using Zarn.Localisation;
+using Zarn.Online.Json;
+
+namespace Zarn.Game.Tests.Events;
+
+public class PlayerClaimTests
+{
+    [Fact]
+    public void A_claim_tells_what_it_is_for_however_its_words_are_written()
+    {
+        PlayerClaimList page = JsonHelper.ParseJson<PlayerClaimList>("""
+            {"Claims":[
+              {"ClaimId":"8f14e45f-ceea-467a-9b3f-0d5a1c2b3e4d","State":"Pending","Items":[{"ItemId":"8f14e45f-ceea-467a-9b3f-0d5a1c2b3e4e","Quantity":3}],
+               "Obj":{"Source":"events","Metadata":{"eventId":"8f14e45f-ceea-467a-9b3f-0d5a1c2b3e4f","Type":"allstar","Rarity":2,"SeasonType":1,
+                 "TargetThresholds":[{"Threshold":50,"Rank":"gold"},{"Threshold":"lots"},{"Threshold":80,"Rank":"Platinum"}],"ScoreData":{"Score":81.5,"Position":2}}}},
+              {"Obj":{"Source":"GroupBattlepass","Metadata":{"Tier":4}}},
+              {"Obj":{"Source":"ScoreTarget","Metadata":{"Week":3}}},
+              {"Obj":{"Source":"Lottery"}},
+              {"State":"Accepted"}]}
+            """)!;
+
+        ClaimEventMetadata about = Assert.IsType<ClaimEventMetadata>(page.Claims[0].Obj!.GetMetadata());
+        Assert.Equal((ZarnEventType.AllStar, Rarity.Legendary, 2), (about.Type, about.Rarity, about.ScoreData!.Position));
+        Assert.Equal([ScoreTargetRank.Gold, ScoreTargetRank.Unsupported], about.TargetThresholds.Select(target => target.Rank));
+        Assert.Equal(4, Assert.IsType<ClaimClanChestMetadata>(page.Claims[1].Obj!.GetMetadata()).Tier);
+        Assert.All(page.Claims.Skip(2), claim => Assert.Null(claim.Obj?.GetMetadata()));
+        Assert.Equal(page.Claims.Take(2), PlayerClaimList.BySource(page.Claims, ClaimSource.Events, ClaimSource.GroupBattlepass));
+    }
+
+    [Fact]
+    public void An_answer_is_written_as_the_league_reads_it() =>
+        Assert.Equal(
+            """{"spaceId":"00000000-0000-0000-0000-000000000000","state":"accepted"}""",
+            JsonHelper.ToJson(new ClaimStateUpdateRequest(Guid.Empty, ClaimStateUpdateRequest.Accepted)));
+}

@@ -1,0 +1,20 @@
+using Zarn.Online.Json;
+using Zarn.SportsData.Athletes;
+
+namespace Zarn.Game.Tests.SportsData;
+
+public class InjuryStatusTests
+{
+    [Theory]
+    [InlineData("Injured Reserve", InjuryStatus.InjuredReserve)]
+    [InlineData("Non-Football Illness", InjuryStatus.NonFootballIllness)]
+    [InlineData("EXEMPT/LEFT TEAM", InjuryStatus.ExemptLeftTeam)]
+    [InlineData("Reserve/COVID-19", InjuryStatus.ReserveCOVID19)]
+    [InlineData("InjuredReserve", InjuryStatus.InjuredReserve)]
+    [InlineData("IR", InjuryStatus.Unknown)]
+    public void Is_read_as_people_say_it_and_as_we_write_it(string text, InjuryStatus status)
+    {
+        Assert.Equal(status, JsonHelper.ParseJson<PlayerStatus>($$"""{"Status":"{{text}}"}""")!.Status);
+        Assert.Equal(status, JsonHelper.ParseJson<InjuryStatus>(JsonHelper.ToJson(status)));
+    }
+}

@@ -1,0 +1,101 @@
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Events.Configuration;
+using Zarn.Game.Tests.Online;
+using Zarn.Online;
+using Zarn.Online.Datas;
+using Zarn.Online.Entities;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Json;
+using Zarn.Online.Sdk;
+using Zarn.Online.Utils;
+using Zarn.Results.Levels;
+using Zarn.Store;
+using Zarn.Store.Catalog;
+using Zarn.Store.Crafting;
+using Zarn.Store.Products;
+
+namespace Zarn.Game.Tests.Store;
+
+/// <summary>The content that the league really sends, read into the game's records.</summary>
+public sealed class LeagueContentTests : IDisposable
+{
+    private static readonly OnlineCall _ask = new(FeatureCode.Core, FeatureCoreCode.GameConfig, LogCategory.Online);
+
+    private readonly OnlinePlay _play = new();
+
+    public LeagueContentTests() => _play.SignIn();
+
+    public void Dispose() => _play.Dispose();
+
+    [Fact]
+    public void The_catalog_and_everything_that_refers_to_it_fit_together()
+    {
+        Dictionary<Guid, Item> catalog = _play.Wait(CompressionHelper.DecompressCatalog<ItemList>(Ask<CompressedItems>("spacesItems", "/all").Items))!
+            .Items.ToDictionary(item => item.ItemId);
+        List<Offer> offers = _play.Wait(CompressionHelper.DecompressCatalog<OfferList>(Ask<CompressedOffers>("spacesOffers", "/all").Offers))!.Offers;
+        List<SecondaryStoreMapping> products = Ask<SecondaryStoreMappings>("secondaryPrimaryMapping").Mappings;
+
+        Assert.Contains(catalog.Values, item => item.HasTag("card"));
+        Assert.All(catalog.Values, item => Assert.True(item is { Type.Length: > 0, NameId.Length: > 0, Tags.Count: > 0, Obj.ValueKind: JsonValueKind.Object }));
+        Assert.Contains(offers, offer => offer.DynamicItemsGroups.Exists(draw => draw.IterationCount > 0 && draw.PossibleItems.Exists(item => item.Probability > 0)));
+        Assert.All(offers, offer =>
+        {
+            Assert.True(offer is { Name.Length: > 0, Type.Length: > 0 });
+            Assert.All(offer.Items, item => Assert.True(catalog.ContainsKey(item.ItemId) && item.Quantity != 0));
+        });
+        Assert.NotEmpty(products);
+        Assert.All(products, product =>
+        {
+            Assert.Equal(ESecondaryStoreMappingPlatform.Google, product.PlatformType);
+            Assert.True(catalog.ContainsKey(Assert.Single(product.Items).ItemId));
+        });
+        Assert.DoesNotContain(_play.Log.Entries, entry => entry.Level >= LogLevel.Warning);
+    }
+
+    [Fact]
+    public void The_rules_of_cards_and_events_are_there()
+    {
+        List<SpaceEntity<JsonElement>> rules = _play.Wait(_play.Online.Get<IEntityManager>()
+            .RequestSpaceEntity<JsonElement>(new SearchFilter { Tags = ["boot_config"] }, new(Zarn.Online.Requests.ECacheName.BootConfigFetch))).Result!;
+
+        FreeModifierConfig modifiers = Rule<FreeModifierConfig>("zarn.config.modifiers");
+        DustInfo common = Rule<DustConfig>("zarn.card.dusting").GetDustInfoByCardValue(CardRarity.Common, 2)!;
+        IReadOnlyList<LevelInfo> levels = Rule<LevelupConfig>("zarn.card.levelup").GetLevelInfoByCardRarity(CardRarity.Premium)!;
+
+        Assert.All(modifiers.Modifiers, modifier =>
+        {
+            Assert.Contains(modifiers.Groups, group => group.Id == modifier.GroupId);
+            Assert.NotNull(ModifiersDatas.GetModifierSprite(modifier.Name));
+            Assert.NotEmpty(ModifiersDatas.GetModifierLinkedPosition(modifier.Name));
+            Assert.True(Assert.Single(modifier.Abilities).Value > 1);
+        });
+        Assert.Equal("25%", $"{Rule<CoachBoosterConfig>("zarn.event.booster.coach").GetValueInt()}%");
+        Assert.Equal((20u, 40u), (common.DustValue, common.SoftValue));
+        Assert.Equal((200u, 400u), (levels[0].NextLevelValue, levels[0].NextLevelSoftValue));
+
+        T Rule<T>(string type) => rules.First(entity => entity.Type == type).Obj.Deserialize<T>(JsonHelper.Options)!;
+    }
+
+    [Fact]
+    public void Experience_leads_from_level_to_level()
+    {
+        SeasonInfo season = _play.Wait(_play.Online.Send(_play.Online.Services.Battlepass.SearchSeasons(["ManagerLevel"]), _ask)).Result!.Single();
+        BattlepassManagerLevels levels = new(season);
+        uint second = levels.GetLevelXPNeeded(2);
+        uint last = (uint)levels.ManagerLevels.Count;
+
+        Assert.Equal((1u, 1u, 2u), (levels.GetLevelFromXP(0), levels.GetLevelFromXP(second - 1), levels.GetLevelFromXP(second)));
+        Assert.Equal((1u, 0u), (levels.GetXPNeededToReachNextLevel(second - 1), levels.GetXPNeededToReachNextLevel(levels.GetLevelXPNeeded(last))));
+        Assert.Equal(last, levels.GetLevelFromXP(uint.MaxValue));
+        Assert.Equal(5u, new ManagerProgression(levels, second + 5, HaveTiersToBank: false).GetXPCurrentLevel());
+    }
+
+    private T Ask<T>(string resource, string more = "") where T : notnull
+    {
+        OnlineAsyncResult<T> answer = _play.Wait(_play.Online.Send<T>(ZarnHttpRequest.Get($"{_play.Online.Urls.Resource(resource, 1)}{more}"), _ask));
+        Assert.True(answer.IsSuccess, $"{answer.Error}");
+        return answer.Result;
+    }
+}

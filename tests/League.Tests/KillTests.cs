@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.NetworkInformation;
 using System.Text.Json.Nodes;
 
 namespace Zarn.League.Tests;
@@ -17,13 +18,12 @@ public class KillTests
     public async Task Nothing_is_lost_or_doubled_when_the_process_is_killed_at_any_moment()
     {
         string data = Directory.CreateTempSubdirectory("zarn-league-").FullName;
-        using var http = new HttpClient();
-        var address = new TaskCompletionSource<Uri>();
+        var address = new Uri($"http://127.0.0.1:{FreePort()}");
+        using var http = new HttpClient { Timeout = TimeSpan.FromSeconds(10) };
         using var end = new CancellationTokenSource();
         Process process = await StartLeague(data, address);
 
-        Customer[] customers = [.. Enumerable.Range(0, Players).Select(_ =>
-            new Customer(new Player(http, () => address.Task.IsCompleted ? address.Task.Result : new Uri("http://127.0.0.1:1"), Guid.NewGuid())))];
+        Customer[] customers = [.. Enumerable.Range(0, Players).Select(_ => new Customer(new Player(http, () => address, Guid.NewGuid())))];
         foreach (Customer customer in customers)
             await customer.Player.SignIn();
         Task[] shopping = [.. customers.Select(customer => Task.Run(() => customer.Shop(end.Token)))];
@@ -33,7 +33,6 @@ public class KillTests
             process.Kill();
             await process.WaitForExitAsync();
             process.Dispose();
-            address = new TaskCompletionSource<Uri>();
             process = await StartLeague(data, address);
         }
         await end.CancelAsync();
@@ -52,11 +51,24 @@ public class KillTests
         Directory.Delete(data, recursive: true);
     }
 
-    private static async Task<Process> StartLeague(string data, TaskCompletionSource<Uri> address)
+    private static async Task<Process> StartLeague(string data, Uri address)
     {
-        var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(KillTests).Assembly.Location, data]) { RedirectStandardOutput = true })!;
-        address.SetResult(new Uri((await process.StandardOutput.ReadLineAsync())!));
+        var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(KillTests).Assembly.Location, data, $"{address}"])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        })!;
+        await process.StandardOutput.ReadLineAsync();
         return process;
+    }
+
+    /// <summary>
+    /// A port that stays the league's while its process is dead: one that the system gives to nobody who asks for any.
+    /// </summary>
+    private static int FreePort()
+    {
+        HashSet<int> taken = [.. IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Select(listener => listener.Port)];
+        return Enumerable.Range(0, 100).Select(_ => Random.Shared.Next(20_000, 30_000)).First(port => !taken.Contains(port));
     }
 
     /// <summary>A player who keeps his own books.</summary>
@@ -103,7 +115,7 @@ public class KillTests
                 {
                     return await send(key);
                 }
-                catch (HttpRequestException)
+                catch (Exception lost) when (lost is HttpRequestException or IOException or OperationCanceledException)
                 {
                     await Task.Delay(10);
                 }

@@ -13,11 +13,13 @@ internal static class Program
 
     private static async Task Main(string[] arguments)
     {
-        await using LeagueServer league = await LeagueServer.Start(new LeagueOptions { Data = arguments[0], Store = TestStore.Content });
+        await using LeagueServer league = await LeagueServer.Start(new LeagueOptions { Data = arguments[0], Listen = arguments[1], Store = TestStore.Content });
         // What is done but not yet answered is what a killed process can double or lose.
         league.Disturbances.Delay("/", TimeSpan.FromMilliseconds(10));
         Console.WriteLine(league.Address);
-        while (true)
+        // Who started this holds its input open; when he is gone, it ends too.
+        Task orphaned = Task.Run(Console.In.ReadToEnd);
+        while (!orphaned.IsCompleted)
         {
             await league.Service<Database>().Write(db =>
             {

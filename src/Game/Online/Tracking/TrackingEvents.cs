@@ -1,30 +1,54 @@
 using Zarn.Core;
+using Zarn.Engine;
 using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Tracking;
 
 /// <summary>
-/// The game's way to analytics. Signals go out only between the start of play and signing out, and only for a player who is known.
-/// The names of signals and attributes are those of the wire.
+/// What the game tells analytics. Signals go out only while a known player plays; earlier ones are dropped, but for the few about
+/// consent and the first clicks, which wait. The names of signals and attributes are those of the wire.
 /// </summary>
-public static class TrackingEvents
+public static partial class TrackingEvents
 {
+    private const string NotApplicable = "N/A";
+
+    private static readonly List<Action> _waiting = [];
     private static bool _isStarted;
     private static bool _isProfileConfirmed;
 
-    static TrackingEvents() => Statics.OnReset(() => (_isStarted, _isProfileConfirmed) = (false, false));
+    static TrackingEvents() => Statics.OnReset(() =>
+    {
+        (_isStarted, _isProfileConfirmed, IsInFtue) = (false, false, false);
+        _waiting.Clear();
+        ResetMenus();
+        ResetCounters();
+        ResetEconomy();
+        ResetContent();
+    });
 
     /// <summary>Whether signals go out.</summary>
     public static bool IsReady => _isStarted && _isProfileConfirmed;
 
-    public static void Init() => _isStarted = true;
+    /// <summary>While the player learns the game, line-ups and live actions are not their own and don't count.</summary>
+    public static bool IsInFtue { get; set; }
 
+    /// <summary>The player comes into the game.</summary>
+    public static void Init()
+    {
+        _isStarted = true;
+        SendWaiting();
+    }
+
+    /// <summary>The player leaves it.</summary>
     public static void Shutdown() => _isStarted = false;
 
-    public static void SetProfileConfirmed(bool isProfileConfirmed) => _isProfileConfirmed = isProfileConfirmed;
+    public static void SetProfileConfirmed(bool isProfileConfirmed)
+    {
+        _isProfileConfirmed = isProfileConfirmed;
+        SendWaiting();
+    }
 
-    /// <summary>Sends a signal with attributes: texts, numbers, or yes and no. What can't be sent now is dropped.</summary>
-    public static void Send(string signal, params ReadOnlySpan<(string Name, object Value)> attributes)
+    private static void Send(string signal, params ReadOnlySpan<(string Name, object Value)> attributes)
     {
         if (!IsReady)
         {
@@ -34,8 +58,25 @@ public static class TrackingEvents
         EventClient events = OnlineSDK.Instance.Services.Events;
         foreach ((string name, object value) in attributes)
             events.SetAttribute(name, value is Guid or Enum ? $"{value}" : value);
-        SignalResult result = events.SendSignal(signal);
-        if (result != SignalResult.Success)
-            Logger.WarningAll(LogCategory.TrackingEvents, "Could not send signal: {0} signalResult: {1}", signal, result);
+        events.SendSignal(signal);
+    }
+
+    /// <summary>Sends now or as soon as signals go out.</summary>
+    private static void SendWhenReady(Action send)
+    {
+        if (IsReady)
+            send();
+        else
+            _waiting.Add(send);
+    }
+
+    private static void SendWaiting()
+    {
+        if (!IsReady)
+            return;
+        Action[] waiting = [.. _waiting];
+        _waiting.Clear();
+        foreach (Action send in waiting)
+            Guard.Call(send);
     }
 }

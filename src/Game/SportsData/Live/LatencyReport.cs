@@ -18,6 +18,6 @@ internal sealed class LatencyReport
         Dictionary<string, int> averages = _messages.GroupBy(heard => heard.Subject)
             .ToDictionary(subject => subject.Key, subject => (int)subject.Average(heard => heard.Latency.TotalMilliseconds));
         _messages.Clear();
-        TrackingEvents.Send("OnMigdataMessage", ("latencies", JsonHelper.ToJson(averages)));
+        TrackingEvents.SendOnMigdataMessage(JsonHelper.ToJson(averages));
     }
 }

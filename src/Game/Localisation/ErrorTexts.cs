@@ -1,0 +1,61 @@
+using Zarn.Online.Errors;
+
+namespace Zarn.Localisation;
+
+/// <summary>What a player reads when something failed.</summary>
+public static class ErrorTexts
+{
+    private static readonly Dictionary<Enum, TextData> _texts = new()
+    {
+        [FeatureRequestManagerCode.RegisterRequest] = Texts.Error_NoAnswer,
+        [FeatureRequestManagerCode.Timeout] = Texts.Error_NoAnswer,
+        [FeatureRequestManagerCode.RetryFailed] = Texts.Error_NoAnswer,
+
+        [FeatureProfileCode.UpdatePersonaNameInvalidCaracters] = Texts.Error_Unsupported_Characters,
+        [FeatureProfileCode.UpdatePersonaNameModeration] = Texts.Name_Invalid_Error,
+        [FeatureProfileCode.UpdatePersonaNameTaken] = Texts.Name_Already_Taken_Error,
+
+        [FeatureClanCode.CreateClanNameMissing] = Texts.Error_ClubCodeNameEmpty,
+        [FeatureClanCode.UpdateClanNameMissing] = Texts.Error_ClubCodeNameEmpty,
+        [FeatureClanCode.CreateClanDuplicateName] = Texts.Club_ClubNameExists,
+        [FeatureClanCode.CreateClanAlreadyInClan] = Texts.Error_ClubCodeAlreadyInClan,
+        [FeatureClanCode.UnsupportedCharacter] = Texts.Error_Unsupported_Characters,
+
+        [FeatureClanCode.DeleteClanNoClan] = Texts.Error_ClubCodeNoClan,
+        [FeatureClanCode.UpdateClanNoClan] = Texts.Error_ClubCodeNoClan,
+        [FeatureClanCode.LeaveClanNoClan] = Texts.Error_ClubCodeNoClan,
+        [FeatureClanCode.KickMemberNoClan] = Texts.Error_ClubCodeNoClan,
+        [FeatureClanCode.ChangeOwnerNoClan] = Texts.Error_ClubCodeNoClan,
+        [FeatureClanCode.SendInvitationNoClan] = Texts.Error_ClubCodeNoClan,
+        [FeatureClanCode.AcceptJoinRequestNoClan] = Texts.Error_ClubCodeNoClan,
+        [FeatureClanCode.DeclineJoinRequestNoClan] = Texts.Error_ClubCodeNoClan,
+
+        [FeatureClanCode.DeleteClanNotOwner] = Texts.Error_ClubCodeNotOwner,
+        [FeatureClanCode.UpdateClanNotOwner] = Texts.Error_ClubCodeNotOwner,
+        [FeatureClanCode.KickMemberNotOwner] = Texts.Error_ClubCodeNotOwner,
+        [FeatureClanCode.ChangeOwnerNotOwner] = Texts.Error_ClubCodeNotOwner,
+        [FeatureClanCode.SendInvitationNotOwner] = Texts.Error_ClubCodeNotOwner,
+        [FeatureClanCode.AcceptJoinRequestNotOwner] = Texts.Error_ClubCodeNotOwner,
+        [FeatureClanCode.DeclineJoinRequestNotOwner] = Texts.Error_ClubCodeNotOwner,
+        [FeatureClanCode.ClubCodeNotOwner] = Texts.Error_ClubCodeNotOwner,
+
+        [FeatureClanCode.SendInvitationCannotSelfInvite] = Texts.Error_ClubCodeCannotSelfInvite,
+        [FeatureClanCode.SendInvitationAlreadyInClan] = Texts.Error_ClubCodePersonAlreadyInClan,
+        [FeatureClanCode.SendInvitationMaxPendingForProfile] = Texts.Error_ClubCodeMaxInvitationForManager,
+        [FeatureClanCode.SendInvitationMaxPendingForClan] = Texts.Error_ClubCodeMaxInvitationForClan,
+
+        [FeatureClanCode.AcceptInvitationAlreadyInClan] = Texts.Error_ClubCodeAlreadyInClan,
+        [FeatureClanCode.SendJoinRequestAlreadyInClan] = Texts.Error_ClubCodeAlreadyInClan,
+        [FeatureClanCode.ClubCodeAlreadyInClan] = Texts.Error_ClubCodeAlreadyInClan,
+        [FeatureClanCode.AcceptInvitationClanFull] = Texts.Error_ClubCodeClanFull,
+        [FeatureClanCode.AcceptJoinRequestClanFull] = Texts.Error_ClubCodeClanFull,
+        [FeatureClanCode.ClubCodeClanFull] = Texts.Error_ClubCodeClanFull,
+        [FeatureClanCode.AcceptInvitationClanNotFound] = Texts.Error_ClubCodeClubDeleted,
+        [FeatureClanCode.ClubCodeClanNotFound] = Texts.Error_ClubCodeClanNotFound,
+        [FeatureClanCode.ClubCodeNotFound] = Texts.Error_ClubCodeNotFound,
+        [FeatureClanCode.ClubCodeExpired] = Texts.Error_ClubCodeExpired,
+    };
+
+    /// <summary>What went wrong in the player's words, without the code. Most failures have no words of their own.</summary>
+    public static TextData GetErrorCodeDescription(Code code) => _texts.GetValueOrDefault(code.Step, Texts.Generic_Error);
+}

@@ -1,0 +1,18 @@
+namespace Zarn.Online.Tracking;
+
+// The first steps, and what the player agrees to. Consent is asked for before sign-in, so these wait.
+public static partial class TrackingEvents
+{
+    public static void SendOnContextStartFTUE(string contextName, string stepName, float step) =>
+        Send("OnContextStartFTUE", ("contextAttributeFTUE", contextName), ("stepName", stepName), ("step", step));
+
+    public static void SendOnContextStopFTUE(string stepName, float step, string stopReason) =>
+        Send("OnContextStopFTUE", ("stepName", stepName), ("step", step), ("stopReason", stopReason));
+
+    public static void SendConsentPopupDisplayEvent(string source) => SendWhenReady(() => Send("OnGameConsentPopUpDisplay", ("source", source)));
+
+    public static void SendConsentPopupEvent(bool analyticsOptIn, bool marketingOptIn) =>
+        SendWhenReady(() => Send("OnGameConsentPopUp", ("analyticsOptIn", analyticsOptIn), ("marketingOptIn", marketingOptIn)));
+
+    public static void SendUserCentricsConsentPopupEvent() => SendWhenReady(() => Send("OnGameConsentPopUp"));
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+
+namespace Zarn.Online.Tracking;
+
+// Downloads, news, notices of the device and the speed of the live channel.
+public static partial class TrackingEvents
+{
+    private static readonly HashSet<int> _newsSent = [];
+
+    public static void SendDownloadContentEvent(string status, string type, int size, int duration) =>
+        Send("OnContentDownload", ("status", status), ("downloadType", type), ("size", size), ("downloadDuration", duration));
+
+    /// <summary>Each piece of news once in a run of the game.</summary>
+    public static void SendNewsImpression(string menu, int newsId, string placement, int seconds)
+    {
+        if (IsReady && _newsSent.Add(newsId))
+            Send("NewsItemImpression", ("menu", menu), ("newsId", newsId.ToString(CultureInfo.InvariantCulture)), ("placement", placement), ("duration", seconds));
+    }
+
+    public static void SendPushNotificationFollowUpEvent(string buildVersion, string notificationType) =>
+        Send("OnPushFollowUp", ("buildVersion", buildVersion), ("notificationType", notificationType));
+
+    public static void SendMobileMarketingInfo(string attributionId, string advertisingId) =>
+        Send("OnPlayerMobileMarketing", ("Appsflyer_id", attributionId), ("GAID", advertisingId));
+
+    /// <param name="latencies">Milliseconds by subject of the live channel, as a JSON object.</param>
+    public static void SendOnMigdataMessage(string latencies) => Send("OnMigdataMessage", ("latencies", latencies));
+
+    private static void ResetContent()
+    {
+        _newsSent.Clear();
+        _hasShownAd = false;
+    }
+}

@@ -1,0 +1,94 @@
+using System.Globalization;
+using Zarn.Engine.Devices;
+
+namespace Zarn.Online.Tracking;
+
+// How often the player has done things in all, and what attribution hears of the first time.
+public static partial class TrackingEvents
+{
+    private const string AdsEver = "nbAdsLtd";
+    private const string RunsWithAds = "nbAdsSession";
+    private const string Purchases = "nbStorePurchasesLtd";
+    private const string Swaps = "NbSwapPlayerLtd";
+    private const string CoachBoosters = "NbApplyCoachBoosterLtd";
+    private const string Modifiers = "NbApplyModifierLtd";
+    private const string Lineups = "NbLineupRegisteredLtd";
+    private const string ManagerLevel = "LastManagerLevel";
+    private const string ManagerXp = "LastManagerXP";
+
+    private static readonly Dictionary<string, int> _counters = [];
+
+    /// <summary>The statistics that the counters begin with.</summary>
+    public static IReadOnlyList<string> CounterNames { get; } =
+        [AdsEver, RunsWithAds, Purchases, Swaps, CoachBoosters, Modifiers, Lineups, ManagerLevel, ManagerXp];
+
+    /// <summary>
+    /// Tells attribution of an event and says whether it was taken. Absent until there is an attribution service; what must be told
+    /// once is then told the next time.
+    /// </summary>
+    public static Func<string, IReadOnlyDictionary<string, string>, bool>? SendAttribution { get; set; }
+
+    /// <summary>Takes over what the league has counted so far.</summary>
+    public static void RefreshPlayerStats(IReadOnlyDictionary<string, string> statistics)
+    {
+        foreach (string name in CounterNames)
+            _counters[name] = int.TryParse(statistics.GetValueOrDefault(name), CultureInfo.InvariantCulture, out int count) ? count : 0;
+    }
+
+    public static void SendTutorialCompleted() => SendOnce("af_tutorial_completion");
+
+    private static int Counted(string name) => _counters.GetValueOrDefault(name);
+
+    private static int Count(string name) => _counters[name] = Counted(name) + 1;
+
+    private static void CountLineup()
+    {
+        if (Counted(Lineups) == 0)
+            SendOnce("af_first_lineup");
+        Count(Lineups);
+    }
+
+    private static void CountLiveAction(ELiveActionType action)
+    {
+        if (Counted(Swaps) + Counted(Modifiers) + Counted(CoachBoosters) == 0)
+            SendOnce("af_first_liveaction", ("af_liveaction", $"{action}"));
+        Count(action switch
+        {
+            ELiveActionType.PlayerSwap => Swaps,
+            ELiveActionType.Modifier => Modifiers,
+            _ => CoachBoosters,
+        });
+    }
+
+    private static void CountPurchase(double price, string currency)
+    {
+        int before = Counted(Purchases);
+        if (before == 0)
+            SendOnce("af_first_purchase");
+        else if (before == 1)
+            SendOnce("af_second_purchase");
+        Count(Purchases);
+        SendToAttribution("af_purchase", ("af_price", price.ToString("F2", CultureInfo.InvariantCulture)), ("af_purchase_currency", currency));
+    }
+
+    /// <summary>Once on this device; what was not taken doesn't count as told.</summary>
+    private static void SendOnce(string name, params ReadOnlySpan<(string Name, string Value)> values)
+    {
+        if (!Preferences.Has(name) && SendToAttribution(name, values))
+            Preferences.Set(name, 1);
+    }
+
+    private static bool SendToAttribution(string name, params ReadOnlySpan<(string Name, string Value)> values)
+    {
+        Dictionary<string, string> map = [];
+        foreach ((string key, string value) in values)
+            map[key] = value;
+        return SendAttribution?.Invoke(name, map) == true;
+    }
+
+    private static void ResetCounters()
+    {
+        _counters.Clear();
+        SendAttribution = null;
+    }
+}

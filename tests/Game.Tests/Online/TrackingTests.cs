@@ -1,0 +1,62 @@
+using Zarn.Engine.Devices;
+using Zarn.Online;
+using Zarn.Online.Tracking;
+
+namespace Zarn.Game.Tests.Online;
+
+public sealed class TrackingTests
+{
+    private static readonly TrackedEvent _event = new(Guid.NewGuid(), null);
+
+    [Fact]
+    public void Signals_are_dropped_until_the_player_is_known_but_for_the_first_clicks()
+    {
+        using OnlinePlay play = new();
+        TrackingEvents.SendMenuOpenedEvent("too early");
+        TrackingEvents.SendOptionClick("Login", "Main menu", "Play as guest");
+        play.ComeIn();
+        TrackingEvents.SendGameAdStart(true, "league", "Rewarded_Video", "standard", "HalfTime", "SoftCurrency_Coins");
+        Assert.Empty(Unsent(play));
+
+        TrackingEvents.SetProfileConfirmed(true);
+        TrackingEvents.SendGameAdStart(true, "league", "Rewarded_Video", "standard", "HalfTime", "SoftCurrency_Coins");
+        TrackingEvents.SendLineupUnregistered(_event);
+
+        Assert.Equal(["OnOptionClick", "OnGameAdStart", "OnLineupUnregister"], Unsent(play));
+    }
+
+    [Fact]
+    public void The_first_times_are_told_once_and_only_when_somebody_listens()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        TrackingEvents.SetProfileConfirmed(true);
+        void Register() => TrackingEvents.SendLineupRegistered(_event, "Pro", [], [], 100, 200);
+
+        Register();
+        Assert.False(Preferences.Has("af_first_lineup"));
+
+        List<string> told = [];
+        TrackingEvents.SendAttribution = (name, _) =>
+        {
+            told.Add(name);
+            return true;
+        };
+        TrackingEvents.RefreshPlayerStats(new Dictionary<string, string> { ["nbStorePurchasesLtd"] = "1" });
+        Register();
+        Register();
+        TrackingEvents.OnInAppPurchase("a", "b", "c", "EUR", 2.5, "");
+        TrackingEvents.OnInAppPurchase("a", "b", "c", "EUR", 2.5, "");
+
+        Assert.Equal(["af_first_lineup", "af_second_purchase", "af_purchase", "af_purchase"], told);
+    }
+
+    /// <summary>What waits to be sent, by name.</summary>
+    private static IEnumerable<string> Unsent(OnlinePlay play)
+    {
+        string? signals = play.Online.Services.Events.PopUnsentEvents();
+        return Zarn.Online.Json.JsonHelper.ParseJson<List<Signal>>(signals)?.Select(signal => signal.Name) ?? [];
+    }
+
+    private sealed record Signal(string Name);
+}

@@ -36,7 +36,7 @@ public sealed class MemoryWindow(int width, int height) : IWindow
     /// <inheritdoc/>
     public SKCanvas BeginDrawing()
     {
-        _surface ??= SKSurface.Create(new SKImageInfo(Size.Width, Size.Height, SKColorType.Rgba8888, SKAlphaType.Premul))
+        _surface ??= SKSurface.Create(new SKImageInfo(Size.Width, Size.Height))
             ?? throw new InvalidOperationException($"No memory for a picture of {Size.Width} × {Size.Height}.");
         return _surface.Canvas;
     }

@@ -1,0 +1,65 @@
+using System.Globalization;
+using System.Numerics;
+using Zarn.Engine;
+using Zarn.Gallery;
+using Zarn.Localisation;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Cards;
+
+internal sealed class CardPictures : IPictures
+{
+    private const float Margin = 40, Gap = 32;
+
+    public IEnumerable<Picture> All =>
+    [
+        .. CardExamples.All.Select(face => new Picture($"card-{face.Kind}", () => BothSides(face)) { Size = new(1320, 920) }),
+        new("card-medium", () => Row(CardExamples.All, 312, 3)) { Size = new(1080, 1120), AlsoLight = true },
+        new("card-small", AllStates) { Size = new(1080, 1700), AlsoLight = true },
+        new("card-road", () => Row(CardExamples.All.Select(face => face with { Kit = face.Kit with { OnTheRoad = true } }), 312, 3)) { Size = new(1080, 1120) },
+        new("card-names", () => Row(UnusualNames, 312, 3)) { Size = new(1080, 1120) },
+    ];
+
+    private static IEnumerable<CardFace> UnusualNames =>
+    [
+        CardExamples.Quintero with { LastName = "Featherstonehaugh" },
+        CardExamples.Thorne with { LastName = "Łukaszewicz", Number = "0" },
+        CardExamples.Okonkwo with { LastName = "O'Brien-St. John Jr.", Number = "99" },
+        CardExamples.Holloway with { LastName = "Иванов" },
+        CardExamples.Marchetti with { LastName = "Li", Number = "" },
+    ];
+
+    private static Element BothSides(CardFace face) => new()
+    {
+        Place = Place.Fill(),
+        Children =
+        [
+            new Card(face, 600) { Position = new(Margin, Margin) },
+            new Card(face, 600) { Position = new(2 * Margin + 600, Margin), IsTurned = true },
+        ],
+    };
+
+    private static Element Row(IEnumerable<CardFace> faces, float width, int columns) =>
+        Lines(faces.Select(face => new Card(face, width)), width, columns);
+
+    private static Element AllStates() => Lines(
+        CardExamples.All.SelectMany(face => new[]
+        {
+            new Card(face, 168),
+            new Card(face, 168) { IsSelected = true },
+            new Card(face, 168) { IsInUse = true },
+            new Card(face with { Locked = face.Kind != CardKind.FreeAgent }, 168) { IsAvailable = false },
+            new Card(face, 168) { IsLive = true, Points = TextData.Literal(24.6.ToString(CultureInfo.InvariantCulture)) },
+        }), 168, 5);
+
+    private static Element Lines(IEnumerable<Card> cards, float width, int columns)
+    {
+        Element lines = new() { Place = Place.Fill() };
+        foreach ((int index, Card card) in cards.Index())
+        {
+            card.Position = new Vector2(Margin) + new Vector2(index % columns, index / columns) * new Vector2(width + Gap, width * 1.4f + 2 * Gap);
+            lines.Children.Add(card);
+        }
+        return lines;
+    }
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Cards;
+
+/// <summary>An athlete's card, with what is printed on it and what it is doing. How much it says follows from its width.</summary>
+public sealed class Card : Art
+{
+    private const float Faint = 0.35f;
+    private const float PointsDistance = 24;
+    private const float LiveDot = 10, CheckRadius = 80, CheckIcon = 92;
+
+    private static readonly SKPoint _corner = new(503, 98);
+
+    private LocalizedText? _points;
+    private int _revision;
+
+    /// <summary>As wide as its place makes it.</summary>
+    public Card(CardFace? face = null)
+    {
+        Face = face;
+        Overhang = PointsDistance + TextStyle.Number.Size;
+    }
+
+    /// <summary>A card of this width: 600 alone, 312 three in a row, 168 five in a row.</summary>
+    public Card(CardFace face, float width) : this(face) => Place = Place.At(0, 0, width);
+
+    /// <summary>What is printed on it; null leaves its place empty.</summary>
+    public CardFace? Face
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Print();
+        }
+    }
+
+    /// <summary>Whether the back is seen.</summary>
+    public bool IsTurned
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Print();
+        }
+    }
+
+    /// <summary>Whether it is the one that the next press is about.</summary>
+    public bool IsSelected { get; set => Change(ref field, value); }
+
+    /// <summary>Whether it is in the line-up already.</summary>
+    public bool IsInUse { get; set => Change(ref field, value); }
+
+    /// <summary>Whether its athlete is playing.</summary>
+    public bool IsLive { get; set => Change(ref field, value); }
+
+    /// <summary>False when it can't be chosen or its game is over.</summary>
+    public bool IsAvailable
+    {
+        get => Strength == 1;
+        set => Strength = value ? 1 : Faint;
+    }
+
+    /// <summary>What stands below it; nothing where it is empty.</summary>
+    public TextData Points
+    {
+        get => _points?.TextData ?? TextData.Empty;
+        set
+        {
+            if (_points is null)
+            {
+                if (value.IsNullOrEmpty) return;
+                Children.Add(_points = new LocalizedText(TextStyle.Number)
+                {
+                    Place = new Place(new(0, 1), Vector2.One, Vector2.Zero, new(0, PointsDistance), new(0, Place.Auto)),
+                    Align = Align.Centre,
+                });
+            }
+            _points.TextData = value;
+        }
+    }
+
+    /// <summary>Has a card made before it is shown, while something else loads.</summary>
+    public static void Prepare(CardFace face, float width) =>
+        ArtworkCache.Use(ArtworkCache.Get(CardPrints.Of(face, width, back: false), (int)MathF.Round(width * Stage.Current.PixelsPerUnit)));
+
+    /// <summary>Shows the other side.</summary>
+    public TweenSequence Turn() => this.Flip(Motions.Screen, () => IsTurned = !IsTurned);
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => new(width, width * CardMaterial.Height / CardMaterial.Width);
+
+    /// <inheritdoc/>
+    protected override void OnResized()
+    {
+        Print();
+        base.OnResized();
+    }
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (Face is null) return;
+        if (_revision != LocalizationDB.Revision) Print();
+        if (IsSelected)
+        {
+            int saved = canvas.Save();
+            canvas.Scale(Width / CardMaterial.Width);
+            canvas.DrawPath(CardMaterial.Of(Face.Kind).Halo, Brush.Fill(Palette.Light));
+            canvas.RestoreToCount(saved);
+        }
+        base.Draw(canvas);
+    }
+
+    /// <inheritdoc/>
+    protected override void DrawOver(SKCanvas canvas)
+    {
+        if (Face is null) return;
+        float scale = Width / CardMaterial.Width;
+        if (IsLive) canvas.DrawCircle(_corner.X * scale, _corner.Y * scale, LiveDot, Brush.Fill(Palette.Positive));
+        if (!IsInUse) return;
+        canvas.Scale(scale);
+        canvas.DrawCircle(_corner, CheckRadius, Brush.Fill(Palette.Light));
+        canvas.Icon(IconShapes.Of(MaterialIconKind.CheckBold), _corner.X - CheckIcon / 2, _corner.Y - CheckIcon / 2, CheckIcon, Palette.OnLight.GetColor());
+    }
+
+    private void Change(ref bool state, bool value)
+    {
+        if (state == value) return;
+        state = value;
+        Redraw();
+    }
+
+    private void Print()
+    {
+        if (Width <= 0) return;
+        _revision = LocalizationDB.Revision;
+        Artwork = Face is null ? null : CardPrints.Of(Face, Width, IsTurned);
+    }
+}

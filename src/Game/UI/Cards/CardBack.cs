@@ -1,0 +1,71 @@
+using System.Globalization;
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Cards;
+
+/// <summary>The side with everything that counts.</summary>
+internal sealed record CardBack(CardFace Face) : CardPrint(Face)
+{
+    private const float WidestText = 510;
+
+    private readonly string _positionAndClub = Texts.Card_PositionAndTeam(Face.PositionName, Face.Kit.Club.Name).ToString();
+    private readonly string _bonusText = Face.BonusText.ToString();
+    private readonly string _level = Texts.Card_Level.ToString();
+    private readonly string _salaryCaption = Texts.Registration_Salary.ToString();
+    private readonly string _salary = Face.Salary is { } salary ? NumberLocalizationHelper.FormatCurrency(salary).ToString() : "–";
+    private readonly string _freeAgent = Texts.Generic_CardRarity_Long_FreeAgent.ToString();
+    private readonly string _freeAgentDescription = Texts.Card_FreeAgent_Description.ToString();
+
+    public override void Draw(SKCanvas canvas)
+    {
+        CardMaterial material = Material;
+        material.DrawFrame(canvas);
+        canvas.Clipped(material.Window, () => material.DrawBackScene(canvas, Face.Kit));
+        ClubBadge.Draw(canvas, new Kit(Face.Kit.Club), Middle, material.BackBadge.Y, material.BackBadge.Radius);
+        float lift = material.BackLift;
+        canvas.Text(Face.FirstName, Inter(32, 600), Middle, 300 - lift, material.Quiet, maxWidth: WidestText);
+        canvas.Text(Face.LastName, Bebas(108), Middle, 388 - lift, material.Loud, maxWidth: WidestText);
+        canvas.Text(_positionAndClub, Inter(28), Middle, 432 - lift, material.Quiet, maxWidth: WidestText);
+        if (Face.Kind == CardKind.FreeAgent) DrawTerms(canvas);
+        else DrawFigures(canvas);
+    }
+
+    private void DrawTerms(SKCanvas canvas)
+    {
+        canvas.Text(_freeAgent, Inter(34, 600), Middle, 560, Material.Quiet, maxWidth: WidestText);
+        canvas.Paragraph(_freeAgentDescription, Inter(27) with { LineSpacing = 38 / 27f }, Middle, 612, 450, maxLines: 2, FaintText);
+        canvas.Text(_salary, Bebas(76), Middle, 760, Material.Loud, maxWidth: WidestText);
+    }
+
+    private void DrawFigures(SKCanvas canvas)
+    {
+        CardMaterial material = Material;
+        Color color = material.BackAbilityColor(Face.Kit);
+        DrawAbility(canvas, 578 - material.BackLift, 124, 80, 84, 16, color);
+        canvas.Text(_bonusText, Inter(28), Middle, 626 - material.BackLift, material.Loud, maxWidth: WidestText);
+
+        float left = material.BackInset, right = CardMaterial.Width - left, baseline = 770 - material.FiguresLift;
+        canvas.Text(_level, Inter(26), left, baseline - 56, material.Quiet, maxWidth: 200);
+        canvas.Text(string.Create(CultureInfo.InvariantCulture, $"{Face.Level}/{CardFace.TopLevel}"), Bebas(60), left - 14, baseline, material.Loud, Align.End);
+        Color dim = Face.Kind == CardKind.Common ? Sketch.Ink(0.15f) : Sketch.White(0.18f);
+        for (int i = 0; i < CardFace.TopLevel; i++)
+            canvas.DrawRect(left + 2 + 17 * i, baseline - 41, 9, 41, Brush.Fill(i < Face.Level ? color : dim));
+        canvas.Text(_salaryCaption, Inter(26), right, baseline - 56, material.Quiet, maxWidth: 200);
+        canvas.Text(_salary, Bebas(60), right, baseline, material.Loud, maxWidth: 200);
+        if (material.Ribbon is { } ribbon) DrawRibbonEnd(canvas, ribbon);
+    }
+
+    private void DrawRibbonEnd(SKCanvas canvas, Color color)
+    {
+        int saved = canvas.Save();
+        canvas.Scale(-1, 1, Middle, 0);
+        Ribbon.Draw(canvas, color, Material.BackRibbonTop, Material.BackRibbonTop + 106, 100);
+        canvas.RestoreToCount(saved);
+        Ribbon.DrawMarks(canvas, Material.Marks, 558, 521, 9, 36, gap: 8);
+    }
+}

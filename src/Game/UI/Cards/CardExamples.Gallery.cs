@@ -1,0 +1,82 @@
+using Zarn.Localisation;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Cards;
+
+/// <summary>A card of each kind, as the drawings of the design show them.</summary>
+internal static class CardExamples
+{
+    public static CardFace Holloway { get; } = new()
+    {
+        Kind = CardKind.Common,
+        FirstName = "Dante",
+        LastName = "Holloway",
+        Number = "12",
+        Kit = new Kit(ClubExamples.Lightkeepers),
+        Position = Texts.Position_Short_QB,
+        PositionName = Texts.Generic_Card_Position_QB,
+        BonusText = Texts.Card_PointsFrom_PassingTouchdown,
+        Bonus = 8,
+        Level = 1,
+        Salary = 6200,
+    };
+
+    public static CardFace Okonkwo { get; } = Holloway with
+    {
+        Kind = CardKind.Premium,
+        FirstName = "Marcus",
+        LastName = "Okonkwo",
+        Number = "84",
+        Kit = new Kit(ClubExamples.Trolleys),
+        Position = Texts.Position_Short_WR,
+        PositionName = Texts.Generic_Card_Position_WR,
+        Ability = CardAbility.Catching,
+        BonusText = Texts.Card_PointsFrom_Reception,
+        Bonus = 15,
+        Level = 2,
+        Salary = 7400,
+        Locked = true,
+    };
+
+    public static CardFace Thorne { get; } = Holloway with
+    {
+        Kind = CardKind.Legendary,
+        FirstName = "Isaiah",
+        LastName = "Thorne",
+        Number = "27",
+        Kit = new Kit(ClubExamples.Kites),
+        Position = Texts.Position_Short_RB,
+        PositionName = Texts.Generic_Card_Position_RB,
+        Ability = CardAbility.Rushing,
+        BonusText = Texts.Card_PointsFrom_RushingYards,
+        Bonus = 25,
+        Level = 3,
+        Salary = 8600,
+    };
+
+    public static CardFace Quintero { get; } = Holloway with
+    {
+        Kind = CardKind.Unique,
+        FirstName = "Rafael",
+        LastName = "Quintero",
+        Number = "9",
+        Kit = new Kit(ClubExamples.Pitmasters),
+        Bonus = 40,
+        Level = 4,
+        Salary = 9800,
+    };
+
+    public static CardFace Marchetti { get; } = Holloway with
+    {
+        Kind = CardKind.FreeAgent,
+        FirstName = "Teo",
+        LastName = "Marchetti",
+        Number = "45",
+        Kit = new Kit(ClubExamples.Dealers),
+        Position = Texts.Position_Short_RB,
+        PositionName = Texts.Generic_Card_Position_RB,
+        Salary = 5100,
+    };
+
+    public static IReadOnlyList<CardFace> All { get; } = [Quintero, Thorne, Okonkwo, Holloway, Marchetti];
+}

@@ -1,0 +1,121 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Cards;
+
+/// <summary>The side with the athlete.</summary>
+internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
+{
+    private readonly string _position = Face.Position.ToString();
+
+    private readonly string _kindName = (Face.Kind switch
+    {
+        CardKind.Premium => Texts.Rarity_Premium,
+        CardKind.Legendary => Texts.Rarity_Legendary,
+        CardKind.Unique => Texts.Rarity_Unique,
+        CardKind.FreeAgent => Texts.Generic_CardRarity_Long_FreeAgent,
+        _ => Texts.Rarity_Common,
+    }).ToString();
+
+    private float WidestName => Face.Kind == CardKind.Unique ? 490 : 520;
+
+    public override void Draw(SKCanvas canvas)
+    {
+        Material.DrawBackdrop(canvas, Face.Kit);
+        SharedLayer.Draw(canvas, new CardGround(Face.Kind));
+        DrawAthlete(canvas);
+        SharedLayer.Draw(canvas, new CardFoot(Face.Kind, Size));
+        DrawPosition(canvas);
+        if (Size != CardSize.Small)
+        {
+            float x = Face.Kind == CardKind.Common ? 520 : 522;
+            ClubBadge.Draw(canvas, new Kit(Face.Kit.Club), x, Material.RibbonTop + 58, 48);
+        }
+        if (Face.Locked) DrawLock(canvas);
+        DrawNames(canvas);
+    }
+
+    /// <summary>Only his foot reaches the frame, so a cut along the pixels will do, which is much faster than one along the window.</summary>
+    private void DrawAthlete(SKCanvas canvas)
+    {
+        AthleteFigure athlete = new(Face.Kit, Face.Number, Material.Light);
+        float width = athlete.Box.Width * Material.AthleteScale;
+        int saved = canvas.Save();
+        SKRect window = Material.Window.Bounds;
+        canvas.ClipRect(new SKRect(window.Left, 0, window.Right, window.Bottom));
+        athlete.DrawAt(canvas, Middle - width / 2, Material.AthleteTop, width);
+        canvas.RestoreToCount(saved);
+    }
+
+    private void DrawPosition(SKCanvas canvas)
+    {
+        float top = Material.RibbonTop;
+        if (Material.Ribbon is null)
+        {
+            bool small = Size == CardSize.Small;
+            canvas.Text(_position, Bebas(small ? 92 : 70), 64, small ? 578 : 560, Palette.Chalk);
+        }
+        else if (Size == CardSize.Small) canvas.Text(_position, Bebas(92), 55, top + 88, Palette.Ink, maxWidth: 120);
+        else
+        {
+            float middle = Size == CardSize.Medium ? 52 : 56;
+            canvas.Text(_position, Bebas(70), middle, top + 60, Palette.Ink, maxWidth: 112);
+            if (Size == CardSize.Large) canvas.Text(_kindName, Bebas(28), middle, top + 91, Palette.Ink, maxWidth: 116);
+        }
+    }
+
+    /// <summary>Larger on small cards, where there is nothing else to tell it by.</summary>
+    private void DrawLock(SKCanvas canvas)
+    {
+        (float radius, float icon) = Size == CardSize.Small ? (80, 92) : (38, 44);
+        SKPoint at = Material.Lock;
+        canvas.DrawCircle(at.X, at.Y, radius, Brush.Fill(Palette.Ink));
+        canvas.Icon(IconShapes.Of(MaterialIconKind.Lock), at.X - icon / 2, at.Y - icon * 0.52f, icon, Palette.Chalk);
+    }
+
+    private void DrawNames(SKCanvas canvas)
+    {
+        float foot = Material.AbilityBaseline;
+        switch (Size)
+        {
+            case CardSize.Small:
+                DrawLastName(canvas, 150, foot - 51);
+                return;
+            case CardSize.Medium:
+                DrawLastName(canvas, 128, foot - 83);
+                break;
+            default:
+                DrawLastName(canvas, 106, foot - 64);
+                if (Face.Kind == CardKind.Unique) DrawAutograph(canvas);
+                else canvas.Text(Face.FirstName, Inter(30, 600), Middle, foot - (Face.Kind == CardKind.Common ? 153 : 157), Material.Quiet, maxWidth: WidestName);
+                break;
+        }
+        bool large = Size == CardSize.Large;
+        if (Face.Kind == CardKind.FreeAgent) canvas.Text(_kindName, Inter(large ? 30 : 44, 600), Middle, 790, FaintText, maxWidth: WidestName);
+        else
+        {
+            float size = large ? 58 : 76;
+            DrawAbility(canvas, foot, size, 0.78f * size, 0.74f * size, 0.23f * size, Material.AbilityColor(Face.Kit));
+        }
+    }
+
+    private void DrawLastName(SKCanvas canvas, float size, float baseline) =>
+        canvas.Text(Face.LastName, Bebas(size), Middle, baseline, Material.Loud, Align.Centre, WidestName);
+
+    private void DrawAutograph(SKCanvas canvas)
+    {
+        const float left = 159, width = 318;
+        using SKPath line = Autograph.Write(Face.FirstName, Face.LastName, width);
+        int saved = canvas.Save();
+        canvas.Translate(left, 600);
+        canvas.RotateDegrees(-5);
+        canvas.RoundLine(line, Sketch.Ink(0.55f), 15);
+        canvas.RoundLine(line, Color.White, 6);
+        canvas.RestoreToCount(saved);
+    }
+}

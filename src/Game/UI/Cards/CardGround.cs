@@ -1,0 +1,17 @@
+using SkiaSharp;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Cards;
+
+/// <summary>What lies behind the athlete on every card of a kind: the frame, and light in an open window.</summary>
+internal sealed record CardGround(CardKind Kind) : CardLayer
+{
+    public override void Draw(SKCanvas canvas)
+    {
+        CardMaterial material = CardMaterial.Of(Kind);
+        material.DrawFrame(canvas);
+        using SKPaint opening = new() { IsAntialias = true, BlendMode = SKBlendMode.Clear };
+        canvas.DrawPath(material.Window, opening);
+        canvas.Clipped(material.Window, () => material.DrawLights(canvas));
+    }
+}

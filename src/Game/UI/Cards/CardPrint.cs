@@ -1,0 +1,43 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Cards;
+
+/// <summary>One side of a card, with its words in the language that was active when it was made.</summary>
+internal abstract record CardPrint(CardFace Face) : CardLayer
+{
+    protected const float Middle = CardMaterial.Width / 2;
+
+    protected static readonly Color FaintText = Color.Rgb(0xA3B0CA);
+
+    protected CardMaterial Material => CardMaterial.Of(Face.Kind);
+
+    /// <summary>What the ability adds, such as "+40%".</summary>
+    protected string Bonus { get; } = $"+{NumberLocalizationHelper.FormatPercent(Face.Bonus)}";
+
+    protected static TextStyle Bebas(float size) => new(FontFamily.BebasNeue, 700, size);
+
+    protected static TextStyle Inter(float size, int weight = 500) => new(FontFamily.Inter, weight, size);
+
+    /// <summary>The ability's icon and what it adds, in the middle of the card.</summary>
+    protected void DrawAbility(SKCanvas canvas, float baseline, float size, float iconSize, float iconTop, float gap, Color color)
+    {
+        TextStyle style = Bebas(size);
+        float width = iconSize + gap + Sketch.WidthOf(Bonus, style), left = Middle - width / 2;
+        canvas.Icon(IconShapes.Of(AbilityIcon), left, baseline - iconTop, iconSize, color);
+        canvas.Text(Bonus, style, left + iconSize + gap, baseline, color, Align.Start);
+    }
+
+    private MaterialIconKind AbilityIcon => Face.Ability switch
+    {
+        CardAbility.Rushing => MaterialIconKind.RunFast,
+        CardAbility.Catching => MaterialIconKind.HandBackRight,
+        CardAbility.Kicking => MaterialIconKind.ShoeCleat,
+        _ => MaterialIconKind.Football,
+    };
+}

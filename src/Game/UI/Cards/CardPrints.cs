@@ -1,0 +1,34 @@
+using System.Runtime.CompilerServices;
+using Zarn.Localisation;
+
+namespace Zarn.UI.Cards;
+
+/// <summary>Both sides of a face in all sizes, so that a card that scrolls by again leaves no garbage. Main thread only.</summary>
+internal sealed class CardPrints
+{
+    private const float LeastMedium = 200, LeastLarge = 400;
+
+    private static readonly ConditionalWeakTable<CardFace, CardPrints> _all = [];
+
+    private readonly CardFront?[] _fronts = new CardFront?[Enum.GetValues<CardSize>().Length];
+    private CardBack? _back;
+    private int _revision = LocalizationDB.Revision;
+
+    /// <summary>A side of the face, with as much on it as that width lets one read, in the active language.</summary>
+    public static CardPrint Of(CardFace face, float width, bool back)
+    {
+        if (!_all.TryGetValue(face, out CardPrints? prints)) _all.Add(face, prints = new CardPrints());
+        prints.FollowLanguage();
+        if (back) return prints._back ??= new CardBack(face);
+        CardSize size = width < LeastMedium ? CardSize.Small : width < LeastLarge ? CardSize.Medium : CardSize.Large;
+        return prints._fronts[(int)size] ??= new CardFront(face, size);
+    }
+
+    private void FollowLanguage()
+    {
+        if (_revision == LocalizationDB.Revision) return;
+        _revision = LocalizationDB.Revision;
+        Array.Clear(_fronts);
+        _back = null;
+    }
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+
+namespace Zarn.UI.Football;
+
+/// <summary>Shows a drawing, sharp at whatever size it is given.</summary>
+public class Art : Element
+{
+    private static readonly SKSamplingOptions _exact = new(SKFilterMode.Nearest);
+    private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    private ArtworkImage? _image;
+    private int _pixels;
+
+    /// <summary>Nothing yet.</summary>
+    public Art() { }
+
+    /// <summary>A drawing as wide as told.</summary>
+    public Art(Artwork artwork, float width)
+    {
+        Place = Place.At(0, 0, width);
+        Artwork = artwork;
+    }
+
+    /// <summary>What is shown; null shows nothing.</summary>
+    public Artwork? Artwork
+    {
+        get;
+        set
+        {
+            if (ReferenceEquals(field, value)) return;
+            bool sameShape = field?.Box == value?.Box;
+            field = value;
+            _image = null;
+            if (sameShape) Redraw();
+            else InvalidateLayout();
+            Expect();
+        }
+    }
+
+    /// <summary>How strongly it is drawn, from 0 to 1. Cheaper than <see cref="Element.Opacity"/>, which also fades what lies on it.</summary>
+    public float Strength
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    } = 1;
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => Artwork is { } artwork ? new(width, width * artwork.Box.Height / artwork.Box.Width) : Vector2.Zero;
+
+    /// <inheritdoc/>
+    protected override void OnResized()
+    {
+        base.OnResized();
+        Expect();
+    }
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (FindImage() is not { } image) return;
+        ArtworkCache.Use(image);
+        float scale = _pixels / Width, margin = image.Margin / scale;
+        // Lists draw what is about to come into sight too, which is the moment to begin with it.
+        if (canvas.QuickReject(new SKRect(-margin, -margin, Width + margin, Height + margin))) return;
+        SKPaint paint = Brush.Fill(Color.White.Fade(Strength));
+        SKMatrix matrix = canvas.TotalMatrix;
+        if (matrix.SkewX == 0 && matrix.SkewY == 0 && Math.Abs(matrix.ScaleX - scale) * Width < 1 && matrix.ScaleY == matrix.ScaleX)
+        {
+            // Pixel on pixel: sharper than between them, and several times as fast.
+            canvas.ResetMatrix();
+            canvas.DrawImage(image.Image, MathF.Round(matrix.TransX) - image.Margin, MathF.Round(matrix.TransY) - image.Margin, _exact, paint);
+            return;
+        }
+        canvas.Scale(1 / scale);
+        canvas.DrawImage(image.Image, -image.Margin, -image.Margin, _smooth, paint);
+    }
+
+    private void Expect()
+    {
+        if (ActiveInTree && FindImage() is { } image) ArtworkCache.Expect(image);
+    }
+
+    private ArtworkImage? FindImage()
+    {
+        int pixels = (int)MathF.Round(Width * Stage.Current.PixelsPerUnit);
+        if (Artwork is null || pixels <= 0) return null;
+        if (_image is null || pixels != _pixels) (_image, _pixels) = (ArtworkCache.Get(Artwork, pixels), pixels);
+        return _image;
+    }
+}

@@ -1,0 +1,22 @@
+using Zarn.Engine.Drawing;
+
+namespace Zarn.UI.Football;
+
+/// <summary>What a club's athletes wear at home or on the road.</summary>
+public sealed record Kit(ClubLook Club, bool OnTheRoad = false)
+{
+    private const int HelmetPatterns = 5, SleevePatterns = 4;
+
+    /// <summary>Jersey and helmet.</summary>
+    public Color Jersey => OnTheRoad ? Club.Away : Club.Home;
+
+    /// <summary>The number, and whatever is written on the jersey's colour.</summary>
+    public Color Text => OnTheRoad ? Club.AwayText : Club.HomeText;
+
+    /// <summary>Stripes and collar.</summary>
+    public Color Stripes => OnTheRoad ? Club.Home : Club.Accent;
+
+    internal int HelmetPattern => Club.Index % HelmetPatterns;
+
+    internal int SleevePattern => Club.Index / 2 % SleevePatterns;
+}

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
@@ -17,7 +18,7 @@ public sealed class Balance : ButtonBase
     private readonly LocalizedText _text = new(TextStyle.Number);
     private readonly Row _row;
     private Tween? _counting;
-    private float _shown;
+    private double _shown;
 
     /// <summary>Nothing yet.</summary>
     public Balance(CurrencySymbol currency)
@@ -42,18 +43,24 @@ public sealed class Balance : ButtonBase
             if (field == value) return;
             field = value;
             _counting?.Kill();
-            if (ActiveInTree) _counting = this.Animate(() => _shown, Write, value, Motions.Count);
+            if (ActiveInTree) CountTo(value);
             else Write(value);
         }
     }
 
     /// <inheritdoc/>
-    protected override System.Numerics.Vector2 MeasureContent(float width) => _row.Measure(width - 2 * Side) + new System.Numerics.Vector2(2 * Side, 0);
+    protected override Vector2 MeasureContent(float width) => _row.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);
 
     /// <inheritdoc/>
     protected override void OnSinking() => Opacity = 1 - 0.3f * Sunk;
 
-    private void Write(float amount)
+    private void CountTo(long amount)
+    {
+        double from = _shown;
+        _counting = this.Animate(() => 0f, share => Write(share == 1 ? amount : from + (amount - from) * share), 1, Motions.Count);
+    }
+
+    private void Write(double amount)
     {
         _shown = amount;
         using (StringBuilderLitePool.Take(out StringBuilderLite text))

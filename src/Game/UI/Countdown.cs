@@ -11,6 +11,8 @@ public sealed class Countdown : LocalizedText
 {
     private static readonly TimeSpan _second = TimeSpan.FromSeconds(1);
 
+    private bool _isOver;
+
     /// <summary>Counts down to a time in UTC.</summary>
     public Countdown(DateTime end, TextStyle? style = null, ColorSetting? color = null) : base(style ?? TextStyle.Head, color) => End = end;
 
@@ -29,8 +31,6 @@ public sealed class Countdown : LocalizedText
 
     /// <summary>Raised once when the moment has come, or at once when it is past.</summary>
     public event Action? Over;
-
-    private bool _isOver;
 
     private TimeSpan Left => TimeUtils.GetRemainingTime(End);
 

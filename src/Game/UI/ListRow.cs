@@ -136,7 +136,7 @@ public sealed class ListRow : ButtonBase
         if (HasLine)
         {
             const float thickness = 2;
-            float left = _row.Position.X + _texts.Position.X + _texts.AreaIn(_row).Left;
+            float left = _texts.AreaIn(this).Left;
             canvas.DrawRect(left, Height - thickness, Width - left, thickness, Brush.Fill(Palette.Default_2));
         }
         if (!IsOwn) return;

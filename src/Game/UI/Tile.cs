@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
@@ -52,7 +53,7 @@ public sealed class Tile : ButtonBase
     public bool InRowWithFlag { init => _content.Padding = _content.Padding with { Top = value ? TopSpaceWithFlag : TopSpace }; }
 
     /// <inheritdoc/>
-    protected override System.Numerics.Vector2 MeasureContent(float width) => _content.Measure(width);
+    protected override Vector2 MeasureContent(float width) => _content.Measure(width);
 
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas) =>

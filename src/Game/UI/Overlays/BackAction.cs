@@ -6,7 +6,7 @@ namespace Zarn.UI.Overlays;
 public sealed class BackAction(Action back) : Behaviour
 {
     /// <summary>Keeps Escape from what lies below.</summary>
-    public static BackAction None => new(static () => { });
+    public static BackAction Nothing() => new(static () => { });
 
     /// <inheritdoc/>
     protected override void OnEnabled() => BackButtonManager.Current.AddBackAction(GoBack);

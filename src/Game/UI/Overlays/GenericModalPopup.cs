@@ -31,11 +31,13 @@ public class GenericModalPopup : Modal
     private readonly ScrollingPanel _panel;
     private readonly LocalizedText _title, _message, _confirmation;
     private readonly Icon _alert = new(MaterialIconKind.AlertCircle, Palette.Negative, 64) { Active = false };
+    private readonly Row _heading;
     private readonly Column _texts;
     private readonly List<Choice> _others = [];
     private Choice? _confirm, _cancel;
     private TaskCompletionSource<bool>? _asked;
     private bool _closeAutomatically = true;
+    private bool _hasCross;
 
     /// <summary>A title, an explanation, and a question to be answered by the buttons; only the title is needed.</summary>
     public GenericModalPopup(TextData title, TextData message = default, TextData confirmation = default) : base(Palette.Shade)
@@ -43,14 +45,15 @@ public class GenericModalPopup : Modal
         _title = new LocalizedText(TextStyle.Title) { Grow = 1 };
         _message = new LocalizedText(_messageStyle, Palette.TextDiamond2) { MaxLines = Label.AnyNumber };
         _confirmation = new LocalizedText(_messageStyle with { Weight = 600 }) { MaxLines = Label.AnyNumber };
+        _heading = new Row { Gap = 24, Children = [_alert, _title] };
         _texts = new Column
         {
             // What hangs below the last line must not be cut off when it scrolls.
             Padding = new Insets(Side, TopSpace, Side, BelowTexts),
             Gap = TextGap,
-            Children = [new Row { Gap = 24, Children = [_alert, _title] }, _message, _confirmation],
+            Children = [_heading, _message, _confirmation],
         };
-        _panel = new ScrollingPanel(Palette.Default_2, Radius, top: null, _texts)
+        _panel = new ScrollingPanel(Palette.Default_2, Radius, _texts)
         {
             Place = Place.Centre(PanelWidth),
             Shadow = new Shadow(32, 80, Color.Rgb(0).Fade(0.65f)),
@@ -72,6 +75,29 @@ public class GenericModalPopup : Modal
 
     /// <summary>What stands above the title.</summary>
     public Element Picture { init => _texts.Children.Insert(0, value); }
+
+    /// <summary>A picture over the whole width at the upper edge, 920 wide, with a cross that closes the popup.</summary>
+    public Element Banner
+    {
+        init
+        {
+            IconButton close = NewCross(IconButtonGround.OverPicture);
+            close.Position = new(24, 24);
+            // Round at the top only: the lower corners of the mask lie below the picture.
+            Element frame = new() { Place = Place.Fill(0, 0, 0, -Radius), Mask = Mask.Rounded(Radius), Children = [value] };
+            _panel.Top = new Element { Height = value.Place.Size.Y, Children = [frame, close] };
+            _texts.Padding = _texts.Padding with { Top = BelowTexts };
+        }
+    }
+
+    /// <summary>Whether a cross beside the title closes it, where no button does.</summary>
+    public bool HasCross
+    {
+        init
+        {
+            if (value) _heading.Children.Add(NewCross(IconButtonGround.None));
+        }
+    }
 
     /// <summary>What stands between the texts and the buttons: a field, rewards, a list.</summary>
     public Element Content { init => _texts.Children.Add(value); }
@@ -116,6 +142,13 @@ public class GenericModalPopup : Modal
     public void Open(Element? owner = null)
     {
         PopupQueue queue = OverlayHost.Current.Popups;
+        if (owner is { ActiveInTree: false })
+        {
+            // Whoever wanted to know has left meanwhile.
+            _asked?.TrySetResult(false);
+            Destroy();
+            return;
+        }
         IsAnswered = false;
         if (_panel.Foot is null) AddButtons();
         // What waits is hidden, and a hidden element isn't created before its turn.
@@ -157,13 +190,13 @@ public class GenericModalPopup : Modal
     /// <summary>A popup with a single way on takes it.</summary>
     protected override void Dismiss()
     {
-        if (_confirm is not null && _cancel is null) OnConfirmButtonPressed();
+        if (_confirm is not null && !CanTurnAway) OnConfirmButtonPressed();
         else OnCancelButtonPressed();
     }
 
     private protected override void DismissByTap()
     {
-        if (_cancel is not null) OnCancelButtonPressed();
+        if (CanTurnAway) OnCancelButtonPressed();
     }
 
     private protected override void OnClosing()
@@ -176,6 +209,14 @@ public class GenericModalPopup : Modal
         new TweenSequence().Join(_panel.ScaleTo(1, pace).From(new(SmallestScale))).Join(_panel.FadeTo(1, pace).From(0));
 
     private protected override Tween Exit(Pace pace) => new TweenSequence().Join(_panel.ScaleTo(SmallestScale, pace)).Join(_panel.FadeTo(0, pace));
+
+    private bool CanTurnAway => _hasCross || _cancel is not null;
+
+    private IconButton NewCross(IconButtonGround ground)
+    {
+        _hasCross = true;
+        return new IconButton(MaterialIconKind.Close, ground) { Press = OnCancelButtonPressed };
+    }
 
     private static void Run(Choice? choice)
     {

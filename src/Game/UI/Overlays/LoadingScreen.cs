@@ -18,7 +18,7 @@ public class LoadingScreen : Element
         Opacity = 0;
         Active = false;
         CatchesInput = true;
-        Add(BackAction.None);
+        Add(BackAction.Nothing());
     }
 
     /// <summary>Seconds that a fade takes from one end to the other.</summary>

@@ -23,7 +23,7 @@ public abstract class Modal : Element
         Children = [_blocker];
     }
 
-    /// <summary>Raised once, when it begins to close. What it closed for may open the next one.</summary>
+    /// <summary>Raised when it begins to close, whatever the reason.</summary>
     public event Action? Closed;
 
     /// <summary>Whether it is open or waits for its turn.</summary>

@@ -26,6 +26,23 @@ internal sealed class OverlayPictures : IPictures
                 Content = new FormField(new TextField(Word("K7QX-4M")) { OnPopup = true }) { Error = Texts.Error_ClubCodeNotUpperCase },
             }
             .AddConfirmAction(Texts.Button_ToTheShop).AddOtherAction(Texts.Button_ToTheCollection, () => { }).AddCancelAction(Texts.Button_NotNow).Open()),
+        Over("popup-news", () => new GenericModalPopup(Texts.WeakConnection_Title, Texts.Unregister_Popup_Description) { Banner = new Scenery("scene-login") { Height = 600 } }
+            .AddConfirmAction(Texts.Button_ToTheShop).Open()),
+        Over("popup-account", () => new GenericModalPopup(Texts.SignIn_Title)
+            {
+                HasCross = true,
+                Content = new Column
+                {
+                    Gap = 40,
+                    Children =
+                    [
+                        new SegmentedTabs(Texts.SignIn_SignIn, Texts.SignIn_CreateAccount) { Padding = 0 },
+                        new FormField(Texts.SignIn_Name, new TextField { OnPopup = true }),
+                        new FormField(Texts.SignIn_Password, new TextField { OnPopup = true, IsPassword = true, Text = "password" }),
+                    ],
+                },
+            }
+            .AddConfirmAction(Texts.SignIn_SignIn).Open()),
         Over("sheet", () => new Sheet(Texts.Notifications_Title, new Column
         {
             Children =

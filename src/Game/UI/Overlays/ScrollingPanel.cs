@@ -8,21 +8,28 @@ namespace Zarn.UI.Overlays;
 /// <summary>A panel as high as what it holds. When that is more than there is room for, the middle scrolls between its top and its foot.</summary>
 internal sealed class ScrollingPanel : Box
 {
-    private readonly Element? _top;
     private readonly Element _content;
     private readonly ScrollView _view;
 
     /// <summary>The content brings its own margins.</summary>
-    public ScrollingPanel(ColorSetting fill, float radius, Element? top, Element content) : base(fill, radius)
+    public ScrollingPanel(ColorSetting fill, float radius, Element content) : base(fill, radius)
     {
-        (_top, _content) = (top, content);
+        _content = content;
         _view = new ScrollView { Content = content, Elastic = false };
         CatchesInput = true;
-        Children = top is null ? [_view] : [_view, top];
+        Children = [_view];
     }
 
-    /// <summary>Height of what stays at the top.</summary>
-    public float TopHeight { get; init; }
+    /// <summary>What stays at the top.</summary>
+    public Element? Top
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value is not null) Children.Add(value);
+        }
+    }
 
     /// <summary>What stays at the foot.</summary>
     public Element? Foot
@@ -47,7 +54,7 @@ internal sealed class ScrollingPanel : Box
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)
     {
-        float wanted = TopHeight + _content.Measure(width).Y + FootHeight(width);
+        float wanted = TopHeight(width) + _content.Measure(width).Y + FootHeight(width);
         return new(width, Math.Min(Math.Max(wanted, LeastHeight()), MostHeight()));
     }
 
@@ -55,11 +62,13 @@ internal sealed class ScrollingPanel : Box
     protected override void Arrange()
     {
         base.Arrange();
-        float foot = FootHeight(Width);
-        if (_top is not null) Put(_top, 0, 0, Width, TopHeight);
-        Put(_view, 0, TopHeight, Width, Height - TopHeight - foot);
+        float top = TopHeight(Width), foot = FootHeight(Width);
+        if (Top is not null) Put(Top, 0, 0, Width, top);
+        Put(_view, 0, top, Width, Height - top - foot);
         if (Foot is not null) Put(Foot, FootSpace.Left, Height - foot + FootSpace.Top, Width - FootSpace.Across, foot - FootSpace.Down);
     }
+
+    private float TopHeight(float width) => Top?.Measure(width).Y ?? 0;
 
     private float FootHeight(float width) => Foot is null ? FootSpace.Bottom : Foot.Measure(width - FootSpace.Across).Y + FootSpace.Down;
 }

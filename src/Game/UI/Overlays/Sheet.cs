@@ -16,11 +16,10 @@ public class Sheet : Modal
 {
     private const float UsualWidth = 1080, BarHeight = 144, CornerRadius = 24;
 
-    private readonly Element _bar;
     private readonly ScrollingPanel _panel;
 
     /// <summary>With a title and a cross that closes it.</summary>
-    public Sheet(TextData title, Element content, bool shade = true) : this(new Element(), content, shade) => _bar.Children =
+    public Sheet(TextData title, Element content, bool shade = true) : this(new Element { Height = BarHeight }, content, shade) => _panel.Top!.Children =
     [
         new IconButton(MaterialIconKind.Close) { Place = Place.Left(24), Press = Close },
         new LocalizedText(title, TextStyle.Title) { Place = Place.Fill(120, 0, ListRow.SideMargin, 0) },
@@ -29,12 +28,11 @@ public class Sheet : Modal
     /// <summary>With tabs or something else at its upper edge in place of a title.</summary>
     public Sheet(Element bar, Element content, bool shade = true) : base(shade ? Palette.Shade : Color.Clear)
     {
-        _bar = bar;
-        _panel = new ScrollingPanel(Palette.Default_1, CornerRadius, bar, content)
+        _panel = new ScrollingPanel(Palette.Default_1, CornerRadius, content)
         {
             // The lower corners lie below the edge of the screen.
             Place = new Place(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, CornerRadius), new(UsualWidth, Place.Auto)),
-            TopHeight = BarHeight,
+            Top = bar,
             FootSpace = new Insets(ListRow.SideMargin, 24, ListRow.SideMargin, 48 + CornerRadius),
             LeastHeight = () => LowestTop is { } top ? HeightFrom(top) : 0,
             MostHeight = () => HeightFrom(HighestTop),

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
@@ -111,6 +112,7 @@ public sealed class Toast : ButtonBase, IPointerDrag
     protected override void OnStarted()
     {
         base.OnStarted();
+        if (Press is not null) _row.Children.Add(new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4));
         this.MoveTo(0, 0, Motions.Panel).From(new(0, -Travel));
         this.FadeTo(1, Motions.Panel).From(0);
         if (!Stays) After(_lasting, Close);

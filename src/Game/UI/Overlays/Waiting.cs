@@ -10,13 +10,16 @@ namespace Zarn.UI.Overlays;
 /// </summary>
 public sealed class Waiting : IDisposable
 {
+    private const float Patience = 0.25f;
+
     private readonly Element _ring;
 
     private Waiting()
     {
-        _ring = new Element { Place = Place.Fill(), Children = [new Blocker(Palette.Shade), Lamps.InRing()], Behaviours = [BackAction.None] };
+        _ring = new Element { Place = Place.Fill(), Children = [new Blocker(Palette.Shade), Lamps.InRing()], Behaviours = [BackAction.Nothing()] };
         OverlayHost.Current.Waiting.Children.Add(_ring);
-        _ring.FadeTo(1, Motions.Panel).From(0);
+        // Most answers come so soon that a ring would only flicker.
+        _ring.FadeTo(1, Motions.Panel).From(0).Delay(Patience);
     }
 
     /// <summary>Keeps the player from pressing anything until it is disposed.</summary>

@@ -121,7 +121,16 @@ internal sealed class FramePictures : IPictures
                     },
                     new SectionHeader(Texts.Limited_Offer_Reset_Time, new Countdown(DateTime.UtcNow.AddHours(60))),
                     new SectionHeader(Texts.EventDetail_ScoreTargets, new Link(Texts.EventDetail_PrizePool), TextStyle.Lead),
-                    new Row { Padding = new Insets(40, 0), Gap = 16, Children = [new Tag(Word("Activated")), new Tag(Word("+25% 10:00"), TagKind.Good), new Tag(Word("Red zone"), TagKind.Alarm), new Tag(Word("Top 5"), TagKind.Lit)] },
+                    new Row
+                    {
+                        Padding = new Insets(40, 0),
+                        Gap = 16,
+                        Children =
+                        [
+                            new Tag(Word("Activated")), new Tag(Word("+25% 10:00"), TagKind.Good),
+                            new Tag(Word("Red zone"), TagKind.Alarm), new Tag(Word("Top 5"), TagKind.Lit),
+                        ],
+                    },
                 ],
             },
             new FootButtons(new Button(Texts.EventDetail_Unregister, size: ButtonSize.Main), new Button(Texts.EventDetail_EditLineUp, ButtonKind.Primary, ButtonSize.Main) { Interactable = false })

@@ -34,7 +34,10 @@ internal sealed class KitPictures : IPictures
         Children =
         [
             Section("Buttons",
-                Line(new Button(Word("Register"), ButtonKind.Primary), Pressed(new Button(Word("Pressed"), ButtonKind.Primary)), Off(new Button(Word("Disabled"), ButtonKind.Primary))),
+                Line(
+                    new Button(Word("Register"), ButtonKind.Primary),
+                    Pressed(new Button(Word("Pressed"), ButtonKind.Primary)),
+                    Off(new Button(Word("Disabled"), ButtonKind.Primary))),
                 Line(new Button(Word("Edit")), Pressed(new Button(Word("Pressed"))), Off(new Button(Word("Disabled")))),
                 Line(new Button(Word("Not now"), ButtonKind.Quiet), new Button(Word("Delete"), ButtonKind.Destructive), IconButtons())),
             Section("Where you are is lit",

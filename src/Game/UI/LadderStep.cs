@@ -39,7 +39,8 @@ public sealed class LadderStep : Element
     /// <summary>To be filled by <see cref="Show"/>, as often as wanted.</summary>
     public LadderStep()
     {
-        Column takes = new() { Place = Place.Left(TextAt), Gap = 16, Children = [_takes, new LocalizedText(Texts.Level_Experience, TextStyle.Small, Palette.TextDiamond3)] };
+        LocalizedText unit = new(Texts.Level_Experience, TextStyle.Small, Palette.TextDiamond3);
+        Column takes = new() { Place = Place.Left(TextAt), Gap = 16, Children = [_takes, unit] };
         _row = new Element { Place = Place.Fill(), Children = [takes, _rewards] };
         Place = Place.Top(height: StepHeight);
         Children = [_row, _number, _check];

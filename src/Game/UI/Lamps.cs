@@ -18,7 +18,11 @@ public sealed class Lamps : Element
         _radius = radius;
         Place = Place.Centre(width, height);
         float glow = 2.2f * radius;
-        Children = [.. places.Select(place => new Glow(Palette.Lamp.Fade(0.7f)) { Place = Place.At(place.X - glow, place.Y - glow, 2 * glow, 2 * glow), Active = false })];
+        Children = [.. places.Select(place => new Glow(Palette.Lamp.Fade(0.7f))
+        {
+            Place = Place.At(place.X - glow, place.Y - glow, 2 * glow, 2 * glow),
+            Active = false,
+        })];
     }
 
     /// <summary>Five in a row, inside a screen.</summary>

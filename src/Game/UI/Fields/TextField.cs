@@ -51,7 +51,10 @@ public sealed class TextField : TextInput
     {
         canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(OnPopup ? Palette.Default_1 : Palette.Default_2));
         if (IsWrong || Focused)
-            canvas.DrawRoundRect(Line / 2, Line / 2, Width - Line, Height - Line, Radius - Line / 2, Radius - Line / 2, Brush.Stroke(IsWrong ? Palette.Negative : Palette.Light, Line));
+        {
+            const float half = Line / 2, radius = Radius - half;
+            canvas.DrawRoundRect(half, half, Width - Line, Height - Line, radius, radius, Brush.Stroke(IsWrong ? Palette.Negative : Palette.Light, Line));
+        }
         base.Draw(canvas);
     }
 

@@ -1,9 +1,5 @@
-using Material.Icons;
 using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI.Colors;
 
@@ -21,18 +17,9 @@ namespace Zarn.UI.Overlays;
 /// </code></example>
 public class GenericModalPopup : Modal
 {
-    private const float PanelWidth = 920, Radius = 24, Side = 56, TopSpace = 64, TextGap = 52, ButtonGap = 16;
-    private const float BelowTexts = 24, AboveButtons = 52, FromScreenEdge = 64;
-    private const float LightWidth = 420, LightHeight = 240;
     private const float SmallestScale = 0.96f;
 
-    private static readonly TextStyle _messageStyle = TextStyle.Body with { Size = 34, LineSpacing = 1.5f };
-
-    private readonly ScrollingPanel _panel;
-    private readonly LocalizedText _title, _message, _confirmation;
-    private readonly Icon _alert = new(MaterialIconKind.AlertCircle, Palette.Negative, 64) { Active = false };
-    private readonly Row _heading;
-    private readonly Column _texts;
+    private readonly PopupPanel _panel = new();
     private readonly List<Choice> _others = [];
     private Choice? _confirm, _cancel;
     private TaskCompletionSource<bool>? _asked;
@@ -42,76 +29,45 @@ public class GenericModalPopup : Modal
     /// <summary>A title, an explanation, and a question to be answered by the buttons; only the title is needed.</summary>
     public GenericModalPopup(TextData title, TextData message = default, TextData confirmation = default) : base(Palette.Shade)
     {
-        _title = new LocalizedText(TextStyle.Title) { Grow = 1 };
-        _message = new LocalizedText(_messageStyle, Palette.TextDiamond2) { MaxLines = Label.AnyNumber };
-        _confirmation = new LocalizedText(_messageStyle with { Weight = 600 }) { MaxLines = Label.AnyNumber };
-        _heading = new Row { Gap = 24, Children = [_alert, _title] };
-        _texts = new Column
-        {
-            // What hangs below the last line must not be cut off when it scrolls.
-            Padding = new Insets(Side, TopSpace, Side, BelowTexts),
-            Gap = TextGap,
-            Children = [_heading, _message, _confirmation],
-        };
-        _panel = new ScrollingPanel(Palette.Default_2, Radius, _texts)
-        {
-            Place = Place.Centre(PanelWidth),
-            Shadow = new Shadow(32, 80, Color.Rgb(0).Fade(0.65f)),
-            FootSpace = new Insets(Side, AboveButtons, Side, Side),
-            MostHeight = static () => Stage.Current.Canvas.Y - 2 * FromScreenEdge,
-        };
-        _panel.Children.Insert(0, new Element
-        {
-            Place = Place.Fill(),
-            Mask = Mask.Rounded(Radius),
-            Children = [new Glow(Color.White.Fade(0.08f)) { Place = Place.TopCentre(-LightHeight, 2 * LightWidth, 2 * LightHeight) }],
-        });
         Children.Add(_panel);
         SetMessage(title, message, confirmation);
     }
 
     /// <summary>Marks it as something that went wrong, or can't be undone.</summary>
-    public bool IsAlert { init => _alert.Active = value; }
+    public bool IsAlert { init => _panel.IsAlert = value; }
 
     /// <summary>What stands above the title.</summary>
-    public Element Picture { init => _texts.Children.Insert(0, value); }
+    public Element Picture { init => _panel.Texts.Children.Insert(0, value); }
+
+    /// <summary>What stands between the texts and the buttons: a field, rewards, a list.</summary>
+    public Element Content { init => _panel.Texts.Children.Add(value); }
 
     /// <summary>A picture over the whole width at the upper edge, 920 wide, with a cross that closes the popup.</summary>
     public Element Banner
     {
         init
         {
-            IconButton close = NewCross(IconButtonGround.OverPicture);
-            close.Position = new(24, 24);
-            // Round at the top only: the lower corners of the mask lie below the picture.
-            Element frame = new() { Place = Place.Fill(0, 0, 0, -Radius), Mask = Mask.Rounded(Radius), Children = [value] };
-            _panel.Top = new Element { Height = value.Place.Size.Y, Children = [frame, close] };
-            _texts.Padding = _texts.Padding with { Top = BelowTexts };
+            _panel.SetBanner(value, OnCancelButtonPressed);
+            _hasCross = true;
         }
     }
 
     /// <summary>Whether a cross beside the title closes it, where no button does.</summary>
     public bool HasCross
     {
+        get => _hasCross;
         init
         {
-            if (value) _heading.Children.Add(NewCross(IconButtonGround.None));
+            _hasCross = value;
+            if (value) _panel.AddCross(OnCancelButtonPressed);
         }
     }
-
-    /// <summary>What stands between the texts and the buttons: a field, rewards, a list.</summary>
-    public Element Content { init => _texts.Children.Add(value); }
 
     /// <summary>Whether the player has confirmed, and the popup stays open until that is done.</summary>
     internal bool IsAnswered { get; private set; }
 
     /// <summary>Replaces the three texts; empty ones take no room.</summary>
-    public void SetMessage(TextData title, TextData message = default, TextData confirmation = default)
-    {
-        _title.TextData = title;
-        Fill(_message, message);
-        Fill(_confirmation, confirmation);
-    }
+    public void SetMessage(TextData title, TextData message = default, TextData confirmation = default) => _panel.SetMessage(title, message, confirmation);
 
     /// <summary>
     /// Adds the button that says yes. Unless told otherwise the popup closes first and then runs the action, so that this may
@@ -127,14 +83,14 @@ public class GenericModalPopup : Modal
     /// <summary>Adds the button that changes nothing. Escape and a tap beside the popup do the same.</summary>
     public GenericModalPopup AddCancelAction(TextData label, Action? onCancel = null)
     {
-        _cancel = new Choice(label, onCancel, ButtonKind.Secondary);
+        _cancel = new Choice(label, onCancel);
         return this;
     }
 
     /// <summary>Adds one more way on, which closes the popup too.</summary>
     public GenericModalPopup AddOtherAction(TextData label, Action onChosen)
     {
-        _others.Add(new Choice(label, onChosen, ButtonKind.Secondary));
+        _others.Add(new Choice(label, onChosen));
         return this;
     }
 
@@ -212,36 +168,19 @@ public class GenericModalPopup : Modal
 
     private bool CanTurnAway => _hasCross || _cancel is not null;
 
-    private IconButton NewCross(IconButtonGround ground)
-    {
-        _hasCross = true;
-        return new IconButton(MaterialIconKind.Close, ground) { Press = OnCancelButtonPressed };
-    }
-
     private static void Run(Choice? choice)
     {
         if (choice?.Chosen is { } chosen) Guard.Call(chosen);
     }
 
-    /// <summary>Two stand side by side, the way back at the left. More, or longer ones, stand on top of each other, the way on above.</summary>
     private void AddButtons()
     {
         List<Button> buttons = [];
         if (_confirm is { } confirm) buttons.Add(new Button(confirm.Label, confirm.Kind) { Press = OnConfirmButtonPressed });
-        foreach (Choice other in _others) buttons.Add(new Button(other.Label, other.Kind) { Press = () => Choose(other) });
-        if (_cancel is { } cancel) buttons.Add(new Button(cancel.Label, _others.Count > 0 ? ButtonKind.Quiet : cancel.Kind) { Press = OnCancelButtonPressed });
-
-        const float half = (PanelWidth - 2 * Side - ButtonGap) / 2;
-        bool sideBySide = buttons.Count <= 2 && buttons.TrueForAll(button => button.Measure(float.PositiveInfinity).X * TextFrame.UsualShrinking <= half);
-        Line line = sideBySide ? new Row() : new Column();
-        line.Gap = ButtonGap;
-        if (sideBySide) buttons.Reverse();
-        foreach (Button button in buttons)
-        {
-            if (sideBySide) button.Grow = 1;
-            line.Children.Add(button);
-        }
-        if (buttons.Count > 0) _panel.Foot = line;
+        foreach (Choice other in _others) buttons.Add(new Button(other.Label) { Press = () => Choose(other) });
+        ButtonKind back = _others.Count > 0 ? ButtonKind.Quiet : ButtonKind.Secondary;
+        if (_cancel is { } cancel) buttons.Add(new Button(cancel.Label, back) { Press = OnCancelButtonPressed });
+        _panel.SetButtons(buttons);
     }
 
     private void Choose(Choice other)
@@ -251,11 +190,5 @@ public class GenericModalPopup : Modal
         Run(other);
     }
 
-    private static void Fill(LocalizedText line, TextData text)
-    {
-        line.TextData = text;
-        line.Active = !text.IsNullOrEmpty;
-    }
-
-    private sealed record Choice(TextData Label, Action? Chosen, ButtonKind Kind);
+    private sealed record Choice(TextData Label, Action? Chosen, ButtonKind Kind = ButtonKind.Secondary);
 }

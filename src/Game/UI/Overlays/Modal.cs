@@ -1,5 +1,6 @@
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
 using Zarn.UI.Colors;
 
@@ -34,8 +35,6 @@ public abstract class Modal : Element
     {
         if (!IsOpen) return;
         IsOpen = false;
-        Interactable = false;
-        BlocksInput = false;
         LetGo();
         OnClosing();
         Guard.Raise(Closed);
@@ -62,7 +61,7 @@ public abstract class Modal : Element
     private protected void OpenIn(Element parent, Element? owner)
     {
         _motion?.Kill();
-        (IsOpen, Interactable, BlocksInput) = (true, true, true);
+        (IsOpen, BlocksInput) = (true, true);
         _back ??= Add(new BackAction(Dismiss));
         if (owner is not null) _owner = (owner, owner.Add(new ClosesWithOwner(this)));
         if (Parent != parent) parent.Children.Add(this);
@@ -77,9 +76,12 @@ public abstract class Modal : Element
         _motion = new TweenSequence().Join(Enter(Motions.Panel)).Join(_blocker.FadeTo(1, Motions.Panel).From(0));
     }
 
-    /// <summary>What is on its way out no longer hears Escape and no longer follows its owner.</summary>
+    /// <summary>What is on its way out looks as before, but hears neither pointer nor keys and no longer follows its owner.</summary>
     private void LetGo()
     {
+        BlocksInput = false;
+        InputState input = Stage.Current.Input;
+        if ((input.Selected as Component)?.Owner.FindAbove<Modal>() == this) input.Selected = null;
         if (_back is { } back) Remove(back);
         if (_owner is var (owner, tie)) owner.Remove(tie);
         (_back, _owner) = (null, null);

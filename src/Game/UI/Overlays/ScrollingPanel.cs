@@ -6,7 +6,7 @@ using Zarn.Engine.Layout;
 namespace Zarn.UI.Overlays;
 
 /// <summary>A panel as high as what it holds. When that is more than there is room for, the middle scrolls between its top and its foot.</summary>
-internal sealed class ScrollingPanel : Box
+internal class ScrollingPanel : Box
 {
     private readonly Element _content;
     private readonly ScrollView _view;

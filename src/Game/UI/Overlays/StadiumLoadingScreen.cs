@@ -17,7 +17,8 @@ public sealed class StadiumLoadingScreen : LoadingScreen
     public StadiumLoadingScreen()
     {
         Mask = Mask.Rectangle;
-        Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new Scenery("scene-loading"), _lamps, new Wordmark(176) { Color = Palette.Chalk, Position = new(0, 500) }, _line];
+        Wordmark wordmark = new(176) { Color = Palette.Chalk, Position = new(0, 500) };
+        Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new Scenery("scene-loading"), _lamps, wordmark, _line];
     }
 
     /// <summary>How much is loaded, from 0 to 1. The lamps follow; they never go out again.</summary>

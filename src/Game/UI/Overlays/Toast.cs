@@ -50,7 +50,7 @@ public sealed class Toast : ButtonBase, IPointerDrag
     /// <summary>What stands before the texts, 80 to 104 wide.</summary>
     public Element Picture
     {
-        init => _row.Children.Insert(0, new Element { Width = PictureWidth, Height = UsualHeight, Children = [new Row { Place = Place.Fill(), Along = Align.Centre, Children = [value] }] });
+        init => _row.Children.Insert(0, new Row { Width = PictureWidth, Along = Align.Centre, Children = [value] });
     }
 
     /// <summary>Whether it waits for the player, because it asks something.</summary>
@@ -76,7 +76,7 @@ public sealed class Toast : ButtonBase, IPointerDrag
     {
         if (_leaving || !Exists) return;
         _leaving = true;
-        Interactable = false;
+        BlocksInput = false;
         Pace pace = Motions.Panel.Leaving;
         this.MoveTo(0, -Travel, pace);
         this.FadeTo(0, pace).Then(Destroy);
@@ -127,6 +127,7 @@ public sealed class Toast : ButtonBase, IPointerDrag
 
     private void Answer(Action? press)
     {
+        if (_leaving) return;
         Close();
         if (press is not null) Guard.Call(press);
     }

@@ -41,7 +41,14 @@ public sealed class SegmentedTab : NavbarButtonWrapper
     {
         _text = new LocalizedText(text, TextStyle.Lead with { Size = 34 }) { Align = Align.Centre };
         if (marks > 0) _marks = new HashMarks(marks, marks, markWidth: 8, height: 24);
-        Column column = new() { Place = Place.Fill(Side, 0, Side, 0), Gap = MarksGap, Along = Align.Centre, Across = Align.Centre, Children = _marks is null ? [_text] : [_marks, _text] };
+        Column column = new()
+        {
+            Place = Place.Fill(Side, 0, Side, 0),
+            Gap = MarksGap,
+            Along = Align.Centre,
+            Across = Align.Centre,
+            Children = _marks is null ? [_text] : [_marks, _text],
+        };
         Children = [_lit, column];
         OnStateChanged();
     }

@@ -1,0 +1,90 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Overlays;
+
+/// <summary>What a popup looks like: texts, whatever stands between them and the buttons, and a soft light on top.</summary>
+internal sealed class PopupPanel : ScrollingPanel
+{
+    private const float PanelWidth = 920, CornerRadius = 24, Side = 56, TopSpace = 64, FromScreenEdge = 64;
+    private const float TextGap = 52, BelowTexts = 24, AboveButtons = 52, ButtonGap = 16;
+    private const float LightWidth = 420, LightHeight = 240, CrossAt = 24;
+
+    private static readonly TextStyle _messageStyle = TextStyle.Body with { Size = 34, LineSpacing = 1.5f };
+
+    private readonly Icon _alert = new(MaterialIconKind.AlertCircle, Palette.Negative, 64) { Active = false };
+    private readonly LocalizedText _title = new(TextStyle.Title) { Grow = 1 };
+    private readonly LocalizedText _message = new(_messageStyle, Palette.TextDiamond2) { MaxLines = Label.AnyNumber };
+    private readonly LocalizedText _confirmation = new(_messageStyle with { Weight = 600 }) { MaxLines = Label.AnyNumber };
+    private readonly Row _heading;
+
+    public PopupPanel() : this(new Column()) { }
+
+    private PopupPanel(Column texts) : base(Palette.Default_2, CornerRadius, texts)
+    {
+        _heading = new Row { Gap = 24, Children = [_alert, _title] };
+        Texts = texts;
+        // What hangs below the last line must not be cut off when it scrolls.
+        texts.Padding = new Insets(Side, TopSpace, Side, BelowTexts);
+        texts.Gap = TextGap;
+        texts.Children = [_heading, _message, _confirmation];
+        Place = Place.Centre(PanelWidth);
+        Shadow = new Shadow(32, 80, Color.Rgb(0).Fade(0.65f));
+        FootSpace = new Insets(Side, AboveButtons, Side, Side);
+        MostHeight = static () => Stage.Current.Canvas.Y - 2 * FromScreenEdge;
+        Glow light = new(Color.White.Fade(0.08f)) { Place = Place.TopCentre(-LightHeight, 2 * LightWidth, 2 * LightHeight) };
+        Children.Insert(0, new Element { Place = Place.Fill(), Mask = Mask.Rounded(CornerRadius), Children = [light] });
+    }
+
+    /// <summary>The texts, and what stands among them.</summary>
+    public Column Texts { get; }
+
+    public bool IsAlert { set => _alert.Active = value; }
+
+    public void SetMessage(TextData title, TextData message, TextData confirmation)
+    {
+        _title.TextData = title;
+        Say(_message, message);
+        Say(_confirmation, confirmation);
+    }
+
+    /// <summary>Puts a picture over the whole width, with a cross on it.</summary>
+    public void SetBanner(Element picture, Action close)
+    {
+        // Round at the top only: the lower corners of the mask lie below the picture.
+        Element frame = new() { Place = Place.Fill(0, 0, 0, -CornerRadius), Mask = Mask.Rounded(CornerRadius), Children = [picture] };
+        IconButton cross = new(MaterialIconKind.Close, IconButtonGround.OverPicture) { Position = new(CrossAt, CrossAt), Press = close };
+        Top = new Element { Height = picture.Place.Size.Y, Children = [frame, cross] };
+        Texts.Padding = Texts.Padding with { Top = BelowTexts };
+    }
+
+    /// <summary>Puts a cross beside the title.</summary>
+    public void AddCross(Action close) => _heading.Children.Add(new IconButton(MaterialIconKind.Close) { Press = close });
+
+    /// <summary>Takes the buttons, the way on first. Two stand side by side, the way back at the left; more, or longer ones, on top of each other.</summary>
+    public void SetButtons(List<Button> buttons)
+    {
+        const float half = (PanelWidth - 2 * Side - ButtonGap) / 2;
+        bool sideBySide = buttons.Count <= 2
+            && buttons.TrueForAll(button => button.Measure(float.PositiveInfinity).X * TextFrame.UsualShrinking <= half);
+        Line line = sideBySide ? new Row() : new Column();
+        line.Gap = ButtonGap;
+        foreach (Button button in buttons)
+        {
+            if (sideBySide) button.Grow = 1;
+            line.Children.Insert(sideBySide ? 0 : line.Children.Count, button);
+        }
+        if (buttons.Count > 0) Foot = line;
+    }
+
+    private static void Say(LocalizedText line, TextData text)
+    {
+        line.TextData = text;
+        line.Active = !text.IsNullOrEmpty;
+    }
+}

@@ -1,13 +1,12 @@
 using System.Net;
 using System.Net.Http.Headers;
 using System.Text;
-using Zarn.Engine;
 using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Http;
 
 /// <summary>Sends single requests and says what came back. Whether and when they are sent at all is decided before.</summary>
-internal sealed class ZarnHttpClient(Func<string> localeCode) : IDisposable
+internal sealed class ZarnHttpClient(Func<string> localeCode)
 {
     private const string Scheme = "vel_v1";
     private const string ApplicationHeader = "Vel-AppId";
@@ -18,7 +17,8 @@ internal sealed class ZarnHttpClient(Func<string> localeCode) : IDisposable
 
     private static readonly TimeSpan _attemptTimeout = TimeSpan.FromSeconds(30);
 
-    private readonly HttpClient _http = new(new SocketsHttpHandler
+    // One for the whole program, so that connections are used again.
+    private static readonly HttpClient _http = new(new SocketsHttpHandler
     {
         AllowAutoRedirect = false,
         AutomaticDecompression = DecompressionMethods.GZip,
@@ -40,7 +40,8 @@ internal sealed class ZarnHttpClient(Func<string> localeCode) : IDisposable
     /// <exception cref="TimeoutException">The same, after a long wait.</exception>
     public async Task<ZarnHttpResponse> Send(ZarnHttpRequest request, ServicesClient? speaker, CancellationToken cancellationToken)
     {
-        using CancellationTokenSource limit = new(_attemptTimeout, Time.Provider);
+        // An answer takes real time, also where a test moves the game's clock by hand.
+        using CancellationTokenSource limit = new(_attemptTimeout);
         using CancellationTokenSource either = CancellationTokenSource.CreateLinkedTokenSource(limit.Token, cancellationToken);
         Session? session = speaker?.Session;
         try
@@ -61,8 +62,6 @@ internal sealed class ZarnHttpClient(Func<string> localeCode) : IDisposable
             throw new HttpRequestException(broken.Message, broken);
         }
     }
-
-    public void Dispose() => _http.Dispose();
 
     private HttpRequestMessage Message(ZarnHttpRequest request, Session? session)
     {

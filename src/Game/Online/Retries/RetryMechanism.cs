@@ -19,7 +19,8 @@ public static class RetryMechanism
     public static async Task<T> Execute<T>(
         Func<CancellationToken, Task<T>> attempt, Func<T, bool> isPassing, Func<Exception, bool> isPassingFailure, RetryPolicy policy, CancellationToken cancellationToken)
     {
-        using CancellationTokenSource limit = new((policy.Timeout ?? TimeoutPolicy.NoTimeout).Duration, Time.Provider);
+        // Answers take real time, also where a test moves the game's clock by hand.
+        using CancellationTokenSource limit = new((policy.Timeout ?? TimeoutPolicy.NoTimeout).Duration);
         using CancellationTokenSource either = CancellationTokenSource.CreateLinkedTokenSource(limit.Token, cancellationToken);
         try
         {

@@ -1,4 +1,7 @@
+using System.Text.Json;
+using Zarn.Core;
 using Zarn.Engine;
+using Zarn.Online.Json;
 using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
@@ -44,9 +47,25 @@ internal sealed class SessionKeeper(ServicesClient services)
                 await Task.Delay(_pauseAfterTrouble, Time.Provider, cancellationToken).ConfigureAwait(false);
                 continue;
             }
-            foreach (PlayerNotificationClient.Notice notice in answer.Result.Notifications.Where(notice => notice.Seq > last))
+            foreach (PlayerNotificationClient.Notice notice in answer.Result.Notifications.Where(notice => notice.Seq > last && !IsFromElsewhere(notice)))
                 services.Deliver(notice.Listener, new Notification(notice.Type, notice.Content));
             last = Math.Max(last, answer.Result.Last);
+        }
+    }
+
+    /// <summary>A profile may play in several spaces; what happens in another one is none of this game's business.</summary>
+    private bool IsFromElsewhere(PlayerNotificationClient.Notice notice)
+    {
+        if (notice.Listener is NotificationSource.Parameters or NotificationSource.Custom || !notice.Content.StartsWith('{'))
+            return false;
+        try
+        {
+            return JsonHelper.ParseJson<Envelope>(notice.Content)?.SpaceId is { } space && space != services.SpaceId;
+        }
+        catch (JsonException failure)
+        {
+            Logger.WarningLocal(LogCategory.NotificationService, "The notice {0} is unreadable: {1}", notice.Type, failure.Message);
+            return true;
         }
     }
 
@@ -61,5 +80,10 @@ internal sealed class SessionKeeper(ServicesClient services)
             while ((await services.Send(batch, cancellationToken).ConfigureAwait(false)).Error == ErrorDetails.LostInternet)
                 await Task.Delay(_pauseAfterTrouble, Time.Provider, cancellationToken).ConfigureAwait(false);
         }
+    }
+
+    private sealed record Envelope
+    {
+        public Guid? SpaceId { get; init; }
     }
 }

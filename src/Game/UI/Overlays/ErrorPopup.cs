@@ -9,9 +9,9 @@ namespace Zarn.UI.Overlays;
 /// <summary>Says that something failed, with the code by which we can find out why: <c>ErrorPopup.Show(saved.Error)</c></summary>
 public sealed class ErrorPopup : GenericModalPopup
 {
-    /// <summary>What failed and what the player can do; without them, that something went wrong.</summary>
+    /// <summary>What failed and what the player can do; without them, what the code alone can say.</summary>
     public ErrorPopup(Code code, TextData title = default, TextData message = default)
-        : base(title.IsNullOrEmpty ? Texts.Popup_Error : title, message.IsNullOrEmpty ? Texts.Generic_Error : message)
+        : base(title.IsNullOrEmpty ? Texts.Popup_Error : title, message.IsNullOrEmpty ? ErrorTexts.GetErrorCodeDescription(code) : message)
     {
         IsAlert = true;
         Content = new Label($"({code})", TextStyle.Small, Palette.TextDiamond2);

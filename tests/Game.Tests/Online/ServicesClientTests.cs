@@ -1,6 +1,7 @@
 using Zarn.Core;
 using Zarn.Engine.Devices;
 using Zarn.Online.Errors;
+using Zarn.Online.Http;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
 
@@ -24,6 +25,24 @@ public sealed class ServicesClientTests
         Assert.Equal(WrongPassword, refused.Error?.Code);
         Assert.Equal(ServiceError.CreateVelServiceError(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, WrongPassword), refused.ToResult(FeatureCode.Core, FeatureCoreCode.MobileUserLinker).Error);
         Assert.DoesNotContain(play.Log.Entries, entry => entry.Message.Contains("fish", StringComparison.Ordinal) || entry.Message.Contains("sturgeon", StringComparison.Ordinal));
+    }
+
+    /// <summary>The pack is given once to a player, so asking for it a second time would be refused.</summary>
+    [Fact]
+    public void A_welcome_pack_whose_answers_are_lost_is_given_once_and_arrives()
+    {
+        using OnlinePlay play = new();
+        play.SignIn();
+        string url = $"{play.Online.Urls.Resource("spacesOffers", 1)}?tags=Ftue&offset=0&limit=10";
+        Offer welcome = play.Wait(play.Online.RegisterCustomAsyncRequest(ZarnHttpRequest.Get(url))).Result!.GetResponseAs<OfferList>()!.Offers[0];
+
+        play.League.Disturbances.CutOff("applyOffer", times: 2);
+        OnlineQueuedAsyncResult<OfferTransaction> given =
+            play.Wait(play.Online.RegisterAsyncRequest(play.Online.Services.PlayerInventory.ApplyOffer(welcome.OfferId, welcome.Revision)));
+
+        Assert.True(given.IsSuccess, $"{given.Error}");
+        List<InventoryItem> held = play.Wait(play.Online.RegisterAsyncRequest(play.Online.Services.PlayerInventory.RequestInventoryAll())).Result!;
+        Assert.All(given.Result.Items, item => Assert.Equal(item.Quantity, held.Single(other => other.ItemId == item.ItemId).Quantity));
     }
 
     [Fact]
@@ -63,5 +82,16 @@ public sealed class ServicesClientTests
         Assert.Empty(users.GetMobileUsers()!);
         Assert.True(File.Exists($"{file}.broken"));
         Assert.Single(play.Log.Entries, entry => entry.Level == LogLevel.Error);
+    }
+
+    private sealed record OfferList
+    {
+        public List<Offer> Offers { get; init; } = [];
+    }
+
+    private sealed record Offer
+    {
+        public Guid OfferId { get; init; }
+        public uint Revision { get; init; }
     }
 }

@@ -11,11 +11,12 @@ public sealed class Lamps : Element
     private static readonly TimeSpan _step = TimeSpan.FromMilliseconds(120);
 
     private readonly float _radius;
+    private readonly ColorSetting _on, _off;
     private int _lit;
 
-    private Lamps(float width, float height, float radius, IEnumerable<(float X, float Y)> places)
+    private Lamps(float width, float height, float radius, ColorSetting on, ColorSetting off, IEnumerable<(float X, float Y)> places)
     {
-        _radius = radius;
+        (_radius, _on, _off) = (radius, on, off);
         Place = Place.Centre(width, height);
         float glow = 2.2f * radius;
         Children = [.. places.Select(place => new Glow(Palette.Lamp.Fade(0.7f))
@@ -30,15 +31,16 @@ public sealed class Lamps : Element
     {
         const int count = 5;
         const float radius = 12, distance = 40;
-        return new(distance * (count - 1) + 2 * radius, 2 * radius, radius, Enumerable.Range(0, count).Select(i => (radius + i * distance, radius)));
+        return new(distance * (count - 1) + 2 * radius, 2 * radius, radius, Palette.Light, Palette.Default_4,
+            Enumerable.Range(0, count).Select(i => (radius + i * distance, radius)));
     }
 
-    /// <summary>Eight in a ring, over a dimmed screen.</summary>
+    /// <summary>Eight in a ring, over a dimmed screen, where it is night in both looks.</summary>
     public static Lamps InRing()
     {
         const int count = 8;
         const float radius = 10, ring = 48, middle = ring + radius;
-        return new(2 * middle, 2 * middle, radius, Enumerable.Range(0, count).Select(i =>
+        return new(2 * middle, 2 * middle, radius, Palette.Lamp, Palette.Chalk.Fade(0.3f), Enumerable.Range(0, count).Select(i =>
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / count);
             return (middle + ring * sin, middle - ring * cos);
@@ -63,7 +65,7 @@ public sealed class Lamps : Element
         for (int i = 0; i < Children.Count; i++)
         {
             Place glow = Children[i].Place;
-            canvas.DrawCircle(glow.Position.X + glow.Size.X / 2, glow.Position.Y + glow.Size.Y / 2, _radius, Brush.Fill(i < _lit ? Palette.Light : Palette.Default_4));
+            canvas.DrawCircle(glow.Position.X + glow.Size.X / 2, glow.Position.Y + glow.Size.Y / 2, _radius, Brush.Fill(i < _lit ? _on : _off));
         }
     }
 }

@@ -11,7 +11,7 @@ namespace Zarn.UI.Overlays;
 /// <summary>A few things to choose from, beside what was pressed. A choice closes it first, and then does what it says.</summary>
 public sealed class FloatingMenu : Modal
 {
-    private const float RowHeight = 112, Side = 32, Distance = 8, Margin = 40;
+    private const float RowHeight = 112, Side = 32, Distance = 24, Margin = 40;
 
     private readonly Column _rows = new() { Padding = new Insets(0, 8) };
     private readonly Box _panel;

@@ -1,15 +1,13 @@
 using SkiaSharp;
-using Zarn.Core;
 using Zarn.Desktop;
 using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Sound;
 using Zarn.Engine.Text;
 using Zarn.Engine.Windows;
-using Zarn.League;
-using Zarn.Localisation;
+using Zarn.Startup;
+using Zarn.Startup.SceneLoading;
 using Zarn.UI.Colors;
-using Zarn.UI.Login;
 
 if (args is ["--help"])
 {
@@ -21,27 +19,19 @@ try
 {
     Options options = Options.Read(args);
     if (options.Data is { } data) Folders.Data = data;
-    Task<LeagueServer>? box = options.League is null
-        ? Task.Run(() => LeagueServer.Start(options.Box with { Data = Path.Combine(Folders.Data, "league"), Log = Console.WriteLine }))
-        : null;
+    await using LeagueInTheBox box = new(options.Box with { Data = Path.Combine(Folders.Data, "league"), Log = Console.WriteLine });
+    Func<Task<Uri>> findLeague = options.League is { } league ? () => Task.FromResult(league) : box.Start;
+    // It starts while the window opens. The game asks again when it didn't.
+    Background.Observe(findLeague());
     Background.Observe(Task.Run(TextLayout.Prepare));
     using SdlWindow window = new("Zarn");
     using Stage stage = new(window) { Background = Palette.BackGround };
     using SoundBoard sounds = new(SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")), SdlAudioOutput.TryOpen);
     stage.Sounds = sounds;
-    Logger.Create();
-    LocalizationDB.Init(LanguageID.English);
-    ColorPalettes.Restore();
-    LoginScreen login = new();
-    void NotYet() => login.ShowStatus(TextData.Literal("Not connected yet."));
-    login.ConnectPressed += NotYet;
-    login.GuestPressed += NotYet;
-    login.FaqPressed += NotYet;
-    stage.Root.Children.Add(login);
-    if (options.Picture is { } picture) login.After(TimeSpan.FromSeconds(0.5), () => SavePicture(stage, picture));
+    stage.Root.Children.Add(new BootFlowLoader(findLeague));
+    if (options.Picture is { } picture) Background.Observe(SaveFirstScreen(stage, picture));
     window.Run(stage);
     Preferences.Flush();
-    if (box is not null) await (await box).DisposeAsync();
     return 0;
 }
 catch (Exception error) when (error is FormatException or InvalidOperationException or IOException)
@@ -50,8 +40,12 @@ catch (Exception error) when (error is FormatException or InvalidOperationExcept
     return 1;
 }
 
-static void SavePicture(Stage stage, string path)
+static async Task SaveFirstScreen(Stage stage, string path)
 {
+    TaskCompletionSource seen = new();
+    await Wait.Until(static () => SceneViewerManager.Exists, stage.Quitting);
+    SceneViewerManager.Instance.OnSceneOpened += _ => seen.TrySetResult();
+    await seen.Task;
     using SKSurface surface = SKSurface.Create(new SKImageInfo(stage.Window.Size.Width, stage.Window.Size.Height));
     stage.DrawOn(surface.Canvas);
     using SKImage image = surface.Snapshot();

@@ -20,6 +20,9 @@ public interface IWindow : IDisposable
     /// <summary>The text that is copied and pasted, also by other programs; empty when there is none.</summary>
     string Clipboard { get; set; }
 
+    /// <summary>Shows a page in the system's browser. False when none answers.</summary>
+    bool Open(Uri address);
+
     /// <summary>A canvas for the next picture; null when there is none to be had now.</summary>
     SKCanvas? BeginDrawing();
 

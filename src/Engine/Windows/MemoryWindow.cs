@@ -22,6 +22,9 @@ public sealed class MemoryWindow(int width, int height) : IWindow
     /// <inheritdoc/>
     public string Clipboard { get; set; } = "";
 
+    /// <summary>The page that was opened last.</summary>
+    public Uri? OpenedPage { get; private set; }
+
     /// <summary>How many pictures were drawn.</summary>
     public int Pictures { get; private set; }
 
@@ -31,6 +34,13 @@ public sealed class MemoryWindow(int width, int height) : IWindow
         Size = new SKSizeI(width, height);
         _surface?.Dispose();
         _surface = null;
+    }
+
+    /// <inheritdoc/>
+    public bool Open(Uri address)
+    {
+        OpenedPage = address;
+        return true;
     }
 
     /// <inheritdoc/>

@@ -98,6 +98,9 @@ public sealed unsafe class SdlWindow : IWindow
     }
 
     /// <inheritdoc/>
+    public bool Open(Uri address) => SDL3.SDL_OpenURL(address.AbsoluteUri);
+
+    /// <inheritdoc/>
     public SKCanvas? BeginDrawing() => _surface.Begin(Size);
 
     /// <inheritdoc/>

@@ -5,6 +5,9 @@ namespace Zarn.Accounts;
 /// <summary>The player's session: opens, renews and ends it.</summary>
 public interface ISessionService : IOnlineManager
 {
+    /// <summary>Raised when the account is played with on another device, which ends the session here.</summary>
+    event Action? OnConcurrentSession;
+
     /// <summary>Whether the league still knows the player.</summary>
     bool IsConnected { get; }
 

@@ -1,4 +1,97 @@
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Parameters;
+using Zarn.Online.Sdk;
+
 namespace Zarn.LiveOps;
 
-/// <summary>Maintenance and forced updates. Does nothing so far.</summary>
-internal sealed class RemoteSwitchManager : IRemoteSwitchManager;
+/// <summary>Reads the switches from the space's parameters whenever these arrive.</summary>
+internal sealed class RemoteSwitchManager(OnlineSDK online, Version appVersion) : IRemoteSwitchManager
+{
+    private const string MaintenancesField = "maintenances", ForceUpdateField = "forceUpdate";
+
+    private static readonly Code _maintenance = ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.MaintenanceMode);
+    private static readonly Code _forceUpdate = ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.ForceUpdateMode);
+
+    private MaintenanceInfo _maintenances = new();
+    private ForceUpdateInfo _update = new();
+
+    public event Action<Code>? OnMaintenanceMode;
+
+    public event Action<Code>? OnForceUpdateMode;
+
+    /// <summary>A window lasts until the back office says that the work is done, however long it was meant to be.</summary>
+    public bool IsMaintenanceModeEnabled =>
+        _maintenances.Google?.Maintenances.Exists(window => !window.Completed && window.StartDate <= TimeUtils.ServerTime()) == true;
+
+    public bool IsForceUpdateEnabled =>
+        Version.TryParse(_update.Google?.MinVersion, out Version? least) && appVersion < least;
+
+    public void Init() => online.Get<ISpaceParametersManager>().OnSpaceParamUpdated += OnSpaceParamUpdated;
+
+    public void Shutdown()
+    {
+        online.Get<ISpaceParametersManager>().OnSpaceParamUpdated -= OnSpaceParamUpdated;
+        (OnMaintenanceMode, OnForceUpdateMode) = (null, null);
+    }
+
+    private void OnSpaceParamUpdated()
+    {
+        (bool wasClosed, bool wasTooOld) = (IsMaintenanceModeEnabled, IsForceUpdateEnabled);
+        if (online.Get<ISpaceParametersManager>().GetSpaceParameters(SpaceParameterGroupName.RemoteSwitches) is not { } group)
+        {
+            Logger.WarningAll(LogCategory.RemoteSwitch, "Parameter group 'zarn-remote' not found");
+            return;
+        }
+        _maintenances = Read(group, MaintenancesField, _maintenances);
+        _update = Read(group, ForceUpdateField, _update);
+        if (IsMaintenanceModeEnabled && !wasClosed)
+            Guard.Raise(OnMaintenanceMode, _maintenance);
+        if (IsForceUpdateEnabled && !wasTooOld)
+            Guard.Raise(OnForceUpdateMode, _forceUpdate);
+    }
+
+    /// <summary>What is missing or makes no sense leaves things as they were.</summary>
+    private static T Read<T>(ParametersGroupInfo group, string field, T before) where T : notnull
+    {
+        try
+        {
+            return group.Get<T>(field) ?? before;
+        }
+        catch (JsonException error)
+        {
+            Logger.WarningAll(LogCategory.RemoteSwitch, "The switch {0} makes no sense: {1}", field, error.Message);
+            return before;
+        }
+    }
+
+    private sealed record MaintenanceInfo
+    {
+        public Windows? Google { get; init; }
+    }
+
+    private sealed record Windows
+    {
+        public List<Maintenance> Maintenances { get; init; } = [];
+    }
+
+    private sealed record Maintenance
+    {
+        public bool Completed { get; init; }
+
+        public DateTime StartDate { get; init; }
+    }
+
+    private sealed record ForceUpdateInfo
+    {
+        public LeastVersion? Google { get; init; }
+    }
+
+    private sealed record LeastVersion
+    {
+        public string MinVersion { get; init; } = "";
+    }
+}

@@ -31,9 +31,9 @@ internal static class Composition
     /// <summary>The language that the league should speak.</summary>
     public static string LocaleCode => LocalizationDB.ActiveLocaleCode;
 
-    public static OnlineManagers CreateManagers(OnlineSDK online, ZarnHttpClient http, PersistentStorageManager storage)
+    public static OnlineManagers CreateManagers(OnlineSDK online, ZarnHttpClient http, OnlineSettings settings)
     {
-        CacheManager cache = new(online, storage);
+        CacheManager cache = new(online, settings.Storage);
         SpaceParametersManager parameters = new(online);
         ServerTimeManager serverTime = new(online);
         CatalogManager catalog = new(online);
@@ -58,7 +58,7 @@ internal static class Composition
                 new PlayerNotificationService(online),
                 serverTime,
                 new PlayTimeClock(online),
-                new UserAgreementManager(),
+                new UserAgreementManager(settings.Storage),
                 claims,
                 new ClanManager(),
                 events,
@@ -71,7 +71,7 @@ internal static class Composition
                 new SeasonalLeaderboardManager(),
                 new FTUERewardsManager(),
                 new AdsManager(),
-                new RemoteSwitchManager(),
+                new RemoteSwitchManager(online, settings.AppVersion),
                 new SupportManager(),
                 new SessionService(online),
                 new RequestManager(http, cache),
@@ -83,7 +83,7 @@ internal static class Composition
                 parameters,
                 new RetryConfigManager(online),
                 new AttributionManager(),
-                new AccountService(),
+                new AccountService(online),
             ],
             afterLogin:
             [

@@ -32,7 +32,7 @@ public sealed partial class OnlineSDK
         _connection = settings.Connection;
         LiteLocalStorageManager.CurrentPlayer = () => new PlayerSpace($"{ProfileId}", $"{_services?.SpaceId}");
         _urls = new LeagueUrls(settings.LeagueAddress, () => _services, name => _managers?.Get<ISpaceParametersManager>().GetSpaceParameters(name));
-        _managers = Composition.CreateManagers(this, _http, settings.Storage);
+        _managers = Composition.CreateManagers(this, _http, settings);
         (_requests, _cache, _retries) = (Get<RequestManager>(), Get<CacheManager>(), Get<IRetryConfigManager>());
         ChangeState(EOnlineSDKState.Prepared);
     }

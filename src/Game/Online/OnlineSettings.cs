@@ -7,4 +7,8 @@ namespace Zarn.Online;
 /// <param name="LeagueAddress">The league that the game plays in. On another machine it must be reached by https.</param>
 /// <param name="Connection">Tells when the league can't be reached.</param>
 /// <param name="Storage">Keeps answers of the league on the device.</param>
-public sealed record OnlineSettings(Uri LeagueAddress, NetworkConnection Connection, PersistentStorageManager Storage);
+public sealed record OnlineSettings(Uri LeagueAddress, NetworkConnection Connection, PersistentStorageManager Storage)
+{
+    /// <summary>The game's version; the league may ask for a newer one.</summary>
+    public Version AppVersion { get; init; } = new();
+}

@@ -33,7 +33,7 @@ public sealed class ServerTimeManager : IOnlineManager
     {
         OnlineAsyncResult synced = await SyncAsync(CancellationToken.None);
         if (synced.Failed)
-            throw new InvalidOperationException($"The league doesn't tell its time: {synced.Error}");
+            throw new OnlineException(synced.Error, "The league doesn't tell its time.");
     }
 
     public void Shutdown()

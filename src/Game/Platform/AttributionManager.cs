@@ -1,4 +1,9 @@
 namespace Zarn.Platform;
 
-/// <summary>Where the player came from. Does nothing so far.</summary>
-internal sealed class AttributionManager : IAttributionManager;
+/// <summary>Where the player came from. So far it tells nobody.</summary>
+internal sealed class AttributionManager : IAttributionManager
+{
+    public void Start()
+    {
+    }
+}

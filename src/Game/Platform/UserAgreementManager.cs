@@ -1,4 +1,14 @@
+using Zarn.Startup.Storage;
+
 namespace Zarn.Platform;
 
-/// <summary>What the player has agreed to. Does nothing so far.</summary>
-internal sealed class UserAgreementManager : IUserAgreementManager;
+/// <summary>What the player has agreed to, kept on the device. Nobody asks for it so far but the start of the game.</summary>
+internal sealed class UserAgreementManager(PersistentStorageManager storage) : IUserAgreementManager
+{
+    /// <summary>Not among the preferences, which are cleared when the player signs out.</summary>
+    private const string FileName = "privacy.json";
+
+    public TrackingConsentResult? GetTrackingConsentResult() => storage.LoadJsonFromFile<TrackingConsentResult>(FileName);
+
+    public void UpdateSettings(TrackingConsentResult consentResult) => storage.SaveJsonToFile(FileName, consentResult);
+}

@@ -25,7 +25,7 @@ internal sealed class CatalogManager(OnlineSDK online) : ICatalogManager
     {
         OnlineAsyncResult<CompressedItems> packed = await online.Send<CompressedItems>(ZarnHttpRequest.Get($"{online.Urls.Resource("spacesItems", 1)}/all"), _fetch);
         if (packed.Failed)
-            throw new InvalidOperationException($"There is no catalog, so there are no cards: {packed.Error}");
+            throw new OnlineException(packed.Error, "There is no catalog, so there are no cards.");
         await CompressionHelper.DecompressCatalog<ItemList>(packed.Result.Items);
         IsInitialized = true;
         OnCatalogReady?.Invoke();

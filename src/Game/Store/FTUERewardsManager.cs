@@ -1,4 +1,7 @@
 namespace Zarn.Store;
 
-/// <summary>Rewards that a player gets once. Does nothing so far.</summary>
-internal sealed class FTUERewardsManager : IFTUERewardsManager;
+/// <summary>Rewards that a player gets once. So far there are none.</summary>
+internal sealed class FTUERewardsManager : IFTUERewardsManager
+{
+    public bool IsWelcomePackFTUEOfferApplicable => false;
+}

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Zarn.Core;
 using Zarn.Online;
+using Zarn.Online.Errors;
 using Zarn.Online.Entities;
 using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
@@ -77,7 +78,7 @@ public sealed class OnlineSDKTests
         play.Begin();
         play.League.Disturbances.Refuse("/items/all", status: 404);
         play.SignIn();
-        Assert.Throws<InvalidOperationException>(() => play.Wait(play.Online.OnGameplayStart()));
+        Assert.Throws<OnlineException>(() => play.Wait(play.Online.OnGameplayStart()));
     }
 
     [Fact]

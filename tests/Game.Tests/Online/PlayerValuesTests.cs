@@ -12,11 +12,9 @@ public sealed class PlayerValuesTests
         play.SignIn(anna);
         LiteLocalStorageManager.SaveProfileSpaceLocalData("Seen", true);
 
-        play.Restart();
         play.SignIn();
         Assert.False(LiteLocalStorageManager.GetProfileSpaceLocalData("Seen", false));
 
-        play.Restart();
         play.SignIn(anna);
         Assert.True(LiteLocalStorageManager.GetProfileSpaceLocalData("Seen", false));
     }

@@ -23,6 +23,9 @@ public sealed class NetworkConnection
 
     public bool HasInternetConnection => Status >= ConnectivityStatus.ConnectedAndDegraded;
 
+    /// <summary>Whether a measurement has found that the league can't be reached.</summary>
+    public bool IsLost => _determined && !HasInternetConnection;
+
     public bool IsDegraded => Status == ConnectivityStatus.ConnectedAndDegraded;
 
     /// <summary>Takes over a measured status. The first one is always told, later ones when they make a difference to the player.</summary>

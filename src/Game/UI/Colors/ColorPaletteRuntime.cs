@@ -12,6 +12,7 @@ public static class ColorPaletteRuntime
     {
         _activeThemes.Clear();
         ChangeVersion++;
+        IsNight = false;
         (ThemeActiveChanged, ChangeVersionIncremented) = (null, null);
     });
 
@@ -23,6 +24,9 @@ public static class ColorPaletteRuntime
 
     /// <summary>Rises with every change, so that a colour is worked out once for each.</summary>
     public static int ChangeVersion { get; private set; }
+
+    /// <summary>While it is set, themes change nothing. Only drawing sets it, for what lies on a <see cref="NightLook"/>.</summary>
+    internal static bool IsNight { get; set; }
 
     /// <summary>Turns a theme on.</summary>
     public static void ActivateTheme(string themeName)

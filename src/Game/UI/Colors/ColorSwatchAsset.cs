@@ -14,6 +14,7 @@ public sealed class ColorSwatchAsset(string displayName, Color defaultColor, par
     /// <summary>The colour of the first override whose theme is on, or else its own.</summary>
     public override Color GetColor()
     {
+        if (ColorPaletteRuntime.IsNight) return defaultColor;
         if (_cachedVersion == ColorPaletteRuntime.ChangeVersion) return _cachedColor;
         _cachedColor = defaultColor;
         foreach (ThemeOverride theme in themeOverrides)

@@ -1,13 +1,17 @@
+using Zarn.Accounts;
 using Zarn.Engine;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Scenes;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Errors;
 using Zarn.UI.Colors;
 
 namespace Zarn.UI.Login;
 
 /// <summary>Where a player without a remembered login connects an account or plays as a guest.</summary>
-public sealed class LoginScreen : Element
+public sealed class LoginScreen : NightLook, ISceneRoot
 {
     private const float ContentWidth = 1000;
 
@@ -29,20 +33,20 @@ public sealed class LoginScreen : Element
     private readonly PageDots _dots = new(_banners.Length) { Position = new(0, 1384) };
     private readonly LocalizedText _status = new(TextStyle.Label, Palette.TextDiamond3) { Place = Place.Top(1440, margin: 40), Align = Align.Centre };
     private readonly Column _buttons;
+    private VelConnectMobile? _login;
 
     /// <summary>The first banner, the buttons ready to be pressed.</summary>
     public LoginScreen()
     {
-        Place = Place.Fill();
         _buttons = new Column
         {
             Place = Place.TopCentre(1504, ContentWidth),
             Gap = 16,
             Children =
             [
-                new Button(Texts.Login_ConnectYourAccount, ButtonKind.Primary, ButtonSize.Main) { Press = () => Guard.Raise(ConnectPressed) },
-                new Button(Texts.Login_PlayAsGuest) { Press = () => Guard.Raise(GuestPressed) },
-                new Button(Texts.Login_Faq, ButtonKind.Quiet) { Press = () => Guard.Raise(FaqPressed), Height = 96 },
+                new Button(Texts.Login_ConnectYourAccount, ButtonKind.Primary, ButtonSize.Main) { Press = NotYet },
+                new Button(Texts.Login_PlayAsGuest) { Press = () => Forget(PlayAsGuest()) },
+                new Button(Texts.Login_Faq, ButtonKind.Quiet) { Press = static () => Browser.Open(OnlineSDK.Instance.Urls.Page("faq")), Height = 96 },
             ],
         };
         Children = [new Scenery("scene-login"), new Wordmark(112) { Position = new(0, 96) }, _title, _description, _dots, _status, _buttons];
@@ -50,17 +54,12 @@ public sealed class LoginScreen : Element
         ShowBanner(0);
     }
 
-    /// <summary>The player wants to connect an account.</summary>
-    public event Action? ConnectPressed;
-
-    /// <summary>The player wants to play without one.</summary>
-    public event Action? GuestPressed;
-
-    /// <summary>The player has a question.</summary>
-    public event Action? FaqPressed;
-
-    /// <summary>False while a sign-in is under way.</summary>
-    public bool Ready { set => _buttons.Interactable = value; }
+    /// <inheritdoc/>
+    public void Receive(object? data)
+    {
+        _login = data as VelConnectMobile;
+        if (_login?.Failure is { } failure) ShowFailure(failure);
+    }
 
     /// <summary>One line that says what is going on, or what went wrong.</summary>
     public void ShowStatus(TextData text, bool error = false)
@@ -71,6 +70,20 @@ public sealed class LoginScreen : Element
 
     /// <summary>Goes this many banners on, no farther than the last or the first.</summary>
     public void ShowNextBanner(int direction) => ShowBanner(Math.Clamp(_dots.Current + direction, 0, _banners.Length - 1));
+
+    private async Task PlayAsGuest()
+    {
+        if (_login is null) return;
+        _buttons.Interactable = false;
+        ShowStatus(TextData.Empty);
+        if (await _login.ContinueAsGuest(Gone)) return;
+        _buttons.Interactable = true;
+        if (_login.Failure is { } failure) ShowFailure(failure);
+    }
+
+    private void ShowFailure(Code failure) => ShowStatus(TextData.Markup("[SENTENCE] ([CODE])").With("[SENTENCE]", Texts.Login_Failed).With("[CODE]", $"{failure}"), error: true);
+
+    private void NotYet() => ShowStatus(TextData.Literal("Not connected yet."));
 
     private void ShowBanner(int index)
     {

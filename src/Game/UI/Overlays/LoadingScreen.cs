@@ -1,5 +1,6 @@
 using Zarn.Engine;
 using Zarn.Engine.Motion;
+using Zarn.Engine.Scenes;
 
 namespace Zarn.UI.Overlays;
 
@@ -7,7 +8,7 @@ namespace Zarn.UI.Overlays;
 /// Covers everything while something loads. It lives for the whole run and fades in and out as often as needed; the latest
 /// wish counts.
 /// </summary>
-public class LoadingScreen : Element
+public class LoadingScreen : Element, ICover
 {
     private Tween? _fade;
 

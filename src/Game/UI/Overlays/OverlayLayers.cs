@@ -15,4 +15,7 @@ internal static class OverlayLayers
     public const int Waiting = 700;
 
     public const int Loading = 800;
+
+    /// <summary>What stops everything else, loading too.</summary>
+    public const int Notices = 900;
 }

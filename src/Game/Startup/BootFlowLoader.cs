@@ -1,0 +1,66 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Devices;
+using Zarn.Engine.Drawing;
+using Zarn.Localisation;
+using Zarn.Online.Errors;
+using Zarn.Startup.SceneLoading;
+using Zarn.Startup.Screens;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.Startup;
+
+/// <summary>The first thing on the stage: the logo, for as long as it takes to find the league and to put the game on the stage.</summary>
+public sealed class BootFlowLoader : NightLook
+{
+    private const string LanguagePreference = "TextLanguage";
+
+    /// <summary>What a player waits for a league that starts with the game.</summary>
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(25);
+
+    private readonly Func<Task<Uri>> _findLeague;
+
+    /// <param name="findLeague">Gives the league's address, or starts a league first. Called again when it failed and the player wants it.</param>
+    public BootFlowLoader(Func<Task<Uri>> findLeague)
+    {
+        _findLeague = findLeague;
+        if (!Logger.Exists)
+            Logger.Create();
+        LocalizationDB.Init(Languages.Choose(Preferences.GetText(LanguagePreference), Environment.GetEnvironmentVariable("LANG")));
+        ColorPalettes.Restore();
+        Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new Wordmark(176) { Position = new(0, 500) }];
+    }
+
+    protected override void OnStarted() => Forget(StartGame());
+
+    private async Task StartGame()
+    {
+        GameManager game = new(await FindLeague());
+        Stage.Current.Root.Children.Add(game);
+        // The loading screen comes up over the logo.
+        await SceneViewerManager.Instance.ShowLoadingScreen();
+        Destroy();
+    }
+
+    private async Task<Uri> FindLeague()
+    {
+        while (true)
+        {
+            try
+            {
+                return await _findLeague().WaitAsync(_patience, Time.Provider, Gone);
+            }
+            catch (Exception error) when (!Gone.IsCancellationRequested)
+            {
+                Logger.ErrorLocal(LogCategory.BootSequence, "There is no league to play in: {0}", error);
+                StartFailure failure = new(ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.Connecting));
+                StartFailedScreen screen = new();
+                Children.Add(screen);
+                screen.Receive(failure);
+                await Wait.Until(() => failure.WantsToTryAgain, Gone);
+                screen.Destroy();
+            }
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using Zarn.Engine;
+
+namespace Zarn.Startup.Flow;
+
+/// <summary>Keeps the player from waiting for ever.</summary>
+internal static class Patience
+{
+    /// <summary>What a player puts up with in one step, whatever the limits of single requests.</summary>
+    private const double Seconds = 25;
+
+    /// <summary>A machine that was asleep took no time over its work.</summary>
+    private const double LongestFrame = 1;
+
+    /// <summary>
+    /// Waits for work that needs neither the player nor the connection. Time passes only while the player is there and the league
+    /// can be reached, as far as anybody knows.
+    /// </summary>
+    /// <exception cref="TimeoutException">It takes too long. The work may still go on.</exception>
+    public static async Task<T> InTime<T>(this Task<T> work, CancellationToken stop)
+    {
+        double left = Seconds;
+        while (!work.IsCompleted)
+        {
+            if (left <= 0)
+            {
+                Background.Observe(work);
+                throw new TimeoutException("It takes too long.");
+            }
+            await Wait.Frame.Or(stop);
+            if (GameManager.IsRunning && !SystemUniverse.Instance.ConnectivityManager.Connection.IsLost)
+                left -= Math.Min(Time.RealDelta, LongestFrame);
+        }
+        return await work;
+    }
+}

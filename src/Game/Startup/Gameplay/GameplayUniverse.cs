@@ -1,0 +1,52 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+
+namespace Zarn.Startup.Gameplay;
+
+/// <summary>The services that belong to playing rather than to the system or the online side.</summary>
+public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
+{
+    private static readonly TimeSpan _idleAfter = TimeSpan.FromMinutes(2);
+
+    private readonly ConcurrentConnectionManager _concurrentConnections = new();
+    private EGameplayReadyTag _ready;
+    private bool _isInitialized;
+
+    /// <summary>Whether the player hasn't touched anything for a while. That time doesn't count as played.</summary>
+    public static bool IsIdle => Time.Real - Stage.Current.Input.LastActivity > _idleAfter;
+
+    public AudioManager AudioManager { get; } =
+        new(static () => OnlineSDK.Instance.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.NoSound));
+
+    public RewardSequencerManager RewardSequencerManager { get; } = new();
+
+    /// <summary>Whether everything is settled for the player who is signed in now.</summary>
+    public bool IsReady => _ready == EGameplayReadyTag.All;
+
+    /// <summary>Settles one thing that the main menu waits for.</summary>
+    public void SetReadyFlag(EGameplayReadyTag tag) => _ready |= tag;
+
+    public void Init()
+    {
+        if (_isInitialized)
+            return;
+        _isInitialized = true;
+        AudioManager.Init();
+        OnlineSDK.Instance.OnOnlineChange += AudioManager.OnlineChange;
+        _concurrentConnections.Init();
+    }
+
+    public void Shutdown()
+    {
+        if (!_isInitialized)
+            return;
+        _isInitialized = false;
+        _ready = EGameplayReadyTag.None;
+        Guard.Call(_concurrentConnections.Shutdown);
+        OnlineSDK.Instance.OnOnlineChange -= AudioManager.OnlineChange;
+        Guard.Call(AudioManager.ShutDown);
+        Guard.Call(RewardSequencerManager.Shutdown);
+    }
+}

@@ -1,0 +1,125 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Notices;
+
+/// <summary>A wall of lamps that shows a sign. Wider windows have more lamps; the sign stays in the middle.</summary>
+public sealed class LampWall : Element, IFilled
+{
+    private const float Distance = 40, LitRadius = 11, DarkRadius = 8, GlowRadius = 35, FadeFrom = 1040, FadeTo = 1220;
+    private const int Rows = 30, FirstRow = 2, Field = (int)IconShapes.Field;
+
+    private const float SkyY = 560, SkyRadius = 900;
+
+    private static readonly Color _dark = Color.Rgb(0x8FA9E0);
+    private static readonly SKShader _sky = SKShader.CreateRadialGradient(
+        new(0, SkyY), SkyRadius, [Color.Rgb(0x2A3F72), Color.Rgb(0x17233F), Palette.Ink], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+    private static readonly SKShader _end = SKShader.CreateLinearGradient(
+        new(0, FadeFrom), new(0, FadeTo), [Palette.Ink.Fade(0), Palette.Ink], SKShaderTileMode.Clamp);
+    private static readonly SKShader _glow =
+        SKShader.CreateRadialGradient(default, GlowRadius, [new SKColor(255, 255, 255, 77), SKColors.Transparent.WithAlpha(0)], SKShaderTileMode.Clamp);
+
+    private bool[,] _sign = new bool[Field, Field];
+    private int _top, _foot;
+
+    /// <summary>All lamps of the sign lit.</summary>
+    public LampWall(MaterialIconKind sign)
+    {
+        Show(sign);
+        Place = Place.Top(height: FadeTo);
+    }
+
+    /// <summary>What it shows.</summary>
+    public MaterialIconKind Sign
+    {
+        set
+        {
+            Show(value);
+            Redraw();
+        }
+    }
+
+    /// <summary>Whether the sign fills from its foot, its other lamps waiting, rather than from the left.</summary>
+    public bool FillsFromFoot { get; set; }
+
+    /// <summary>The share of the sign that is lit, from 0 to 1.</summary>
+    public float Fill
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    } = 1;
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        Shade(canvas, _sky);
+        int columns = (int)MathF.Ceiling(Width / Distance), firstColumn = (columns - Field + 1) / 2;
+        for (int row = 0; row < Rows; row++)
+        {
+            for (int column = 0; column < columns; column++)
+            {
+                (int x, int y) = (column - firstColumn, row - FirstRow);
+                bool belongs = x is >= 0 and < Field && y is >= 0 and < Field && _sign[x, y];
+                canvas.Save();
+                canvas.Translate((column + 0.5f) * Distance, (row + 0.5f) * Distance);
+                DrawLamp(canvas, belongs, IsLit(x, y));
+                canvas.Restore();
+            }
+        }
+        Shade(canvas, _end);
+    }
+
+    private void Shade(SKCanvas canvas, SKShader shader)
+    {
+        SKPaint paint = Brush.Fill(Color.White);
+        paint.Shader = shader;
+        canvas.Save();
+        canvas.Translate(Width / 2, 0);
+        canvas.DrawRect(-Width / 2, 0, Width, Height, paint);
+        canvas.Restore();
+        paint.Shader = null;
+    }
+
+    private static void DrawLamp(SKCanvas canvas, bool belongs, bool isLit)
+    {
+        if (!belongs || !isLit)
+        {
+            canvas.DrawCircle(0, 0, belongs ? LitRadius : DarkRadius, Brush.Fill(_dark.Fade(belongs ? 0.5f : 0.16f)));
+            return;
+        }
+        SKPaint paint = Brush.Fill(Color.White);
+        paint.Shader = _glow;
+        canvas.DrawCircle(0, 0, GlowRadius, paint);
+        paint.Shader = null;
+        canvas.DrawCircle(0, 0, LitRadius, paint);
+    }
+
+    private bool IsLit(int x, int y) => FillsFromFoot ? _foot - y < Fill * (_foot - _top + 1) : x < Fill * Field;
+
+    /// <summary>A lamp belongs to the sign when most of its field does.</summary>
+    private void Show(MaterialIconKind sign)
+    {
+        SKPath shape = IconShapes.Of(sign);
+        _sign = new bool[Field, Field];
+        (_top, _foot) = (Field, 0);
+        for (int x = 0; x < Field; x++)
+        {
+            for (int y = 0; y < Field; y++)
+            {
+                int inside = 0;
+                foreach ((float right, float down) in ((float, float)[])[(0.25f, 0.25f), (0.75f, 0.25f), (0.25f, 0.75f), (0.75f, 0.75f)])
+                    if (shape.Contains(x + right, y + down)) inside++;
+                _sign[x, y] = inside >= 3;
+                if (_sign[x, y]) (_top, _foot) = (Math.Min(_top, y), Math.Max(_foot, y));
+            }
+        }
+    }
+}

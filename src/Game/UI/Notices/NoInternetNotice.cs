@@ -1,0 +1,69 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
+
+namespace Zarn.UI.Notices;
+
+/// <summary>Covers everything while the league can't be reached, and goes by itself.</summary>
+public sealed class NoInternetNotice : LoadingScreen
+{
+    private readonly Screen _screen = new();
+    private Routine? _leaving;
+
+    /// <summary>Hidden.</summary>
+    public NoInternetNotice()
+    {
+        FadeDuration = Motions.Screen.Seconds;
+        Layer = OverlayLayers.Notices;
+        Children = [_screen];
+    }
+
+    /// <summary>The league can't be reached.</summary>
+    public void OnConnectionLost()
+    {
+        _leaving?.Stop();
+        _screen.ShowLost();
+        Forget(FadeIn());
+    }
+
+    /// <summary>It can, so the game goes on; the player sees why.</summary>
+    public void OnConnectionRegained()
+    {
+        if (!IsActive || _leaving is { IsRunning: true }) return;
+        _screen.ShowFound();
+        _leaving = After(TimeSpan.FromSeconds(Motions.Reveal.Seconds), () => Forget(FadeOut()));
+    }
+
+    internal sealed class Screen : NoticeScreen
+    {
+        private const float FootHeight = 128, Gap = 40;
+
+        public Screen() : base(MaterialIconKind.WifiOff, Texts.NoInternet_Title, Texts.NoInternet_Description) =>
+            Foot.Children =
+            [
+                new Row
+                {
+                    Height = FootHeight,
+                    Gap = Gap,
+                    Children = [Lamps.InRow(), new LocalizedText(Texts.NoInternet_Looking, TextStyle.Lead, Palette.TextDiamond2)],
+                },
+            ];
+
+        public void ShowLost()
+        {
+            Wall.Sign = MaterialIconKind.WifiOff;
+            Foot.Active = true;
+        }
+
+        public void ShowFound()
+        {
+            Wall.Sign = MaterialIconKind.Wifi;
+            Foot.Active = false;
+        }
+    }
+}

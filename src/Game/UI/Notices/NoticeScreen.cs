@@ -1,0 +1,51 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Notices;
+
+/// <summary>A whole screen that says one thing: a sign on the lamp wall, what it is, and what to do now.</summary>
+public class NoticeScreen : NightLook
+{
+    private const float ContentWidth = 1000, TitleY = 1264, TextGap = 44, FootSpace = 48, ButtonGap = 16;
+
+    /// <summary>Without buttons yet.</summary>
+    public NoticeScreen(MaterialIconKind sign, TextData title, TextData message) : this(sign, new LocalizedText(title, TextStyle.Score))
+    {
+        Content.Children.Add(new LocalizedText(message, TextStyle.Body with { Size = 34, LineSpacing = 1.5f }, Palette.TextDiamond2) { MaxLines = Label.AnyNumber });
+    }
+
+    /// <summary>With something else in place of the title.</summary>
+    protected NoticeScreen(MaterialIconKind sign, Element head)
+    {
+        Wall = new LampWall(sign);
+        Content = new Column { Place = Place.TopCentre(TitleY, ContentWidth), Gap = TextGap, Children = [head] };
+        Foot = new Column
+        {
+            Place = new Place(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, -FootSpace), new(ContentWidth, Place.Auto)),
+            Gap = ButtonGap,
+        };
+        Children = [new Box(Palette.Ink) { Place = Place.Fill() }, Wall, Content, Foot];
+    }
+
+    /// <summary>The sign.</summary>
+    protected LampWall Wall { get; }
+
+    /// <summary>What stands under the sign.</summary>
+    protected Column Content { get; }
+
+    /// <summary>What stands at the foot: the buttons, the next thing to do first.</summary>
+    public Column Foot { get; }
+
+    /// <inheritdoc/>
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        if (!Wall.FillsFromFoot) Wall.FillTo(1, Motions.Flight).From(0);
+    }
+}

@@ -1,0 +1,14 @@
+using Zarn.Gallery;
+
+namespace Zarn.UI.Notices;
+
+internal sealed class NoticePictures : IPictures
+{
+    public IEnumerable<Picture> All =>
+    [
+        new("notice-maintenance", ClosedNotice.Maintenance),
+        new("notice-maintenance-wide", ClosedNotice.Maintenance) { Size = new(1440, 1920) },
+        new("notice-update", ClosedNotice.ForceUpdate),
+        new("notice-no-internet", () => new NoInternetNotice.Screen()),
+    ];
+}

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.RegularExpressions;
 using Zarn.Core;
 using Zarn.Online;
@@ -109,5 +110,21 @@ public sealed class OnlineSDKTests
 
         Assert.True(play.Online.Services.HasValidSession);
         Assert.DoesNotContain(play.Log.Entries, entry => entry.Message.Contains(session.Ticket, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_proxy_of_the_machine_is_not_in_the_way_to_the_games_own_league()
+    {
+        IWebProxy before = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://192.0.2.1:1");
+        try
+        {
+            using OnlinePlay play = new();
+            play.SignIn();
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = before;
+        }
     }
 }

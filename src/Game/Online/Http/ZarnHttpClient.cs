@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Http.Headers;
 using System.Text;
+using Zarn.Core;
 using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Http;
@@ -23,6 +24,7 @@ internal sealed class ZarnHttpClient(Func<string> localeCode)
         AllowAutoRedirect = false,
         AutomaticDecompression = DecompressionMethods.GZip,
         PooledConnectionLifetime = TimeSpan.FromMinutes(10),
+        Proxy = SystemProxy.Instance,
         UseCookies = false,
     })
     {

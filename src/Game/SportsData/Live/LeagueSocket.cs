@@ -14,7 +14,7 @@ internal sealed class LeagueSocket : IDisposable
 
     private static readonly JsonSerializerOptions _json = new(JsonSerializerDefaults.Web) { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull };
 
-    private readonly ClientWebSocket _socket = new();
+    private readonly ClientWebSocket _socket = new() { Options = { Proxy = SystemProxy.Instance } };
     private readonly Channel<ClientFrame> _outgoing = Channel.CreateUnbounded<ClientFrame>(new UnboundedChannelOptions { SingleReader = true });
 
     /// <summary>Queues the frame; frames leave in this order, and are lost with the connection.</summary>

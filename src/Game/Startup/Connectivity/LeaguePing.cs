@@ -1,12 +1,13 @@
 using System.Net.Http.Json;
 using System.Text.Json;
+using Zarn.Core;
 
 namespace Zarn.Startup.Connectivity;
 
 /// <summary>Measures the connection by the league's health alone, so that a machine without a network plays with its own league.</summary>
 public sealed class LeaguePing(Uri league) : IPing, IDisposable
 {
-    private readonly HttpClient _http = new() { Timeout = Timeout.InfiniteTimeSpan };
+    private readonly HttpClient _http = new(new SocketsHttpHandler { Proxy = SystemProxy.Instance }) { Timeout = Timeout.InfiniteTimeSpan };
     private readonly Uri _health = new($"{league.AbsoluteUri.TrimEnd('/')}/health");
 
     public async Task<bool> Answers(TimeSpan limit, CancellationToken stop)

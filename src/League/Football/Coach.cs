@@ -13,19 +13,19 @@ internal static class Coach
     private const int Huddle = 36;
     private const int SnapLate = 39;
 
-    public static Call Decide(GameState now, bool clockRuns, Dice dice)
+    public static PlayCall Decide(GameState now, bool clockRuns, Dice dice)
     {
         Snap snap = now.Next;
         if (CanKneelItOut(now))
-            return Call.Kneel;
+            return PlayCall.Kneel;
         if (LastKick(now))
-            return Call.FieldGoal;
+            return PlayCall.FieldGoal;
         if (clockRuns && ShouldSpike(now))
-            return Call.Spike;
+            return PlayCall.Spike;
         const int lastDown = 4;
         if (snap.Down == lastDown && FourthDown(now, dice) is { } kick)
             return kick;
-        return dice.Chance(PassShare(now)) ? Call.Pass : Call.Run;
+        return dice.Chance(PassShare(now)) ? PlayCall.Pass : PlayCall.Run;
     }
 
     /// <summary>The side with the ball is behind, or half-time is near: no huddle, passes to the sideline.</summary>
@@ -108,18 +108,18 @@ internal static class Coach
         Hurries(now) && now.SecondsLeft is > 5 and <= 40 && now.Next.Down < 3 && now.Timeouts(now.Next.Team) == 0;
 
     /// <summary>The kick, or nothing when the offense stays on the field.</summary>
-    private static Call? FourthDown(GameState now, Dice dice)
+    private static PlayCall? FourthDown(GameState now, Dice dice)
     {
         Snap snap = now.Next;
         int lead = now.Lead(snap.Team);
         bool late = now.Quarter >= GameState.LastQuarter && lead < 0;
         bool inRange = snap.ToEndZone <= FieldGoalRange;
         if (now.Overtime && lead < 0)
-            return lead == -3 && inRange ? Call.FieldGoal : null;
+            return lead == -3 && inRange ? PlayCall.FieldGoal : null;
         if (late && now.SecondsLeft <= 300 && lead < -3)
-            return lead is >= -11 and < -TouchdownLead && inRange && snap.Distance > 3 ? Call.FieldGoal : null;
+            return lead is >= -11 and < -TouchdownLead && inRange && snap.Distance > 3 ? PlayCall.FieldGoal : null;
         if (late && now.SecondsLeft <= 120)
-            return snap.ToEndZone <= DesperateRange ? Call.FieldGoal : null;
+            return snap.ToEndZone <= DesperateRange ? PlayCall.FieldGoal : null;
         double boldness = snap switch
         {
             { ToEndZone: > 65 } => 0,
@@ -130,7 +130,7 @@ internal static class Coach
         };
         if (dice.Chance(boldness))
             return null;
-        return inRange ? Call.FieldGoal : Call.Punt;
+        return inRange ? PlayCall.FieldGoal : PlayCall.Punt;
     }
 
     private static double PassShare(GameState now)

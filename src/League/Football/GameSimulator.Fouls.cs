@@ -4,11 +4,11 @@ namespace Zarn.League.Football;
 
 public sealed partial class GameSimulator
 {
-    private bool FoulBeforeSnap(Call call)
+    private bool FoulBeforeSnap(PlayCall call)
     {
         Side offense = Now.Next.Team;
         Side defense = offense.Other();
-        bool kick = call is Call.Punt or Call.FieldGoal;
+        bool kick = call is PlayCall.Punt or PlayCall.FieldGoal;
         Foul? foul = _dice.Roll() switch
         {
             < 0.017 => new Foul(FoulKind.FalseStart, offense, _dice.Chance(0.4) ? Offense.Defender(_dice, Position.TE, Position.WR) : null),

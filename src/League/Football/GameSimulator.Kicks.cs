@@ -55,7 +55,7 @@ public sealed partial class GameSimulator
     private void OnsideKick(Athlete kicker)
     {
         const double recovered = 0.12;
-        Lineup found = _dice.Chance(recovered) ? Offense : Defense;
+        DepthChart found = _dice.Chance(recovered) ? Offense : Defense;
         _book.Elapse(_dice.Between(1, 3), 30);
         Add(_book.OnsideKick(kicker, _dice.Between(10, 14), found.Defender(_dice, Position.CB, Position.S)));
     }
@@ -171,11 +171,11 @@ public sealed partial class GameSimulator
         Athlete? forced = _dice.Chance(0.8) ? forcedBy : null;
         if (_dice.Chance(lost))
         {
-            Lineup others = _lineups[(int)dropped.Other()];
+            DepthChart others = _charts[(int)dropped.Other()];
             int carried = _dice.Chance(0.09) ? _dice.Between(10, 90) : _dice.Between(0, 4);
             return new Fumble(by, forced, others.Defender(_dice, Position.LB, Position.S, Position.DE), carried);
         }
-        return new Fumble(by, forced, _dice.Chance(0.2) ? null : _lineups[(int)dropped].Runner(_dice));
+        return new Fumble(by, forced, _dice.Chance(0.2) ? null : _charts[(int)dropped].Runner(_dice));
     }
 
     private static double Speed(Athlete athlete) => (athlete.Ratings.Speed - 80) / 10.0;

@@ -29,8 +29,8 @@ public sealed partial class GameSimulator
 
     private void Scrimmage()
     {
-        Call call = Coach.Decide(Now, clockRuns: _clockRuns, _dice);
-        if (call is Call.Kneel or Call.Spike)
+        PlayCall call = Coach.Decide(Now, clockRuns: _clockRuns, _dice);
+        if (call is PlayCall.Kneel or PlayCall.Spike)
         {
             StopOrRunTheClock(call);
             return;
@@ -39,13 +39,13 @@ public sealed partial class GameSimulator
             return;
         switch (call)
         {
-            case Call.Punt:
+            case PlayCall.Punt:
                 Punt();
                 break;
-            case Call.FieldGoal:
+            case PlayCall.FieldGoal:
                 FieldGoal();
                 break;
-            case Call.Run:
+            case PlayCall.Run:
                 Run(Offense.Runner(_dice), _run.Roll(_dice, Edge(Offense.Running, Defense.AgainstRun)));
                 break;
             default:
@@ -54,11 +54,11 @@ public sealed partial class GameSimulator
         }
     }
 
-    private void StopOrRunTheClock(Call call)
+    private void StopOrRunTheClock(PlayCall call)
     {
         Athlete quarterback = Offense.Quarterback;
-        _book.Elapse(call == Call.Kneel ? 2 : 1);
-        Add(call == Call.Kneel ? _book.Kneel(quarterback) : _book.Spike(quarterback), clockRuns: call == Call.Kneel);
+        _book.Elapse(call == PlayCall.Kneel ? 2 : 1);
+        Add(call == PlayCall.Kneel ? _book.Kneel(quarterback) : _book.Spike(quarterback), clockRuns: call == PlayCall.Kneel);
     }
 
     private void Run(Athlete runner, int yards)

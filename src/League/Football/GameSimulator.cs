@@ -23,7 +23,7 @@ public sealed partial class GameSimulator
 
     private readonly Dice _dice;
     private readonly GameBook _book;
-    private readonly Lineup[] _lineups;
+    private readonly DepthChart[] _charts;
     private readonly Side _kicksFirst;
     private readonly Overtime _overtime = new();
     private readonly List<Play> _plays = new(220);
@@ -36,14 +36,14 @@ public sealed partial class GameSimulator
         _dice = new Dice(seed);
         _kicksFirst = (Side)_dice.Between(0, 1);
         _book = new GameBook(game, _kicksFirst);
-        _lineups = [new Lineup(away), new Lineup(home)];
+        _charts = [new DepthChart(away), new DepthChart(home)];
     }
 
     private GameState Now => _book.Now;
 
-    private Lineup Offense => _lineups[(int)Now.Next.Team];
+    private DepthChart Offense => _charts[(int)Now.Next.Team];
 
-    private Lineup Defense => _lineups[(int)Now.Next.Team.Other()];
+    private DepthChart Defense => _charts[(int)Now.Next.Team.Other()];
 
     /// <param name="away">Who is fit to play, of the whole squad.</param>
     /// <param name="home">The same of the other side.</param>
@@ -117,7 +117,7 @@ public sealed partial class GameSimulator
         foreach (Side side in (ReadOnlySpan<Side>)[Side.Away, Side.Home])
         {
             if (trial || (Now.Quarter == GameState.LastQuarter && Now.SecondsLeft < muchTime && Now.Lead(side) >= safeLead))
-                _lineups[(int)side].SendInReserves();
+                _charts[(int)side].SendInReserves();
         }
     }
 
@@ -209,7 +209,7 @@ public sealed partial class GameSimulator
             _ => _dice.Between(5, 12),
         };
         _injuries.Add(new Injury(athlete, weeks));
-        _lineups[(int)_book.Game.SideOf(athlete.Club)].Lose(athlete);
+        _charts[(int)_book.Game.SideOf(athlete.Club)].Lose(athlete);
         _book.Elapse(0, CommercialBreak);
         _plays.Add(_book.Injury(athlete));
         _clockRuns = false;

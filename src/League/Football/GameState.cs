@@ -24,6 +24,10 @@ public sealed record GameState
     /// <summary>The second and the fourth quarter, at the end of which the ball is not carried over.</summary>
     public bool EndsHalf => Quarter is 2 or >= LastQuarter;
 
+    /// <summary>How long a quarter lasts; from the fifth on it is overtime.</summary>
+    public static int SecondsIn(int quarter, SeasonType season) =>
+        quarter > LastQuarter && season != SeasonType.POST ? OvertimeSeconds : QuarterSeconds;
+
     public int Score(Side side) => side == Side.Home ? HomeScore : AwayScore;
 
     /// <summary>By how many points a side is ahead; negative when it is behind.</summary>
@@ -48,7 +52,7 @@ public sealed record GameState
         return this with
         {
             Quarter = Quarter + 1,
-            SecondsLeft = shortPeriod ? OvertimeSeconds : QuarterSeconds,
+            SecondsLeft = SecondsIn(Quarter + 1, season),
             AwayTimeouts = newHalf ? timeouts : AwayTimeouts,
             HomeTimeouts = newHalf ? timeouts : HomeTimeouts,
             Next = newHalf ? Snap.Kickoff(kickingAfterBreak) : Next,

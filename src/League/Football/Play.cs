@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Zarn.League.Football;
 
 /// <summary>One line of a game's play-by-play, with the members and meanings that go over the wire.</summary>
@@ -30,6 +32,10 @@ public sealed record Play
     public PlaySubType PlaySubType { get; init; }
     public IReadOnlyList<PlayStat> PlayStats { get; init; } = [];
     public IReadOnlyList<Penalty> Penalties { get; init; } = [];
+
+    /// <summary>What the clock of the quarter shows after the play.</summary>
+    [JsonIgnore]
+    public int SecondsLeft => (TimeRemainingMinutes * 60) + TimeRemainingSeconds;
 
     /// <summary>
     /// A play that was corrected comes twice with the same sequence, and only the second one counts.

@@ -7,15 +7,23 @@ internal sealed class Forecast(LeagueWorld world, Infirmary infirmary, Records r
 {
     private const int Rehearsals = 24;
 
-    /// <returns>Everybody who has a card and plays in one of the games, by position, the best first.</returns>
-    public IReadOnlyList<Projection> Of(IEnumerable<ScheduleGame> games)
+    /// <summary>
+    /// Notes who is fit for the games. What it returns works out what everybody can be expected to earn, takes a while and may
+    /// run beside anything.
+    /// </summary>
+    public Func<Dictionary<Guid, double>> Prepare(IEnumerable<ScheduleGame> games)
     {
-        ScheduleGame[] week = [.. games];
-        Dictionary<Guid, double> expected = week
-            .Select(game => (Info: game.ToInfo(), Away: infirmary.Fit(game.AwayTeam).ToArray(), Home: infirmary.Fit(game.HomeTeam).ToArray()))
-            .AsParallel().SelectMany(game => Points(game.Info, game.Away, game.Home)).ToDictionary();
+        (GameInfo Info, Athlete[] Away, Athlete[] Home)[] all =
+            [.. games.Select(game => (game.ToInfo(), infirmary.Fit(game.AwayTeam).ToArray(), infirmary.Fit(game.HomeTeam).ToArray()))];
+        return () => all.AsParallel().SelectMany(game => Points(game.Info, game.Away, game.Home)).ToDictionary();
+    }
+
+    /// <param name="expected">Points by athlete.</param>
+    /// <returns>Everybody who has a card and plays in one of the games, by position, the best first.</returns>
+    public IReadOnlyList<Projection> Of(IEnumerable<ScheduleGame> games, IReadOnlyDictionary<Guid, double> expected)
+    {
         IEnumerable<Expected> athletes =
-            from game in week
+            from game in games
             from club in new[] { (Own: game.AwayTeam, Opponent: game.HomeTeam), (Own: game.HomeTeam, Opponent: game.AwayTeam) }
             from athlete in world.Squad(club.Own)
             where athlete.HasCards

@@ -7,4 +7,4 @@ namespace Zarn.League.Football.Seasons;
 /// How hard that club makes it for his position: 1 has allowed the fewest points so far. Absent before anybody has played.
 /// </param>
 public sealed record Projection(
-    Guid ZarnId, double FantasyPointsPPR, int FantasyPointRanking, string Position, int OpponentId, int? OpponentPositionRank);
+    Guid ZarnId, double FantasyPointsPPR, int FantasyPointRanking, string Position, int OpponentId, int? OpponentPositionRank = null);

@@ -23,7 +23,8 @@ public sealed class Season
     private readonly HashSet<string> _eliminated = [];
 
     /// <param name="lastTable">Club codes in the order in which the last season ended; absent in the first year.</param>
-    public Season(LeagueWorld world, int year, ulong seed, IReadOnlyList<string>? lastTable = null)
+    /// <param name="preseason">Whether the clubs warm up first.</param>
+    public Season(LeagueWorld world, int year, ulong seed, IReadOnlyList<string>? lastTable = null, bool preseason = true)
     {
         _world = world;
         _seed = seed;
@@ -34,6 +35,8 @@ public sealed class Season
         IEnumerable<Club> table = lastTable?.Select(world.Club)
             ?? world.Clubs.OrderByDescending(club => world.Squad(club.Code).Sum(athlete => athlete.Ratings.Overall));
         _schedule = ScheduleMaker.Make(year, [.. table], new Dice(Dice.Seed(seed, $"schedule {year}")));
+        if (!preseason)
+            _schedule.RemoveAll(game => game.SeasonType == SeasonType.PRE);
     }
 
     public int Year { get; }
@@ -60,16 +63,17 @@ public sealed class Season
     /// <summary>
     /// Kicks a game off. All games of earlier weeks must be finished; then it is the same game every time, also long afterwards.
     /// </summary>
-    public PlayedGame Begin(string gameKey)
+    public PlayedGame Begin(string gameKey) => Begin([gameKey])[0];
+
+    /// <summary>Kicks games of one week off, which are played side by side.</summary>
+    public IReadOnlyList<PlayedGame> Begin(IEnumerable<string> gameKeys)
     {
-        int index = Index(gameKey);
-        ScheduleGame game = _schedule[index];
-        if (!_squads.TryGetValue(gameKey, out (Athlete[] Away, Athlete[] Home) squads))
-        {
-            squads = _squads[gameKey] = ([.. _infirmary.Fit(game.AwayTeam)], [.. _infirmary.Fit(game.HomeTeam)]);
-            _schedule[index] = game with { Status = ScheduleGame.InProgress };
-        }
-        return GameSimulator.Play(game.ToInfo(), squads.Away, squads.Home, Dice.Seed(_seed, gameKey));
+        (GameInfo Info, Athlete[] Away, Athlete[] Home)[] games = [.. gameKeys.Select(Kickoff)];
+        return
+        [
+            .. games.AsParallel().AsOrdered()
+                .Select(game => GameSimulator.Play(game.Info, game.Away, game.Home, Dice.Seed(_seed, game.Info.GameKey))),
+        ];
     }
 
     /// <summary>Enters a game that was played to its end. The second time nothing happens.</summary>
@@ -117,8 +121,16 @@ public sealed class Season
     public GameScore Score(ScheduleGame game) => _finished.GetValueOrDefault(game.GameKey) ?? GameScore.Of(game, null, null);
 
     /// <summary>Expected points of everybody who has a card and a game in a week, by position, the best first.</summary>
-    public IReadOnlyList<Projection> Projections(SeasonType type, int week) =>
-        _forecast.Of(_schedule.Where(game => game.SeasonType == type && game.Week == week));
+    public IReadOnlyList<Projection> Projections(SeasonType type, int week) => Projections(type, week, Rehearsals(type, week)());
+
+    /// <param name="expected">Points by athlete.</param>
+    public IReadOnlyList<Projection> Projections(SeasonType type, int week, IReadOnlyDictionary<Guid, double> expected) =>
+        _forecast.Of(Week(type, week), expected);
+
+    /// <inheritdoc cref="Forecast.Prepare"/>
+    public Func<Dictionary<Guid, double>> Rehearsals(SeasonType type, int week) => _forecast.Prepare(Week(type, week));
+
+    private IEnumerable<ScheduleGame> Week(SeasonType type, int week) => _schedule.Where(game => game.SeasonType == type && game.Week == week);
 
     private int PlayoffRounds => _schedule[^1] is { SeasonType: SeasonType.POST, Week: int round } ? round : 0;
 
@@ -127,6 +139,18 @@ public sealed class Season
         int round = PlayoffRounds + 1;
         IReadOnlyList<Pairing> games = Playoffs.Round(round, [.. Table.Select(_world.Club)], _eliminated);
         _schedule.AddRange(ScheduleMaker.Week(Year, SeasonType.POST, round, games));
+    }
+
+    private (GameInfo Info, Athlete[] Away, Athlete[] Home) Kickoff(string gameKey)
+    {
+        int index = Index(gameKey);
+        ScheduleGame game = _schedule[index];
+        if (!_squads.TryGetValue(gameKey, out (Athlete[] Away, Athlete[] Home) squads))
+        {
+            squads = _squads[gameKey] = ([.. _infirmary.Fit(game.AwayTeam)], [.. _infirmary.Fit(game.HomeTeam)]);
+            _schedule[index] = game with { Status = ScheduleGame.InProgress };
+        }
+        return (game.ToInfo(), squads.Away, squads.Home);
     }
 
     private int Index(string gameKey)

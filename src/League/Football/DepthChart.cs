@@ -3,7 +3,7 @@ using Zarn.League.World;
 namespace Zarn.League.Football;
 
 /// <summary>Who plays for a club today, and how well each part of the team works. Loses whoever is injured.</summary>
-internal sealed class Lineup
+internal sealed class DepthChart
 {
     private static readonly double[] _carriesByDepth = [0.60, 0.29, 0.11];
     private static readonly Dictionary<Position, double[]> _targetsByDepth = new()
@@ -18,7 +18,7 @@ internal sealed class Lineup
     private (Athlete Athlete, double Weight)[] _targets = [];
     private bool _reserves;
 
-    public Lineup(IEnumerable<Athlete> squad)
+    public DepthChart(IEnumerable<Athlete> squad)
     {
         _depth = squad.GroupBy(athlete => athlete.Position)
             .ToDictionary(group => group.Key, group => group.OrderByDescending(athlete => athlete.Ratings.Overall).ToList());

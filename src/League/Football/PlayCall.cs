@@ -1,7 +1,7 @@
 namespace Zarn.League.Football;
 
 /// <summary>What the coach of the side with the ball asks for.</summary>
-internal enum Call
+internal enum PlayCall
 {
     Run,
     Pass,

@@ -9,8 +9,10 @@ using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
 using Zarn.League.Conduct;
+using Zarn.League.Games;
 using Zarn.League.Hosting;
 using Zarn.League.Notifications;
+using Zarn.League.Pacing;
 using Zarn.League.Storage;
 using Zarn.League.Testing;
 
@@ -46,6 +48,12 @@ public sealed class LeagueServer : IAsyncDisposable
     /// <summary>Sets league time, as the league itself does when the next game is far away.</summary>
     public Task Jump(DateTime leagueTime) =>
         Service<Database>().Write(db => Service<Announcements>().Jump(db, leagueTime));
+
+    /// <summary>Ends when everything has happened that is due by now: games, results, rewards. For tests that move the clock.</summary>
+    public Task CatchUp() => Service<SeasonRunner>().UpToDate();
+
+    /// <summary>Takes over a game that hasn't kicked off, to play it line by line.</summary>
+    public Task<GameScript> Script(string gameKey) => GameScript.Begin(Service<Database>(), Service<LeagueSeason>(), Service<SeasonRunner>(), Service<LeagueClock>(), gameKey);
 
     /// <summary>Tells a player something, in the wire's own words.</summary>
     public Task Notify(Guid profile, string listener, string type, string content) =>
@@ -140,7 +148,8 @@ public sealed class LeagueServer : IAsyncDisposable
         var routes = new Routes(app, dispatcher);
         foreach (IArea area in areas)
             area.Map(routes);
-        app.MapFallback(dispatcher.Unknown);
+        // Also for what looks like a file.
+        app.MapFallback("{*path}", dispatcher.Unknown);
         await app.StartAsync();
     }
 

@@ -32,7 +32,8 @@ internal sealed class TestLeague : IAsyncDisposable
         {
             Data = Directory.CreateTempSubdirectory("zarn-league-").FullName,
             Time = (TimeProvider?)time ?? TimeProvider.System,
-            Pace = Pace.Test,
+            // Time never jumps by itself unless a test wants it to.
+            Pace = Pace.Real,
         };
         var league = new TestLeague(with?.Invoke(options) ?? options, time, keepsData: false);
         await league.Open();

@@ -6,7 +6,7 @@ namespace Zarn.League.Tests;
 internal static class TestStore
 {
     public static readonly Guid Coins = Id(1), Slots = Id(2), Adrenaline = Id(3), Experience = Id(4), Card = Id(5), Better = Id(6);
-    public static readonly Guid Welcomed = Id(7), Pass = Id(8), Token = Id(9), Paid = Id(10), Single = Id(11);
+    public static readonly Guid Welcomed = Id(7), Pass = Id(8), Token = Id(9), Paid = Id(10), Single = Id(11), Diamonds = Id(12);
 
     public static readonly Guid Gift = Id(20), Buy = Id(21), Once = Id(22), Over = Id(23), Hidden = Id(24), Daily = Id(25), Exchange = Id(26);
     public static readonly Guid Pack = Id(27), LastOne = Id(28), LevelUp = Id(29), Advertised = Id(30);
@@ -14,6 +14,7 @@ internal static class TestStore
     public static StoreContent Content { get; } = new(
         [
             Item(Coins, ItemType.Currency, CurrencyTag.Soft),
+            Item(Diamonds, ItemType.Currency, CurrencyTag.Hard),
             Item(Slots, ItemType.Currency, CurrencyTag.CardSlots),
             Item(Adrenaline, ItemType.Currency, CurrencyTag.Adrenaline),
             Item(Experience, ItemType.Experience, "ManagerXP"),

@@ -19,6 +19,9 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
         create index if not exists sessions_by_end on sessions (ends);
         """;
 
+    /// <summary>Raised when somebody has signed in.</summary>
+    public event Action? Opened;
+
     private const string Scheme = "vel_v1 t=";
 
     private static readonly TimeSpan _life = TimeSpan.FromMinutes(60);
@@ -67,6 +70,7 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
             insert into sessions (id, profile, device, secret, ends)
             values ({session.SessionId}, {profile}, {device}, {secret}, {session.Ends})
             """);
+        db.WhenDone(() => Opened?.Invoke());
         return (session, ticket);
     }
 

@@ -1,15 +1,17 @@
 using Zarn.League.Hosting;
+using Zarn.League.Pacing;
 
 namespace Zarn.League.Basics;
 
 /// <summary>Whether the league is there, and what time it is in it.</summary>
-internal sealed class BasicsArea(LeagueClock clock) : IArea
+internal sealed class BasicsArea(LeagueClock clock, SeasonRunner runner) : IArea
 {
     public string Tables => LeagueClock.Tables;
 
     public void Map(Routes routes)
     {
         routes.Files.Get("health", (_, _) => new { Status = "ok", Time = clock.Now });
-        routes.Backend("clock").Get("now", (_, _) => clock.Offset.Ticks);
+        // Who has just signed in may have made time jump.
+        routes.Backend("clock").Once(runner.UpToDate).Get("now", (_, _) => clock.Offset.Ticks);
     }
 }

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Microsoft.AspNetCore.Http;
 
 namespace Zarn.League.Hosting;
@@ -17,6 +18,13 @@ internal sealed record Answer(int Status, byte[] Body, string ContentType = Answ
     public Func<Storage.Db, bool>? StillGood { get; init; }
 
     public static Answer Of(object value) => value as Answer ?? new Answer(200, Hosting.Json.Write(value));
+
+    /// <summary>Content that clients keep and ask again for: they are told when nothing has changed.</summary>
+    public static Answer File(object value)
+    {
+        Answer answer = Of(value);
+        return answer with { Tag = Convert.ToHexStringLower(SHA256.HashData(answer.Body).AsSpan(0, 8)) };
+    }
 
     public async Task Send(HttpResponse response)
     {

@@ -87,6 +87,7 @@ internal sealed class Dispatcher(
         }
         Call call = await Call.Receive(http, session);
         group.Admit(call);
+        await group.Opening().WaitAsync(http.RequestAborted);
         switch (work)
         {
             case Work.Reading reading:

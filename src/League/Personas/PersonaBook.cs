@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using System.Text.Json;
 using Zarn.League.Accounts;
 using Zarn.League.Hosting;
 using Zarn.League.Storage;
@@ -56,6 +57,18 @@ internal sealed class PersonaBook
                 throw Refusal.Rule(7948, "Somebody else has this name");
         }
         return Save(db, persona);
+    }
+
+    /// <summary>Saves many at once whose names are known to be good. Who has the name of somebody else stays without.</summary>
+    public static void Enroll(Db db, IEnumerable<Persona> personas)
+    {
+        string list = JsonSerializer.Serialize(personas.Select(persona => new { persona, Folded = Folded(persona.Name) }));
+        db.Run($"""
+            insert or ignore into personas (profile, name, folded, avatar, background, level)
+            select value ->> '$.persona.ProfileId', value ->> '$.persona.Name', value ->> 'Folded', value ->> '$.persona.Avatar',
+                value ->> '$.persona.AvatarBackground', value ->> '$.persona.ManagerLevel'
+            from json_each({list})
+            """);
     }
 
     private static Persona Save(Db db, Persona persona)

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Rankings;
@@ -19,10 +20,17 @@ internal static class SeasonRanking
 
     public static DateTime StartOf(int year) => new(year, FirstMonth, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    public static void Add(Db db, Guid profile, long points, DateTime now) => db.Run($"""
-        insert into season_points (year, profile, points, changed) values ({YearOf(now)}, {profile}, {points}, {now})
-        on conflict do update set points = points + excluded.points, changed = excluded.changed
-        """);
+    /// <summary>Adds points of many at once. Who isn't there any more is left out.</summary>
+    public static void Add(Db db, IEnumerable<(Guid Profile, long Points)> earned, DateTime now)
+    {
+        string list = JsonSerializer.Serialize(earned.Select(one => new { one.Profile, one.Points }));
+        db.Run($"""
+            insert into season_points (year, profile, points, changed)
+            select {YearOf(now)}, profiles.id, value ->> 'Points', {now}
+            from json_each({list}) join profiles on profiles.id = value ->> 'Profile' where true
+            on conflict do update set points = points + excluded.points, changed = excluded.changed
+            """);
+    }
 
     /// <summary>Where the profiles stand; who has no points is missing.</summary>
     public static List<Standing> Of(Db db, int year, IReadOnlyCollection<Guid> profiles) => db.All(

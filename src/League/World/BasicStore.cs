@@ -1,6 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
-
 namespace Zarn.League.World;
 
 /// <summary>
@@ -141,6 +138,5 @@ public static class BasicStore
         CardType = type,
     };
 
-    /// <summary>The same name always has the same id, so that what players hold outlives a restart.</summary>
-    private static Guid Id(string name) => new(SHA256.HashData(Encoding.UTF8.GetBytes(name)).AsSpan(0, 16));
+    private static Guid Id(string name) => NamedId.Of(name);
 }

@@ -1,0 +1,124 @@
+using System.Text.Json.Serialization;
+using Zarn.League.Games;
+using Zarn.League.World;
+
+namespace Zarn.League.Events;
+
+/// <summary>An event: games, rules for line-ups and what there is to win. Spelt as the client reads it.</summary>
+internal sealed record Contest
+{
+    public const string Ranked = "ranked";
+    public const string FreeAgents = "freeagent";
+
+    public required Guid Id { get; init; }
+
+    /// <summary>Events about the same games, one for each difficulty.</summary>
+    public required Guid GroupId { get; init; }
+    public required string DebugName { get; init; }
+    public required string TitleEventName { get; init; }
+    public required Difficulty Type { get; init; }
+    public string EventCategory { get; init; } = "Regular";
+
+    /// <summary>"ranked" or "freeagent"; the latter takes no cards from their owners.</summary>
+    public required string Mode { get; init; }
+    public required string Rarity { get; init; }
+    public required ContestDates Dates { get; init; }
+    public required Constraint Constraint { get; init; }
+    public int Tier { get; init; }
+    public required ContestRules Rules { get; init; }
+    public required GameReference[] Games { get; init; }
+    public SalaryRules SalaryRules { get; init; } = new();
+
+    /// <summary>Everybody who may be fielded, with his salary as a common card.</summary>
+    public required AthleteSalary[] Players { get; init; }
+    public required ContestLook UIData { get; init; }
+    public ScoreTarget[] TargetThresholds { get; init; } = [];
+
+    [JsonIgnore]
+    public SeasonWeek Week { get; init; }
+
+    /// <summary>When the first of its games begins, and registration ends.</summary>
+    [JsonIgnore]
+    public DateTime Kickoff { get; init; }
+
+    /// <summary>Whether the ranking is final.</summary>
+    [JsonIgnore]
+    public bool Over { get; init; }
+
+    [JsonIgnore]
+    public bool IsRanked => Mode == Ranked;
+
+    /// <summary>What a card costs here, or null when its athlete doesn't take part.</summary>
+    public int? SalaryOf(Card card)
+    {
+        AthleteSalary? athlete = Array.Find(Players, one => one.ZarnId == card.ZarnId);
+        return athlete is null ? null : (int)Math.Round(SalaryRules.Factor(card.CardType) * athlete.Salary, MidpointRounding.ToEven);
+    }
+}
+
+/// <summary>How much an event asks of a manager's collection.</summary>
+[JsonConverter(typeof(JsonStringEnumConverter<Difficulty>))]
+internal enum Difficulty
+{
+    Exhibition,
+    Rookie,
+    Pro,
+    AllStar,
+}
+
+/// <param name="Availability">From the opening of the registration to the event's end.</param>
+internal sealed record ContestDates(Period Availability, Period Visibility);
+
+internal sealed record Period(DateTime Start, DateTime End);
+
+/// <param name="SalaryCap">For the active slots together.</param>
+/// <param name="ModifiersCap">Adrenaline that may be spent during the event.</param>
+internal sealed record Constraint(int SalaryCap, int ModifiersCap, int ActiveSlots, int BenchedSlots);
+
+/// <param name="Id">A game key.</param>
+internal sealed record GameReference(string Id);
+
+internal sealed record AthleteSalary(Guid ZarnId, int Salary);
+
+/// <summary>By how much a card costs more or less than a common one.</summary>
+internal sealed record SalaryRules(double Premium = 1.2, double Legendary = 1.5, double FreeAgent = 0.8)
+{
+    public double Factor(string cardType) => cardType switch
+    {
+        ItemType.Premium => Premium,
+        ItemType.Legendary => Legendary,
+        ItemType.FreeAgent => FreeAgent,
+        _ => 1,
+    };
+}
+
+/// <param name="Threshold">Points of the whole line-up.</param>
+/// <param name="Rank">"Bronze", "Silver" or "Gold".</param>
+internal sealed record ScoreTarget(int Threshold, string Rank, ItemAmount[] Rewards)
+{
+    public static readonly string[] Ranks = ["Bronze", "Silver", "Gold"];
+}
+
+/// <summary>How the client presents an event. Pictures are optional.</summary>
+internal sealed record ContestLook(GameMode GameMode)
+{
+    public string TitleImage { get; init; } = "";
+    public string TitleImageSecondary { get; init; } = "";
+    public string EventImage { get; init; } = "";
+    public string BackgroundImage { get; init; } = "";
+}
+
+/// <summary>What is out of the ordinary in an event, and what would be ordinary.</summary>
+internal sealed record GameMode(SpecialMode Id, int DefaultAdrenaline, int DefaultSalaryCap, int DefaultBenchedSlots);
+
+/// <summary>Changes to an event's rules, with the numbers of the wire.</summary>
+internal enum SpecialMode
+{
+    None = 0,
+    MoreBench = 2,
+    Positions = 3,
+    BoostedSalaryCap = 4,
+    LowerSalaryCap = 5,
+    DoubleAdrenaline = 6,
+    TripleAdrenaline = 7,
+}

@@ -1,0 +1,133 @@
+using Zarn.League.Football;
+using Zarn.League.Football.Seasons;
+using Zarn.League.Games;
+using Zarn.League.Rivals;
+using Zarn.League.Store;
+using Zarn.League.World;
+
+namespace Zarn.League.Events;
+
+/// <summary>
+/// Makes the events of a week from its games. Each kick-off has one about the game that promises most, and one about all games
+/// together when there are several; each of those comes in every difficulty.
+/// </summary>
+internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes prizes, RivalField rivals, LeagueOptions options)
+{
+    private const int LowestSalary = 2_800;
+    private const int HighestSalary = 9_800;
+    private const double PointsOfTheBest = 20;
+    private const int SalaryStep = 100;
+
+    private static readonly TimeSpan _shownAfterwards = TimeSpan.FromDays(7);
+
+    /// <summary>Football names its days by the clocks of the east coast.</summary>
+    private static readonly TimeSpan _eastCoast = TimeSpan.FromHours(-4);
+
+    /// <param name="opens">When registration opens.</param>
+    public IReadOnlyList<Contest> Plan(
+        SeasonWeek week, IEnumerable<ScheduleGame> games, WeekForecast forecast, DateTime opens)
+    {
+        IReadOnlyDictionary<Guid, double> projections = forecast.Points;
+        List<Contest> contests = [];
+        foreach (IGrouping<DateTime, ScheduleGame> kickoff in games.GroupBy(game => game.DateTimeUTC).OrderBy(kickoff => kickoff.Key))
+        {
+            ScheduleGame best = kickoff.MaxBy(game => Athletes([game]).Sum(athlete => projections.GetValueOrDefault(athlete.ZarnId)))!;
+            string name = NameOf(week, kickoff.Key);
+            AddGroup(name, [best], special: false);
+            if (kickoff.Count() > 1)
+                AddGroup($"{name} Slate", [.. kickoff], special: true);
+        }
+        return contests;
+
+        void AddGroup(string name, ScheduleGame[] played, bool special)
+        {
+            var dice = new Dice(Dice.Seed((ulong)options.Seed, $"{week} {name}"));
+            SpecialMode mode = special || dice.Chance(0.25) ? dice.Pick(_modes) : SpecialMode.None;
+            AthleteSalary[] salaries = [.. Athletes(played).Select(athlete => new AthleteSalary(athlete.ZarnId, Salary(projections.GetValueOrDefault(athlete.ZarnId))))];
+            contests.AddRange(DifficultyPlan.All
+                .Select(plan => Make(plan, week, name, played, mode, salaries, opens) with { EventCategory = special ? "Special" : "Regular" })
+                .Select(contest => contest with { TargetThresholds = Targets(contest, forecast) }));
+        }
+    }
+
+    private static readonly SpecialMode[] _modes =
+    [
+        SpecialMode.DoubleAdrenaline, SpecialMode.MoreBench, SpecialMode.LowerSalaryCap, SpecialMode.BoostedSalaryCap,
+        SpecialMode.TripleAdrenaline, SpecialMode.Positions,
+    ];
+
+    /// <summary>The last game of all has a name of its own.</summary>
+    private static string NameOf(SeasonWeek week, DateTime kickoff)
+    {
+        const int late = 15, night = 18;
+        if (week is { Type: SeasonType.POST, Number: Calendar.PlayoffWeeks })
+            return "Crown Match";
+        DateTime there = kickoff + _eastCoast;
+        string part = there.Hour < late ? "Early" : there.Hour < night ? "Late" : "Night";
+        return $"{there.DayOfWeek} {part}";
+    }
+
+    private Contest Make(
+        DifficultyPlan plan, SeasonWeek week, string name, ScheduleGame[] games, SpecialMode mode, AthleteSalary[] salaries, DateTime opens)
+    {
+        const int moreBench = 2;
+        const double changedCap = 0.1;
+        DateTime kickoff = games[0].DateTimeUTC;
+        DateTime end = kickoff + options.Pace.GameLength();
+        int cap = mode switch
+        {
+            SpecialMode.LowerSalaryCap => (int)(plan.SalaryCap * (1 - changedCap)),
+            SpecialMode.BoostedSalaryCap => (int)(plan.SalaryCap * (1 + changedCap)),
+            _ => plan.SalaryCap,
+        };
+        int adrenaline = mode switch
+        {
+            SpecialMode.DoubleAdrenaline => 2,
+            SpecialMode.TripleAdrenaline => 3,
+            _ => 1,
+        } * DifficultyPlan.Adrenaline;
+        int bench = DifficultyPlan.BenchedSlots + (mode == SpecialMode.MoreBench ? moreBench : 0);
+        PositionRule[] positions = [new(Position.QB, Max: 1), new(Position.K, Max: 1)];
+        return new Contest
+        {
+            Id = NamedId.Of($"{options.Seed} {week} {name} {plan.Type}"),
+            GroupId = NamedId.Of($"{options.Seed} {week} {name}"),
+            DebugName = $"{week} {name} {plan.Type}",
+            TitleEventName = name,
+            Type = plan.Type,
+            Mode = plan.Mode,
+            Rarity = plan.Rarity,
+            Dates = new ContestDates(new Period(opens, end), new Period(opens, end + _shownAfterwards)),
+            Constraint = new Constraint(cap, adrenaline, DifficultyPlan.ActiveSlots, bench),
+            Tier = (int)plan.Type + 1,
+            Rules = new ContestRules(
+                mode == SpecialMode.Positions ? [.. positions, new PositionRule(Position.WR, Min: 2), new PositionRule(Position.TE, Min: 1)] : positions,
+                [.. plan.Rarities.Where(rule => rule.Min == 0 || catalog.WithTags(["Player", rule.Rarity]).Length > 0)],
+                plan.AllowBenchingFreeAgent),
+            Games = [.. games.Select(game => new GameReference(game.GameKey))],
+            Players = salaries,
+            UIData = new ContestLook(new GameMode(mode, DifficultyPlan.Adrenaline, plan.SalaryCap, DifficultyPlan.BenchedSlots)),
+            Week = week,
+            Kickoff = kickoff,
+        };
+    }
+
+    private ScoreTarget[] Targets(Contest contest, WeekForecast forecast)
+    {
+        const int step = 5;
+        double expected = rivals.Expected(contest, forecast);
+        ItemAmount[][] rewards = prizes.ForTargets(contest.Type);
+        return [.. DifficultyPlan.Of(contest.Type).Targets.Select((share, rank) =>
+            new ScoreTarget(Math.Max(rank + 1, (int)Math.Round(expected * share / step)) * step, ScoreTarget.Ranks[rank], rewards[rank]))];
+    }
+
+    private IEnumerable<Athlete> Athletes(ScheduleGame[] games) => games
+        .SelectMany(game => world.Squad(game.AwayTeam).Concat(world.Squad(game.HomeTeam)))
+        .Where(athlete => athlete.HasCards);
+
+    private static int Salary(double points)
+    {
+        double share = Math.Min(points / PointsOfTheBest, 1);
+        return (int)Math.Round((LowestSalary + (share * (HighestSalary - LowestSalary))) / SalaryStep) * SalaryStep;
+    }
+}

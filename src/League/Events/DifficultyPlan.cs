@@ -1,0 +1,66 @@
+using Zarn.League.World;
+
+namespace Zarn.League.Events;
+
+/// <summary>What the events of a difficulty have in common.</summary>
+internal sealed record DifficultyPlan(Difficulty Type, string Mode, string Rarity)
+{
+    public const int ActiveSlots = 5;
+    public const int BenchedSlots = 2;
+    public const int Adrenaline = 20;
+
+    public static readonly DifficultyPlan[] All =
+    [
+        new(Difficulty.Exhibition, Contest.FreeAgents, "common")
+        {
+            SalaryCap = 30_000,
+            Rarities = [new(ItemType.FreeAgent, Min: ActiveSlots)],
+            Targets = [1.00, 1.20, 1.45],
+            Experience = 60,
+        },
+        new(Difficulty.Rookie, Contest.Ranked, "common")
+        {
+            SalaryCap = 38_000,
+            Rarities = [new(ItemType.Premium, Max: 1), new(ItemType.Legendary, Max: 0)],
+            Targets = [1.00, 1.20, 1.45],
+            Experience = 90,
+            PrizeShare = 0.4,
+        },
+        new(Difficulty.Pro, Contest.Ranked, "premium")
+        {
+            SalaryCap = 50_000,
+            Rarities = [new(ItemType.Premium, Min: 1), new(ItemType.Legendary, Max: 2)],
+            AllowBenchingFreeAgent = false,
+            Targets = [1.05, 1.25, 1.50],
+            Experience = 120,
+            PrizeShare = 1,
+        },
+        new(Difficulty.AllStar, Contest.Ranked, "legendary")
+        {
+            SalaryCap = 56_000,
+            Rarities = [new(ItemType.Premium, Min: 1), new(ItemType.Legendary, Min: 1)],
+            AllowBenchingFreeAgent = false,
+            Targets = [1.08, 1.30, 1.55],
+            Experience = 160,
+            PrizeShare = 1.6,
+        },
+    ];
+
+    public static DifficultyPlan Of(Difficulty type) => All[(int)type];
+
+    public required int SalaryCap { get; init; }
+    public required RarityRule[] Rarities { get; init; }
+    public bool AllowBenchingFreeAgent { get; init; } = true;
+
+    /// <summary>
+    /// Points for bronze, silver and gold, as shares of what managers can expect of the line-ups that they choose. Found by
+    /// simulation: half of them reach bronze, one in five silver, one in twenty gold.
+    /// </summary>
+    public required double[] Targets { get; init; }
+
+    /// <summary>What taking part is worth.</summary>
+    public required int Experience { get; init; }
+
+    /// <summary>How much of the full prizes the ranking pays.</summary>
+    public double PrizeShare { get; init; }
+}

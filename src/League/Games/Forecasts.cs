@@ -1,0 +1,76 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+using Zarn.League.Football.Seasons;
+using Zarn.League.Hosting;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Games;
+
+/// <summary>
+/// What athletes are expected to earn, week by week. It is kept, because who was fit when it was made can't be told later.
+/// </summary>
+internal sealed class Forecasts(LeagueSeason season)
+{
+    public const string Tables = """
+        create table if not exists forecasts (
+            number integer primary key, year integer not null, type integer not null, week integer not null,
+            early integer not null, content text not null, unique (year, type, week));
+        """;
+
+    private const int MostRead = 4;
+
+    private readonly ConcurrentDictionary<SeasonWeek, WeekForecast> _read = new();
+
+    /// <summary>Rehearses the week's games with everybody who is fit today. Takes a while.</summary>
+    public WeekForecast Make(SeasonWeek week)
+    {
+        Dictionary<Guid, double> expected = season.Read(now => now.Rehearsals(week.Type, week.Number))();
+        return new([.. season.Read(now => now.Projections(week.Type, week.Number, expected))], Early: false);
+    }
+
+    /// <summary>Expects of a later week that everybody goes on as in the last forecast that has him.</summary>
+    public WeekForecast LookAhead(Db db, SeasonWeek week)
+    {
+        // Who is off this week was in the one before.
+        const int weeks = 2;
+        Dictionary<Guid, double> form = [];
+        foreach (Projection one in db.All($"select content from forecasts where not early order by number desc limit {weeks}", Read).SelectMany(all => all))
+            form.TryAdd(one.ZarnId, one.FantasyPointsPPR);
+        return new([.. season.Read(now => now.Projections(week.Type, week.Number, form))], Early: true);
+    }
+
+    public void Keep(Db db, SeasonWeek week, WeekForecast forecast)
+    {
+        db.Run($"""
+            insert or replace into forecasts (year, type, week, early, content)
+            values ({week.Year}, {week.Type}, {week.Number}, {forecast.Early}, {Json.Text(forecast.All)})
+            """);
+        db.WhenDone(() =>
+        {
+            // Older weeks are read again when somebody asks.
+            if (_read.Count > MostRead)
+                _read.Clear();
+            _read[week] = forecast;
+        });
+    }
+
+    public WeekForecast? Of(Db db, SeasonWeek week)
+    {
+        if (_read.TryGetValue(week, out WeekForecast? known))
+            return known;
+        WeekForecast? kept = db.First(
+            $"select content, early from forecasts where year = {week.Year} and type = {week.Type} and week = {week.Number}",
+            row => new WeekForecast(Read(row), row.Bool(1)));
+        return kept is null ? null : _read.GetOrAdd(week, kept);
+    }
+
+    private static Projection[] Read(Row row) => JsonSerializer.Deserialize<Projection[]>(row.Text(0), Json.Options)!;
+}
+
+/// <summary>Everybody who has a card and a game in the week, by position, the best first.</summary>
+/// <param name="Early">Made while the week before is played. It will be made again.</param>
+internal sealed record WeekForecast(Projection[] All, bool Early)
+{
+    /// <summary>Expected points by athlete.</summary>
+    public IReadOnlyDictionary<Guid, double> Points { get; } = All.ToDictionary(one => one.ZarnId, one => one.FantasyPointsPPR);
+}

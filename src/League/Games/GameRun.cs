@@ -1,0 +1,59 @@
+using Zarn.League.Football;
+using Zarn.League.Football.Seasons;
+
+namespace Zarn.League.Games;
+
+/// <summary>
+/// A game as the league tells it, from kick-off to its end. All of it is known from the start, and what has happened is a
+/// question of the time alone: nothing needs to run while nobody listens, and a restart changes nothing.
+/// </summary>
+internal sealed class GameRun(ScheduleGame game, IReadOnlyList<TimedPlay> plays, IReadOnlyList<Injury> injuries)
+{
+    public string Key => game.GameKey;
+
+    public SeasonType SeasonType => game.SeasonType;
+
+    public IReadOnlyList<TimedPlay> Plays => plays;
+
+    /// <summary>When the end is told; absent while a test still writes the game.</summary>
+    public DateTime? Ends => plays is [.., { Play.PlayType: PlayType.EndGame } last] ? last.At : null;
+
+    /// <summary>The game for the season's books.</summary>
+    public PlayedGame Played => new(game.ToInfo(), [.. plays.Select(play => play.Play)], injuries);
+
+    /// <param name="shortenedAt">When the rest of the game was told at once, if it was.</param>
+    public static GameRun Of(ScheduleGame game, PlayedGame played, Pace pace, DateTime? shortenedAt)
+    {
+        DateTime kickoff = game.DateTimeUTC;
+        return new GameRun(game, [.. played.Plays.Select(Timed)], played.Injuries);
+
+        TimedPlay Timed(Play play, int number)
+        {
+            DateTime at = pace.Interval() is { } interval
+                ? kickoff + (number * interval)
+                : DateTimeOffset.FromUnixTimeSeconds(play.PlayTime).UtcDateTime;
+            return TimedPlay.Tell(game.GameKey, play, at > shortenedAt ? shortenedAt.Value : at);
+        }
+    }
+
+    /// <summary>How many plays have been told by a moment.</summary>
+    public int Told(DateTime moment)
+    {
+        int low = 0, high = plays.Count;
+        while (low < high)
+        {
+            int middle = (low + high) / 2;
+            if (plays[middle].At <= moment)
+                low = middle + 1;
+            else
+                high = middle;
+        }
+        return low;
+    }
+
+    /// <summary>The newest play at a moment, or null before the first.</summary>
+    public Play? Newest(DateTime moment) => Told(moment) is > 0 and int told ? plays[told - 1].Play : null;
+
+    /// <summary>Whether the play was corrected by the one after it, as far as that is known at the time.</summary>
+    public bool IsCorrected(int number, int told) => number + 1 < told && plays[number + 1].Play.PlaySeq == plays[number].Play.PlaySeq;
+}

@@ -1,0 +1,57 @@
+using Zarn.League.Football.Seasons;
+using Zarn.League.Hosting;
+using Zarn.League.Pacing;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Games;
+
+/// <summary>News, forecasts and the athletes' health, as files.</summary>
+internal sealed class SportFilesArea(LeagueSeason season, Forecasts forecasts, SeasonRunner runner) : IArea
+{
+    private const int LatestNews = 100;
+
+    public void Map(Routes routes)
+    {
+        RouteGroup files = routes.Files.Once(runner.UpToDate);
+        files.Get("cdn/{spaceId}/WeeklyProjections/WeeklyProjection_{season}_{week}.json", (call, db) =>
+        {
+            SeasonWeek week = WeekOf(call);
+            return Answer.File(new { week.Season, Week = week.Number, Projections = Forecast(db, week) });
+        });
+        files.Get("cdn/{spaceId}/WeeklyProjections/RankByPosition_{season}_{week}.json", (call, db) => Answer.File(new
+        {
+            projectionRank = Forecast(db, WeekOf(call)).GroupBy(one => one.Position).ToDictionary(position => position.Key, position => position.Select(one => new
+            {
+                one.ZarnId,
+                FantasyPointPPR = one.FantasyPointsPPR,
+                one.FantasyPointRanking,
+                one.Position,
+            })),
+        }));
+        files.Get("cdn/{spaceId}/PlayersStatusV2/PlayersStatus-{season}-{week}.json", (call, _) =>
+        {
+            WeekOf(call);
+            return Answer.File(new { Players = season.Read(now => now.Statuses.ToArray()) });
+        });
+
+        files.Get("cdn/{spaceId}/NewsV2/latest-news.json", (_, _) => Answer.File(new { News = News().Take(LatestNews) }));
+        files.Get("cdn/{spaceId}/News/index.json", (_, _) =>
+            Answer.File(News().Select(news => news.ZarnId).Where(athlete => athlete != Guid.Empty).Distinct().Select(athlete => $"{athlete}.json")));
+        files.Get("cdn/{spaceId}/News/{athleteId}.json", (call, _) =>
+        {
+            Guid athlete = call.PathId("athleteId");
+            NewsItem[] news = [.. News().Where(one => one.ZarnId == athlete)];
+            return news.Length > 0 ? Answer.File(new { News = news }) : throw Refusal.Unknown("file");
+        });
+    }
+
+    /// <summary>Newest first.</summary>
+    private NewsItem[] News() => season.Read(now => now.News.OrderByDescending(news => news.Updated).ToArray());
+
+    private Projection[] Forecast(Db db, SeasonWeek week) => forecasts.Of(db, week)?.All ?? throw Refusal.Unknown("file");
+
+    /// <summary>A week of this season. The client asks for others as well, and can do without.</summary>
+    private SeasonWeek WeekOf(Call call) => season
+        .Read(now => now.Schedule.Select(SeasonWeek.Of).Distinct().Where(week => week.Season == call.Path("season") && $"{week.Number}" == call.Path("week")).ToArray())
+        is [var week] ? week : throw Refusal.Unknown("file");
+}

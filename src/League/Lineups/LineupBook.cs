@@ -1,0 +1,68 @@
+using System.Text.Json;
+using Zarn.League.Events;
+using Zarn.League.Games;
+using Zarn.League.Hosting;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Lineups;
+
+/// <summary>Keeps the players' line-ups, finished ones too.</summary>
+internal static class LineupBook
+{
+    public const string Tables = """
+        create table if not exists lineups (
+            id text primary key, event text not null, profile text not null references profiles on delete cascade,
+            year integer not null, type integer not null, week integer not null,
+            finished integer not null default 0, redeemed integer not null default 0, content text not null,
+            unique (event, profile)) without rowid;
+        create index if not exists lineups_by_profile on lineups (profile, year, type, week);
+        """;
+
+    public static Lineup? Find(Db db, Guid contest, Guid profile) =>
+        db.First($"select content, redeemed from lineups where event = {contest} and profile = {profile}", Read);
+
+    public static Lineup? Find(Db db, Guid id) => db.First($"select content, redeemed from lineups where id = {id}", Read);
+
+    /// <summary>All line-ups of an event, or those of some players.</summary>
+    public static List<Lineup> Of(Db db, Guid contest, IReadOnlyCollection<Guid>? profiles = null) => db.All(
+        $"""
+        select content, redeemed from lineups
+        where event = {contest} and ({profiles is null} or profile in (select value from json_each({profiles ?? []}))) order by id
+        """,
+        Read);
+
+    public static List<Lineup> OfYear(Db db, Guid profile, int year) => db.All(
+        $"select content, redeemed from lineups where profile = {profile} and year = {year} order by type, week, id", Read);
+
+    public static List<Lineup> OfWeek(Db db, Guid profile, SeasonWeek week) => db.All(
+        $"""
+        select content, redeemed from lineups
+        where profile = {profile} and year = {week.Year} and type = {week.Type} and week = {week.Number} order by id
+        """,
+        Read);
+
+    /// <summary>Line-ups whose event is over and whose cards are still in them.</summary>
+    public static List<Lineup> Redeemable(Db db, Guid profile) => db.All(
+        $"select content, redeemed from lineups where profile = {profile} and finished and not redeemed order by id", Read);
+
+    /// <summary>The events in which any of the players has a line-up.</summary>
+    public static List<Guid> EventsOf(Db db, IReadOnlyCollection<Guid> profiles) => db.All(
+        $"select distinct event from lineups where not finished and profile in (select value from json_each({profiles}))",
+        row => row.Id(0));
+
+    public static void Save(Db db, Contest contest, Lineup lineup) => db.Run($"""
+        insert into lineups (id, event, profile, year, type, week, content)
+        values ({lineup.Id}, {contest.Id}, {lineup.ProfileId}, {contest.Week.Year}, {contest.Week.Type}, {contest.Week.Number}, {Json.Text(lineup)})
+        on conflict do update set content = excluded.content
+        """);
+
+    public static void Delete(Db db, Lineup lineup) => db.Run($"delete from lineups where id = {lineup.Id}");
+
+    /// <summary>Lets the owners have their cards back.</summary>
+    public static void Finish(Db db, Guid contest) => db.Run($"update lineups set finished = 1 where event = {contest}");
+
+    public static void MarkRedeemed(Db db, Lineup lineup) => db.Run($"update lineups set redeemed = 1 where id = {lineup.Id}");
+
+    private static Lineup Read(Row row) =>
+        JsonSerializer.Deserialize<Lineup>(row.Text(0), Json.Options)! with { Redeemed = row.Bool(1) };
+}

@@ -1,0 +1,118 @@
+using System.Security.Cryptography;
+using Zarn.League.Events;
+using Zarn.League.Hosting;
+using Zarn.League.Statistics;
+using Zarn.League.Storage;
+using Zarn.League.Store;
+using Zarn.League.World;
+
+namespace Zarn.League.Lineups;
+
+/// <summary>Takes line-ups into events, and gives cards back when they leave.</summary>
+internal sealed class Registrations(ContestBook contests, Catalog catalog, Inventory inventory, PlayerStatistics statistics, LeagueClock clock)
+{
+    /// <summary>Registers a line-up in place of an earlier one. Of several broken rules the first in the order of their codes is told.</summary>
+    public Lineup Register(Db db, Guid profile, Guid eventId, Slot[] active, Slot[] bench)
+    {
+        Contest contest = Open(eventId);
+        Guid[] activeIds = Ordered(active), benchIds = Ordered(bench);
+        if (activeIds.Length != contest.Constraint.ActiveSlots || benchIds.Length > contest.Constraint.BenchedSlots)
+            throw Refusal.Rule(2002, $"The event has {contest.Constraint.ActiveSlots} active and {contest.Constraint.BenchedSlots} benched slots");
+
+        Lineup? old = LineupBook.Find(db, eventId, profile);
+        if (old is not null)
+            Return(db, old);
+        CatalogItem[] items = [.. activeIds.Concat(benchIds).Select(card => Owned(db, profile, card, activeIds.Concat(benchIds)))];
+        Card[] cards = [.. items.Take(activeIds.Length).Select(item => item.Card!)];
+        Card[] benched = [.. items.Skip(activeIds.Length).Select(item => item.Card!)];
+        if (cards.Concat(benched).Any(card => contest.SalaryOf(card) is null))
+            throw Refusal.Rule(2004, "An athlete doesn't take part in the event");
+        int salary = LineupRules.Check(contest, cards, benched);
+
+        DateTime now = clock.Now;
+        HashSet<int> codes = [];
+        var lineup = new Lineup
+        {
+            Id = old?.Id ?? Guid.NewGuid(),
+            EventId = eventId,
+            ProfileId = profile,
+            Active = [.. activeIds.Select(card => new LineupCard(NewCode(codes), card, now, Fielded: now))],
+            Bench = [.. benchIds.Select(card => new LineupCard(NewCode(codes), card, now))],
+            Salary = salary,
+            HoldsCopies = contest.Mode != Contest.FreeAgents,
+        };
+        foreach (Guid card in Copies(lineup))
+            inventory.Change(db, profile, card, -1);
+        LineupBook.Save(db, contest, lineup);
+        statistics.Add(db, profile, Statistic.Registrations);
+        return lineup;
+    }
+
+    public void Withdraw(Db db, Guid profile, Guid eventId)
+    {
+        Contest contest = Open(eventId);
+        Lineup lineup = LineupBook.Find(db, eventId, profile) ?? throw Refusal.Rule(2007, "There is no line-up to withdraw");
+        Return(db, lineup);
+        LineupBook.Delete(db, lineup);
+    }
+
+    /// <summary>Gives the cards of all finished line-ups back.</summary>
+    /// <returns>The events, and how many copies of which cards came out of them.</returns>
+    public (Guid[] Events, Dictionary<Guid, int> Cards) Redeem(Db db, Guid profile)
+    {
+        List<Lineup> finished = LineupBook.Redeemable(db, profile);
+        Dictionary<Guid, int> returned = [];
+        foreach (Lineup lineup in finished)
+        {
+            foreach (Guid card in Copies(lineup))
+                returned[card] = returned.GetValueOrDefault(card) + 1;
+            LineupBook.MarkRedeemed(db, lineup);
+        }
+        inventory.Give(db, profile, returned.Select(card => new ItemAmount(card.Key, card.Value)));
+        return ([.. finished.Select(lineup => lineup.EventId)], returned);
+    }
+
+    /// <summary>A number that isn't zero and not among the codes, to which it is added.</summary>
+    public static int NewCode(HashSet<int> codes)
+    {
+        int code;
+        do
+            code = RandomNumberGenerator.GetInt32(1, int.MaxValue);
+        while (!codes.Add(code));
+        return code;
+    }
+
+    private Contest Open(Guid id)
+    {
+        Contest contest = contests.Find(id) ?? throw Refusal.Rule(2000, "There is no such event");
+        return clock.Now >= contest.Dates.Availability.Start && clock.Now < contest.Kickoff && !contest.Over
+            ? contest
+            : throw Refusal.Rule(2001, "Registration isn't open");
+    }
+
+    private CatalogItem Owned(Db db, Guid profile, Guid card, IEnumerable<Guid> all)
+    {
+        CatalogItem? item = catalog.Item(card);
+        bool there = item is { Card: not null }
+            && (item.Type == ItemType.FreeAgent || inventory.Held(db, profile, card) >= all.Count(one => one == card));
+        return there ? item! : throw Refusal.Rule(2003, "A card isn't owned, or all its copies are in line-ups");
+    }
+
+    private void Return(Db db, Lineup lineup)
+    {
+        foreach (Guid card in Copies(lineup))
+            inventory.Change(db, lineup.ProfileId, card, 1, QuantityPolicy.FillUp);
+    }
+
+    /// <summary>The cards that the line-up keeps from their owner. Free agents have none.</summary>
+    private IEnumerable<Guid> Copies(Lineup lineup) => lineup.HoldsCopies
+        ? lineup.Cards.Select(card => card.CardId).Where(card => catalog.Item(card)?.Type != ItemType.FreeAgent)
+        : [];
+
+    private static Guid[] Ordered(Slot[] slots) => slots.Select(slot => slot.Id).Order().SequenceEqual(Enumerable.Range(0, slots.Length))
+        ? [.. slots.OrderBy(slot => slot.Id).Select(slot => slot.CardId)]
+        : throw Refusal.Rule(2002, "Slots are numbered from 0");
+}
+
+/// <summary>A card and the place it is meant for.</summary>
+internal sealed record Slot(int Id, Guid CardId);

@@ -1,0 +1,139 @@
+using Microsoft.Extensions.Hosting;
+using Zarn.League.Accounts;
+using Zarn.League.Events;
+using Zarn.League.Games;
+using Zarn.League.Rivals;
+using Zarn.League.Scores;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Pacing;
+
+/// <summary>
+/// Keeps the season going: games begin and end, events are announced and closed, one year follows the other. Between those
+/// moments it sleeps, and it doesn't even get up before the first player comes: what has happened until then follows from the time.
+/// </summary>
+internal sealed class SeasonRunner : BackgroundService
+{
+    private readonly Database _database;
+    private readonly LeagueSeason _season;
+    private readonly ContestBook _contests;
+    private readonly WeekPlans _plans;
+    private readonly ContestEnds _ends;
+    private readonly EventRankings _rankings;
+    private readonly TimeJumps _jumps;
+    private readonly RivalBook _rivals;
+    private readonly LeagueClock _clock;
+    private readonly SemaphoreSlim _turn = new(1, 1);
+    private readonly Bell _wake = new();
+    private volatile bool _open;
+    private int _newcomers;
+
+    public SeasonRunner(
+        Database database, LeagueSeason season, ContestBook contests, WeekPlans plans, ContestEnds ends, EventRankings rankings, TimeJumps jumps,
+        RivalBook rivals, Sessions sessions, LeagueClock clock, LeagueOptions options)
+    {
+        (_database, _season, _contests, _plans) = (database, season, contests, plans);
+        (_ends, _rankings, _jumps, _rivals, _clock) = (ends, rankings, jumps, rivals, clock);
+        if (options.Pace.LongestWait() is null)
+            return;
+        sessions.Opened += () =>
+        {
+            Interlocked.Increment(ref _newcomers);
+            _wake.Ring();
+        };
+    }
+
+    /// <summary>Ends when everything has happened that is due by now.</summary>
+    public async Task UpToDate()
+    {
+        if (_open && Volatile.Read(ref _newcomers) == 0 && !(NextDue() <= _clock.Now))
+            return;
+        await _turn.WaitAsync();
+        try
+        {
+            await CatchUp();
+        }
+        finally
+        {
+            _turn.Release();
+        }
+    }
+
+    protected override async Task ExecuteAsync(CancellationToken stoppingToken)
+    {
+        Task wake = _wake.Next;
+        if (!_open && _newcomers == 0)
+            await wake.WaitAsync(stoppingToken);
+        while (true)
+        {
+            wake = _wake.Next;
+            Task change = _season.Changed.Next;
+            await UpToDate();
+            using var over = CancellationTokenSource.CreateLinkedTokenSource(stoppingToken);
+            await Task.WhenAny(wake, change, _clock.WaitUntil(NextDue() ?? DateTime.MaxValue, over.Token));
+            await over.CancelAsync();
+            stoppingToken.ThrowIfCancellationRequested();
+        }
+    }
+
+    private async Task CatchUp()
+    {
+        if (!_open)
+        {
+            await _database.Write(db =>
+            {
+                _rivals.Enroll(db);
+                _season.Open(db);
+                _contests.Open(db, _season.Week.Year);
+            });
+        }
+        int newcomers = Interlocked.Exchange(ref _newcomers, 0);
+        while (true)
+        {
+            bool weekOver = _season.PlayUntil(_clock.Now);
+            if (newcomers > 0 && await _jumps.EndUnwatchedGames())
+                continue;
+            await EndContests();
+            if (weekOver && !_contests.All.Any(contest => contest.Week == _season.Week && !contest.Over))
+            {
+                await _database.Write(_season.GoOn);
+                _rankings.Forget();
+                continue;
+            }
+            break;
+        }
+        await _plans.Make();
+        await _jumps.Jump();
+        if (_open)
+            return;
+        _open = true;
+        _wake.Ring();
+    }
+
+    private async Task EndContests()
+    {
+        DateTime now = _clock.Now;
+        foreach (Contest contest in _contests.All.Where(contest => !contest.Over && EndOf(contest) <= now).OrderBy(contest => contest.Kickoff))
+            await _database.Write(db => _ends.End(db, contest, now));
+    }
+
+    /// <summary>When the last score of an event is known; null while a game of it is open.</summary>
+    private DateTime? EndOf(Contest contest)
+    {
+        DateTime last = contest.Kickoff;
+        foreach (GameReference game in contest.Games)
+        {
+            if (_season.Run(game.Id)?.Ends is not { } end)
+                return null;
+            last = end > last ? end : last;
+        }
+        return last + ScoresArea.Delay;
+    }
+
+    private DateTime? NextDue()
+    {
+        DateTime? game = _season.NextChange();
+        DateTime? contest = _contests.All.Where(contest => !contest.Over && contest.Kickoff <= _clock.Now).Min(EndOf);
+        return contest is null || game < contest ? game : contest;
+    }
+}

@@ -1,0 +1,25 @@
+using Zarn.League.Football;
+using Zarn.League.World;
+
+namespace Zarn.League.Rivals;
+
+/// <summary>Another manager, played by the league. Number and league seed say all there is to know.</summary>
+/// <param name="Skill">From 0, who picks by the sound of a name, to 1, who knows every athlete's form.</param>
+internal sealed record Rival(int Number, Guid ProfileId, double Skill)
+{
+    public const int Count = 3_000;
+
+    public static readonly Rival[] All = [.. Enumerable.Range(0, Count).Select(Make)];
+
+    private static readonly Dictionary<Guid, Rival> _byProfile = All.ToDictionary(rival => rival.ProfileId);
+
+    public static Rival? Of(Guid profile) => _byProfile.GetValueOrDefault(profile);
+
+    private static Rival Make(int number)
+    {
+        string name = $"manager {number}";
+        var dice = new Dice(Dice.Seed(0, name));
+        // The mean of two rolls: most are neither.
+        return new Rival(number, NamedId.Of(name), (dice.Roll() + dice.Roll()) / 2);
+    }
+}

@@ -1,0 +1,36 @@
+using System.Text.Json;
+using Zarn.League.Football;
+using Zarn.League.Personas;
+using Zarn.League.Storage;
+using Zarn.League.World;
+
+namespace Zarn.League.Rivals;
+
+/// <summary>Gives the other managers a name and a face, so that they are found like anybody else.</summary>
+internal sealed class RivalBook(LeagueWorld world, LeagueClock clock)
+{
+    private const int HighestLevel = 48;
+
+    /// <summary>Enters them in a new league. Does nothing later.</summary>
+    public void Enroll(Db db)
+    {
+        if (db.Any($"select 1 from profiles where id = {Rival.All[0].ProfileId}"))
+            return;
+        Persona[] personas = [.. Rival.All.Zip(RivalNames.Make(Rival.Count), Face)];
+        string list = JsonSerializer.Serialize(personas.Select(persona => new { persona.ProfileId, persona.Name }));
+        db.Run($"""
+            insert into profiles (id, platform_name, created)
+            select value ->> 'ProfileId', value ->> 'Name', {clock.Now} from json_each({list})
+            """);
+        PersonaBook.Enroll(db, personas);
+    }
+
+    private Persona Face(Rival rival, string name)
+    {
+        // Every club has as many pictures of what its crowd brings along.
+        const int pictures = 8;
+        var dice = new Dice(Dice.Seed(0, name));
+        string avatar = $"SP_Icon_Avatar_Profil_{dice.Pick(world.Clubs).Code}_{dice.Between(1, pictures):000}";
+        return new Persona(rival.ProfileId, name, avatar, "", 1 + (int)(rival.Skill * HighestLevel));
+    }
+}

@@ -1,0 +1,100 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+using Zarn.League.Events;
+using Zarn.League.Football;
+using Zarn.League.Games;
+using Zarn.League.Store;
+using Zarn.League.World;
+
+namespace Zarn.League.Rivals;
+
+/// <summary>
+/// Who else takes part in an event, and with which line-ups. Rivals keep the rules that players keep; how well they choose, and
+/// from which cards, depends on their skill.
+/// </summary>
+internal sealed class RivalField(Catalog catalog, LeagueOptions options)
+{
+    private const double Participation = 0.85;
+
+    /// <summary>Nobody looks at more athletes than that.</summary>
+    private const int MostCandidates = 40;
+
+    /// <summary>Enough to tell what all of them can expect.</summary>
+    private static readonly Rival[] _sample = [.. Rival.All.Where(rival => rival.Number % 30 == 0)];
+
+    private readonly Lazy<ILookup<(Guid Athlete, string Type), CatalogItem>> _cards = new(() =>
+        catalog.Content.Items.Where(item => item.Card is not null).ToLookup(item => (item.Card!.ZarnId, item.Type)));
+
+    private readonly ConditionalWeakTable<WeekForecast, ConcurrentDictionary<Guid, RivalTeam[]>> _teams = [];
+
+    /// <summary>Everybody who takes part. They have all seen the same forecast as the players.</summary>
+    public RivalTeam[] Of(Contest contest, WeekForecast forecast) => _teams.GetOrCreateValue(forecast)
+        .GetOrAdd(contest.Id, _ => Make(contest, forecast.Points, Rival.All));
+
+    /// <summary>What an average line-up in the event can expect, before boosters of any kind.</summary>
+    public double Expected(Contest contest, WeekForecast forecast) => Make(contest, forecast.Points, _sample)
+        .Select(team => team.Cards.Sum(card => forecast.Points.GetValueOrDefault(card.Card.ZarnId)))
+        .DefaultIfEmpty()
+        .Average();
+
+    private RivalTeam[] Make(Contest contest, IReadOnlyDictionary<Guid, double> projections, Rival[] rivals) =>
+    [
+        .. rivals.AsParallel().AsOrdered()
+            .Where(rival => Choice(rival, contest.GroupId) == contest.Type)
+            .Select(rival => Team(rival, contest, projections))
+            .OfType<RivalTeam>(),
+    ];
+
+    /// <summary>Everybody enters one difficulty of a group at most: the better the higher.</summary>
+    private Difficulty? Choice(Rival rival, Guid group)
+    {
+        const double rookie = 0.36, pro = 0.56, allStar = 0.76, mood = 0.3;
+        var dice = new Dice(Dice.Seed((ulong)options.Seed, $"{group} {rival.Number}"));
+        if (!dice.Chance(Participation))
+            return null;
+        return (rival.Skill + ((dice.Roll() - 0.5) * mood)) switch
+        {
+            < rookie => Difficulty.Exhibition,
+            < pro => Difficulty.Rookie,
+            < allStar => Difficulty.Pro,
+            _ => Difficulty.AllStar,
+        };
+    }
+
+    private RivalTeam? Team(Rival rival, Contest contest, IReadOnlyDictionary<Guid, double> projections)
+    {
+        var dice = new Dice(Dice.Seed((ulong)options.Seed, $"{contest.Id} {rival.Number}"));
+        double known = Math.Min(1, (double)MostCandidates / contest.Players.Length);
+        List<Scout.Candidate> candidates = [];
+        foreach (AthleteSalary athlete in contest.Players)
+        {
+            if (!dice.Chance(known) || Card(athlete.ZarnId, rival, contest.Type, dice) is not { Card: { } card } item)
+                continue;
+            double error = (1 - rival.Skill) * ((dice.Roll() * 2) - 1);
+            double boosters = 1 + (card.Abilities.Sum(ability => ability.Value) / 2);
+            candidates.Add(new(item.ItemId, card, contest.SalaryOf(card)!.Value, projections.GetValueOrDefault(athlete.ZarnId) * (1 + error) * boosters));
+        }
+        return Scout.Pick(contest, [.. candidates]) is { } picked
+            ? new RivalTeam(NamedId.Of($"{contest.Id} {rival.Number}"), rival, [.. picked.Select(one => new RivalCard(one.CardId, one.Card, one.Salary))])
+            : null;
+    }
+
+    /// <summary>The card that the rival has of an athlete, if any; free agents are everybody's.</summary>
+    private CatalogItem? Card(Guid athlete, Rival rival, Difficulty type, Dice dice)
+    {
+        double luck = dice.Roll() - (rival.Skill * 0.1);
+        (double legendary, double premium, double common) = type switch
+        {
+            Difficulty.Exhibition => (0, 0, 0),
+            Difficulty.Rookie => (0, 0.15, 0.75),
+            Difficulty.Pro => (0.15, 0.45, 0.9),
+            _ => (0.35, 0.75, 0.95),
+        };
+        string[] kinds = luck < legendary ? [ItemType.Legendary, ItemType.Premium, ItemType.Common]
+            : luck < premium ? [ItemType.Premium, ItemType.Common]
+            : luck < common ? [ItemType.Common]
+            : [];
+        CatalogItem[] owned = [.. kinds.Append(ItemType.FreeAgent).Select(kind => _cards.Value[(athlete, kind)].ToArray()).FirstOrDefault(cards => cards.Length > 0) ?? []];
+        return owned.Length > 0 ? owned[dice.Between(0, owned.Length - 1)] : null;
+    }
+}

@@ -1,0 +1,97 @@
+using System.Text.Json;
+using Zarn.League.Claims;
+using Zarn.League.Events;
+using Zarn.League.Hosting;
+using Zarn.League.Levels;
+using Zarn.League.Lineups;
+using Zarn.League.Rankings;
+using Zarn.League.Statistics;
+using Zarn.League.Storage;
+using Zarn.League.Store;
+
+namespace Zarn.League.Scores;
+
+/// <summary>Closes an event: the ranking becomes final, and everybody gets what he has earned.</summary>
+internal sealed class ContestEnds(
+    ContestBook contests, EventRankings rankings, DeckCounter decks, Prizes prizes, ClaimBook claims, ClaimCalls calls, Inventory inventory,
+    ManagerLevels levels, PlayerStatistics statistics)
+{
+    private const int CrunchTime = 4;
+
+    public const string Tables = """
+        create table if not exists event_results (
+            event text not null, profile text not null references profiles on delete cascade, entry text not null,
+            primary key (event, profile)) without rowid;
+        """;
+
+    public void End(Db db, Contest contest, DateTime now)
+    {
+        Ranking ranking = rankings.At(db, contest, now);
+        contests.End(db, contest, now);
+        foreach (Lineup lineup in LineupBook.Of(db, contest.Id))
+        {
+            DeckScore score = decks.Count(contest, lineup, now, position: 0);
+            RankedDeck place = ranking.Of(lineup.ProfileId)!;
+            ScoreTarget? reached = contest.TargetThresholds.Where(target => target.Threshold <= place.Score).MaxBy(target => target.Threshold);
+            Count(db, contest, lineup.ProfileId, score, place, reached);
+            inventory.Change(db, lineup.ProfileId, levels.Experience, DifficultyPlan.Of(contest.Type).Experience);
+            Reward(db, contest, ranking, place, reached);
+        }
+        SeasonRanking.Add(db, ranking.All.Select(deck => (deck.PlayerId, (long)Math.Max(0, Math.Round(deck.Score)))), now);
+        LineupBook.Finish(db, contest.Id);
+    }
+
+    /// <summary>A player's place in an event of the past, even when the event itself is forgotten.</summary>
+    public static LeaderboardEntry? ResultOf(Db db, Guid contest, Guid profile) => db.First(
+        $"select entry from event_results where event = {contest} and profile = {profile}",
+        row => JsonSerializer.Deserialize<LeaderboardEntry>(row.Text(0), Json.Options));
+
+    private void Count(Db db, Contest contest, Guid profile, DeckScore score, RankedDeck place, ScoreTarget? reached)
+    {
+        if (contest.IsRanked)
+        {
+            statistics.Add(db, profile, Statistic.CompletedEvents);
+            statistics.Lowest(db, profile, Statistic.BestRank, place.Position);
+        }
+        double total = (double)score.TotalScore;
+        statistics.Set(db, profile, Statistic.LatestScore, total);
+        statistics.Add(db, profile, Statistic.ScoreSum, total);
+        statistics.Highest(db, profile, Statistic.BestScore, total);
+        double late = (double)score.CardScores.SelectMany(card => card.StatsScores).Where(line => line.Quarter >= CrunchTime).Sum(line => line.TotalScore);
+        statistics.Add(db, profile, Statistic.CrunchtimeSum, late);
+        statistics.Highest(db, profile, Statistic.BestCrunchtime, late);
+        if (reached is not null)
+        {
+            statistics.Add(db, profile, reached.Rank switch
+            {
+                "Gold" => Statistic.GoldTargets,
+                "Silver" => Statistic.SilverTargets,
+                _ => Statistic.BronzeTargets,
+            });
+        }
+    }
+
+    /// <summary>The client waits for both claims when both are due, so they are made together.</summary>
+    private void Reward(Db db, Contest contest, Ranking ranking, RankedDeck place, ScoreTarget? reached)
+    {
+        LeaderboardEntry entry = LeaderboardEntry.Of(db, contest.Id, ranking, [place]).Single() with { IsLive = false };
+        db.Run($"insert or replace into event_results (event, profile, entry) values ({contest.Id}, {place.PlayerId}, {Json.Text(entry)})");
+        var metadata = new
+        {
+            EventId = contest.Id,
+            contest.Type,
+            contest.Rarity,
+            contest.TargetThresholds,
+            ScoreData = entry,
+            Week = contest.Week.Number,
+            SeasonType = contest.Week.Type,
+        };
+        bool any = false;
+        if (reached is not null)
+            any |= claims.Make(db, place.PlayerId, $"{contest.Id}:target", "ScoreTarget", metadata, reached.Rewards);
+        if (prizes.ForRank(contest.Type, place.Position) is { Length: > 0 } won)
+            any |= claims.Make(db, place.PlayerId, $"{contest.Id}:ranking", "Events", metadata, won);
+        if (any)
+            calls.Call(db, place.PlayerId);
+    }
+}

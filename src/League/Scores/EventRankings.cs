@@ -1,0 +1,116 @@
+using System.Collections.Concurrent;
+using Zarn.League.Events;
+using Zarn.League.Football;
+using Zarn.League.Games;
+using Zarn.League.Lineups;
+using Zarn.League.Rivals;
+using Zarn.League.Storage;
+using Zarn.League.World;
+
+namespace Zarn.League.Scores;
+
+/// <summary>Who leads an event: players and rivals in one list.</summary>
+internal sealed class EventRankings(LeagueSeason season, Forecasts forecasts, RivalField rivals, DeckCounter decks)
+{
+    /// <summary>The newest ranking of each event that somebody has asked for, with the number of plays behind it.</summary>
+    private readonly ConcurrentDictionary<Guid, (int Plays, Ranking Ranking)> _newest = new();
+
+    public Ranking At(Db db, Contest contest, DateTime moment)
+    {
+        GameRun[] games = [.. contest.Games.Select(game => season.Run(game.Id)).OfType<GameRun>()];
+        int plays = games.Sum(game => game.Told(moment));
+        if (plays > 0 && _newest.TryGetValue(contest.Id, out (int Plays, Ranking Ranking) newest) && newest.Plays == plays)
+            return newest.Ranking;
+
+        AthletePoints points = AthletePoints.Of(games, moment);
+        List<RankedDeck> all =
+        [
+            .. Teams(db, contest).Select(team => new RankedDeck(team.Manager.ProfileId, team.Id, team.Cards.Sum(card => points.Of(card.Card)))),
+            .. LineupBook.Of(db, contest.Id).Select(lineup =>
+                new RankedDeck(lineup.ProfileId, lineup.Id, decks.Count(contest, lineup, moment, position: 0).TotalScore)),
+        ];
+        var ranking = new Ranking(all);
+        // Before kick-off the list still grows.
+        if (plays > 0)
+            _newest[contest.Id] = (plays, ranking);
+        return ranking;
+    }
+
+    /// <summary>What a rival fields in an event, in the form of a player's line-up; null when he doesn't take part.</summary>
+    public Lineup? LineupOf(Db db, Contest contest, Guid profile) =>
+        Rival.Of(profile) is { } rival ? Array.Find(Teams(db, contest), team => team.Manager == rival)?.ToLineup(contest) : null;
+
+    /// <summary>Lets go of what isn't asked for any more.</summary>
+    public void Forget() => _newest.Clear();
+
+    private RivalTeam[] Teams(Db db, Contest contest) =>
+        forecasts.Of(db, contest.Week) is { } forecast ? rivals.Of(contest, forecast) : [];
+}
+
+/// <summary>An event's list, the best first.</summary>
+internal sealed class Ranking
+{
+    private readonly Dictionary<Guid, RankedDeck> _byProfile;
+
+    public Ranking(IEnumerable<RankedDeck> decks)
+    {
+        RankedDeck[] all = [.. decks.OrderByDescending(deck => deck.Score).ThenBy(deck => deck.PlayerId)];
+        for (int index = 0; index < all.Length; index++)
+        {
+            int position = index > 0 && all[index].Score == all[index - 1].Score ? all[index - 1].Position : index + 1;
+            all[index] = all[index] with { Index = index, Position = position };
+        }
+        All = all;
+        _byProfile = all.ToDictionary(deck => deck.PlayerId);
+    }
+
+    public IReadOnlyList<RankedDeck> All { get; }
+
+    public RankedDeck? Of(Guid profile) => _byProfile.GetValueOrDefault(profile);
+}
+
+/// <summary>A line-up in a ranking.</summary>
+/// <param name="Position">From 1; equal scores share one.</param>
+/// <param name="Index">Row, from 0.</param>
+internal sealed record RankedDeck(Guid PlayerId, Guid DeckId, decimal Score, int Position = 0, int Index = 0);
+
+/// <summary>What athletes have earned in some games, ready to be worked out for any card.</summary>
+internal sealed class AthletePoints
+{
+    private readonly Dictionary<Guid, decimal> _fantasy = [];
+    private readonly Dictionary<(Guid Athlete, string Ability), decimal> _fitting = [];
+
+    public static AthletePoints Of(IEnumerable<GameRun> games, DateTime moment)
+    {
+        var points = new AthletePoints();
+        foreach (GameRun game in games)
+        {
+            int told = game.Told(moment);
+            for (int number = 0; number < told; number++)
+            {
+                if (game.IsCorrected(number, told))
+                    continue;
+                foreach (ScoredAction action in game.Plays[number].Scored)
+                    points.Add(action);
+            }
+        }
+        return points;
+    }
+
+    /// <summary>The points of a card that was on the field all the time, without any boosters.</summary>
+    public decimal Of(Card card)
+    {
+        decimal sum = _fantasy.GetValueOrDefault(card.ZarnId);
+        foreach (Ability ability in card.Abilities)
+            sum += _fitting.GetValueOrDefault((card.ZarnId, ability.Name)) * (decimal)ability.Value;
+        return sum;
+    }
+
+    private void Add(ScoredAction action)
+    {
+        decimal fantasy = action.Quantity * (decimal)action.Rule.Factor;
+        _fantasy[action.AthleteId] = _fantasy.GetValueOrDefault(action.AthleteId) + fantasy;
+        if (action.Rule.Ability is { } ability)
+            _fitting[(action.AthleteId, ability)] = _fitting.GetValueOrDefault((action.AthleteId, ability)) + fantasy;
+    }
+}

@@ -1,0 +1,65 @@
+using Zarn.League.Claims;
+using Zarn.League.Events;
+using Zarn.League.Hosting;
+using Zarn.League.Lineups;
+using Zarn.League.Pacing;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Scores;
+
+/// <summary>What line-ups have earned, and who leads.</summary>
+internal sealed class ScoresArea(
+    ContestBook contests, DeckCounter decks, EventRankings rankings, LeagueClock clock, SeasonRunner runner) : IArea
+{
+    /// <summary>After a play the scores follow.</summary>
+    public static readonly TimeSpan Delay = TimeSpan.FromSeconds(0.9);
+
+    private const int LargestPage = 100;
+
+    public string Tables => ContestEnds.Tables + ClaimCalls.Tables;
+
+    public void Map(Routes routes)
+    {
+        RouteGroup scores = routes.Backend("deckscores", version: 2).AboutAnybody.Once(runner.UpToDate);
+        foreach (string own in (string[])["events/{eventId}/deckscore", "live/events/{eventId}/decks/{lineupId}/deckscore"])
+            scores.Get(own, (call, db) => Score(db, call.PathId("eventId"), call.ProfileId));
+        foreach (string other in (string[])["events/{eventId}/profile/{profileId}/deckscore", "live/events/{eventId}/profile/{profileId}/deckscore"])
+            scores.Get(other, (call, db) => Score(db, call.PathId("eventId"), call.PathId("profileId")));
+        routes.Backend("leaderboard", version: 3).Once(runner.UpToDate).Get("events/{eventId}/positions", Page);
+        routes.Backend("leaderboard", version: 2).Once(runner.UpToDate).Get("events/{eventId}/positions/profiles/me", Own);
+    }
+
+    private DateTime Newest => clock.Now - Delay;
+
+    private DeckScore Score(Db db, Guid id, Guid profile)
+    {
+        Contest contest = contests.Find(id) ?? throw Refusal.Unknown("event");
+        Lineup lineup = LineupBook.Find(db, id, profile) ?? rankings.LineupOf(db, contest, profile) ?? throw Refusal.Unknown("line-up");
+        return decks.Count(contest, lineup, Newest, rankings.At(db, contest, Newest).Of(profile)?.Position ?? 0);
+    }
+
+    private object Page(Call call, Db db)
+    {
+        Contest contest = contests.Find(call.PathId("eventId")) ?? throw Refusal.Unknown("event");
+        int start = call.QueryNumber("start", 0), end = call.QueryNumber("end", start + LargestPage);
+        if (end < start || end - start > LargestPage)
+            throw Refusal.Unreadable($"A page has at most {LargestPage} rows");
+        Ranking ranking = rankings.At(db, contest, Newest);
+        return new
+        {
+            IsLive = !contest.Over,
+            Positions = LeaderboardEntry.Of(db, contest.Id, ranking, [.. ranking.All.Skip(start).Take(end - start)]),
+        };
+    }
+
+    private object Own(Call call, Db db)
+    {
+        Guid id = call.PathId("eventId");
+        if (ContestEnds.ResultOf(db, id, call.ProfileId) is { } final)
+            return final;
+        Contest contest = contests.Find(id) ?? throw Refusal.Unknown("event");
+        Ranking ranking = rankings.At(db, contest, Newest);
+        RankedDeck deck = ranking.Of(call.ProfileId) ?? throw Refusal.Unknown("line-up");
+        return LeaderboardEntry.Of(db, id, ranking, [deck]).Single() with { IsLive = true };
+    }
+}

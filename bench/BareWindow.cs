@@ -1,0 +1,19 @@
+using SkiaSharp;
+using Zarn.Engine.Devices;
+using Zarn.Engine.Windows;
+
+namespace Zarn.Bench;
+
+/// <summary>The least that a program with these libraries can do: a window with one colour in it.</summary>
+internal static class BareWindow
+{
+    public static int Open()
+    {
+        Folders.Data = Directory.CreateTempSubdirectory("zarn-bare-").FullName;
+        using SdlWindow window = new("Bare");
+        window.BeginDrawing()?.Clear(SKColors.Navy);
+        window.EndDrawing();
+        Console.WriteLine(StartUp.Ready);
+        return 0;
+    }
+}

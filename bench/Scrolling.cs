@@ -1,0 +1,144 @@
+using System.Diagnostics;
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Engine.Windows;
+using Zarn.Localisation;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.Bench;
+
+/// <summary>Scrolls long lists and draws what each frame recorded once more with Skia alone: what remains is the engine's own cost.</summary>
+internal static class Scrolling
+{
+    private const int Frames = 600, Warming = 600, Cards = 1000, Rows = 600, CardsInRow = 3;
+    private const float Step = 47;
+    private static readonly Kit[] _kits =
+    [
+        .. from club in Enumerable.Range(0, 32)
+           let jersey = Color.Rgb((uint)(0x104080 + club * 0x061309))
+           let look = ClubExamples.Kites with { Index = club, Home = jersey, Away = jersey.Mix(Color.White, 0.75f) }
+           from road in new[] { false, true }
+           select new Kit(look, road),
+    ];
+
+    private static readonly TimeSpan _frame = TimeSpan.FromSeconds(1 / 60.0);
+
+    public static int Measure()
+    {
+        LocalizationDB.Init(LanguageID.English);
+        CardFace[] faces = [.. Enumerable.Range(0, Cards).Select(Face)];
+        Run("Collection of 1,000 cards", () => Collection(faces));
+        Run("Registration list of 600 rows", () => Registration(faces));
+        return 0;
+    }
+
+    private static void Run(string name, Func<ScrollView> build)
+    {
+        using MemoryWindow window = new(1080, 1920);
+        using Stage stage = new(window, new ManualTime()) { Background = Palette.BackGround };
+        ScrollView view = build();
+        stage.Root.Children.Add(view);
+        stage.Step(_frame);
+        double[] cold = [.. Scroll(stage, view, Warming).Order()];
+
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        Scroll(stage, view, Frames);
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+
+        List<double> engine = [], direct = [];
+        view.Offset = Vector2.Zero;
+        for (int i = 0; i < Frames; i++)
+        {
+            view.Offset += new Vector2(0, Step);
+            long start = Stopwatch.GetTimestamp();
+            stage.Step(_frame);
+            engine.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+
+            using SKPictureRecorder recorder = new();
+            stage.DrawOn(recorder.BeginRecording(new SKRect(0, 0, 1080, 1920)));
+            using SKPicture picture = recorder.EndRecording();
+            SKCanvas canvas = window.BeginDrawing();
+            start = Stopwatch.GetTimestamp();
+            canvas.DrawPicture(picture);
+            direct.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        engine.Sort();
+        direct.Sort();
+        double ours = engine[Frames / 2], bare = direct[Frames / 2];
+        Console.WriteLine($"{name}: {ours:0.00} ms a frame, drawn directly {bare:0.00} ms: {ours / bare:0.00} times; slowest in a hundred {engine[Frames * 99 / 100]:0.00} ms; the first time through {cold[Warming / 2]:0.00} and {cold[Warming * 99 / 100]:0.00} ms; {bytes / Frames} bytes a frame");
+    }
+
+    private static double[] Scroll(Stage stage, ScrollView view, int frames)
+    {
+        double[] times = new double[frames];
+        view.Offset = Vector2.Zero;
+        for (int i = 0; i < frames; i++)
+        {
+            view.Offset += new Vector2(0, Step);
+            long start = Stopwatch.GetTimestamp();
+            stage.Step(_frame);
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        return times;
+    }
+
+    private static RowList Collection(CardFace[] faces)
+    {
+        const float gap = 32, margin = 40, width = (1080 - 2 * margin - 2 * gap) / CardsInRow;
+        return new RowList
+        {
+            Place = Place.Fill(),
+            HeightOf = static (_, _) => width * 1.4f + gap,
+            Make = static _ => new Row
+            {
+                Padding = new Insets(margin, 0),
+                Gap = gap,
+                Children = [.. Enumerable.Range(0, CardsInRow).Select(_ => new Card { Place = Place.At(0, 0, width) })],
+            },
+            Fill = (row, index) =>
+            {
+                for (int i = 0; i < CardsInRow; i++)
+                    ((Card)row.Children[i]).Face = index * CardsInRow + i < faces.Length ? faces[index * CardsInRow + i] : null;
+            },
+            Count = (faces.Length + CardsInRow - 1) / CardsInRow,
+        };
+    }
+
+    private static ScrollView Registration(CardFace[] faces) => new()
+    {
+        Place = Place.Fill(),
+        Content = new Column
+        {
+            Children =
+            [
+                .. faces.Take(Rows).Select(face => new ListRow(TextData.Literal($"{face.FirstName[0]}. {face.LastName}"), face.PositionName)
+                {
+                    Picture = new Card(face, 96),
+                    Right = [new LocalizedText(TextData.Value((long)(face.Salary ?? 0)), TextStyle.Head)],
+                }),
+            ],
+        },
+    };
+
+    private static CardFace Face(int index) => new()
+    {
+        Kind = (CardKind)(index % Enum.GetValues<CardKind>().Length),
+        FirstName = "Dante",
+        LastName = $"Holloway{(char)('a' + index % 26)}{(char)('a' + index / 26 % 26)}",
+        Number = $"{index % 100}",
+        Kit = _kits[index * 7 % _kits.Length],
+        Position = Texts.Position_Short_QB,
+        PositionName = Texts.Generic_Card_Position_QB,
+        BonusText = Texts.Card_PointsFrom_PassingTouchdown,
+        Bonus = 8,
+        Level = 1 + index % 3,
+        Salary = 2800 + index * 7,
+    };
+}

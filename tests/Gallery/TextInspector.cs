@@ -47,7 +47,7 @@ internal static class TextInspector
         {
             texts[i].Color = colors[i];
             if (AverageBehind(stage, pixels, texts[i].CanvasArea) is not { } ground) continue;
-            float contrast = Contrast(colors[i].GetColor(), ground);
+            float contrast = ground.Mix(colors[i].GetColor() with { A = 1 }, colors[i].GetColor().A).ContrastTo(ground);
             if (contrast < LeastContrast) yield return $"“{texts[i].Text}” has a contrast of {contrast:0.0}";
         }
     }
@@ -109,17 +109,5 @@ internal static class TextInspector
             }
         }
         return count == 0 ? null : new(sum.R / count, sum.G / count, sum.B / count);
-    }
-
-    private static float Contrast(in Color text, in Color ground)
-    {
-        float a = Luminance(ground.Mix(text with { A = 1 }, text.A)), b = Luminance(ground);
-        return (Math.Max(a, b) + 0.05f) / (Math.Min(a, b) + 0.05f);
-    }
-
-    private static float Luminance(in Color color)
-    {
-        static float Linear(float part) => part <= 0.04045f ? part / 12.92f : MathF.Pow((part + 0.055f) / 1.055f, 2.4f);
-        return 0.2126f * Linear(color.R) + 0.7152f * Linear(color.G) + 0.0722f * Linear(color.B);
     }
 }

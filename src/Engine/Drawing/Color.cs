@@ -30,6 +30,23 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public Color Mix(in Color other, float share) =>
         new(R + (other.R - R) * share, G + (other.G - G) * share, B + (other.B - B) * share, A + (other.A - A) * share);
 
+    /// <summary>How bright it appears, from 0 for black to 1 for white.</summary>
+    public float Luminance
+    {
+        get
+        {
+            return 0.2126f * Linear(R) + 0.7152f * Linear(G) + 0.0722f * Linear(B);
+            static float Linear(float part) => part <= 0.04045f ? part / 12.92f : MathF.Pow((part + 0.055f) / 1.055f, 2.4f);
+        }
+    }
+
+    /// <summary>How well the two can be told apart, from 1 for the same brightness to 21 for black and white. Running text needs 4.5.</summary>
+    public float ContrastTo(in Color other)
+    {
+        float a = Luminance, b = other.Luminance;
+        return (Math.Max(a, b) + 0.05f) / (Math.Min(a, b) + 0.05f);
+    }
+
     /// <summary>RRGGBB, or RRGGBBAA when it isn't opaque.</summary>
     public override string ToString()
     {

@@ -25,7 +25,13 @@ public sealed class Wordmark : Element
     protected override void Draw(SKCanvas canvas)
     {
         canvas.Scale(Height / DrawnHeight);
-        canvas.DrawPath(_letters, Brush.Fill(Color));
+        Draw(canvas, Color);
+    }
+
+    /// <summary>Draws it on something, 712 wide and 200 high.</summary>
+    internal static void Draw(SKCanvas canvas, ColorSetting color)
+    {
+        canvas.DrawPath(_letters, Brush.Fill(color));
         canvas.DrawRect(244, 132, 24, 68, Brush.Fill(Palette.Accent));
     }
 }

@@ -22,9 +22,10 @@ internal static class Ribbon
     }
 
     /// <summary>Upright strokes, to be counted.</summary>
-    public static void DrawMarks(SKCanvas canvas, int count, float middle, float top, float width, float height, float gap)
+    public static void DrawMarks(SKCanvas canvas, int count, float middle, float top, float width, float height, float gap, ColorSetting? color = null)
     {
         float left = middle - (count * (width + gap) - gap) / 2;
-        for (int i = 0; i < count; i++) canvas.DrawRect(left + i * (width + gap), top, width, height, Brush.Fill(Palette.Ink));
+        SKPaint paint = Brush.Fill(color ?? Palette.Ink);
+        for (int i = 0; i < count; i++) canvas.DrawRect(left + i * (width + gap), top, width, height, paint);
     }
 }

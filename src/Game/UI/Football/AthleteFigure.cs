@@ -12,6 +12,8 @@ public sealed record AthleteFigure(Kit Kit, string Number, AthleteLight Light) :
     internal static readonly SKPath Torso = Sketch.Path("M230 262C250 270 350 270 370 262C394 268 416 268 438 264C464 260 494 272 518 290C550 314 568 352 576 398C579 414 572 424 558 427L504 436C496 437 491 433 489 424C484 470 474 520 470 560C466 590 466 616 466 640L134 640C134 616 134 590 130 560C126 520 116 470 111 424C109 433 104 437 96 436L42 427C28 424 21 414 24 398C32 352 50 314 82 290C106 272 136 260 162 264C184 268 206 268 230 262Z");
     internal static readonly SKPath Arms = Sketch.Path("M40 424L100 434C108 480 106 560 92 640L8 640C8 560 18 490 40 424ZM560 424L500 434C492 480 494 560 508 640L592 640C592 560 582 490 560 424Z");
     private static readonly SKPath _neck = Sketch.Path("M238 190H362V262C340 282 260 282 238 262Z");
+    /// <summary>All of it in one piece, for shadows.</summary>
+    internal static readonly SKPath Silhouette = Arms.Op(Torso, SKPathOp.Union).Op(_neck, SKPathOp.Union).Op(Helmet, SKPathOp.Union);
     private static readonly SKPath _collar = Sketch.Path("M230 262C250 270 350 270 370 262L376 270C352 286 248 286 224 270Z");
 
     private static readonly SKPath[] _helmetStripes =

@@ -15,8 +15,11 @@ public sealed record AthleteLight(float Shade, float Rim, Color RimColor) : Artw
     private static readonly SKPath _underHelmet = Sketch.Path("M170 262A130 26 0 1 0 430 262A130 26 0 1 0 170 262Z");
     private static readonly SKPath _opening = Sketch.Path("M262 186C284 180 316 180 338 186L334 214C312 208 288 208 266 214Z");
 
-    /// <summary>Light from the front, as on the field.</summary>
-    public static AthleteLight Stadium { get; } = new(0.3f, 1, Color.White);
+    /// <summary>Floodlights from the front: an athlete who walks into the stadium.</summary>
+    public static AthleteLight Stadium { get; } = new(0.5f, 1, Color.White);
+
+    /// <summary>A little more light, for figures that are small.</summary>
+    public static AthleteLight Portrait { get; } = new(0.3f, 1, Color.White);
 
     /// <inheritdoc/>
     public override SKSize Box => AthleteFigure.Field;
@@ -37,7 +40,7 @@ public sealed record AthleteLight(float Shade, float Rim, Color RimColor) : Artw
             canvas.Fill(AthleteFigure.Torso, dusk);
             DrawSoftly(_creases, Brush.Stroke(Sketch.Ink(0.25f + 0.4f * Shade), 14));
             DrawSoftly(_underHelmet, Brush.Fill(Sketch.Ink(0.7f * Shade)));
-            DrawGlow(AthleteFigure.Torso, 20);
+            DrawRim(AthleteFigure.Torso, 20, blur);
             DrawRim(AthleteFigure.Torso, 7);
         }
 
@@ -49,22 +52,13 @@ public sealed record AthleteLight(float Shade, float Rim, Color RimColor) : Artw
             canvas.Fill(_opening, Sketch.Ink(0.45f));
             canvas.DrawRoundRect(238, 96, 11, 34, 5, 5, Brush.Fill(Sketch.Ink(0.4f)));
             canvas.DrawRoundRect(351, 96, 11, 34, 5, 5, Brush.Fill(Sketch.Ink(0.4f)));
-            DrawGlow(AthleteFigure.Helmet, 22);
+            DrawRim(AthleteFigure.Helmet, 22, blur);
             DrawRim(AthleteFigure.Helmet, 8);
         }
 
-        void DrawRim(SKPath outline, float width)
+        void DrawRim(SKPath outline, float width, SKMaskFilter? softness = null)
         {
-            if (Rim > 0) canvas.Line(outline, rim, width);
-        }
-
-        void DrawGlow(SKPath outline, float width)
-        {
-            if (Rim <= 0) return;
-            SKPaint paint = Brush.Stroke(Color.White, width);
-            paint.Shader = rim;
-            DrawSoftly(outline, paint);
-            paint.Shader = null;
+            if (Rim > 0) canvas.Line(outline, rim, width, softness);
         }
 
         void DrawSoftly(SKPath shape, SKPaint paint)

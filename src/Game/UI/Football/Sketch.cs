@@ -51,13 +51,13 @@ internal static class Sketch
         paint.Shader = null;
     }
 
-    /// <summary>Follows a shape with a line that a gradient colours.</summary>
-    public static void Line(this SKCanvas canvas, SKPath shape, SKShader shader, float width)
+    /// <summary>Follows a shape with a line that a gradient colours and a filter may blur.</summary>
+    public static void Line(this SKCanvas canvas, SKPath shape, SKShader shader, float width, SKMaskFilter? blur = null)
     {
         SKPaint paint = Brush.Stroke(Color.White, width);
-        paint.Shader = shader;
+        (paint.Shader, paint.MaskFilter) = (shader, blur);
         canvas.DrawPath(shape, paint);
-        paint.Shader = null;
+        (paint.Shader, paint.MaskFilter) = (null, null);
     }
 
     /// <summary>Follows a shape with a line of one colour whose ends and corners are round.</summary>
@@ -79,9 +79,12 @@ internal static class Sketch
     }
 
     /// <summary>An icon in the middle of a point, scaled by what is really drawn of it: icons differ a lot inside their field.</summary>
-    public static void Emblem(this SKCanvas canvas, MaterialIconKind icon, float x, float y, float size, Color color)
+    public static void Emblem(this SKCanvas canvas, MaterialIconKind icon, float x, float y, float size, Color color) =>
+        canvas.Emblem(IconShapes.Of(icon), x, y, size, color);
+
+    /// <inheritdoc cref="Emblem(SKCanvas, MaterialIconKind, float, float, float, Color)"/>
+    public static void Emblem(this SKCanvas canvas, SKPath shape, float x, float y, float size, Color color)
     {
-        SKPath shape = IconShapes.Of(icon);
         SKRect bounds = shape.TightBounds;
         float scale = Math.Min(size / Math.Max(bounds.Width, bounds.Height), size * EmblemHeight / bounds.Height);
         canvas.Icon(shape, x - bounds.MidX * scale, y - bounds.MidY * scale, scale * IconShapes.Field, color);

@@ -1,0 +1,28 @@
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Gallery;
+using Zarn.UI.Football;
+using Zarn.UI.Pennants;
+
+namespace Zarn.UI.Avatars;
+
+internal sealed class AvatarPictures : IPictures
+{
+    public IEnumerable<Picture> All =>
+    [
+        new("avatars", () => new Grid
+        {
+            Place = Place.Fill(40),
+            Columns = 7,
+            Gap = 20,
+            Children =
+            [
+                .. AvatarThing.All.Select((_, i) => new Art(new ClubAvatar(ClubExamples.Lightkeepers, i + 1), 124)),
+                .. AvatarThing.All.Select((_, i) => new Art(new ClubAvatar(i % 2 == 0 ? ClubExamples.Kites : ClubExamples.Pitmasters, i + 1), 124)),
+                .. Enumerable.Range(1, FaceAvatar.Count).Select(i => new Art(new FaceAvatar(i, PennantCatalog.Cloths[i][0].Mix(Color.Rgb(0), 0.5f)), 124)),
+                .. Enumerable.Range(1, 7).Select(i => new Art(new ClubAvatar(ClubExamples.Trolleys, i), 56)),
+            ],
+        }) { Size = new(1080, 1000) },
+    ];
+}

@@ -1,0 +1,31 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Avatars;
+
+/// <summary>An avatar without a club: a face on the player's own colour.</summary>
+/// <param name="Number">Which face, from 1; the first is everybody's until they choose.</param>
+/// <param name="Ground">The colour behind it.</param>
+public sealed record FaceAvatar(int Number, Color Ground) : Artwork
+{
+    private const float IconSize = 0.68f;
+
+    private static readonly MaterialIconKind[] _faces =
+        [MaterialIconKind.Owl, MaterialIconKind.Cat, MaterialIconKind.Dog, MaterialIconKind.Panda, MaterialIconKind.Koala, MaterialIconKind.RabbitVariant, MaterialIconKind.Sheep];
+
+    /// <summary>How many faces there are.</summary>
+    public static int Count => _faces.Length;
+
+    /// <inheritdoc/>
+    public override SKSize Box => new(1, 1);
+
+    /// <inheritdoc/>
+    public override void Draw(SKCanvas canvas)
+    {
+        canvas.DrawCircle(0.5f, 0.5f, 0.5f, Brush.Fill(Ground));
+        canvas.Icon(IconShapes.Of(_faces[Number - 1]), (1 - IconSize) / 2, (1 - IconSize) / 2, IconSize, Palette.Chalk);
+    }
+}

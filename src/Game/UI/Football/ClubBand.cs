@@ -1,0 +1,31 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine;
+
+namespace Zarn.UI.Football;
+
+/// <summary>Who plays whom: the home side in deep colours on the left, the guests in pale ones on the right, and a slash between them.</summary>
+public sealed class ClubBand : Art
+{
+    private const float UsualHeight = 152;
+
+    private readonly ClubLook _home, _away;
+    private readonly bool _withNames;
+
+    /// <summary>As wide as its parent. Emblems and codes grow with it; with names it is the head of a page.</summary>
+    public ClubBand(ClubLook home, ClubLook away, float height = UsualHeight, bool withNames = false)
+    {
+        (_home, _away, _withNames) = (home, away, withNames);
+        Place = Place.Top(height: height);
+    }
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => new(width, Place.Size.Y);
+
+    /// <inheritdoc/>
+    protected override void OnResized()
+    {
+        Artwork = new ClubBandDrawing(new Kit(_home), new Kit(_away, OnTheRoad: true), new SKSize(Width, Height), _withNames);
+        base.OnResized();
+    }
+}

@@ -1,0 +1,59 @@
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Football;
+
+/// <summary>Two clubs parted by a slash that leans to the right.</summary>
+internal sealed record ClubBandDrawing(Kit Home, Kit Away, SKSize Size, bool WithNames) : Artwork
+{
+    private const float Lean = 0.28f, Slash = 14, WideSlash = 20;
+
+    /// <summary>Height of the band that emblem, code and distances are given for.</summary>
+    private const float UsualHeight = 152;
+    private const float Emblem = 88, Code = 128, Edge = 48, Gap = 28;
+
+    public override SKSize Box => Size;
+
+    public override void Draw(SKCanvas canvas)
+    {
+        float width = Size.Width, height = Size.Height, lean = Lean * height / 2, slash = WithNames ? WideSlash : Slash;
+        canvas.DrawRect(0, 0, width, height, Brush.Fill(Away.Jersey));
+        Side(width / 2 + slash, Palette.Ink);
+        Side(width / 2, Home.Jersey);
+        using SKShader light = Shade.Down(0, height, (0, Sketch.White(0.14f)), (1, Sketch.White(0)));
+        canvas.Fill(new SKRect(0, 0, width, height), light);
+        if (WithNames) DrawNames(canvas);
+        else DrawCodes(canvas);
+
+        void Side(float right, Color color)
+        {
+            using SKPath side = Sketch.Polygon(new(0, 0), new(right + lean, 0), new(right - lean, height), new(0, height));
+            canvas.Fill(side, color);
+        }
+    }
+
+    private void DrawCodes(SKCanvas canvas)
+    {
+        float scale = Size.Height / UsualHeight, middle = Size.Height / 2, emblem = (Edge + Emblem / 2) * scale, text = (Edge + Emblem + Gap) * scale;
+        TextStyle style = new(FontFamily.BebasNeue, 700, Code * scale);
+        float baseline = middle + style.CapitalHeight / 2;
+        canvas.Emblem(Home.Club.Emblem, emblem, middle, Emblem * scale, Home.Text);
+        canvas.Text(Home.Club.Code, style, text, baseline, Home.Text, Align.Start);
+        canvas.Emblem(Away.Club.Emblem, Size.Width - emblem, middle, Emblem * scale, Away.Text);
+        canvas.Text(Away.Club.Code, style, Size.Width - text, baseline, Away.Text, Align.End);
+    }
+
+    /// <summary>The names stand a little further left than the emblems, because the slash leans.</summary>
+    private void DrawNames(SKCanvas canvas)
+    {
+        const float emblem = 176, emblemY = 160, baseline = 352, fromMiddle = 279, shift = 12, widest = 400;
+        float middle = Size.Width / 2;
+        canvas.Emblem(Home.Club.Emblem, middle - fromMiddle, emblemY, emblem, Home.Text);
+        canvas.Emblem(Away.Club.Emblem, middle + fromMiddle, emblemY, emblem, Away.Text);
+        canvas.Text(Home.Club.Name, TextStyle.Title, middle - fromMiddle - shift, baseline, Home.Text, maxWidth: widest);
+        canvas.Text(Away.Club.Name, TextStyle.Title, middle + fromMiddle - shift, baseline, Away.Text, maxWidth: widest);
+    }
+}

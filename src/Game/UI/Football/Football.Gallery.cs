@@ -1,0 +1,41 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Gallery;
+using Zarn.UI.Cards;
+
+namespace Zarn.UI.Football;
+
+internal sealed class FootballPictures : IPictures
+{
+    private static readonly ClubLook[] _clubs =
+        [ClubExamples.Lightkeepers, ClubExamples.Jaywalkers, ClubExamples.Pitmasters, ClubExamples.Kites, ClubExamples.Trolleys, ClubExamples.Dealers];
+
+    public IEnumerable<Picture> All =>
+    [
+        new("football", Everything) { Size = new(1080, 1900), AlsoLight = true },
+        new("football-event-band", () => new ClubBand(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers, 416, withNames: true)) { Size = new(1080, 416) },
+    ];
+
+    private static Column Everything() => new()
+    {
+        Place = Place.Fill(40),
+        Gap = 48,
+        Children =
+        [
+            Line([.. _clubs.Select(club => new Art(new ClubBadge(club), 96)), .. _clubs.Take(3).Select(club => new Art(new ClubBadge(new Kit(club, OnTheRoad: true)), 72))]),
+            Line([.. _clubs.Select((club, i) => new Art(new Portrait(new Kit(club, i % 2 > 0), $"{7 + 13 * i}"), 96)), new Art(new Portrait(new Kit(_clubs[0]), "9"), 56)]),
+            Line([.. Enum.GetValues<CardKind>().Take(4).Select(kind => new RarityBadge(kind, 72)),
+                .. Enum.GetValues<CardKind>().Take(4).Select(kind => new RarityBadge(kind, 56) { IsFilled = kind != CardKind.Premium }), new RarityBadge(CardKind.Unique, 36)]),
+            Line([.. Enum.GetValues<MedalMetal>().SelectMany(metal => new[] { new Medal(metal, 112), new Medal(metal, 64), new Medal(metal, 64, isReached: false) })]),
+            new ClubBand(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers),
+            new ClubBand(ClubExamples.Kites, ClubExamples.Dealers, 64),
+            new ScoreBar((MedalMetal.Bronze, 80), (MedalMetal.Silver, 110), (MedalMetal.Gold, 140)) { Score = 86.4f },
+            new ScoreBar((MedalMetal.Bronze, 80), (MedalMetal.Silver, 110), (MedalMetal.Gold, 140)) { Score = 31 },
+            new ScoreBar((MedalMetal.Bronze, 80), (MedalMetal.Silver, 110), (MedalMetal.Gold, 140)) { Score = 150 },
+            Line([new Art(new AthleteFigure(new Kit(ClubExamples.Lightkeepers), "12", AthleteLight.Stadium), 480),
+                new Art(new AthleteFigure(new Kit(ClubExamples.Lightkeepers, OnTheRoad: true), "12", AthleteLight.Stadium), 480)]),
+        ],
+    };
+
+    private static Row Line(params ElementList elements) => new() { Gap = 24, Children = elements };
+}

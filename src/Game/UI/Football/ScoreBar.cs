@@ -1,0 +1,76 @@
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Football;
+
+/// <summary>How many points a line-up has, and how many the medals take. The pylon stands before the next one.</summary>
+public sealed class ScoreBar : Element
+{
+    private const float BarHeight = 40, Radius = 4, MedalRadius = 40;
+    private const float PointsPerMark = 5, ShortMark = 7, LongMark = 12;
+    private const float PylonWidth = 12, PylonHeight = 66, PylonDistance = 10;
+
+    private readonly float[] _targets;
+    private readonly Medal[] _medals;
+    private int _reached;
+
+    /// <summary>With what each medal takes, the lowest first.</summary>
+    public ScoreBar(params ReadOnlySpan<(MedalMetal Metal, float Points)> targets)
+    {
+        _targets = new float[targets.Length];
+        _medals = new Medal[targets.Length];
+        for (int i = 0; i < targets.Length; i++)
+        {
+            _targets[i] = targets[i].Points;
+            Children.Add(_medals[i] = new Medal(targets[i].Metal, 2 * MedalRadius, isReached: false));
+        }
+        Place = Place.Top(height: BarHeight);
+        Overhang = MedalRadius;
+    }
+
+    /// <summary>The points so far. <c>bar.Animate(() => bar.Score, score => bar.Score = score, 86.4f, Motions.Count)</c> moves them.</summary>
+    public float Score
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            _reached = 0;
+            for (int i = 0; i < _targets.Length; i++)
+            {
+                _medals[i].IsReached = value >= _targets[i];
+                if (_medals[i].IsReached) _reached = i + 1;
+            }
+            Redraw();
+        }
+    }
+
+    /// <summary>The highest target stands a little before the end, so that its medal has room.</summary>
+    private float UnitsPerPoint => _targets is [.., > 0 and float last] ? (Width - MedalRadius) / last : 0;
+
+    /// <inheritdoc/>
+    protected override void OnResized()
+    {
+        base.OnResized();
+        for (int i = 0; i < _medals.Length; i++)
+            _medals[i].Position = new(_targets[i] * UnitsPerPoint - MedalRadius, BarHeight / 2 - MedalRadius);
+    }
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        float filled = Math.Clamp(Score * UnitsPerPoint, 0, Width);
+        canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Palette.Default_2));
+        int saved = canvas.Save();
+        canvas.ClipRect(new SKRect(0, 0, filled, Height));
+        canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(_reached == 0 ? Palette.Light : MedalDrawing.ColorOf(_medals[_reached - 1].Metal)));
+        canvas.RestoreToCount(saved);
+        YardMarks.Draw(canvas, Width, Height, filled, PointsPerMark * UnitsPerPoint, ShortMark, LongMark);
+        if (_reached == _targets.Length) return;
+        float next = _targets[_reached] * UnitsPerPoint;
+        canvas.DrawRect(next - MedalRadius - PylonDistance - PylonWidth, Height - PylonHeight, PylonWidth, PylonHeight, Brush.Fill(Palette.Accent));
+    }
+}

@@ -1,0 +1,136 @@
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Motion;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Packs;
+
+/// <summary>A pack of cards. Torn open, it lets the light out.</summary>
+public sealed class Pack : Art
+{
+    private const float LeastLarge = 232;
+    private const float TearLeft = 28, TearRight = 572, TearStep = 16, TearHalfHeight = 5;
+    private const float BeamHeight = 620, BeamSpread = 140, Beyond = 40;
+
+    /// <summary>Degrees that the strip has turned when it comes off, and turns while it flies.</summary>
+    private const float StripTurn = 62, StripSpin = 120;
+
+    private static readonly SKShader _beam = Shade.Down(PackDrawing.TearLine, PackDrawing.TearLine - BeamHeight, (0, Sketch.White(0.85f)), (1, Sketch.White(0)));
+
+    private readonly PackLook _look;
+    private readonly bool _isLarge;
+
+    /// <summary>A closed pack of this width. From 232 on it shows more detail, and can be torn.</summary>
+    public Pack(PackLook look, float width)
+    {
+        Place = Place.At(0, 0, width);
+        (_look, _isLarge) = (look, width >= LeastLarge);
+        Artwork = new PackDrawing(look, _isLarge);
+        if (_isLarge) Overhang = width * BeamHeight / PackDrawing.Width;
+    }
+
+    /// <summary>How far it is torn, from the left edge at 0 to the pylon at 1.</summary>
+    public float Tear
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            if (field <= 0 != value <= 0) Artwork = new PackDrawing(_look, _isLarge, HasTearLine: value <= 0);
+            field = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>How far the torn strip has flown, from 0 to 1.</summary>
+    private float Flight
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Tears what is still closed; then the strip flies off.</summary>
+    public TweenSequence Open() => new TweenSequence()
+        .Append(this.Animate(() => Tear, tear => Tear = tear, 1, new Pace(0.2f * (1 - Tear), Eases.Linear)))
+        .Append(this.Animate(() => Flight, flight => Flight = flight, 1, Motions.Flight));
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (Tear <= 0)
+        {
+            base.Draw(canvas);
+            return;
+        }
+        float torn = Math.Min(1, Tear), end = float.Lerp(TearLeft, TearRight, torn);
+        using SKPath edge = TornEdge(end);
+        int saved = canvas.Save();
+        canvas.Scale(Width / PackDrawing.Width);
+        DrawLight(canvas, torn, end);
+        DrawBody(canvas, edge, end);
+        if (Flight < 1) DrawStrip(canvas, torn, end);
+        canvas.RoundLine(edge, Color.White, 6);
+        canvas.RestoreToCount(saved);
+    }
+
+    private static void DrawLight(SKCanvas canvas, float torn, float end)
+    {
+        const float line = PackDrawing.TearLine;
+        float spread = BeamSpread * torn;
+        using SKPath beam = Sketch.Polygon(new(TearLeft, line), new(TearLeft - spread, line - BeamHeight), new(end + spread, line - BeamHeight), new(end, line));
+        canvas.Fill(beam, _beam);
+        canvas.DrawRect(TearLeft, line - 14, end - TearLeft, 22, Brush.Fill(Color.White));
+    }
+
+    /// <summary>Everything below the tear, and what isn't torn yet.</summary>
+    private void DrawBody(SKCanvas canvas, SKPath edge, float end)
+    {
+        const float right = PackDrawing.Width + Beyond, foot = PackDrawing.Height + Beyond;
+        using SKPathBuilder body = new(edge);
+        body.LineTo(end, end < TearRight ? -Beyond : PackDrawing.TearLine);
+        body.LineTo(right, end < TearRight ? -Beyond : PackDrawing.TearLine);
+        body.LineTo(right, foot);
+        body.LineTo(-Beyond, foot);
+        body.LineTo(-Beyond, PackDrawing.TearLine);
+        body.Close();
+        using SKPath shape = body.Detach();
+        canvas.Clipped(shape, () => DrawClosed(canvas));
+        PackDrawing.DrawTearLine(canvas, _look, from: end);
+    }
+
+    private void DrawStrip(SKCanvas canvas, float torn, float end)
+    {
+        int saved = canvas.Save();
+        canvas.Translate(-Flight * PackDrawing.Width / 2, -Flight * PackDrawing.Height * 1.5f);
+        canvas.RotateDegrees(StripTurn * torn + StripSpin * Flight, end, PackDrawing.TearLine);
+        canvas.ClipRect(new SKRect(-Beyond, -Beyond, end, PackDrawing.TearLine), SKClipOperation.Intersect, antialias: true);
+        DrawClosed(canvas);
+        canvas.RestoreToCount(saved);
+    }
+
+    private void DrawClosed(SKCanvas canvas)
+    {
+        int saved = canvas.Save();
+        canvas.Scale(PackDrawing.Width / Width);
+        base.Draw(canvas);
+        canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>Foil tears in teeth.</summary>
+    private static SKPath TornEdge(float end)
+    {
+        using SKPathBuilder edge = new();
+        edge.MoveTo(TearLeft, PackDrawing.TearLine - TearHalfHeight + 2);
+        bool up = false;
+        for (float x = TearLeft + TearStep; x < end; x += TearStep, up = !up)
+            edge.LineTo(x, PackDrawing.TearLine + (up ? -TearHalfHeight + 2 : TearHalfHeight + 2));
+        edge.LineTo(end, PackDrawing.TearLine);
+        return edge.Detach();
+    }
+}

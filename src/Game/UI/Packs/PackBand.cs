@@ -1,0 +1,96 @@
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Text;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Packs;
+
+/// <summary>The slanting band round a pack, which says what is inside.</summary>
+public abstract record PackBand
+{
+    /// <summary>The middle of the band, in units of a pack 600 wide.</summary>
+    private protected const float MiddleX = 300, MiddleY = 490;
+
+    private protected static readonly SKPath Shape = Sketch.Path("M0 420L600 250V560L0 730Z");
+
+    /// <summary>The lines along both edges.</summary>
+    internal virtual Color Edge => Palette.Accent.GetColor();
+
+    /// <summary>Draws ground and sign. The sign is a little larger on a large pack.</summary>
+    internal abstract void Draw(SKCanvas canvas, bool large);
+}
+
+/// <summary>Athletes of any club: the game's name.</summary>
+public sealed record LeagueBand : PackBand
+{
+    /// <inheritdoc/>
+    internal override void Draw(SKCanvas canvas, bool large)
+    {
+        const float width = 712, height = 200;
+        float scale = large ? 0.52f : 0.472f;
+        canvas.Fill(Shape, Palette.Ink);
+        int saved = canvas.Save();
+        canvas.Translate(MiddleX - width / 2 * scale, MiddleY - height / 2 * scale);
+        canvas.Scale(scale);
+        Wordmark.Draw(canvas, Palette.Chalk);
+        canvas.RestoreToCount(saved);
+    }
+}
+
+/// <summary>Athletes of one club.</summary>
+/// <param name="Club">Whose emblem it is.</param>
+/// <param name="OnInk">On ink instead of the club's colour, for foils that have that colour already.</param>
+public sealed record TeamBand(ClubLook Club, bool OnInk = false) : PackBand
+{
+    internal override Color Edge => Club.Accent;
+
+    /// <inheritdoc/>
+    internal override void Draw(SKCanvas canvas, bool large)
+    {
+        canvas.Fill(Shape, OnInk ? Palette.Ink : Club.Home);
+        canvas.Emblem(Club.Emblem, MiddleX, MiddleY, large ? 220 : 190, Club.HomeText);
+    }
+}
+
+/// <summary>Athletes of both clubs of a game.</summary>
+public sealed record GameBand(ClubLook Home, ClubLook Away) : PackBand
+{
+    private static readonly SKPath _guests = Sketch.Path("M350 321L600 250V560L264 655Z"), _slash = Sketch.Path("M336 325L366 316L280 651L250 659Z");
+
+    internal override Color Edge => Palette.Chalk;
+
+    /// <inheritdoc/>
+    internal override void Draw(SKCanvas canvas, bool large)
+    {
+        canvas.Fill(Shape, Home.Home);
+        canvas.Fill(_guests, Away.Away);
+        canvas.Fill(_slash, Palette.Ink);
+        canvas.Emblem(Home.Emblem, 156, 534, 176, Home.HomeText);
+        canvas.Emblem(Away.Emblem, 452, 446, 176, Away.AwayText);
+    }
+}
+
+/// <summary>Words on ink: a position, or the level that was reached.</summary>
+/// <param name="Text">A few letters or digits.</param>
+/// <param name="WithAthlete">Whether the shadow of an athlete stands behind them.</param>
+public sealed record WordBand(string Text, bool WithAthlete = false) : PackBand
+{
+    private const float Widest = 420;
+
+    /// <inheritdoc/>
+    internal override void Draw(SKCanvas canvas, bool large)
+    {
+        canvas.Fill(Shape, Palette.Ink);
+        if (WithAthlete && large) DrawShadow(canvas);
+        TextStyle style = new(FontFamily.BebasNeue, 700, large ? 230 : 210);
+        canvas.Text(Text, style, MiddleX, MiddleY + style.CapitalHeight / 2 - (large ? 0 : 3.5f), Palette.Chalk, maxWidth: Widest);
+    }
+
+    private static void DrawShadow(SKCanvas canvas) => canvas.Clipped(Shape, () =>
+    {
+        canvas.Translate(60, 264);
+        canvas.Scale(0.8f);
+        canvas.Fill(AthleteFigure.Silhouette, Sketch.White(0.13f));
+    });
+}

@@ -1,0 +1,45 @@
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Pennants;
+
+/// <summary>What a players' club hangs out: short beside other things, long with its name where it is the subject.</summary>
+public sealed class Pennant : Art
+{
+    private readonly PennantLook _look;
+    private readonly string? _name;
+    private Color _hem;
+
+    /// <summary>A short one: 72 high in the chat, 88 in rows and toasts, 120 in popups.</summary>
+    public Pennant(PennantLook look, float height)
+    {
+        _look = look;
+        Print();
+        Place = Place.At(0, 0, height * Artwork!.Box.Width / Artwork.Box.Height, height);
+    }
+
+    /// <summary>A long one with the club's name, 1000 wide unless its place says otherwise.</summary>
+    public Pennant(PennantLook look, string name)
+    {
+        (_look, _name) = (look, name);
+        Print();
+        Place = Place.At(0, 0, Artwork!.Box.Width);
+    }
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (_hem != Palette.TextDiamond1.GetColor()) Print();
+        base.Draw(canvas);
+    }
+
+    /// <summary>The hem has the colour of texts, so it changes with the theme.</summary>
+    private void Print()
+    {
+        _hem = Palette.TextDiamond1.GetColor();
+        Artwork = _name is null ? new ShortPennant(_look, _hem) : new LongPennant(_look, _hem, _name);
+    }
+}

@@ -25,6 +25,7 @@ using Zarn.League.Statistics;
 using Zarn.League.Storage;
 using Zarn.League.Store;
 using Zarn.League.World;
+using Zarn.League.World.Goods;
 
 namespace Zarn.League;
 
@@ -34,8 +35,9 @@ internal static class Areas
     public static void Add(IServiceCollection services)
     {
         services.AddSingleton(all => LeagueWorld.Read(all.GetRequiredService<LeagueOptions>().Content));
-        services.AddSingleton(all =>
-            all.GetRequiredService<LeagueOptions>().Store ?? BasicStore.Make(all.GetRequiredService<LeagueWorld>()));
+        services.AddSingleton(all => all.GetRequiredService<LeagueOptions>() is var options && options.Store is { } store
+            ? store
+            : Assortment.Read(options.Content, all.GetRequiredService<LeagueWorld>()));
 
         services.Area<BasicsArea>();
         services.Area<AccountsArea>().With<Sessions>().With<Profiles>().With<Logins>();

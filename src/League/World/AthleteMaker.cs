@@ -1,3 +1,5 @@
+using Zarn.League.World.Cards;
+
 namespace Zarn.League.World;
 
 /// <summary>
@@ -20,7 +22,13 @@ public sealed class AthleteMaker(int seed)
     private readonly Random _random = new(seed);
     private readonly HashSet<(string First, string Last)> _names = [];
 
-    public IReadOnlyList<Athlete> Make(IEnumerable<Club> clubs) => [.. clubs.SelectMany(Squad)];
+    public IReadOnlyList<Athlete> Make(IEnumerable<Club> clubs)
+    {
+        List<Athlete> athletes = [.. clubs.SelectMany(Squad)];
+        int teacher = athletes.FindIndex(athlete => athlete is { Club: CardPlan.School, Position: Position.WR });
+        athletes[teacher] = athletes[teacher] with { LastName = CardPlan.Teacher };
+        return athletes;
+    }
 
     private List<Athlete> Squad(Club club)
     {

@@ -1,12 +1,16 @@
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Serialization;
+using Zarn.League.World.Cards;
+using Zarn.League.World.Goods;
 
 namespace Zarn.League.World;
 
 /// <summary>
-/// `make-world DIR`: writes a fresh `athletes.json` beside the `clubs.json` of that folder, one athlete a line.
-/// Cards, line-ups and news know athletes by their ids, so this is for a new world, not for an update.
+/// `make-world DIR`: writes what is missing of `athletes.json` and `cards.json` beside the `clubs.json` of that folder, an
+/// athlete a line. Line-ups, news and collections know athletes and cards by their ids, so a file that is there stays as it is;
+/// delete it for a new world.
 /// </summary>
 public static class MakeWorldCommand
 {
@@ -14,15 +18,25 @@ public static class MakeWorldCommand
 
     private const int Seed = 2024;
 
-    private static readonly JsonSerializerOptions _readable =
-        new(JsonSerializerDefaults.Web) { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions _readable = new(JsonSerializerDefaults.Web)
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+    };
 
     public static void Run(string contentFolder)
     {
-        IReadOnlyList<Athlete> athletes = new AthleteMaker(Seed).Make(LeagueWorld.ReadClubs(contentFolder));
+        Make(Path.Combine(contentFolder, LeagueWorld.AthletesFile), () => new AthleteMaker(Seed).Make(LeagueWorld.ReadClubs(contentFolder)));
+        Make(Path.Combine(contentFolder, Assortment.CardsFile), () => CardPlan.Make(LeagueWorld.Read(contentFolder).Athletes));
+    }
+
+    private static void Make<T>(string file, Func<IReadOnlyList<T>> lines)
+    {
+        if (File.Exists(file))
+            return;
         StringBuilder text = new("[\n");
-        text.AppendJoin(",\n", athletes.Select(athlete => "  " + JsonSerializer.Serialize(athlete, _readable)));
+        text.AppendJoin(",\n", lines().Select(line => "  " + JsonSerializer.Serialize(line, _readable)));
         text.Append("\n]\n");
-        File.WriteAllText(Path.Combine(contentFolder, LeagueWorld.AthletesFile), text.ToString());
+        File.WriteAllText(file, text.ToString());
     }
 }

@@ -1,0 +1,88 @@
+namespace Zarn.League.World.Cards;
+
+/// <summary>Decides, once, which cards there are of whom. What comes out is edited by hand from then on.</summary>
+public static class CardPlan
+{
+    /// <summary>The tutorial teaches with the cards of this man and two team mates. It knows his name and their ids by heart.</summary>
+    public const string Teacher = "Pelbrin";
+
+    /// <summary>The teacher's club.</summary>
+    public const string School = "PHI";
+
+    private const int TopOfClub = 3;
+
+    // The tutorial levels the teacher's card up to level 3, so this is the first of a row whose third has the id it knows.
+    private static readonly Guid _teacherCard = new("00640288-891b-7a40-5ac0-36432ce1174a");
+    private static readonly Guid _tutorialKicker = new("1be22f3c-f27e-2c24-39f6-b020c7f2b378");
+    private static readonly Guid _tutorialBench = new("5641bd7c-036b-459f-8418-485699d5b38a");
+
+    /// <summary>How the athletes of a position are shared out over the tiers, best first. Kickers are too alike for more than two.</summary>
+    private static readonly Dictionary<Position, double[]> _tiers = new()
+    {
+        [Position.QB] = [0.10, 0.15, 0.20, 0.25, 0.30],
+        [Position.RB] = [0.10, 0.15, 0.20, 0.25, 0.30],
+        [Position.WR] = [0.10, 0.20, 0.30, 0.40],
+        [Position.TE] = [0.15, 0.30, 0.55],
+        [Position.K] = [0.40, 0.60],
+    };
+
+    /// <summary>What the cards of a position may add to, the usual first.</summary>
+    private static readonly Dictionary<Position, string[]> _boosters = new()
+    {
+        [Position.QB] = ["PassingYards", "PassingTouchdown", "PassingYards", "RushingYards"],
+        [Position.RB] = ["RushingYards", "RushingTouchdown", "RushingYards", "Reception"],
+        [Position.WR] = ["ReceivingYards", "Reception", "ReceivingTouchdown"],
+        [Position.TE] = ["Reception", "ReceivingYards", "ReceivingTouchdown"],
+        [Position.K] = ["FieldGoals"],
+    };
+
+    public static IReadOnlyList<AthleteCards> Make(IReadOnlyList<Athlete> everybody)
+    {
+        Athlete[] athletes = [.. everybody.Where(athlete => athlete.HasCards)];
+        Dictionary<Guid, int> tiers = athletes.GroupBy(athlete => athlete.Position).SelectMany(Tiers).ToDictionary();
+        HashSet<Guid> top = [.. athletes.GroupBy(athlete => athlete.Club).SelectMany(club => club
+            .Where(athlete => athlete.Position != Position.K)
+            .OrderBy(athlete => tiers[athlete.ZarnId]).ThenByDescending(athlete => athlete.Ratings.Overall).Take(TopOfClub))
+            .Select(athlete => athlete.ZarnId)];
+        return [.. athletes.Select(athlete => Plan(athlete, tiers[athlete.ZarnId], top.Contains(athlete.ZarnId), CommonId(athlete, athletes)))];
+    }
+
+    private static IEnumerable<(Guid Athlete, int Tier)> Tiers(IGrouping<Position, Athlete> position)
+    {
+        Athlete[] best = [.. position.OrderByDescending(athlete => athlete.Ratings.Overall)];
+        double[] shares = _tiers[position.Key];
+        int tier = 1;
+        double end = shares[0];
+        for (int place = 0; place < best.Length; place++)
+        {
+            if (place >= Math.Round(end * best.Length) && tier < shares.Length)
+                end += shares[tier++];
+            yield return (best[place].ZarnId, tier);
+        }
+    }
+
+    private static AthleteCards Plan(Athlete athlete, int tier, bool top, Guid commonId)
+    {
+        // Tight ends and kickers have fewer tiers, so theirs reach further down.
+        int lowestPremium = athlete.Position switch { Position.K => 1, Position.TE => 2, _ => 3 };
+        string name = $"{athlete.Club} {athlete.Position} {athlete.Name}";
+        return new AthleteCards(
+            athlete.ZarnId, name, tier, top, NamedId.Of($"free agent {athlete.ZarnId}"),
+            Series(ItemType.Common, commonId),
+            top || tier <= lowestPremium ? Series(ItemType.Premium) : null,
+            top || tier == 1 ? Series(ItemType.Legendary) : null);
+
+        CardSeries Series(string rarity, Guid? fixedId = null)
+        {
+            Guid id = fixedId ?? NamedId.Of($"{rarity} {athlete.ZarnId}");
+            string[] boosters = _boosters[athlete.Position];
+            return new CardSeries(id, boosters[NamedId.Of($"booster {rarity} {athlete.ZarnId}").ToByteArray()[0] % boosters.Length]);
+        }
+    }
+
+    private static Guid CommonId(Athlete athlete, Athlete[] all) =>
+        athlete.LastName == Teacher ? _teacherCard
+        : athlete == Array.Find(all, other => other.Club == School && other.Position == Position.K) ? _tutorialKicker
+        : athlete == Array.Find(all, other => other.Club == School && other.Position == Position.RB) ? _tutorialBench
+        : NamedId.Of($"{ItemType.Common} {athlete.ZarnId}");
+}

@@ -1,0 +1,83 @@
+using Zarn.League.World.Goods;
+
+namespace Zarn.League.World.Cards;
+
+/// <summary>Makes the catalog's cards, and the offers that recycle them and raise their level, from the few lines of the card file.</summary>
+internal sealed class CardPrinter(LeagueWorld world, CraftingTables crafting, Dictionary<string, BoosterRule> boosters, Guid dust, Guid coins)
+{
+    private const string Edition = "First edition";
+
+    public List<CatalogItem> Items { get; } = [];
+    public List<Offer> Offers { get; } = [];
+
+    /// <summary>What can be in packs.</summary>
+    public List<PackCard> PackCards { get; } = [];
+
+    public void Print(AthleteCards cards)
+    {
+        Athlete athlete = world.Athlete(cards.Athlete);
+        Print(cards, athlete, ItemType.Common, cards.Common);
+        Print(cards, athlete, ItemType.Premium, cards.Premium);
+        Print(cards, athlete, ItemType.Legendary, cards.Legendary);
+        Items.Add(new()
+        {
+            ItemId = cards.FreeAgent,
+            NameId = $"free agent.{athlete.Name}",
+            Type = ItemType.FreeAgent,
+            Tags = ["Player", "FreeAgent", athlete.Club, $"{athlete.Position}", .. Top(cards)],
+            Card = Face(athlete, ItemType.FreeAgent),
+        });
+    }
+
+    private void Print(AthleteCards cards, Athlete athlete, string rarity, CardSeries? series)
+    {
+        if (series is null)
+            return;
+        PackCards.Add(new(athlete.Club, athlete.Position, rarity, cards.Tier, cards.Top3));
+        int top = crafting.TopLevel(rarity);
+        Card face = Face(athlete, rarity) with { MaxLevel = top };
+        for (int level = 1; level <= top; level++)
+        {
+            Guid id = series.Card(level);
+            Items.Add(new()
+            {
+                ItemId = id,
+                NameId = $"{rarity}.{athlete.Name}.{level}",
+                Type = rarity,
+                Tags = ["Player", "Card", athlete.Club, $"{athlete.Position}", rarity, $"Tier{cards.Tier}", $"Level{level}", .. Top(cards)],
+                Card = face with
+                {
+                    Level = level,
+                    DustId = series.RecyclingOffer(level),
+                    LevelUpId = level < top ? series.LevelUpOffer(level) : null,
+                    Abilities = [new(series.Booster, (boosters[rarity].First + ((level - 1) * boosters[rarity].More)) / 100.0)],
+                },
+            });
+            (int dustGiven, int coinsGiven) = crafting.Recycling(rarity, level);
+            Offers.Add(Crafting(series.RecyclingOffer(level), "DustingOffer", athlete, new(id, -1), new(dust, dustGiven), new(coins, coinsGiven)));
+            if (level == top)
+                continue;
+            (int dustTaken, int coinsTaken) = crafting.NextLevel(rarity, level);
+            Offers.Add(Crafting(
+                series.LevelUpOffer(level), "LevelUpOffer", athlete, new(series.Card(level + 1), 1), new(id, -1), new(dust, -dustTaken), new(coins, -coinsTaken)));
+        }
+    }
+
+    private static string[] Top(AthleteCards cards) => cards.Top3 ? ["Top3"] : [];
+
+    private static Offer Crafting(Guid id, string type, Athlete athlete, params ItemAmount[] items) =>
+        new() { OfferId = id, NameId = $"{type}.{athlete.Name}", Type = type, Tags = ["fetch_delayed", type], Items = items };
+
+    private static Card Face(Athlete athlete, string type) => new()
+    {
+        ZarnId = athlete.ZarnId,
+        Name = athlete.Name,
+        FirstName = athlete.FirstName,
+        LastName = athlete.LastName,
+        Pos = athlete.Position,
+        Number = $"{athlete.Number}",
+        Set = Edition,
+        Team = athlete.Club,
+        CardType = type,
+    };
+}

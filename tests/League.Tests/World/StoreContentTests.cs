@@ -1,0 +1,119 @@
+using Zarn.League.World;
+using Zarn.League.World.Cards;
+using Zarn.League.World.Goods;
+
+namespace Zarn.League.Tests.World;
+
+/// <summary>What players, tutorials and the client's shop rely on in the content files.</summary>
+public class StoreContentTests
+{
+    private static readonly string _folder = Path.Combine(AppContext.BaseDirectory, "content");
+    private static readonly LeagueWorld _world = LeagueWorld.Read(_folder);
+    private static readonly StoreContent _store = Assortment.Read(_folder, _world);
+    private static readonly Dictionary<Guid, CatalogItem> _items = _store.Items.ToDictionary(item => item.ItemId);
+    private static readonly Dictionary<Guid, Offer> _offers = _store.Offers.ToDictionary(offer => offer.OfferId);
+
+    [Fact]
+    public void The_tutorial_finds_what_it_knows_by_heart()
+    {
+        Assert.Equal(ItemType.Token, _items[new("867532f7-4028-4931-8cf3-cdf53ab90ace")].Type);
+        Assert.Contains(_offers[new("30c30850-1363-410b-a981-212547b6d1f5")].Items, item => item.Quantity > 0 && _items[item.ItemId].Has(CurrencyTag.CardSlots));
+        Assert.Equal(Position.K, _items[new("1be22f3c-f27e-2c24-39f6-b020c7f2b378")].Card!.Pos);
+        Assert.NotNull(_items[new("5641bd7c-036b-459f-8418-485699d5b38a")].Card);
+        Card levelledUp = _items[new("00640288-891b-7a40-5ac0-36432ce11748")].Card!;
+        Assert.Equal((CardPlan.Teacher, 3), (levelledUp.LastName, levelledUp.Level));
+    }
+
+    [Fact]
+    public void There_is_one_of_each_currency_and_a_free_agent_for_every_place()
+    {
+        foreach (string tag in new[] { CurrencyTag.Soft, CurrencyTag.Hard, CurrencyTag.Dust, CurrencyTag.Adrenaline, CurrencyTag.CardSlots })
+            Assert.Single(_store.Items, item => item.Type == ItemType.Currency && item.Has(tag));
+        Assert.Single(_store.Items, item => item.Type == ItemType.Experience);
+        ILookup<string, Position> freeAgents = _store.Items.Where(item => item.Type == ItemType.FreeAgent).ToLookup(item => item.Card!.Team, item => item.Card!.Pos);
+        foreach (Club club in _world.Clubs)
+            Assert.Equal([Position.QB, Position.RB, Position.WR, Position.TE, Position.K], freeAgents[club.Code].Distinct().Order());
+    }
+
+    [Fact]
+    public void Every_offer_speaks_of_things_that_exist()
+    {
+        foreach (Offer offer in _store.Offers)
+        {
+            Assert.All(offer.Items, item => Assert.True(_items.ContainsKey(item.ItemId), offer.NameId));
+            Assert.Distinct(offer.Items.Select(item => item.ItemId));
+        }
+        foreach (string[] tags in _store.Offers.SelectMany(offer => offer.Draws).SelectMany(draw => draw.Possible).Select(kind => kind.Tags).DistinctBy(tags => string.Join(',', tags)))
+            Assert.True(_store.Items.Any(item => tags.All(item.Has)), string.Join(',', tags));
+    }
+
+    [Fact]
+    public void Recycling_and_levels_cost_what_the_tables_say()
+    {
+        var crafting = CraftingTables.Read(_folder);
+        Guid dust = Currency(CurrencyTag.Dust), coins = Currency(CurrencyTag.Soft);
+        foreach (CatalogItem item in _store.Items.Where(item => item.Card?.DustId is not null))
+        {
+            Card card = item.Card!;
+            (int dustGiven, int coinsGiven) = crafting.Recycling(card.CardType, card.Level);
+            Assert.Equal([new(item.ItemId, -1), new(dust, dustGiven), new(coins, coinsGiven)], _offers[card.DustId!.Value].Items);
+            Assert.Equal(card.Level == card.MaxLevel, card.LevelUpId is null);
+            if (card.LevelUpId is not { } levelUp)
+                continue;
+            ItemAmount[] exchange = _offers[levelUp].Items;
+            (int dustTaken, int coinsTaken) = crafting.NextLevel(card.CardType, card.Level);
+            Assert.Equal([new(item.ItemId, -1), new(dust, -dustTaken), new(coins, -coinsTaken)], exchange[1..]);
+            Card next = _items[exchange[0].ItemId].Card!;
+            Assert.Equal((card.ZarnId, card.CardType, card.Level + 1, 1), (next.ZarnId, next.CardType, next.Level, exchange[0].Quantity));
+            Assert.True(next.Abilities[0].Value > card.Abilities[0].Value);
+        }
+    }
+
+    [Fact]
+    public void A_claimable_token_leads_somewhere_and_what_newcomers_need_is_read_first()
+    {
+        Dictionary<Guid, Offer> exchanges = _store.Items.Where(item => item.Has("Claimable"))
+            .ToDictionary(token => token.ItemId, token => Assert.Single(_store.Offers, offer => offer.Items.Contains(new(token.ItemId, -1))));
+        Offer[] first = [.. _store.Offers.Where(offer => offer.Has("PrimaryStore") || offer.Has("Ads") || offer.Has("Ftue"))];
+        Assert.All(first.Concat(first.SelectMany(offer => offer.Items).Where(item => exchanges.ContainsKey(item.ItemId)).Select(item => exchanges[item.ItemId])),
+            offer => Assert.True(offer.Has("fetch_mandatory"), offer.NameId));
+        Assert.All(_store.Offers, offer => Assert.True(offer.Has("fetch_mandatory") != offer.Has("fetch_delayed"), offer.NameId));
+    }
+
+    [Fact]
+    public void First_time_offers_are_told_apart_by_their_tokens()
+    {
+        ILookup<string, Offer> kinds = _store.Offers.Where(offer => offer.Has("Ftue")).ToLookup(offer => offer.Face.FTUEOfferType!);
+        Guid Token(Offer offer) => Assert.Single(offer.Items, item => _items[item.ItemId].Type == ItemType.FirstTimeToken && item.Quantity == 1).ItemId;
+        bool Pays(Offer offer) => offer.Items.Any(item => item.Quantity > 0 && _items[item.ItemId].Type == ItemType.Currency);
+
+        Assert.Equal(_world.Clubs.Select(club => club.Code), kinds["WelcomePack"].Select(offer => _world.Clubs.Single(club => offer.Has(club.Code)).Code));
+        Assert.Single(kinds["WelcomePack"].Select(Token).Distinct());
+        Assert.Equal([1, 2, 3, 4, 5], kinds["TrainingCamp"].Select(offer => offer.Face.TrainingCampEventId!.Value));
+        Offer[] others = [.. kinds["TrainingCamp"], Assert.Single(kinds["ConnectionIncentive"]), Assert.Single(kinds["Introduction"])];
+        Assert.Distinct(others.Append(kinds["WelcomePack"].First()).Select(Token));
+        Assert.All(others.SkipLast(1), offer => Assert.True(Pays(offer), offer.NameId));
+    }
+
+    [Fact]
+    public void A_product_leads_to_its_goods_by_a_token_of_its_own()
+    {
+        Assert.Distinct(_store.Products.Select(product => product.ItemId));
+        foreach (Product product in _store.Products)
+        {
+            Assert.Equal(ItemType.PrimaryStore, _items[product.ItemId].Type);
+            Offer offer = Assert.Single(_store.Offers, offer => offer.Items.Contains(new(product.ItemId, -1)));
+            Assert.True(offer.Has("PrimaryStore") && offer.Items.Any(item => item.Quantity > 0), product.Id);
+        }
+    }
+
+    [Fact]
+    public void A_hundred_levels_pay_in_currencies()
+    {
+        Assert.Equal(100, _store.Levels.Count);
+        Assert.All(_store.Levels.SelectMany(level => level.Rewards), reward => Assert.Equal(ItemType.Currency, _items[reward.ItemId].Type));
+        Assert.Empty(_store.Levels[0].Rewards);
+    }
+
+    private static Guid Currency(string tag) => _store.Items.Single(item => item.Type == ItemType.Currency && item.Has(tag)).ItemId;
+}

@@ -36,9 +36,12 @@ public static class MainThread
 
     internal static void Release()
     {
-        lock (Gate) Waiting.Clear();
-        if (IsCurrent) SynchronizationContext.SetSynchronizationContext(null);
-        _thread = null;
+        lock (Gate)
+        {
+            Waiting.Clear();
+            _thread = null;
+        }
+        if (SynchronizationContext.Current == Context) SynchronizationContext.SetSynchronizationContext(null);
     }
 
     /// <summary>Runs what was queued, and what that queues, but never so much that a frame doesn't end.</summary>
@@ -71,7 +74,16 @@ public static class MainThread
 
     private static void Enqueue(SendOrPostCallback call, object? state)
     {
-        lock (Gate) Waiting.Enqueue((call, state));
+        lock (Gate)
+        {
+            // Nobody empties the queue of a stage that is gone; who awaited something there still has to go on.
+            if (_thread is null)
+            {
+                ThreadPool.QueueUserWorkItem(static next => next.call(next.state), (call, state), preferLocal: false);
+                return;
+            }
+            Waiting.Enqueue((call, state));
+        }
         if (!IsCurrent) WorkArrived?.Invoke();
     }
 

@@ -33,7 +33,8 @@ internal sealed class EntityManager(OnlineSDK online) : IEntityManager
         for (; isFull; offset += limit)
         {
             string url = PageUrl(filter, offset, limit);
-            OnlineCall call = _fetchPage with { Cache = cache with { PageNumber = offset / limit } };
+            // Pages of another size hold other entries.
+            OnlineCall call = _fetchPage with { Cache = cache with { PageNumber = offset / limit, ExtraId = $"{cache.ExtraId}{limit}" } };
             OnlineAsyncResult<Page> page = await RequestPage(url, call, cancellationToken).ConfigureAwait(false);
             if (page.Failed)
                 return page.Error;

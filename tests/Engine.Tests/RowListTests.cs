@@ -81,6 +81,103 @@ public sealed class RowListTests
     }
 
     [Fact]
+    public void A_jump_ends_at_its_row_though_nobody_knew_the_heights_on_the_way()
+    {
+        using TestStage test = new();
+        RowList list = Show(test, 5000);
+        foreach (int index in (int[])[180, 4999, 2500, 0])
+        {
+            list.JumpTo(index);
+            test.Run(0.3f);
+            Area row = list.ViewOf(index)!.AreaIn(list);
+            if (index is 180 or 2500) Assert.Equal(list.Height / 2, row.Centre.Y, 1);
+            Assert.InRange(list.Offset.Y, 0, list.Range.Y);
+            Assert.InRange(index, list.RowsInView.First, list.RowsInView.Last);
+        }
+    }
+
+    [Fact]
+    public void Older_rows_that_arrive_at_the_top_stay_above_what_is_read()
+    {
+        using TestStage test = new();
+        RowList list = Show(test, 30);
+        float before = PlaceOf(list, 2);
+        _heights.InsertRange(0, Enumerable.Repeat(90f, 50));
+        MainThread.Post(() => list.Insert(0, 50));
+        test.Run(0.5f);
+        Assert.Equal(before, PlaceOf(list, 52), 1);
+    }
+
+    [Fact]
+    public void Rows_without_a_known_height_are_as_high_as_their_views()
+    {
+        using TestStage test = new();
+        Dictionary<int, int> lines = [];
+        RowList list = test.Show(new RowList
+        {
+            Place = Place.Fill(),
+            Make = static _ => new Column(),
+            Fill = (view, index) => view.Children = [.. Enumerable.Range(0, 1 + lines.GetValueOrDefault(index)).Select(_ => new Element { Height = 100 })],
+            Gap = 10,
+        });
+        test.Step();
+        list.Count = 1000;
+        list.JumpTo(500, immediately: true);
+        test.Step();
+        float next = PlaceOf(list, 501);
+        Assert.Equal(next - 110, PlaceOf(list, 500), 1);
+
+        list.ViewOf(500)!.Children.Add(new Element { Height = 300 });
+        list.Remeasure(500);
+        test.Step();
+        Assert.Equal(next + 300, PlaceOf(list, 501), 1);
+    }
+
+    [Fact]
+    public void Filling_a_row_may_change_the_list()
+    {
+        using TestStage test = new();
+        List<string> rows = [.. Enumerable.Range(0, 30).Select(i => $"{i}")];
+        RowList list = null!;
+        list = test.Show(new RowList
+        {
+            Place = Place.Fill(),
+            HeightOf = static (_, _) => 100,
+            Make = static _ => new Text(),
+            Fill = (view, index) =>
+            {
+                view.Name = rows[index];
+                if (rows[index] == "29" && rows.Count < 60)
+                {
+                    rows.AddRange(Enumerable.Range(30, 30).Select(i => $"{i}"));
+                    list.Append(30);
+                }
+                if (rows[index] == "5" && rows.Remove("4")) list.Remove(4, 1);
+            },
+        });
+        test.Step();
+        list.Count = 30;
+        list.SnapToBottom();
+        test.Step();
+        Assert.Equal(59, list.Count);
+        for (int index = list.RowsInView.First; index <= list.RowsInView.Last; index++) Assert.Equal(rows[index], list.ViewOf(index)!.Name);
+    }
+
+    [Fact]
+    public void A_view_hears_when_its_row_is_looked_at()
+    {
+        using TestStage test = new();
+        RowList list = Show(test, 1000);
+        list.JumpTo(500, immediately: true);
+        test.Step();
+        int[] seen = [.. list.FindAll<Text>().Where(row => row.IsLookedAt).Select(row => row.Row)];
+        Assert.Contains(500, seen);
+        Assert.All(seen, row => Assert.InRange(list.ViewOf(row)!.AreaIn(list).Centre.Y, 0, list.Height));
+        list.Count = 0;
+        Assert.DoesNotContain(list.FindAll<Text>(), row => row.IsLookedAt);
+    }
+
+    [Fact]
     public void A_hundred_thousand_rows_scroll_within_a_frame_and_without_garbage()
     {
         using TestStage test = new();
@@ -137,9 +234,14 @@ public sealed class RowListTests
         }
     }
 
-    private sealed class Text : Element
+    private sealed class Text : Element, IViewedRow
     {
         public int Kind { get; init; }
         public int Row { get; set; }
+        public bool IsLookedAt { get; private set; }
+
+        public void OnEnterView() => IsLookedAt = true;
+
+        public void OnExitView() => IsLookedAt = false;
     }
 }

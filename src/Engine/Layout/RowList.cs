@@ -8,25 +8,29 @@ namespace Zarn.Engine.Layout;
 /// A list of any length that only has views for the rows one sees. However far it is scrolled, every row is filled in the
 /// same frame; what is being read stays where it is when rows come above it or change their height.
 /// </summary>
+/// <remarks>Whoever owns the rows changes them first and then tells the list, which may ask for any of them at once.</remarks>
 public class RowList : ScrollView
 {
     private const float JumpTime = 0.2f;
-    private const float HeightTolerance = 1;
+
+    /// <summary>Filling a row may change the list, which then fills it again; but not for ever.</summary>
+    private const int MostRounds = 8;
 
     private readonly Element _panel;
+    private readonly ViewPool _views;
     private readonly RowHeights _heights = new();
     private readonly List<Row> _shown = [];
-    private readonly Dictionary<int, Stack<Element>> _spare = [];
-    private bool _updating;
+    private float _width;
+    private bool _updating, _changedMeanwhile;
 
     /// <summary>An empty list.</summary>
     [SetsRequiredMembers]
     public RowList()
     {
         Content = _panel = new Element();
+        _views = new ViewPool(_panel, kind => Make!(kind));
         Make = static _ => new Element();
         Fill = static (_, _) => { };
-        HeightOf = static (_, _) => 0;
     }
 
     /// <summary>Makes a view of a kind.</summary>
@@ -35,25 +39,17 @@ public class RowList : ScrollView
     /// <summary>Shows a row in a view.</summary>
     public required Action<Element, int> Fill { get; init; }
 
-    /// <summary>How high a row is at a width. Asked when the row comes near, not before.</summary>
-    public required Func<int, float, float> HeightOf { get; init; }
+    /// <summary>How high a row is at a width. Asked when the row comes near, not before; unless set, its filled view is measured.</summary>
+    public Func<int, float, float>? HeightOf { get; init; }
 
     /// <summary>Which kind of view a row needs; all the same unless set.</summary>
     public Func<int, int> KindOf { get; init; } = static _ => 0;
 
     /// <summary>Space above the first row.</summary>
-    public float TopPadding
-    {
-        get;
-        set => Change(ref field, value);
-    }
+    public float TopPadding { get; set => Change(ref field, value); }
 
     /// <summary>Space below the last row.</summary>
-    public float BottomPadding
-    {
-        get;
-        set => Change(ref field, value);
-    }
+    public float BottomPadding { get; set => Change(ref field, value); }
 
     /// <summary>Space between rows. Rows of height 0 take none.</summary>
     public float Gap { get; init; }
@@ -64,7 +60,7 @@ public class RowList : ScrollView
         get => _heights.Count;
         set
         {
-            ReleaseAll();
+            while (_shown.Count > 0) Release(_shown[^1]);
             _heights.Remove(0, _heights.Count);
             _heights.Insert(0, value);
             Offset = Vector2.Zero;
@@ -75,28 +71,22 @@ public class RowList : ScrollView
     /// <summary>The row in the middle of the view, -1 in an empty list.</summary>
     public int IndexAtCentre => Count == 0 ? -1 : _heights.At(Offset.Y + Height / 2 - TopPadding);
 
-    /// <summary>A row's centre came into the view.</summary>
-    public event Action<int>? RowEntered;
-
-    /// <summary>A row's centre left the view.</summary>
-    public event Action<int>? RowLeft;
+    /// <summary>The first and the last row of which one sees something; the last is -1 in an empty list.</summary>
+    public (int First, int Last) RowsInView => (_heights.At(Offset.Y - TopPadding), Count == 0 ? -1 : _heights.At(Offset.Y - TopPadding + Height));
 
     /// <summary>The view that shows a row now; null when it isn't seen.</summary>
-    public Element? ViewOf(int index)
-    {
-        foreach (Row row in _shown)
-            if (row.Index == index) return row.View;
-        return null;
-    }
+    public Element? ViewOf(int index) => Find(index)?.View;
 
     /// <summary>Adds rows. What is being read stays in its place, also when they come above it.</summary>
     public void Insert(int index, int count)
     {
+        bool wasEmpty = Count == 0;
         (int anchor, float distance) = Anchor();
         _heights.Insert(index, count);
         foreach (Row row in _shown)
             if (row.Index >= index) row.Index += count;
-        Keep(Count == count ? 0 : anchor >= index ? anchor + count : anchor, distance);
+        if (wasEmpty) Update();
+        else Keep(anchor >= index ? anchor + count : anchor, distance);
     }
 
     /// <summary>Adds rows below the last.</summary>
@@ -111,25 +101,25 @@ public class RowList : ScrollView
         {
             Row row = _shown[i];
             if (row.Index >= index + count) row.Index -= count;
-            else if (row.Index >= index) Release(i);
+            else if (row.Index >= index) Release(row);
         }
         Keep(anchor >= index + count ? anchor - count : Math.Min(anchor, index), distance);
     }
 
     /// <summary>Fills every visible row anew.</summary>
-    public void Refresh()
+    public void Refresh() => Refresh(0, Count);
+
+    /// <summary>Fills some rows anew, as far as they are seen; their neighbours make room.</summary>
+    public void Refresh(int index, int count = 1)
     {
-        for (int i = 0; i < _heights.Count; i++) _heights.Forget(i);
-        foreach (Row row in _shown) row.Stale = true;
-        Update();
+        foreach (Row row in _shown) row.Stale |= row.Index >= index && row.Index < index + count;
+        Remeasure(index, count);
     }
 
-    /// <summary>Fills one row anew, if it is seen; its neighbours make room.</summary>
-    public void Refresh(int index)
+    /// <summary>Makes room for rows that have become higher or lower by themselves, say by unfolding.</summary>
+    public void Remeasure(int index, int count = 1)
     {
-        if (index < 0 || index >= Count) return;
-        _heights.Forget(index);
-        foreach (Row row in _shown) row.Stale |= row.Index == index;
+        for (int i = Math.Max(0, index); i < Math.Min(Count, index + count); i++) _heights.Forget(i);
         Update();
     }
 
@@ -137,17 +127,22 @@ public class RowList : ScrollView
     public void JumpTo(int index, bool immediately = false)
     {
         if (index < 0 || index >= Count) return;
-        // The rows around it must be measured before its place is known.
-        Vector2 from = Offset;
-        Offset = new(0, Middle(index));
-        float target = Middle(index);
         if (immediately)
         {
-            Offset = new(0, target);
+            GoTo(() => Middle(index));
             return;
         }
-        Offset = from;
-        this.ScrollTo(new Vector2(0, target), JumpTime);
+        float start = Offset.Y;
+        int takeovers = Takeovers;
+        this.Animate(static () => 0f, Go, 1, JumpTime);
+
+        // Rows that are measured on the way move the goal.
+        void Go(float share)
+        {
+            if (Takeovers != takeovers || index >= Count) return;
+            if (share < 1) Offset = new(0, float.Lerp(start, Middle(index), share));
+            else GoTo(() => Middle(index));
+        }
     }
 
     /// <summary>To the first row at once.</summary>
@@ -156,22 +151,19 @@ public class RowList : ScrollView
     /// <summary>To the last row at once.</summary>
     public void SnapToBottom()
     {
-        // Rows near the end are measured on arrival, which may move the end.
-        for (float end = -1; end != Range.Y;)
-        {
-            end = Range.Y;
-            Offset = new(0, end);
-            Stage.Current.LayOut();
-        }
+        if (Height <= 0) Stage.Current.LayOut();
+        GoTo(() => Range.Y);
     }
 
     /// <summary>Destroys all views, those in reserve too.</summary>
     public void DestroyViews()
     {
         _shown.Clear();
-        _spare.Clear();
-        _panel.Children.Clear();
+        _views.Clear();
     }
+
+    /// <inheritdoc/>
+    protected override Vector2 ContentSize => new(Width, TopPadding + _heights.Total + BottomPadding - (_heights.Total > 0 ? Gap : 0));
 
     /// <inheritdoc/>
     protected override void OnMoved() => Update();
@@ -179,17 +171,20 @@ public class RowList : ScrollView
     /// <inheritdoc/>
     protected override void OnResized()
     {
-        Refresh();
+        if (_width == Width) Update();
+        else Refresh();
+        _width = Width;
         base.OnResized();
     }
 
-    private float Middle(int index)
+    /// <summary>Goes to a place that may move when the rows around it are measured.</summary>
+    private void GoTo(Func<float> place)
     {
-        float middle = TopPadding + (float)_heights.StartOf(index) + _heights[index] / 2 - Height / 2;
-        return Math.Clamp(middle, 0, Math.Max(0, PanelHeight - Height));
+        for (int i = 0; i < MostRounds && (i == 0 || Offset.Y != place()); i++) Offset = new(0, place());
     }
 
-    private float PanelHeight => TopPadding + _heights.Total + BottomPadding - (Count > 0 && _heights.Total > 0 ? Gap : 0);
+    private float Middle(int index) =>
+        Math.Clamp(TopPadding + (float)_heights.StartOf(index) + _heights[index] / 2 - Height / 2, 0, Range.Y);
 
     /// <summary>The first row one sees whole, and how far it is from the top of the view.</summary>
     private (int Index, float Distance) Anchor()
@@ -203,8 +198,7 @@ public class RowList : ScrollView
 
     private void Keep(int anchor, float distance)
     {
-        if (Offset.Y > 0 && anchor < Count)
-            Shift(new Vector2(0, TopPadding + (float)_heights.StartOf(anchor) - distance - Offset.Y));
+        if (anchor < Count) Shift(new Vector2(0, TopPadding + (float)_heights.StartOf(anchor) - distance - Offset.Y));
         Update();
     }
 
@@ -218,18 +212,31 @@ public class RowList : ScrollView
     /// <summary>Measures what is near, takes back what is gone, and fills what is missing.</summary>
     private void Update()
     {
+        _changedMeanwhile = true;
         if (_updating) return;
         _updating = true;
-        if (Width > 0 && Height > 0)
+        try
         {
-            (int first, int last) = MeasureNear();
-            for (int i = _shown.Count - 1; i >= 0; i--)
-                if (_shown[i].Index < first || _shown[i].Index > last) Release(i);
-            for (int index = first; index <= last; index++) Show(index);
-            TellCentres();
+            for (int round = 0; _changedMeanwhile && round < MostRounds; round++)
+            {
+                _changedMeanwhile = false;
+                if (Width > 0 && Height > 0) ShowWhatIsSeen();
+            }
         }
-        _panel.Height = Math.Max(0, PanelHeight);
-        _updating = false;
+        finally
+        {
+            _updating = false;
+        }
+        _panel.Height = Math.Max(0, ContentSize.Y);
+    }
+
+    private void ShowWhatIsSeen()
+    {
+        (int first, int last) = MeasureNear();
+        for (int i = _shown.Count - 1; i >= 0 && i < _shown.Count; i--)
+            if (_shown[i].Index < first || _shown[i].Index > last) Release(_shown[i]);
+        for (int index = first; index <= last && !_changedMeanwhile; index++) Show(index);
+        for (int i = 0; i < _shown.Count && !_changedMeanwhile; i++) TellCentre(_shown[i]);
     }
 
     private (int First, int Last) MeasureNear()
@@ -249,74 +256,69 @@ public class RowList : ScrollView
 
     private void Measure(int index)
     {
-        if (_heights.IsKnown(index)) return;
-        float height = Math.Max(0, HeightOf(index, Width));
-        if (height > 0) height += Gap;
-        _heights.Set(index, height);
+        if (_changedMeanwhile || _heights.IsKnown(index)) return;
+        float height = HeightOf?.Invoke(index, Width) ?? HeightOfView(Filled(index));
+        // Filling it may have put other rows above it, or taken it away.
+        if (_changedMeanwhile) return;
+        _heights.Set(index, height > 0 ? height + Gap : 0);
+    }
+
+    private float HeightOfView(Row row)
+    {
+        row.View.Place = Place.At(0, 0, Width);
+        return row.View.Measure(Width).Y;
     }
 
     private void Show(int index)
     {
-        Row? row = null;
-        foreach (Row shown in _shown)
-            if (shown.Index == index) row = shown;
+        Row row = Filled(index);
+        if (_changedMeanwhile) return;
+        row.View.Place = Place.At(0, TopPadding + (float)_heights.StartOf(index), Width, Math.Max(0, _heights[index] - Gap));
+    }
+
+    /// <summary>The row with a view of the right kind that shows it.</summary>
+    private Row Filled(int index)
+    {
         int kind = KindOf(index);
+        Row? row = Find(index);
         if (row is not null && row.Kind != kind)
         {
-            Release(_shown.IndexOf(row));
+            Release(row);
             row = null;
         }
-        if (row is null)
-        {
-            row = new Row(Take(kind), kind) { Index = index, Stale = true };
-            _shown.Add(row);
-        }
-        float height = Math.Max(0, _heights[index] - Gap);
-        row.View.Place = Place.At(0, TopPadding + (float)_heights.StartOf(index), Width, height);
-        if (!row.Stale) return;
+        if (row is null) _shown.Add(row = new Row(_views.Spawn(kind), kind) { Index = index, Stale = true });
+        if (!row.Stale) return row;
         row.Stale = false;
         Guard.Call((this, row), static filled => filled.Item1.Fill(filled.row.View, filled.row.Index));
+        return row;
     }
 
-    private Element Take(int kind)
+    private Row? Find(int index)
     {
-        if (_spare.TryGetValue(kind, out Stack<Element>? spare) && spare.TryPop(out Element? view))
-        {
-            (view.Opacity, view.BlocksInput) = (1, true);
-            return view;
-        }
-        view = Make(kind);
-        _panel.Children.Add(view);
-        return view;
-    }
-
-    /// <summary>A view that isn't needed stays in the tree, unseen and deaf.</summary>
-    private void Release(int shown)
-    {
-        Row row = _shown[shown];
-        _shown.RemoveAt(shown);
-        if (row.CentreSeen) Guard.Raise(RowLeft, row.Index);
-        (row.View.Opacity, row.View.BlocksInput) = (0, false);
-        if (!_spare.TryGetValue(row.Kind, out Stack<Element>? spare)) _spare[row.Kind] = spare = new();
-        spare.Push(row.View);
-    }
-
-    private void ReleaseAll()
-    {
-        while (_shown.Count > 0) Release(_shown.Count - 1);
-    }
-
-    private void TellCentres()
-    {
-        if (RowEntered is null && RowLeft is null) return;
         foreach (Row row in _shown)
-        {
-            float centre = TopPadding + (float)_heights.StartOf(row.Index) + _heights[row.Index] / 2 - Offset.Y;
-            bool seen = centre >= 0 && centre < Height;
-            if (seen == row.CentreSeen) continue;
-            row.CentreSeen = seen;
-            Guard.Raise(seen ? RowEntered : RowLeft, row.Index);
-        }
+            if (row.Index == index) return row;
+        return null;
+    }
+
+    private void Release(Row row)
+    {
+        _shown.Remove(row);
+        Tell(row, false);
+        _views.Despawn(row.Kind, row.View);
+    }
+
+    private void TellCentre(Row row)
+    {
+        float centre = TopPadding + (float)_heights.StartOf(row.Index) + _heights[row.Index] / 2 - Offset.Y;
+        Tell(row, centre >= 0 && centre <= Height);
+    }
+
+    private static void Tell(Row row, bool seen)
+    {
+        if (seen == row.CentreSeen || row.View is not IViewedRow view) return;
+        row.CentreSeen = seen;
+        if (seen) Guard.Call(view, static view => view.OnEnterView());
+        else Guard.Call(view, static view => view.OnExitView());
     }
 
     private sealed class Row(Element view, int kind)

@@ -61,7 +61,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     }
 
     /// <summary>The farthest that it scrolls; zero for content that fits.</summary>
-    public Vector2 Range => Vector2.Max(Vector2.Zero, _content.Size - Size);
+    public Vector2 Range => Vector2.Max(Vector2.Zero, ContentSize - Size);
 
     /// <summary>Units per second.</summary>
     public Vector2 Velocity { get => _velocity; set => _velocity = value; }
@@ -76,6 +76,9 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
         }
         set => Offset = new(value.X * Range.X, (1 - value.Y) * Range.Y);
     }
+
+    /// <summary>Size of what is scrolled, as last laid out; who knows it sooner says so here.</summary>
+    protected virtual Vector2 ContentSize => _content.Size;
 
     /// <summary>How often the player has taken hold of the view.</summary>
     internal int Takeovers { get; private set; }

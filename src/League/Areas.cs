@@ -32,12 +32,12 @@ namespace Zarn.League;
 /// <summary>Every area of the league and what it is made of: the one place that knows them all.</summary>
 internal static class Areas
 {
-    public static void Add(IServiceCollection services)
+    public static void Add(IServiceCollection services, LeagueOptions options)
     {
-        services.AddSingleton(all => LeagueWorld.Read(all.GetRequiredService<LeagueOptions>().Content));
-        services.AddSingleton(all => all.GetRequiredService<LeagueOptions>() is var options && options.Store is { } store
-            ? store
-            : Assortment.Read(options.Content, all.GetRequiredService<LeagueWorld>()));
+        Task<LeagueWorld> world = Task.Run(() => LeagueWorld.Read(options.Content));
+        Task<StoreContent> store = options.Store is { } given ? Task.FromResult(given) : Task.Run(async () => Assortment.Read(options.Content, await world));
+        services.AddSingleton(_ => world.GetAwaiter().GetResult());
+        services.AddSingleton(_ => store.GetAwaiter().GetResult());
 
         services.Area<BasicsArea>();
         services.Area<AccountsArea>().With<Sessions>().With<Profiles>().With<Logins>();

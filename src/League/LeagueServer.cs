@@ -131,7 +131,7 @@ public sealed class LeagueServer : IAsyncDisposable
         services.AddSingleton(new LeagueClock(options.Time));
         services.AddSingleton<Repetitions>();
         services.AddSingleton<Dispatcher>();
-        Areas.Add(services);
+        Areas.Add(services, options);
     }
 
     private static async Task Open(WebApplication app)

@@ -1,41 +1,36 @@
 using Zarn.League.World;
+using Zarn.League.World.Goods;
 
 namespace Zarn.League.Tests.Events;
 
-/// <summary>The world's own store with better cards, modifiers and an offer that gives anybody whatever a test needs.</summary>
+/// <summary>The world's own store, but with every rarity of everybody and a modifier that can't be missed.</summary>
 internal static class EventStore
 {
-    public static readonly Guid Modifier = Id(1);
+    public static readonly Guid Modifier = new(1, 1, 0, [0, 0, 0, 0, 0, 0, 0, 0]);
     public static readonly LeagueWorld World = LeagueWorld.Read(Path.Combine(AppContext.BaseDirectory, "content"));
-
-    private static readonly Dictionary<Position, string> _abilities = new()
-    {
-        [Position.QB] = "PassingYards",
-        [Position.RB] = "RushingYards",
-        [Position.WR] = "ReceivingYards",
-        [Position.TE] = "Reception",
-        [Position.K] = "FieldGoals",
-    };
-
-    /// <summary>One of each rarity for everybody, and what makes him better.</summary>
     public static readonly StoreContent Content = Make();
 
-    public static Guid Card(Athlete athlete, string type) =>
-        Content.Items.First(item => item.Type == type && item.Card?.ZarnId == athlete.ZarnId).ItemId;
+    private static readonly Dictionary<(Guid, string), Guid> _cards = Content.Items
+        .Where(item => item.Card?.Level == 1).ToDictionary(item => (item.Card!.ZarnId, item.Type), item => item.ItemId);
+
+    public static Guid Card(Athlete athlete, string type) => _cards[(athlete.ZarnId, type)];
 
     private static StoreContent Make()
     {
-        StoreContent basic = BasicStore.Make(World);
-        IEnumerable<CatalogItem> better =
-            from common in basic.Items
+        StoreContent store = Assortment.Read(Path.Combine(AppContext.BaseDirectory, "content"), World);
+        CatalogItem[] cards = [.. store.Items.Where(item => item.Card?.Level == 1)];
+        HashSet<(Guid, string)> there = [.. cards.Select(card => (card.Card!.ZarnId, card.Type))];
+        IEnumerable<CatalogItem> missing =
+            from common in cards
             where common.Type == ItemType.Common
-            from rarity in new[] { (Type: ItemType.Premium, Value: 0.15), (Type: ItemType.Legendary, Value: 0.25) }
+            from rarity in new[] { ItemType.Premium, ItemType.Legendary }
+            where !there.Contains((common.Card!.ZarnId, rarity))
             select common with
             {
-                ItemId = NamedId.Of($"{rarity.Type} {common.ItemId}"),
-                Type = rarity.Type,
-                Tags = [.. common.Tags.Where(tag => tag != ItemType.Common), rarity.Type],
-                Card = common.Card! with { CardType = rarity.Type, Abilities = [new(_abilities[common.Card.Pos], rarity.Value)] },
+                ItemId = NamedId.Of($"{rarity} {common.ItemId}"),
+                Type = rarity,
+                Tags = [.. common.Tags.Where(tag => tag != ItemType.Common), rarity],
+                Card = common.Card! with { CardType = rarity },
             };
         var modifier = new CatalogItem
         {
@@ -45,8 +40,6 @@ internal static class EventStore
             Tags = ["Modifier", "RUSHINGYARDS", "Multiply"],
             Modifier = new ModifierCard("RUSHING YARDS", 600, 1, 10, [new("RushingYards", 3)]),
         };
-        return basic with { Items = [.. basic.Items, .. better, modifier] };
+        return store with { Items = [.. store.Items, .. missing, modifier] };
     }
-
-    private static Guid Id(int number) => new(number, 1, 0, [0, 0, 0, 0, 0, 0, 0, 0]);
 }

@@ -11,7 +11,7 @@ internal sealed class CardPrinter(LeagueWorld world, CraftingTables crafting, Di
     public List<Offer> Offers { get; } = [];
 
     /// <summary>What can be in packs.</summary>
-    public List<PackCard> PackCards { get; } = [];
+    public CardPlaces Places { get; } = new();
 
     public void Print(AthleteCards cards)
     {
@@ -33,7 +33,7 @@ internal sealed class CardPrinter(LeagueWorld world, CraftingTables crafting, Di
     {
         if (series is null)
             return;
-        PackCards.Add(new(athlete.Club, athlete.Position, rarity, cards.Tier, cards.Top3));
+        Places.Add(athlete, rarity, cards.Tier, cards.Top3);
         int top = crafting.TopLevel(rarity);
         Card face = Face(athlete, rarity) with { MaxLevel = top };
         for (int level = 1; level <= top; level++)

@@ -26,7 +26,7 @@ public sealed class Assortment
     private readonly List<Offer> _offers = [];
     private readonly List<Product> _products = [];
     private readonly Dictionary<string, Guid> _named = [];
-    private readonly List<PackCard> _cards;
+    private readonly CardPlaces _places;
 
     private Assortment(string contentFolder, LeagueWorld world)
     {
@@ -43,7 +43,7 @@ public sealed class Assortment
         foreach (AthleteCards cards in Read<AthleteCards[]>(contentFolder, CardsFile))
             printer.Print(cards);
         _items.AddRange(printer.Items);
-        _cards = printer.PackCards;
+        _places = printer.Places;
 
         foreach (OfferLine line in _file.Offers)
             _offers.AddRange(line.ForEachClub ? world.Clubs.Select(club => Make(line, club.Code)) : [Make(line)]);
@@ -148,25 +148,25 @@ public sealed class Assortment
 
     private void SellPacks(PackGrade grade, LeagueWorld world)
     {
-        Pack(grade, "league", _cards, ["LeaguePack"]);
+        (Draw[] draws, Odds odds) = Pack(grade, "league", _places.League, ["LeaguePack"]);
         foreach (Club club in world.Clubs)
-            Pack(grade, "team", [.. _cards.Where(card => card.Club == club.Code)], [club.Code], club.Code);
+            Pack(grade, "team", _places.Club(club.Code), [club.Code]);
         foreach (Position position in _file.Odds.Positions.Keys)
-            Pack(grade, "position", [.. _cards.Where(card => card.Position == position)], [PositionTag(position)], $"{position}");
+            Pack(grade, "position", _places.At(position), [PositionTag(position)]);
 
         // What events and bundles give is a token, which the client exchanges for the pack at once.
         string token = LeaguePack(grade);
-        (Draw[] draws, Odds odds) = _packs.Fill(grade, _cards);
         _offers.Add(PackOffer($"{token} for a token", token, [Mandatory, "LeaguePack", grade.Metal], new(Id(token), -1), draws, odds, null));
     }
 
-    private void Pack(PackGrade grade, string kind, IReadOnlyList<PackCard> cards, string[] tags, params string[] place)
+    private (Draw[] Draws, Odds Odds) Pack(PackGrade grade, string kind, CardPlace place, string[] tags)
     {
-        string name = $"{grade.Name} {kind} pack", full = string.Join(' ', [name, .. place]);
-        (Draw[] draws, Odds odds) = _packs.Fill(grade, cards, place);
+        string name = $"{grade.Name} {kind} pack", full = string.Join(' ', [name, .. place.Tags]);
+        (Draw[] draws, Odds odds) = _packs.Fill(grade, place);
         // Two offers with one pack id are one pack with two prices.
         foreach (ItemAmount price in new[] { new ItemAmount(Id(Coins), -grade.Coins), new(Id(Diamonds), -grade.Diamonds) })
             _offers.Add(PackOffer($"{full} {price.ItemId}", name, [Delayed, "Shop", grade.Metal, .. tags], price, draws, odds, NamedId.Of($"pack {full}")));
+        return (draws, odds);
     }
 
     private static string PositionTag(Position position) => position switch

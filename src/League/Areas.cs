@@ -46,7 +46,7 @@ internal static class Areas
         services.Area<PersonasArea>().With<PersonaBook>();
         services.Area<StatisticsArea>().With<PlayerStatistics>().As<INewcomer, PlayerStatistics>().With<SignalBook>();
         services.Area<EntitiesArea>().With<Configuration>().As<IEntitySource, Configuration>();
-        services.Area<StoreArea>().With<Catalog>().With<OfferDesk>().With<Inventory>().As<INewcomer, Inventory>();
+        services.Area<StoreArea>().With<Catalog>().With<GameShop>().With<OfferDesk>().With<Inventory>().As<INewcomer, Inventory>();
         services.Area<LevelsArea>().With<ManagerLevels>().As<IInventoryWatcher, ManagerLevels>();
         services.Area<ClaimsArea>().With<ClaimBook>();
         services.Area<PurchasesArea>().With<PurchaseBook>();

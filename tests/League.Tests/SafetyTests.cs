@@ -14,6 +14,7 @@ public class SafetyTests
         await using TestLeague league = await TestLeague.Start(options => options with { Store = TestStore.Content });
         Player player = await league.SignIn(), other = await league.SignIn();
         await player.Take(TestStore.Gift);
+        await league.Server.CatchUp();
         string before = State(league);
 
         foreach ((string what, Func<Task<Reply>> send, int status) in new (string, Func<Task<Reply>>, int)[]

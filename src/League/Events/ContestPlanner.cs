@@ -56,8 +56,8 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
         SpecialMode.TripleAdrenaline, SpecialMode.Positions,
     ];
 
-    /// <summary>The last game of all has a name of its own.</summary>
-    private static string NameOf(SeasonWeek week, DateTime kickoff)
+    /// <summary>What a kick-off is called. The last game of all has a name of its own.</summary>
+    public static string NameOf(SeasonWeek week, DateTime kickoff)
     {
         const int late = 15, night = 18;
         if (week is { Type: SeasonType.POST, Number: Calendar.PlayoffWeeks })

@@ -12,9 +12,12 @@ internal sealed class Catalog
     private readonly FrozenDictionary<Guid, Guid> _oneTimeTokens;
     private readonly ConcurrentDictionary<string, CatalogItem[]> _byTags = new(StringComparer.OrdinalIgnoreCase);
 
-    public Catalog(StoreContent content)
+    private readonly GameShop _games;
+
+    public Catalog(StoreContent content, GameShop games)
     {
         Content = content;
+        _games = games;
         _items = content.Items.ToFrozenDictionary(item => item.ItemId);
         _offers = content.Offers.ToFrozenDictionary(offer => offer.OfferId);
         _oneTimeTokens = content.Offers
@@ -27,7 +30,10 @@ internal sealed class Catalog
 
     public CatalogItem? Item(Guid id) => _items.GetValueOrDefault(id);
 
-    public Offer? Offer(Guid id) => _offers.GetValueOrDefault(id);
+    public Offer? Offer(Guid id) => _offers.GetValueOrDefault(id) ?? _games.Now.Offers.GetValueOrDefault(id);
+
+    /// <summary>Everything that can be taken these days.</summary>
+    public IEnumerable<Offer> Offers => Content.Offers.Concat(_games.Now.Listed);
 
     /// <summary>The item that shows that somebody has taken a one-time offer, or null for others.</summary>
     public Guid? OneTimeToken(Offer offer) => _oneTimeTokens.TryGetValue(offer.OfferId, out Guid token) ? token : null;

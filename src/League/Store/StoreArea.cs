@@ -1,27 +1,29 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
 using Zarn.League.Hosting;
+using Zarn.League.Pacing;
 using Zarn.League.Storage;
 using Zarn.League.World;
 
 namespace Zarn.League.Store;
 
 /// <summary>Catalog, offers and what players hold.</summary>
-internal sealed class StoreArea(Catalog catalog, Inventory inventory, OfferDesk offers, LeagueClock clock) : IArea
+internal sealed class StoreArea(Catalog catalog, GameShop games, Inventory inventory, OfferDesk offers, SeasonRunner runner, LeagueClock clock) : IArea
 {
     private readonly DateTime _loaded = clock.Now;
+    private PackedOffers? _packedOffers;
 
     public string Tables => Inventory.Tables;
 
     public void Map(Routes routes)
     {
-        // The client reads both whole at every start, and they never change while the league runs.
+        // The client reads both whole at every start.
         var items = new Lazy<Answer>(() => Pack("compressedItems", new { Items = catalog.Content.Items.Select(Told) }));
-        var allOffers = new Lazy<Answer>(() => Pack("compressedOffers", new { Offers = catalog.Content.Offers.Select(Told) }));
         routes.Gateway.Get("v1/spaces/{spaceId}/items/all", (_, _) => items.Value);
-        routes.Gateway.Get("v1/spaces/{spaceId}/offers/all", (_, _) => allOffers.Value);
-        routes.Gateway.Get("v1/spaces/{spaceId}/offers", (call, _) =>
-            new { Offers = call.Page().Of(catalog.Content.Offers.Where(offer => call.Selects(offer.Has))).Select(Told) });
+        RouteGroup ofTheWeek = routes.Gateway.Once(runner.UpToDate);
+        ofTheWeek.Get("v1/spaces/{spaceId}/offers/all", (_, _) => AllOffers());
+        ofTheWeek.Get("v1/spaces/{spaceId}/offers", (call, _) =>
+            new { Offers = call.Page().Of(catalog.Offers.Where(offer => call.Selects(offer.Has))).Select(Told) });
 
         routes.Services.Ask("playerInventory/requestInventoryAll", (call, db) => new { Items = inventory.All(db, call.ProfileId) });
         routes.Services.Ask("playerInventory/searchInventoryAll", (call, db) =>
@@ -45,6 +47,16 @@ internal sealed class StoreArea(Catalog catalog, Inventory inventory, OfferDesk 
             inventory.Reset(db, call.ProfileId);
             return Answer.Done;
         });
+    }
+
+    /// <summary>Packed once a week, when the games change.</summary>
+    private Answer AllOffers()
+    {
+        GameShop.Shelf now = games.Now;
+        PackedOffers? packed = _packedOffers;
+        if (packed?.Of != now)
+            _packedOffers = packed = new(now, Pack("compressedOffers", new { Offers = catalog.Offers.Select(Told) }));
+        return packed.Answer;
     }
 
     private object Told(CatalogItem item) => new
@@ -110,6 +122,8 @@ internal sealed class StoreArea(Catalog catalog, Inventory inventory, OfferDesk 
             ["Sha256"] = Convert.ToHexStringLower(SHA256.HashData(json)),
         });
     }
+
+    private sealed record PackedOffers(GameShop.Shelf Of, Answer Answer);
 
     private sealed record Search(Filter Filter);
 

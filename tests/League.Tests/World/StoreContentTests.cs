@@ -72,12 +72,14 @@ public class StoreContentTests
     [Fact]
     public void A_claimable_token_leads_somewhere_and_what_newcomers_need_is_read_first()
     {
+        Offer[] all = [.. _store.Offers, .. _store.Packs!.ForGame(new("1", "GB", "NYJ", DateTime.UnixEpoch, "Thursday Night"))];
+        Assert.Distinct(all.Select(offer => offer.OfferId));
         Dictionary<Guid, Offer> exchanges = _store.Items.Where(item => item.Has("Claimable"))
-            .ToDictionary(token => token.ItemId, token => Assert.Single(_store.Offers, offer => offer.Items.Contains(new(token.ItemId, -1))));
-        Offer[] first = [.. _store.Offers.Where(offer => offer.Has("PrimaryStore") || offer.Has("Ads") || offer.Has("Ftue"))];
+            .ToDictionary(token => token.ItemId, token => Assert.Single(all, offer => offer.Items.Contains(new(token.ItemId, -1))));
+        Offer[] first = [.. all.Where(offer => offer.Has("PrimaryStore") || offer.Has("Ads") || offer.Has("Ftue"))];
         Assert.All(first.Concat(first.SelectMany(offer => offer.Items).Where(item => exchanges.ContainsKey(item.ItemId)).Select(item => exchanges[item.ItemId])),
             offer => Assert.True(offer.Has("fetch_mandatory"), offer.NameId));
-        Assert.All(_store.Offers, offer => Assert.True(offer.Has("fetch_mandatory") != offer.Has("fetch_delayed"), offer.NameId));
+        Assert.All(all, offer => Assert.True(offer.Has("fetch_mandatory") != offer.Has("fetch_delayed"), offer.NameId));
     }
 
     [Fact]

@@ -9,9 +9,7 @@ public sealed class Assortment
 {
     public const string CardsFile = "cards.json";
 
-    private const string Coins = "coins", Diamonds = "diamonds", Dust = "dust";
     private const string StoreFileName = "store.json";
-    private const string Mandatory = "fetch_mandatory", Delayed = "fetch_delayed";
 
     private static readonly JsonSerializerOptions _format = new(JsonSerializerDefaults.Web)
     {
@@ -21,36 +19,30 @@ public sealed class Assortment
     };
 
     private readonly StoreFile _file;
-    private readonly PackFiller _packs;
+    private readonly ItemNames _names = new();
     private readonly List<CatalogItem> _items = [];
     private readonly List<Offer> _offers = [];
     private readonly List<Product> _products = [];
-    private readonly Dictionary<string, Guid> _named = [];
-    private readonly CardPlaces _places;
+    private readonly PackShop _packs;
 
     private Assortment(string contentFolder, LeagueWorld world)
     {
         _file = Read<StoreFile>(contentFolder, StoreFileName);
-        _packs = new PackFiller(_file.Odds);
-        foreach (ItemLine line in _file.Items)
+        foreach (ItemLine line in _file.Items.Concat(PackShop.Tokens(_file)))
             Add(line);
-        foreach (ModifierLine line in _file.Modifiers)
-            _items.AddRange(Modifiers(line));
-        foreach (PackGrade grade in _file.Packs)
-            Add(new ItemLine(LeaguePack(grade), ItemType.Token, ["Token", "Claimable", "LeaguePack", grade.Metal]));
+        _items.AddRange(_file.Modifiers.SelectMany(Modifiers));
 
-        var printer = new CardPrinter(world, CraftingTables.Read(contentFolder), _file.Boosters, Id(Dust), Id(Coins));
+        var printer = new CardPrinter(world, CraftingTables.Read(contentFolder), _file.Boosters, _names["dust"], _names["coins"]);
         foreach (AthleteCards cards in Read<AthleteCards[]>(contentFolder, CardsFile))
             printer.Print(cards);
         _items.AddRange(printer.Items);
-        _places = printer.Places;
+        _packs = new PackShop(_file, printer.Places, _names);
 
         foreach (OfferLine line in _file.Offers)
             _offers.AddRange(line.ForEachClub ? world.Clubs.Select(club => Make(line, club.Code)) : [Make(line)]);
         foreach (ProductLine line in _file.Products)
             Sell(line);
-        foreach (PackGrade grade in _file.Packs)
-            SellPacks(grade, world);
+        _offers.AddRange(_packs.Always(world.Clubs));
         _offers.AddRange(printer.Offers);
     }
 
@@ -58,7 +50,8 @@ public sealed class Assortment
     public static StoreContent Read(string contentFolder, LeagueWorld world)
     {
         var all = new Assortment(contentFolder, world);
-        return new StoreContent(all._items, all._offers, all._products, [.. all._file.Levels.Select(level => new Level(level.Experience, all.Amounts(level.Rewards)))]);
+        Level[] levels = [.. all._file.Levels.Select(level => new Level(level.Experience, all._names.Amounts(level.Rewards)))];
+        return new StoreContent(all._items, all._offers, all._products, levels) { Packs = all._packs };
     }
 
     private static T Read<T>(string folder, string name)
@@ -67,17 +60,9 @@ public sealed class Assortment
         return JsonSerializer.Deserialize<T>(file, _format) ?? throw new InvalidDataException($"{name} is empty");
     }
 
-    private static string LeaguePack(PackGrade grade) => $"{grade.Name} league pack";
-
-    private Guid Id(string name) =>
-        _named.TryGetValue(name, out Guid id) ? id : throw new InvalidDataException($"{StoreFileName} has no item \"{name}\"");
-
-    private ItemAmount[] Amounts(Dictionary<string, int> items) => [.. items.Select(item => new ItemAmount(Id(item.Key), item.Value))];
-
-    private void Add(ItemLine line)
+    private Guid Add(ItemLine line)
     {
-        Guid id = line.Id ?? NamedId.Of($"item {line.Name}");
-        _named.Add(line.Name, id);
+        Guid id = _names.Add(line.Name, line.Id);
         _items.Add(new()
         {
             ItemId = id,
@@ -87,6 +72,7 @@ public sealed class Assortment
             MaximumQuantity = line.Most,
             Duration = line.Seconds,
         });
+        return id;
     }
 
     private static IEnumerable<CatalogItem> Modifiers(ModifierLine line) =>
@@ -106,15 +92,14 @@ public sealed class Assortment
 
     private Offer Make(OfferLine line, string? club = null)
     {
-        string name = club is null ? line.Name : $"{line.Name} {club}";
         string[] clubTag = club is null ? [] : [club];
         return new()
         {
-            OfferId = line.Id ?? NamedId.Of($"offer {name}"),
+            OfferId = line.Id ?? NamedId.Of(string.Join(' ', ["offer", line.Name, .. clubTag])),
             NameId = line.Name,
             Type = line.Type,
             Tags = [.. line.Tags, .. clubTag],
-            Items = [.. Amounts(line.Items), .. line.Once is null ? [] : new[] { new ItemAmount(Id(line.Once), 1) }],
+            Items = [.. _names.Amounts(line.Items), .. Once(line.Once)],
             Draws = [.. (line.Cards ?? []).Select(cards => new Draw(cards.Count, [new(1, 1, 1, [.. cards.Tags, .. clubTag])]))],
             Face = new()
             {
@@ -128,64 +113,22 @@ public sealed class Assortment
     /// <summary>Money buys a token, and the token the goods: so a purchase that was cut off can be finished later.</summary>
     private void Sell(ProductLine line)
     {
-        string token = $"paid {line.Id}";
-        Add(new ItemLine(token, ItemType.PrimaryStore, ["Token", "Primarystore"]));
-        _products.Add(new Product(line.Id, line.Once is not null, line.Title, "", $"{_products.Count + 1}", line.Price, Id(token)));
-        ItemAmount[] once = line.Once is null ? [] : [new(Id(line.Once), 1)];
+        Guid token = Add(new ItemLine($"paid {line.Id}", ItemType.PrimaryStore, ["Token", "Primarystore"]));
+        _products.Add(new Product(line.Id, line.Once is not null, line.Title, "", $"{_products.Count + 1}", line.Price, token));
         _offers.Add(new()
         {
             OfferId = NamedId.Of($"offer {line.Id}"),
             NameId = $"product.{line.Title}",
             Type = line.Type,
-            Tags = [Mandatory, "Shop", "PrimaryStore", .. line.Tags],
-            Items = [new(Id(token), -1), .. Amounts(line.Items), .. once],
+            Tags = ["fetch_mandatory", "Shop", "PrimaryStore", .. line.Tags],
+            Items = [new(token, -1), .. _names.Amounts(line.Items), .. Once(line.Once)],
             Face = new()
             {
-                UI = line.Once is null && line.Place is null ? null : new OfferLook(SortingIndex: line.Place, OneTimePurchaseToken: once.FirstOrDefault()?.ItemId),
+                UI = new OfferLook(SortingIndex: line.Place, OneTimePurchaseToken: line.Once is null ? null : _names[line.Once]),
             },
         });
     }
 
-    private void SellPacks(PackGrade grade, LeagueWorld world)
-    {
-        (Draw[] draws, Odds odds) = Pack(grade, "league", _places.League, ["LeaguePack"]);
-        foreach (Club club in world.Clubs)
-            Pack(grade, "team", _places.Club(club.Code), [club.Code]);
-        foreach (Position position in _file.Odds.Positions.Keys)
-            Pack(grade, "position", _places.At(position), [PositionTag(position)]);
-
-        // What events and bundles give is a token, which the client exchanges for the pack at once.
-        string token = LeaguePack(grade);
-        _offers.Add(PackOffer($"{token} for a token", token, [Mandatory, "LeaguePack", grade.Metal], new(Id(token), -1), draws, odds, null));
-    }
-
-    private (Draw[] Draws, Odds Odds) Pack(PackGrade grade, string kind, CardPlace place, string[] tags)
-    {
-        string name = $"{grade.Name} {kind} pack", full = string.Join(' ', [name, .. place.Tags]);
-        (Draw[] draws, Odds odds) = _packs.Fill(grade, place);
-        // Two offers with one pack id are one pack with two prices.
-        foreach (ItemAmount price in new[] { new ItemAmount(Id(Coins), -grade.Coins), new(Id(Diamonds), -grade.Diamonds) })
-            _offers.Add(PackOffer($"{full} {price.ItemId}", name, [Delayed, "Shop", grade.Metal, .. tags], price, draws, odds, NamedId.Of($"pack {full}")));
-        return (draws, odds);
-    }
-
-    private static string PositionTag(Position position) => position switch
-    {
-        Position.QB => "Position_qb",
-        Position.RB => "Position_rb",
-        Position.WR => "Position_wr",
-        Position.TE => "Position_te",
-        _ => "Position_k",
-    };
-
-    private static Offer PackOffer(string id, string name, string[] tags, ItemAmount price, Draw[] draws, Odds odds, Guid? pack) => new()
-    {
-        OfferId = NamedId.Of($"offer {id}"),
-        NameId = $"pack.{name}",
-        Type = "CardPack",
-        Tags = [.. tags, "PackOffers"],
-        Items = [price],
-        Draws = draws,
-        Face = new() { PackId = pack, Probabilities = odds },
-    };
+    /// <summary>The token that shows that somebody has taken an offer.</summary>
+    private ItemAmount[] Once(string? token) => token is null ? [] : [new(_names[token], 1)];
 }

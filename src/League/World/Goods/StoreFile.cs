@@ -10,6 +10,7 @@ internal sealed record StoreFile(
     ModifierLine[] Modifiers,
     PackOdds Odds,
     PackGrade[] Packs,
+    BoxLine[] Boxes,
     OfferLine[] Offers,
     ProductLine[] Products,
     LevelLine[] Levels);
@@ -24,6 +25,9 @@ internal sealed record ItemLine(string Name, string Type, string[] Tags, Guid? I
 /// <summary>Modifiers that are held as items, one of each kind of points.</summary>
 /// <param name="Factor">2 doubles the points.</param>
 internal sealed record ModifierLine(int Level, int Seconds, double Factor, int Cost);
+
+/// <summary>Several packs for one game.</summary>
+internal sealed record BoxLine(string Name, int Place, Dictionary<string, int> Price, Dictionary<string, int> Packs);
 
 /// <summary>Something to take, once the league is open. Items that are paid have negative numbers.</summary>
 /// <param name="ForEachClub">One such offer for each club, with cards of its athletes alone.</param>

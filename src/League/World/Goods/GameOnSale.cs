@@ -1,0 +1,5 @@
+namespace Zarn.League.World.Goods;
+
+/// <summary>A game that there are packs for until it kicks off.</summary>
+/// <param name="Banner">Such as "Thursday Night", for the few that the shop puts up front.</param>
+internal sealed record GameOnSale(string GameKey, string Away, string Home, DateTime Kickoff, string? Banner);

@@ -1,0 +1,19 @@
+namespace Zarn.League.World.Goods;
+
+/// <summary>The items that the store file speaks of by name.</summary>
+internal sealed class ItemNames
+{
+    private readonly Dictionary<string, Guid> _ids = [];
+
+    /// <exception cref="InvalidDataException">No line of the file explains the name.</exception>
+    public Guid this[string name] => _ids.TryGetValue(name, out Guid id) ? id : throw new InvalidDataException($"The store has no item \"{name}\"");
+
+    public Guid Add(string name, Guid? id = null)
+    {
+        Guid known = id ?? NamedId.Of($"item {name}");
+        _ids.Add(name, known);
+        return known;
+    }
+
+    public ItemAmount[] Amounts(Dictionary<string, int> items) => [.. items.Select(item => new ItemAmount(this[item.Key], item.Value))];
+}

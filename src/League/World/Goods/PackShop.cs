@@ -1,0 +1,116 @@
+namespace Zarn.League.World.Goods;
+
+/// <summary>Sells packs, in the same strengths for the league, a club, a position or a game.</summary>
+internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames items)
+{
+    private const string Coins = "coins", Diamonds = "diamonds";
+    private const string Mandatory = "fetch_mandatory", Delayed = "fetch_delayed";
+
+    private readonly PackFiller _filler = new(file.Odds);
+
+    /// <summary>
+    /// What events and bundles give is a token, which the client exchanges for the pack at once. That of a game's pack fits every
+    /// game; the client knows for which it was bought.
+    /// </summary>
+    public static IEnumerable<ItemLine> Tokens(StoreFile file) => file.Packs.SelectMany(grade => new ItemLine[]
+    {
+        new(LeaguePack(grade), ItemType.Token, ["Token", "Claimable", "LeaguePack", grade.Metal]),
+        new(GamePack(grade), ItemType.Token, ["Token", "Claimable", "Event", grade.Metal]),
+    });
+
+    /// <summary>The packs that are always there.</summary>
+    public IEnumerable<Offer> Always(IEnumerable<Club> clubs) => file.Packs.SelectMany(grade =>
+    {
+        Filling league = Fill(grade, "league", places.League);
+        return (Offer[])
+        [
+            Exchange(LeaguePack(grade), league, "LeaguePack"),
+            .. Sell(league, "LeaguePack"),
+            .. clubs.SelectMany(club => Sell(Fill(grade, "team", places.Club(club.Code)), club.Code)),
+            .. file.Odds.Positions.Keys.SelectMany(position => Sell(Fill(grade, "position", places.At(position)), PositionTag(position))),
+        ];
+    });
+
+    /// <summary>Packs with athletes of both clubs, alone and in boxes, until the game begins.</summary>
+    public IEnumerable<Offer> ForGame(GameOnSale game)
+    {
+        string[] clubs = [game.Away, game.Home];
+        Guid group = NamedId.Of($"bundle {game.GameKey}");
+        foreach (PackGrade grade in file.Packs)
+        {
+            Filling pack = Fill(grade, "event", places.Club(game.Away), places.Club(game.Home));
+            yield return Exchange(GamePack(grade), pack, clubs);
+            foreach (Offer offer in Sell(pack, ["Bundle", .. clubs]))
+                yield return OfGame(offer, "game", group);
+            if (game.Banner is null)
+                continue;
+            foreach (Offer offer in Sell(pack, ["Featured", "LimitedTime", .. clubs]))
+                yield return OfGame(offer with { NameId = $"pack.{game.Banner} packs" }, game.Banner.ToLowerInvariant(), NamedId.Of($"banner {game.GameKey}"));
+        }
+        foreach (BoxLine box in file.Boxes)
+        {
+            // Those for money are reached through their product.
+            bool forMoney = !box.Price.ContainsKey(Diamonds);
+            yield return OfGame(new()
+            {
+                OfferId = NamedId.Of($"offer {box.Name}"),
+                NameId = $"box.{box.Name}",
+                Type = "Bundle",
+                Tags = [.. forMoney ? new[] { Mandatory } : [Delayed, "Shop", "Bundle"], "EventBundle", .. clubs],
+                Items = [.. items.Amounts(box.Price), .. items.Amounts(box.Packs)],
+                Face = new() { UI = new OfferLook(SortingIndex: box.Place) },
+            }, "game", group);
+        }
+
+        // Whoever pays at the last moment still gets what he paid for.
+        Offer OfGame(Offer offer, string kind, Guid bundle) => offer with
+        {
+            OfferId = NamedId.Of($"{offer.OfferId} {bundle}"),
+            VisibleEndDate = game.Kickoff,
+            ApplicableEndDate = game.Kickoff.AddHours(1),
+            Face = offer.Face with { BundleType = kind, GroupBundleID = bundle },
+        };
+    }
+
+    private static string LeaguePack(PackGrade grade) => $"{grade.Name} league pack";
+
+    private static string GamePack(PackGrade grade) => $"{grade.Name} event pack";
+
+    private Filling Fill(PackGrade grade, string kind, params CardPlace[] from)
+    {
+        (Draw[] draws, Odds odds) = _filler.Fill(grade, from);
+        return new(grade, $"{grade.Name} {kind} pack", string.Join(' ', from.SelectMany(place => place.Tags)), draws, odds);
+    }
+
+    /// <summary>Two offers with one pack id are one pack with two prices.</summary>
+    private IEnumerable<Offer> Sell(Filling pack, params string[] tags) =>
+        new[] { new ItemAmount(items[Coins], -pack.Grade.Coins), new(items[Diamonds], -pack.Grade.Diamonds) }.Select(price =>
+            Make(pack, price, [Delayed, "Shop", .. tags]) with
+            {
+                Face = new() { PackId = NamedId.Of($"pack {pack.Name} {pack.Place}"), Probabilities = pack.Odds },
+            });
+
+    private Offer Exchange(string token, Filling pack, params string[] tags) => Make(pack, new(items[token], -1), [Mandatory, .. tags]);
+
+    private static Offer Make(Filling pack, ItemAmount price, string[] tags) => new()
+    {
+        OfferId = NamedId.Of($"offer {pack.Name} {pack.Place} {price.ItemId}"),
+        NameId = $"pack.{pack.Name}",
+        Type = "CardPack",
+        Tags = [.. tags, pack.Grade.Metal, "PackOffers"],
+        Items = [price],
+        Draws = pack.Draws,
+        Face = new() { Probabilities = pack.Odds },
+    };
+
+    private static string PositionTag(Position position) => position switch
+    {
+        Position.QB => "Position_qb",
+        Position.RB => "Position_rb",
+        Position.WR => "Position_wr",
+        Position.TE => "Position_te",
+        _ => "Position_k",
+    };
+
+    private sealed record Filling(PackGrade Grade, string Name, string Place, Draw[] Draws, Odds Odds);
+}

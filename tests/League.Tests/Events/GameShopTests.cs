@@ -1,0 +1,45 @@
+using System.Text.Json.Nodes;
+using Zarn.League.Store;
+using Zarn.League.World;
+
+namespace Zarn.League.Tests.Events;
+
+public class GameShopTests
+{
+    [Fact]
+    public async Task Each_game_has_packs_and_boxes_until_it_begins()
+    {
+        await using TestLeague league = await Fan.Start(Pace.Real);
+        Player player = await league.SignIn();
+        await league.Give(player, Enumerable.Repeat(league.Server.Service<Catalog>().Currency(CurrencyTag.Hard), 380));
+
+        // What the client reads: first the offers that it can't do without, page by page.
+        List<JsonNode> read = [];
+        for (int page = 0; page == 0 || read.Count == page * 100; page++)
+            read.AddRange((await player.Get($"gateway/v1/spaces/{Player.Space}/offers?tags=fetch_mandatory&offset={page * 100}&limit=100")).Json["Offers"]!.AsArray()!);
+        Catalog catalog = league.Server.Service<Catalog>();
+        Offer box = catalog.Offers.First(offer => offer.NameId == "box.Box of 6");
+        Assert.Equal(200, (await player.Take(box.OfferId)).Status);
+
+        string[] clubs = [.. box.Tags.Where(tag => EventStore.World.Clubs.Any(club => club.Code == tag))];
+        Assert.Equal(2, clubs.Length);
+        int cards = 0;
+        foreach (ItemAmount token in box.Items.Where(item => item.Quantity > 0))
+        {
+            JsonNode exchange = Assert.Single(read, offer => Has(offer, clubs) && offer["Items"]!.AsArray().Any(item => (Guid)item!["ItemId"]! == token.ItemId && (int)item["Quantity"]! == -1));
+            for (int i = 0; i < token.Quantity; i++)
+            {
+                JsonArray items = (await player.Take((Guid)exchange["OfferId"]!)).Json["Items"]!.AsArray();
+                foreach (Card card in items.Select(item => catalog.Item((Guid)item!["ItemId"]!)!.Card).OfType<Card>())
+                    Assert.Contains(card.Team, clubs);
+                cards += items.Where(item => (Guid)item!["ItemId"]! != token.ItemId).Sum(item => (int)item!["Quantity"]! - (int)item["QuantityBefore"]!);
+            }
+        }
+        Assert.Equal(4 + (5 * 5), cards);
+
+        await league.Server.Jump(box.ApplicableEndDate!.Value);
+        Assert.Equal(4100, (await player.Take(box.OfferId)).Code);
+    }
+
+    private static bool Has(JsonNode offer, string[] clubs) => clubs.All(club => offer["Tags"]!.AsArray().Any(tag => (string)tag! == club));
+}

@@ -15,7 +15,7 @@ public sealed class EntityTests
         using OnlinePlay play = new();
         play.SignIn();
         OnlineAsyncResult<List<SpaceEntity<JsonElement>>> Search(ResultRange? range) => play.Wait(play.Online.Get<IEntityManager>()
-            .RequestSpaceEntity<JsonElement>(new SearchFilter { Tags = ["boot_config"] }, new OnlineCache(ECacheName.EventsFetch), range));
+            .RequestSpaceEntity<JsonElement>(new SearchFilter { Tags = ["boot_config"] }, new OnlineCache(ECacheName.DeckScoresLive), range));
 
         List<Guid> all = [.. Search(null).Result!.Select(entity => entity.EntityId)];
         Assert.True(all.Count > 2);

@@ -76,8 +76,10 @@ public partial class Element
             above._arrangeBelow = true;
             if (!sizeMayChange) continue;
             above._arrange = true;
+            // What fills its parent has its size from there; but a parent that has asked how large it would like to be goes by that.
+            bool wasAsked = !float.IsNaN(above._measuredFor);
             above._measuredFor = float.NaN;
-            sizeMayChange = above.FollowsContent;
+            sizeMayChange = above.FollowsContent || (wasAsked && above.FillsParent);
         }
         Redraw();
     }
@@ -140,6 +142,8 @@ public partial class Element
     }
 
     internal bool NeedsLayout => _arrange || _arrangeBelow;
+
+    private bool FillsParent => _place.AnchorMin != _place.AnchorMax;
 
     private bool FollowsContent
     {

@@ -46,6 +46,21 @@ public sealed class LayoutTests
     }
 
     [Fact]
+    public void A_control_grows_with_what_fills_it()
+    {
+        using TestStage test = new();
+        Element text = new() { Width = 100, Height = 40 };
+        Wrapper control = new() { Children = [new Row { Place = Place.Fill(10), Children = [text] }] };
+        test.Show(new Row { Children = [control] });
+        test.Step();
+        Assert.Equal(120, control.Width);
+
+        text.Width = 300;
+        test.Step();
+        Assert.Equal(320, control.Width);
+    }
+
+    [Fact]
     public void A_row_is_as_high_as_a_text_that_gets_what_the_others_leave()
     {
         using TestStage test = new();
@@ -156,5 +171,10 @@ public sealed class LayoutTests
         test.Press(row);
         Assert.Equal(["first", "last"], log);
         Assert.False(row.Exists);
+    }
+
+    private sealed class Wrapper : Element
+    {
+        protected override Vector2 MeasureContent(float width) => Children[0].Measure(width) + new Vector2(20);
     }
 }

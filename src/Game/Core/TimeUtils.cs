@@ -1,4 +1,5 @@
 using System.Globalization;
+using Zarn.Engine;
 
 namespace Zarn.Core;
 
@@ -31,6 +32,9 @@ public static class TimeUtils
         TimeSpan time = TimeSpan.FromSeconds(duration);
         return string.Create(CultureInfo.InvariantCulture, $"{time.Hours:00}:{time.Minutes:00}:{time.Seconds:00}");
     }
+
+    /// <summary>A UTC date as the player's clock shows it.</summary>
+    public static DateTime ToLocalTime(DateTime utc) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), Time.Provider.LocalTimeZone);
 
     /// <summary>The time since 1970 in whole seconds.</summary>
     public static TimeSpan DateTimeToTimeSpan(DateTime date) => TimeSpan.FromSeconds(new DateTimeOffset(date).ToUnixTimeSeconds());

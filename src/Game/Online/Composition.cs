@@ -17,6 +17,7 @@ using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.LeagueInfo;
 using Zarn.SportsData.Live;
+using Zarn.SportsData.News;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.SportsData.Statistics;
@@ -50,7 +51,7 @@ internal static class Composition
         SportManager sport = new(online);
         EventManager events = new(online);
         ClaimManager claims = new(online);
-        ContentManager content = new();
+        ContentManager content = new(online);
 
         return new OnlineManagers(
             beforeLogin:

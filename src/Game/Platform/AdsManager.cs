@@ -1,3 +1,4 @@
+using Zarn.Engine;
 using Zarn.Online.Ads;
 
 namespace Zarn.Platform;
@@ -16,6 +17,8 @@ internal sealed class AdsManager : IAdsManager
     public void DestroyAd(AdHandle handle)
     {
     }
+
+    public Element? CreateBanner(AdPlacement placement) => null;
 
     public void ClaimAdReward(AdPlacement placement)
     {

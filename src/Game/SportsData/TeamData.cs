@@ -1,5 +1,6 @@
 using Material.Icons;
 using Zarn.Engine.Drawing;
+using Zarn.UI.Football;
 
 namespace Zarn.SportsData;
 
@@ -27,4 +28,7 @@ public sealed record TeamData
 
     /// <summary>Stripes and rings, never text.</summary>
     public required Color AccentColor { get; init; }
+
+    /// <summary>What drawings need to know of it.</summary>
+    public ClubLook Look => new(TeamAbbreviation, TeamName, Emblem, Index, HomeColor, HomeColorText, AwayColor, AwayColorText, AccentColor);
 }

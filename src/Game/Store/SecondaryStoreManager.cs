@@ -13,6 +13,14 @@ internal sealed class SecondaryStoreManager(OnlineSDK online) : ISecondaryStoreM
     private static readonly OnlineCall _offers = new(FeatureCode.Store, FeatureStoreCode.FetchOffers, LogCategory.Store) { Retry = RetryConfig.SecondaryStore };
     private static readonly OnlineCall _inventory = new(FeatureCode.Store, FeatureStoreCode.Generic, LogCategory.Inventory);
 
+    public event Action<PlayerCurrencies>? OnChangeCurrency
+    {
+        add { }
+        remove { }
+    }
+
+    public PlayerCurrencies PlayerCurrencies { get; } = new();
+
     public async Task StartGameplay()
     {
         string url = $"{online.Urls.Resource("spacesOffers", 1)}?tags=fetch_mandatory&offset=0&limit=100";

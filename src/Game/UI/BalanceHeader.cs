@@ -6,7 +6,7 @@ using Zarn.Engine.Layout;
 namespace Zarn.UI;
 
 /// <summary>The top of the main menu: who one is, what one has, and the bell.</summary>
-public sealed class BalanceHeader : Element
+public class BalanceHeader : Element
 {
     /// <summary>Its height.</summary>
     public const float BarHeight = 128;
@@ -20,7 +20,7 @@ public sealed class BalanceHeader : Element
     public BalanceHeader(params ReadOnlySpan<Balance> balances)
     {
         _bell = new IconButton(MaterialIconKind.Bell) { Press = () => Guard.Raise(BellPressed) };
-        Pressable profile = new()
+        Profile = new Pressable
         {
             Name = "Profile",
             Place = Place.At(ProfileAt, ProfileFromTop, AvatarSize, AvatarSize),
@@ -31,7 +31,7 @@ public sealed class BalanceHeader : Element
         foreach (Balance balance in balances) right.Children.Add(balance);
         right.Children.Add(_bell);
         Place = Place.Top(height: BarHeight);
-        Children = [profile, right];
+        Children = [Profile, right];
     }
 
     /// <summary>The player wants to see the own profile.</summary>
@@ -39,6 +39,9 @@ public sealed class BalanceHeader : Element
 
     /// <summary>The player wants to see what is new.</summary>
     public event Action? BellPressed;
+
+    /// <summary>The player's picture, to be pressed.</summary>
+    public Element Profile { get; }
 
     /// <summary>The player's avatar; null before it is known.</summary>
     public Element? Avatar { set => _avatar.Picture = value; }
@@ -48,4 +51,7 @@ public sealed class BalanceHeader : Element
 
     /// <summary>How many notifications are new.</summary>
     public int News { get => _bell.Badge; set => _bell.Badge = value; }
+
+    /// <summary>Whether there are notifications at all; without any the bell is greyed.</summary>
+    public bool HasNotifications { get => _bell.Interactable; set => _bell.Interactable = value; }
 }

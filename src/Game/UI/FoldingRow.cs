@@ -10,12 +10,12 @@ using Zarn.UI.Colors;
 namespace Zarn.UI;
 
 /// <summary>A row that unfolds what belongs to it, and folds it up again.</summary>
-public sealed class FoldingRow : Column
+public class FoldingRow : Column
 {
-    private const float HeadHeight = 168;
+    private const float HeadHeight = 168, TextGap = 30;
 
     private readonly ListRow _head;
-    private readonly Icon _arrow = new(MaterialIconKind.ChevronDown, Palette.TextDiamond4);
+    private readonly Icon _arrow = new(MaterialIconKind.ChevronDown, Palette.TextDiamond2);
     private readonly Element _window = new() { Place = Place.Top(height: 0), Mask = Mask.Rectangle, Active = false };
     private readonly Func<Element> _makeBody;
     private Element? _body;
@@ -25,7 +25,7 @@ public sealed class FoldingRow : Column
     public FoldingRow(TextData title, TextData detail, Func<Element> body)
     {
         _makeBody = body;
-        _head = new ListRow(title, detail) { Right = [_arrow], Press = () => Opened = !Opened, Least = new(0, HeadHeight) };
+        _head = new ListRow(title, detail) { Right = [_arrow], Press = () => Opened = !Opened, Least = new(0, HeadHeight), TextGap = TextGap };
         Place = Place.Top();
         Children = [_head, _window];
     }
@@ -49,6 +49,14 @@ public sealed class FoldingRow : Column
             else FoldUp();
             Guard.Raise(Toggled, value);
         }
+    }
+
+    /// <summary>Folds it up without motion, so that what comes after it has its place at once.</summary>
+    public void FoldUpAtOnce()
+    {
+        Opened = false;
+        _folding?.Kill();
+        (_window.Height, _window.Active) = (0, false);
     }
 
     /// <inheritdoc/>

@@ -23,7 +23,7 @@ public sealed class ListRow : ButtonBase
     /// <summary>Its height unless set, or unless the name takes two lines; menus have 112.</summary>
     public const float UsualHeight = 152;
 
-    private const float PictureGap = 28, IconGap = 32, TextGap = 22, RightGap = 24, Ends = 28;
+    private const float PictureGap = 28, IconGap = 32, UsualTextGap = 22, RightGap = 24, Ends = 28;
 
     private readonly LocalizedText _title, _detail;
     private readonly Column _texts;
@@ -36,7 +36,7 @@ public sealed class ListRow : ButtonBase
     {
         _title = new LocalizedText(title, TextStyle.Lead) { MaxLines = 2 };
         _detail = new LocalizedText(detail, TextStyle.Small, Palette.TextDiamond3) { Active = !detail.IsNullOrEmpty };
-        _texts = new Column { Gap = TextGap, Grow = 1, Children = [_title, _detail] };
+        _texts = new Column { Gap = UsualTextGap, Grow = 1, Children = [_title, _detail] };
         _row = new Row { Place = Place.Fill(SideMargin, 0, SideMargin, 0), Gap = PictureGap, Children = [_texts, _right, _arrow] };
         Place = Place.Top();
         Children = [_row];
@@ -109,6 +109,9 @@ public sealed class ListRow : ButtonBase
 
     /// <summary>Space at both sides; none in popups, which have their own.</summary>
     public float Margin { init => _row.Place = Place.Fill(value, 0, value, 0); }
+
+    /// <summary>Space between the name and the second line.</summary>
+    public float TextGap { init => _texts.Gap = value; }
 
     /// <summary>Draws a line under the row from the text on, as sheets have it.</summary>
     public bool HasLine { get; init; }

@@ -1,3 +1,5 @@
+using Zarn.Engine;
+
 namespace Zarn.Online.Ads;
 
 /// <summary>Advertisements and their rewards. Screens use them through an <see cref="AdHandle"/>.</summary>
@@ -12,6 +14,9 @@ public interface IAdsManager : IOnlineManager
     void ShowAd(AdHandle handle);
 
     void DestroyAd(AdHandle handle);
+
+    /// <summary>An advertisement to stand among the rows of a list; nothing where the league wants none.</summary>
+    Element? CreateBanner(AdPlacement placement);
 
     /// <summary>Grants the reward of a placement without waiting for word that the advertisement was watched.</summary>
     void ClaimAdReward(AdPlacement placement);

@@ -36,6 +36,9 @@ public sealed class LeagueUrls
     /// <summary>Files that everybody may read.</summary>
     public string Cdn => Text("baseCdnUrl") ?? $"{_league}/cdn/{SpaceId}";
 
+    /// <summary>Files with news.</summary>
+    public string NewsCdn => Text("baseNewsCdnUrl") ?? Cdn;
+
     /// <summary>Advertisement units.</summary>
     public string AdUnits => $"{_league}/adunits";
 

@@ -1,6 +1,5 @@
 using Zarn.Engine;
 using Zarn.Startup.Screens;
-using Zarn.UI;
 using Zarn.UI.Login;
 using Zarn.UI.Notices;
 
@@ -13,7 +12,7 @@ internal static class SceneBuilders
     {
         Scenes.Login => new LoginScreen(),
         Scenes.TrackingConsent => new TrackingConsentScreen(),
-        Scenes.Events => new MainMenu(),
+        Scenes.Events => MainMenuBuilder.Build(),
         Scenes.Logout => new Element(),
         Scenes.StartFailed => new StartFailedScreen(),
         Scenes.Maintenance => ClosedNotice.Maintenance(),

@@ -126,10 +126,10 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
     /// <summary>Nothing closes it but an answer.</summary>
     private sealed class ConsentSheet : Sheet
     {
-        private const float Highest = 400, BarDrop = 46, Top = 40, End = 56, ButtonGap = 16;
+        private const float Highest = 400, BarHeight = 144, BarDrop = 46, Top = 40, End = 56, ButtonGap = 16;
 
         public ConsentSheet(Element bar, Column content, ElementList buttons)
-            : base(new Element { Children = [new Element { Place = Place.Fill(0, BarDrop, 0, 0), Children = [bar] }] }, content, shade: false)
+            : base(new Element { Height = BarHeight, Children = [new Element { Place = Place.Fill(0, BarDrop, 0, 0), Children = [bar] }] }, content, shade: false)
         {
             content.Padding = new Insets(ListRow.SideMargin, Top, ListRow.SideMargin, End);
             HighestTop = Highest;

@@ -1,6 +1,0 @@
-using Zarn.Online;
-
-namespace Zarn.Community;
-
-/// <summary>News, statuses and projections of athletes.</summary>
-public interface IContentManager : IOnlineManager;

@@ -1,0 +1,20 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Localisation;
+using Zarn.Startup;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Profile;
+
+/// <summary>What the player's picture in the header leads to. So far that is the way out.</summary>
+public static class ProfileContextMenu
+{
+    /// <summary>Opens it below what was pressed.</summary>
+    public static void Open(Element beside) =>
+        new FloatingMenu().AddAction(Texts.Account_Disconnect, static () => AskBeforeLeaving().Open(), MaterialIconKind.Logout).Open(beside);
+
+    private static GenericModalPopup AskBeforeLeaving() =>
+        new GenericModalPopup(Texts.Disconnect_Popup_Titre, Texts.Disconnect_Popup_Description, Texts.Disconnect_Popup_Action) { IsAlert = true }
+            .AddConfirmAction(Texts.Disconnect_Popup_Confirm, static () => GameManager.Instance?.RequestLogout())
+            .AddCancelAction(Texts.Popup_Cancel);
+}

@@ -1,0 +1,39 @@
+using Material.Icons;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.SportsData.Athletes;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Place = Zarn.Engine.Place;
+
+namespace Zarn.SportsData.News;
+
+/// <summary>A piece of news: whose it is, its title and when it came; unfolded, what happened.</summary>
+public sealed class LeagueNewsEntry : FoldingRow
+{
+    private const float PictureSize = 96, IconSize = 56, TextLeft = 164, TextRight = 80, TextBelow = 48;
+
+    private static readonly TextStyle _text = TextStyle.Body with { Size = 32, LineSpacing = 50 / 32f };
+
+    /// <summary>Folded up.</summary>
+    public LeagueNewsEntry(PlayerNews news) : base(TextData.Literal(news.Title), DateOf(news), () => TextOf(news)) => Picture = PictureOf(news);
+
+    private static TextData DateOf(PlayerNews news) =>
+        DateLocalizationHelper.FormatNewsDate(TimeUtils.ToLocalTime(news.Updated), TimeUtils.ToLocalTime(TimeUtils.ServerTime()));
+
+    private static Column TextOf(PlayerNews news) => new()
+    {
+        Padding = new Insets(TextLeft, 0, TextRight, TextBelow),
+        Children = [new LocalizedText(TextData.Literal(news.Content), _text, Palette.TextDiamond2) { MaxLines = Label.AnyNumber }],
+    };
+
+    private static Element PictureOf(PlayerNews news) =>
+        TeamIds.TryParse(news.Team, out TeamId team) && TeamsDatas.GetTeamDataById(team) is { } club
+            ? new Art(new ClubBadge(club.Look), PictureSize)
+            : new AvatarFrame(PictureSize, new Icon(MaterialIconKind.Football, Palette.TextDiamond2) { Place = Place.Centre(IconSize, IconSize) });
+}

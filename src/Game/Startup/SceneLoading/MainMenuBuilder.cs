@@ -1,0 +1,38 @@
+using Zarn.Engine;
+using Zarn.Online;
+using Zarn.Online.Ads;
+using Zarn.Online.Parameters;
+using Zarn.Profile;
+using Zarn.SportsData;
+using Zarn.SportsData.News;
+using Zarn.Store;
+using Zarn.UI;
+
+namespace Zarn.Startup.SceneLoading;
+
+/// <summary>Puts the main menu together from the areas whose panels it shows.</summary>
+internal static class MainMenuBuilder
+{
+    public static MainMenu Build()
+    {
+        OnlineSDK online = OnlineSDK.Instance;
+        IFeatureSwitchesManager switches = online.Get<IFeatureSwitchesManager>();
+        IContentManager content = online.Get<IContentManager>();
+        CurrencyDisplay header = new(online.Get<ISecondaryStoreManager>()) { HasNotifications = false };
+        header.ProfilePressed += () => ProfileContextMenu.Open(header.Profile);
+
+        MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
+        {
+            [MainMenuSubMenus.News] = () => new LeagueNewsPanel(content, online.Get<IAdsManager>()),
+        })
+        {
+            Swipes = switches.GetFeatureSwitch(FeatureSwitch.NavigationSwipe),
+            AsksBeforeLeaving = switches.GetFeatureSwitch(FeatureSwitch.ExitConfirmationPopup),
+        };
+        if (switches.GetFeatureSwitch(FeatureSwitch.LeagueNews))
+            menu.Add(new UnseenNews(content));
+        else
+            menu.Disable(MainMenuSubMenus.News);
+        return menu;
+    }
+}

@@ -1,0 +1,42 @@
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.SportsData;
+using Zarn.SportsData.Athletes;
+
+namespace Zarn.Game.Tests.UI;
+
+/// <summary>Has the news that a test wants, and answers when the test wants it.</summary>
+internal sealed class Newsroom : IContentManager
+{
+    private readonly List<TaskCompletionSource> _waiting = [];
+
+    public event Action<PlayerNewsList>? OnFetchLatestLeagueNews;
+
+    /// <summary>Nothing when the league doesn't answer.</summary>
+    public PlayerNews[]? News { get; set; } = [];
+
+    public bool IsSlow { get; set; }
+
+    public static PlayerNews Item(int id, DateTime updated, string content = "What happened.") =>
+        new() { NewsId = id, Title = $"News {id}", Content = content, Updated = updated, Team = "GB" };
+
+    public void Answer()
+    {
+        foreach (TaskCompletionSource waiting in _waiting) waiting.SetResult();
+        _waiting.Clear();
+    }
+
+    public async Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken)
+    {
+        if (IsSlow)
+        {
+            TaskCompletionSource waiting = new();
+            _waiting.Add(waiting);
+            await waiting.Task;
+        }
+        if (News is null) return ServiceError.CreateZarnError(FeatureCode.ContentManager, FeatureContentManagerCode.FetchPlayerNews);
+        PlayerNewsList list = new() { News = [.. News] };
+        OnFetchLatestLeagueNews?.Invoke(list);
+        return list;
+    }
+}

@@ -5,6 +5,7 @@ using Zarn.UI.Football;
 using Zarn.UI.Goods;
 using Zarn.UI.Packs;
 using Zarn.UI.Pennants;
+using Zarn.UI.Stadium;
 
 namespace Zarn.Game.Tests.UI;
 
@@ -38,6 +39,7 @@ public sealed class DrawingTests
         ["coins-6"] = () => new Heap(Good.Coins, 6),
         ["diamonds-6"] = () => new Heap(Good.Diamonds, 6),
         ["bottles-6"] = () => new Heap(Good.Adrenaline, 6),
+        ["shelf-gold"] = () => new Shelf(ClubExamples.Kites, 2),
         ["slots-4"] = () => new Heap(Good.CardSlots, 4),
     };
 

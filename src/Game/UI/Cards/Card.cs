@@ -59,13 +59,13 @@ public sealed class Card : Art
     }
 
     /// <summary>Whether it is the one that the next press is about.</summary>
-    public bool IsSelected { get; set => Change(ref field, value); }
+    public bool IsSelected { get; set => Redraw(ref field, value); }
 
     /// <summary>Whether it is in the line-up already.</summary>
-    public bool IsInUse { get; set => Change(ref field, value); }
+    public bool IsInUse { get; set => Redraw(ref field, value); }
 
     /// <summary>Whether its athlete is playing.</summary>
-    public bool IsLive { get; set => Change(ref field, value); }
+    public bool IsLive { get; set => Redraw(ref field, value); }
 
     /// <summary>False when it can't be chosen or its game is over.</summary>
     public bool IsAvailable
@@ -135,13 +135,6 @@ public sealed class Card : Art
         canvas.Scale(scale);
         canvas.DrawCircle(_corner, CheckRadius, Brush.Fill(Palette.Light));
         canvas.Icon(IconShapes.Of(MaterialIconKind.CheckBold), _corner.X - CheckIcon / 2, _corner.Y - CheckIcon / 2, CheckIcon, Palette.OnLight.GetColor());
-    }
-
-    private void Change(ref bool state, bool value)
-    {
-        if (state == value) return;
-        state = value;
-        Redraw();
     }
 
     private void Print()

@@ -2,6 +2,7 @@ using SkiaSharp;
 using Zarn.Engine.Drawing;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
+using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Cards;
 
@@ -15,7 +16,7 @@ internal sealed class PremiumMaterial : CardMaterial
         (0.38f, Color.Rgb(0x24568F)), (0.5f, Color.Rgb(0xBFE4FF)), (0.58f, Color.Rgb(0x3D83C4)), (1, Color.Rgb(0x1B3F6E)));
 
     private readonly Bevel _bevel = new(_outer, _inner, 0.448f, 0.448f);
-    private readonly Floodlight _floodlight = new(new(112, 128), -38, 0.5f);
+    private readonly Floodlight _floodlight = new(new(112, 128), -38);
 
     public override SKPath Outline { get; } = Sketch.Path("M72 0H528L600 72V768L528 840H72L0 768V72Z");
 

@@ -21,16 +21,7 @@ public sealed class RarityBadge : Element
     }
 
     /// <summary>False leaves only the outline, for a rule that isn't met or a kind of which there is none.</summary>
-    public bool IsFilled
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    } = true;
+    public bool IsFilled { get; set => Redraw(ref field, value); } = true;
 
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)

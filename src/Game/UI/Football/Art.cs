@@ -41,16 +41,7 @@ public class Art : Element
     }
 
     /// <summary>How strongly it is drawn, from 0 to 1. Cheaper than <see cref="Element.Opacity"/>, which also fades what lies on it.</summary>
-    public float Strength
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    } = 1;
+    public float Strength { get; set => Redraw(ref field, value); } = 1;
 
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => Artwork is { } artwork ? new(width, width * artwork.Box.Height / artwork.Box.Width) : Vector2.Zero;

@@ -31,16 +31,7 @@ public sealed class Medal : Art
     public MedalMetal Metal { get; }
 
     /// <summary>Whether it is more than an outline.</summary>
-    public bool IsReached
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    public bool IsReached { get; set => Redraw(ref field, value); }
 
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)

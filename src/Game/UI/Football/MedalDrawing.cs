@@ -42,7 +42,8 @@ internal sealed record MedalDrawing(MedalMetal Metal) : Artwork
         for (int i = 0; i < count; i++) canvas.DrawRect(left + i * MarkDistance, Middle - MarkHeight / 2, MarkWidth, MarkHeight, paint);
     }
 
-    private static (Color Light, Color Base, Color Dark) Metals(MedalMetal metal) => metal switch
+    /// <summary>How a metal shines, its colour, and how it looks in the shade.</summary>
+    public static (Color Light, Color Base, Color Dark) Metals(MedalMetal metal) => metal switch
     {
         MedalMetal.Gold => (Color.Rgb(0xFFF1BF), Color.Rgb(0xFFCB47), Color.Rgb(0x9A6208)),
         MedalMetal.Silver => (Color.White, Color.Rgb(0xC3CFE2), Color.Rgb(0x5F6E8A)),

@@ -4,13 +4,14 @@ using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI.Colors;
+using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Overlays;
 
 /// <summary>The big loading picture: the lamps of the bowl come on as loading goes on, and a line says what is being done.</summary>
 public sealed class StadiumLoadingScreen : LoadingScreen
 {
-    private readonly BowlLamps _lamps = new();
+    private readonly BowlLamps _lamps = new(Bowl.Loading);
     private readonly LocalizedText _line = new(TextStyle.Lead, Palette.Chalk) { Place = Place.Bottom(88, margin: 64) };
 
     /// <summary>All lamps off.</summary>

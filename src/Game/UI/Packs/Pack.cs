@@ -44,16 +44,7 @@ public sealed class Pack : Art
     }
 
     /// <summary>How far the torn strip has flown, from 0 to 1.</summary>
-    private float Flight
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Redraw();
-        }
-    }
+    private float Flight { get; set => Redraw(ref field, value); }
 
     /// <summary>Tears what is still closed; then the strip flies off.</summary>
     public TweenSequence Open() => new TweenSequence()

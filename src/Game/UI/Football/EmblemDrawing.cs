@@ -1,0 +1,17 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+
+namespace Zarn.UI.Football;
+
+/// <summary>A club's emblem alone, scaled by what is really drawn of it.</summary>
+public sealed record EmblemDrawing(MaterialIconKind Emblem, Color Color) : Artwork
+{
+    private const float Size = 100;
+
+    /// <inheritdoc/>
+    public override SKSize Box => new(Size, Size);
+
+    /// <inheritdoc/>
+    public override void Draw(SKCanvas canvas) => canvas.Emblem(Emblem, Size / 2, Size / 2, Size, Color);
+}

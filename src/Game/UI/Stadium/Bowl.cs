@@ -1,0 +1,58 @@
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Stadium;
+
+/// <summary>How the lamps of the stadium's bowl stand in a picture: rings round a point below, seen from the field.</summary>
+/// <param name="Rings">How many, the nearest first.</param>
+/// <param name="LampsInRing">How many are seen of each ring.</param>
+/// <param name="MiddleY">Height of the point.</param>
+/// <param name="FirstRing">Radius of the nearest ring.</param>
+/// <param name="RingDistance">How much larger the next one is.</param>
+/// <param name="Flatness">Height of a ring as a share of its width.</param>
+/// <param name="LampRadius">Of the nearest ring; others are further away.</param>
+public sealed record Bowl(int Rings, int LampsInRing, float MiddleY, float FirstRing, float RingDistance, float Flatness, float LampRadius)
+{
+    private const float Unlit = 0.12f;
+
+    /// <summary>Behind the loading picture.</summary>
+    public static Bowl Loading { get; } = new(5, 77, 1150, 600, 60, 0.46f, 8.5f) { WallY = 1104 };
+
+    /// <summary>Round a pack or a card.</summary>
+    public static Bowl Stage { get; } = new(4, 97, 960, 590, 46, 1.02f, 7) { ShowsUnlit = true };
+
+    /// <summary>Behind the athlete of the club that was chosen.</summary>
+    public static Bowl Entrance { get; } = new(3, 65, 800, 430, 50, 0.62f, 5.5f);
+
+    /// <summary>At both sides of the roof banner.</summary>
+    public static Bowl Roof { get; } = new(3, 65, 760, 500, 48, 0.9f, 5.5f);
+
+    /// <summary>Behind the lamp board.</summary>
+    public static Bowl Board { get; } = new(4, 97, 1010, 640, 60, 0.98f, 7);
+
+    /// <summary>Lamps below this line are hidden by the wall of the stand.</summary>
+    public float WallY { get; init; } = float.PositiveInfinity;
+
+    /// <summary>Whether lamps that are off can be seen.</summary>
+    public bool ShowsUnlit { get; init; }
+
+    /// <summary>Draws the lamps, lit from the left up to a share.</summary>
+    internal void Draw(SKCanvas canvas, float middleX, float lit)
+    {
+        for (int ring = 0; ring < Rings; ring++)
+        {
+            float across = FirstRing + ring * RingDistance, radius = LampRadius * (1 - 0.15f * ring);
+            Color on = Palette.Chalk.Fade(0.9f - 0.2f * ring), off = Palette.Chalk.Fade(Unlit);
+            for (int lamp = 0; lamp < LampsInRing; lamp++)
+            {
+                float share = (lamp + ring % 2 * 0.5f) / (LampsInRing - 1);
+                bool isLit = share < lit || lit >= 1;
+                if (!isLit && !ShowsUnlit) break;
+                (float sin, float cos) = MathF.SinCos(MathF.PI * (1 - share));
+                float y = MiddleY - across * Flatness * sin;
+                if (y < WallY) canvas.DrawCircle(middleX + across * cos, y, radius, Brush.Fill(isLit ? on : off));
+            }
+        }
+    }
+}

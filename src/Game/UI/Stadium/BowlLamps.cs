@@ -1,0 +1,24 @@
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+
+namespace Zarn.UI.Stadium;
+
+/// <summary>The lamps round the bowl of a picture. They come on from left to right as something goes on.</summary>
+public sealed class BowlLamps : Element, IFilled
+{
+    private readonly Bowl _bowl;
+
+    /// <summary>Over the scenery, all lamps off.</summary>
+    public BowlLamps(Bowl bowl)
+    {
+        _bowl = bowl;
+        Place = Place.Fill();
+    }
+
+    /// <summary>How far they are on, from 0 to 1.</summary>
+    public float Fill { get; set => Redraw(ref field, value); }
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas) => _bowl.Draw(canvas, Width / 2, Fill);
+}

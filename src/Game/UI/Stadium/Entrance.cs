@@ -1,0 +1,68 @@
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Stadium;
+
+/// <summary>An athlete of the chosen club walks into the light of its stadium.</summary>
+public sealed class Entrance : Element
+{
+    private const float SceneWidth = 1080, SceneHeight = 1320;
+
+    private static readonly AthleteLight _light = new(0.35f, 1, Color.White);
+    private static readonly Floodlight _left = new(new(70, 420), -38)
+    {
+        Columns = 5,
+        LampDistance = 36,
+        LampRadius = 13,
+        LampDegrees = -34,
+        Strength = 0.35f,
+        BeamLength = 1100,
+        BeamStart = 70,
+        BeamEnd = 300,
+    };
+
+    private readonly Color _color;
+    private readonly Art _ground = new() { Place = Place.Fill() };
+
+    /// <summary>The whole scene, 1320 high; only its ground grows with the window.</summary>
+    public Entrance(ClubLook club, string number)
+    {
+        _color = club.Home;
+        Place = Place.Top(height: SceneHeight);
+        Mask = Mask.Rectangle;
+        Emblem = new Art(new EmblemDrawing(club.Emblem, club.HomeText), 340) { Place = Place.TopCentre(80, 340) };
+        Children =
+        [
+            _ground,
+            new BowlLamps(Bowl.Entrance) { Fill = 1 },
+            LeftLight,
+            RightLight,
+            Emblem,
+            new Art(new AthleteFigure(new Kit(club), number, _light), 720) { Place = Place.TopCentre(532, 720) },
+            new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Top(1040, 200) },
+            new Box(Palette.Ink) { Place = Place.Top(1240, 80) },
+        ];
+    }
+
+    /// <summary>The club's emblem above the athlete, round a point 250 from the top.</summary>
+    public Art Emblem { get; }
+
+    /// <summary>The floodlight on the left.</summary>
+    public Art LeftLight { get; } = Light(_left);
+
+    /// <summary>The floodlight on the right.</summary>
+    public Art RightLight { get; } = Light(_left.Mirrored(SceneWidth));
+
+    /// <inheritdoc/>
+    protected override void OnResized()
+    {
+        base.OnResized();
+        _ground.Artwork = new Night(new SKSize(Width, Height), 460, 860, _color.Mix(Color.White, 0.18f), (0.4f, _color), (0.75f, _color.Mix(Palette.Ink, 0.55f)), _color.Mix(Palette.Ink, 0.85f));
+    }
+
+    private static Art Light(Floodlight floodlight) =>
+        new(new SceneLight(floodlight, new SKSize(SceneWidth, SceneHeight)), SceneWidth) { Place = Place.TopCentre(0, SceneWidth) };
+}

@@ -2,43 +2,208 @@ using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
+using Zarn.Startup;
 using Zarn.Startup.Storage;
 
 namespace Zarn.Accounts;
 
-/// <summary>The account that the game plays with on this device. So far that is its guest.</summary>
+/// <summary>
+/// Signs players in with the users that the device keeps: one for its guest, one for a player with an account. A user is let go only once
+/// the session of the next one is open, so that no failure on the way loses anybody.
+/// </summary>
 internal sealed class AccountService(OnlineSDK online) : IAccountService
 {
     private const string GuestName = "ZarnGuestUser";
-    private const string GuestDataKey = "zarn_guestdata";
+    private const string AccountName = "ZarnVelmoraConnectUser";
 
-    private static readonly OnlineCall _openSession = new(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, LogCategory.Login);
-    private static readonly OnlineCall _closeSession = new(FeatureCode.Core, FeatureCoreCode.Connecting, LogCategory.Login) { FailureLevel = LogLevel.Warning };
-
-    public bool HasSignedOut => LiteLocalStorageManager.GetString(GuestDataKey) == Remembered(false);
-
-    public async Task<OnlineAsyncResult<Session>> ConnectAsGuest(CancellationToken cancellationToken)
+    private static readonly OnlineCall _signIn = new(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, LogCategory.Login)
     {
-        MobileUsersStorage users = online.Services.MobileUsers;
-        MobileUserInfo? guest = users.GetMobileUsers()?.Where(user => user is { IsValid: true, IsGuest: true }).MaxBy(user => user.LastUsedAt)
-            ?? users.CreateUser(GuestName);
+        Expected = [ErrorDetails.WrongPassword, ErrorDetails.AccountNameTaken, ErrorDetails.AccountInputTooShort],
+    };
+
+    private static readonly OnlineCall _delete = new(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, LogCategory.Login)
+    {
+        Expected = [ErrorDetails.NoSession],
+    };
+
+    private MobileUserInfo? _user;
+    private AccountLink? _pendingLink;
+
+    public EAccountLinkStatus LinkingStatus =>
+        online.Services.Session?.UserId is null ? EAccountLinkStatus.NotLinked : EAccountLinkStatus.Linked;
+
+    private MobileUsersStorage Users => online.Services.MobileUsers;
+
+    public async Task<OnlineAsyncResult<Session>?> TryAutoLogin()
+    {
+        // A user who never had a session belongs to an attempt that was cut off.
+        MobileUserInfo? last = Users.GetMobileUsers()?.Where(user => user is { IsValid: true, RoamingProfileId: not null }).MaxBy(user => user.LastUsedAt);
+        if (last is null || (IsGuest(last) && !GuestData.Get().IsRemembered))
+            return null;
+        return await OpenSession(last);
+    }
+
+    public async Task<OnlineAsyncResult<Session>> ConnectAsGuest()
+    {
+        if (_user is { } current && IsGuest(current) && online.Services is { HasValidSession: true, Session: { } open })
+            return Remembered(open);
+        MobileUserInfo? guest = FindGuest() ?? Users.CreateUser(GuestName);
         if (guest is null)
-            return ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.MobileUserCreation);
-        OnlineAsyncResult<Session> session =
-            await online.Send(online.Services.Facade.CreateSession(new PlayerCredentials(guest.MobileUserId)), _openSession, cancellationToken);
-        if (session.IsSuccess)
-            LiteLocalStorageManager.SaveString(GuestDataKey, Remembered(true));
+            return CannotKeepUser();
+        OnlineAsyncResult<Session> session = await OpenSession(guest);
+        if (session.Failed)
+            return session;
+        DeleteUsers(user => !IsGuest(user));
+        return Remembered(session.Result);
+    }
+
+    public async Task<OnlineAsyncResult<Session>> ConnectToAccount(AccountCredentials account)
+    {
+        // Only somebody who is signed in may ask for an account: the guest, whom a new account takes over.
+        if (!online.Services.HasValidSession)
+        {
+            MobileUserInfo? guest = FindGuest() ?? Users.CreateUser(GuestName);
+            if (guest is null)
+                return CannotKeepUser();
+            OnlineAsyncResult<Session> asked = await OpenSession(guest);
+            if (asked.Failed)
+                return asked;
+        }
+        OnlineAsyncResult<AccountLink> link = await SignIn(account);
+        return link.Failed ? link.Error : await SwitchTo(link.Result);
+    }
+
+    public async Task<OnlineAsyncResult<LinkOutcome>> LinkAccount(AccountCredentials account)
+    {
+        OnlineAsyncResult<AccountLink> link = await SignIn(account);
+        if (link.Failed)
+            return link.Error;
+        if (link.Result.RoamingProfileId != online.ProfileId)
+        {
+            _pendingLink = link.Result;
+            return LinkOutcome.HasOtherProfile;
+        }
+        OnlineAsyncResult<Session> session = await SwitchTo(link.Result);
+        return session.Failed ? session.Error : LinkOutcome.Linked;
+    }
+
+    public async Task<OnlineAsyncResult<Session>> AcceptPendingLink()
+    {
+        if (_pendingLink is not { } link)
+            return ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.MobileUserLinker);
+        OnlineAsyncResult<Session> session = await SwitchTo(link);
+        if (session.Failed)
+            return session;
+        _pendingLink = null;
+        GameManager.Instance?.RequestFullReload();
         return session;
     }
 
-    public async Task Logout(bool keepAccount)
+    public void CancelPendingLink() => _pendingLink = null;
+
+    public async Task<OnlineAsyncResult> DeleteAccount()
     {
-        LiteLocalStorageManager.Clear();
-        if (!keepAccount)
-            LiteLocalStorageManager.SaveString(GuestDataKey, Remembered(false));
-        if (online.Services.Session is not null)
-            await online.Send(online.Services.Facade.DeleteSession(), _closeSession);
+        OnlineAsyncResult<string> deleted = await Delete();
+        // The ticket ends with the player, so when the answer got lost, the question asked again is refused. Who comes back then is either
+        // the same player or an empty new one. Neither is to stay.
+        if (deleted.Error?.PlatformSpecificCode == ErrorDetails.NoSession && (await TryReconnect()).IsSuccess)
+            deleted = await Delete();
+        if (deleted.Failed)
+            return deleted.Error;
+        Forget();
+        GameManager.Instance?.RequestLogout();
+        return OnlineAsyncResult.Done;
     }
 
-    private static string Remembered(bool isRemembered) => $$"""{"IsRemembered":{{(isRemembered ? "true" : "false")}}}""";
+    public async Task<OnlineAsyncResult<Session>> TryReconnect() => _user is { } user
+        ? await OpenSession(user)
+        : ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.MobileUserLinker);
+
+    public Task Logout(bool keepAccount)
+    {
+        LiteLocalStorageManager.Clear();
+        if (!keepAccount && _user is { } user)
+        {
+            if (IsGuest(user))
+                GuestData.Save(isRemembered: false);
+            else
+                Forget();
+        }
+        return online.Get<ISessionService>().DeleteSession();
+    }
+
+    private static bool IsGuest(MobileUserInfo user) => !user.Name.Equals(AccountName, StringComparison.OrdinalIgnoreCase);
+
+    private static OnlineAsyncResult<Session> Remembered(Session session)
+    {
+        GuestData.Save(isRemembered: true);
+        return session;
+    }
+
+    private MobileUserInfo? FindGuest() =>
+        Users.GetMobileUsers()?.Where(user => user.IsValid && IsGuest(user)).MaxBy(user => (user.RoamingProfileId is not null, user.LastUsedAt));
+
+    private Code CannotKeepUser()
+    {
+        Code code = ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.MobileUserCreation);
+        online.ReportError(code, LogCategory.Roaming, LogLevel.Critical);
+        return code;
+    }
+
+    private async Task<OnlineAsyncResult<AccountLink>> SignIn(AccountCredentials account)
+    {
+        OnlineAsyncResult<AccountLink> link = await Ask(account);
+        if (!account.Create || link.Error?.PlatformSpecificCode != ErrorDetails.AccountNameTaken)
+            return link;
+        // An earlier attempt may have come as far as making the account.
+        OnlineAsyncResult<AccountLink> known = await Ask(account with { Create = false });
+        return known.IsSuccess ? known : link;
+    }
+
+    private Task<OnlineAsyncResult<AccountLink>> Ask(AccountCredentials account) =>
+        online.Send(online.Services.VelmoraConnect.LaunchVelmoraConnectAuthentication(account.Name, account.Password, account.Create), _signIn);
+
+    private Task<OnlineAsyncResult<string>> Delete() =>
+        online.Send(online.Services.User.DeleteAccount(isGuest: LinkingStatus == EAccountLinkStatus.NotLinked), _delete);
+
+    /// <summary>Goes on as the player of an account. The guest of before stays on the device, unless that is the same player.</summary>
+    private async Task<OnlineAsyncResult<Session>> SwitchTo(AccountLink link)
+    {
+        if (Users.CreateUser(AccountName) is not { } next)
+            return CannotKeepUser();
+        OnlineAsyncResult<Session> session = await OpenSession(next, link);
+        if (session.Failed)
+        {
+            Users.DeleteUser(next.MobileUserId);
+            return session;
+        }
+        GuestData.Save(isRemembered: false);
+        DeleteUsers(user => user.MobileUserId != next.MobileUserId && (!IsGuest(user) || user.RoamingProfileId == session.Result.ProfileId));
+        return session;
+    }
+
+    private async Task<OnlineAsyncResult<Session>> OpenSession(MobileUserInfo user, AccountLink? link = null)
+    {
+        PlayerCredentials credentials = new(user.MobileUserId, link is null ? user.RoamingProfileId : link.RoamingProfileId, link?.RememberMeTicket);
+        OnlineAsyncResult<Session> session = await online.Get<ISessionService>().ReplaceSession(credentials);
+        if (session.IsSuccess)
+            _user = user with { RoamingProfileId = session.Result.ProfileId };
+        return session;
+    }
+
+    private void DeleteUsers(Predicate<MobileUserInfo> which)
+    {
+        foreach (MobileUserInfo user in Users.GetMobileUsers() ?? [])
+        {
+            if (which(user))
+                Users.DeleteUser(user.MobileUserId);
+        }
+    }
+
+    private void Forget()
+    {
+        if (_user is { } user)
+            Users.DeleteUser(user.MobileUserId);
+        _user = null;
+    }
 }

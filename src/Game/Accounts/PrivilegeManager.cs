@@ -1,4 +1,39 @@
+using Zarn.Core;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Sdk;
+
 namespace Zarn.Accounts;
 
-/// <summary>What the player may do. Does nothing so far.</summary>
-internal sealed class PrivilegeManager : IPrivilegeManager;
+/// <summary>Holds the league's last word on what the player may do.</summary>
+internal sealed class PrivilegeManager(OnlineSDK online) : IPrivilegeManager
+{
+    private static readonly OnlineCall _fetch = new(FeatureCode.Privilege, FeaturePrivilegeCode.Fetch, LogCategory.Privilege) { FailureLevel = LogLevel.Warning };
+
+    private static readonly Dictionary<EPrivilege, Guid> _ids = new()
+    {
+        [EPrivilege.AccessTextChat] = new("e85748fb-e718-4e29-969f-2db393ba9179"),
+        [EPrivilege.ContributeTextChat] = new("6041651c-43a1-4a44-83a2-11e4cd039bd9"),
+        [EPrivilege.ContributeVoiceChat] = new("79b2e5b4-bddd-4f1f-ab2a-66bf0d12a956"),
+        [EPrivilege.Leaderboards] = new("a1f8579b-cd52-496c-a8ad-ff586e22dfe7"),
+        [EPrivilege.PersonaEdit] = new("dcb789a4-d2d8-4d16-b394-0310572aee7f"),
+        [EPrivilege.AccessVoiceChat] = new("079c9d6b-0d54-4186-93e4-df329b49cbe2"),
+        [EPrivilege.AccessGame] = new("2c613c85-9bcc-4c2b-97c0-fe16743205d8"),
+        [EPrivilege.SendPlayerReports] = new("99af8e0a-f340-4fe9-91fc-87562c320031"),
+    };
+
+    private Dictionary<Guid, PrivilegeInfo> _privileges = [];
+
+    public bool HasPrivilege(EPrivilege privilege) =>
+        _ids.TryGetValue(privilege, out Guid id) && _privileges.TryGetValue(id, out PrivilegeInfo? info) && info.IsGranted;
+
+    public async Task<OnlineAsyncResult> Fetch(CancellationToken cancellationToken)
+    {
+        OnlineAsyncResult<Dictionary<Guid, PrivilegeInfo>> answer =
+            await online.Send(online.Services.PlayerPrivileges.RequestPlayerPrivileges([.. _ids.Values]), _fetch, cancellationToken);
+        if (answer.Failed)
+            return answer.Error;
+        _privileges = answer.Result;
+        return OnlineAsyncResult.Done;
+    }
+}

@@ -1,61 +1,200 @@
-using System.Text.Json;
 using Zarn.Core;
+using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
+using Zarn.Online.Notifications;
+using Zarn.Online.Parameters;
+using Zarn.Online.Sdk;
 
 namespace Zarn.Accounts;
 
-/// <summary>The player's own profile. So far it makes sure that there is one.</summary>
+/// <summary>Makes sure that the player has a name among the others, and keeps up with its changes.</summary>
 internal sealed class ProfileManager(OnlineSDK online) : IProfileManager
 {
-    private const int NoPersona = 1240005;
-    private const string NoName = "UnavailableName";
+    private const string PersonaUpdated = "PersonaUpdated";
 
-    private const int MostPersonasAtOnce = 50;
+    /// <summary>The gateway's 1240005, of which a code has room for the low half.</summary>
+    private const int NoPersona = 1240005 & 0xFFFF;
 
-    private static readonly OnlineCall _askPersonas = new(FeatureCode.Profile, FeatureProfileCode.FetchPersonas, LogCategory.PlayerProfile);
-    private static readonly OnlineCall _create = new(FeatureCode.Profile, FeatureProfileCode.CreatePersona, LogCategory.PlayerProfile);
-    private static readonly OnlineCall _askName = new(FeatureCode.Core, FeatureCoreCode.RequestNameOnPlatform, LogCategory.PlayerProfile);
+    private const int GeneratedNames = 3;
+    private const int LongestReason = 4000;
 
-    public async Task<OnlineAsyncResult<Dictionary<Guid, ProfileData>>> RequestProfilesAsync(
-        IReadOnlyCollection<Guid> requestedProfiles, CancellationToken cancellationToken)
+    private static readonly Guid _offensiveName = new("7a6640ef-ba0d-4384-a2db-272f64890c16");
+
+    private static readonly OnlineCall _fetchPersona = Call(FeatureProfileCode.FetchPersona) with { Expected = [NoPersona] };
+    private static readonly OnlineCall _fetchUser = Call(FeatureProfileCode.FetchUser);
+    private static readonly OnlineCall _createPersona = Call(FeatureProfileCode.CreatePersona);
+    private static readonly OnlineCall _report = Call(FeatureProfileCode.ReportOffensiveName);
+    private static readonly OnlineCall _forgetPersona = Call(FeatureProfileCode.InvalidatePersonaCache) with { FailureLevel = LogLevel.Warning };
+
+    private static readonly OnlineCall _update = Call(FeatureProfileCode.UpdatePersona) with
     {
-        Dictionary<Guid, ProfileData> found = [];
-        foreach (Guid[] some in requestedProfiles.Distinct().Chunk(MostPersonasAtOnce))
-        {
-            string url = $"{online.Urls.Service(1, "persona")}/personas?profileIds={Uri.EscapeDataString(string.Join(',', some))}";
-            OnlineAsyncResult<PersonaList> answer = await online.Send<PersonaList>(ZarnHttpRequest.Get(url), _askPersonas, cancellationToken);
-            if (answer.Failed)
-                return answer.Error;
-            foreach (ProfileData profile in answer.Result.Personas)
-                found[profile.ProfileId] = profile;
-        }
-        return found;
-    }
+        FailureLevel = LogLevel.Warning,
+        Expected = [ErrorDetails.NameNotAllowed, ErrorDetails.NameTaken, ErrorDetails.NameUnsupported],
+    };
 
+    private static readonly OnlineCall _locate = Call(FeatureProfileCode.FetchIpLocation) with
+    {
+        Key = "ipLocation",
+        Retry = RetryConfig.IpLocation,
+        FailureLevel = LogLevel.Warning,
+    };
+
+    private readonly OtherProfiles _others = new(online);
+
+    public ProfileData? Profile { get; private set; }
+
+    public event Action<ProfileData>? OnProfileUpdated;
+
+    public Location? Location { get; private set; }
+
+    private string PersonaUrl => $"{online.Urls.Resource("personaProfile", 1)}?spaceId={online.Urls.SpaceId}";
+
+    public void Init() =>
+        online.Get<IPlayerNotificationService>().AddListener(NotificationSource.Persona, PersonaUpdated, OnPersonaUpdated);
+
+    /// <summary>The main menu opens with a profile or without.</summary>
     public async Task StartGameplay()
     {
-        string url = $"{online.Urls.Resource("personaProfile", 1)}?spaceId={online.Urls.SpaceId}";
-        OnlineAsyncResult<ZarnHttpResponse> persona = await online.RegisterCustomAsyncRequest(ZarnHttpRequest.Get(url));
-        if (persona.Failed && persona.Result?.GetError().ErrorCode == NoPersona)
-        {
-            object created = new { NickName = await NameOnPlatform(), Obj = new { Avatar = "", AvatarBackground = "", ManagerLevel = 0 } };
-            await online.Send<JsonElement>(ZarnHttpRequest.Post(url, created), _create);
-        }
+        await RequestPersona();
         online.SetConfigFlag(OnlineRequiredConfig.Persona);
     }
 
-    private async Task<string> NameOnPlatform()
+    public void Shutdown()
     {
-        var profiles = await online.Send(online.Services.Profile.RequestProfiles([online.ProfileId]), _askName);
-        // The platform joins the words of a guest's name with a sign that names can't have.
-        string? name = profiles.Result?.GetValueOrDefault(online.ProfileId)?.NameOnPlatform.Replace("_", "", StringComparison.Ordinal);
-        return string.IsNullOrEmpty(name) ? NoName : name;
+        online.Get<IPlayerNotificationService>().RemoveListener(NotificationSource.Persona, PersonaUpdated, OnPersonaUpdated);
+        OnProfileUpdated = null;
     }
 
-    private sealed record PersonaList
+    public async Task RequestIpLocation()
     {
-        public List<ProfileData> Personas { get; init; } = [];
+        ZarnHttpRequest request = ZarnHttpRequest.Get($"{online.Urls.Gateway}/v2/profiles/me/iplocation") with { Access = RequestAccess.Application };
+        Location = (await online.Send<Location>(request, _locate)).Result ?? Location;
+    }
+
+    public async Task<OnlineAsyncResult<ProfileData>> UpdateProfile(string? name = null, PersonaObject? look = null)
+    {
+        // Whoever changes a profile that isn't known can't know what they change.
+        if (Profile is null && await RequestPersona() is { Failed: true } unknown)
+            return unknown;
+        OnlineAsyncResult<PersonaInfo> saved = await online.Send(online.Services.Persona.UpdatePersona(name, look), _update);
+        if (saved.Failed)
+            return Explained(saved.Error);
+        Background.Observe(ForgetPersona());
+        return Show(saved.Result.Nickname, saved.Result.Object);
+    }
+
+    public Task<OnlineAsyncResult<Dictionary<Guid, ProfileData>>> RequestProfilesAsync(
+        IReadOnlyCollection<Guid> requestedProfiles, CancellationToken cancellationToken) => _others.Request(requestedProfiles, cancellationToken);
+
+    public Task<OnlineAsyncResult<Guid>> GetProfileIdFromNameAsync(string name, CancellationToken cancellationToken) =>
+        _others.Find(name, cancellationToken);
+
+    public async Task<OnlineAsyncResult> ReportOffensiveName(Guid profileId, string reason = "")
+    {
+        string told = reason.Length > LongestReason ? reason[..LongestReason] : reason;
+        OnlineAsyncResult<EmptyResult> sent = await online.Send(online.Services.PlayerReports.CreatePlayerReport(profileId, _offensiveName, told), _report);
+        return sent.Failed ? sent.Error : OnlineAsyncResult.Done;
+    }
+
+    private static OnlineCall Call(FeatureProfileCode step) => new(FeatureCode.Profile, step, LogCategory.PlayerProfile);
+
+    private static Code Explained(Code refusal)
+    {
+        FeatureProfileCode? reason = refusal.PlatformSpecificCode switch
+        {
+            ErrorDetails.NameNotAllowed => FeatureProfileCode.UpdatePersonaNameModeration,
+            ErrorDetails.NameTaken => FeatureProfileCode.UpdatePersonaNameTaken,
+            ErrorDetails.NameUnsupported => FeatureProfileCode.UpdatePersonaNameInvalidCaracters,
+            _ => null,
+        };
+        return reason is { } known ? ServiceError.CreateZarnError(FeatureCode.Profile, known) : refusal;
+    }
+
+    /// <summary>"user" and ten digits, which hardly anybody else has.</summary>
+    private static string GenerateUsername() => $"user{Random.Shared.NextInt64(10_000_000_000):D10}";
+
+    private async Task<OnlineAsyncResult<ProfileData>> RequestPersona()
+    {
+        OnlineAsyncResult<Persona> persona = await online.Send<Persona>(ZarnHttpRequest.Get(PersonaUrl), _fetchPersona);
+        if (persona.Error?.PlatformSpecificCode == NoPersona)
+            persona = await CreatePersona();
+        return persona.Failed ? persona.Error : Show(persona.Result.NickName, persona.Result.Obj);
+    }
+
+    /// <summary>Introduces a newcomer by the name that the platform knows, or by a made-up one when others can't be shown that.</summary>
+    private async Task<OnlineAsyncResult<Persona>> CreatePersona()
+    {
+        OnlineAsyncResult<string> known = await RequestNameOnPlatform();
+        if (known.Failed)
+            return known.Error;
+        string name = known.Result;
+        for (int left = GeneratedNames; ; left--)
+        {
+            object newcomer = new { NickName = name, Obj = new PersonaObject { Avatar = "", AvatarBackground = "", ManagerLevel = 0 } };
+            OnlineAsyncResult<Persona> created = await online.Send<Persona>(ZarnHttpRequest.Post(PersonaUrl, newcomer), _createPersona);
+            if (created.IsSuccess || left == 0)
+                return created;
+            name = GenerateUsername();
+        }
+    }
+
+    private async Task<OnlineAsyncResult<string>> RequestNameOnPlatform()
+    {
+        if (online.Services.Session?.UserId is not null)
+        {
+            OnlineAsyncResult<PersonalUserInfo> user = await online.Send(online.Services.User.RequestPersonalUserInfo(), _fetchUser);
+            return user.Failed ? user.Error : string.IsNullOrWhiteSpace(user.Result.NameOnPlatform) ? user.Result.Username : user.Result.NameOnPlatform;
+        }
+        OnlineAsyncResult<Dictionary<Guid, PlatformProfile>> profiles = await online.Send(online.Services.Profile.RequestProfiles([online.ProfileId]), _fetchUser);
+        if (profiles.Failed)
+            return profiles.Error;
+        // The platform joins the words of a guest's name with a sign that names can't have.
+        string? name = profiles.Result.GetValueOrDefault(online.ProfileId)?.NameOnPlatform.Replace("_", "", StringComparison.Ordinal);
+        return string.IsNullOrEmpty(name) ? GenerateUsername() : name;
+    }
+
+    private ProfileData Show(string name, PersonaObject look)
+    {
+        ProfileData before = Profile ?? new ProfileData();
+        ProfileData profile = new()
+        {
+            ProfileId = online.ProfileId,
+            Name = name,
+            Avatar = look.Avatar ?? before.Avatar,
+            AvatarBackground = look.AvatarBackground ?? before.AvatarBackground,
+            ManagerLevel = look.ManagerLevel ?? before.ManagerLevel,
+        };
+        if (profile == Profile)
+            return profile;
+        Profile = profile;
+        _others.Remember(profile);
+        Guard.Raise(OnProfileUpdated, profile);
+        return profile;
+    }
+
+    /// <summary>Lets the others see the change at once.</summary>
+    private Task<OnlineAsyncResult<EmptyResult>> ForgetPersona() => online.Send<EmptyResult>(
+        ZarnHttpRequest.Delete($"{online.Urls.Service(1, "persona")}/personas/{online.ProfileId}/cache?spaceId={online.Urls.SpaceId}"), _forgetPersona);
+
+    private void OnPersonaUpdated(string type, string content)
+    {
+        if (PlayerNotification.Read<PersonaUpdateNotification>(content) is { Obj: { } look } persona)
+            Show(persona.Nickname, look);
+    }
+
+    private sealed record Persona
+    {
+        public string NickName { get; init; } = "";
+
+        public PersonaObject Obj { get; init; } = new();
+    }
+
+    private sealed record PersonaUpdateNotification
+    {
+        public string Nickname { get; init; } = "";
+
+        public PersonaObject? Obj { get; init; }
     }
 }

@@ -1,4 +1,100 @@
+using System.Text.Json;
+using Zarn.Accounts.Sanctions;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Json;
+using Zarn.Online.Notifications;
+using Zarn.Online.Parameters;
+using Zarn.Online.Sdk;
+
 namespace Zarn.Accounts;
 
-/// <summary>What moderation has taken from the player. Does nothing so far.</summary>
-internal sealed class SanctionManager : ISanctionManager;
+/// <summary>Listens to moderation.</summary>
+internal sealed class SanctionManager(OnlineSDK online, IPrivilegeManager privileges) : ISanctionManager
+{
+    private static readonly OnlineCall _fetch = new(FeatureCode.Sanction, FeatureSanctionCode.Fetch, LogCategory.Sanctions) { Retry = RetryConfig.Sanctions };
+
+    private static readonly Dictionary<string, SanctionChange> _notices = new()
+    {
+        ["SANCTIONS2_SANCTION"] = SanctionChange.Activated,
+        ["SANCTIONS2_EXPIRATION"] = SanctionChange.Expired,
+        ["SANCTIONS2_LIFT"] = SanctionChange.Lifted,
+    };
+
+    private readonly HashSet<Guid> _reported = [];
+    private int _fetches;
+
+    public event Action<SanctionNotification>? OnSanctionChanged;
+
+    public event Action? OnSanctionRefreshed;
+
+    public IReadOnlyList<Sanction> Sanctions { get; private set; } = [];
+
+    public void Init()
+    {
+        foreach (string notice in _notices.Keys)
+            online.Get<IPlayerNotificationService>().AddListener(NotificationSource.Custom, notice, OnNotification);
+        online.OnOnlineChange += OnOnline;
+    }
+
+    public void Shutdown()
+    {
+        foreach (string notice in _notices.Keys)
+            online.Get<IPlayerNotificationService>().RemoveListener(NotificationSource.Custom, notice, OnNotification);
+        online.OnOnlineChange -= OnOnline;
+        (OnSanctionChanged, OnSanctionRefreshed) = (null, null);
+    }
+
+    public async Task<OnlineAsyncResult> Fetch(CancellationToken cancellationToken)
+    {
+        // Neither kept answers nor shared ones: what was asked before a notice came doesn't know of it.
+        int fetch = ++_fetches;
+        ZarnHttpRequest request = ZarnHttpRequest.Get($"{online.Urls.Gateway}/v2/profiles/{online.ProfileId}/sanctions?spaceId={online.Urls.SpaceId}");
+        OnlineAsyncResult<SanctionList> answer = await online.Send<SanctionList>(request, _fetch, cancellationToken);
+        if (answer.Failed)
+            return answer.Error;
+        if (fetch == _fetches)
+            Sanctions = answer.Result.Sanctions;
+        await privileges.Fetch(cancellationToken);
+        Guard.Raise(OnSanctionRefreshed);
+        return OnlineAsyncResult.Done;
+    }
+
+    public void ReportPlayer(Guid playerId) => _reported.Add(playerId);
+
+    public bool IsPlayerReportable(Guid playerId) => !online.IsSelf(playerId) && !_reported.Contains(playerId);
+
+    private void OnOnline(bool isOnline)
+    {
+        if (isOnline)
+            Background.Observe(Fetch(CancellationToken.None));
+    }
+
+    private void OnNotification(string type, string content)
+    {
+        try
+        {
+            if (JsonHelper.ParseJson<SanctionNotification>(content) is { } notice)
+                Background.Observe(Tell(notice with { Change = _notices[type] }));
+        }
+        catch (JsonException failure)
+        {
+            Logger.ErrorAll(LogCategory.Sanctions, "A notice of moderation is unreadable: {0}", failure.Message);
+        }
+    }
+
+    private async Task Tell(SanctionNotification notice)
+    {
+        if (notice.Obj.Category != SanctionCategory.Warning)
+            await Fetch(CancellationToken.None);
+        Guard.Raise(OnSanctionChanged, notice);
+    }
+
+    private sealed record SanctionList
+    {
+        public List<Sanction> Sanctions { get; init; } = [];
+    }
+}

@@ -1,33 +1,107 @@
+using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online;
+using Zarn.Online.Errors;
 using Zarn.Online.Notifications;
+using Zarn.Online.Sdk;
 using Zarn.Startup;
 
 namespace Zarn.Accounts;
 
-/// <summary>The player's session. So far a lost one means to start anew.</summary>
+/// <summary>Keeps one session open for as long as the player wants it, or until they sign in elsewhere.</summary>
 internal sealed class SessionService(OnlineSDK online) : ISessionService
 {
     private const string OpenedElsewhere = "SessionTerminatedDueToConcurrentConnectDetected";
+
+    private static readonly OnlineCall _open = new(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, LogCategory.Roaming);
+
+    private static readonly OnlineCall _close = new(FeatureCode.Core, FeatureCoreCode.Connecting, LogCategory.Roaming)
+    {
+        FailureLevel = LogLevel.Warning,
+        Expected = [ErrorDetails.NoSession],
+    };
+
+    private Task? _renewal;
+    private bool _isOpenElsewhere;
 
     public event Action? OnConcurrentSession;
 
     public bool IsConnected => online.Services.HasValidSession;
 
-    public void Init() => online.Get<IPlayerNotificationService>().AddListener(OpenedElsewhere, OnOpenedElsewhere);
-
-    public Task ValidateSession()
+    public void Init()
     {
-        if (!IsConnected)
-            GameManager.Instance?.RequestFullReload();
-        return Task.CompletedTask;
+        IPlayerNotificationService notices = online.Get<IPlayerNotificationService>();
+        notices.AddListener(NotificationSource.Authentication, OpenedElsewhere, OnOpenedElsewhere);
+        notices.AddListener(NotificationSource.Authentication, AuthenticationClient.SessionExtensionFailed, OnExtensionFailed);
+        online.Connection.OnRegained += OnRegained;
     }
 
     public void Shutdown()
     {
-        online.Get<IPlayerNotificationService>().RemoveListener(OpenedElsewhere, OnOpenedElsewhere);
+        IPlayerNotificationService notices = online.Get<IPlayerNotificationService>();
+        notices.RemoveListener(NotificationSource.Authentication, OpenedElsewhere, OnOpenedElsewhere);
+        notices.RemoveListener(NotificationSource.Authentication, AuthenticationClient.SessionExtensionFailed, OnExtensionFailed);
+        online.Connection.OnRegained -= OnRegained;
         OnConcurrentSession = null;
     }
 
-    private void OnOpenedElsewhere(string type, string content) => Guard.Raise(OnConcurrentSession);
+    public Task ValidateSession()
+    {
+        // Taking the session back from the player's other device would only make that one take it back in turn.
+        if (IsConnected || _isOpenElsewhere || online.Services.Session is null)
+            return Task.CompletedTask;
+        if (_renewal is null or { IsCompleted: true })
+            _renewal = Renew();
+        return _renewal;
+    }
+
+    public async Task<OnlineAsyncResult<Session>> ReplaceSession(PlayerCredentials credentials)
+    {
+        Session? replaced = online.Services.Session;
+        string country = online.Get<IProfileManager>().Location?.CountryCode ?? FacadeClient.UnknownCountry;
+        OnlineAsyncResult<Session> opened = await online.Send(online.Services.Facade.CreateSession(credentials, country), _open);
+        if (opened.Failed)
+            return opened;
+        _isOpenElsewhere = false;
+        // The league itself ends an older session of the same player, once what is still on its way has arrived.
+        if (replaced is not null && replaced.ProfileId != opened.Result.ProfileId)
+            Background.Observe(online.Send(online.Services.Facade.DeleteSession(replaced), _close));
+        return opened;
+    }
+
+    public async Task DeleteSession()
+    {
+        if (!IsConnected)
+            return;
+        if (online.Services.Events.TakeBatch() is { } unsentSignals)
+            await online.Send(unsentSignals, _close);
+        await online.Send(online.Services.Facade.DeleteSession(), _close);
+    }
+
+    private async Task Renew()
+    {
+        Logger.InfoLocal(LogCategory.Roaming, "Session was expired, trying to reconnect.");
+        OnlineAsyncResult<Session> renewed = await online.Get<IAccountService>().TryReconnect();
+        if (renewed.IsSuccess)
+            Logger.InfoLocal(LogCategory.Roaming, "Session was successfully renewed.");
+        else if (online.Connection.HasInternetConnection)
+        {
+            Logger.ErrorLocal(LogCategory.Roaming, "Failed to reconnect after token expired, reloading app.");
+            GameManager.Instance?.RequestFullReload();
+        }
+    }
+
+    private void OnOpenedElsewhere(string type, string content)
+    {
+        // Guests live on one device.
+        if (online.Get<IAccountService>().LinkingStatus == EAccountLinkStatus.NotLinked)
+            return;
+        Logger.WarningAll(LogCategory.Roaming, "Concurrent connection detected, logout in progress...");
+        _isOpenElsewhere = true;
+        Guard.Raise(OnConcurrentSession);
+    }
+
+    private void OnExtensionFailed(string type, string content) => Background.Observe(ValidateSession());
+
+    private void OnRegained() => Background.Observe(ValidateSession());
 }

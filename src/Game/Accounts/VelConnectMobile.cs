@@ -12,20 +12,22 @@ public sealed class VelConnectMobile
 
     internal VelConnectMobile(IAccountService accounts, Code? failure) => (_accounts, Failure) = (accounts, failure);
 
-    /// <summary>Why the last attempt failed; nothing before one.</summary>
-    public Code? Failure { get; private set; }
+    /// <summary>Why the player could not be signed in by itself; nothing when nobody has tried.</summary>
+    public Code? Failure { get; }
 
     /// <summary>Ends with the first attempt that succeeds.</summary>
     internal Task<Session> WaitForCredentials => _session.Task;
 
-    /// <summary>Signs in as a guest. False when that failed; the player may try again.</summary>
-    public async Task<bool> ContinueAsGuest(CancellationToken cancellationToken)
+    /// <summary>Signs in as this device's guest. Tells why that failed; the player may try again.</summary>
+    public async Task<Code?> ContinueAsGuest() => Finish(await _accounts.ConnectAsGuest());
+
+    /// <summary>Signs in with an account.</summary>
+    public async Task<Code?> ContinueWithVelConnect(AccountCredentials account) => Finish(await _accounts.ConnectToAccount(account));
+
+    private Code? Finish(OnlineAsyncResult<Session> session)
     {
-        OnlineAsyncResult<Session> session = await _accounts.ConnectAsGuest(cancellationToken);
-        Failure = session.Error;
-        if (session.Failed)
-            return false;
-        _session.TrySetResult(session.Result);
-        return true;
+        if (session.IsSuccess)
+            _session.TrySetResult(session.Result);
+        return session.Error;
     }
 }

@@ -40,6 +40,7 @@ internal static class Composition
         CatalogManager catalog = new(online);
         StatsManager stats = new(online);
         ProfileManager profile = new(online);
+        PrivilegeManager privileges = new(online);
         OnlineConfigManager config = new(online);
         SecondaryStoreManager secondaryStore = new(online);
         PrimaryStoreManager primaryStore = new(online);
@@ -76,7 +77,7 @@ internal static class Composition
                 new SupportManager(),
                 new SessionService(online),
                 new RequestManager(http, cache),
-                new SanctionManager(),
+                new SanctionManager(online, privileges),
                 new EventConfigManager(),
                 new CraftManager(),
                 new FeatureSwitchesManager(online),
@@ -103,8 +104,8 @@ internal static class Composition
                 new LeagueInfoManager(online),
                 messages,
                 popups,
-                new PrivilegeManager(),
-                new CdnService(),
+                privileges,
+                new CdnService(online),
             ],
             gameplay:
             [

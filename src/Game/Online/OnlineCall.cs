@@ -22,6 +22,9 @@ public sealed record OnlineCall(FeatureCode Feature, Enum Step, LogCategory Cate
     /// </summary>
     public string? Key { get; init; }
 
+    /// <summary>Refusals to which the caller has an answer, by the league's own numbers. They come back like any other but are reported to nobody.</summary>
+    public IReadOnlyCollection<int> Expected { get; init; } = [];
+
     /// <summary>How serious a failure is.</summary>
     public LogLevel FailureLevel { get; init; } = LogLevel.Error;
 }

@@ -79,7 +79,7 @@ public sealed partial class OnlineSDK
     private Code Fail(Code code, OnlineCall call, string details, CancellationToken cancellationToken)
     {
         // Who has left doesn't want to hear of it.
-        if (!cancellationToken.IsCancellationRequested)
+        if (!cancellationToken.IsCancellationRequested && !call.Expected.Contains(code.PlatformSpecificCode))
             ReportError(code, call.Category, call.FailureLevel, details);
         return code;
     }

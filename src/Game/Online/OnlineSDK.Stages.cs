@@ -20,9 +20,6 @@ public sealed partial class OnlineSDK
     /// <summary>The connection to the league. There from <see cref="Prepare"/> on.</summary>
     public NetworkConnection Connection => _connection ?? throw NotYet(nameof(Connection));
 
-    /// <summary>Raised when <see cref="Services"/> is another object: who listens to the old one's notices starts anew.</summary>
-    public event Action? OnFacadeChanged;
-
     /// <summary>Raised with true once the player may come into the main menu, with false when signing out begins.</summary>
     public event Action<bool>? OnOnlineChange;
 
@@ -40,7 +37,7 @@ public sealed partial class OnlineSDK
     /// <summary>Lets the managers begin and asks for what must be known before sign-in.</summary>
     public void Initialize()
     {
-        _services = NewServices();
+        _services = new ServicesClient(Urls.Sdk, _http, _mobileUsers);
         _connection!.OnLost += OnConnectionChanged;
         _connection.OnRegained += OnConnectionChanged;
         _connection.OnDegraded += OnConnectionChanged;
@@ -101,7 +98,7 @@ public sealed partial class OnlineSDK
     /// <summary>Ends everything that <see cref="Prepare"/> and what followed have begun. Another start may follow.</summary>
     public void Shutdown()
     {
-        (OnOnlineChange, OnFacadeChanged, OnServiceError) = (null, null, null);
+        (OnOnlineChange, OnServiceError) = (null, null);
         TrackingEvents.Shutdown();
         if (State > EOnlineSDKState.Initialized)
             _managers!.ShutdownAfterLogin();
@@ -117,20 +114,6 @@ public sealed partial class OnlineSDK
         }
         _managers = null;
         ChangeState(EOnlineSDKState.Shutdown);
-    }
-
-    /// <summary>Begins with a services client that knows no session.</summary>
-    public void ResetFacade() => ReplaceFacade(NewServices());
-
-    /// <summary>A services client for a session that may take the place of the current one, or be dropped.</summary>
-    public ServicesClient NewServices() => new(Urls.Sdk, _http, _mobileUsers);
-
-    /// <summary>Goes on with another session.</summary>
-    public void ReplaceFacade(ServicesClient services)
-    {
-        _services?.Dispose();
-        _services = services;
-        Guard.Raise(OnFacadeChanged);
     }
 
     private async Task FetchPreLoginParameters() => await Task.WhenAll(

@@ -23,7 +23,10 @@ public enum IconButtonGround
 /// <summary>A button that is only an icon.</summary>
 public sealed class IconButton : ButtonBase
 {
-    private const float Side = 80, IconSize = 48;
+    /// <summary>Its width and height.</summary>
+    public const float Side = 80;
+
+    private const float IconSize = 48;
 
     private readonly IconButtonGround _ground;
     private readonly Icon _icon;

@@ -31,7 +31,7 @@ internal sealed class OnlinePlay : IDisposable
         Log = RecordingLogger.Start();
         Folders.Data = Path.Combine(_folder, "client");
         _stage = new Stage(Window, Clock);
-        League = Wait(LeagueServer.Start(new LeagueOptions { Data = Path.Combine(_folder, "league"), Time = Clock, Pace = Pace.Test, Log = LeagueLog.Enqueue }));
+        League = Wait(LeagueServer.Start(new LeagueOptions { Data = Path.Combine(_folder, "league"), Time = Clock, Pace = Pace.Test, Log = LeagueLog.Enqueue, Switches = Switches }));
         OnlineSDK.Create();
         Online = OnlineSDK.Instance;
         Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
@@ -49,6 +49,9 @@ internal sealed class OnlinePlay : IDisposable
     public RecordingLogger Log { get; }
 
     public ConcurrentQueue<string> LeagueLog { get; } = [];
+
+    /// <summary>What the league's operator has switched.</summary>
+    public Dictionary<string, bool> Switches { get; } = [];
 
     public OnlineSDK Online { get; }
 
@@ -95,6 +98,9 @@ internal sealed class OnlinePlay : IDisposable
         for (int i = 0; i < frames; i++)
             _stage.Step(Frame);
     }
+
+    /// <summary>Lets time pass in a single frame.</summary>
+    public void Pass(TimeSpan time) => _stage.Step(time);
 
     /// <summary>Lets frames pass until something holds. The league answers in real time, so a frame gives it some.</summary>
     public void Until(Func<bool> holds)

@@ -88,7 +88,7 @@ public sealed class OnlineSDKTests
         using OnlinePlay play = new();
         play.ComeIn();
         List<string> notices = [];
-        play.Online.Get<Zarn.Online.Notifications.IPlayerNotificationService>().AddListener("SANCTIONS2_LIFT", (_, content) => notices.Add(content));
+        play.Online.Get<Zarn.Online.Notifications.IPlayerNotificationService>().AddListener(NotificationSource.Custom, "SANCTIONS2_LIFT", (_, content) => notices.Add(content));
 
         play.Wait(play.League.Notify(play.Online.ProfileId, "custom", "SANCTIONS2_LIFT", """{"Username":"x"}"""));
         play.Until(() => notices.Count > 0);

@@ -52,11 +52,10 @@ public sealed class TrackingTests
     }
 
     /// <summary>What waits to be sent, by name.</summary>
-    private static IEnumerable<string> Unsent(OnlinePlay play)
-    {
-        string? signals = play.Online.Services.Events.PopUnsentEvents();
-        return Zarn.Online.Json.JsonHelper.ParseJson<List<Signal>>(signals)?.Select(signal => signal.Name) ?? [];
-    }
+    private static IEnumerable<string> Unsent(OnlinePlay play) =>
+        Zarn.Online.Json.JsonHelper.ParseJson<Batch>(play.Online.Services.Events.TakeBatch()?.Http.Body)?.Signals.Select(signal => signal.Name) ?? [];
+
+    private sealed record Batch(List<Signal> Signals);
 
     private sealed record Signal(string Name);
 }

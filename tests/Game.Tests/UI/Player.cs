@@ -64,6 +64,12 @@ internal sealed class Player : IDisposable
         Wait(0.02);
     }
 
+    public void Enter()
+    {
+        Stage.Input.KeyDown(Key.Enter, KeyModifiers.None);
+        Wait(0.02);
+    }
+
     public void Escape()
     {
         Stage.Input.KeyDown(Key.Escape, KeyModifiers.None);

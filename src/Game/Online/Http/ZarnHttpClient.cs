@@ -45,7 +45,7 @@ internal sealed class ZarnHttpClient(Func<string> localeCode)
         // An answer takes real time, also where a test moves the game's clock by hand.
         using CancellationTokenSource limit = new(_attemptTimeout);
         using CancellationTokenSource either = CancellationTokenSource.CreateLinkedTokenSource(limit.Token, cancellationToken);
-        Session? session = speaker?.Session;
+        Session? session = request.Session ?? speaker?.Session;
         try
         {
             using HttpRequestMessage message = Message(request, session);

@@ -1,4 +1,5 @@
 using Zarn.Online.Json;
+using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Http;
 
@@ -24,6 +25,9 @@ public sealed record ZarnHttpRequest
 
     /// <summary>Headers beside those that every request carries.</summary>
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
+
+    /// <summary>Who speaks, when that isn't the player of the moment.</summary>
+    internal Session? Session { get; init; }
 
     /// <summary>What the change is called towards the league, where it has no name of its own.</summary>
     internal string Word { get; init; } = "write";

@@ -1,16 +1,28 @@
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Online.Json;
+
 namespace Zarn.Online.Notifications;
 
 /// <summary>The envelope in which most of the league's notices put what they have to say.</summary>
-public sealed record PlayerNotification<T>
+public static class PlayerNotification
 {
-    public string NotificationType { get; init; } = "";
+    /// <summary>What a notice says; nothing when it can't be read.</summary>
+    public static T? Read<T>(string content) where T : class
+    {
+        try
+        {
+            return JsonHelper.ParseJson<Envelope<T>>(content)?.Content;
+        }
+        catch (JsonException failure)
+        {
+            Logger.WarningAll(LogCategory.NotificationService, "A notice can't be read as {0}: {1}", typeof(T).Name, failure.Message);
+            return null;
+        }
+    }
 
-    /// <summary>The space it happened in. What happens in another is none of our business.</summary>
-    public Guid SpaceId { get; init; }
-
-    public Guid SourceApplicationId { get; init; }
-
-    public DateTime DatePosted { get; init; }
-
-    public T? Content { get; init; }
+    private sealed record Envelope<T>
+    {
+        public T? Content { get; init; }
+    }
 }

@@ -14,7 +14,7 @@ internal sealed class PlayerNotificationService : IPlayerNotificationService
 
     private readonly OnlineSDK _online;
     private readonly Lock _gate = new();
-    private readonly Dictionary<string, Action<string, string>?> _handlers = [];
+    private readonly Dictionary<(NotificationSource Source, string Type), Action<string, string>?> _handlers = [];
     private readonly PeriodicExecuter _poll;
     private NotificationListener[] _listeners = [];
 
@@ -26,28 +26,26 @@ internal sealed class PlayerNotificationService : IPlayerNotificationService
 
     public void Init()
     {
-        _online.OnFacadeChanged += Listen;
-        Listen();
+        _listeners = [.. Enum.GetValues<NotificationSource>().Select(_online.Services.CreateNotificationListener)];
         _poll.Start();
     }
 
     public void Shutdown()
     {
-        _online.OnFacadeChanged -= Listen;
         _poll.Dispose();
         _listeners = [];
     }
 
-    public void AddListener(string type, Action<string, string> handler)
+    public void AddListener(NotificationSource source, string type, Action<string, string> handler)
     {
         lock (_gate)
-            _handlers[type] = _handlers.GetValueOrDefault(type) + handler;
+            _handlers[(source, type)] = _handlers.GetValueOrDefault((source, type)) + handler;
     }
 
-    public void RemoveListener(string type, Action<string, string> handler)
+    public void RemoveListener(NotificationSource source, string type, Action<string, string> handler)
     {
         lock (_gate)
-            _handlers[type] = _handlers.GetValueOrDefault(type) - handler;
+            _handlers[(source, type)] = _handlers.GetValueOrDefault((source, type)) - handler;
     }
 
     public async Task SendNotification<T>(Guid profileId, string type, T payload, CancellationToken cancellationToken)
@@ -55,9 +53,6 @@ internal sealed class PlayerNotificationService : IPlayerNotificationService
         OnlineCall call = new(FeatureCode.Clan, FeatureClanCode.GenericError, LogCategory.Clans) { FailureLevel = LogLevel.Warning };
         await _online.Send(_online.Services.PlayerNotification.SendNotification([profileId], new Notification(type, JsonHelper.ToJson(payload))), call, cancellationToken);
     }
-
-    private void Listen() =>
-        _listeners = [.. Enum.GetValues<NotificationSource>().Select(_online.Services.CreateNotificationListener)];
 
     private void HandOver()
     {
@@ -68,7 +63,7 @@ internal sealed class PlayerNotificationService : IPlayerNotificationService
             Logger.DebugLocal(LogCategory.NotificationService, "New notice: {0}", notification.Type);
             Action<string, string>? handlers;
             lock (_gate)
-                handlers = _handlers.GetValueOrDefault(notification.Type);
+                handlers = _handlers.GetValueOrDefault((listener.Source, notification.Type));
             foreach (Action<string, string> handler in Delegate.EnumerateInvocationList(handlers))
                 Guard.Call(() => handler(notification.Type, notification.Content));
         }

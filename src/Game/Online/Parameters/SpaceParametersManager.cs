@@ -27,7 +27,7 @@ internal sealed class SpaceParametersManager(OnlineSDK online) : ISpaceParameter
     public void Init()
     {
         foreach (string change in _changes)
-            online.Get<IPlayerNotificationService>().AddListener(change, OnNotification);
+            online.Get<IPlayerNotificationService>().AddListener(NotificationSource.Parameters, change, OnNotification);
     }
 
     /// <summary>Takes over the groups that came with the session.</summary>
@@ -40,7 +40,7 @@ internal sealed class SpaceParametersManager(OnlineSDK online) : ISpaceParameter
     public void Shutdown()
     {
         foreach (string change in _changes)
-            online.Get<IPlayerNotificationService>().RemoveListener(change, OnNotification);
+            online.Get<IPlayerNotificationService>().RemoveListener(NotificationSource.Parameters, change, OnNotification);
         OnSpaceParamUpdated = null;
     }
 

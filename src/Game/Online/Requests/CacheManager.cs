@@ -52,6 +52,9 @@ public sealed class CacheManager : IOnlineManager
         return age < TimeSpan.Zero || age >= ttl;
     }
 
+    /// <summary>How long what the league has told under a name may be believed.</summary>
+    public TimeSpan GetTimeToLive(ECacheName name) => _ttl.GetValueOrDefault(name, _defaultTtl);
+
     /// <summary>The kept answer while it is good, else nothing.</summary>
     public T? GetFresh<T>(OnlineCache cache) where T : class =>
         IsCacheExpired(cache) ? null : _storage.LoadJsonFromFile<T>(FileOf(cache));

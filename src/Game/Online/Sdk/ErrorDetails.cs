@@ -5,8 +5,14 @@ namespace Zarn.Online.Sdk;
 /// <summary>Why the services platform refused an operation, or why the client gave it up.</summary>
 public sealed record ErrorDetails(int Code, string Description)
 {
-    public const int Unauthorised = 326;
-    public const int InvalidRoamingState = 373;
+    /// <summary>The session has ended.</summary>
+    public const int NoSession = 401;
+    public const int WrongPassword = 6930;
+    public const int AccountNameTaken = 6931;
+    public const int AccountInputTooShort = 6932;
+    public const int NameNotAllowed = 7939;
+    public const int NameTaken = 7948;
+    public const int NameUnsupported = 7956;
 
     public static readonly ErrorDetails Unreadable = new(2, "Unreadable answer.");
     public static readonly ErrorDetails ShuttingDown = new(9, "Shutting down.");

@@ -49,19 +49,6 @@ public sealed class EventClient : PlatformClient
             _playTime = seconds;
     }
 
-    /// <summary>Takes out what has not been sent, as text for the next session; nothing when all has gone.</summary>
-    public string? PopUnsentEvents()
-    {
-        lock (_gate)
-        {
-            if (_waiting.Count == 0)
-                return null;
-            string signals = JsonHelper.ToJson(_waiting.ToArray());
-            _waiting.Clear();
-            return signals;
-        }
-    }
-
     /// <summary>The next batch to send, nothing when there is none.</summary>
     internal ServicesRequest<EmptyResult>? TakeBatch()
     {

@@ -1,4 +1,5 @@
 using Zarn.Core;
+using Zarn.Online.Http;
 using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
 
@@ -14,23 +15,25 @@ public sealed class FacadeClient : PlatformClient
     {
     }
 
-    /// <summary>Signs the player in.</summary>
+    /// <summary>Signs the player in. Whoever was signed in before stays so until the league has agreed.</summary>
     /// <param name="credentials">Who it is.</param>
     /// <param name="countryCode">Where the player is, or <see cref="UnknownCountry"/>.</param>
-    /// <param name="previousEventSessions">Signals of an earlier session that nobody has sent yet.</param>
-    /// <param name="replacesSessionId">The session that this device gives up for the new one.</param>
-    public ServicesRequest<Session> CreateSession(
-        PlayerCredentials credentials, string countryCode = UnknownCountry, string? previousEventSessions = null, Guid? replacesSessionId = null) =>
+    public ServicesRequest<Session> CreateSession(PlayerCredentials credentials, string countryCode = UnknownCountry) =>
         Write<Session>("createSession", new
         {
             Credentials = credentials,
             ApplicationParametersGroups = Array.Empty<string>(),
             SpaceParametersGroups = SpaceParameterGroupName.All,
-            PreviousEventSessions = previousEventSessions,
             ConnectionMetadata = "",
-            ReplacesSessionId = replacesSessionId,
+            // The league ends that one without a word of somebody else having signed in.
+            ReplacesSessionId = Services.Session?.SessionId,
             Population = new { OnlineBuildSettings.Stage, CountryCode = countryCode },
-        }).Then(session => Services.Open(session, credentials.MobileUserId));
+        }).Sent(http => http with { Access = RequestAccess.Application }).Then(session => Services.Open(session, credentials.MobileUserId));
 
+    /// <summary>Signs the player out.</summary>
     public ServicesRequest<EmptyResult> DeleteSession() => Write<EmptyResult>("deleteSession", new { }).Then(_ => Services.Close());
+
+    /// <summary>Ends a session that another one has taken the place of.</summary>
+    public ServicesRequest<EmptyResult> DeleteSession(Session replaced) =>
+        Write<EmptyResult>("deleteSession", new { }).Sent(http => http with { Session = replaced });
 }

@@ -13,5 +13,6 @@ public sealed class UserClient : PlatformClient
     public ServicesRequest<PersonalUserInfo> RequestPersonalUserInfo() => Read<PersonalUserInfo>("requestPersonalUserInfo", new { });
 
     /// <summary>Removes the player with everything that belongs to them. The session ends with it.</summary>
-    public ServicesRequest<string> DeleteAccount(bool isGuest) => WriteMember<string>("Status", "deleteAccount", new { IsGuest = isGuest });
+    public ServicesRequest<string> DeleteAccount(bool isGuest) =>
+        WriteMember<string>("Status", "deleteAccount", new { IsGuest = isGuest }).Then(_ => Services.Close());
 }

@@ -120,7 +120,7 @@ internal sealed class BootSequence
 
     private async Task<EBootState> Login(CancellationToken left)
     {
-        Session session = await new MobileLoginFlow(Online.Get<IAccountService>()).StartLogin(left);
+        Session session = await new MobileLoginFlow(Online.Get<IAccountService>(), Online.Get<IProfileManager>()).StartLogin(left);
         Logger.InfoLocal(LogCategory.Login, "Signed in: {0}", session);
         Background.Observe(SceneViewerManager.Instance.ShowLoadingScreen());
         return EBootState.OnlineReadiness;

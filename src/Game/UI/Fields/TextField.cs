@@ -38,6 +38,24 @@ public sealed class TextField : TextInput
         }
     }
 
+    /// <summary>Hides what is typed, with an eye beside it that shows it.</summary>
+    public bool IsSecret
+    {
+        init
+        {
+            if (!value) return;
+            IsPassword = true;
+            IconButton eye = new(MaterialIconKind.EyeOff) { Place = Place.Right(IconGap, IconButton.Side, IconButton.Side) };
+            eye.Pressed += () =>
+            {
+                IsPassword = !IsPassword;
+                eye.Icon = IsPassword ? MaterialIconKind.EyeOff : MaterialIconKind.Eye;
+            };
+            Children.Add(eye);
+            Padding = Padding with { Right = IconGap + IconButton.Side };
+        }
+    }
+
     /// <summary>Whether it lies on a popup, where its ground is darker.</summary>
     public bool OnPopup { get; init; }
 

@@ -44,7 +44,7 @@ public sealed class LoginScreen : NightLook, ISceneRoot
             Gap = 16,
             Children =
             [
-                new Button(Texts.Login_ConnectYourAccount, ButtonKind.Primary, ButtonSize.Main) { Press = NotYet },
+                new Button(Texts.Login_ConnectYourAccount, ButtonKind.Primary, ButtonSize.Main) { Press = ConnectAccount },
                 new Button(Texts.Login_PlayAsGuest) { Press = () => Forget(PlayAsGuest()) },
                 new Button(Texts.Login_Faq, ButtonKind.Quiet) { Press = static () => Browser.Open(OnlineSDK.Instance.Urls.Page("faq")), Height = 96 },
             ],
@@ -61,6 +61,10 @@ public sealed class LoginScreen : NightLook, ISceneRoot
         if (_login?.Failure is { } failure) ShowFailure(failure);
     }
 
+    /// <summary>Why the player is still here, with the number that they can tell us.</summary>
+    internal static TextData Explain(Code failure) =>
+        TextData.Markup("[SENTENCE] ([CODE])").With("[SENTENCE]", Texts.Login_Failed).With("[CODE]", $"{failure}");
+
     /// <summary>One line that says what is going on, or what went wrong.</summary>
     public void ShowStatus(TextData text, bool error = false)
     {
@@ -76,14 +80,19 @@ public sealed class LoginScreen : NightLook, ISceneRoot
         if (_login is null) return;
         _buttons.Interactable = false;
         ShowStatus(TextData.Empty);
-        if (await _login.ContinueAsGuest(Gone)) return;
+        if (await _login.ContinueAsGuest() is not { } failure) return;
         _buttons.Interactable = true;
-        if (_login.Failure is { } failure) ShowFailure(failure);
+        ShowFailure(failure);
     }
 
-    private void ShowFailure(Code failure) => ShowStatus(TextData.Markup("[SENTENCE] ([CODE])").With("[SENTENCE]", Texts.Login_Failed).With("[CODE]", $"{failure}"), error: true);
+    private void ConnectAccount()
+    {
+        if (_login is null) return;
+        ShowStatus(TextData.Empty);
+        new SignInPopup(_login.ContinueWithVelConnect).Open(this);
+    }
 
-    private void NotYet() => ShowStatus(TextData.Literal("Not connected yet."));
+    private void ShowFailure(Code failure) => ShowStatus(Explain(failure), error: true);
 
     private void ShowBanner(int index)
     {

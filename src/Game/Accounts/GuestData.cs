@@ -1,0 +1,27 @@
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Online.Json;
+using Zarn.Startup.Storage;
+
+namespace Zarn.Accounts;
+
+/// <summary>Whether the game may sign the device's guest in without asking. Signing out takes that away, but not the guest.</summary>
+internal sealed record GuestData(bool IsRemembered)
+{
+    private const string Key = "zarn_guestdata";
+
+    public static GuestData Get()
+    {
+        try
+        {
+            return JsonHelper.ParseJson<GuestData>(LiteLocalStorageManager.GetString(Key)) ?? new GuestData(false);
+        }
+        catch (JsonException failure)
+        {
+            Logger.WarningAll(LogCategory.Roaming, "It is unreadable whether the guest is remembered: {0}", failure.Message);
+            return new GuestData(false);
+        }
+    }
+
+    public static void Save(bool isRemembered) => LiteLocalStorageManager.SaveString(Key, JsonHelper.ToJson(new GuestData(isRemembered)));
+}

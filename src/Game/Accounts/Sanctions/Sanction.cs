@@ -1,0 +1,22 @@
+namespace Zarn.Accounts.Sanctions;
+
+/// <summary>Something that moderation has taken from the player, for a while or for good.</summary>
+public sealed record Sanction
+{
+    public Guid SanctionTypeId { get; init; }
+
+    public Guid WorkflowId { get; init; }
+
+    public DateTime ExecutedAt { get; init; }
+
+    /// <summary>Absent when it is for good.</summary>
+    public DateTime? ExpiresAt { get; init; }
+
+    /// <summary>By which a lost privilege names this sanction as its reason.</summary>
+    public Guid PrivilegeRevocationReasonId { get; init; }
+
+    public SanctionDisplayValues DisplayValues { get; init; } = new();
+
+    /// <summary>What the player may not do.</summary>
+    public List<EPrivilege> Privileges { get; init; } = [];
+}

@@ -1,0 +1,80 @@
+using Zarn.Accounts;
+using Zarn.Game.Tests.Online;
+using Zarn.Online;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Game.Tests.Accounts;
+
+/// <summary>What a player does with accounts on one device.</summary>
+internal static class Device
+{
+    public const string Password = "late4thdown";
+
+    extension(OnlinePlay play)
+    {
+        public IAccountService Accounts => play.Online.Get<IAccountService>();
+
+        public IProfileManager Profiles => play.Online.Get<IProfileManager>();
+
+        public ISessionService Sessions => play.Online.Get<ISessionService>();
+
+        /// <summary>"Play as guest", and on into the main menu.</summary>
+        public Guid PlayAsGuest()
+        {
+            Assert.True(play.Wait(play.Accounts.ConnectAsGuest()).IsSuccess);
+            return play.EnterMenu();
+        }
+
+        /// <summary>The next start of the game. Gives the player who is in by itself, if there is one.</summary>
+        public Guid? StartAgain(bool afterSigningOut = false)
+        {
+            play.Wait(play.Online.Logout(keepAccount: !afterSigningOut));
+            play.Online.Shutdown();
+            play.Begin();
+            return play.Wait(play.Accounts.TryAutoLogin()) is { IsSuccess: true } ? play.EnterMenu() : null;
+        }
+
+        public Guid EnterMenu()
+        {
+            play.Online.PostLogin();
+            play.Wait(play.Online.OnGameplayStart());
+            play.Until(() => play.Online.State == EOnlineSDKState.Ready);
+            return play.Online.ProfileId;
+        }
+    }
+
+    public static AccountCredentials Existing(string name) => new(name, Password, Create: false);
+
+    public static AccountCredentials New(string name) => new(name, Password, Create: true);
+
+    /// <summary>An account with a player of its own, made on another device.</summary>
+    public static Guid MakeAccount(this OnlinePlay play, string name)
+    {
+        using OtherDevice other = new(play);
+        return other.SignIn(New(name)).ProfileId;
+    }
+}
+
+/// <summary>A second machine on the same league.</summary>
+internal sealed class OtherDevice(OnlinePlay play) : IDisposable
+{
+    private readonly ServicesClient _services = new(play.Online.Urls.Sdk, new Zarn.Online.Http.ZarnHttpClient(() => "en-US"), new MobileUsersStorage());
+
+    public bool IsConnected => _services.HasValidSession;
+
+    public Session SignIn(AccountCredentials account)
+    {
+        Send(_services.Facade.CreateSession(new PlayerCredentials(Guid.NewGuid())));
+        AccountLink link = Send(_services.VelmoraConnect.LaunchVelmoraConnectAuthentication(account.Name, account.Password, account.Create));
+        return Send(_services.Facade.CreateSession(new PlayerCredentials(Guid.NewGuid(), link.RoamingProfileId, link.RememberMeTicket)));
+    }
+
+    public void Dispose() => _services.Dispose();
+
+    private T Send<T>(ServicesRequest<T> request) where T : notnull
+    {
+        var answer = play.Wait(_services.Send(request, CancellationToken.None));
+        Assert.True(answer.IsSuccess, $"{answer.Error}");
+        return answer.Result;
+    }
+}

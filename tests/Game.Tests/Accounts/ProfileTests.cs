@@ -1,0 +1,76 @@
+using Zarn.Accounts;
+using Zarn.Game.Tests.Online;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Game.Tests.Accounts;
+
+public sealed class ProfileTests
+{
+    [Fact]
+    public void A_name_is_changed_everywhere_or_refused_with_its_reason()
+    {
+        using OnlinePlay play = new();
+        Guid guest = play.PlayAsGuest();
+        string first = play.Profiles.Profile!.Name;
+        List<string> seen = [];
+        play.Profiles.OnProfileUpdated += profile => seen.Add(profile.Name);
+
+        Assert.True(play.Wait(play.Profiles.UpdateProfile("Nachtschicht", new PersonaObject { Avatar = "A_03" })).IsSuccess);
+        Assert.Equal("Nachtschicht", play.Profiles.Profile!.Name);
+        Assert.Equal(guest, play.Wait(play.Profiles.GetProfileIdFromNameAsync("nachtschicht", CancellationToken.None)).Result);
+
+        play.StartAgain(afterSigningOut: true);
+        play.Wait(play.Accounts.ConnectToAccount(Device.New("other"))); // Makes the guest an account's player, so that the next guest is new.
+        play.StartAgain(afterSigningOut: true);
+        Guid newcomer = play.PlayAsGuest();
+        string own = play.Profiles.Profile!.Name;
+        Assert.Equal(FeatureProfileCode.UpdatePersonaNameTaken, Refused("NACHTSCHICHT"));
+        Assert.Equal(FeatureProfileCode.UpdatePersonaNameInvalidCaracters, Refused("<b>!"));
+        Assert.Equal(FeatureProfileCode.UpdatePersonaNameModeration, Refused("asshole"));
+
+        Assert.Equal(own, play.Profiles.Profile!.Name);
+        Dictionary<Guid, ProfileData> profiles = play.Wait(play.Profiles.RequestProfilesAsync([guest, newcomer, Guid.NewGuid()], CancellationToken.None)).Result!;
+        Assert.Equal(("Nachtschicht", "A_03", own), (profiles[guest].Name, profiles[guest].Avatar, profiles[newcomer].Name));
+        Assert.Equal(2, profiles.Count);
+        Assert.Equal(["Nachtschicht"], seen.Distinct());
+        Assert.NotEqual(first, own);
+
+        Enum Refused(string name) => play.Wait(play.Profiles.UpdateProfile(name)).Error!.Step;
+    }
+
+    [Fact]
+    public void A_profile_that_could_not_be_read_is_not_overwritten()
+    {
+        using OnlinePlay play = new();
+        play.PlayAsGuest();
+        play.Wait(play.Profiles.UpdateProfile("Nachtschicht", new PersonaObject { Avatar = "A_03", AvatarBackground = "FF8800" }));
+
+        play.League.Disturbances.Refuse("/persona", status: 500);
+        play.StartAgain();
+        Assert.Null(play.Profiles.Profile);
+        Assert.True(play.Wait(play.Profiles.UpdateProfile(look: new PersonaObject { ManagerLevel = 7 })).Failed);
+
+        play.League.Disturbances.Calm();
+        ProfileData saved = play.Wait(play.Profiles.UpdateProfile(look: new PersonaObject { ManagerLevel = 7 })).Result!;
+        Assert.Equal(("Nachtschicht", "A_03", "FF8800", 7u), (saved.Name, saved.Avatar, saved.AvatarBackground, saved.ManagerLevel));
+        Assert.Equal(7u, play.Wait(play.Profiles.UpdateProfile("Spaetschicht")).Result!.ManagerLevel);
+    }
+
+    [Fact]
+    public void Many_managers_are_asked_for_in_parts_and_then_remembered()
+    {
+        using OnlinePlay play = new();
+        Guid guest = play.PlayAsGuest();
+        Guid[] managers = [guest, .. Enumerable.Range(0, 119).Select(_ => Guid.NewGuid())];
+
+        Assert.Equal([guest], play.Wait(play.Profiles.RequestProfilesAsync(managers, CancellationToken.None)).Result!.Keys);
+
+        play.League.Disturbances.Refuse("/personas", status: 404);
+        Assert.True(play.Wait(play.Profiles.RequestProfilesAsync([guest], CancellationToken.None)).IsSuccess);
+        Assert.True(play.Wait(play.Profiles.RequestProfilesAsync(managers, CancellationToken.None)).Failed);
+        play.Pass(TimeSpan.FromMinutes(6));
+        Assert.True(play.Wait(play.Profiles.RequestProfilesAsync([guest], CancellationToken.None)).Failed);
+    }
+}

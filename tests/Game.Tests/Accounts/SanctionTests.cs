@@ -1,0 +1,51 @@
+using Zarn.Accounts;
+using Zarn.Accounts.Sanctions;
+using Zarn.Game.Tests.Online;
+using Zarn.Online;
+
+namespace Zarn.Game.Tests.Accounts;
+
+public sealed class SanctionTests
+{
+    private static readonly Guid _contributeTextChat = new("6041651c-43a1-4a44-83a2-11e4cd039bd9");
+
+    [Fact]
+    public void What_moderation_takes_and_gives_back_is_in_force_at_once()
+    {
+        using OnlinePlay play = new();
+        Guid guest = play.PlayAsGuest();
+        ISanctionManager sanctions = play.Online.Get<ISanctionManager>();
+        IPrivilegeManager privileges = play.Online.Get<IPrivilegeManager>();
+        List<(SanctionChange Change, bool MayChat)> told = [];
+        sanctions.OnSanctionChanged += notice => told.Add((notice.Change, privileges.HasPrivilege(EPrivilege.ContributeTextChat)));
+        play.Until(() => privileges.HasPrivilege(EPrivilege.ContributeTextChat));
+
+        Guid first = play.Wait(play.League.Punish(guest, "Insults", "In the chat", null, _contributeTextChat));
+        Guid second = play.Wait(play.League.Punish(guest, "Spam", "In the chat", TimeSpan.FromDays(1), _contributeTextChat));
+        play.Until(() => told.Count == 2);
+        Assert.Equal(["Insults", "Spam"], sanctions.Sanctions.Select(sanction => sanction.DisplayValues.BehaviorName).Order());
+        Assert.All(sanctions.Sanctions, sanction => Assert.Equal([EPrivilege.ContributeTextChat], sanction.Privileges));
+
+        play.Wait(play.League.Forgive(guest, first));
+        play.Wait(play.League.Forgive(guest, second));
+        play.Until(() => told.Count == 4);
+        Assert.Empty(sanctions.Sanctions);
+        Assert.Equal([(SanctionChange.Activated, false), (SanctionChange.Lifted, true)], [told[1], told[3]]);
+    }
+
+    [Fact]
+    public void Somebody_else_can_be_reported_once()
+    {
+        using OnlinePlay play = new();
+        Guid other = play.MakeAccount("nachtschicht");
+        Guid guest = play.PlayAsGuest();
+        ISanctionManager sanctions = play.Online.Get<ISanctionManager>();
+
+        Assert.True(sanctions.IsPlayerReportable(other));
+        Assert.True(play.Wait(play.Profiles.ReportOffensiveName(other, new string('!', 5000))).IsSuccess);
+        sanctions.ReportPlayer(other);
+
+        Assert.False(sanctions.IsPlayerReportable(other));
+        Assert.False(sanctions.IsPlayerReportable(guest));
+    }
+}

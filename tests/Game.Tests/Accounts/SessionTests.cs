@@ -1,0 +1,77 @@
+using Zarn.Accounts;
+using Zarn.Game.Tests.Online;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Game.Tests.Accounts;
+
+public sealed class SessionTests
+{
+    [Fact]
+    public void Signing_in_elsewhere_is_told_at_once_and_ends_the_session_here_for_good()
+    {
+        using OnlinePlay play = new();
+        play.PlayAsGuest();
+        play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht")));
+        Session session = play.Online.Services.Session!;
+        int told = 0;
+        play.Sessions.OnConcurrentSession += () => told++;
+
+        using OtherDevice other = new(play);
+        other.SignIn(Device.Existing("nachtschicht"));
+        play.Until(() => told > 0);
+        play.Until(() => !play.Sessions.IsConnected);
+        // Neither waking up nor a network that comes back takes the session from the other device again.
+        play.Wait(play.Sessions.ValidateSession());
+        play.Step(100);
+
+        Assert.Equal((1, session), (told, play.Online.Services.Session));
+        Assert.True(other.IsConnected);
+        Assert.Null(play.StartAgain(afterSigningOut: true));
+    }
+
+    [Fact]
+    public void A_session_that_the_league_has_ended_is_renewed_once_for_all_who_ask()
+    {
+        using OnlinePlay play = new();
+        play.PlayAsGuest();
+        play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht")));
+        Guid player = play.Online.ProfileId;
+        Session ended = play.Online.Services.Session!;
+        int told = 0;
+        play.Sessions.OnConcurrentSession += () => told++;
+        int openedBefore = Opened();
+
+        play.Online.Services.Lose(ended);
+        Assert.False(play.Sessions.IsConnected);
+        play.Wait(Task.WhenAll(play.Sessions.ValidateSession(), play.Sessions.ValidateSession()));
+        play.Step(100);
+
+        Assert.True(play.Sessions.IsConnected);
+        Assert.NotEqual(ended.SessionId, play.Online.Services.Session!.SessionId);
+        Assert.Equal((player, 1, 0), (play.Online.ProfileId, Opened() - openedBefore, told));
+
+        // The league's notices still arrive.
+        using OtherDevice other = new(play);
+        other.SignIn(Device.Existing("nachtschicht"));
+        play.Until(() => told > 0);
+
+        int Opened() => play.Log.Entries.Count(entry => entry.Message.Contains("createSession: 200", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_switch_that_the_operator_turns_off_is_off_at_once_and_nonsense_changes_nothing_else()
+    {
+        using OnlinePlay play = new();
+        play.PlayAsGuest();
+        IFeatureSwitchesManager switches = play.Online.Get<IFeatureSwitchesManager>();
+        Assert.True(switches.GetFeatureSwitch(FeatureSwitch.LeagueNews));
+
+        play.Switches["LeagueNews"] = false;
+        play.Wait(play.League.Notify(play.Online.ProfileId, "parameters", "SpaceParametersGroupUpdated", SpaceParameterGroupName.FeatureSwitches));
+
+        play.Until(() => !switches.GetFeatureSwitch(FeatureSwitch.LeagueNews));
+        Assert.True(switches.GetFeatureSwitch(FeatureSwitch.PlayerNews));
+    }
+}

@@ -1,0 +1,72 @@
+using Zarn.Accounts;
+using Zarn.Engine;
+using Zarn.Localisation;
+using Zarn.Online.Errors;
+using Zarn.Online.Sdk;
+using Zarn.UI.Fields;
+using Zarn.UI.Login;
+
+namespace Zarn.Game.Tests.UI;
+
+public sealed class SignInTests
+{
+    [Fact]
+    public async Task It_stays_with_all_that_was_typed_until_it_has_worked()
+    {
+        using Player player = new();
+        List<AccountCredentials> sent = [];
+        Queue<Code?> answers = new([Refusal(ErrorDetails.WrongPassword), Refusal(ErrorDetails.AccountNameTaken), Refusal(503), null]);
+        SignInPopup popup = new(account =>
+        {
+            sent.Add(account);
+            return Task.FromResult(answers.Dequeue());
+        });
+        Task<bool> signedIn = popup.Ask(player.Show(new Element { Place = Place.Fill() }));
+        player.Wait(0.5);
+        TextField[] fields = [.. popup.FindAll<TextField>()];
+
+        player.Press(fields[0]);
+        player.Type("tom");
+        player.Press(fields[1]);
+        player.Type("short");
+        player.Enter();
+        Assert.True(player.Sees(Texts.SignIn_PasswordTooShort(6)));
+        Assert.Empty(sent);
+
+        player.Press(fields[1]);
+        player.Type("er now");
+        Assert.False(player.Sees(Texts.SignIn_PasswordTooShort(6)));
+        player.Enter();
+        Assert.True(player.Sees(Texts.SignIn_WrongPassword));
+        player.Press(Texts.SignIn_CreateAccount);
+        Assert.False(player.Sees(Texts.SignIn_WrongPassword));
+        player.Press(fields[1]);
+        player.Enter();
+        Assert.True(player.Sees(Texts.SignIn_NameTaken));
+        player.Press(fields[1]);
+        player.Enter();
+        Assert.False(signedIn.IsCompleted);
+        player.Press(fields[1]);
+        player.Enter();
+        player.Wait(0.5);
+
+        Assert.True(signedIn.IsCompleted);
+        Assert.True(await signedIn);
+        Assert.Equal([false, true, true, true], sent.Select(account => account.Create));
+        Assert.All(sent, account => Assert.Equal(("tom", "shorter now"), (account.Name, account.Password)));
+    }
+
+    [Fact]
+    public async Task Turning_away_sends_nothing()
+    {
+        using Player player = new();
+        Task<bool> signedIn = new SignInPopup(_ => throw new InvalidOperationException()).Ask(player.Show(new Element()));
+        player.Wait(0.5);
+        player.Escape();
+
+        Assert.True(signedIn.IsCompleted);
+        Assert.False(await signedIn);
+    }
+
+    private static Code Refusal(int code) => ServiceError.CreateVelServiceError(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, code);
+}

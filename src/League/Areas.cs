@@ -12,6 +12,7 @@ using Zarn.League.Games;
 using Zarn.League.Hosting;
 using Zarn.League.Levels;
 using Zarn.League.Lineups;
+using Zarn.League.Live;
 using Zarn.League.Notifications;
 using Zarn.League.Pacing;
 using Zarn.League.Pages;
@@ -56,6 +57,7 @@ internal static class Areas
         services.Area<EventsArea>().With<ContestBook>().As<IEntitySource, ContestBook>().With<ContestPlanner>().With<Prizes>().As<IEntitySource, Prizes>();
         services.Area<LineupsArea>().With<Registrations>().With<Sideline>().With<BoosterShelf>().With<RivalField>().With<RivalBook>();
         services.Area<ScoresArea>().With<DeckCounter>().With<EventRankings>().With<ContestEnds>().With<ClaimCalls>();
+        services.Area<LiveArea>().With<LiveTokens>().With<LiveArchive>().With<GamePlays>().With<LiveFeed>().AddHostedService(all => all.GetRequiredService<LiveFeed>());
         services.With<WeekPlans>().With<TimeJumps>().With<SeasonRunner>().AddHostedService(all => all.GetRequiredService<SeasonRunner>());
         services.Area<ConductArea>().With<SanctionBook>().AddHostedService<SanctionEnds>();
         services.Area<ClubsArea>();

@@ -41,8 +41,8 @@ internal sealed class LeagueClock(TimeProvider time)
     /// </summary>
     public void Set(Db db, DateTime leagueTime) => Keep(db, RealNow - leagueTime);
 
-    /// <summary>Ends when league time has come, by waiting or by a jump.</summary>
-    public async Task WaitUntil(DateTime leagueTime, CancellationToken cancel)
+    /// <summary>Ends when league time has come, by waiting or by a jump, or when one of the others has ended.</summary>
+    public async Task WaitUntil(DateTime leagueTime, CancellationToken cancel, params Task[] others)
     {
         while (true)
         {
@@ -54,9 +54,11 @@ internal sealed class LeagueClock(TimeProvider time)
                 return;
             // A jump changes what is left, so it is worked out again.
             using var over = CancellationTokenSource.CreateLinkedTokenSource(cancel);
-            await Task.WhenAny(jump, Task.Delay(left < _longestSleep ? left : _longestSleep, time, over.Token));
+            await Task.WhenAny([jump, Task.Delay(left < _longestSleep ? left : _longestSleep, time, over.Token), .. others]);
             await over.CancelAsync();
             cancel.ThrowIfCancellationRequested();
+            if (Array.Exists(others, other => other.IsCompleted))
+                return;
         }
     }
 

@@ -11,6 +11,7 @@ using Microsoft.Extensions.Logging;
 using Zarn.League.Conduct;
 using Zarn.League.Games;
 using Zarn.League.Hosting;
+using Zarn.League.Live;
 using Zarn.League.Notifications;
 using Zarn.League.Pacing;
 using Zarn.League.Storage;
@@ -50,7 +51,11 @@ public sealed class LeagueServer : IAsyncDisposable
         Service<Database>().Write(db => Service<Announcements>().Jump(db, leagueTime));
 
     /// <summary>Ends when everything has happened that is due by now: games, results, rewards. For tests that move the clock.</summary>
-    public Task CatchUp() => Service<SeasonRunner>().UpToDate();
+    public async Task CatchUp()
+    {
+        await Service<SeasonRunner>().UpToDate();
+        Service<LiveFeed>().Publish();
+    }
 
     /// <summary>Takes over a game that hasn't kicked off, to play it line by line.</summary>
     public Task<GameScript> Script(string gameKey) => GameScript.Begin(Service<Database>(), Service<LeagueSeason>(), Service<SeasonRunner>(), Service<LeagueClock>(), gameKey);

@@ -37,19 +37,7 @@ internal sealed class GameRun(ScheduleGame game, IReadOnlyList<TimedPlay> plays,
     }
 
     /// <summary>How many plays have been told by a moment.</summary>
-    public int Told(DateTime moment)
-    {
-        int low = 0, high = plays.Count;
-        while (low < high)
-        {
-            int middle = (low + high) / 2;
-            if (plays[middle].At <= moment)
-                low = middle + 1;
-            else
-                high = middle;
-        }
-        return low;
-    }
+    public int Told(DateTime moment) => GamePlays.Told(plays, moment);
 
     /// <summary>The newest play at a moment, or null before the first.</summary>
     public Play? Newest(DateTime moment) => Told(moment) is > 0 and int told ? plays[told - 1].Play : null;

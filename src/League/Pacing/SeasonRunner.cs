@@ -14,6 +14,9 @@ namespace Zarn.League.Pacing;
 /// </summary>
 internal sealed class SeasonRunner : BackgroundService
 {
+    /// <summary>After something went wrong.</summary>
+    private static readonly TimeSpan _rest = TimeSpan.FromSeconds(10);
+
     private readonly Database _database;
     private readonly LeagueSeason _season;
     private readonly ContestBook _contests;
@@ -25,6 +28,7 @@ internal sealed class SeasonRunner : BackgroundService
     private readonly LeagueClock _clock;
     private readonly SemaphoreSlim _turn = new(1, 1);
     private readonly Bell _wake = new();
+    private readonly LeagueOptions _options;
     private volatile bool _open;
     private int _newcomers;
 
@@ -33,7 +37,7 @@ internal sealed class SeasonRunner : BackgroundService
         RivalBook rivals, Sessions sessions, LeagueClock clock, LeagueOptions options)
     {
         (_database, _season, _contests, _plans) = (database, season, contests, plans);
-        (_ends, _rankings, _jumps, _rivals, _clock) = (ends, rankings, jumps, rivals, clock);
+        (_ends, _rankings, _jumps, _rivals, _clock, _options) = (ends, rankings, jumps, rivals, clock, options);
         if (options.Pace.LongestWait() is null)
             return;
         sessions.Opened += () =>
@@ -68,11 +72,18 @@ internal sealed class SeasonRunner : BackgroundService
         {
             wake = _wake.Next;
             Task change = _season.Changed.Next;
-            await UpToDate();
-            using var over = CancellationTokenSource.CreateLinkedTokenSource(stoppingToken);
-            await Task.WhenAny(wake, change, _clock.WaitUntil(NextDue() ?? DateTime.MaxValue, over.Token));
-            await over.CancelAsync();
-            stoppingToken.ThrowIfCancellationRequested();
+            DateTime next;
+            try
+            {
+                await UpToDate();
+                next = NextDue() ?? DateTime.MaxValue;
+            }
+            catch (Exception trouble) when (trouble is not OutOfMemoryException)
+            {
+                _options.Log($"The season has stumbled and will try again: {trouble}");
+                next = _clock.Now + _rest;
+            }
+            await _clock.WaitUntil(next, stoppingToken, wake, change);
         }
     }
 

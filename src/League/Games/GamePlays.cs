@@ -1,0 +1,44 @@
+using System.Collections.Concurrent;
+
+namespace Zarn.League.Games;
+
+/// <summary>The plays of several games in the order in which they are told.</summary>
+internal sealed class GamePlays(LeagueSeason season)
+{
+    private readonly ConcurrentDictionary<string, (GameRun[] Games, TimedPlay[] Plays)> _merged = new();
+
+    /// <param name="gameKeys">Games that haven't kicked off have no plays.</param>
+    public IReadOnlyList<TimedPlay> Of(IReadOnlyList<string> gameKeys)
+    {
+        GameRun[] games = [.. gameKeys.Select(season.Run).OfType<GameRun>()];
+        if (games.Length == 0)
+            return [];
+        if (games.Length == 1)
+            return games[0].Plays;
+        string key = string.Join(',', gameKeys);
+        if (_merged.TryGetValue(key, out (GameRun[] Games, TimedPlay[] Plays) known) && known.Games.SequenceEqual(games))
+            return known.Plays;
+        // Plays of one moment stay in the order of the games, so that everybody hears the same, also after a restart.
+        TimedPlay[] plays = [.. games.SelectMany(game => game.Plays).OrderBy(play => play.At)];
+        _merged[key] = (games, plays);
+        return plays;
+    }
+
+    /// <summary>Lets go of what isn't asked for any more.</summary>
+    public void Forget() => _merged.Clear();
+
+    /// <summary>How many of the plays have been told by a moment.</summary>
+    public static int Told(IReadOnlyList<TimedPlay> plays, DateTime moment)
+    {
+        int low = 0, high = plays.Count;
+        while (low < high)
+        {
+            int middle = (low + high) / 2;
+            if (plays[middle].At <= moment)
+                low = middle + 1;
+            else
+                high = middle;
+        }
+        return low;
+    }
+}

@@ -1,0 +1,139 @@
+using System.Collections.Concurrent;
+using Microsoft.Extensions.Hosting;
+using Zarn.League.Claims;
+using Zarn.League.Events;
+using Zarn.League.Games;
+using Zarn.League.Scores;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Live;
+
+/// <summary>Sends plays and scores when their time comes, as long as anybody listens.</summary>
+internal sealed class LiveFeed : BackgroundService
+{
+    /// <summary>After something went wrong.</summary>
+    private static readonly TimeSpan _rest = TimeSpan.FromSeconds(1);
+
+    private readonly ConcurrentDictionary<string, LiveTopic> _topics = new();
+    private readonly ConcurrentQueue<Guid> _called = new();
+    private readonly Bell _changed = new();
+    private readonly Lock _turn = new();
+    private readonly Database _database;
+    private readonly LiveArchive _archive;
+    private readonly LeagueSeason _season;
+    private readonly LeagueClock _clock;
+    private readonly LeagueOptions _options;
+    private DateTime _published = DateTime.UnixEpoch;
+
+    public LiveFeed(Database database, LiveArchive archive, LeagueSeason season, ClaimCalls calls, LeagueClock clock, LeagueOptions options)
+    {
+        (_database, _archive, _season, _clock, _options) = (database, archive, season, clock, options);
+        calls.Called += profile =>
+        {
+            _called.Enqueue(profile);
+            _changed.Ring();
+        };
+    }
+
+    /// <param name="after">The last message that the listener has heard, on an earlier connection.</param>
+    public void Subscribe(LiveConnection listener, string name, LiveSubject subject, long? after)
+    {
+        _database.Read(db =>
+        {
+            LiveTopic topic = _topics.GetOrAdd(name, _ => new LiveTopic(name, subject, _archive.ContestOf(db, subject), _archive, _clock));
+            topic.Add(db, listener, after);
+            // It may have been deserted in the same moment.
+            _topics[name] = topic;
+            return topic;
+        });
+        _changed.Ring();
+    }
+
+    public void Unsubscribe(LiveConnection listener, string name)
+    {
+        if (!_topics.TryGetValue(name, out LiveTopic? topic))
+            return;
+        topic.Remove(listener);
+        if (topic.IsDeserted)
+            _topics.TryRemove(name, out _);
+    }
+
+    /// <summary>Sends what was held back while the listener was paused.</summary>
+    public void Resume(LiveConnection listener, IEnumerable<string> names) => _database.Read(db =>
+    {
+        foreach (string name in names)
+            _topics.GetValueOrDefault(name)?.Resume(db, listener);
+        return true;
+    });
+
+    /// <summary>Sends everything that is due by now: first the plays, then the scores.</summary>
+    public void Publish()
+    {
+        lock (_turn)
+        {
+            DateTime before = _published, now = _published = _clock.Now;
+            LiveTopic[] topics = [.. _topics.Values];
+            Contest[] contests = [.. topics.Select(topic => topic.Contest).OfType<Contest>().Distinct()];
+            if (contests.Length > 0)
+                // Whoever hears of a game's end finds it in all the books.
+                _season.PlayUntil(now);
+            HashSet<Contest> played = [.. contests.Where(contest => AnyTold(contest, before, now))];
+            HashSet<Contest> scored = [.. contests.Where(contest => AnyTold(contest, before - ScoresArea.Delay, now - ScoresArea.Delay))];
+            Publish(topics.Where(topic => topic.Subject.Kind == LiveTopicKind.Plays && played.Contains(topic.Contest!)));
+            Publish(topics.Where(topic => topic.Subject.Kind == LiveTopicKind.Deck && scored.Contains(topic.Contest!)));
+            while (_called.TryDequeue(out Guid profile))
+                Publish(topics.Where(topic => topic.Subject == new LiveSubject(LiveTopicKind.Claims, profile)));
+        }
+    }
+
+    protected override async Task ExecuteAsync(CancellationToken stoppingToken)
+    {
+        while (true)
+        {
+            Task changed = _changed.Next, season = _season.Changed.Next;
+            DateTime next;
+            try
+            {
+                Publish();
+                next = NextDue();
+            }
+            catch (Exception trouble) when (trouble is not OutOfMemoryException)
+            {
+                _options.Log($"A message of the live channel is late: {trouble}");
+                next = _clock.Now + _rest;
+            }
+            await _clock.WaitUntil(next, stoppingToken, changed, season);
+        }
+    }
+
+    private void Publish(IEnumerable<LiveTopic> topics) => Parallel.ForEach(topics, topic => _database.Read(db =>
+    {
+        topic.Publish(db);
+        return true;
+    }));
+
+    private bool AnyTold(Contest contest, DateTime from, DateTime to)
+    {
+        IReadOnlyList<TimedPlay> plays = _archive.Plays(contest);
+        return GamePlays.Told(plays, to) > GamePlays.Told(plays, from);
+    }
+
+    /// <summary>When the next play or score of a watched event comes.</summary>
+    private DateTime NextDue()
+    {
+        DateTime next = DateTime.MaxValue;
+        foreach (Contest contest in _topics.Values.Select(topic => topic.Contest).OfType<Contest>().Distinct())
+        {
+            IReadOnlyList<TimedPlay> plays = _archive.Plays(contest);
+            if (plays.Count == 0 && contest.Kickoff > _published)
+                next = Earlier(contest.Kickoff);
+            if (plays.ElementAtOrDefault(GamePlays.Told(plays, _published)) is { } play)
+                next = Earlier(play.At);
+            if (plays.ElementAtOrDefault(GamePlays.Told(plays, _published - ScoresArea.Delay)) is { } scored)
+                next = Earlier(scored.At + ScoresArea.Delay);
+        }
+        return next;
+
+        DateTime Earlier(DateTime moment) => moment < next ? moment : next;
+    }
+}

@@ -1,0 +1,122 @@
+using Zarn.League.Events;
+using Zarn.League.Hosting;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Live;
+
+/// <summary>One subject and those who listen to it. Everybody hears each message once and in order.</summary>
+internal sealed class LiveTopic(string name, LiveSubject subject, Contest? contest, LiveArchive archive, LeagueClock clock)
+{
+    /// <summary>Who misses more than that while he is paused begins anew.</summary>
+    private const int MostHeldBack = 1_000;
+
+    private const int Snapshot = 0, Update = 1, Recovery = 2;
+
+    private readonly Lock _turn = new();
+    private readonly Dictionary<LiveConnection, Listener> _listeners = [];
+    private long _sent;
+
+    public string Name => name;
+    public LiveSubject Subject => subject;
+    public Contest? Contest => contest;
+
+    public bool IsDeserted
+    {
+        get
+        {
+            lock (_turn)
+                return _listeners.Count == 0;
+        }
+    }
+
+    /// <summary>Sends what is new.</summary>
+    public void Publish(Db db)
+    {
+        lock (_turn)
+        {
+            foreach (LiveMessage message in archive.Since(db, subject, _sent, clock.Now))
+            {
+                byte[] frame = Frame(message, Update);
+                // Who has missed something gets it all when he is back.
+                foreach (Listener listener in _listeners.Values.Where(one => one.Connection.IsListening && one.Heard == message.Number - 1))
+                {
+                    listener.Connection.Send(frame);
+                    listener.Heard = message.Number;
+                }
+                _sent = message.Number;
+            }
+        }
+    }
+
+    /// <param name="after">The last message that the listener has heard, on an earlier connection.</param>
+    public void Add(Db db, LiveConnection listener, long? after)
+    {
+        lock (_turn)
+        {
+            if (_listeners.Count == 0)
+                _sent = archive.Count(db, subject, clock.Now);
+            Publish(db);
+            if (after is null)
+                SendNewest(db, listener);
+            else
+                // A client acts on claims only when they are news.
+                Recover(db, listener, after.Value, subject.Kind == LiveTopicKind.Claims ? Update : Recovery);
+            _listeners[listener] = new Listener(listener) { Heard = _sent };
+        }
+    }
+
+    public void Remove(LiveConnection listener)
+    {
+        lock (_turn)
+            _listeners.Remove(listener);
+    }
+
+    /// <summary>Sends what was held back while the listener was paused.</summary>
+    public void Resume(Db db, LiveConnection listener)
+    {
+        lock (_turn)
+        {
+            if (!_listeners.TryGetValue(listener, out Listener? known))
+                return;
+            Publish(db);
+            Recover(db, listener, known.Heard, Update, MostHeldBack);
+            known.Heard = _sent;
+        }
+    }
+
+    private void Recover(Db db, LiveConnection listener, long after, int type, int most = int.MaxValue)
+    {
+        if (after > _sent || _sent - after > most)
+        {
+            listener.Tell("NOTIFY_DATA_RESYNC", name);
+            SendNewest(db, listener);
+            return;
+        }
+        foreach (LiveMessage message in archive.Since(db, subject, after, clock.Now).TakeWhile(message => message.Number <= _sent))
+            listener.Send(Frame(message, type));
+    }
+
+    private void SendNewest(Db db, LiveConnection listener)
+    {
+        foreach (LiveMessage message in archive.Newest(db, subject, clock.Now))
+            listener.Send(Frame(message, Snapshot));
+    }
+
+    private byte[] Frame(LiveMessage message, int type) => Json.Write(new
+    {
+        op = "message",
+        subject = name,
+        messageType = type,
+        seq = message.Number,
+        sentAt = new DateTimeOffset(clock.RealNow).ToUnixTimeMilliseconds(),
+        content = message.Content,
+    });
+
+    private sealed class Listener(LiveConnection connection)
+    {
+        public LiveConnection Connection => connection;
+
+        /// <summary>Number of the last message that he was sent.</summary>
+        public long Heard { get; set; }
+    }
+}

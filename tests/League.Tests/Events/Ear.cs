@@ -1,0 +1,91 @@
+using System.Net.WebSockets;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Zarn.League.Tests.Events;
+
+/// <summary>A player's end of the live channel, in plain frames.</summary>
+internal sealed class Ear : IAsyncDisposable
+{
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(15);
+
+    private readonly ClientWebSocket _socket = new();
+    private readonly byte[] _buffer = new byte[1 << 20];
+
+    /// <summary>Connects; with a player's token unless told otherwise.</summary>
+    public static async Task<Ear> Open(TestLeague league, Player player, string? token = null)
+    {
+        var ear = new Ear();
+        await ear._socket.ConnectAsync(new UriBuilder(league.Server.Address) { Scheme = "ws", Path = "live" }.Uri, default);
+        await ear.Say(new { op = "auth", token = token ?? await TokenOf(player) });
+        return ear;
+    }
+
+    public static async Task<string> TokenOf(Player player) => (string)(await player.Backend("authjwt", "jwt")).Json["Jwt"]!;
+
+    public static string Plays(JsonNode contest) => $"/v1.prod.{Player.Space}.zarn.events.plays/{contest.Id()}";
+
+    public static string Deck(JsonNode lineup) => $"/v2.prod.{Player.Space}.zarn.deck.score/{(Guid)lineup["Id"]!}";
+
+    public static string Claims(Player player) => $"/v1.prod.{Player.Space}.zarn.notifications.claims/{player.ProfileId}";
+
+    public Task Say(object frame) => _socket.SendAsync(JsonSerializer.SerializeToUtf8Bytes(frame), WebSocketMessageType.Text, true, default);
+
+    public Task Subscribe(params string[] subjects) => Say(new { op = "subscribe", subjects });
+
+    /// <summary>The next frame, or null when the league has hung up.</summary>
+    public async Task<JsonNode?> Next()
+    {
+        using var patience = new CancellationTokenSource(_patience);
+        int length = 0;
+        while (true)
+        {
+            ValueWebSocketReceiveResult part;
+            try
+            {
+                part = await _socket.ReceiveAsync(_buffer.AsMemory(length), patience.Token);
+            }
+            catch (WebSocketException)
+            {
+                return null;
+            }
+            if (part.MessageType == WebSocketMessageType.Close)
+                return null;
+            length += part.Count;
+            if (part.EndOfMessage)
+                return JsonNode.Parse(Encoding.UTF8.GetString(_buffer, 0, length));
+        }
+    }
+
+    /// <summary>Everything that the league has to say at the moment.</summary>
+    public async Task<List<JsonNode>> Hear()
+    {
+        await Say(new { op = "ping" });
+        List<JsonNode> frames = [];
+        while (await Next() is { } frame && (string)frame["op"]! != "pong")
+            frames.Add(frame);
+        return frames;
+    }
+
+    /// <summary>The next status frame, as "type info".</summary>
+    public async Task<string> Status()
+    {
+        JsonNode frame = (await Next())!;
+        return $"{frame["type"]} {frame["info"]}".TrimEnd();
+    }
+
+    public ValueTask DisposeAsync()
+    {
+        _socket.Dispose();
+        return ValueTask.CompletedTask;
+    }
+}
+
+/// <summary>Reads the frames of a subject.</summary>
+internal static class Frames
+{
+    public static JsonNode Content(this JsonNode frame) => JsonNode.Parse((string)frame["content"]!)!;
+
+    public static bool IsAbout(this JsonNode frame, string subject) => (string?)frame["subject"] == subject;
+}

@@ -1,0 +1,128 @@
+using System.Text.Json.Nodes;
+using Zarn.League.World;
+
+namespace Zarn.League.Tests.Events;
+
+public class LiveTests
+{
+    private static readonly Position[] _all = [Position.QB, Position.RB, Position.WR, Position.TE, Position.K];
+
+    /// <summary>
+    /// Half-way the league restarts; the listener comes back and says where he was. In the end he has heard everything
+    /// once, and every score was what the plays until then are worth.
+    /// </summary>
+    [Fact]
+    public async Task A_game_is_heard_from_kickoff_to_its_end_and_every_score_adds_up()
+    {
+        await using TestLeague league = await Fan.Start();
+        Player player = await league.SignIn();
+        JsonNode contest = await player.Event("Exhibition");
+        Athlete[] athletes = [.. contest.Athletes(_all).Select(cheap => Starter(contest, cheap))];
+        JsonNode lineup = (await player.Register(contest, [.. athletes.Select(athlete => EventStore.Card(athlete, ItemType.FreeAgent))])).Json;
+        string playsSubject = Ear.Plays(contest), deckSubject = Ear.Deck(lineup), claimsSubject = Ear.Claims(player);
+        Ear ear = await Listen(after: null);
+
+        List<JsonNode> plays = [];
+        HashSet<uint> told = [];
+        long scores = 0;
+        decimal total = 0;
+        bool claimable = false;
+        DateTime end = league.Server.Now + TimeSpan.FromMinutes(6);
+        while (!(claimable || league.Server.Now > end))
+        {
+            league.Time!.Advance(TimeSpan.FromSeconds(0.5));
+            await league.Server.CatchUp();
+            if (plays.Count == 90)
+            {
+                await ear.DisposeAsync();
+                await league.Restart();
+                league.Time.Advance(TimeSpan.FromSeconds(7));
+                ear = await Listen(new() { [playsSubject] = plays.Count, [deckSubject] = scores, [claimsSubject] = 0 });
+            }
+            foreach (JsonNode frame in await ear.Hear())
+            {
+                if (frame.IsAbout(playsSubject))
+                {
+                    JsonNode play = frame.Content()["Play"]!;
+                    plays.Add(play);
+                    Assert.Equal(plays.Count, (long)frame["seq"]!);
+                    told.Add((uint)play["PlayId"]!);
+                }
+                else if (frame.IsAbout(deckSubject))
+                {
+                    Assert.Equal(++scores, (long)frame["seq"]!);
+                    JsonNode score = frame.Content();
+                    uint newest = score["CardScores"]!.AsArray().SelectMany(card => card!["StatsScores"]!.AsArray()).Select(line => (uint)line!["PlayId"]!).DefaultIfEmpty().Max();
+                    Assert.True(newest == 0 || told.Contains(newest), "The score ran ahead of its play");
+                    total = (decimal)score["TotalScore"]!;
+                    if ((int)frame["messageType"]! == 1)
+                    {
+                        // It comes between a second and a half after its play, but before the next one.
+                        long second = new DateTimeOffset(league.Server.Now).ToUnixTimeSeconds();
+                        IEnumerable<JsonNode> known = plays.Where(play => (long)play["PlayTime"]! < second);
+                        Assert.Equal(athletes.Sum(athlete => PointsTable.Of(known, athlete.ZarnId)), total);
+                    }
+                }
+                else
+                {
+                    claimable |= frame.IsAbout(claimsSubject);
+                }
+            }
+        }
+
+        Assert.Equal("End of Game", (string)plays[^1]["Description"]!);
+        Assert.Equal(athletes.Sum(athlete => PointsTable.Of(plays, athlete.ZarnId)), total);
+        Assert.Equal(plays.Select(play => play["PlayTime"]!.ToString()), plays.Select(play => play["PlayTime"]!.ToString()).Order());
+        await ear.DisposeAsync();
+
+        async Task<Ear> Listen(Dictionary<string, long>? after)
+        {
+            Ear open = await Ear.Open(league, player);
+            Assert.Equal("NOTIFY_CONNECT_OK", await open.Status());
+            await open.Say(new { op = "subscribe", subjects = new[] { playsSubject, deckSubject, claimsSubject }, after });
+            return open;
+        }
+    }
+
+    [Fact]
+    public async Task The_channel_tells_who_may_listen_and_for_how_long()
+    {
+        await using TestLeague league = await Fan.Start();
+        Player player = await league.SignIn(), other = await league.SignIn();
+        await using (Ear stranger = await Ear.Open(league, player, token: "a.b.c"))
+        {
+            Assert.Equal("NOTIFY_CONNECT_DENY The token is not valid", await stranger.Status());
+            Assert.Null(await stranger.Next());
+        }
+
+        string token = await Ear.TokenOf(player);
+        await using Ear ear = await Ear.Open(league, player, token);
+        Assert.Equal("NOTIFY_CONNECT_OK", await ear.Status());
+        await ear.Subscribe("nonsense", Ear.Claims(other), Ear.Claims(player), $"/v1.prod.{Player.Space}.zarn.events.plays/{Guid.NewGuid()}");
+        Assert.Equal("NOTIFY_SUBSCRIBE_DENY nonsense", await ear.Status());
+        Assert.Equal($"NOTIFY_SUBSCRIBE_DENY {Ear.Claims(other)}", await ear.Status());
+        await ear.Say(new { op = "dance" });
+        Assert.Equal("NOTIFY_PUBLISH_DENY dance", await ear.Status());
+        await ear.Say(new { op = "token", token = await Ear.TokenOf(other) });
+        Assert.Equal("NOTIFY_TOKEN_INVALID Another player's token", await ear.Status());
+
+        for (int i = 0; i < 59 * 2; i++)
+        {
+            league.Time!.Advance(TimeSpan.FromSeconds(30));
+            foreach (JsonNode frame in await ear.Hear())
+                Assert.Equal("NOTIFY_TOKEN_TO_EXPIRE", (string?)frame["type"]);
+        }
+        league.Time!.Advance(TimeSpan.FromSeconds(30));
+        Assert.Empty(await ear.Hear());
+        league.Time.Advance(TimeSpan.FromSeconds(30));
+        Assert.Equal("NOTIFY_TOKEN_EXPIRED", await ear.Status());
+        await using (Ear late = await Ear.Open(league, player, token))
+            Assert.Equal("NOTIFY_CONNECT_DENY NOTIFY_TOKEN_EXPIRED", await late.Status());
+    }
+
+    /// <summary>The best of the same position and club: somebody who has the ball now and then.</summary>
+    private static Athlete Starter(JsonNode contest, Athlete cheap) => contest["Players"]!.AsArray()
+        .Select(athlete => EventStore.World.Athlete((Guid)athlete!["ZarnId"]!))
+        .Where(athlete => athlete.Position == cheap.Position)
+        .OrderBy(athlete => athlete.Ratings.Overall).ElementAt(cheap.Position == Position.K ? 0 : 1);
+}

@@ -1,0 +1,74 @@
+using System.Text.Json.Nodes;
+using Zarn.League.World;
+
+namespace Zarn.League.Tests.Events;
+
+/// <summary>How the season passes, with and without players.</summary>
+public class PaceTests
+{
+    private static readonly DateTime _firstKickoff = new(2025, 9, 5, 0, 15, 0, DateTimeKind.Utc);
+    private static readonly DateTime _sundayEarly = new(2025, 9, 7, 17, 0, 0, DateTimeKind.Utc);
+
+    [Fact]
+    public async Task Time_jumps_to_the_next_kickoff_but_over_nothing_that_a_player_waits_for()
+    {
+        await using TestLeague league = await Fan.Start(Pace.Lively);
+        DateTime opening = league.Server.Now;
+        await league.Server.CatchUp();
+        Assert.Equal(opening, league.Server.Now);
+
+        Player player = await league.SignIn();
+        long offset = (long)(await player.Backend("clock", "now")).Json;
+        Assert.Equal(_firstKickoff.AddMinutes(-8), league.Time!.GetUtcNow().UtcDateTime.AddTicks(-offset));
+        Assert.Contains((await player.Poll())["Notifications"]!.AsArray(), notice => (string)notice!["Type"]! == "SpaceParametersUpdated");
+
+        JsonNode contest = await player.Event("Exhibition");
+        await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five));
+        league.Time.Advance(TimeSpan.FromMinutes(9));
+        await (await league.SignIn()).Event("Exhibition");
+        Assert.Equal(_firstKickoff.AddMinutes(1), league.Server.Now);
+        Assert.Equal("""[{"Id":"202510101","Status":1}]""", (await player.Backend("gamestatus", "games?ids=202510101%2C1")).Json["GameStatus"]!.ToJsonString());
+        JsonNode running = (await player.Backend("leagueinfo", "scores/2025REG/1")).Json[0]!;
+        Assert.Equal("202510101", (string)running["GlobalGameID"]!);
+
+        // A game takes about a quarter of an hour; then it goes on to the next.
+        league.Time.Advance(TimeSpan.FromMinutes(20));
+        await league.Server.CatchUp();
+        Assert.Equal(_sundayEarly.AddMinutes(-8), league.Server.Now);
+        Assert.Equal(32, (await player.Backend("leagueinfo", "standings/2025REG")).Json.AsArray().Count);
+        JsonNode final = (await player.Backend("leagueinfo", "scores/final/2025")).Json[0]!;
+        Assert.True((int)final["HomeScore"]! + (int)final["AwayScore"]! > 0);
+        foreach ((string file, string list) in ((string, string)[])[("WeeklyProjections/WeeklyProjection_2025REG_1", "Projections"), ("PlayersStatusV2/PlayersStatus-2025REG-1", "Players"), ("NewsV2/latest-news", "News")])
+            Assert.NotNull((await player.Get($"cdn/{Player.Space}/{file}.json")).Json[list]);
+    }
+
+    [Fact]
+    public async Task Games_that_nobody_watches_are_over_when_somebody_comes()
+    {
+        await using TestLeague league = await Fan.Start(Pace.Lively);
+        await league.Server.Jump(_sundayEarly.AddMinutes(5));
+        await league.Server.CatchUp();
+        Player player = await league.SignIn();
+        JsonNode next = (await player.Events())[0];
+        Assert.Equal(_sundayEarly.AddHours(3).AddMinutes(25 - 8), league.Server.Now);
+        Assert.Equal(10, (await player.Backend("leagueinfo", "scores/final/2025")).Json.AsArray().Count);
+        Assert.NotNull(next);
+    }
+
+    /// <summary>A league that nobody visits for a year and a half plays on all the same.</summary>
+    [Fact]
+    public async Task One_season_follows_the_other()
+    {
+        await using TestLeague league = await Fan.Start();
+        await league.Server.Jump(new DateTime(2027, 1, 15, 0, 0, 0, DateTimeKind.Utc));
+        Player player = await league.SignIn();
+        await league.Server.CatchUp();
+        Assert.InRange(league.Server.Now, new DateTime(2027, 1, 15, 0, 0, 0, DateTimeKind.Utc), new DateTime(2027, 1, 31, 0, 0, 0, DateTimeKind.Utc));
+        List<JsonNode> events = await player.Events(week: 1, season: "2026POST");
+        Assert.NotEmpty(events);
+        Assert.Equal(17 * 32 / 2, (await player.Backend("leagueinfo", "scores/final/2026")).Json.AsArray().Count(game => ((string)game!["GameKey"]!)[4] == '1'));
+
+        await league.Restart();
+        Assert.Equal(events[0].ToJsonString(), (await player.Events(week: 1, season: "2026POST"))[0].ToJsonString());
+    }
+}

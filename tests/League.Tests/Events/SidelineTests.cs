@@ -1,0 +1,181 @@
+using System.Text.Json.Nodes;
+using Zarn.League.Football;
+using Zarn.League.Testing;
+using Zarn.League.World;
+
+namespace Zarn.League.Tests.Events;
+
+/// <summary>Games that are told play by play, so that every point is known beforehand.</summary>
+public class SidelineTests
+{
+    private const string RushingBoost = "ae97ba94-d0ed-482f-8f6d-05584ef8aa38", DearBoost = "923a7369-94e3-4f91-9a61-dbe22e44158b";
+
+    [Fact]
+    public async Task Swaps_modifiers_and_boosters_count_from_their_moment_on()
+    {
+        await using TestLeague league = await Fan.Start();
+        Evening evening = await Evening.Begin(league, "Pro");
+        (Player player, JsonNode contest, GameScript game) = (evening.Player, evening.Contest, evening.Game);
+        Athlete runner = evening.Away(Position.RB, 0), second = evening.Away(Position.RB, 1);
+        Assert.Equal(2009, (await Modify(RushingBoost, slot: 1)).Code);
+        await evening.KickOff();
+
+        await Run(runner, 10);
+        Assert.Equal((1.15m, 1m, 0.15m, 0m, 0m), await Points());
+
+        Assert.Equal(2009, (await Modify(DearBoost, slot: 1)).Code);
+        JsonNode modified = (await Modify(RushingBoost, slot: 1)).Json;
+        Assert.Equal(18, (int)modified["ModifierSalary"]!);
+        await Run(runner, 20);
+        Assert.Equal((1.15m + 3.3m, 3m, 0.45m, 1m, 0m), await Points());
+        JsonNode effect = (await player.Score(contest))["ModifierScores"]![0]!;
+        Assert.Equal((4, "1", 900 - 12 - 600), ((int)effect["Action"]!, (string)effect["StopQuarter"]!, (int)effect["StopRemainingSeconds"]!));
+        Assert.Equal((int)modified["Modifiers"]![0]!["ModifierHashCode"]!, (int)effect["ModifierHashCode"]!);
+
+        await player.Event(contest, $"games/{game.Book.Game.GameKey}/coachbooster", new { });
+        Assert.Equal(2010, (await player.Event(contest, $"games/{game.Book.Game.GameKey}/coachbooster", new { })).Code);
+        await Run(runner, 10);
+        Assert.Equal(0.4125m, (await Points()).Booster);
+
+        // The bench has scored all the time, for nothing. Now it comes in.
+        await Run(second, 5);
+        JsonNode bench = (await player.Score(contest))["BenchScore"]!;
+        Assert.Equal(0.575m, (decimal)bench["TotalScore"]!);
+        JsonNode swapped = (await Swap(runner, second)).Json;
+        Assert.True((bool)swapped["BenchedSlots"]![0]!["Locked"]!);
+        Assert.Equal(2008, (await Swap(second, runner)).Code);
+        decimal before = (await Points()).Total;
+        await Run(runner, 9);
+        Assert.Equal(before, (await Points()).Total);
+        await Run(second, 10);
+        Assert.Equal(before + 1.4375m, (await Points()).Total);
+
+        // A review takes most of the run back, and the booster ends with the fifth minute.
+        game.Book.Overrule("After review,");
+        await evening.Tell(game.Book.Run(second, 2));
+        Assert.Equal(before + 0.2875m, (await Points()).Total);
+        game.Book.Elapse(290);
+        await Run(second, 10);
+        Assert.Equal(before + 0.2875m + 1.15m, (await Points()).Total);
+        Assert.Equal(6, (await player.Score(contest))["CardScores"]!.AsArray().Count);
+
+        Task<Reply> Modify(string modifier, int slot) => player.Event(
+            contest, "modifiers", new { modifiers = new[] { new { modifierId = modifier, slotId = slot, free = true } } }, version: 2);
+
+        Task<Reply> Swap(Athlete leaves, Athlete enters) => player.Event(contest, "lineups/swap", new
+        {
+            Swaps = new[]
+            {
+                new
+                {
+                    ActiveAthleteId = EventStore.Card(leaves, ItemType.Premium),
+                    BenchedAthleteId = EventStore.Card(enters, ItemType.Premium),
+                    ActiveSlotId = 1,
+                    BenchedSlotId = 0,
+                },
+            },
+        });
+
+        async Task Run(Athlete athlete, int yards)
+        {
+            game.Book.Elapse(6);
+            await evening.Tell(game.Book.Run(athlete, yards));
+        }
+
+        async Task<(decimal Total, decimal Fantasy, decimal Ability, decimal Modifier, decimal Booster)> Points()
+        {
+            JsonNode score = await player.Score(contest);
+            return ((decimal)score["TotalScore"]!, (decimal)score["FantasyPoints"]!, (decimal)score["PlayerAbilityPoints"]!,
+                (decimal)score["ModifierPoints"]!, (decimal)score["BoosterPoints"]!);
+        }
+    }
+
+    [Fact]
+    public async Task Who_wins_an_event_gets_both_rewards_his_cards_and_his_experience()
+    {
+        await using TestLeague league = await Fan.Start();
+        Evening evening = await Evening.Begin(league, "Rookie");
+        (Player player, JsonNode contest, GameScript game) = (evening.Player, evening.Contest, evening.Game);
+        // Nobody else has thought of the second quarterback.
+        Athlete runner = evening.Away(Position.QB, 1);
+        await evening.KickOff();
+        for (int i = 0; i < 8; i++)
+        {
+            await evening.Tell(game.Book.Run(runner, 100));
+            await evening.Tell(game.Book.ExtraPoint(evening.Away(Position.K, 0), good: true));
+            await evening.Tell(game.Book.KickoffTouchback(evening.Away(Position.K, 0)));
+            await evening.Tell(game.Book.PuntTouchback(EventStore.World.Squad(game.Book.Game.Home).First(athlete => athlete.Position == Position.P)));
+        }
+        Assert.Empty((await player.Backend("events", "events/lineups/redeem", new { })).Json["EventIds"]!.AsArray());
+        await evening.Tell(game.Book.End());
+
+        JsonNode me = (await player.Backend("leaderboard", $"events/{contest.Id()}/positions/profiles/me", version: 2)).Json;
+        Assert.Equal((1, false), ((int)me["Position"]!, (bool)me["IsLive"]!));
+        JsonArray claims = (await player.Get($"gateway/v1/profiles/{player.ProfileId}/claims?spaceId={Player.Space}&state=pending")).Json["Claims"]!.AsArray();
+        Assert.Equal(["ScoreTarget", "Events"], claims.Select(claim => (string)claim!["Obj"]!["Source"]!));
+        Assert.All(claims, claim => Assert.Equal((decimal)me["Score"]!, (decimal)claim!["Obj"]!["Metadata"]!["ScoreData"]!["Score"]!));
+        JsonNode gold = contest["TargetThresholds"]!.AsArray().Last()!["Rewards"]!;
+        Assert.Equal(gold.ToJsonString(), claims[0]!["Items"]!.ToJsonString());
+
+        JsonNode stats = (await player.Get($"gateway/v1/profiles/{player.ProfileId}/stats?spaceId={Player.Space}")).Json["Stats"]!;
+        Assert.Equal(("1", "1", "1"), (Stat("CompletedEventSum"), Stat("RankMin"), Stat("GoldTargetSum")));
+        Assert.Equal(90, await player.Held(EventStore.Content.Items.Single(item => item.Type == ItemType.Experience).ItemId));
+        var ranking = new { LeaderboardName = "SeasonalLeaderboard", ProfileIds = new[] { player.ProfileId }, SpaceId = Player.Space };
+        Assert.Equal(1, (int)(await player.Call("leaderboard/requestLeaderboardProfiles", ranking)).Json["Standings"]![0]!["Rank"]!);
+
+        Guid card = EventStore.Card(runner, ItemType.Common);
+        Assert.Equal(0, await player.Held(card));
+        Assert.Equal(1, (int)(await player.Backend("events", "events/lineups/redeem", new { })).Json["RedeemedCards"]![$"{card}"]!);
+        Assert.Equal(1, await player.Held(card));
+        Assert.Empty((await player.Backend("events", "events/lineups/redeem", new { })).Json["EventIds"]!.AsArray());
+
+        string Stat(string name) => (string)stats[name]!["Value"]!;
+    }
+
+    /// <summary>A player with a line-up of the visitors, in a game that a test tells.</summary>
+    private sealed class Evening
+    {
+        private readonly TestLeague _league;
+
+        private Evening(TestLeague league, Player player, JsonNode contest, GameScript game) =>
+            (_league, Player, Contest, Game) = (league, player, contest, game);
+
+        public Player Player { get; }
+        public JsonNode Contest { get; }
+        public GameScript Game { get; }
+
+        public static async Task<Evening> Begin(TestLeague league, string type)
+        {
+            Player player = await league.SignIn();
+            JsonNode contest = await player.Event(type);
+            GameScript game = await league.Server.Script((string)contest["Games"]![0]!["Id"]!);
+            var evening = new Evening(league, player, contest, game);
+            string rarity = type == "Pro" ? ItemType.Premium : ItemType.Common;
+            Guid[] cards = [.. new[] { (Position.QB, 1), (Position.RB, 0), (Position.WR, 3), (Position.WR, 4), (Position.TE, 1), (Position.RB, 1) }
+                .Select(place => EventStore.Card(evening.Away(place.Item1, place.Item2), rarity))];
+            await league.Give(player, cards);
+            Assert.Equal(200, (await player.Register(contest, cards[..5], cards[5..])).Status);
+            return evening;
+        }
+
+        /// <summary>The visitors' athletes at a position, as their squad lists them.</summary>
+        public Athlete Away(Position position, int depth) =>
+            EventStore.World.Squad(Game.Book.Game.Away).Where(athlete => athlete.Position == position).ElementAt(depth);
+
+        public async Task KickOff()
+        {
+            _league.Time!.Advance(TimeSpan.FromSeconds(31));
+            await Tell(Game.Book.KickoffTouchback(EventStore.World.Squad(Game.Book.Game.Home).First(athlete => athlete.Position == Position.K)));
+        }
+
+        /// <summary>Tells a play and waits until its scores are known.</summary>
+        public async Task Tell(Play play)
+        {
+            // What a manager did before it lies before it.
+            _league.Time!.Advance(TimeSpan.FromSeconds(1));
+            await Game.Tell(play);
+            _league.Time.Advance(TimeSpan.FromSeconds(1));
+            await _league.Server.CatchUp();
+        }
+    }
+}

@@ -67,8 +67,8 @@ internal sealed class LivePlay : IAsyncDisposable
 
     private void SignIn()
     {
-        // The league has a season of its own, which isn't the one that these tests are about.
-        foreach (string route in (string[])["/storage/", "/gamestatus/", "/EventV2/"])
+        // The league has a season and a live channel of its own, which aren't those that these tests are about.
+        foreach (string route in (string[])["/storage/", "/gamestatus/", "/EventV2/", "/authjwt/"])
             _play.League.Disturbances.Refuse(route, status: 404);
         _play.SignIn();
         _play.Wait(Online.OnGameplayStart());

@@ -13,8 +13,8 @@ internal static class Fan
     public static readonly Position[] Five = [Position.QB, Position.RB, Position.WR, Position.WR, Position.TE];
 
     /// <summary>A league with all kinds of cards, in which games take minutes.</summary>
-    public static Task<TestLeague> Start(Pace pace = Pace.Test) =>
-        TestLeague.Start(options => options with { Store = EventStore.Content, Pace = pace });
+    public static Task<TestLeague> Start(Pace pace = Pace.Test, StoreContent? store = null) =>
+        TestLeague.Start(options => options with { Store = store ?? EventStore.Content, Pace = pace });
 
     /// <summary>The events of a week, in their order.</summary>
     public static async Task<List<JsonNode>> Events(this Player player, int week = 1, string season = "2025REG") =>

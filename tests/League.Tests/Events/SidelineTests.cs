@@ -10,10 +10,21 @@ public class SidelineTests
 {
     private const string RushingBoost = "ae97ba94-d0ed-482f-8f6d-05584ef8aa38", DearBoost = "923a7369-94e3-4f91-9a61-dbe22e44158b";
 
+    /// <summary>Every premium card adds the same, so that one can reckon with it.</summary>
+    private static readonly StoreContent _runners = EventStore.Content with
+    {
+        Items =
+        [
+            .. EventStore.Content.Items.Select(item => item.Type == ItemType.Premium
+                ? item with { Card = item.Card! with { Abilities = [new("RushingYards", 0.15)] } }
+                : item),
+        ],
+    };
+
     [Fact]
     public async Task Swaps_modifiers_and_boosters_count_from_their_moment_on()
     {
-        await using TestLeague league = await Fan.Start();
+        await using TestLeague league = await Fan.Start(store: _runners);
         Evening evening = await Evening.Begin(league, "Pro");
         (Player player, JsonNode contest, GameScript game) = (evening.Player, evening.Contest, evening.Game);
         Athlete runner = evening.Away(Position.RB, 0), second = evening.Away(Position.RB, 1);

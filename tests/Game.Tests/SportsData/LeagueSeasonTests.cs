@@ -1,0 +1,31 @@
+using Zarn.Game.Tests.Online;
+using Zarn.Online;
+using Zarn.SportsData;
+using Zarn.SportsData.LeagueInfo;
+using Zarn.SportsData.Schedules;
+
+namespace Zarn.Game.Tests.SportsData;
+
+/// <summary>The client and the league's own season.</summary>
+public class LeagueSeasonTests
+{
+    [Fact]
+    public void The_client_knows_the_season_when_the_menu_opens()
+    {
+        using OnlinePlay play = new();
+        play.SignIn();
+        play.Wait(play.Online.OnGameplayStart());
+        ISportManager season = play.Online.Get<ISportManager>();
+        DateTime now = play.Online.Get<ServerTimeManager>().UtcNow;
+
+        Assert.True(season.SchedulesReceived);
+        Assert.All(season.ScheduleList, game => Assert.NotNull(GameplayScheduleManager.GetGameplayScheduleForGameId(game.GameKey)));
+        WeekInfos week = season.GetWeekInfosCurrent(now)!;
+        Assert.InRange(now, week.StartDate, week.StartDate.AddDays(7));
+        Assert.Equal([week, season.GetWeekInfosNext(now)!], season.GetCurrentAndNextWeek(now));
+        play.Until(() => GameplayScheduleManager.AreGameplaySchedulesStatusReady);
+
+        List<Standing> table = play.Wait(play.Online.Get<ILeagueInfoManager>().GetStandings(week.SeasonYear, week.Season, CancellationToken.None)).Result!;
+        Assert.Equal(TeamsDatas.TeamsDatabase.Select(club => $"{club.TeamId}").Order(), table.Select(row => row.Team).Order());
+    }
+}

@@ -101,6 +101,22 @@ public class LiveDataManagerTests
     }
 
     [Fact]
+    public async Task Many_claim_notices_are_one_reason_to_look()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        int notices = 0;
+        play.Live.OnClaimNotice += () => notices++;
+        string claims = play.Live.Subjects[0];
+        play.Until(() => play.League.Heard.Contains($"subscribe {claims}"));
+
+        for (int i = 0; i < 20; i++)
+            play.League.Publish(claims, "{}");
+        play.Until(() => notices > 0);
+
+        Assert.InRange(notices, 1, 5);
+    }
+
+    [Fact]
     public async Task Broken_and_strange_messages_are_skipped()
     {
         await using LivePlay play = await LivePlay.Start();

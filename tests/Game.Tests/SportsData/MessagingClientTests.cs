@@ -85,14 +85,16 @@ public sealed class MessagingClientTests : IDisposable
         _client.Subscribe("plays", "score");
         _client.Subscribe("plays");
         _client.Unsubscribe("plays", "never");
-        _client.Subscribe("plays");
         _client.Unsubscribe("score");
+        _client.Subscribe("plays");
+        await league.Pinged();
+        await league.Pinged();
         league.Publish("score", "unwanted");
         league.Publish("plays", "wanted");
 
         Assert.Equal("wanted", (await _listener.Message()).Content);
         Assert.Equal(["plays"], _client.Subjects);
-        Assert.Equal(["auth token", "subscribe plays,score", "unsubscribe plays", "subscribe plays", "unsubscribe score"], league.Heard);
+        Assert.Equal(["auth token", "subscribe plays,score", "unsubscribe plays", "unsubscribe score", "subscribe plays"], league.Heard);
     }
 
     [Fact]

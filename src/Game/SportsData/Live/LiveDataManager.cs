@@ -22,6 +22,7 @@ internal sealed partial class LiveDataManager : ILiveDataManager, IMessagingList
     private readonly Dictionary<Guid, EventDeckScoreData> _deckScores = [];
     private readonly DeckScoreGate _gate;
     private readonly LatencyReport _latencies = new();
+    private bool _hasNewClaims;
 
     public LiveDataManager(OnlineSDK online)
     {
@@ -47,6 +48,11 @@ internal sealed partial class LiveDataManager : ILiveDataManager, IMessagingList
         // What comes in meanwhile waits for the next step, so that a flood can't stop the frame.
         for (int left = _received.Count; left > 0 && _received.TryDequeue(out Action? handle); left--)
             Guard.Call(handle);
+        if (_hasNewClaims)
+        {
+            _hasNewClaims = false;
+            Guard.Raise(OnClaimNotice);
+        }
     }
 
     public void OnMessage(LiveMessage message)
@@ -69,7 +75,8 @@ internal sealed partial class LiveDataManager : ILiveDataManager, IMessagingList
         else if (LiveSubjects.ArePlays(message.Subject) && JsonHelper.ParseJson<EventPlayData>(message.Content) is { } play)
             handle = () => AddPlay(play, message.Content);
         else if (LiveSubjects.AreClaims(message.Subject))
-            handle = () => NoticeClaims(message.MessageType);
+            // Snapshots tell of claims that the player has seen already. After a pause many notices may come at once.
+            handle = () => _hasNewClaims |= message.MessageType == LiveMessageType.Update;
         return () =>
         {
             _latencies.Add(message);
@@ -85,13 +92,6 @@ internal sealed partial class LiveDataManager : ILiveDataManager, IMessagingList
             Guard.Raise(OnNewPlayByPlay, play);
         ShowReconnecting(false);
         _gate.Release();
-    }
-
-    private void NoticeClaims(LiveMessageType type)
-    {
-        // Anything else tells of claims that the player has seen already.
-        if (type == LiveMessageType.Update)
-            Guard.Raise(OnClaimNotice);
     }
 
     private void ShowDeckScore(EventDeckScoreData score)

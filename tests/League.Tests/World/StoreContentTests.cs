@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Zarn.League.World;
 using Zarn.League.World.Cards;
 using Zarn.League.World.Goods;
@@ -115,6 +116,15 @@ public class StoreContentTests
         Assert.Equal(100, _store.Levels.Count);
         Assert.All(_store.Levels.SelectMany(level => level.Rewards), reward => Assert.Equal(ItemType.Currency, _items[reward.ItemId].Type));
         Assert.Empty(_store.Levels[0].Rewards);
+    }
+
+    [Fact]
+    public void Each_hint_is_there_once_and_every_popup_speaks_five_languages()
+    {
+        JsonArray popups = JsonNode.Parse(File.ReadAllText(Path.Combine(_folder, "popups.json")))!.AsArray();
+        Assert.Equal(Enumerable.Range(1, 7), popups.Select(popup => (int?)popup!["hintType"]).OfType<int>());
+        Assert.All(popups, popup => Assert.All(popup!.AsObject().Select(member => member.Value).OfType<JsonObject>().Where(text => text.ContainsKey("en")), text =>
+            Assert.Equal(["en", "fr", "de", "es", "pt"], text.Select(language => language.Key))));
     }
 
     private static Guid Currency(string tag) => _store.Items.Single(item => item.Type == ItemType.Currency && item.Has(tag)).ItemId;

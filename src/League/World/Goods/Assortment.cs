@@ -104,6 +104,7 @@ public sealed class Assortment
             Face = new()
             {
                 FTUEOfferType = line.Starts,
+                Probabilities = line.Starts is null ? null : _packs.Promise(line.Cards ?? [], club),
                 TrainingCampEventId = line.Camp,
                 UI = line.Place is null ? null : new OfferLook(SortingIndex: line.Place),
             },

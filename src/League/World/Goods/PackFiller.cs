@@ -77,23 +77,25 @@ internal sealed class PackFiller(PackOdds odds)
     {
         Position[] positions = [.. _positions.Where(position => chances.Sum(position: position) > 0)];
         CardOdds[] better = grade.IsDynasty
-            ? [Row("dynasty", null, ItemType.Premium, ItemType.Legendary)]
-            : [Row("premium", null, ItemType.Premium), Row("legendary", null, ItemType.Legendary)];
+            ? [Row(chances, "dynasty", null, ItemType.Premium, ItemType.Legendary)]
+            : [Row(chances, "premium", null, ItemType.Premium), Row(chances, "legendary", null, ItemType.Legendary)];
         return new Odds(
-            [.. better, .. positions.Select(position => Row("common", position, ItemType.Common))],
+            [.. better, .. positions.Select(position => Row(chances, "common", position, ItemType.Common))],
             grade.IsDynasty ? [.. grade.Draws.Select(draw => Line(draw, places))] : [],
             new RarityOdds(Round(chances.Sum(ItemType.Premium)), Round(chances.Sum(ItemType.Legendary)), Round(chances.Sum(ItemType.Common))),
             positions.Length == 1 ? null : new PositionOdds(
                 Round(chances.Sum(position: Position.QB)), Round(chances.Sum(position: Position.RB)), Round(chances.Sum(position: Position.WR)),
                 Round(chances.Sum(position: Position.TE)), Round(chances.Sum(position: Position.K))));
+    }
 
-        CardOdds Row(string kind, Position? position, params string[] rarities)
-        {
-            double all = rarities.Sum(rarity => chances.Sum(rarity, position));
-            return new(kind, position?.ToString() ?? "None", [Enumerable.Range(1, KindTable.Tiers).ToDictionary(
-                tier => tier.ToString(CultureInfo.InvariantCulture),
-                tier => Round(rarities.Sum(rarity => chances.Sum(rarity, position, tier)) / all))]);
-        }
+    /// <summary>How likely each tier is among cards of some rarities and, when it is named, of one position.</summary>
+    /// <param name="chances">How many there are of each kind, or how likely they are.</param>
+    public static CardOdds Row(KindTable chances, string name, Position? position, params string[] rarities)
+    {
+        double all = rarities.Sum(rarity => chances.Sum(rarity, position));
+        return new(name, position?.ToString() ?? "None", [Enumerable.Range(1, KindTable.Tiers).ToDictionary(
+            tier => tier.ToString(CultureInfo.InvariantCulture),
+            tier => Round(rarities.Sum(rarity => chances.Sum(rarity, position, tier)) / all))]);
     }
 
     private static DrawOdds Line(PackDraw draw, CardPlace[] places)

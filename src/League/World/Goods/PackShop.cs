@@ -72,6 +72,22 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
         };
     }
 
+    /// <summary>What a first-time pack promises beside commons: a row for each better card.</summary>
+    public Odds? Promise(CardsLine[] cards, string? club)
+    {
+        CardOdds[] better = [.. cards.SelectMany(line => Enumerable.Repeat(Row(line), line.Count)).OfType<CardOdds>()];
+        return better.Length == 0 ? null : new Odds(better, []);
+
+        CardOdds? Row(CardsLine line)
+        {
+            if (Array.Find(line.Tags, tag => tag is ItemType.Premium or ItemType.Legendary) is not { } rarity)
+                return null;
+            Position? position = Enum.TryParse(line.Tags[0], out Position named) ? named : null;
+            KindTable counts = (club is null ? places.League : places.Club(club)).Counts(top3: false);
+            return PackFiller.Row(counts, rarity.ToLowerInvariant(), position, rarity);
+        }
+    }
+
     private static string LeaguePack(PackGrade grade) => $"{grade.Name} league pack";
 
     private static string GamePack(PackGrade grade) => $"{grade.Name} event pack";

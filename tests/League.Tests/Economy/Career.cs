@@ -1,0 +1,132 @@
+using Zarn.League.Events;
+using Zarn.League.Football;
+using Zarn.League.Levels;
+using Zarn.League.Storage;
+using Zarn.League.Store;
+using Zarn.League.World;
+
+namespace Zarn.League.Tests.Economy;
+
+/// <summary>
+/// A season of one player, as far as cards and money are concerned: events pay him by the league's own prizes, he opens what he
+/// can, recycles what he has no room for and raises his best cards. Only how well his line-ups do is rolled.
+/// </summary>
+internal sealed class Career(LeagueServer league, Db db, Guid profile, Habit habit, Dice dice)
+{
+    private const double DaysOfSeason = 154;
+    private const double KickoffsOfSeason = 130;
+
+    /// <summary>How many managers there are in an event with a ranking.</summary>
+    private const int Rivals = 600;
+
+    private readonly Catalog _catalog = league.Service<Catalog>();
+    private readonly Inventory _inventory = league.Service<Inventory>();
+    private readonly OfferDesk _desk = league.Service<OfferDesk>();
+    private readonly Prizes _prizes = league.Service<Prizes>();
+    private readonly ManagerLevels _levels = league.Service<ManagerLevels>();
+    private readonly LeagueWorld _world = league.Service<LeagueWorld>();
+
+    /// <summary>League time goes on while he is away, and jumps from kick-off to kick-off while he plays.</summary>
+    public int Sessions { get; } = (int)(DaysOfSeason / (habit.Pause + (habit.Events * DaysOfSeason / KickoffsOfSeason)));
+
+    public int Packs { get; private set; }
+    public int Level => _levels.At(Held(_levels.Experience)).Level;
+    public int Coins => Held(_catalog.Currency(CurrencyTag.Soft));
+    public int Diamonds => Held(_catalog.Currency(CurrencyTag.Hard));
+
+    /// <summary>What is in the collection, each copy for itself.</summary>
+    public List<Card> Cards =>
+        [.. _inventory.All(db, profile).SelectMany(held => _catalog.Item(held.ItemId)?.Card is { } card ? Enumerable.Repeat(card, held.Quantity) : [])];
+
+    public Career Play()
+    {
+        string favourite = dice.Pick(_world.Clubs).Code;
+        Take(offer => offer.Face.FTUEOfferType == "WelcomePack" && offer.Has(favourite));
+        foreach (int camp in Enumerable.Range(1, 5))
+            Take(offer => offer.Face.TrainingCampEventId == camp);
+        Take(offer => offer.NameId == "gift.Dynasty league pack");
+        for (int session = 0; session < Sessions; session++)
+        {
+            // The free coins of the day. Their token lives by the league's clock, which stands still here.
+            Receive([new(_catalog.Currency(CurrencyTag.Soft), 100)]);
+            for (int i = 0; i < habit.Events; i++)
+                Enter();
+            Recycle();
+            Improve();
+            while (Coins >= Price("pack.Classic league pack"))
+                Buy(Coins >= Price("pack.Classic Plus league pack") ? "pack.Classic Plus league pack" : "pack.Classic league pack");
+            Recycle();
+        }
+        return this;
+    }
+
+    private void Enter()
+    {
+        string[] clubs = [dice.Pick(_world.Clubs).Code, dice.Pick(_world.Clubs).Code];
+        List<Card> fitting = Cards.FindAll(card => clubs.Contains(card.Team));
+        bool premium = fitting.Exists(card => card.CardType == ItemType.Premium), legendary = fitting.Exists(card => card.CardType == ItemType.Legendary);
+        Difficulty type = premium && legendary && habit.Skill > 0.5 ? Difficulty.AllStar
+            : premium ? Difficulty.Pro
+            : fitting.Count > 1 ? Difficulty.Rookie
+            : Difficulty.Exhibition;
+        double luck = habit.Skill + Normal();
+        int reached = new[] { 0, 0.84, 1.64 }.Count(needed => luck >= needed);
+        if (reached > 0)
+            Receive(_prizes.ForTargets(type)[reached - 1]);
+        Receive(_prizes.ForRank(type, 1 + (int)(Rivals * ShareAbove(luck))));
+        int before = Level;
+        _inventory.Change(db, profile, _levels.Experience, DifficultyPlan.Of(type).Experience);
+        Receive(_levels.Rewards(Enumerable.Range(before + 1, Level - before)));
+    }
+
+    private double Normal() => Math.Sqrt(-2 * Math.Log(1 - dice.Roll())) * Math.Cos(2 * Math.PI * dice.Roll());
+
+    /// <summary>The share of a normal distribution above a value, well enough for a ranking.</summary>
+    private static double ShareAbove(double value) => 1 / (1 + Math.Exp(1.702 * value));
+
+    private void Receive(IEnumerable<ItemAmount> items)
+    {
+        foreach (Holding holding in _inventory.Give(db, profile, items))
+            Open(holding);
+    }
+
+    /// <summary>Tokens become what they stand for at once, as the client does it.</summary>
+    private void Open(Holding holding)
+    {
+        if (_catalog.Item(holding.ItemId)!.Has("Claimable"))
+            for (int i = holding.Quantity; i > 0; i--)
+                Take(offer => offer.Items.Contains(new(holding.ItemId, -1)));
+    }
+
+    private void Buy(string name) => Take(offer => offer.NameId == name && offer.Has("Shop"));
+
+    private int Price(string name) => -_catalog.Content.Offers.First(offer => offer.NameId == name && offer.Has("Shop")).Items[0].Quantity;
+
+    private void Take(Func<Offer, bool> which)
+    {
+        Offer offer = _catalog.Content.Offers.First(which);
+        if (offer.Has("PackOffers"))
+            Packs++;
+        foreach (Holding holding in _desk.Carry(db, profile, offer).Where(holding => holding.Quantity > holding.QuantityBefore))
+            Open(holding);
+    }
+
+    /// <summary>Makes room: what helps least goes first.</summary>
+    private void Recycle()
+    {
+        List<Card> cards = Cards;
+        int tooMany = cards.Count - Held(_catalog.Currency(CurrencyTag.CardSlots));
+        foreach (Card card in cards.OrderBy(card => card.Abilities[0].Value).Take(Math.Max(0, tooMany)))
+            _desk.Carry(db, profile, _catalog.Offer(card.DustId!.Value)!);
+    }
+
+    private void Improve()
+    {
+        int dust = Held(_catalog.Currency(CurrencyTag.Dust));
+        if (Cards.Where(card => card.LevelUpId is not null).MaxBy(card => card.Abilities[0].Value) is { } best
+            && _catalog.Offer(best.LevelUpId!.Value)!.Items is var exchange && dust >= -exchange[2].Quantity && Coins >= -exchange[3].Quantity)
+            _desk.Carry(db, profile, _catalog.Offer(best.LevelUpId.Value)!);
+    }
+
+    private int Held(Guid item) => _inventory.Held(db, profile, item);
+}

@@ -24,6 +24,17 @@ public readonly record struct Area(float Left, float Top, float Right, float Bot
     public bool Contains(in Area other, float tolerance = 0) => other.Left >= Left - tolerance && other.Top >= Top - tolerance
         && other.Right <= Right + tolerance && other.Bottom <= Bottom + tolerance;
 
+    /// <summary>Whether a point lies inside or on the edge, give or take what rounding does.</summary>
+    public bool Touches(Vector2 point)
+    {
+        const float slack = 0.01f;
+        return point.X >= Left - slack && point.X <= Right + slack && point.Y >= Top - slack && point.Y <= Bottom + slack;
+    }
+
+    /// <summary>What the two share.</summary>
+    public Area Cut(in Area other) =>
+        new(Math.Max(Left, other.Left), Math.Max(Top, other.Top), Math.Min(Right, other.Right), Math.Min(Bottom, other.Bottom));
+
     /// <summary>The smallest one around both.</summary>
     public Area Join(in Area other) =>
         new(Math.Min(Left, other.Left), Math.Min(Top, other.Top), Math.Max(Right, other.Right), Math.Max(Bottom, other.Bottom));

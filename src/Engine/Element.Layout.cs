@@ -10,10 +10,16 @@ public partial class Element
     private float _measuredFor = float.NaN;
     private Vector2 _measured;
     private Vector2 _least;
+    private Vector2 _most = new(float.PositiveInfinity);
     private float _grow;
 
     /// <summary>The least size that a layout group may give.</summary>
     public Vector2 Least { get => _least; set => InvalidateLayout(ref _least, value); }
+
+    /// <summary>
+    /// The largest size that the content may ask for. A text is cut there with "…", a <see cref="Layout.ScrollView"/> scrolls.
+    /// </summary>
+    public Vector2 Most { get => _most; set => InvalidateLayout(ref _most, value); }
 
     /// <summary>Share of the space left over in a <see cref="Layout.Row"/> or <see cref="Layout.Column"/>; 0 takes none.</summary>
     public float Grow { get => _grow; set => InvalidateLayout(ref _grow, value); }
@@ -33,7 +39,7 @@ public partial class Element
             Vector2 content = MeasureContent(float.IsNaN(wanted.X) ? width : wanted.X);
             wanted = new(float.IsNaN(wanted.X) ? content.X : wanted.X, float.IsNaN(wanted.Y) ? content.Y : wanted.Y);
         }
-        (_measuredFor, _measured) = (width, Vector2.Max(wanted, _least));
+        (_measuredFor, _measured) = (width, Vector2.Max(Vector2.Min(wanted, _most), _least));
         return _measured;
     }
 

@@ -87,6 +87,26 @@ public partial class Element
         return local.X >= 0 && local.Y >= 0 && local.X < _size.X && local.Y < _size.Y;
     }
 
+    /// <summary>How many of the element's four corners one sees: they lie on the canvas, and no mask cuts them off.</summary>
+    public int CountCornersVisible()
+    {
+        if (!ActiveInTree || Opacity <= 0) return 0;
+        Area seen = Stage.Current.Root.CanvasArea;
+        bool lifted = Layer is not null;
+        for (Element? above = Parent; above is not null; above = above.Parent)
+        {
+            if (above.Opacity <= 0) return 0;
+            if (!lifted && above.Mask.Cuts) seen = seen.Cut(above.CanvasArea);
+            lifted |= above.Layer is not null;
+        }
+        Matrix3x2 matrix = CanvasMatrix;
+        ReadOnlySpan<Vector2> corners = [Vector2.Zero, new(_size.X, 0), _size, new(0, _size.Y)];
+        int count = 0;
+        foreach (Vector2 corner in corners)
+            if (seen.Touches(Vector2.Transform(corner, matrix))) count++;
+        return count;
+    }
+
     /// <summary>Moves the element by as little as it takes to lie inside the canvas.</summary>
     public void KeepInsideCanvas(float margin = 0)
     {

@@ -61,6 +61,43 @@ public sealed class LayoutTests
     }
 
     [Fact]
+    public void Content_gets_no_more_room_than_it_may_take()
+    {
+        using TestStage test = new();
+        ScrollView list = new() { Most = new(float.PositiveInfinity, 300), Content = new Column { Children = [new Element { Height = 200 }] } };
+        Label text = new(string.Join(' ', Enumerable.Repeat("word", 200)), TextStyle.Body) { MaxLines = Label.AnyNumber, Most = new(float.PositiveInfinity, 155) };
+        Element below = new() { Height = 10 };
+        test.Show(new Column { Place = Place.At(0, 0, 600), Children = [list, text, below] });
+        test.Step();
+        Assert.Equal(200, list.Height);
+        Assert.Equal(355, below.CanvasArea.Top);
+        Assert.True(text.IsCut);
+
+        list.Content.Children.Add(new Element { Height = 500 });
+        test.Step();
+        Assert.Equal((300, 400), (list.Height, list.Range.Y));
+    }
+
+    [Fact]
+    public void Corners_are_seen_inside_the_canvas_and_the_masks_above_them()
+    {
+        using TestStage test = new();
+        Element target = new() { Place = Place.At(0, 0, 1080, 300) };
+        Element frame = test.Show(new Element { Place = Place.Top(height: 1000), Mask = Mask.Rectangle, Children = [target] });
+        (float Y, int Corners)[] places = [(0, 4), (-1, 2), (-301, 0), (700, 4), (701, 2), (1001, 0)];
+        foreach ((float y, int corners) in places)
+        {
+            target.Position = new(0, y);
+            test.Step();
+            Assert.Equal(corners, target.CountCornersVisible());
+        }
+        target.Layer = 1;
+        Assert.Equal(4, target.CountCornersVisible());
+        frame.Opacity = 0;
+        Assert.Equal(0, target.CountCornersVisible());
+    }
+
+    [Fact]
     public void A_row_is_as_high_as_a_text_that_gets_what_the_others_leave()
     {
         using TestStage test = new();

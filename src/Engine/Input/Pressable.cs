@@ -62,7 +62,7 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, ISele
     /// <inheritdoc/>
     public virtual void PointerClick(PointerEvent pointer)
     {
-        if (InteractableInTree) Click();
+        if (InteractableInTree) PressByPlayer();
     }
 
     /// <inheritdoc/>
@@ -75,9 +75,12 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, ISele
     public bool KeyDown(Key key, KeyModifiers modifiers)
     {
         if (key is not (Key.Enter or Key.Space) || !InteractableInTree) return false;
-        Click();
+        PressByPlayer();
         return true;
     }
+
+    /// <summary>Called when the player presses it, before it does anything; not for a press from code.</summary>
+    protected virtual void OnPressing() { }
 
     /// <summary>Called when <see cref="State"/> may have changed.</summary>
     protected virtual void OnStateChanged() => Redraw();
@@ -90,6 +93,12 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, ISele
 
     /// <inheritdoc/>
     protected override void OnDisabled() => _down = false;
+
+    private void PressByPlayer()
+    {
+        OnPressing();
+        Click();
+    }
 
     private void Change(ref bool flag, bool value)
     {

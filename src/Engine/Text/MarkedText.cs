@@ -18,6 +18,9 @@ public readonly struct MarkedText
 
     public string Characters => _characters ?? "";
 
+    /// <summary>The ids of its links, in their order.</summary>
+    public IEnumerable<string> Links => (_parts ?? []).Select(part => part.Link).OfType<string>();
+
     /// <summary>Whether all of it looks the same.</summary>
     internal bool IsLiteral => _parts is null;
 
@@ -48,7 +51,7 @@ internal sealed record TextPart(int Start, int End)
     public bool Underlined { get; init; }
 
     /// <summary>The text's own colour where it is null.</summary>
-    public Color? Color { get; init; }
+    public ColorSetting? Color { get; init; }
 
     public TextSize Size { get; init; }
 

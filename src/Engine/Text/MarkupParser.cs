@@ -11,7 +11,7 @@ internal sealed class MarkupParser(string markup)
 
     private readonly char[] _characters = new char[markup.Length];
     private readonly List<TextPart> _parts = [];
-    private readonly Stack<Color?> _colors = [];
+    private readonly Stack<ColorSetting?> _colors = [];
     private readonly Stack<TextSize> _sizes = [];
     private readonly Stack<string?> _links = [];
     private int _length;
@@ -152,10 +152,10 @@ internal sealed class MarkupParser(string markup)
         Link = _links.TryPeek(out string? link) ? link : null,
     };
 
-    private Color? CurrentColor() => _colors.TryPeek(out Color? color) ? color : null;
+    private ColorSetting? CurrentColor() => _colors.TryPeek(out ColorSetting? color) ? color : null;
 
     // A colour that can't be read changes nothing, but its closing tag still finds something to close.
-    private Color? ReadColor(ReadOnlySpan<char> value) => TextColors.Parse(value) ?? CurrentColor();
+    private ColorSetting? ReadColor(ReadOnlySpan<char> value) => TextColors.Parse(value) ?? CurrentColor();
 
     private TextSize Size(ReadOnlySpan<char> value)
     {

@@ -1,11 +1,12 @@
+using System.Collections.Concurrent;
 using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Text;
 
-/// <summary>The colours that a tag can name: hexadecimal digits after "#", or one of a few words.</summary>
-internal static class TextColors
+/// <summary>The colours that a tag can name: hexadecimal digits after "#", or a word.</summary>
+public static class TextColors
 {
-    private static readonly Dictionary<string, Color> Words = new(StringComparer.OrdinalIgnoreCase)
+    private static readonly ConcurrentDictionary<string, ColorSetting> Words = new(StringComparer.OrdinalIgnoreCase)
     {
         ["black"] = Color.Rgb(0x000000),
         ["white"] = Color.White,
@@ -19,9 +20,12 @@ internal static class TextColors
         ["brown"] = Color.Rgb(0xA52A2A),
     };
 
-    public static Color? Parse(ReadOnlySpan<char> text)
+    /// <summary>Makes a colour of the program known to the tags of all texts that are set from now on.</summary>
+    public static void Name(string word, ColorSetting color) => Words[word] = color;
+
+    internal static ColorSetting? Parse(ReadOnlySpan<char> text)
     {
         if (text.StartsWith("#")) return Color.Parse(text);
-        return Words.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(text, out Color word) ? word : null;
+        return Words.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(text, out ColorSetting word) ? (ColorSetting?)word : null;
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class TextLayout
             {
                 ref TextFragment fragment = ref _fragments[i];
                 // The "…" at the end has no part of its own and takes the colour before it.
-                if (color is { } usual && fragment.Part is { } part) paint.ColorF = part.Color?.Fade(usual.A) ?? usual;
+                if (color is { } usual && fragment.Part is { } part) paint.ColorF = part.Color?.GetColor().Fade(usual.A) ?? usual;
                 float left = x + line.X + fragment.X;
                 DrawFragment(canvas, left, y + line.Baseline, ref fragment, paint);
                 // A rule ends with the last word, not with the spaces that hang over the line's end.

@@ -29,6 +29,7 @@ public sealed class BootFlowLoader : NightLook
             Logger.Create();
         LocalizationDB.Init(Languages.Choose(Preferences.GetText(LanguagePreference), Environment.GetEnvironmentVariable("LANG")));
         ColorPalettes.Restore();
+        TextColorTags.Publish();
         Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new Wordmark(176) { Position = new(0, 500) }];
     }
 

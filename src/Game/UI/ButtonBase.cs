@@ -1,9 +1,10 @@
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
+using Zarn.UI.Sounds;
 
 namespace Zarn.UI;
 
-/// <summary>What everything to press has in common: it is large enough for a finger, and it sinks.</summary>
+/// <summary>What everything to press has in common: it is large enough for a finger, it sinks, and it can be heard.</summary>
 public abstract class ButtonBase : Pressable
 {
     private const float SmallestSide = 72;
@@ -11,6 +12,9 @@ public abstract class ButtonBase : Pressable
     private Tween? _sinking;
 
     protected ButtonBase() => Least = new(SmallestSide);
+
+    /// <summary>What the player hears at a press.</summary>
+    public string Sound { get; init; } = Sfx.Click;
 
     /// <summary>How far it is pressed down, from 0 to 1.</summary>
     protected float Sunk
@@ -32,6 +36,9 @@ public abstract class ButtonBase : Pressable
         // A long press that means something of its own is no click besides.
         if (!pointer.Held || Get<LongPress>() is null) base.PointerClick(pointer);
     }
+
+    /// <inheritdoc/>
+    protected override void OnPressing() => this.PlaySfx(Sound);
 
     /// <inheritdoc/>
     protected override void OnStateChanged()

@@ -4,6 +4,7 @@ using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.UI.Colors;
+using Zarn.UI.Sounds;
 
 namespace Zarn.UI;
 
@@ -36,6 +37,7 @@ public sealed class IconButton : ButtonBase
     public IconButton(MaterialIconKind icon, IconButtonGround ground = IconButtonGround.None)
     {
         Name = icon.ToString();
+        if (icon is MaterialIconKind.ArrowLeft or MaterialIconKind.Close) Sound = Sfx.Back;
         _ground = ground;
         _icon = new Icon(icon, Palette.TextDiamond2) { Place = Place.Centre(IconSize, IconSize) };
         (Width, Height) = (Side, Side);

@@ -127,6 +127,55 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_countdown_says_all_its_seconds_and_then_does_what_it_says()
+    {
+        int finished = 0;
+        CountDownToAction countdown = new(static left => TextData.Value(left));
+        countdown.OnCountDownFinished += () => finished++;
+        countdown.SetCountDown(90);
+        _player.Show(countdown);
+        Assert.True(_player.Sees(TextData.Value(90)));
+        _player.Wait(85.5);
+        Assert.True(_player.Sees(TextData.Value(5)));
+        countdown.SetCountDown(0);
+        _player.Wait(5);
+        Assert.True(_player.Sees(TextData.Value(0)));
+        Assert.Equal(1, finished);
+
+        countdown.SetCountDown(5);
+        countdown.StopCountDown();
+        _player.Wait(10);
+        Assert.Equal(1, finished);
+    }
+
+    [Fact]
+    public void An_impression_lasts_from_when_it_is_seen_whole_until_nothing_is_left()
+    {
+        List<double> seconds = [];
+        Element entry = new() { Height = 400, Behaviours = [new ImpressionTracker(time => seconds.Add(Math.Round(time.TotalSeconds)))] };
+        ScrollView view = new() { Place = Place.Top(height: 1000), Content = new Column { Children = [new Element { Height = 800 }, entry, new Element { Height = 3000 }] } };
+        _player.Show(view);
+        _player.Wait(3);
+        view.Offset = new(0, 500);
+        _player.Wait(3);
+        view.Offset = new(0, 900);
+        _player.Wait(2);
+        Assert.Empty(seconds);
+        view.Offset = new(0, 1300);
+        _player.Wait(2);
+        view.Offset = new(0, 500);
+        _player.Wait(3);
+        Assert.Equal([5], seconds);
+
+        // Shown again, it counts anew, and being hidden ends it.
+        view.Active = false;
+        view.Active = true;
+        _player.Wait(4.2);
+        view.Active = false;
+        Assert.Equal([5, 3], seconds);
+    }
+
+    [Fact]
     public void An_error_is_about_the_text_as_it_was()
     {
         FormField name = new(Texts.SignIn_Name, new TextField { MaxLength = 15 });

@@ -29,6 +29,9 @@ internal sealed class Player : IDisposable
 
     public void Wait(double seconds) => _client.Run(seconds);
 
+    /// <summary>Waits for something from another thread.</summary>
+    public void WaitUntil(Func<bool> arrived) => _client.RunUntil(arrived);
+
     /// <summary>Whether a text is there to be read.</summary>
     public bool Sees(TextData text) => Find(text) is not null;
 

@@ -1,10 +1,16 @@
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Text;
 
 namespace Zarn.UI.Colors;
 
 /// <summary>Every colour of the screens, by what it is for. Drawings have colours of their own.</summary>
 public static class Palette
 {
+    private static readonly List<ColorSwatchAsset> _swatches = [];
+
+    /// <summary>All that have a name and follow the look.</summary>
+    public static IReadOnlyList<ColorSwatchAsset> Swatches => _swatches;
+
     /// <summary>The night behind everything.</summary>
     public static ColorSwatchAsset BackGround { get; } = Named(nameof(BackGround), 0x0A0F1C, 0xE6EAF1);
 
@@ -49,6 +55,9 @@ public static class Palette
 
     /// <summary>Text on Accent.</summary>
     public static ColorSwatchAsset OnAccent { get; } = Named(nameof(OnAccent), 0x0A0F1C, 0x0A0F1C);
+
+    /// <summary>Addresses in what players write.</summary>
+    public static ColorSwatchAsset Link { get; } = Named(nameof(Link), 0x9BC7FE, 0x0F62A8);
 
     /// <summary>Lit: selected, switched on, filled up.</summary>
     public static ColorSwatchAsset Light { get; } = Named(nameof(Light), 0xFFE9A8, 0x1B2539);
@@ -169,6 +178,11 @@ public static class Palette
         _ => null,
     };
 
-    private static ColorSwatchAsset Named(string name, uint dark, uint light, float darkAlpha = 1, float lightAlpha = 1) =>
-        new(name, Color.Rgb(dark) with { A = darkAlpha }, new ThemeOverride(ColorPalettes.Light, Color.Rgb(light) with { A = lightAlpha }));
+    private static ColorSwatchAsset Named(string name, uint dark, uint light, float darkAlpha = 1, float lightAlpha = 1)
+    {
+        ColorSwatchAsset swatch = new(name, Color.Rgb(dark) with { A = darkAlpha }, new ThemeOverride(ColorPalettes.Light, Color.Rgb(light) with { A = lightAlpha }));
+        _swatches.Add(swatch);
+        TextColors.Name(name, swatch);
+        return swatch;
+    }
 }

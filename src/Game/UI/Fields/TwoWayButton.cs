@@ -1,5 +1,6 @@
 using Zarn.Engine;
 using Zarn.Engine.Motion;
+using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Fields;
 
@@ -43,6 +44,9 @@ public abstract class TwoWayButton : ButtonBase
         _isOn = isOn;
         Show(isOn ? 1 : 0);
     }
+
+    /// <inheritdoc/>
+    protected override void OnPressing() => this.PlaySfx(IsOn ? Sfx.ToggleOff : Sfx.ToggleOn);
 
     /// <summary>Called at every change of <see cref="Turned"/>.</summary>
     protected virtual void OnTurned() => Redraw();

@@ -2,6 +2,7 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Localisation;
+using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Overlays;
 
@@ -59,6 +60,7 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
         if (_backActions is [.., var latest])
         {
             _backActions.RemoveAt(_backActions.Count - 1);
+            this.PlaySfx(Sfx.Back);
             Guard.Call(latest);
         }
         else if (GoHome?.Invoke() != true) Leave();

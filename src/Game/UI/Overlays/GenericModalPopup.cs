@@ -2,6 +2,7 @@ using Zarn.Engine;
 using Zarn.Engine.Motion;
 using Zarn.Localisation;
 using Zarn.UI.Colors;
+using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Overlays;
 
@@ -34,7 +35,11 @@ public class GenericModalPopup : Modal
     }
 
     /// <summary>Marks it as something that went wrong, or can't be undone.</summary>
-    public bool IsAlert { init => _panel.IsAlert = value; }
+    public bool IsAlert
+    {
+        get;
+        init => field = _panel.IsAlert = value;
+    }
 
     /// <summary>What stands above the title.</summary>
     public Element Picture { init => _panel.Texts.Children.Insert(0, value); }
@@ -160,6 +165,8 @@ public class GenericModalPopup : Modal
         _asked?.TrySetResult(false);
         OverlayHost.Current.Popups.Remove(this);
     }
+
+    private protected override string Sound => IsAlert ? Sfx.Error : Sfx.Popup;
 
     private protected override Tween Enter(Pace pace) =>
         new TweenSequence().Join(_panel.ScaleTo(1, pace).From(new(SmallestScale))).Join(_panel.FadeTo(1, pace).From(0));

@@ -3,6 +3,7 @@ using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
 using Zarn.UI.Colors;
+using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Overlays;
 
@@ -29,6 +30,9 @@ public abstract class Modal : Element
 
     /// <summary>Whether it is open or waits for its turn.</summary>
     public bool IsOpen { get; private set; }
+
+    /// <summary>What the player hears when it comes up; nothing where the press that opened it says enough.</summary>
+    private protected virtual string? Sound => null;
 
     /// <summary>Closes it as if it had been answered elsewhere: no action of its own runs.</summary>
     public void Close()
@@ -72,6 +76,7 @@ public abstract class Modal : Element
     {
         base.OnEnabled();
         if (!IsOpen) return;
+        if (Sound is { } sound) this.PlaySfx(sound);
         _motion?.Kill();
         _motion = new TweenSequence().Join(Enter(Motions.Panel)).Join(_blocker.FadeTo(1, Motions.Panel).From(0));
     }

@@ -6,6 +6,7 @@ using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI.Colors;
+using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Overlays;
 
@@ -51,6 +52,8 @@ public class Sheet : Modal
 
     /// <summary>Shows it above the screens. With an owner it closes when that hides.</summary>
     public void Open(Element? owner = null) => OpenIn(OverlayHost.Current.Sheets, owner);
+
+    private protected override string Sound => Sfx.Popup;
 
     private protected override Tween Enter(Pace pace)
     {

@@ -8,6 +8,7 @@ using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI.Colors;
+using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Overlays;
 
@@ -113,6 +114,7 @@ public sealed class Toast : ButtonBase, IPointerDrag
     {
         base.OnStarted();
         if (Press is not null) _row.Children.Add(new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4));
+        this.PlaySfx(Sfx.Toast);
         this.MoveTo(0, 0, Motions.Panel).From(new(0, -Travel));
         this.FadeTo(1, Motions.Panel).From(0);
         if (!Stays) After(_lasting, Close);

@@ -1,0 +1,14 @@
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+
+namespace Zarn.UI.Football;
+
+/// <summary>An athlete in a circle, for rows: the league's photo of him, or as our own drawings show everybody.</summary>
+public sealed class Headshot : RemoteArt
+{
+    /// <summary>As wide as told; nobody yet.</summary>
+    public Headshot(float size) : base(size) => Mask = Mask.Rounded(size / 2);
+
+    /// <summary>Shows an athlete. An empty id asks for no photo.</summary>
+    public void Show(Guid id, Kit kit, string number) => Show(id == Guid.Empty ? "" : $"{id}", new Portrait(kit, number));
+}

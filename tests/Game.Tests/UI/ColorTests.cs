@@ -1,0 +1,78 @@
+using SkiaSharp;
+using Zarn.Core;
+using Zarn.Engine.Devices;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.Game.Tests.UI;
+
+public sealed class ColorTests : IDisposable
+{
+    private static readonly Color _red = Color.Rgb(0xFF0000), _blue = Color.Rgb(0x0000FF);
+
+    private readonly Player _player = new();
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void The_first_override_whose_theme_is_on_replaces_a_colour()
+    {
+        ColorSwatchAsset swatch = new("Sign", Color.White, new ThemeOverride("A", _red), new ThemeOverride("B", _blue));
+        List<string> told = [];
+        ColorPaletteRuntime.ThemeActiveChanged += (theme, active) => told.Add($"{theme} {active}");
+        Assert.Equal(Color.White, swatch.GetColor());
+        ColorPaletteRuntime.ActivateTheme("B");
+        ColorPaletteRuntime.ActivateTheme("B");
+        Assert.Equal(_blue, swatch.GetColor());
+        ColorPaletteRuntime.ActivateTheme("A");
+        Assert.Equal(_red, swatch.GetColor());
+        ColorPaletteRuntime.DeactivateAllThemes();
+        Assert.Equal(Color.White, swatch.GetColor());
+        Assert.Equal(["B True", "A True", "B False", "A False"], told);
+    }
+
+    [Fact]
+    public void A_mixture_goes_by_the_weights_of_its_colours()
+    {
+        Assert.Equal(new Color(0.75f, 0, 0.25f), new ColorBlender(new(_red, 3), new(_blue, 1)).GetColor());
+        Assert.Equal(Color.White, new ColorBlender().GetColor());
+        Assert.Equal(Color.White, new ColorBlender(new(_red, 1), new(_blue, -1)).GetColor());
+
+        ColorBlender sign = new(new WeightedColor(Palette.TextDiamond1, 1));
+        Color dark = sign.GetColor();
+        ColorPalettes.ToggleColorPalette();
+        Assert.NotEqual(dark, sign.GetColor());
+    }
+
+    [Fact]
+    public void The_chosen_look_is_there_again_after_a_start()
+    {
+        ColorPalettes.ToggleColorPalette();
+        Preferences.Flush();
+        Statics.Reset();
+        Assert.False(ColorPalettes.IsLight);
+        ColorPalettes.Restore();
+        Assert.True(ColorPalettes.IsLight);
+    }
+
+    /// <summary>Colours are found again at every drawing, so a text needn't be set anew for another look.</summary>
+    [Fact]
+    public void Texts_use_the_palette_by_tags_and_follow_the_look()
+    {
+        TextColorTags.Publish();
+        _player.Show(new LocalizedText(TextData.Markup("[c_Negative]MMMM[/c]"), TextStyle.Hero));
+        Assert.Contains(Palette.Negative.GetColor(), Drawn());
+        ColorPalettes.ToggleColorPalette();
+        Assert.Contains(Palette.Negative.GetColor(), Drawn());
+    }
+
+    private HashSet<SKColor> Drawn()
+    {
+        using SKBitmap picture = new(540, 200);
+        using (SKCanvas canvas = new(picture)) _player.Stage.DrawOn(canvas);
+        return [.. picture.Pixels];
+    }
+}

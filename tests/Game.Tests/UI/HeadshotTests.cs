@@ -1,0 +1,87 @@
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+using Zarn.UI;
+using Zarn.UI.Football;
+
+namespace Zarn.Game.Tests.UI;
+
+public sealed class HeadshotTests : IDisposable
+{
+    private static readonly Guid _quintero = Guid.NewGuid(), _holloway = Guid.NewGuid();
+    private static readonly SKColor _red = SKColors.Red, _blue = SKColors.Blue;
+
+    private readonly Player _player = new();
+    private readonly string _folder = Directory.CreateTempSubdirectory("zarn-photos-").FullName;
+    private readonly Dictionary<string, TaskCompletionSource<string?>> _asked = [];
+    private readonly Headshot _row;
+    private readonly Kit _kit = new(ClubExamples.Kites);
+
+    public HeadshotTests()
+    {
+        RemoteSprites.FindFile = name => (_asked[name] = new TaskCompletionSource<string?>()).Task;
+        _row = _player.Show(new Headshot(200));
+    }
+
+    public void Dispose()
+    {
+        _player.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_row_that_is_used_again_never_shows_a_photo_that_comes_late()
+    {
+        _row.Show(_quintero, _kit, "12");
+        Assert.NotEqual(_red, Shown());
+        _row.Show(_holloway, _kit, "7");
+        Arrive(_quintero, _red);
+        Assert.NotEqual(_red, Shown());
+        Arrive(_holloway, _blue);
+        Assert.Equal(_blue, Shown());
+
+        // Both are here now, so nobody waits any more.
+        _asked.Clear();
+        _row.Show(_quintero, _kit, "12");
+        Assert.Equal(_red, Shown());
+        Assert.Empty(_asked);
+    }
+
+    [Fact]
+    public void All_who_ask_share_one_load_and_a_failed_one_is_tried_again_later()
+    {
+        Headshot other = _player.Show(new Headshot(200) { Position = new(300, 0) });
+        _row.Show(_quintero, _kit, "12");
+        TaskCompletionSource<string?> first = _asked[File(_quintero)];
+        other.Show(_quintero, _kit, "12");
+        Assert.Same(first, _asked[File(_quintero)]);
+        first.SetResult(null);
+        _player.Wait(1);
+
+        _row.Show(_quintero, _kit, "12");
+        Assert.Same(first, _asked[File(_quintero)]);
+        _player.Wait(31);
+        _row.Show(_quintero, _kit, "12");
+        Arrive(_quintero, _red);
+        Assert.Equal(_red, Shown());
+    }
+
+    private static string File(Guid id) => $"{id}.png";
+
+    private void Arrive(Guid id, SKColor color)
+    {
+        using SKBitmap photo = new(8, 8);
+        photo.Erase(color);
+        string path = Path.Combine(_folder, File(id));
+        using (SKData png = photo.Encode(SKEncodedImageFormat.Png, 100)) System.IO.File.WriteAllBytes(path, png.ToArray());
+        _asked[File(id)].SetResult(path);
+        _player.WaitUntil(() => RemoteSprites.Find($"{id}") is not null);
+    }
+
+    private SKColor Shown()
+    {
+        using SKBitmap picture = new(540, 200);
+        using (SKCanvas canvas = new(picture)) _player.Stage.DrawOn(canvas);
+        System.Numerics.Vector2 middle = _player.Stage.ToPixels(_row.CanvasArea.Centre);
+        return picture.GetPixel((int)middle.X, (int)middle.Y);
+    }
+}

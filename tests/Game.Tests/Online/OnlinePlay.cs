@@ -24,6 +24,7 @@ internal sealed class OnlinePlay : IDisposable
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(20);
 
     private readonly Stage _stage;
+    private readonly LeagueOptions _options;
     private readonly string _folder = Directory.CreateTempSubdirectory("zarn-online-").FullName;
 
     public OnlinePlay()
@@ -31,7 +32,8 @@ internal sealed class OnlinePlay : IDisposable
         Log = RecordingLogger.Start();
         Folders.Data = Path.Combine(_folder, "client");
         _stage = new Stage(Window, Clock);
-        League = Wait(LeagueServer.Start(new LeagueOptions { Data = Path.Combine(_folder, "league"), Time = Clock, Pace = Pace.Test, Log = LeagueLog.Enqueue, Switches = Switches }));
+        _options = new LeagueOptions { Data = Path.Combine(_folder, "league"), Time = Clock, Pace = Pace.Test, Log = LeagueLog.Enqueue, Switches = Switches };
+        League = Wait(LeagueServer.Start(_options));
         OnlineSDK.Create();
         Online = OnlineSDK.Instance;
         Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
@@ -44,7 +46,7 @@ internal sealed class OnlinePlay : IDisposable
 
     public NetworkConnection Connection { get; } = new();
 
-    public LeagueServer League { get; }
+    public LeagueServer League { get; private set; }
 
     public RecordingLogger Log { get; }
 
@@ -61,6 +63,14 @@ internal sealed class OnlinePlay : IDisposable
         Wait(Online.Logout(keepAccount: false));
         Online.Shutdown();
         Begin();
+    }
+
+    /// <summary>Stops the league and starts it again at the same address, with all that it had.</summary>
+    public void RestartLeague()
+    {
+        string address = $"{League.Address}";
+        Wait(League.DisposeAsync().AsTask());
+        League = Wait(LeagueServer.Start(_options with { Listen = address }));
     }
 
     /// <summary>Everything that comes before sign-in.</summary>

@@ -6,12 +6,14 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Profile;
 
-/// <summary>What the player's picture in the header leads to. So far that is the way out.</summary>
+/// <summary>What the player's picture in the header leads to. So far that is the version and the way out.</summary>
 public static class ProfileContextMenu
 {
     /// <summary>Opens it below what was pressed.</summary>
-    public static void Open(Element beside) =>
-        new FloatingMenu().AddAction(Texts.Account_Disconnect, static () => AskBeforeLeaving().Open(), MaterialIconKind.Logout).Open(beside);
+    public static void Open(Element beside) => new FloatingMenu()
+        .AddAction(Texts.Settings_About, static () => new Sheet(Texts.Settings_About, new AboutUI(SystemUniverse.Instance.VersionManager)).Open(), MaterialIconKind.InformationOutline)
+        .AddAction(Texts.Account_Disconnect, static () => AskBeforeLeaving().Open(), MaterialIconKind.Logout)
+        .Open(beside);
 
     private static GenericModalPopup AskBeforeLeaving() =>
         new GenericModalPopup(Texts.Disconnect_Popup_Titre, Texts.Disconnect_Popup_Description, Texts.Disconnect_Popup_Action) { IsAlert = true }

@@ -31,6 +31,7 @@ public sealed class BootFlowLoader : NightLook
         ColorPalettes.Restore();
         TextColorTags.Publish();
         Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new Wordmark(176) { Position = new(0, 500) }];
+        Add(MusicState.Intro());
     }
 
     protected override void OnStarted() => Forget(StartGame());

@@ -11,8 +11,12 @@ namespace Zarn.UI.Notices;
 /// <summary>Tells the player when the league can't be reached, and, where it matters, when it answers slowly.</summary>
 public sealed class ConnectionNotices(NetworkConnection connection)
 {
+    /// <summary>A connection that comes and goes would else say so all the time.</summary>
+    private const int MostOnOneScreen = 3;
+
     private readonly NoInternetNotice _noInternet = new();
     private Toast? _weak;
+    private int _told;
 
     /// <summary>Whether the player should know of a weak connection: only where plays and points arrive live.</summary>
     public bool TellsWeakConnection
@@ -20,7 +24,10 @@ public sealed class ConnectionNotices(NetworkConnection connection)
         get;
         set
         {
+            if (field == value)
+                return;
             field = value;
+            _told = 0;
             if (!value)
                 _weak?.Close();
             else if (connection.IsDegraded)
@@ -46,8 +53,9 @@ public sealed class ConnectionNotices(NetworkConnection connection)
 
     private void OnDegraded()
     {
-        if (!TellsWeakConnection || _weak is { Exists: true })
+        if (!TellsWeakConnection || _weak is { Exists: true } || _told == MostOnOneScreen)
             return;
+        _told++;
         _weak = new Toast(Texts.WeakConnection_Title, Texts.WeakConnection_Description)
         {
             Stays = true,

@@ -54,7 +54,7 @@ public sealed class Toast : ButtonBase, IPointerDrag
         init => _row.Children.Insert(0, new Row { Width = PictureWidth, Along = Align.Centre, Children = [value] });
     }
 
-    /// <summary>Whether it waits for the player, because it asks something.</summary>
+    /// <summary>Whether it waits for the player: for an answer, or for a tap where it asks nothing.</summary>
     public bool Stays { get; init; }
 
     /// <summary>Adds a small button; a press does what it says and ends the toast. From the third on they have a row of their own.</summary>
@@ -87,7 +87,8 @@ public sealed class Toast : ButtonBase, IPointerDrag
     public override void PointerClick(PointerEvent pointer)
     {
         base.PointerClick(pointer);
-        if (Press is not null || !Stays) Close();
+        bool asks = _buttons.Children.Count > 0;
+        if (Press is not null || !Stays || !asks) Close();
     }
 
     /// <inheritdoc/>

@@ -1,0 +1,47 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.Startup.Versions;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.Profile;
+
+/// <summary>What ZARN is, and which version of it this is.</summary>
+public sealed class AboutUI : Column
+{
+    private const float WordmarkHeight = 144, DescriptionGap = 76, LinesGap = 80, LineHeight = 104;
+
+    /// <summary>As high as its lines.</summary>
+    public AboutUI(VersionManager version)
+    {
+        string extra = string.IsNullOrWhiteSpace(version.AppVersionExtra) ? "" : $" ({version.AppVersionExtra})";
+        Place = Place.Top();
+        Padding = new Insets(ListRow.SideMargin, 0);
+        Children =
+        [
+            new Row { Children = [new Wordmark(WordmarkHeight)] },
+            new Column
+            {
+                Padding = new Insets(0, DescriptionGap, 0, LinesGap),
+                Children = [new LocalizedText(Texts.About_Description, TextStyle.Body with { Size = 34, LineSpacing = 1.5f }, Palette.TextDiamond2) { MaxLines = Label.AnyNumber }],
+            },
+            Line(Texts.About_AppVersion, $"{version.AppVersion}{extra}"),
+            Line(Texts.About_BuildId, version.BuildId),
+            Line(Texts.About_CodeVersion, TextData.Value(version.CodeVersion)),
+            Line(Texts.About_TextVersion, LocalizationDB.Version),
+        ];
+    }
+
+    /// <summary>The sentence ends in its value, which stands at the other end of the line.</summary>
+    private static Row Line(Func<TagValue, TextData> sentence, TagValue value) => new()
+    {
+        Height = LineHeight,
+        Children =
+        [
+            new LocalizedText(sentence(""), TextStyle.Lead with { Weight = 500 }, Palette.TextDiamond2) { Grow = 1 },
+            new LocalizedText(TextData.Markup("[VALUE]").With("[VALUE]", value), TextStyle.Lead),
+        ],
+    };
+}

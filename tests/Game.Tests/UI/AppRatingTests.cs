@@ -1,0 +1,33 @@
+using Zarn.Startup.Storage;
+using Zarn.UI;
+
+namespace Zarn.Game.Tests.UI;
+
+public sealed class AppRatingTests
+{
+    [Fact]
+    public void Players_are_asked_after_their_first_fifth_and_ninth_claim_and_not_twice_a_day()
+    {
+        using ClientStage client = new();
+        List<int> asked = [];
+        for (int claim = 1; claim <= 12; claim++)
+        {
+            if (AppRating.CountClaim())
+            {
+                asked.Add(claim);
+                // The next claims of that day don't count.
+                Assert.False(AppRating.CountClaim());
+            }
+            client.Run(TimeSpan.FromHours(25).TotalSeconds, frame: 3600);
+        }
+        Assert.Equal([1, 5, 9], asked);
+    }
+
+    [Fact]
+    public void A_date_that_nobody_can_read_does_not_stand_in_the_way()
+    {
+        using ClientStage client = new();
+        LiteLocalStorageManager.SaveString("last_time_reviewed", "31.12.2025 kl. 14");
+        Assert.True(AppRating.CountClaim());
+    }
+}

@@ -182,6 +182,7 @@ public sealed partial class GameManager
     private static void ShutdownUniverse()
     {
         Guard.Call(BackButtonManager.Current.CleanUp);
+        Guard.Call(Toast.CloseAll);
         Guard.Call(GameplayUniverse.Instance.Shutdown);
         Guard.Call(OnlineSDK.Instance.Shutdown);
         Guard.Call(SystemUniverse.Instance.Shutdown);

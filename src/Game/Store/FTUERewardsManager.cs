@@ -4,4 +4,6 @@ namespace Zarn.Store;
 internal sealed class FTUERewardsManager : IFTUERewardsManager
 {
     public bool IsWelcomePackFTUEOfferApplicable => false;
+
+    public bool IsIntroductionPackFTUEOfferApplicable => false;
 }

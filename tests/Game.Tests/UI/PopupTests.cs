@@ -161,6 +161,10 @@ public sealed class PopupTests : IDisposable
         _player.Press(TextData.Literal("ok 2"));
         Assert.True(_player.Sees(TextData.Literal("toast 7")));
         Assert.False(_player.Sees(TextData.Literal("toast 8")));
+
+        Toast.CloseAll();
+        _player.Wait(0.5);
+        Assert.Empty(_player.Stage.Root.FindAll<Toast>(withHidden: true));
     }
 
     [Fact]

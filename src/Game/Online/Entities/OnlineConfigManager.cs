@@ -2,6 +2,7 @@ using System.Text.Json;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online.Datas;
+using Zarn.Online.Json;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
 using Zarn.Online.Utils;
@@ -30,6 +31,21 @@ internal sealed class OnlineConfigManager : IOnlineConfigManager
     public event Action<EOnlineConfigFlag, IReadOnlyList<SpaceEntity<JsonElement>>>? OnOnlineConfigUpdated;
 
     public IReadOnlyList<SpaceEntity<JsonElement>> Get(EOnlineConfigFlag flag) => [.. _entities.Where(entity => entity.HasTag($"{flag}"))];
+
+    public T Get<T>(EOnlineConfigFlag flag) where T : new()
+    {
+        if (Get(flag) is not [{ Obj: { ValueKind: JsonValueKind.Object } settings }, ..])
+            return new T();
+        try
+        {
+            return settings.Deserialize<T>(JsonHelper.Options) ?? new T();
+        }
+        catch (JsonException error)
+        {
+            Logger.WarningAll(LogCategory.ConfigManager, "{0} can't be read: {1}", flag, error.Message);
+            return new T();
+        }
+    }
 
     public async Task StartGameplay()
     {

@@ -1,10 +1,14 @@
+using Zarn.Accounts;
 using Zarn.Engine;
+using Zarn.LiveOps;
 using Zarn.Online;
 using Zarn.Online.Ads;
+using Zarn.Online.Entities;
 using Zarn.Online.Parameters;
 using Zarn.Profile;
 using Zarn.SportsData;
 using Zarn.SportsData.News;
+using Zarn.Startup.Gameplay;
 using Zarn.Store;
 using Zarn.UI;
 
@@ -19,7 +23,7 @@ internal static class MainMenuBuilder
         IFeatureSwitchesManager switches = online.Get<IFeatureSwitchesManager>();
         IContentManager content = online.Get<IContentManager>();
         CurrencyDisplay header = new(online.Get<ISecondaryStoreManager>()) { HasNotifications = false };
-        header.ProfilePressed += () => ProfileContextMenu.Open(header.Profile);
+        header.Add(new OwnPicture(online.Get<IProfileManager>()));
 
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
         {
@@ -29,6 +33,8 @@ internal static class MainMenuBuilder
             Swipes = switches.GetFeatureSwitch(FeatureSwitch.NavigationSwipe),
             AsksBeforeLeaving = switches.GetFeatureSwitch(FeatureSwitch.ExitConfirmationPopup),
         };
+        menu.Add(new MainMenuPrompts(
+            online.Get<IAccountService>(), online.Get<IFTUERewardsManager>(), online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
         if (switches.GetFeatureSwitch(FeatureSwitch.LeagueNews))
             menu.Add(new UnseenNews(content));
         else

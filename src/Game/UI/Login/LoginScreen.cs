@@ -1,11 +1,13 @@
 using Zarn.Accounts;
 using Zarn.Engine;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
 using Zarn.Engine.Scenes;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
+using Zarn.Online.Tracking;
 using Zarn.UI.Colors;
 
 namespace Zarn.UI.Login;
@@ -14,6 +16,9 @@ namespace Zarn.UI.Login;
 public sealed class LoginScreen : NightLook, ISceneRoot
 {
     private const float ContentWidth = 1000;
+
+    /// <summary>What analytics calls this screen.</summary>
+    private const string Page = "Login Screen Link account or continue as guest";
 
     private static readonly (TextData Title, TextData Description)[] _banners =
     [
@@ -30,9 +35,11 @@ public sealed class LoginScreen : NightLook, ISceneRoot
         Align = Align.Centre,
         MaxLines = 2,
     };
+    private readonly Element _banner = new() { Place = Place.Fill() };
     private readonly PageDots _dots = new(_banners.Length) { Position = new(0, 1384) };
     private readonly LocalizedText _status = new(TextStyle.Label, Palette.TextDiamond3) { Place = Place.Top(1440, margin: 40), Align = Align.Centre };
     private readonly Column _buttons;
+    private Tween? _comingIn;
     private VelConnectMobile? _login;
 
     /// <summary>The first banner, the buttons ready to be pressed.</summary>
@@ -49,8 +56,10 @@ public sealed class LoginScreen : NightLook, ISceneRoot
                 new Button(Texts.Login_Faq, ButtonKind.Quiet) { Press = static () => Browser.Open(OnlineSDK.Instance.Urls.Page("faq")), Height = 96 },
             ],
         };
-        Children = [new Scenery("scene-login"), new Wordmark(112) { Position = new(0, 96) }, _title, _description, _dots, _status, _buttons];
+        _banner.Children = [_title, _description];
+        Children = [new Scenery("scene-login"), new Wordmark(112) { Position = new(0, 96) }, _banner, _dots, _status, _buttons];
         Add(new SwipeGroup(ShowNextBanner));
+        Add(MusicState.Intro());
         ShowBanner(0);
     }
 
@@ -73,13 +82,21 @@ public sealed class LoginScreen : NightLook, ISceneRoot
     }
 
     /// <summary>Goes this many banners on, no farther than the last or the first.</summary>
-    public void ShowNextBanner(int direction) => ShowBanner(Math.Clamp(_dots.Current + direction, 0, _banners.Length - 1));
+    public void ShowNextBanner(int direction)
+    {
+        int next = Math.Clamp(_dots.Current + direction, 0, _banners.Length - 1);
+        if (next == _dots.Current) return;
+        ShowBanner(next);
+        _comingIn?.Kill();
+        _comingIn = _banner.ComeIn(back: direction < 0);
+    }
 
     private async Task PlayAsGuest()
     {
         if (_login is null) return;
+        TrackingEvents.SendOptionClick(Page, "Main Menu", "Play As Guest");
         _buttons.Interactable = false;
-        ShowStatus(TextData.Empty);
+        ShowStatus(Texts.Login_SigningIn);
         if (await _login.ContinueAsGuest() is not { } failure) return;
         _buttons.Interactable = true;
         ShowFailure(failure);
@@ -88,6 +105,7 @@ public sealed class LoginScreen : NightLook, ISceneRoot
     private void ConnectAccount()
     {
         if (_login is null) return;
+        TrackingEvents.SendOptionClick(Page, "Velmora Connexion", "Velmora Connect");
         ShowStatus(TextData.Empty);
         new SignInPopup(_login.ContinueWithVelConnect).Open(this);
     }

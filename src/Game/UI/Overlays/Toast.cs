@@ -72,6 +72,17 @@ public sealed class Toast : ButtonBase, IPointerDrag
     /// <summary>Shows it below the header, under those that are there, or above the bar at the foot where the top must stay in sight.</summary>
     public void Show(bool atFoot = false) => (atFoot ? OverlayHost.Current.FootToasts : OverlayHost.Current.Toasts).Add(this);
 
+    /// <summary>Takes all of them away, because the player leaves whom they were for.</summary>
+    public static void CloseAll()
+    {
+        // Those that wait go first, or they would take the places of those that leave.
+        foreach (Toast toast in OverlayHost.Current.FindAll<Toast>(withHidden: true).Reverse().ToArray())
+        {
+            if (toast.Active) toast.Close();
+            else toast.Destroy();
+        }
+    }
+
     /// <summary>Takes it away.</summary>
     public void Close()
     {

@@ -1,0 +1,66 @@
+using System.Globalization;
+using Zarn.Accounts;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Localisation;
+using Zarn.Online.Datas;
+using Zarn.Online.Entities;
+using Zarn.Startup.Gameplay;
+using Zarn.Startup.Storage;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Login;
+using Zarn.UI.Overlays;
+
+namespace Zarn.LiveOps;
+
+/// <summary>What the main menu asks by itself: guests to connect an account now and then, and newcomers, once, about the starter pack.</summary>
+public sealed class MainMenuPrompts(IAccountService accounts, IFTUERewardsManager rewards, IOnlineConfigManager config, RewardSequencerManager sequencer) : Behaviour
+{
+    private const string RunsKey = "MainMenuBootCount", StarterPackKey = "HasBeenShownStartPack", LinkReminderKey = "LinkPanelLastSeenDate";
+    private const int RunOfStarterPack = 2;
+    private const string DateFormat = "yyyy-MM-dd";
+
+    private static bool _isRunCounted;
+
+    static MainMenuPrompts() => Statics.OnReset(() => _isRunCounted = false);
+
+    /// <inheritdoc/>
+    protected override void OnEnabled() => sequencer.OnDisplayRewardsFinished += RemindToConnect;
+
+    /// <inheritdoc/>
+    protected override void OnDisabled() => sequencer.OnDisplayRewardsFinished -= RemindToConnect;
+
+    /// <inheritdoc/>
+    protected override void OnStarted()
+    {
+        if (!_isRunCounted) LiteLocalStorageManager.SaveInt(RunsKey, LiteLocalStorageManager.GetInt(RunsKey) + 1);
+        _isRunCounted = true;
+        if (rewards.IsIntroductionPackFTUEOfferApplicable && LiteLocalStorageManager.GetInt(RunsKey) == RunOfStarterPack && !LiteLocalStorageManager.GetBool(StarterPackKey))
+            OfferStarterPack();
+    }
+
+    private void OfferStarterPack()
+    {
+        GenericModalPopup offer = new GenericModalPopup(Texts.Starter_Pack)
+            .AddConfirmAction(Texts.Button_ToTheShop, static () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Featured))
+            .AddCancelAction(Texts.Button_NotNow);
+        offer.Closed += static () => LiteLocalStorageManager.SaveBool(StarterPackKey, true);
+        offer.Open(Owner);
+    }
+
+    /// <summary>Who has just won something has a reason to keep it.</summary>
+    private void RemindToConnect()
+    {
+        DateTime today = Time.UtcNow.Date;
+        int days = config.Get<UiInteractionConfig>(EOnlineConfigFlag.UiInteractionConfig).LinkPanelDisplayFrequencyInDays;
+        bool wasReminded = DateTime.TryParseExact(
+            LiteLocalStorageManager.GetString(LinkReminderKey), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime last);
+        if (accounts.LinkingStatus == EAccountLinkStatus.Linked || (wasReminded && today < last.AddDays(days))) return;
+        LiteLocalStorageManager.SaveString(LinkReminderKey, today.ToString(DateFormat, CultureInfo.InvariantCulture));
+        new GenericModalPopup(Texts.Account_KeepWhatYouWin, Texts.Account_KeepWhatYouWin_Description)
+            .AddConfirmAction(Texts.Login_ConnectYourAccount, () => Forget(AccountLinking.Start(accounts, Owner)))
+            .AddCancelAction(Texts.Button_Later)
+            .Open(Owner);
+    }
+}

@@ -123,6 +123,7 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
             // While an input method composes, the keys are its own.
             case not (Key.Tab or >= Key.F1 and <= Key.F12) when _composing.Length > 0: return true;
             case Key.Escape: LeaveFocus(); return true;
+            case Key.Tab: return GoOn(shift ? -1 : 1);
             case Key.Enter when EnterSubmits && !(shift && HasLines): Submit(); return true;
             case Key.Enter: Apply(_edited.Insert("\n")); return true;
             case Key.Backspace: Apply(_edited.DeleteTo(control ? _edited.PreviousWord(_edited.Caret) : _edited.PreviousCharacter(_edited.Caret))); return true;
@@ -167,6 +168,21 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
 
     /// <summary>Called when the field got or lost the focus.</summary>
     protected virtual void OnFocusChanged() { }
+
+    private bool InReach => Stage.Current.Input.HitsAt(CanvasArea.Centre) is [var first, ..] && first == this;
+
+    /// <summary>To the next field of the same form, and from the last to the first. What lies under a popup belongs to no form.</summary>
+    private bool GoOn(int direction)
+    {
+        for (Element? form = Parent; form is not null; form = form.Parent)
+        {
+            List<TextInput> fields = [.. form.FindAll<TextInput>().Where(field => field == this || (field.WantsText && field.InReach))];
+            if (fields.Count < 2) continue;
+            fields[(fields.IndexOf(this) + direction + fields.Count) % fields.Count].Focus();
+            return true;
+        }
+        return false;
+    }
 
     private void ChangeFocus(bool focused)
     {

@@ -1,4 +1,5 @@
 using Zarn.Core;
+using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
@@ -28,6 +29,8 @@ internal sealed class AccountService(OnlineSDK online) : IAccountService
 
     private MobileUserInfo? _user;
     private AccountLink? _pendingLink;
+
+    public event Action? OnAccountDeleted;
 
     public EAccountLinkStatus LinkingStatus =>
         online.Services.Session?.UserId is null ? EAccountLinkStatus.NotLinked : EAccountLinkStatus.Linked;
@@ -111,6 +114,7 @@ internal sealed class AccountService(OnlineSDK online) : IAccountService
         if (deleted.Failed)
             return deleted.Error;
         Forget();
+        Guard.Raise(OnAccountDeleted);
         GameManager.Instance?.RequestLogout();
         return OnlineAsyncResult.Done;
     }
@@ -131,6 +135,8 @@ internal sealed class AccountService(OnlineSDK online) : IAccountService
         }
         return online.Get<ISessionService>().DeleteSession();
     }
+
+    public void Shutdown() => OnAccountDeleted = null;
 
     private static bool IsGuest(MobileUserInfo user) => !user.Name.Equals(AccountName, StringComparison.OrdinalIgnoreCase);
 

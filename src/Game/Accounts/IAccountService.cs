@@ -6,6 +6,9 @@ namespace Zarn.Accounts;
 /// <summary>Who plays on this device: its guest, or a player with an account.</summary>
 public interface IAccountService : IOnlineManager
 {
+    /// <summary>Raised when the player has been deleted on the league: whoever keeps something of them on this device lets it go.</summary>
+    event Action? OnAccountDeleted;
+
     EAccountLinkStatus LinkingStatus { get; }
 
     /// <summary>Signs in whoever played last. Nothing when the player is to be asked first: on a new device, and after signing out.</summary>

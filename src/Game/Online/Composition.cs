@@ -60,7 +60,7 @@ internal static class Composition
                 new PlayerNotificationService(online),
                 serverTime,
                 new PlayTimeClock(online),
-                new UserAgreementManager(settings.Storage),
+                new UserAgreementManager(online, settings.Storage),
                 claims,
                 new ClanManager(),
                 events,

@@ -1,9 +1,11 @@
+using Zarn.Accounts;
+using Zarn.Online;
 using Zarn.Startup.Storage;
 
 namespace Zarn.Platform;
 
 /// <summary>What the player has agreed to, kept on the device. Nobody asks for it so far but the start of the game.</summary>
-internal sealed class UserAgreementManager(PersistentStorageManager storage) : IUserAgreementManager
+internal sealed class UserAgreementManager(OnlineSDK online, PersistentStorageManager storage) : IUserAgreementManager
 {
     /// <summary>Not among the preferences, which are cleared when the player signs out.</summary>
     private const string FileName = "privacy.json";
@@ -11,4 +13,7 @@ internal sealed class UserAgreementManager(PersistentStorageManager storage) : I
     public TrackingConsentResult? GetTrackingConsentResult() => storage.LoadJsonFromFile<TrackingConsentResult>(FileName);
 
     public void UpdateSettings(TrackingConsentResult consentResult) => storage.SaveJsonToFile(FileName, consentResult);
+
+    /// <summary>Whoever plays here after a deleted player is asked anew.</summary>
+    public void Init() => online.Get<IAccountService>().OnAccountDeleted += static () => PersistentStorageManager.DeleteFile(FileName);
 }

@@ -15,4 +15,7 @@ public interface IStatsManager : IOnlineManager
     /// <param name="cancellationToken">Gives it up.</param>
     Task<OnlineAsyncResult<PlayerStats>> RequestPlayerStats(
         IReadOnlyCollection<string> statNames, Guid? profileId = null, CancellationToken cancellationToken = default);
+
+    /// <summary>What the player has achieved in events.</summary>
+    Task<OnlineAsyncResult<ProfileStats>> RequestStats(CancellationToken cancellationToken);
 }

@@ -67,23 +67,23 @@ internal sealed class Player : IDisposable
         Wait(0.02);
     }
 
-    public void Enter()
-    {
-        Stage.Input.KeyDown(Key.Enter, KeyModifiers.None);
-        Wait(0.02);
-    }
+    public void Enter() => Key(Engine.Input.Key.Enter);
 
-    public void Escape()
-    {
-        Stage.Input.KeyDown(Key.Escape, KeyModifiers.None);
-        Wait(0.02);
-    }
+    public void Escape() => Key(Engine.Input.Key.Escape);
+
+    public void Tab() => Key(Engine.Input.Key.Tab);
 
     public void Dispose()
     {
         string[] errors = [.. _client.Log.Entries.Where(entry => entry.Level >= LogLevel.Error).Select(entry => entry.Message)];
         _client.Dispose();
         Assert.Empty(errors);
+    }
+
+    private void Key(Key key)
+    {
+        Stage.Input.KeyDown(key, KeyModifiers.None);
+        Wait(0.02);
     }
 
     private Label? Find(TextData text)

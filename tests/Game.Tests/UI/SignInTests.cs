@@ -27,7 +27,7 @@ public sealed class SignInTests
 
         player.Press(fields[0]);
         player.Type("tom");
-        player.Press(fields[1]);
+        player.Tab();
         player.Type("short");
         player.Enter();
         Assert.True(player.Sees(Texts.SignIn_PasswordTooShort(6)));

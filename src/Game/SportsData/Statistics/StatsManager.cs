@@ -41,4 +41,10 @@ internal sealed class StatsManager(OnlineSDK online) : IStatsManager
         CurrentPlayerStats = answer.Result ?? CurrentPlayerStats;
         return answer;
     }
+
+    public async Task<OnlineAsyncResult<ProfileStats>> RequestStats(CancellationToken cancellationToken)
+    {
+        OnlineAsyncResult<PlayerStats> stats = await RequestPlayerStats(ProfileStats.Names, null, cancellationToken);
+        return stats.Failed ? stats.Error : ProfileStats.Of(stats.Result);
+    }
 }

@@ -36,7 +36,7 @@ public partial class Element
             _place.AnchorMin.Y == _place.AnchorMax.Y ? _place.Size.Y : Place.Auto);
         if (float.IsNaN(wanted.X) || float.IsNaN(wanted.Y))
         {
-            Vector2 content = MeasureContent(float.IsNaN(wanted.X) ? width : wanted.X);
+            Vector2 content = MeasureContent(float.IsNaN(wanted.X) ? Math.Min(width, _most.X) : wanted.X);
             wanted = new(float.IsNaN(wanted.X) ? content.X : wanted.X, float.IsNaN(wanted.Y) ? content.Y : wanted.Y);
         }
         (_measuredFor, _measured) = (width, Vector2.Max(Vector2.Min(wanted, _most), _least));

@@ -96,9 +96,9 @@ internal sealed class MarkupParser(string markup)
             return;
         }
 
-        int equals = tag.IndexOf('=');
-        ReadOnlySpan<char> name = equals < 0 ? tag : tag[..equals];
-        ReadOnlySpan<char> value = equals < 0 ? [] : FirstValue(tag[(equals + 1)..]);
+        int end = tag.IndexOfAny('=', ' ');
+        ReadOnlySpan<char> name = end < 0 ? tag : tag[..end];
+        ReadOnlySpan<char> value = end < 0 || tag[end] == ' ' ? [] : FirstValue(tag[(end + 1)..]);
         switch (name)
         {
             case "b": _bold++; break;

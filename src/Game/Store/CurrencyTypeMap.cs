@@ -1,7 +1,10 @@
 using Material.Icons;
 using Zarn.Core;
 using Zarn.Localisation;
+using Zarn.Store.Catalog;
 using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Zarn.UI.Goods;
 
 namespace Zarn.Store;
 
@@ -18,6 +21,16 @@ public static class CurrencyTypeMap
         _ => [],
     });
 
+    /// <summary>How the catalog marks them. Of several tags the first counts.</summary>
+    private static readonly (string Tag, CurrencyType Currency)[] _tags =
+    [
+        ("Soft_currency", CurrencyType.MainCurrency),
+        ("Hard_currency", CurrencyType.HardCurrency),
+        ("Adrenaline", CurrencyType.AdrenalineCurrency),
+        ("Collection_card_slot_currency", CurrencyType.CollectionCardSlot),
+        ("Dust_currency", CurrencyType.DustCurrency),
+    ];
+
     public static EnumMapper<CurrencyType, CurrencyUiData> Currencies { get; } = new(currency => currency switch
     {
         CurrencyType.MainCurrency => new(Texts.Currency_Coins, MaterialIconKind.CircleMultiple, Palette.Soft, 0),
@@ -29,4 +42,40 @@ public static class CurrencyTypeMap
 
     public static PackStrengthLevel GetPackStrengthLevel(CurrencyType currency, int quantity) =>
         (PackStrengthLevel)_heaps[currency].Count(smallest => quantity >= smallest);
+
+    /// <summary>A heap as high as the amount deserves.</summary>
+    public static Artwork GetStorePackIcon(CurrencyType currency, int quantity)
+    {
+        int size = (int)GetPackStrengthLevel(currency, quantity) + 1;
+        return currency switch
+        {
+            CurrencyType.MainCurrency => new Heap(Good.Coins, size),
+            CurrencyType.HardCurrency => new Heap(Good.Diamonds, size),
+            CurrencyType.AdrenalineCurrency => new Heap(Good.Adrenaline, size),
+            CurrencyType.DustCurrency => new GoodDrawing(Good.Dust),
+            _ => new Heap(Good.CardSlots, size),
+        };
+    }
+
+    /// <summary>What an offer of money holds.</summary>
+    public static CurrencyType GetCurrencyTypeFromOffer(Offer offer) => FindByTag(offer.HasTag) ?? CurrencyType.DustCurrency;
+
+    /// <summary>Which currency an item of the catalog is.</summary>
+    public static CurrencyType GetCurrencyTypeFromItem(Item item)
+    {
+        if (FindByTag(item.HasTag) is { } currency)
+            return currency;
+        Logger.ErrorAll(LogCategory.Store, "Could not get currencytype from item {0}, defaulting to MainCurrency", item.ItemId);
+        return CurrencyType.MainCurrency;
+    }
+
+    private static CurrencyType? FindByTag(Predicate<string> hasTag)
+    {
+        foreach ((string tag, CurrencyType currency) in _tags)
+        {
+            if (hasTag(tag))
+                return currency;
+        }
+        return null;
+    }
 }

@@ -15,6 +15,7 @@ public class MarkupTests
     [InlineData("3 < 5 and I <3 you", "3 < 5 and I <3 you")]
     [InlineData("<size=NaN>x</size><size=+1e99>y</size>", "xy")]
     [InlineData("<sprite=\"Icons\" name=\"no-such-icon\" color=#>x", "x")]
+    [InlineData("<sprite name=\"circle-multiple\">x", "\uFFFCx")]
     [InlineData("<", "<")]
     [InlineData("</", "")]
     [InlineData("< >", "< >")]

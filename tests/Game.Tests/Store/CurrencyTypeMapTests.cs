@@ -1,4 +1,5 @@
 using Zarn.Store;
+using Zarn.Store.Catalog;
 
 namespace Zarn.Game.Tests.Store;
 
@@ -13,4 +14,11 @@ public sealed class CurrencyTypeMapTests
     [InlineData(CurrencyType.DustCurrency, 1000000, PackStrengthLevel.Pack1)]
     public void More_money_is_a_larger_heap(CurrencyType currency, int quantity, PackStrengthLevel expected) =>
         Assert.Equal(expected, CurrencyTypeMap.GetPackStrengthLevel(currency, quantity));
+
+    [Theory]
+    [InlineData(CurrencyType.MainCurrency, "Hard_currency", "Soft_currency")]
+    [InlineData(CurrencyType.CollectionCardSlot, "PackOffers", "Collection_card_slot_currency")]
+    [InlineData(CurrencyType.DustCurrency, "PackOffers")]
+    public void An_offer_of_money_says_which_by_its_tags(CurrencyType expected, params string[] tags) =>
+        Assert.Equal(expected, CurrencyTypeMap.GetCurrencyTypeFromOffer(new Offer { Tags = [.. tags] }));
 }

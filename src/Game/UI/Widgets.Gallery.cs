@@ -1,0 +1,89 @@
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Gallery;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.UI;
+
+/// <summary>What is too small or too long for the sheet of the kit.</summary>
+internal sealed class WidgetPictures : IPictures
+{
+    private static readonly string[] _messages =
+    [
+        "Kick-off in ten minutes. Line-ups in?",
+        "The odds are all here: https://zarn.game/packs/odds. Read them before you buy <b>anything</b>.",
+        "And the scoring rules (http://zarn.game/rules_(short)).",
+        "No link: ftp://files.example, [coins] and \\ stay as they are.",
+        "Quintero is questionable, so I went with Holloway at tight end and a kicker from the late game. If he sits, the bench has to do it, and then we will see what the coach booster is worth in the fourth quarter.",
+    ];
+
+    public IEnumerable<Picture> All =>
+    [
+        new("list", List) { Size = new(1080, 1400), AlsoLight = true, Then = static (_, list) => ((RowList)list).JumpTo(49_998, immediately: true) },
+        new("texts-with-tags", Texts) { Size = new(1080, 400), AlsoLight = true },
+    ];
+
+    private static RowList List() => new()
+    {
+        Place = Place.Fill(),
+        Gap = 24,
+        Make = static kind => new Message(isOwn: kind == 1),
+        KindOf = static index => index % 3 == 2 ? 1 : 0,
+        Fill = static (view, index) => ((Message)view).Show(index),
+        Count = 100_000,
+    };
+
+    private static Column Texts()
+    {
+        TextColorTags.Publish();
+        CountDownToAction countdown = new(static left => TextData.Markup("The offer ends in [VALUE] s").With("[VALUE]", left), TextStyle.Head);
+        countdown.SetCountDown(90);
+        return new Column
+        {
+            Place = Place.Fill(40),
+            Gap = 48,
+            Children =
+            [
+                new LocalizedText(TextData.Markup("Only [c_Negative]2[/c] left, [c_Positive]+15%[/c] on [c_Legendary]Legendary[/c] cards"), TextStyle.Lead),
+                new LocalizedText(TextData.Markup("Win 1,200 [coins], 40 [diamonds], 25 [adrenaline], 300 [dust] and 2 [slots]"), TextStyle.Lead),
+                countdown,
+                new LocalizedText(TextData.Literal("A mixture of gold and diamonds"), TextStyle.Head, new ColorBlender(new(Palette.Gold, 1), new(Palette.Hard, 1))),
+            ],
+        };
+    }
+
+    private sealed class Message : Row
+    {
+        private const float WidestBubble = 780;
+
+        private readonly Headshot _sender = new(72);
+        private readonly Label _text = new(TextStyle.Body) { Color = Palette.TextDiamond1, MaxLines = Label.AnyNumber };
+
+        public Message(bool isOwn)
+        {
+            Padding = new Insets(40, 0);
+            Gap = 24;
+            Across = Align.Start;
+            if (isOwn) Along = Align.End;
+            else Children.Add(_sender);
+            Column texts = new() { Padding = new Insets(28, 20), Most = new(WidestBubble, float.PositiveInfinity), Children = [_text] };
+            Children.Add(new Bubble(isOwn ? Palette.Default_3 : Palette.Default_2, texts));
+        }
+
+        public void Show(int index)
+        {
+            ClubLook[] clubs = [ClubExamples.Kites, ClubExamples.Pitmasters, ClubExamples.Dealers];
+            _sender.Show(Guid.Empty, new Kit(clubs[index % clubs.Length]), $"{index % 100}");
+            _text.Markup = UrlExtensions.Linkify(_messages[index % _messages.Length], out _);
+        }
+    }
+
+    private sealed class Bubble : Box
+    {
+        public Bubble(ColorSetting fill, Element texts) : base(fill, radius: 16) => Children = [texts];
+    }
+}

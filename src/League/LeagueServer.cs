@@ -14,6 +14,7 @@ using Zarn.League.Hosting;
 using Zarn.League.Live;
 using Zarn.League.Notifications;
 using Zarn.League.Pacing;
+using Zarn.League.Parameters;
 using Zarn.League.Storage;
 using Zarn.League.Testing;
 
@@ -59,6 +60,20 @@ public sealed class LeagueServer : IAsyncDisposable
 
     /// <summary>Takes over a game that hasn't kicked off, to play it line by line.</summary>
     public Task<GameScript> Script(string gameKey) => GameScript.Begin(Service<Database>(), Service<LeagueSeason>(), Service<SeasonRunner>(), Service<LeagueClock>(), gameKey);
+
+    /// <summary>Closes the league for work on it, or opens it again. Who plays is told at once.</summary>
+    public Task Close(bool isClosed)
+    {
+        Service<ParameterGroups>().ClosedSince = isClosed ? Now : null;
+        return TellParametersChanged();
+    }
+
+    /// <summary>Turns away versions of the game that are older than this one.</summary>
+    public Task RequireVersion(string leastVersion)
+    {
+        Service<ParameterGroups>().LeastVersion = leastVersion;
+        return TellParametersChanged();
+    }
 
     /// <summary>Tells a player something, in the wire's own words.</summary>
     public Task Notify(Guid profile, string listener, string type, string content) =>
@@ -116,6 +131,8 @@ public sealed class LeagueServer : IAsyncDisposable
         await _app.StopAsync();
         await _app.DisposeAsync();
     }
+
+    private Task TellParametersChanged() => Service<Database>().Write(db => Service<Announcements>().ParametersChanged(db));
 
     internal T Service<T>() where T : notnull => _app.Services.GetRequiredService<T>();
 

@@ -13,6 +13,13 @@ internal sealed class RecordingLogger(LogCapacity capacity = LogCapacity.Local) 
             Entries.Add((level, category, message));
     }
 
+    /// <summary>The last lines, for the message of a test that fails.</summary>
+    public string Tail(int lines = 60)
+    {
+        lock (Entries)
+            return string.Join('\n', Entries.Where(static entry => entry.Category != LogCategory.ConnectivityManager).TakeLast(lines).Select(static entry => $"[{entry.Level}] {entry.Category}: {entry.Message}"));
+    }
+
     /// <summary>A new logger with this as one of its outputs.</summary>
     public static RecordingLogger Start(LogCapacity capacity = LogCapacity.Local)
     {

@@ -1,3 +1,4 @@
+using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Sdk;
 using Zarn.Startup.SceneLoading;
@@ -7,10 +8,15 @@ namespace Zarn.Accounts;
 /// <summary>Signs in whoever played last. On a new device, after signing out, or when that fails, it leaves the choice to the player.</summary>
 internal sealed class MobileLoginFlow(IAccountService accounts, IProfileManager profiles)
 {
+    /// <summary>Where the player is, is worth no longer wait.</summary>
+    private static readonly TimeSpan _longestLook = TimeSpan.FromSeconds(2);
+
     /// <summary>Ends when somebody is signed in, however many attempts that takes.</summary>
     public async Task<Session> StartLogin(CancellationToken stop)
     {
-        await profiles.RequestIpLocation();
+        Task locating = profiles.RequestIpLocation();
+        Background.Observe(locating);
+        await Task.WhenAny(locating, Task.Delay(_longestLook, Time.Provider, stop));
         OnlineAsyncResult<Session>? session = await accounts.TryAutoLogin();
         if (session is { IsSuccess: true })
             return session.Result;

@@ -5,6 +5,7 @@ using Zarn.Online.Errors;
 using Zarn.Online.Notifications;
 using Zarn.Online.Sdk;
 using Zarn.Startup;
+using Zarn.Startup.Flow;
 
 namespace Zarn.Accounts;
 
@@ -59,7 +60,7 @@ internal sealed class SessionService(OnlineSDK online) : ISessionService
     {
         Session? replaced = online.Services.Session;
         string country = online.Get<IProfileManager>().Location?.CountryCode ?? FacadeClient.UnknownCountry;
-        OnlineAsyncResult<Session> opened = await online.Send(online.Services.Facade.CreateSession(credentials, country), _open);
+        OnlineAsyncResult<Session> opened = await OpenInTime(credentials, country);
         if (opened.Failed)
             return opened;
         _isOpenElsewhere = false;
@@ -76,6 +77,19 @@ internal sealed class SessionService(OnlineSDK online) : ISessionService
         if (online.Services.Events.TakeBatch() is { } unsentSignals)
             await online.Send(unsentSignals, _close);
         await online.Send(online.Services.Facade.DeleteSession(), _close);
+    }
+
+    /// <summary>Nobody waits for ever to be signed in.</summary>
+    private async Task<OnlineAsyncResult<Session>> OpenInTime(PlayerCredentials credentials, string country)
+    {
+        try
+        {
+            return await online.Send(online.Services.Facade.CreateSession(credentials, country), _open).InTime(CancellationToken.None);
+        }
+        catch (TimeoutException)
+        {
+            return ServiceError.CreateZarnError(_open.Feature, _open.Step);
+        }
     }
 
     private async Task Renew()

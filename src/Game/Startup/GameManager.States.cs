@@ -91,6 +91,8 @@ public sealed partial class GameManager
         // Nobody looks for rewards to claim yet, so it is known that there are none.
         GameplayUniverse.Instance.SetReadyFlag(EGameplayReadyTag.Claim);
         Task fetching = OnlineSDK.Instance.OnGameplayStart();
+        // The menu doesn't wait for all of it.
+        Patience.Abandon(fetching);
         while (OnlineSDK.Instance.State != EOnlineSDKState.Ready || !GameplayUniverse.Instance.IsReady)
         {
             if (fetching.IsFaulted)
@@ -98,8 +100,6 @@ public sealed partial class GameManager
             SceneViewerManager.Instance.Progress = StartProgress.Of(OnlineSDK.Instance.Settled);
             await Wait.Frame.Or(left);
         }
-        // What the menu doesn't wait for may still be on its way.
-        Background.Observe(fetching);
         return EGameState.Ftue;
     }
 

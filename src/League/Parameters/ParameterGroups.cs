@@ -42,6 +42,12 @@ internal sealed class ParameterGroups(LeagueOptions options)
         ],
     };
 
+    /// <summary>When the league was closed for work on it, in league time; null while it is open.</summary>
+    public DateTime? ClosedSince { get; set; }
+
+    /// <summary>The oldest version of the game that may play.</summary>
+    public string LeastVersion { get; set; } = "0.0.0";
+
     /// <summary>The fields of a group as this caller sees them, or null when there is no such group.</summary>
     public object? Fields(string group, Call call) => group switch
     {
@@ -50,8 +56,8 @@ internal sealed class ParameterGroups(LeagueOptions options)
         "client-urls" => ClientUrls(call),
         RemoteSettings => new
         {
-            maintenances = new { Google = new { Maintenances = Array.Empty<object>() } },
-            forceUpdate = new { Google = new { MinVersion = "0.0.0", MinVersionStr = "0.0.0" } },
+            maintenances = new { Google = new { Maintenances = ClosedSince is { } start ? [new { Completed = false, StartDate = start }] : Array.Empty<object>() } },
+            forceUpdate = new { Google = new { MinVersion = LeastVersion, MinVersionStr = LeastVersion } },
         },
         RetryPolicies => _retries.ToDictionary(name => name, _ => new
         {

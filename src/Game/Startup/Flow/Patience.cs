@@ -1,3 +1,4 @@
+using Zarn.Core;
 using Zarn.Engine;
 
 namespace Zarn.Startup.Flow;
@@ -11,6 +12,8 @@ internal static class Patience
     /// <summary>A machine that was asleep took no time over its work.</summary>
     private const double LongestFrame = 1;
 
+    private static bool IsOffline => SystemUniverse.Exists && SystemUniverse.Instance.ConnectivityManager.Connection.IsLost;
+
     /// <summary>
     /// Waits for work that needs neither the player nor the connection. Time passes only while the player is there and the league
     /// can be reached, as far as anybody knows.
@@ -23,13 +26,18 @@ internal static class Patience
         {
             if (left <= 0)
             {
-                Background.Observe(work);
+                Abandon(work);
                 throw new TimeoutException("It takes too long.");
             }
             await Wait.Frame.Or(stop);
-            if (GameManager.IsRunning && !SystemUniverse.Instance.ConnectivityManager.Connection.IsLost)
+            if (GameManager.IsRunning && !IsOffline)
                 left -= Math.Min(Time.RealDelta, LongestFrame);
         }
         return await work;
     }
+
+    /// <summary>Nobody waits for this, so how it ends is worth no more than a line in the log.</summary>
+    public static void Abandon(Task work) =>
+        _ = work.ContinueWith(static done => Logger.InfoLocal(LogCategory.Flow, "What nobody waits for has failed: {0}", done.Exception!.GetBaseException().Message),
+            CancellationToken.None, TaskContinuationOptions.OnlyOnFaulted | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
 }

@@ -33,18 +33,25 @@ internal sealed class StepFlow<T>(string name, Action<T, Exception> failed, Acti
     private async Task Run(T id, Func<CancellationToken, Task<T>> step)
     {
         CancellationToken left = _left.Token;
+        T next;
         try
         {
-            T next = await step(left);
-            if (!left.IsCancellationRequested)
-                SwitchTo(next);
+            next = await step(left);
         }
         catch (Exception error) when (!left.IsCancellationRequested)
         {
             // What is still under way of this step is to stop.
             Leave();
             failed(id, error);
+            return;
         }
+        catch (Exception late)
+        {
+            Logger.InfoLocal(LogCategory.Flow, "{0} was left: {1}", id, late.Message);
+            return;
+        }
+        if (!left.IsCancellationRequested)
+            SwitchTo(next);
     }
 
     private void Leave()

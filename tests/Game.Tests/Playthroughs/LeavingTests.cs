@@ -1,0 +1,77 @@
+using Zarn.Core;
+using Zarn.Online;
+using Zarn.Startup;
+using Zarn.UI;
+using Zarn.UI.Login;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>The ways out of the main menu, and back into it.</summary>
+public sealed class LeavingTests
+{
+    [Fact]
+    public void A_league_that_closes_sends_the_player_out_once_and_for_good()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+
+        play.InLeague(league => league.Close(true));
+        play.Sees("Back soon");
+        int steps = Steps(play);
+        play.Run(TimeSpan.FromMinutes(1));
+
+        Assert.True(play.CanRead("Back soon"));
+        Assert.Equal(steps, Steps(play));
+        play.Press("Close ZARN");
+        Assert.True(play.Stage.Quitting.IsCancellationRequested);
+    }
+
+    [Fact]
+    public void A_version_that_is_too_old_is_turned_away_before_anybody_signs_in()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.InLeague(league => league.RequireVersion("99.0"));
+        play.Sees("New version");
+    }
+
+    [Fact]
+    public void Who_signs_out_twice_leaves_once_comes_back_as_the_same_and_leaves_nothing_behind()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        Guid player = OnlineSDK.Instance.ProfileId;
+        Dictionary<string, int> listeners = Subscriptions.Count();
+
+        GameManager.Instance!.RequestLogout();
+        GameManager.Instance.RequestLogout();
+        play.Reaches<LoginScreen>();
+        Assert.Single(play.Log.Entries, entry => entry.Message.EndsWith("-> Logout", StringComparison.Ordinal));
+        play.Press("Play as guest");
+        play.Reaches<MainMenu>();
+
+        Assert.Equal(player, OnlineSDK.Instance.ProfileId);
+        Assert.Equal(listeners, Subscriptions.Count());
+    }
+
+    [Fact]
+    public void A_window_that_is_minimised_and_restored_fifty_times_starts_one_game()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        Dictionary<string, int> listeners = Subscriptions.Count();
+        GameManager.Instance!.RequestFullReload();
+
+        for (int i = 0; i < 50; i++)
+        {
+            play.Minimise(true);
+            play.Run(TimeSpan.FromMilliseconds(i * 5));
+            play.Minimise(false);
+        }
+
+        play.Reaches<MainMenu>();
+        Assert.Equal(2, play.Log.Entries.Count(entry => entry.Message.EndsWith("-> PreGameplay", StringComparison.Ordinal)));
+        Assert.Equal(listeners, Subscriptions.Count());
+    }
+
+    private static int Steps(Playthrough play) => play.Log.Entries.Count(entry => entry.Message.Contains("Switching state", StringComparison.Ordinal));
+}

@@ -1,0 +1,181 @@
+using System.Diagnostics;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Devices;
+using Zarn.Engine.Input;
+using Zarn.Engine.Windows;
+using Zarn.League;
+using Zarn.League.Testing;
+using Zarn.Startup;
+using Zarn.Startup.Connectivity;
+using Zarn.UI;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>
+/// Plays the real game in a real league, both inside the test, from the logo on: presses what the player presses and reads what the
+/// player reads. The clock moves with the frames, so an hour takes no longer than its frames do.
+/// </summary>
+/// <remarks>
+/// Begin and end it inside the test's method, and await nothing in between: the thread belongs to the frames. One at a time;
+/// <see cref="Dispose"/> leaves nothing behind.
+/// </remarks>
+/// <example><code>
+/// using Playthrough play = Playthrough.Start();
+/// play.League.Refuse("createSession", times: 1);
+/// play.Press("Accept necessary only");
+/// play.Press("Play as guest");
+/// play.Reaches&lt;MainMenu&gt;();
+/// </code></example>
+internal sealed class Playthrough : IDisposable
+{
+    private static readonly TimeSpan _frame = TimeSpan.FromMilliseconds(20);
+
+    /// <summary>What a player would put up with, by the game's clock.</summary>
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(60);
+
+    /// <summary>The same by the clock on the wall, for a game that hangs.</summary>
+    private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(30);
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("zarn-play-").FullName;
+    private readonly MemoryWindow _window = new(108, 192);
+    private readonly LeagueTraffic _traffic = new();
+    private readonly LeagueServer _league;
+    private readonly ScreenReader _screen;
+
+    private Playthrough(Action<Playthrough>? trouble, IReadOnlyDictionary<string, bool>? switches)
+    {
+        Log = RecordingLogger.Start();
+        Folders.Data = Path.Combine(_folder, "client");
+        Preferences.Reset();
+        LeagueOptions options = new()
+        {
+            Data = Path.Combine(_folder, "league"),
+            Time = Clock,
+            Pace = Pace.Test,
+            Switches = switches ?? new Dictionary<string, bool>(),
+        };
+        _league = Task.Run(() => LeagueServer.Start(options)).GetAwaiter().GetResult();
+        trouble?.Invoke(this);
+        Stage = new Stage(_window, Clock);
+        _screen = new ScreenReader(Stage);
+        Stage.Root.Children.Add(new BootFlowLoader(() => Task.FromResult(_league.Address)));
+    }
+
+    public ManualTime Clock { get; } = new(new DateTimeOffset(2026, 3, 1, 12, 0, 0, TimeSpan.Zero));
+
+    public Stage Stage { get; }
+
+    /// <summary>What the game has logged.</summary>
+    public RecordingLogger Log { get; }
+
+    /// <summary>Lets the league's answers go wrong, by a part of their address. For late ones there is <see cref="Delay"/>.</summary>
+    public Disturbances League => _league.Disturbances;
+
+    /// <summary>Starts the game for the first time on this machine.</summary>
+    /// <param name="trouble">What is wrong with the league from the beginning.</param>
+    /// <param name="switches">Feature switches that differ from the league's own.</param>
+    public static Playthrough Start(Action<Playthrough>? trouble = null, IReadOnlyDictionary<string, bool>? switches = null) => new(trouble, switches);
+
+    /// <summary>Lets the league answer so much later, by the game's clock.</summary>
+    public void Delay(string route, TimeSpan by)
+    {
+        _traffic.Ignore(route);
+        League.Delay(route, by);
+    }
+
+    /// <summary>Does what only the league's makers can: <c>play.InLeague(league => league.Close(true))</c></summary>
+    public void InLeague(Func<LeagueServer, Task> work)
+    {
+        Task done = Task.Run(() => work(_league));
+        Until(() => done.IsCompleted, "the league doesn't do it");
+        done.GetAwaiter().GetResult();
+    }
+
+    /// <summary>From the logo to the main menu, as a new player who agrees to nothing more than needed.</summary>
+    public void ComeIn()
+    {
+        Press("Accept necessary only");
+        Press("Play as guest");
+        Reaches<MainMenu>();
+    }
+
+    /// <summary>Presses what says this, as soon as it can be pressed.</summary>
+    public void Press(string text)
+    {
+        Until(() => _screen.Control(text) is not null, $"“{text}” can't be pressed");
+        System.Numerics.Vector2 at = Stage.ToPixels(_screen.Control(text)!.CanvasArea.Centre);
+        Stage.Input.PointerPressed(at.X, at.Y);
+        Step();
+        Stage.Input.PointerReleased(at.X, at.Y);
+        Step();
+    }
+
+    /// <summary>Waits until the player can read a text that contains this.</summary>
+    public void Sees(string text) => Until(() => CanRead(text), $"nobody can read “{text}”");
+
+    /// <summary>Whether the player can read a text that contains this.</summary>
+    public bool CanRead(string text) => _screen.Texts.Any(label => label.Text.Contains(text, StringComparison.Ordinal));
+
+    /// <summary>Whether a screen is open with nothing over it.</summary>
+    public bool IsOpen<T>() where T : Element => Open<T>() is not null;
+
+    /// <summary>Waits until a screen is open with nothing over it.</summary>
+    public T Reaches<T>() where T : Element
+    {
+        Until(() => Open<T>() is not null, $"{typeof(T).Name} doesn't open");
+        return Open<T>()!;
+    }
+
+    /// <summary>Minimises or restores the window.</summary>
+    public void Minimise(bool isMinimised)
+    {
+        _window.IsMinimised = isMinimised;
+        Step();
+    }
+
+    /// <summary>Switches the network off or on, or makes it weak.</summary>
+    public static void SetNetwork(SimulatedNetwork network) => SystemUniverse.Instance.ConnectivityManager.Simulation = network;
+
+    /// <summary>Lets time pass.</summary>
+    public void Run(TimeSpan time)
+    {
+        for (TimeSpan end = Time.Real + time; Time.Real < end;)
+            Step();
+    }
+
+    /// <summary>Lets frames pass until something holds.</summary>
+    public void Until(Func<bool> holds, string complaint)
+    {
+        TimeSpan end = Time.Real + _patience;
+        long start = Stopwatch.GetTimestamp();
+        while (!holds())
+        {
+            if (Time.Real > end || Stopwatch.GetElapsedTime(start) > _realPatience)
+                Assert.Fail($"After {(Time.Real - end + _patience).TotalSeconds:0} s {complaint}. On the screen: {string.Join(" | ", _screen.Texts.Select(label => label.Text))}\n{Log.Tail()}");
+            Step();
+        }
+    }
+
+    /// <summary>One frame. While the league thinks, the clock stands still.</summary>
+    public void Step()
+    {
+        bool waits = _traffic.IsBusy;
+        Stage.Step(waits ? TimeSpan.Zero : _frame);
+        if (waits)
+            Thread.Sleep(1);
+    }
+
+    public void Dispose()
+    {
+        Stage.Dispose();
+        _window.Dispose();
+        Task.Run(() => _league.DisposeAsync().AsTask()).GetAwaiter().GetResult();
+        _traffic.Dispose();
+        Preferences.Reset();
+        Statics.Reset();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private T? Open<T>() where T : Element => Stage.Root.FindAll<T>().FirstOrDefault(_screen.IsOpen);
+}

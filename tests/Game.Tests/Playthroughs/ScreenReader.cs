@@ -1,0 +1,63 @@
+using Zarn.Engine;
+using Zarn.Engine.Input;
+using Zarn.Engine.Text;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>Reads a stage as the player does: what is hidden, faded out or lies under something else isn't there.</summary>
+internal sealed class ScreenReader(Stage stage)
+{
+    private const float Readable = 0.5f;
+
+    /// <summary>Everything that can be read.</summary>
+    public IEnumerable<Label> Texts => stage.Root.FindAll<Label>().Where(label => label.Text.Length > 0 && IsSeen(label));
+
+    /// <summary>What can be pressed and says this.</summary>
+    public Pressable? Control(string text) => Texts.Where(label => label.Text == text).Select(label => label.FindAbove<Pressable>()).FirstOrDefault(control =>
+        control is { InteractableInTree: true } && IsUppermost(control, control.CanvasArea));
+
+    /// <summary>Whether a screen is there and nothing covers it.</summary>
+    public bool IsOpen(Element screen) => screen.ActiveInTree && IsSeen(screen);
+
+    private bool IsSeen(Element element)
+    {
+        for (Element? above = element; above is not null; above = above.Parent)
+        {
+            if (above.Opacity < Readable)
+                return false;
+        }
+        Area area = element.CanvasArea;
+        return new Area(0, 0, stage.Canvas.X, stage.Canvas.Y).Contains(area.Centre) && IsUppermost(element, area);
+    }
+
+    private bool IsUppermost(Element element, in Area area) =>
+        stage.Input.HitsAt(area.Centre) is not [var top, ..] || IsAbove(top, element) || IsAbove(element, top) || !IsDrawnLater(top, element);
+
+    private static bool IsAbove(Element ancestor, Element element)
+    {
+        for (Element? above = element; above is not null; above = above.Parent)
+        {
+            if (above == ancestor)
+                return true;
+        }
+        return false;
+    }
+
+    private bool IsDrawnLater(Element one, Element other)
+    {
+        if (LayerOf(one) != LayerOf(other))
+            return LayerOf(one) > LayerOf(other);
+        Element[] all = [.. stage.Root.FindAll<Element>()];
+        return Array.IndexOf(all, one) > Array.IndexOf(all, other);
+    }
+
+    private static int LayerOf(Element element)
+    {
+        for (Element? above = element; above is not null; above = above.Parent)
+        {
+            if (above.Layer is { } layer)
+                return layer;
+        }
+        return int.MinValue;
+    }
+}

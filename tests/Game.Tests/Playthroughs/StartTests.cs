@@ -1,0 +1,118 @@
+using System.Text.RegularExpressions;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Startup.Connectivity;
+using Zarn.UI;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>The way from the logo to the main menu.</summary>
+public sealed partial class StartTests
+{
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan _never = TimeSpan.FromHours(1);
+
+    public static IEnumerable<object[]> Troubles =>
+        from route in (string[])["applications/", "createSession", "/now", "items/all", "persona", "requestProducts"]
+        from trouble in (string[])["refuse", "hang", "cut off", "garble"]
+        select (object[])[route, trouble];
+
+    [Fact]
+    public void A_new_player_comes_in_and_each_step_is_taken_once()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.Sees("Before kick-off");
+        play.ComeIn();
+
+        string[] steps = [.. play.Log.Entries.Select(entry => Step().Match(entry.Message)).Where(match => match.Success).Select(match => match.Groups[1].Value)];
+        Assert.Equal(
+        [
+            "Boot", "Start", "CheckInternet", "DevelopperMenu", "Initialize", "LegalAgreement", "Attribution", "Login", "OnlineReadiness", "End",
+            "PreGameplay", "Ftue", "Download", "Gameplay",
+        ], steps);
+    }
+
+    [Fact]
+    public void A_start_that_fails_says_why_and_can_be_tried_again()
+    {
+        using Playthrough play = Playthrough.Start(play => play.League.Refuse("items/all"));
+        play.Press("Accept necessary only");
+        play.Press("Play as guest");
+        play.Sees("Start-up failed");
+        Assert.True(play.CanRead("(0x"));
+
+        play.League.Calm();
+        play.Press("Try again");
+        play.Reaches<MainMenu>();
+    }
+
+    [Fact]
+    public void A_sign_in_without_an_answer_leaves_the_choice_to_the_player()
+    {
+        using Playthrough play = Playthrough.Start(play => play.League.CutOff("createSession"));
+        play.Press("Accept all");
+        play.Press("Play as guest");
+        play.Sees("We couldn’t sign you in. Try again. (0x");
+        play.League.Calm();
+        play.Press("Play as guest");
+        play.Reaches<MainMenu>();
+    }
+
+    [Theory]
+    [MemberData(nameof(Troubles))]
+    [Trait("Category", "Long")]
+    public void Whatever_goes_wrong_the_player_is_told_in_time_and_can_try_again(string route, string trouble)
+    {
+        using Playthrough play = Playthrough.Start(play => Disturb(play, route, trouble));
+        if (HearsOfIt(() => play.CanRead("Before kick-off")))
+            play.Press("Try again");
+        play.Press("Accept necessary only");
+        play.Press("Play as guest");
+        if (HearsOfIt(play.IsOpen<MainMenu>))
+            play.Press(play.CanRead("Start-up failed") ? "Try again" : "Play as guest");
+        play.Reaches<MainMenu>();
+
+        // Either the game goes on, or there is a sentence with a code; then the trouble ends.
+        bool HearsOfIt(Func<bool> goesOn)
+        {
+            TimeSpan begin = Time.Real;
+            play.Until(() => goesOn() || play.CanRead("(0x"), "nothing happens");
+            Assert.InRange(Time.Real - begin, TimeSpan.Zero, _patience);
+            if (goesOn())
+                return false;
+            play.League.Calm();
+            return true;
+        }
+    }
+
+    [Fact]
+    public void Without_a_network_the_game_waits_and_goes_on_by_itself()
+    {
+        using Playthrough play = Playthrough.Start(play => play.League.CutOff("health"));
+        play.Sees("No internet");
+        play.Run(TimeSpan.FromSeconds(30));
+        Assert.True(play.CanRead("No internet"));
+
+        play.League.Calm();
+        play.ComeIn();
+
+        Playthrough.SetNetwork(SimulatedNetwork.Lost);
+        play.Sees("Looking for the network");
+        Playthrough.SetNetwork(SimulatedNetwork.None);
+        play.Reaches<MainMenu>();
+    }
+
+    private static void Disturb(Playthrough play, string route, string trouble)
+    {
+        switch (trouble)
+        {
+            case "refuse": play.League.Refuse(route); break;
+            case "hang": play.Delay(route, _never); break;
+            case "cut off": play.League.CutOff(route); break;
+            case "garble": play.League.Garble(route); break;
+        }
+    }
+
+    [GeneratedRegex(@"^\[StateMachine<\w+>\] Switching state: \w+ -> (\w+)$")]
+    private static partial Regex Step();
+}

@@ -1,0 +1,74 @@
+using Zarn.Startup.Gameplay;
+using Zarn.Store;
+
+namespace Zarn.Game.Tests.Startup;
+
+public sealed class RewardSequencerTests
+{
+    private readonly RewardSequencerManager _rewards = new();
+    private readonly List<IReward> _shown = [];
+    private TaskCompletionSource _seen = new();
+
+    public RewardSequencerTests() => _rewards.DisplayReward = reward =>
+    {
+        _shown.Add(reward);
+        return _seen.Task;
+    };
+
+    [Fact]
+    public void One_reward_is_shown_at_a_time_the_currencies_first()
+    {
+        Pack first = new("first"), second = new("second");
+        _rewards.Add(first);
+        _rewards.Add(second);
+        _rewards.Add(new CurrencyReward(CurrencyType.MainCurrency, 100));
+        _rewards.Add(new CurrencyReward(CurrencyType.MainCurrency, 20));
+        _rewards.Add(new CurrencyReward(CurrencyType.HardCurrency, 0));
+        Assert.Equal([first], _shown);
+        Task finished = _rewards.WaitUntilFinishedDisplayingRewards();
+
+        _seen.SetResult();
+
+        Assert.Equal([first, new CurrencyReward(CurrencyType.MainCurrency, 120), second], _shown);
+        Assert.True(finished.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void Nothing_begins_during_a_pause_but_what_is_forced()
+    {
+        _seen.SetResult();
+        Pack pack = new("pack");
+        CurrencyReward coins = new(CurrencyType.MainCurrency, 5);
+        _rewards.Pause();
+        _rewards.Add(pack);
+        _rewards.Add(coins);
+        Assert.Empty(_shown);
+
+        Assert.True(_rewards.ForceDisplayCurrencyRewards().IsCompletedSuccessfully);
+        Assert.Equal([coins], _shown);
+
+        _rewards.Resume();
+        Assert.Equal([coins, pack], _shown);
+    }
+
+    [Fact]
+    public void A_reward_that_cannot_be_shown_keeps_none_of_the_others_back()
+    {
+        RecordingLogger log = RecordingLogger.Start();
+        _seen = new TaskCompletionSource();
+        _rewards.Add(new Pack("broken"));
+        _rewards.Add(new Pack("whole"));
+
+        TaskCompletionSource broken = _seen;
+        _seen = new TaskCompletionSource();
+        broken.SetException(new InvalidDataException("no such card"));
+
+        Assert.Equal("whole", (_rewards.CurrentReward as Pack)?.Name);
+        Assert.Contains("no such card", log.Tail(), StringComparison.Ordinal);
+    }
+
+    private sealed record Pack(string Name) : IReward
+    {
+        public int Priority => 1;
+    }
+}

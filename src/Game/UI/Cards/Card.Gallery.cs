@@ -47,7 +47,7 @@ internal sealed class CardPictures : IPictures
         {
             new Card(face, 168),
             new Card(face, 168) { IsSelected = true },
-            new Card(face, 168) { IsInUse = true },
+            new Card(face, 168) { IsInUse = face.Kind < CardKind.Common + 2, Mark = face.Kind switch { CardKind.Legendary => CardMark.Modifier, CardKind.Unique => CardMark.RedZone, CardKind.FreeAgent => CardMark.Undo, _ => null } },
             new Card(face with { Locked = face.Kind != CardKind.FreeAgent }, 168) { IsAvailable = false },
             new Card(face, 168) { IsLive = true, Points = TextData.Literal(24.6.ToString(CultureInfo.InvariantCulture)) },
         }), 168, 5);

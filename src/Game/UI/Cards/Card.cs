@@ -17,7 +17,7 @@ public sealed class Card : Art
 {
     private const float Faint = 0.35f;
     private const float PointsDistance = 24;
-    private const float LiveDot = 10, CheckRadius = 80, CheckIcon = 92;
+    private const float LiveDot = 10, LockRim = 56, CheckRadius = 80, CheckIcon = 92;
 
     private static readonly SKPoint _corner = new(503, 98);
 
@@ -66,6 +66,9 @@ public sealed class Card : Art
 
     /// <summary>Whether its athlete is playing.</summary>
     public bool IsLive { get; set => Redraw(ref field, value); }
+
+    /// <summary>A sign at its upper right corner, on small cards.</summary>
+    public CardMark? Mark { get; set => Redraw(ref field, value); }
 
     /// <summary>False when it can't be chosen or its game is over.</summary>
     public bool IsAvailable
@@ -130,7 +133,10 @@ public sealed class Card : Art
     {
         if (Face is null) return;
         float scale = Width / CardMaterial.Width;
-        if (IsLive) canvas.DrawCircle(_corner.X * scale, _corner.Y * scale, LiveDot, Brush.Fill(Palette.Positive));
+        Mark?.Draw(canvas, Width);
+        // A lock has the same corner, so the dot moves to its rim.
+        SKPoint live = Face.Locked ? new(_corner.X + LockRim, _corner.Y - LockRim) : _corner;
+        if (IsLive) canvas.DrawCircle(live.X * scale, live.Y * scale, LiveDot, Brush.Fill(Palette.Positive));
         if (!IsInUse) return;
         canvas.Scale(scale);
         canvas.DrawCircle(_corner, CheckRadius, Brush.Fill(Palette.Light));

@@ -13,6 +13,13 @@ internal sealed class FootballPictures : IPictures
     public IEnumerable<Picture> All =>
     [
         new("football", Everything) { Size = new(1080, 1900), AlsoLight = true },
+        new("football-fields", () => new Grid
+        {
+            Place = Place.Fill(40),
+            Columns = 4,
+            Gap = 8,
+            Children = [.. _clubs.Select(club => new ClubField(club, "Green Bay"))],
+        }) { Size = new(1080, 460) },
         new("football-event-band", () => new ClubBand(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers, 416, withNames: true)) { Size = new(1080, 416) },
     ];
 

@@ -9,20 +9,9 @@ namespace Zarn.UI.Stadium;
 /// <summary>An athlete of the chosen club walks into the light of its stadium.</summary>
 public sealed class Entrance : Element
 {
-    private const float SceneWidth = 1080, SceneHeight = 1320;
-
+    private static readonly SKSize _scene = new(1080, 1320);
     private static readonly AthleteLight _light = new(0.35f, 1, Color.White);
-    private static readonly Floodlight _left = new(new(70, 420), -38)
-    {
-        Columns = 5,
-        LampDistance = 36,
-        LampRadius = 13,
-        LampDegrees = -34,
-        Strength = 0.35f,
-        BeamLength = 1100,
-        BeamStart = 70,
-        BeamEnd = 300,
-    };
+    private static readonly Floodlight _left = Floodlight.Mast(new(70, 420), -38, columns: 5) with { BeamLength = 1100 };
 
     private readonly Color _color;
     private readonly Art _ground = new() { Place = Place.Fill() };
@@ -31,7 +20,7 @@ public sealed class Entrance : Element
     public Entrance(ClubLook club, string number)
     {
         _color = club.Home;
-        Place = Place.Top(height: SceneHeight);
+        Place = Place.Top(height: _scene.Height);
         Mask = Mask.Rectangle;
         Emblem = new Art(new EmblemDrawing(club.Emblem, club.HomeText), 340) { Place = Place.TopCentre(80, 340) };
         Children =
@@ -51,10 +40,10 @@ public sealed class Entrance : Element
     public Art Emblem { get; }
 
     /// <summary>The floodlight on the left.</summary>
-    public Art LeftLight { get; } = Light(_left);
+    public Art LeftLight { get; } = SceneLight.Over(_left, _scene);
 
     /// <summary>The floodlight on the right.</summary>
-    public Art RightLight { get; } = Light(_left.Mirrored(SceneWidth));
+    public Art RightLight { get; } = SceneLight.Over(_left.Mirrored(_scene.Width), _scene);
 
     /// <inheritdoc/>
     protected override void OnResized()
@@ -62,7 +51,4 @@ public sealed class Entrance : Element
         base.OnResized();
         _ground.Artwork = new Night(new SKSize(Width, Height), 460, 860, _color.Mix(Color.White, 0.18f), (0.4f, _color), (0.75f, _color.Mix(Palette.Ink, 0.55f)), _color.Mix(Palette.Ink, 0.85f));
     }
-
-    private static Art Light(Floodlight floodlight) =>
-        new(new SceneLight(floodlight, new SKSize(SceneWidth, SceneHeight)), SceneWidth) { Place = Place.TopCentre(0, SceneWidth) };
 }

@@ -31,6 +31,18 @@ internal sealed record Floodlight(SKPoint At, float Degrees)
     /// <summary>Half the width of the beam where it ends.</summary>
     public float BeamEnd { get; init; } = 250;
 
+    /// <summary>A tall mast beside a scene: large lamps that are turned a little less than their beam.</summary>
+    public static Floodlight Mast(SKPoint at, float degrees, int columns) => new(at, degrees)
+    {
+        Columns = columns,
+        LampDistance = 36,
+        LampRadius = 13,
+        LampDegrees = degrees + 4,
+        Strength = 0.35f,
+        BeamStart = 70,
+        BeamEnd = 300,
+    };
+
     public Floodlight Mirrored(float width) => this with { At = new(width - At.X, At.Y), Degrees = -Degrees, LampDegrees = -LampDegrees };
 
     public void Draw(SKCanvas canvas)

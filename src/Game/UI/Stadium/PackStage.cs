@@ -13,21 +13,11 @@ namespace Zarn.UI.Stadium;
 /// </summary>
 public sealed class PackStage : Element
 {
-    private const float SceneWidth = 1080, SceneHeight = 1920;
     private const float LegendaryDrop = 150, LegendaryRise = 40;
 
+    private static readonly SKSize _scene = new(1080, 1920);
     private static readonly Color _plain = Color.Rgb(0x2A3F70), _packShade = Color.Rgb(0x24375F), _gold = Color.Rgb(0xFFCB47);
-    private static readonly Floodlight _left = new(new(96, 150), -28)
-    {
-        Columns = 4,
-        LampDistance = 36,
-        LampRadius = 13,
-        LampDegrees = -24,
-        Strength = 0.34f,
-        BeamLength = 1500,
-        BeamStart = 70,
-        BeamEnd = 300,
-    };
+    private static readonly Floodlight _left = Floodlight.Mast(new(96, 150), -28, columns: 4) with { BeamLength = 1500 };
 
     private readonly Art _sky = new() { Place = Place.Fill() };
     private Color _color;
@@ -46,10 +36,10 @@ public sealed class PackStage : Element
     public BowlLamps Lamps { get; } = new(Bowl.Stage);
 
     /// <summary>The floodlight at the upper left.</summary>
-    public Art LeftLight { get; } = Light(_left);
+    public Art LeftLight { get; } = SceneLight.Over(_left, _scene);
 
     /// <summary>The floodlight at the upper right.</summary>
-    public Art RightLight { get; } = Light(_left.Mirrored(SceneWidth));
+    public Art RightLight { get; } = SceneLight.Over(_left.Mirrored(_scene.Width), _scene);
 
     /// <summary>The posts of a legendary card, which stands at (200, 444) and is 680 wide.</summary>
     public Art Posts { get; } = new(new Uprights(), 680) { Place = Place.TopCentre(-10, 680) };
@@ -84,12 +74,9 @@ public sealed class PackStage : Element
         PaintSky();
     }
 
-    private static Art Light(Floodlight floodlight) =>
-        new(new SceneLight(floodlight, new SKSize(SceneWidth, SceneHeight)), SceneWidth) { Place = Place.TopCentre(0, SceneWidth) };
-
     private void Show(Color color, bool left, bool right, float lamps, bool legendary = false)
     {
-        (_color, _middleY) = (color, SceneHeight / 2 - (legendary ? LegendaryRise : 0));
+        (_color, _middleY) = (color, _scene.Height / 2 - (legendary ? LegendaryRise : 0));
         Lamps.Position = new(0, legendary ? -LegendaryRise : 0);
         Lamps.Fill = lamps;
         (LeftLight.Active, RightLight.Active, Posts.Active) = (left, right, legendary);

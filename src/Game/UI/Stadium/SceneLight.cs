@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zarn.Engine;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
@@ -6,6 +7,9 @@ namespace Zarn.UI.Stadium;
 /// <summary>A floodlight alone, as large as its scene, so that it can come on by itself.</summary>
 internal sealed record SceneLight(Floodlight Floodlight, SKSize Scene) : Artwork
 {
+    /// <summary>The light in the middle of a window that may be wider than the scene.</summary>
+    public static Art Over(Floodlight floodlight, SKSize scene) => new(new SceneLight(floodlight, scene), scene.Width) { Place = Place.TopCentre(0, scene.Width) };
+
     public override SKSize Box => Scene;
 
     /// <summary>The lamps stand near the edge and glow beyond it.</summary>

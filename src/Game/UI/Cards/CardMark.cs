@@ -1,0 +1,35 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Cards;
+
+/// <summary>A round sign that sticks out of a card's upper right corner.</summary>
+public sealed record CardMark
+{
+    private const float Beyond = 8, IconSize = 0.62f;
+
+    private readonly MaterialIconKind _icon;
+    private readonly ColorSetting _ground, _ink;
+    private readonly float _size;
+
+    private CardMark(MaterialIconKind icon, ColorSetting ground, ColorSetting ink, float size = 56) => (_icon, _ground, _ink, _size) = (icon, ground, ink, size);
+
+    /// <summary>A modifier is running.</summary>
+    public static CardMark Modifier { get; } = new(MaterialIconKind.LightningBolt, Color.Rgb(0xD4F45A), Palette.Ink);
+
+    /// <summary>A press takes back what was chosen.</summary>
+    public static CardMark Undo { get; } = new(MaterialIconKind.Undo, Palette.Default_3, Palette.TextDiamond1);
+
+    /// <summary>The athlete's team is close to scoring.</summary>
+    public static CardMark RedZone { get; } = new(MaterialIconKind.AlarmLight, Palette.NegativeFill, Palette.OnNegative, size: 44);
+
+    internal void Draw(SKCanvas canvas, float cardWidth)
+    {
+        float radius = _size / 2, x = cardWidth + Beyond - radius, y = radius - Beyond, icon = IconSize * _size;
+        canvas.DrawCircle(x, y, radius, Brush.Fill(_ground));
+        canvas.Icon(IconShapes.Of(_icon), x - icon / 2, y - icon / 2, icon, _ink.GetColor());
+    }
+}

@@ -53,10 +53,14 @@ public class LeagueGameTests(ITestOutputHelper output)
                 play.RestartLeague();
             }
         }
+        // The last score follows a second after the last play.
+        play.Pass(TimeSpan.FromSeconds(2));
+        play.Wait(play.League.CatchUp());
+        float final = (float)Get(play, $"{play.Online.Urls.Service(2, "deckscores")}/live/events/{eventId}/decks/{lineupId}/deckscore")["TotalScore"]!;
         play.Until(() =>
         {
             play.Online.FixedUpdate();
-            return scores.Count > 0 && live.GetDeckScore(eventId)!.TotalScore == scores[^1].Total;
+            return live.GetDeckScore(eventId)?.TotalScore == final;
         });
         output.WriteLine($"{plays.Count} plays, {scores.Count} scores, {scores[^1].Total} points");
 
@@ -81,13 +85,13 @@ public class LeagueGameTests(ITestOutputHelper output)
             .First(contest => contest["Games"]!.AsArray() is [var only] && (string)only!["Id"]! == next && (string)contest["Type"]! == "Exhibition");
     }
 
-    // The cheapest free agent of each position: they are there for everybody.
+    // The best free agent of each position: they are there for everybody.
     private static Guid Register(OnlinePlay play, JsonNode contest)
     {
         JsonNode packed = Get(play, $"{play.Online.Urls.Resource("spacesItems", 1)}/all");
         JsonObject catalog = play.Wait(CompressionHelper.DecompressCatalog<JsonObject>((string)packed["compressedItems"]!))!;
         Dictionary<Guid, JsonNode> freeAgents = catalog["Items"]!.AsArray().Where(item => (string)item!["Type"]! == "FreeAgent").ToDictionary(item => (Guid)item!["Obj"]!["ZarnId"]!, item => item!);
-        IEnumerable<JsonNode> chosen = contest["Players"]!.AsArray().OrderBy(athlete => (int)athlete!["Salary"]!)
+        IEnumerable<JsonNode> chosen = contest["Players"]!.AsArray().OrderByDescending(athlete => (int)athlete!["Salary"]!)
             .Select(athlete => freeAgents[(Guid)athlete!["ZarnId"]!]).DistinctBy(card => (string)card["Obj"]!["Pos"]!);
         object body = new { activeSlots = chosen.Select((card, slot) => new { id = slot, cardId = (Guid)card["ItemId"]! }), benchedSlots = Array.Empty<object>() };
         ZarnHttpRequest request = ZarnHttpRequest.Post($"{play.Online.Urls.Service(1, "events")}/events/{(Guid)contest["Id"]!}/lineups/register", body);

@@ -30,6 +30,9 @@ internal sealed class LiveChannel : IAsyncDisposable
 
     public int Connections { get; private set; }
 
+    /// <summary>Whether pings go unanswered.</summary>
+    public bool IsSilent { get; set; }
+
     /// <summary>What plain requests are answered, by a part of their address. Others don't exist.</summary>
     public ConcurrentDictionary<string, Func<string>> Answers { get; } = [];
 
@@ -131,6 +134,8 @@ internal sealed class LiveChannel : IAsyncDisposable
                 case "auth":
                     _visitors.Add(visitor);
                     visitor.Say(Status("NOTIFY_CONNECT_OK", ""));
+                    break;
+                case "ping" when IsSilent:
                     break;
                 case "ping":
                     visitor.Say(new { op = "pong" });

@@ -10,7 +10,7 @@ public sealed class MessagingClientTests : IDisposable
     private readonly Listener _listener = new();
     private readonly MessagingClient _client;
 
-    public MessagingClientTests() => _client = new MessagingClient(_listener);
+    public MessagingClientTests() => _client = new MessagingClient(_listener, TimeProvider.System);
 
     public void Dispose() => _client.Dispose();
 
@@ -101,9 +101,12 @@ public sealed class MessagingClientTests : IDisposable
     public async Task A_silent_connection_is_given_up()
     {
         await using LiveChannel league = await LiveChannel.Open();
-        _client.Connect(Settings(league) with { LongestSilence = TimeSpan.FromMilliseconds(100) }, "token");
-
+        _client.Connect(Settings(league) with { PingInterval = TimeSpan.FromMilliseconds(20), LongestSilence = TimeSpan.FromMilliseconds(500) }, "token");
         await _listener.Status(LiveStatus.ConnectOk);
+        await Task.Delay(TimeSpan.FromSeconds(1));
+        Assert.Equal(1, league.Connections);
+
+        league.IsSilent = true;
         await _listener.Status(LiveStatus.ConnectOk);
     }
 

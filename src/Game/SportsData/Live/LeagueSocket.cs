@@ -8,7 +8,7 @@ using Zarn.Core;
 namespace Zarn.SportsData.Live;
 
 /// <summary>One connection to the live channel, from the first word to the last.</summary>
-internal sealed class LeagueSocket : IDisposable
+internal sealed class LeagueSocket(TimeProvider time) : IDisposable
 {
     private const int ReceiveBytes = 16 * 1024;
 
@@ -17,6 +17,9 @@ internal sealed class LeagueSocket : IDisposable
     private readonly ClientWebSocket _socket = new() { Options = { Proxy = SystemProxy.Instance } };
     private readonly Channel<ClientFrame> _outgoing = Channel.CreateUnbounded<ClientFrame>(new UnboundedChannelOptions { SingleReader = true });
 
+    // When the league last said something, by the monotonic clock.
+    private long _heard;
+
     /// <summary>Queues the frame; frames leave in this order, and are lost with the connection.</summary>
     public void Send(ClientFrame frame) => _outgoing.Writer.TryWrite(frame);
 
@@ -24,12 +27,9 @@ internal sealed class LeagueSocket : IDisposable
     public async Task Listen(MessagingSettings settings, Action<LeagueFrame> onFrame, CancellationToken stop)
     {
         using CancellationTokenSource end = CancellationTokenSource.CreateLinkedTokenSource(stop);
-        using (CancellationTokenSource patience = CancellationTokenSource.CreateLinkedTokenSource(stop))
-        {
-            patience.CancelAfter(settings.LongestSilence);
-            await _socket.ConnectAsync(settings.Url, patience.Token).ConfigureAwait(false);
-        }
-        Task[] talk = [Receive(settings.LongestSilence, onFrame, end.Token), SendQueued(end.Token), Ping(settings.PingInterval, end.Token)];
+        await _socket.ConnectAsync(settings.Url, end.Token).WaitAsync(settings.LongestSilence, time, end.Token).ConfigureAwait(false);
+        _heard = time.GetTimestamp();
+        Task[] talk = [Receive(onFrame, end.Token), SendQueued(end.Token), KeepAlive(settings, end.Token)];
         Task first = await Task.WhenAny(talk).ConfigureAwait(false);
         await end.CancelAsync().ConfigureAwait(false);
         await Task.WhenAll(talk).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
@@ -38,14 +38,13 @@ internal sealed class LeagueSocket : IDisposable
 
     public void Dispose() => _socket.Dispose();
 
-    private async Task Receive(TimeSpan longestSilence, Action<LeagueFrame> onFrame, CancellationToken end)
+    private async Task Receive(Action<LeagueFrame> onFrame, CancellationToken end)
     {
-        using CancellationTokenSource silence = CancellationTokenSource.CreateLinkedTokenSource(end);
         ArrayBufferWriter<byte> text = new(ReceiveBytes);
         while (true)
         {
-            silence.CancelAfter(longestSilence);
-            ValueWebSocketReceiveResult part = await _socket.ReceiveAsync(text.GetMemory(ReceiveBytes), silence.Token).ConfigureAwait(false);
+            ValueWebSocketReceiveResult part = await _socket.ReceiveAsync(text.GetMemory(ReceiveBytes), end).ConfigureAwait(false);
+            Volatile.Write(ref _heard, time.GetTimestamp());
             if (part.MessageType == WebSocketMessageType.Close)
                 return;
             text.Advance(part.Count);
@@ -76,10 +75,12 @@ internal sealed class LeagueSocket : IDisposable
             await _socket.SendAsync(JsonSerializer.SerializeToUtf8Bytes(frame, _json), WebSocketMessageType.Text, endOfMessage: true, end).ConfigureAwait(false);
     }
 
-    private async Task Ping(TimeSpan interval, CancellationToken end)
+    // A connection may be dead without the system telling. Then this ends, and the connection with it.
+    private async Task KeepAlive(MessagingSettings settings, CancellationToken end)
     {
-        using PeriodicTimer timer = new(interval);
-        while (await timer.WaitForNextTickAsync(end).ConfigureAwait(false))
+        using PeriodicTimer timer = new(settings.PingInterval, time);
+        while (await timer.WaitForNextTickAsync(end).ConfigureAwait(false)
+            && time.GetElapsedTime(Volatile.Read(ref _heard)) < settings.LongestSilence)
             Send(ClientFrame.Ping);
     }
 }

@@ -27,7 +27,7 @@ internal sealed partial class LiveDataManager : ILiveDataManager, IMessagingList
     public LiveDataManager(OnlineSDK online)
     {
         _online = online;
-        _client = new MessagingClient(this);
+        _client = new MessagingClient(this, Time.Provider);
         _gate = new DeckScoreGate(GetLastPlayForGame, ShowDeckScore);
     }
 

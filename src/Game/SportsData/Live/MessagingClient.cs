@@ -9,7 +9,7 @@ namespace Zarn.SportsData.Live;
 /// Keeps a connection to the live channel for as long as it is wanted. Subjects outlive connections: after a loss
 /// they are subscribed again and bring what was missed, and no message of a subject is handed on twice.
 /// </summary>
-public sealed class MessagingClient(IMessagingListener listener) : IDisposable
+public sealed class MessagingClient(IMessagingListener listener, TimeProvider time) : IDisposable
 {
     // Held while the listener is called too, so that after Disconnect it hears nothing more.
     private readonly Lock _lock = new();
@@ -42,7 +42,7 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
                     running.Hurry();
                 return;
             }
-            MessagingSession session = _session = new MessagingSession(settings, token);
+            MessagingSession session = _session = new MessagingSession(settings, token, time);
             Background.Observe(Task.Run(() => StayConnected(session)));
         }
     }
@@ -127,13 +127,13 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
     // True when the league had let us in.
     private async Task<bool> ConnectOnce(MessagingSession session)
     {
-        using LeagueSocket socket = new();
+        using LeagueSocket socket = new(time);
         socket.Send(new ClientFrame("auth") { Token = session.Token });
         try
         {
             await socket.Listen(session.Settings, frame => Take(session, socket, frame), session.Ended).ConfigureAwait(false);
         }
-        catch (Exception lost) when (lost is WebSocketException or OperationCanceledException or IOException or InvalidOperationException)
+        catch (Exception lost) when (lost is WebSocketException or OperationCanceledException or TimeoutException or IOException or InvalidOperationException)
         {
             if (!session.IsOver)
                 Logger.InfoLocal(LogCategory.LiveData, "Live channel lost: {0}", lost.Message);
@@ -198,7 +198,7 @@ public sealed class MessagingClient(IMessagingListener listener) : IDisposable
 
     private void HandOn(MessagingSession session, LeagueFrame frame)
     {
-        TimeSpan latency = DateTimeOffset.UtcNow - DateTimeOffset.FromUnixTimeMilliseconds(frame.SentAt);
+        TimeSpan latency = time.GetUtcNow() - DateTimeOffset.FromUnixTimeMilliseconds(frame.SentAt);
         lock (_lock)
         {
             if (_session == session && _subscriptions.TryGetValue(frame.Subject, out Subscription? subscription) && subscription.IsNew(frame.Seq))

@@ -1,10 +1,10 @@
 namespace Zarn.SportsData.Live;
 
 /// <summary>The time from a connect to its disconnect, over any number of connections.</summary>
-internal sealed class MessagingSession(MessagingSettings settings, string token) : IAsyncDisposable
+internal sealed class MessagingSession(MessagingSettings settings, string token, TimeProvider time) : IAsyncDisposable
 {
     private readonly CancellationTokenSource _end = new();
-    private readonly SemaphoreSlim _hurry = new(0);
+    private volatile TaskCompletionSource _hurry = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private Task _ending = Task.CompletedTask;
 
     public MessagingSettings Settings { get; } = settings;
@@ -18,21 +18,18 @@ internal sealed class MessagingSession(MessagingSettings settings, string token)
     // Not Cancel: that would run what waits for the end right here, inside the lock.
     public void End() => _ending = _end.CancelAsync();
 
-    public void Hurry() => _hurry.Release();
+    /// <summary>Ends the present pause, or makes the next one none.</summary>
+    public void Hurry() => _hurry.TrySetResult();
 
     public async Task Wait(TimeSpan pause)
     {
-        await ((Task)_hurry.WaitAsync(pause, Ended)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        while (_hurry.Wait(0))
-        {
-            // However many hurried us, it was for this one try.
-        }
+        await Task.WhenAny(_hurry.Task, Task.Delay(pause, time, Ended)).ConfigureAwait(false);
+        _hurry = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
     }
 
     public async ValueTask DisposeAsync()
     {
         await _ending.ConfigureAwait(false);
         _end.Dispose();
-        _hurry.Dispose();
     }
 }

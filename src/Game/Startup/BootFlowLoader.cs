@@ -56,7 +56,10 @@ public sealed class BootFlowLoader : NightLook
             catch (Exception error) when (!Gone.IsCancellationRequested)
             {
                 Logger.ErrorLocal(LogCategory.BootSequence, "There is no league to play in: {0}", error);
-                StartFailure failure = new(ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.Connecting));
+                StartFailure failure = new(ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.Connecting))
+                {
+                    Description = error is IOException ? Texts.StartFailed_DataInUse : Texts.StartFailed_Description,
+                };
                 StartFailedScreen screen = new();
                 Children.Add(screen);
                 screen.Receive(failure);

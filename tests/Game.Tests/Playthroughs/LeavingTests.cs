@@ -1,4 +1,5 @@
 using Zarn.Core;
+using Zarn.Engine.Input;
 using Zarn.Online;
 using Zarn.Startup;
 using Zarn.UI;
@@ -71,6 +72,20 @@ public sealed class LeavingTests
         play.Reaches<MainMenu>();
         Assert.Equal(2, play.Log.Entries.Count(entry => entry.Message.EndsWith("-> PreGameplay", StringComparison.Ordinal)));
         Assert.Equal(listeners, Subscriptions.Count());
+    }
+
+    [Fact]
+    public void Who_leaves_the_game_ends_all_of_it()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+
+        play.Press(Key.Escape);
+        play.Sees("Leave ZARN?");
+        play.Press("Leave");
+
+        Assert.True(play.Stage.Quitting.IsCancellationRequested);
+        Assert.Equal((EGameState.Shutdown, EOnlineSDKState.Shutdown), (GameManager.Instance?.CurrentState, OnlineSDK.Instance.State));
     }
 
     private static int Steps(Playthrough play) => play.Log.Entries.Count(entry => entry.Message.Contains("Switching state", StringComparison.Ordinal));

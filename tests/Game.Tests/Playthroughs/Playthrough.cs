@@ -111,6 +111,13 @@ internal sealed class Playthrough : IDisposable
         Step();
     }
 
+    /// <summary>Presses a key.</summary>
+    public void Press(Key key)
+    {
+        Stage.Input.KeyDown(key, KeyModifiers.None);
+        Step();
+    }
+
     /// <summary>Waits until the player can read a text that contains this.</summary>
     public void Sees(string text) => Until(() => CanRead(text), $"nobody can read “{text}”");
 

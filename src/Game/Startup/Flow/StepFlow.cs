@@ -47,7 +47,8 @@ internal sealed class StepFlow<T>(string name, Action<T, Exception> failed, Acti
         }
         catch (Exception late)
         {
-            Logger.InfoLocal(LogCategory.Flow, "{0} was left: {1}", id, late.Message);
+            if (late is not OperationCanceledException)
+                Logger.InfoLocal(LogCategory.Flow, "{0} failed after it was left: {1}", id, late.Message);
             return;
         }
         if (!left.IsCancellationRequested)

@@ -28,7 +28,10 @@ public sealed class StartFailedScreen : NoticeScreen, ISceneRoot
     public void Receive(object? data)
     {
         _failure = data as StartFailure;
-        _code.Text = $"({_failure?.Code})";
+        if (_failure is null)
+            return;
+        Message = _failure.Description;
+        _code.Text = $"({_failure.Code})";
     }
 
     private void TryAgain()

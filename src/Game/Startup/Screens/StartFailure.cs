@@ -1,3 +1,4 @@
+using Zarn.Localisation;
 using Zarn.Online.Errors;
 
 namespace Zarn.Startup.Screens;
@@ -5,5 +6,8 @@ namespace Zarn.Startup.Screens;
 /// <summary>Why the game didn't start, and the player's wish to try again.</summary>
 public sealed record StartFailure(Code Code)
 {
+    /// <summary>What happened and what to do, where it isn't the league that doesn't answer.</summary>
+    public TextData Description { get; init; } = Texts.StartFailed_Description;
+
     public bool WantsToTryAgain { get; set; }
 }

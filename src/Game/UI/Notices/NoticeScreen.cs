@@ -14,10 +14,13 @@ public class NoticeScreen : NightLook
 {
     private const float ContentWidth = 1000, TitleY = 1264, TextGap = 44, FootSpace = 48, ButtonGap = 16;
 
+    private readonly LocalizedText _message = new(TextStyle.Body with { Size = 34, LineSpacing = 1.5f }, Palette.TextDiamond2) { MaxLines = Label.AnyNumber };
+
     /// <summary>Without buttons yet.</summary>
     public NoticeScreen(MaterialIconKind sign, TextData title, TextData message) : this(sign, new LocalizedText(title, TextStyle.Score))
     {
-        Content.Children.Add(new LocalizedText(message, TextStyle.Body with { Size = 34, LineSpacing = 1.5f }, Palette.TextDiamond2) { MaxLines = Label.AnyNumber });
+        Message = message;
+        Content.Children.Add(_message);
     }
 
     /// <summary>With something else in place of the title.</summary>
@@ -32,6 +35,9 @@ public class NoticeScreen : NightLook
         };
         Children = [new Box(Palette.Ink) { Place = Place.Fill() }, Wall, Content, Foot];
     }
+
+    /// <summary>What happened and what to do.</summary>
+    protected TextData Message { set => _message.TextData = value; }
 
     /// <summary>The sign.</summary>
     protected LampWall Wall { get; }

@@ -1,4 +1,6 @@
+using Zarn.Engine;
 using Zarn.Gallery;
+using Zarn.Startup.Connectivity;
 
 namespace Zarn.UI.Notices;
 
@@ -10,5 +12,14 @@ internal sealed class NoticePictures : IPictures
         new("notice-maintenance-wide", ClosedNotice.Maintenance) { Size = new(1440, 1920) },
         new("notice-update", ClosedNotice.ForceUpdate),
         new("notice-no-internet", () => new NoInternetNotice.Screen()),
+        new("notice-weak-connection", () => new Element())
+        {
+            Then = static (_, _) =>
+            {
+                NetworkConnection connection = new();
+                connection.Determine(ConnectivityStatus.ConnectedAndDegraded);
+                _ = new ConnectionNotices(connection) { TellsWeakConnection = true };
+            },
+        },
     ];
 }

@@ -125,6 +125,7 @@ public sealed class Toast : ButtonBase, IPointerDrag
     protected override void OnStarted()
     {
         base.OnStarted();
+        if (Stays && !_buttons.Active) _row.Children.Add(new Icon(MaterialIconKind.Close, Palette.TextDiamond2, 48));
         if (Press is not null) _row.Children.Add(new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4));
         this.PlaySfx(Sfx.Toast);
         this.MoveTo(0, 0, Motions.Panel).From(new(0, -Travel));

@@ -50,31 +50,7 @@ internal static class Device
     /// <summary>An account with a player of its own, made on another device.</summary>
     public static Guid MakeAccount(this OnlinePlay play, string name)
     {
-        using OtherDevice other = new(play);
-        return other.SignIn(New(name)).ProfileId;
-    }
-}
-
-/// <summary>A second machine on the same league.</summary>
-internal sealed class OtherDevice(OnlinePlay play) : IDisposable
-{
-    private readonly ServicesClient _services = new(play.Online.Urls.Sdk, new Zarn.Online.Http.ZarnHttpClient(() => "en-US"), new MobileUsersStorage());
-
-    public bool IsConnected => _services.HasValidSession;
-
-    public Session SignIn(AccountCredentials account)
-    {
-        Send(_services.Facade.CreateSession(new PlayerCredentials(Guid.NewGuid())));
-        AccountLink link = Send(_services.VelmoraConnect.LaunchVelmoraConnectAuthentication(account.Name, account.Password, account.Create));
-        return Send(_services.Facade.CreateSession(new PlayerCredentials(Guid.NewGuid(), link.RoamingProfileId, link.RememberMeTicket)));
-    }
-
-    public void Dispose() => _services.Dispose();
-
-    private T Send<T>(ServicesRequest<T> request) where T : notnull
-    {
-        var answer = play.Wait(_services.Send(request, CancellationToken.None));
-        Assert.True(answer.IsSuccess, $"{answer.Error}");
-        return answer.Result;
+        using OtherDevice other = new(play.League.Address);
+        return play.Wait(other.SignIn(New(name))).ProfileId;
     }
 }

@@ -18,8 +18,8 @@ public sealed class SessionTests
         int told = 0;
         play.Sessions.OnConcurrentSession += () => told++;
 
-        using OtherDevice other = new(play);
-        other.SignIn(Device.Existing("nachtschicht"));
+        using OtherDevice other = new(play.League.Address);
+        play.Wait(other.SignIn(Device.Existing("nachtschicht")));
         play.Until(() => told > 0);
         play.Until(() => !play.Sessions.IsConnected);
         // Neither waking up nor a network that comes back takes the session from the other device again.
@@ -53,8 +53,8 @@ public sealed class SessionTests
         Assert.Equal((player, 1, 0), (play.Online.ProfileId, Opened() - openedBefore, told));
 
         // The league's notices still arrive.
-        using OtherDevice other = new(play);
-        other.SignIn(Device.Existing("nachtschicht"));
+        using OtherDevice other = new(play.League.Address);
+        play.Wait(other.SignIn(Device.Existing("nachtschicht")));
         play.Until(() => told > 0);
 
         int Opened() => play.Log.Entries.Count(entry => entry.Message.Contains("createSession: 200", StringComparison.Ordinal));

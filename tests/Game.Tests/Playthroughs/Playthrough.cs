@@ -66,6 +66,9 @@ internal sealed class Playthrough : IDisposable
 
     public Stage Stage { get; }
 
+    /// <summary>Where other machines find the league.</summary>
+    public Uri Address => _league.Address;
+
     /// <summary>What the game has logged.</summary>
     public RecordingLogger Log { get; }
 

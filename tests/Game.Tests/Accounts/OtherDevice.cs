@@ -1,0 +1,30 @@
+using Zarn.Accounts;
+using Zarn.Online.Http;
+using Zarn.Online.Requests;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Game.Tests.Accounts;
+
+/// <summary>A second machine on the same league.</summary>
+internal sealed class OtherDevice(Uri league) : IDisposable
+{
+    private readonly ServicesClient _services = new($"{league}sdk/v1", new ZarnHttpClient(static () => "en-US"), new MobileUsersStorage());
+
+    public bool IsConnected => _services.HasValidSession;
+
+    public async Task<Session> SignIn(AccountCredentials account)
+    {
+        await Send(_services.Facade.CreateSession(new PlayerCredentials(Guid.NewGuid())));
+        AccountLink link = await Send(_services.VelmoraConnect.LaunchVelmoraConnectAuthentication(account.Name, account.Password, account.Create));
+        return await Send(_services.Facade.CreateSession(new PlayerCredentials(Guid.NewGuid(), link.RoamingProfileId, link.RememberMeTicket)));
+    }
+
+    public void Dispose() => _services.Dispose();
+
+    private async Task<T> Send<T>(ServicesRequest<T> request) where T : notnull
+    {
+        OnlineQueuedAsyncResult<T> answer = await _services.Send(request, CancellationToken.None);
+        Assert.True(answer.IsSuccess, $"{answer.Error}");
+        return answer.Result;
+    }
+}

@@ -1,0 +1,78 @@
+using Zarn.Accounts;
+using Zarn.Engine.Input;
+using Zarn.Game.Tests.Accounts;
+using Zarn.Online;
+using Zarn.UI;
+using Zarn.UI.Fields;
+using Zarn.UI.Login;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>Accounts as players meet them.</summary>
+public sealed class SignInTests
+{
+    [Fact]
+    public void An_account_opened_elsewhere_sends_the_player_to_the_sign_in_screen()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.Press("Accept necessary only");
+        play.Press("Connect your account");
+        play.Press("Create account");
+        FillIn(play, "nachtschicht");
+        play.Reaches<MainMenu>();
+        Guid player = OnlineSDK.Instance.ProfileId;
+
+        using OtherDevice other = new(play.Address);
+        play.InLeague(_ => other.SignIn(Device.Existing("nachtschicht")));
+        play.Sees("Signed in elsewhere");
+        play.Press("OK");
+        play.Reaches<LoginScreen>();
+
+        play.Press("Connect your account");
+        FillIn(play, "nachtschicht");
+        play.Reaches<MainMenu>();
+        Assert.Equal(player, OnlineSDK.Instance.ProfileId);
+    }
+
+    [Fact]
+    public void A_guest_decides_whether_to_go_on_as_the_player_of_an_account()
+    {
+        using Playthrough play = Playthrough.Start();
+        using OtherDevice other = new(play.Address);
+        play.InLeague(_ => other.SignIn(Device.New("nachtschicht")));
+        play.ComeIn();
+        Guid guest = OnlineSDK.Instance.ProfileId;
+
+        Task<bool> linked = Link(play);
+        play.Press("Stay guest");
+        play.Reaches<MainMenu>();
+        Assert.True(linked is { IsCompletedSuccessfully: true, Result: false });
+        Assert.Equal(guest, OnlineSDK.Instance.ProfileId);
+
+        Link(play);
+        play.Press("Switch");
+        play.Until(() => OnlineSDK.Instance.ProfileId != guest && play.IsOpen<MainMenu>(), "nobody else comes in");
+        Assert.Equal(EAccountLinkStatus.Linked, OnlineSDK.Instance.Get<IAccountService>().LinkingStatus);
+    }
+
+    private static Task<bool> Link(Playthrough play)
+    {
+        Task<bool> linked = AccountLinking.Start(OnlineSDK.Instance.Get<IAccountService>(), play.Reaches<MainMenu>());
+        FillIn(play, "nachtschicht");
+        play.Sees("This account has a profile");
+        return linked;
+    }
+
+    /// <summary>Types name and password, and goes on with Enter.</summary>
+    private static void FillIn(Playthrough play, string name)
+    {
+        TextField[] fields = [.. play.Reaches<SignInPopup>().FindAll<TextField>()];
+        foreach ((TextField field, string text) in fields.Zip([name, Device.Password]))
+        {
+            field.Focus();
+            play.Stage.Input.TextTyped(text);
+            play.Step();
+        }
+        play.Stage.Input.KeyDown(Key.Enter, KeyModifiers.None);
+    }
+}

@@ -19,23 +19,19 @@ using Zarn.Store.Products;
 namespace Zarn.Game.Tests.Store;
 
 /// <summary>The content that the league really sends, read into the game's records.</summary>
-public sealed class LeagueContentTests : IDisposable
+public sealed class LeagueContentTests
 {
     private static readonly OnlineCall _ask = new(FeatureCode.Core, FeatureCoreCode.GameConfig, LogCategory.Online);
-
-    private readonly OnlinePlay _play = new();
-
-    public LeagueContentTests() => _play.SignIn();
-
-    public void Dispose() => _play.Dispose();
 
     [Fact]
     public void The_catalog_and_everything_that_refers_to_it_fit_together()
     {
-        Dictionary<Guid, Item> catalog = _play.Wait(CompressionHelper.DecompressCatalog<ItemList>(Ask<CompressedItems>("spacesItems", "/all").Items))!
+        using OnlinePlay play = new();
+        play.SignIn();
+        Dictionary<Guid, Item> catalog = play.Wait(CompressionHelper.DecompressCatalog<ItemList>(Ask<CompressedItems>(play, "spacesItems", "/all").Items))!
             .Items.ToDictionary(item => item.ItemId);
-        List<Offer> offers = _play.Wait(CompressionHelper.DecompressCatalog<OfferList>(Ask<CompressedOffers>("spacesOffers", "/all").Offers))!.Offers;
-        List<SecondaryStoreMapping> products = Ask<SecondaryStoreMappings>("secondaryPrimaryMapping").Mappings;
+        List<Offer> offers = play.Wait(CompressionHelper.DecompressCatalog<OfferList>(Ask<CompressedOffers>(play, "spacesOffers", "/all").Offers))!.Offers;
+        List<SecondaryStoreMapping> products = Ask<SecondaryStoreMappings>(play, "secondaryPrimaryMapping").Mappings;
 
         Assert.Contains(catalog.Values, item => item.HasTag("card"));
         Assert.All(catalog.Values, item => Assert.True(item is { Type.Length: > 0, NameId.Length: > 0, Tags.Count: > 0, Obj.ValueKind: JsonValueKind.Object }));
@@ -51,13 +47,15 @@ public sealed class LeagueContentTests : IDisposable
             Assert.Equal(ESecondaryStoreMappingPlatform.Google, product.PlatformType);
             Assert.True(catalog.ContainsKey(Assert.Single(product.Items).ItemId));
         });
-        Assert.DoesNotContain(_play.Log.Entries, entry => entry.Level >= LogLevel.Warning);
+        Assert.DoesNotContain(play.Log.Entries, entry => entry.Level >= LogLevel.Warning);
     }
 
     [Fact]
     public void The_rules_of_cards_and_events_are_there()
     {
-        List<SpaceEntity<JsonElement>> rules = _play.Wait(_play.Online.Get<IEntityManager>()
+        using OnlinePlay play = new();
+        play.SignIn();
+        List<SpaceEntity<JsonElement>> rules = play.Wait(play.Online.Get<IEntityManager>()
             .RequestSpaceEntity<JsonElement>(new SearchFilter { Tags = ["boot_config"] }, new(Zarn.Online.Requests.ECacheName.BootConfigFetch))).Result!;
 
         FreeModifierConfig modifiers = Rule<FreeModifierConfig>("zarn.config.modifiers");
@@ -81,7 +79,9 @@ public sealed class LeagueContentTests : IDisposable
     [Fact]
     public void Experience_leads_from_level_to_level()
     {
-        SeasonInfo season = _play.Wait(_play.Online.Send(_play.Online.Services.Battlepass.SearchSeasons(["ManagerLevel"]), _ask)).Result!.Single();
+        using OnlinePlay play = new();
+        play.SignIn();
+        SeasonInfo season = play.Wait(play.Online.Send(play.Online.Services.Battlepass.SearchSeasons(["ManagerLevel"]), _ask)).Result!.Single();
         BattlepassManagerLevels levels = new(season);
         uint second = levels.GetLevelXPNeeded(2);
         uint last = (uint)levels.ManagerLevels.Count;
@@ -92,9 +92,9 @@ public sealed class LeagueContentTests : IDisposable
         Assert.Equal(5u, new ManagerProgression(levels, second + 5, HaveTiersToBank: false).GetXPCurrentLevel());
     }
 
-    private T Ask<T>(string resource, string more = "") where T : notnull
+    private static T Ask<T>(OnlinePlay play, string resource, string more = "") where T : notnull
     {
-        OnlineAsyncResult<T> answer = _play.Wait(_play.Online.Send<T>(ZarnHttpRequest.Get($"{_play.Online.Urls.Resource(resource, 1)}{more}"), _ask));
+        OnlineAsyncResult<T> answer = play.Wait(play.Online.Send<T>(ZarnHttpRequest.Get($"{play.Online.Urls.Resource(resource, 1)}{more}"), _ask));
         Assert.True(answer.IsSuccess, $"{answer.Error}");
         return answer.Result;
     }

@@ -9,6 +9,9 @@ namespace Zarn.UI.Football;
 public sealed class ScoreBar : Element
 {
     private const float BarHeight = 40, Radius = 4, MedalRadius = 40;
+
+    /// <summary>A medal's points end a little before its box does.</summary>
+    private const float MedalSize = 2 * MedalRadius / 0.92f;
     private const float PointsPerMark = 5, ShortMark = 7, LongMark = 12;
     private const float PylonWidth = 12, PylonHeight = 66, PylonDistance = 10;
 
@@ -24,7 +27,7 @@ public sealed class ScoreBar : Element
         for (int i = 0; i < targets.Length; i++)
         {
             _targets[i] = targets[i].Points;
-            Children.Add(_medals[i] = new Medal(targets[i].Metal, 2 * MedalRadius, isReached: false));
+            Children.Add(_medals[i] = new Medal(targets[i].Metal, MedalSize, isReached: false));
         }
         Place = Place.Top(height: BarHeight);
         Overhang = MedalRadius;
@@ -56,7 +59,7 @@ public sealed class ScoreBar : Element
     {
         base.OnResized();
         for (int i = 0; i < _medals.Length; i++)
-            _medals[i].Position = new(_targets[i] * UnitsPerPoint - MedalRadius, BarHeight / 2 - MedalRadius);
+            _medals[i].Position = new(_targets[i] * UnitsPerPoint - MedalSize / 2, (BarHeight - MedalSize) / 2);
     }
 
     /// <inheritdoc/>
@@ -68,9 +71,9 @@ public sealed class ScoreBar : Element
         canvas.ClipRect(new SKRect(0, 0, filled, Height));
         canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(_reached == 0 ? Palette.Light : MedalDrawing.ColorOf(_medals[_reached - 1].Metal)));
         canvas.RestoreToCount(saved);
-        YardMarks.Draw(canvas, Width, Height, filled, PointsPerMark * UnitsPerPoint, ShortMark, LongMark);
+        YardMarks.Draw(canvas, Width - MedalRadius, Height, filled, PointsPerMark * UnitsPerPoint, ShortMark, LongMark);
         if (_reached == _targets.Length) return;
         float next = _targets[_reached] * UnitsPerPoint;
-        canvas.DrawRect(next - MedalRadius - PylonDistance - PylonWidth, Height - PylonHeight, PylonWidth, PylonHeight, Brush.Fill(Palette.Accent));
+        canvas.DrawRoundRect(next - MedalRadius - PylonDistance - PylonWidth, Height - PylonHeight, PylonWidth, PylonHeight, 2, 2, Brush.Fill(Palette.Accent));
     }
 }

@@ -108,6 +108,48 @@ public sealed class RowListTests
         Assert.Equal(before, PlaceOf(list, 52), 1);
     }
 
+    /// <summary>Rows above are measured only when they come, and are hardly ever as high as was guessed.</summary>
+    [Fact]
+    public void Scrolling_up_moves_by_as_much_as_it_should()
+    {
+        using TestStage test = new();
+        RowList list = Show(test, 5000);
+        list.JumpTo(2500, immediately: true);
+        test.Step();
+        for (int i = 0; i < 200; i++)
+        {
+            int row = list.RowsInView.First + 1;
+            float before = PlaceOf(list, row);
+            list.Offset -= new Vector2(0, 70);
+            Assert.Equal(before + 70, PlaceOf(list, row), 0.5f);
+            test.Step();
+            Assert.Equal(before + 70, PlaceOf(list, row), 0.5f);
+            AssertFilled(list);
+        }
+    }
+
+    [Fact]
+    public void A_list_can_go_to_its_end_before_it_was_ever_seen()
+    {
+        using TestStage test = new();
+        RowList list = new()
+        {
+            Place = Place.Fill(),
+            HeightOf = (index, _) => _heights[index],
+            KindOf = static index => index % 2,
+            Make = static kind => new Text { Kind = kind },
+            Fill = static (view, index) => ((Text)view).Row = index,
+            Count = 300,
+        };
+        test.Show(list);
+        list.SnapToBottom();
+        test.Run(0.2f);
+        Assert.Equal(list.Height, list.ViewOf(299)!.AreaIn(list).Bottom, 1);
+        test.Window.Resize(700, 1000);
+        test.Step();
+        AssertFilled(list);
+    }
+
     [Fact]
     public void Rows_without_a_known_height_are_as_high_as_their_views()
     {

@@ -5,6 +5,7 @@ using Zarn.Engine.Text;
 using Zarn.Gallery;
 using Zarn.Localisation;
 using Zarn.UI.Colors;
+using Zarn.UI.Fields;
 using Zarn.UI.Football;
 
 namespace Zarn.UI;
@@ -24,7 +25,8 @@ internal sealed class WidgetPictures : IPictures
     public IEnumerable<Picture> All =>
     [
         new("list", List) { Size = new(1080, 1400), AlsoLight = true, Then = static (_, list) => ((RowList)list).JumpTo(49_998, immediately: true) },
-        new("texts-with-tags", Texts) { Size = new(1080, 400), AlsoLight = true },
+        new("weeks", Weeks) { Size = new(1080, 1400), AlsoLight = true, Then = static (_, screen) => screen.Find<DropdownCustom>()!.Show() },
+        new("texts-with-tags", TaggedTexts) { Size = new(1080, 400), AlsoLight = true },
     ];
 
     private static RowList List() => new()
@@ -37,7 +39,17 @@ internal sealed class WidgetPictures : IPictures
         Count = 100_000,
     };
 
-    private static Column Texts()
+    private static Element Weeks()
+    {
+        DropdownCustom weeks = new() { Place = Place.At(40, 120) };
+        DateTime first = new(2026, 9, 10, 0, 0, 0, DateTimeKind.Utc);
+        weeks.AddOptions(Enumerable.Range(0, 22).Select(week => new DropdownCustom.OptionData(
+            Texts.EventView_Week(week + 1), DateLocalizationHelper.FormatDate(first.AddDays(7 * week), DateFormat.Medium), week)));
+        weeks.SetValueWithoutNotify(14);
+        return new Element { Place = Place.Fill(), Children = [weeks] };
+    }
+
+    private static Column TaggedTexts()
     {
         TextColorTags.Publish();
         CountDownToAction countdown = new(static left => TextData.Markup("The offer ends in [VALUE] s").With("[VALUE]", left), TextStyle.Head);

@@ -14,19 +14,22 @@ public sealed class FloatingMenu : Modal
     private const float RowHeight = 112, Side = 32, Distance = 24, Margin = 40;
 
     private readonly Column _rows = new() { Padding = new Insets(0, 8) };
+    private readonly ScrollView _view;
     private readonly Box _panel;
     private readonly Pace _pace;
+    private ListRow? _ticked;
 
     /// <summary>An empty one, as wide as told. It appears quickly unless given another pace.</summary>
     public FloatingMenu(float width = 560, Pace? pace = null) : base(Color.Clear)
     {
         _pace = pace ?? Motions.Quick;
+        _view = new ScrollView { Place = Place.Fill(), Content = _rows };
         _panel = new Box(Palette.Default_2, radius: 16)
         {
             Place = Place.At(0, 0, width, 0),
             Shadow = new Shadow(16, 40, Color.Rgb(0).Fade(0.4f)),
             CatchesInput = true,
-            Children = [new ScrollView { Place = Place.Fill(), Content = _rows }],
+            Children = [_view],
         };
         Children.Add(_panel);
     }
@@ -34,7 +37,7 @@ public sealed class FloatingMenu : Modal
     /// <summary>Adds something to choose; a second line and an icon are optional. The one that holds already is ticked.</summary>
     public FloatingMenu AddAction(TextData text, Action chosen, MaterialIconKind? icon = null, TextData detail = default, bool ticked = false)
     {
-        _rows.Children.Add(new ListRow(text, detail)
+        ListRow row = new(text, detail)
         {
             Height = detail.IsNullOrEmpty ? RowHeight : ListRow.UsualHeight,
             Margin = Side,
@@ -45,7 +48,9 @@ public sealed class FloatingMenu : Modal
                 Close();
                 chosen();
             },
-        });
+        };
+        _rows.Children.Add(row);
+        if (ticked) _ticked = row;
         return this;
     }
 
@@ -62,6 +67,9 @@ public sealed class FloatingMenu : Modal
         float left = Math.Clamp(anchor.Left, Margin, Math.Max(Margin, stage.Canvas.X - Margin - width));
         _panel.Place = Place.At(left, opensDown ? anchor.Bottom + Distance : anchor.Top - Distance - height, width, height);
         OpenIn(OverlayHost.Current.Menus, beside);
+        if (_ticked is null) return;
+        stage.LayOut();
+        _view.Offset = _view.OffsetThatCentres(_ticked);
     }
 
     private protected override Tween Enter(Pace pace) => _panel.FadeTo(1, _pace).From(0);

@@ -26,6 +26,9 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, ISele
     /// <summary>Raised after <see cref="Press"/>, for those who listen at run time.</summary>
     public event Action? Pressed;
 
+    /// <summary>Whether anybody would notice a press.</summary>
+    protected bool HasListeners => Press is not null || Pressed is not null;
+
     /// <summary>Keeps the selected look without being selected, such as the tab one is on.</summary>
     public bool KeepSelected
     {

@@ -38,7 +38,10 @@ public abstract class ButtonBase : Pressable
     }
 
     /// <inheritdoc/>
-    protected override void OnPressing() => this.PlaySfx(Sound);
+    protected override void OnPressing()
+    {
+        if (HasListeners) this.PlaySfx(Sound);
+    }
 
     /// <inheritdoc/>
     protected override void OnStateChanged()

@@ -71,8 +71,7 @@ public sealed class ColorTests : IDisposable
 
     private HashSet<SKColor> Drawn()
     {
-        using SKBitmap picture = new(540, 200);
-        using (SKCanvas canvas = new(picture)) _player.Stage.DrawOn(canvas);
+        using SKBitmap picture = _player.Look();
         return [.. picture.Pixels];
     }
 }

@@ -79,8 +79,7 @@ public sealed class HeadshotTests : IDisposable
 
     private SKColor Shown()
     {
-        using SKBitmap picture = new(540, 200);
-        using (SKCanvas canvas = new(picture)) _player.Stage.DrawOn(canvas);
+        using SKBitmap picture = _player.Look();
         System.Numerics.Vector2 middle = _player.Stage.ToPixels(_row.CanvasArea.Centre);
         return picture.GetPixel((int)middle.X, (int)middle.Y);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Input;
@@ -31,6 +32,15 @@ internal sealed class Player : IDisposable
 
     /// <summary>Waits for something from another thread.</summary>
     public void WaitUntil(Func<bool> arrived) => _client.RunUntil(arrived);
+
+    /// <summary>What is on the screen, pixel by pixel.</summary>
+    public SKBitmap Look()
+    {
+        SKBitmap picture = new(Stage.Window.Size.Width, Stage.Window.Size.Height);
+        using SKCanvas canvas = new(picture);
+        Stage.DrawOn(canvas);
+        return picture;
+    }
 
     /// <summary>Whether a text is there to be read.</summary>
     public bool Sees(TextData text) => Find(text) is not null;

@@ -22,13 +22,23 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void What_the_player_does_can_be_heard_and_what_does_nothing_is_silent()
     {
-        Column controls = _player.Show(new Column { Children = [new Button(Texts.Popup_Ok), new SliderToggle(), new Button(Texts.Popup_Cancel) { Interactable = false }] });
+        Column controls = _player.Show(new Column
+        {
+            Children =
+            [
+                new Button(Texts.Popup_Ok) { Press = static () => { } },
+                new SliderToggle(),
+                new Button(Texts.Popup_Cancel) { Press = static () => { }, Interactable = false },
+                new ListRow(Texts.Popup_Ok),
+            ],
+        });
         Button button = (Button)controls.Children[0];
         _player.Press(button);
         button.Click();
         _player.Press(controls.Children[1]);
         _player.Press(controls.Children[1]);
         _player.Press(controls.Children[2]);
+        _player.Press(controls.Children[3]);
         Assert.Equal([Sfx.Click, Sfx.ToggleOn, Sfx.ToggleOff], _ear.Heard());
 
         new GenericModalPopup(Texts.Exit_Popup_Title).AddCancelAction(Texts.Popup_Cancel).Open();

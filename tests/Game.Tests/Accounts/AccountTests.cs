@@ -86,6 +86,7 @@ public sealed class AccountTests
     [InlineData("launchVelmoraConnect", true, false)]
     [InlineData("createSession", true, false)]
     [InlineData("createSession", true, true)]
+    [Trait("Category", "Long")]
     public void Whatever_step_of_linking_fails_neither_player_is_lost(string step, bool hasOtherProfile, bool answerIsLost)
     {
         using OnlinePlay play = new();

@@ -39,7 +39,9 @@ public static class AccountLinking
         }
         OnlineAsyncResult<Session> session;
         using (Waiting.Show()) session = await accounts.AcceptPendingLink();
-        if (session.Failed) ErrorPopup.Show(session.Error);
-        return session.IsSuccess;
+        if (session.IsSuccess) return true;
+        accounts.CancelPendingLink();
+        ErrorPopup.Show(session.Error);
+        return false;
     }
 }

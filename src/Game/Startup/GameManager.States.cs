@@ -181,8 +181,7 @@ public sealed partial class GameManager
     /// <summary>Ends all services, those first that stand on others.</summary>
     private static void ShutdownUniverse()
     {
-        Guard.Call(BackButtonManager.Current.CleanUp);
-        Guard.Call(Toast.CloseAll);
+        Guard.Call(OverlayHost.CloseAll);
         Guard.Call(GameplayUniverse.Instance.Shutdown);
         Guard.Call(OnlineSDK.Instance.Shutdown);
         Guard.Call(SystemUniverse.Instance.Shutdown);

@@ -16,8 +16,12 @@ public sealed class LeavingTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
 
+        play.Press(Key.Escape);
+        play.Sees("Leave ZARN?");
+
         play.InLeague(league => league.Close(true));
         play.Sees("Back soon");
+        Assert.False(play.CanRead("Leave ZARN?"));
         int steps = Steps(play);
         play.Run(TimeSpan.FromMinutes(1));
 

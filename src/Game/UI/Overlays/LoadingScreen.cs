@@ -22,7 +22,7 @@ public class LoadingScreen : Element, ICover
         Add(BackAction.Nothing());
     }
 
-    /// <summary>Seconds that a fade takes from one end to the other.</summary>
+    /// <summary>Seconds that it takes to come; it goes in less.</summary>
     public float FadeDuration { get; init; } = 1;
 
     /// <summary>True from the start of a fade-in to the end of a fade-out.</summary>
@@ -45,7 +45,8 @@ public class LoadingScreen : Element, ICover
         _fade?.Kill();
         // Half-way there it takes half the time.
         float share = Math.Abs(opacity - Opacity);
-        Tween fade = _fade = this.FadeTo(opacity, new Pace(FadeDuration * share, Eases.Linear)).InRealTime();
+        Pace pace = new(FadeDuration * share, Eases.Linear);
+        Tween fade = _fade = this.FadeTo(opacity, opacity == 0 ? pace.Leaving : pace).InRealTime();
         await Wait.Until(() => !fade.IsPlaying, Gone);
         if (fade == _fade && opacity == 0) Active = IsActive = false;
     }

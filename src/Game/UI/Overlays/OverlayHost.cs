@@ -21,6 +21,15 @@ internal sealed class OverlayHost : UISingleton<OverlayHost>
         }
     }
 
+    /// <summary>Takes away all that is open, because the player leaves whom it was for. The screens come back without any of it.</summary>
+    public static void CloseAll()
+    {
+        // Those that wait go first, or each would have its turn.
+        foreach (Modal modal in Current.FindAll<Modal>(withHidden: true).Reverse().ToArray()) modal.Close();
+        Toast.CloseAll();
+        BackButtonManager.Current.CleanUp();
+    }
+
     public Element Sheets { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Sheets };
 
     public PopupQueue Popups { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Popups };

@@ -5,20 +5,28 @@ namespace Zarn.Game.Tests;
 /// <summary>Keeps what is logged, so that a test can read it.</summary>
 internal sealed class RecordingLogger(LogCapacity capacity = LogCapacity.Local) : LoggerInterface(capacity)
 {
-    public List<(LogLevel Level, LogCategory Category, string Message)> Entries { get; } = [];
+    private readonly List<(LogLevel Level, LogCategory Category, string Message)> _entries = [];
+
+    /// <summary>What is logged so far. Other threads go on logging while a test reads.</summary>
+    public IReadOnlyList<(LogLevel Level, LogCategory Category, string Message)> Entries
+    {
+        get
+        {
+            lock (_entries)
+                return [.. _entries];
+        }
+    }
 
     public override void Write(LogCategory category, LogLevel level, string message)
     {
-        lock (Entries)
-            Entries.Add((level, category, message));
+        lock (_entries)
+            _entries.Add((level, category, message));
     }
 
     /// <summary>The last lines, for the message of a test that fails.</summary>
-    public string Tail(int lines = 60)
-    {
-        lock (Entries)
-            return string.Join('\n', Entries.Where(static entry => entry.Category != LogCategory.ConnectivityManager).TakeLast(lines).Select(static entry => $"[{entry.Level}] {entry.Category}: {entry.Message}"));
-    }
+    public string Tail(int lines = 60) =>
+        string.Join('\n', Entries.Where(static entry => entry.Category != LogCategory.ConnectivityManager).TakeLast(lines)
+            .Select(static entry => $"[{entry.Level}] {entry.Category}: {entry.Message}"));
 
     /// <summary>A new logger with this as one of its outputs.</summary>
     public static RecordingLogger Start(LogCapacity capacity = LogCapacity.Local)

@@ -20,7 +20,6 @@ public sealed class VideoTests : IDisposable
         _player = _test.Show(new VideoPlayer { Place = Place.At(0, 0, 320, 240), OpenSpeaker = () => _speaker });
         _player.Ended += () => _heard.Add("end");
         _player.Failed += _ => _heard.Add("failure");
-        _test.Step();
     }
 
     public void Dispose()

@@ -65,6 +65,8 @@ public class VideoPlayer : Element, IEachFrame
         if (IsPrepared) return true;
         Stop();
         if (Source is not { } file) return false;
+        // Whoever shows a film at once asks before its place has a size.
+        Stage.Current.LayOut();
         float scale = Stage.Current.PixelsPerUnit;
         _format = new SKImageInfo(Math.Max(2, (int)(Width * scale)), Math.Max(2, (int)(Height * scale)), SKColorType.Rgba8888, SKAlphaType.Opaque);
         MediaDecoder? pictures = null;

@@ -16,8 +16,8 @@ internal sealed class Career(LeagueServer league, Db db, Guid profile, Habit hab
     private const double DaysOfSeason = 154;
     private const double KickoffsOfSeason = 130;
 
-    /// <summary>How many managers there are in an event with a ranking.</summary>
-    private const int Rivals = 600;
+    /// <summary>What it takes for bronze, silver and gold, in standard deviations: half reach the first, one in five, one in twenty.</summary>
+    private static readonly double[] _targets = [0, 0.84, 1.64];
 
     private readonly Catalog _catalog = league.Service<Catalog>();
     private readonly Inventory _inventory = league.Service<Inventory>();
@@ -65,19 +65,22 @@ internal sealed class Career(LeagueServer league, Db db, Guid profile, Habit hab
         string[] clubs = [dice.Pick(_world.Clubs).Code, dice.Pick(_world.Clubs).Code];
         List<Card> fitting = Cards.FindAll(card => clubs.Contains(card.Team));
         bool premium = fitting.Exists(card => card.CardType == ItemType.Premium), legendary = fitting.Exists(card => card.CardType == ItemType.Legendary);
-        Difficulty type = premium && legendary && habit.Skill > 0.5 ? Difficulty.AllStar
+        Difficulty type = premium && legendary && habit.Skill > 0 ? Difficulty.AllStar
             : premium ? Difficulty.Pro
             : fitting.Count > 1 ? Difficulty.Rookie
             : Difficulty.Exhibition;
         double luck = habit.Skill + Normal();
-        int reached = new[] { 0, 0.84, 1.64 }.Count(needed => luck >= needed);
+        int reached = _targets.Count(needed => luck >= needed);
         if (reached > 0)
             Receive(_prizes.ForTargets(type)[reached - 1]);
-        Receive(_prizes.ForRank(type, 1 + (int)(Rivals * ShareAbove(luck))));
+        Receive(_prizes.ForRank(type, 1 + (int)(Managers(type) * ShareAbove(luck))));
         int before = Level;
         _inventory.Change(db, profile, _levels.Experience, DifficultyPlan.Of(type).Experience);
         Receive(_levels.Rewards(Enumerable.Range(before + 1, Level - before)));
     }
+
+    /// <summary>How many enter an event on average.</summary>
+    private static int Managers(Difficulty type) => type switch { Difficulty.Rookie => 810, Difficulty.AllStar => 340, _ => 700 };
 
     private double Normal() => Math.Sqrt(-2 * Math.Log(1 - dice.Roll())) * Math.Cos(2 * Math.PI * dice.Roll());
 

@@ -15,14 +15,15 @@ public class EconomyTests(ITestOutputHelper output)
     public async Task Who_plays_a_little_every_day_opens_a_pack_a_day()
     {
         await using TestLeague league = await TestLeague.Start();
-        OrderedDictionary<string, double> packs = [];
+        OrderedDictionary<string, double> packsADay = [];
         output.WriteLine("Habit | sessions in a season | packs each | cards | premium | legendary | highest level | manager level | coins | diamonds");
         foreach (Habit habit in new Habit[]
         {
-            new("Looks in twice a week", Pause: 3, Events: 1, Skill: -0.2),
+            new("Looks in twice a week", Pause: 3, Events: 1, Skill: -0.1),
             new("A little every day", Pause: 1, Events: 1, Skill: 0),
-            new("An hour every day", Pause: 1, Events: 3, Skill: 0.3),
-            new("The same, and knows every squad", Pause: 1, Events: 3, Skill: 0.8),
+            new("An event more", Pause: 1, Events: 2, Skill: 0),
+            new("An hour every day", Pause: 1, Events: 3, Skill: 0.15),
+            new("The same, with every booster", Pause: 1, Events: 3, Skill: 0.65),
         })
         {
             List<double[]> seasons = [];
@@ -42,11 +43,11 @@ public class EconomyTests(ITestOutputHelper output)
                 }));
             }
             double[] average = [.. Enumerable.Range(0, seasons[0].Length).Select(column => seasons.Average(season => season[column]))];
-            packs[habit.Name] = average[1];
+            packsADay[habit.Name] = average[1] / habit.Pause;
             output.WriteLine($"| {habit.Name} | {string.Join(" | ", average.Select(value => $"{value:0.0}"))} |");
         }
-        Assert.InRange(packs["A little every day"], 1, 1.5);
-        Assert.Equal(packs.Values.Order(), packs.Values);
-        Assert.True(packs["An hour every day"] < 5, "Packs are worth little to who has too many");
+        Assert.InRange(packsADay["A little every day"], 1, 1.5);
+        Assert.Equal(packsADay.Values.Order(), packsADay.Values);
+        Assert.True(packsADay["An hour every day"] < 5, "Packs are worth little to who has too many");
     }
 }

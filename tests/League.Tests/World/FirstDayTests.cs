@@ -1,0 +1,51 @@
+using System.Text.Json.Nodes;
+using Zarn.League.Store;
+using Zarn.League.World;
+
+namespace Zarn.League.Tests.World;
+
+/// <summary>What everybody does on the first day, with the league's own store.</summary>
+public class FirstDayTests
+{
+    [Fact]
+    public async Task A_newcomer_is_welcomed_once_opens_his_gift_and_can_buy_the_opener_once()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player player = await league.SignIn();
+        Catalog catalog = league.Server.Service<Catalog>();
+        Offer Find(string name, string tag = "") => catalog.Content.Offers.First(offer => offer.NameId == name && (tag == "" || offer.Has(tag)));
+
+        Assert.Equal(8, await CardsFrom(Find("ftue.Welcome pack", "DAL")));
+        Assert.Equal(4104, (await player.Take(Find("ftue.Welcome pack", "GB").OfferId)).Code);
+        Assert.Equal(10, await CardsFrom(Find("ftue.Starter pack")));
+        Assert.Equal(8, await CardsFrom(Find("gift.Dynasty league pack")));
+        Assert.Equal(4102, (await player.Take(Find("gift.Dynasty league pack").OfferId)).Code);
+
+        Offer opener = Find("product.Season opener");
+        await Pay("order 1");
+        Assert.Equal(8 + (3 * 5) + (2 * 4), await CardsFrom(opener));
+        await Pay("order 2");
+        Assert.Equal(4104, (await player.Take(opener.OfferId)).Code);
+
+        async Task Pay(string order)
+        {
+            JsonNode bought = (await player.Call("primaryStore/recordPurchase", new { ProductId = "zarn.bundle.season-opener", OrderId = order, PurchaseToken = "" })).Json;
+            await player.Call("primaryStore/requestStoreSyncFromTransaction", new { TransactionIds = new[] { (string)bought["VelmoraTransactionId"]! } });
+        }
+
+        // Follows the tokens as the client does.
+        async Task<int> CardsFrom(Offer offer)
+        {
+            int cards = 0;
+            foreach (JsonNode? change in (await player.Take(offer.OfferId)).Json["Items"]!.AsArray())
+            {
+                CatalogItem item = catalog.Item((Guid)change!["ItemId"]!)!;
+                int gained = (int)change["Quantity"]! - (int)change["QuantityBefore"]!;
+                cards += item.Card is null ? 0 : gained;
+                for (int i = 0; item.Has("Claimable") && i < gained; i++)
+                    cards += await CardsFrom(catalog.Content.Offers.First(next => next.Items.Contains(new(item.ItemId, -1))));
+            }
+            return cards;
+        }
+    }
+}

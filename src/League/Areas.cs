@@ -25,21 +25,14 @@ using Zarn.League.Scores;
 using Zarn.League.Statistics;
 using Zarn.League.Storage;
 using Zarn.League.Store;
-using Zarn.League.World;
-using Zarn.League.World.Goods;
 
 namespace Zarn.League;
 
 /// <summary>Every area of the league and what it is made of: the one place that knows them all.</summary>
 internal static class Areas
 {
-    public static void Add(IServiceCollection services, LeagueOptions options)
+    public static void Add(IServiceCollection services)
     {
-        Task<LeagueWorld> world = Task.Run(() => LeagueWorld.Read(options.Content));
-        Task<StoreContent> store = options.Store is { } given ? Task.FromResult(given) : Task.Run(async () => Assortment.Read(options.Content, await world));
-        services.AddSingleton(_ => world.GetAwaiter().GetResult());
-        services.AddSingleton(_ => store.GetAwaiter().GetResult());
-
         services.Area<BasicsArea>();
         services.Area<AccountsArea>().With<Sessions>().With<Profiles>().With<Logins>();
         services.Area<NotificationsArea>().With<Notices>().With<Announcements>();

@@ -17,6 +17,8 @@ using Zarn.League.Pacing;
 using Zarn.League.Parameters;
 using Zarn.League.Storage;
 using Zarn.League.Testing;
+using Zarn.League.World;
+using Zarn.League.World.Goods;
 
 namespace Zarn.League;
 
@@ -99,6 +101,8 @@ public sealed class LeagueServer : IAsyncDisposable
         if (listen.Scheme == Uri.UriSchemeHttps && options.Certificate is null)
             throw new ArgumentException("An https address needs a certificate.", nameof(options));
 
+        // Takes as long as everything else here, so it goes on beside it.
+        Task<(LeagueWorld World, StoreContent Store)> content = Task.Run(() => ReadContent(options));
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
@@ -111,10 +115,12 @@ public sealed class LeagueServer : IAsyncDisposable
         builder.WebHost.UseUrls(options.Listen);
         builder.Logging.AddProvider(new ServerLog(options.Log));
         AddServices(builder.Services, options);
+        builder.Services.AddSingleton(_ => content.Result.World).AddSingleton(_ => content.Result.Store);
 
         WebApplication app = builder.Build();
         try
         {
+            await content;
             await Open(app);
             return new LeagueServer(app);
         }
@@ -136,6 +142,12 @@ public sealed class LeagueServer : IAsyncDisposable
 
     internal T Service<T>() where T : notnull => _app.Services.GetRequiredService<T>();
 
+    private static (LeagueWorld World, StoreContent Store) ReadContent(LeagueOptions options)
+    {
+        LeagueWorld world = LeagueWorld.Read(options.Content);
+        return (world, options.Store ?? Assortment.Read(options.Content, world));
+    }
+
     private static void AddServices(IServiceCollection services, LeagueOptions options)
     {
         services.AddRoutingCore();
@@ -153,7 +165,7 @@ public sealed class LeagueServer : IAsyncDisposable
         services.AddSingleton(new LeagueClock(options.Time));
         services.AddSingleton<Repetitions>();
         services.AddSingleton<Dispatcher>();
-        Areas.Add(services, options);
+        Areas.Add(services);
     }
 
     private static async Task Open(WebApplication app)

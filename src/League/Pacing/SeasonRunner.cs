@@ -50,7 +50,8 @@ internal sealed class SeasonRunner : BackgroundService
     /// <summary>Ends when everything has happened that is due by now.</summary>
     public async Task UpToDate()
     {
-        if (_open && Volatile.Read(ref _newcomers) == 0 && !(NextDue() <= _clock.Now))
+        // Whoever is at it has taken the newcomers already, but isn't done with them.
+        if (_open && Volatile.Read(ref _newcomers) == 0 && !(NextDue() <= _clock.Now) && _turn.CurrentCount > 0)
             return;
         await _turn.WaitAsync();
         try

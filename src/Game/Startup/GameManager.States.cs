@@ -39,7 +39,7 @@ public sealed partial class GameManager
     private StepFlow<EGameState> CreateFlow()
     {
         StepFlow<EGameState> flow = new("GameManager", OnStepFailed, (_, state) => Guard.Raise(OnGameStateChanged, state));
-        flow.Add(EGameState.Boot, Boot);
+        flow.Add(EGameState.Boot, Boot, LeaveBoot);
         flow.AddLimited(EGameState.PreGameplay, PreGameplay);
         flow.Add(EGameState.Ftue, Ftue);
         flow.Add(EGameState.Download, Download);
@@ -70,16 +70,14 @@ public sealed partial class GameManager
     {
         _failure = null;
         _boot = new BootSequence();
-        try
-        {
-            await _boot.Run(left);
-        }
-        finally
-        {
-            _boot.Shutdown();
-            _boot = null;
-        }
+        await _boot.Run(left);
         return EGameState.PreGameplay;
+    }
+
+    private void LeaveBoot()
+    {
+        _boot?.Shutdown();
+        _boot = null;
     }
 
     private async Task<EGameState> PreGameplay(CancellationToken left)

@@ -18,8 +18,12 @@ internal sealed class StepFlow<T>(string name, Action<T, Exception> failed, Acti
     /// <summary>The step that runs; the enumeration's zero before the first.</summary>
     public T Current => _machine.CurrentState;
 
-    /// <summary>Adds a step. Its token fires when the flow leaves it.</summary>
-    public void Add(T id, Func<CancellationToken, Task<T>> step) => _machine.Add(id, () => Background.Observe(Run(id, step)), leave: Leave);
+    /// <summary>Adds a step. Its token fires soon after the flow has left it; what must end at once does so in <paramref name="leave"/>.</summary>
+    public void Add(T id, Func<CancellationToken, Task<T>> step, Action? leave = null) => _machine.Add(id, () => Background.Observe(Run(id, step)), leave: () =>
+    {
+        Leave();
+        leave?.Invoke();
+    });
 
     /// <summary>Adds a step that waits for neither the player nor the connection, and therefore not for ever.</summary>
     public void AddLimited(T id, Func<CancellationToken, Task<T>> step) => Add(id, left => step(left).InTime(left));

@@ -3,8 +3,8 @@ using Zarn.Bench;
 return args switch
 {
     ["bare"] => BareWindow.Open(),
-    ["start", var game] => StartUp.Measure(game),
-    ["still", var game] => StillScreen.Measure(game),
+    ["start", var game, .. var options] => StartUp.Measure(game, options),
+    ["still", var game, .. var options] => StillScreen.Measure(game, options),
     ["list"] => LongList.Measure(),
     [] => Scrolling.Measure(),
     _ => Help(),
@@ -19,6 +19,8 @@ static int Help()
           list           spins the wheel over 100,000 rows of changing height
           start GAME     first interactive screen of the program GAME, against a bare window with the same libraries
           still GAME     processor use of the program GAME on a screen where nothing moves
+
+        What follows GAME is handed to it, such as --league URL, so that the league's share isn't measured.
         """);
     return 1;
 }

@@ -10,14 +10,14 @@ internal static class StartUp
 
     private const int Runs = 9;
 
-    public static int Measure(string game)
+    public static int Measure(string game, params string[] options)
     {
         List<double> bare = [], full = [];
         string folder = Directory.CreateTempSubdirectory("zarn-start-").FullName;
         for (int i = 0; i < Runs; i++)
         {
             bare.Add(Time(Environment.ProcessPath!, "bare"));
-            full.Add(Time(game, "--data", folder));
+            full.Add(Time(game, [.. options, "--data", folder]));
         }
         Directory.Delete(folder, recursive: true);
         bare.Sort();

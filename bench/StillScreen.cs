@@ -7,10 +7,10 @@ internal static class StillScreen
 {
     private static readonly TimeSpan _settling = TimeSpan.FromSeconds(8), _watching = TimeSpan.FromSeconds(20);
 
-    public static int Measure(string game)
+    public static int Measure(string game, params string[] options)
     {
         string folder = Directory.CreateTempSubdirectory("zarn-still-").FullName;
-        using Process process = Process.Start(new ProcessStartInfo(game, ["--data", folder]) { RedirectStandardOutput = true })!;
+        using Process process = Process.Start(new ProcessStartInfo(game, [.. options, "--data", folder]) { RedirectStandardOutput = true })!;
         process.OutputDataReceived += static (_, _) => { };
         process.BeginOutputReadLine();
         Thread.Sleep(_settling);

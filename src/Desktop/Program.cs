@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using SkiaSharp;
+using Zarn.Core;
 using Zarn.Desktop;
 using Zarn.Engine;
 using Zarn.Engine.Devices;
@@ -29,7 +31,7 @@ try
     using SoundBoard sounds = new(SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")), SdlAudioOutput.TryOpen);
     stage.Sounds = sounds;
     stage.Root.Children.Add(new BootFlowLoader(findLeague));
-    if (options.Picture is { } picture) Background.Observe(SaveFirstScreen(stage, picture));
+    Background.Observe(TellFirstScreen(stage, options.Picture));
     window.Run(stage);
     Preferences.Flush();
     return 0;
@@ -40,12 +42,15 @@ catch (Exception error) when (error is FormatException or InvalidOperationExcept
     return 1;
 }
 
-static async Task SaveFirstScreen(Stage stage, string path)
+static async Task TellFirstScreen(Stage stage, string? path)
 {
     TaskCompletionSource seen = new();
     await Wait.Until(static () => SceneViewerManager.Exists, stage.Quitting);
     SceneViewerManager.Instance.OnSceneOpened += _ => seen.TrySetResult();
     await seen.Task;
+    TimeSpan age = DateTime.Now - Process.GetCurrentProcess().StartTime;
+    Logger.InfoLocal(LogCategory.Flow, "First screen after {0:0} ms", age.TotalMilliseconds);
+    if (path is null) return;
     using SKSurface surface = SKSurface.Create(new SKImageInfo(stage.Window.Size.Width, stage.Window.Size.Height));
     stage.DrawOn(surface.Canvas);
     using SKImage image = surface.Snapshot();

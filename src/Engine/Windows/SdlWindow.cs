@@ -15,7 +15,9 @@ public sealed unsafe class SdlWindow : IWindow
     private const int SmallestWidth = 300, SmallestHeight = 200;
     private const string PlaceKey = "Window";
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
-    private static readonly TimeSpan SleepyFrameTime = TimeSpan.FromSeconds(0.25);
+    // What the player does wakes the loop at once, so a still screen can take its time.
+    private static readonly TimeSpan StillFrameTime = TimeSpan.FromSeconds(1 / 30.0);
+    private static readonly TimeSpan MinimisedFrameTime = TimeSpan.FromSeconds(0.25);
 
     private readonly SDL_Window* _window;
     private readonly IWindowSurface _surface;
@@ -106,7 +108,7 @@ public sealed unsafe class SdlWindow : IWindow
     /// <inheritdoc/>
     public void EndDrawing() => _surface.Show();
 
-    /// <summary>Runs the stage until the window is closed or the stage quits. Sixty frames a second; drawing only what changed.</summary>
+    /// <summary>Runs the stage until the window is closed or the stage quits. Sixty frames a second while something moves; drawing only what changed.</summary>
     public void Run(Stage stage)
     {
         MainThread.WorkArrived += WakeUp;
@@ -117,7 +119,7 @@ public sealed unsafe class SdlWindow : IWindow
             TimeSpan now = clock.Elapsed;
             stage.Step(now - last);
             last = now;
-            Listen(stage, now + (IsMinimised ? SleepyFrameTime : FrameTime) - clock.Elapsed);
+            Listen(stage, now + (IsMinimised ? MinimisedFrameTime : stage.IsMoving ? FrameTime : StillFrameTime) - clock.Elapsed);
             if (_closing) stage.Quit();
         }
         MainThread.WorkArrived -= WakeUp;

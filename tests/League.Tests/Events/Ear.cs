@@ -11,12 +11,14 @@ internal sealed class Ear : IAsyncDisposable
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(15);
 
     private readonly ClientWebSocket _socket = new();
-    private readonly byte[] _buffer = new byte[1 << 20];
+    private byte[] _buffer = new byte[1 << 14];
 
     /// <summary>Connects; with a player's token unless told otherwise.</summary>
     public static async Task<Ear> Open(TestLeague league, Player player, string? token = null)
     {
         var ear = new Ear();
+        // The league is on this machine, whatever proxy there is.
+        ear._socket.Options.Proxy = null;
         await ear._socket.ConnectAsync(new UriBuilder(league.Server.Address) { Scheme = "ws", Path = "live" }.Uri, default);
         await ear.Say(new { op = "auth", token = token ?? await TokenOf(player) });
         return ear;
@@ -35,9 +37,9 @@ internal sealed class Ear : IAsyncDisposable
     public Task Subscribe(params string[] subjects) => Say(new { op = "subscribe", subjects });
 
     /// <summary>The next frame, or null when the league has hung up.</summary>
-    public async Task<JsonNode?> Next()
+    public async Task<JsonNode?> Next(TimeSpan? within = null)
     {
-        using var patience = new CancellationTokenSource(_patience);
+        using var patience = new CancellationTokenSource(within ?? _patience);
         int length = 0;
         while (true)
         {
@@ -53,6 +55,8 @@ internal sealed class Ear : IAsyncDisposable
             if (part.MessageType == WebSocketMessageType.Close)
                 return null;
             length += part.Count;
+            if (length == _buffer.Length)
+                Array.Resize(ref _buffer, 2 * length);
             if (part.EndOfMessage)
                 return JsonNode.Parse(Encoding.UTF8.GetString(_buffer, 0, length));
         }

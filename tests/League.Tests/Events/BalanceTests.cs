@@ -1,0 +1,86 @@
+using Xunit.Abstractions;
+using Zarn.League.Events;
+using Zarn.League.Football;
+using Zarn.League.Football.Seasons;
+using Zarn.League.Games;
+using Zarn.League.Rivals;
+using Zarn.League.Scores;
+using Zarn.League.Store;
+using Zarn.League.World;
+
+namespace Zarn.League.Tests.Events;
+
+/// <summary>A season of events, played by the other managers alone, to see whether targets and prizes are fair.</summary>
+public class BalanceTests(ITestOutputHelper output)
+{
+    [Fact]
+    [Trait("Category", "Long")]
+    public async Task Half_of_all_managers_reach_bronze_one_in_five_silver_one_in_twenty_gold()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        (Catalog catalog, RivalField rivals) = (league.Server.Service<Catalog>(), league.Server.Service<RivalField>());
+        (Prizes prizes, ContestPlanner planner) = (league.Server.Service<Prizes>(), league.Server.Service<ContestPlanner>());
+        var season = new Season(league.Server.Service<LeagueWorld>(), 2025, 1, preseason: false);
+        List<Result> results = [];
+        Dictionary<Guid, double> form = [];
+        for (int week = 1; week <= 18; week++)
+        {
+            ScheduleGame[] games = [.. season.Schedule.Where(game => game.SeasonType == SeasonType.REG && game.Week == week)];
+            var forecast = new WeekForecast([.. season.Projections(SeasonType.REG, week)], Early: false);
+            // Salaries are known a week ahead, so form counts for more than they say.
+            var early = new WeekForecast([.. season.Projections(SeasonType.REG, week, week == 1 ? forecast.Points : form)], Early: true);
+            foreach ((Guid athlete, double points) in forecast.Points)
+                form[athlete] = points;
+            IReadOnlyList<Contest> contests = planner.Plan(new SeasonWeek(2025, SeasonType.REG, week), games, early, DateTime.UnixEpoch);
+            Dictionary<string, GameRun> runs = season.Begin(games.Select(game => game.GameKey)).Zip(games)
+                .ToDictionary(one => one.Second.GameKey, one => GameRun.Of(one.Second, one.First, Pace.Test, null));
+            foreach (GameRun run in runs.Values)
+                season.Finish(run.Played, run.Ends!.Value);
+            foreach (Contest contest in contests)
+            {
+                AthletePoints earned = AthletePoints.Of(contest.Games.Select(game => runs[game.Id]), DateTime.MaxValue);
+                RivalTeam[] teams = rivals.Of(contest, forecast);
+                var ranking = new Ranking(teams.Select(team => new RankedDeck(team.Manager.ProfileId, team.Id, team.Cards.Sum(card => earned.Of(card.Card)))));
+                results.AddRange(teams.Select(team => new Result(contest, team, ranking.Of(team.Manager.ProfileId)!)));
+            }
+        }
+
+        foreach (IGrouping<Difficulty, Result> type in results.GroupBy(result => result.Contest.Type).OrderBy(type => type.Key))
+        {
+            double[] shares = [.. Enumerable.Range(0, 3).Select(rank => type.Average(result => result.Reaches(rank) ? 1.0 : 0))];
+            output.WriteLine($"{type.Key}: bronze {shares[0]:P1}, silver {shares[1]:P1}, gold {shares[2]:P1}, {type.Average(result => result.Place.Score):0} points");
+            Dictionary<string, int> winners = type.Where(result => result.Place.Position <= 10).CountBy(result => result.Kind).ToDictionary();
+            foreach ((string kind, int count) in type.CountBy(result => result.Kind).OrderByDescending(kind => kind.Value).Take(6))
+            {
+                output.WriteLine($"  {kind}: {(double)count / type.Count():P0} of all, {(double)winners.GetValueOrDefault(kind) / winners.Values.Sum():P0} of the first ten");
+                Assert.True(winners.ContainsKey(kind), $"{kind} never wins");
+            }
+            Assert.InRange(shares[0], 0.45, 0.55);
+            Assert.InRange(shares[1], 0.16, 0.24);
+            Assert.InRange(shares[2], 0.03, 0.07);
+        }
+
+        // Three evenings' worth of the easiest events, for a month.
+        const int events = 3, days = 30;
+        Guid coins = catalog.Currency(CurrencyTag.Soft);
+        Result[] exhibitions = [.. results.Where(result => result.Contest.Type == Difficulty.Exhibition)];
+        double won = events * days * exhibitions.Average(result => result.Won(prizes).Where(item => item.ItemId == coins).Sum(item => item.Quantity));
+        int experience = events * days * DifficultyPlan.Of(Difficulty.Exhibition).Experience;
+        foreach (Level level in catalog.Content.Levels.TakeWhile(level => (experience -= level.Experience) >= 0))
+            won += level.Rewards.Where(item => item.ItemId == coins).Sum(item => item.Quantity);
+        int price = -catalog.Content.Offers.First(offer => offer.Has("Shop") && offer.Has("LeaguePack") && offer.Has("Bronze")).Items.Single(item => item.ItemId == coins).Quantity;
+        output.WriteLine($"A beginner wins {won / days:0} coins a day; a pack costs {price}");
+        Assert.True(won / days >= price);
+    }
+
+    private sealed record Result(Contest Contest, RivalTeam Team, RankedDeck Place)
+    {
+        /// <summary>Positions of the line-up, such as "QB RB WR WR TE".</summary>
+        public string Kind { get; } = string.Join(' ', Team.Cards.Select(card => card.Card.Pos).Order());
+
+        public bool Reaches(int rank) => Place.Score >= Contest.TargetThresholds[rank].Threshold;
+
+        public IEnumerable<ItemAmount> Won(Prizes prizes) =>
+            (Contest.TargetThresholds.LastOrDefault(target => target.Threshold <= Place.Score)?.Rewards ?? []).Concat(prizes.ForRank(Contest.Type, Place.Position));
+    }
+}

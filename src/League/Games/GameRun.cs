@@ -21,20 +21,19 @@ internal sealed class GameRun(ScheduleGame game, IReadOnlyList<TimedPlay> plays,
     /// <summary>The game for the season's books.</summary>
     public PlayedGame Played => new(game.ToInfo(), [.. plays.Select(play => play.Play)], injuries);
 
-    /// <param name="shortenedAt">When the rest of the game was told at once, if it was.</param>
-    public static GameRun Of(ScheduleGame game, PlayedGame played, Pace pace, DateTime? shortenedAt)
+    public static GameRun Of(ScheduleGame game, PlayedGame played, Pace pace)
     {
         DateTime kickoff = game.DateTimeUTC;
-        return new GameRun(game, [.. played.Plays.Select(Timed)], played.Injuries);
+        return new GameRun(game, [.. played.Plays.Select((play, number) => TimedPlay.Tell(game.GameKey, play, At(play, number)))], played.Injuries);
 
-        TimedPlay Timed(Play play, int number)
-        {
-            DateTime at = pace.Interval() is { } interval
-                ? kickoff + (number * interval)
-                : DateTimeOffset.FromUnixTimeSeconds(play.PlayTime).UtcDateTime;
-            return TimedPlay.Tell(game.GameKey, play, at > shortenedAt ? shortenedAt.Value : at);
-        }
+        DateTime At(Play play, int number) => pace.Interval() is { } interval
+            ? kickoff + (number * interval)
+            : DateTimeOffset.FromUnixTimeSeconds(play.PlayTime).UtcDateTime;
     }
+
+    /// <summary>The same game with everything after a moment told at once.</summary>
+    public GameRun Shorten(DateTime at) =>
+        new(game, [.. plays.Select(play => play.At > at ? TimedPlay.Tell(Key, play.Play, at) : play)], injuries);
 
     /// <summary>How many plays have been told by a moment.</summary>
     public int Told(DateTime moment) => GamePlays.Told(plays, moment);

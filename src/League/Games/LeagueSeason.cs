@@ -80,10 +80,10 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         {
             if (_runs.TryGetValue(gameKey, out GameRun? run))
                 return run;
-            return _season.Schedule.FirstOrDefault(game => game.GameKey == gameKey) is { Status: not ScheduleGame.Scheduled } game
-                ? Play([game])[0]
-                : null;
+            if (_season.Schedule.FirstOrDefault(game => game.GameKey == gameKey) is not { Status: not ScheduleGame.Scheduled })
+                return null;
         }
+        return Play([gameKey])[0];
     }
 
     /// <summary>
@@ -92,16 +92,20 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
     /// <returns>Whether the whole week is over.</returns>
     public bool PlayUntil(DateTime moment)
     {
+        string[] missing;
+        lock (_turn)
+            missing = [.. Open().Where(game => game.DateTimeUTC <= moment && !_runs.ContainsKey(game.GameKey)).Select(game => game.GameKey)];
+        if (missing.Length > 0)
+            Play(missing);
         lock (_turn)
         {
-            ScheduleGame[] open = [.. _season.Schedule.Where(game => !game.IsClosed && SeasonWeek.Of(game) == _week)];
-            ScheduleGame[] due = [.. open.Where(game => game.DateTimeUTC <= moment)];
-            Play([.. due.Where(game => !_runs.ContainsKey(game.GameKey))]);
-            GameRun[] over = [.. due.Select(game => _runs[game.GameKey]).Where(run => run.Ends <= moment).OrderBy(run => run.Ends)];
+            GameRun[] over = [.. Open().Select(game => _runs.GetValueOrDefault(game.GameKey)).OfType<GameRun>().Where(run => run.Ends <= moment).OrderBy(run => run.Ends)];
             foreach (GameRun run in over)
                 _season.Finish(run.Played, run.Ends!.Value);
-            return over.Length == open.Length;
+            return !Open().Any();
         }
+
+        IEnumerable<ScheduleGame> Open() => _season.Schedule.Where(game => !game.IsClosed && SeasonWeek.Of(game) == _week);
     }
 
     /// <summary>
@@ -135,7 +139,7 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
     public GameRun[] Running()
     {
         lock (_turn)
-            return [.. _season.Schedule.Where(game => game.Status == ScheduleGame.InProgress).Select(game => _runs[game.GameKey])];
+            return [.. _season.Schedule.Where(game => game.Status == ScheduleGame.InProgress).Select(game => _runs.GetValueOrDefault(game.GameKey)).OfType<GameRun>()];
     }
 
     /// <summary>When the next game kicks off or ends; null when only a test knows.</summary>
@@ -158,12 +162,8 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         {
             lock (_turn)
             {
-                foreach (string game in gameKeys)
-                {
-                    _shortened.TryAdd(game, now);
-                    _runs.Remove(game);
-                }
-                Play([.. gameKeys.Select(_season.Game)]);
+                foreach (string game in gameKeys.Where(game => _shortened.TryAdd(game, now)))
+                    _runs[game] = _runs[game].Shorten(now);
             }
             Changed.Ring();
         });
@@ -181,8 +181,8 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
             lock (_turn)
             {
                 Script(play.GameKey).Add(play);
-                if (_runs.Remove(play.GameKey))
-                    Play([_season.Game(play.GameKey)]);
+                if (_runs.ContainsKey(play.GameKey))
+                    _runs[play.GameKey] = Time(_season.Game(play.GameKey), played: null);
             }
             Changed.Ring();
         });
@@ -197,15 +197,32 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
 
     private List<TimedPlay> Script(string game) => _scripts.TryGetValue(game, out List<TimedPlay>? plays) ? plays : _scripts[game] = [];
 
-    private GameRun[] Play(ScheduleGame[] games)
+    /// <summary>Games are played outside of the lock: others go on meanwhile, and nobody waits for who waits for him.</summary>
+    private GameRun[] Play(string[] gameKeys)
     {
-        GameRun[] runs = [.. _season.Begin(games.Select(game => game.GameKey)).Zip(games, Run)];
-        foreach (GameRun run in runs)
-            _runs[run.Key] = run;
-        return runs;
+        Season season;
+        Func<PlayedGame>?[] kickoffs;
+        lock (_turn)
+        {
+            season = _season;
+            kickoffs = [.. gameKeys.Select(game => season.Kickoff(game)).Zip(gameKeys, (play, game) => _scripts.ContainsKey(game) ? null : play)];
+        }
+        PlayedGame?[] played = kickoffs.Length == 1 ? [kickoffs[0]?.Invoke()] : [.. kickoffs.AsParallel().AsOrdered().Select(play => play?.Invoke())];
+        lock (_turn)
+        {
+            GameRun[] runs = [.. gameKeys.Zip(played, (game, one) => Time(season.Game(game), one))];
+            // Another year may have begun in between.
+            foreach (GameRun run in runs.Where(_ => season == _season))
+                _runs.TryAdd(run.Key, run);
+            return runs;
+        }
+    }
 
-        GameRun Run(PlayedGame played, ScheduleGame game) => _scripts.TryGetValue(game.GameKey, out List<TimedPlay>? script)
-            ? new GameRun(game, [.. script], [])
-            : GameRun.Of(game, played, options.Pace, _shortened.TryGetValue(game.GameKey, out DateTime at) ? at : null);
+    private GameRun Time(ScheduleGame game, PlayedGame? played)
+    {
+        if (played is null)
+            return new GameRun(game, [.. _scripts[game.GameKey]], []);
+        GameRun run = GameRun.Of(game, played, options.Pace);
+        return _shortened.TryGetValue(game.GameKey, out DateTime at) ? run.Shorten(at) : run;
     }
 }

@@ -25,11 +25,11 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options)
     private readonly Lazy<ILookup<(Guid Athlete, string Type), CatalogItem>> _cards = new(() =>
         catalog.Content.Items.Where(item => item.Card is not null).ToLookup(item => (item.Card!.ZarnId, item.Type)));
 
-    private readonly ConditionalWeakTable<WeekForecast, ConcurrentDictionary<Guid, RivalTeam[]>> _teams = [];
+    private readonly ConditionalWeakTable<WeekForecast, ConcurrentDictionary<Guid, Lazy<RivalTeam[]>>> _teams = [];
 
     /// <summary>Everybody who takes part. They have all seen the same forecast as the players.</summary>
     public RivalTeam[] Of(Contest contest, WeekForecast forecast) => _teams.GetOrCreateValue(forecast)
-        .GetOrAdd(contest.Id, _ => Make(contest, forecast.Points, Rival.All));
+        .GetOrAdd(contest.Id, _ => new Lazy<RivalTeam[]>(() => Make(contest, forecast.Points, Rival.All))).Value;
 
     /// <summary>What an average line-up in the event can expect, before boosters of any kind.</summary>
     public double Expected(Contest contest, WeekForecast forecast) => Make(contest, forecast.Points, _sample)
@@ -39,7 +39,7 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options)
 
     private RivalTeam[] Make(Contest contest, IReadOnlyDictionary<Guid, double> projections, Rival[] rivals) =>
     [
-        .. rivals.AsParallel().AsOrdered()
+        .. rivals
             .Where(rival => Choice(rival, contest.GroupId) == contest.Type)
             .Select(rival => Team(rival, contest, projections))
             .OfType<RivalTeam>(),

@@ -13,27 +13,23 @@ namespace Zarn.League.Scores;
 internal sealed class EventRankings(LeagueSeason season, Forecasts forecasts, RivalField rivals, DeckCounter decks)
 {
     /// <summary>The newest ranking of each event that somebody has asked for, with the number of plays behind it.</summary>
-    private readonly ConcurrentDictionary<Guid, (int Plays, Ranking Ranking)> _newest = new();
+    private readonly ConcurrentDictionary<Guid, Newest> _newest = new();
 
     public Ranking At(Db db, Contest contest, DateTime moment)
     {
         GameRun[] games = [.. contest.Games.Select(game => season.Run(game.Id)).OfType<GameRun>()];
         int plays = games.Sum(game => game.Told(moment));
-        if (plays > 0 && _newest.TryGetValue(contest.Id, out (int Plays, Ranking Ranking) newest) && newest.Plays == plays)
-            return newest.Ranking;
-
-        AthletePoints points = AthletePoints.Of(games, moment);
-        List<RankedDeck> all =
-        [
-            .. Teams(db, contest).Select(team => new RankedDeck(team.Manager.ProfileId, team.Id, team.Cards.Sum(card => points.Of(card.Card)))),
-            .. LineupBook.Of(db, contest.Id).Select(lineup =>
-                new RankedDeck(lineup.ProfileId, lineup.Id, decks.Count(contest, lineup, moment, position: 0).TotalScore)),
-        ];
-        var ranking = new Ranking(all);
         // Before kick-off the list still grows.
-        if (plays > 0)
-            _newest[contest.Id] = (plays, ranking);
-        return ranking;
+        if (plays == 0)
+            return Make(db, contest, games, moment);
+        Newest newest = _newest.GetOrAdd(contest.Id, _ => new Newest());
+        // After a play everybody asks at once.
+        lock (newest)
+        {
+            if (newest.Ranking is null || newest.Plays != plays)
+                (newest.Plays, newest.Ranking) = (plays, Make(db, contest, games, moment));
+            return newest.Ranking;
+        }
     }
 
     /// <summary>What a rival fields in an event, in the form of a player's line-up; null when he doesn't take part.</summary>
@@ -43,8 +39,25 @@ internal sealed class EventRankings(LeagueSeason season, Forecasts forecasts, Ri
     /// <summary>Lets go of what isn't asked for any more.</summary>
     public void Forget() => _newest.Clear();
 
+    private Ranking Make(Db db, Contest contest, GameRun[] games, DateTime moment)
+    {
+        AthletePoints points = AthletePoints.Of(games, moment);
+        return new Ranking(
+        [
+            .. Teams(db, contest).Select(team => new RankedDeck(team.Manager.ProfileId, team.Id, team.Cards.Sum(card => points.Of(card.Card)))),
+            .. LineupBook.Of(db, contest.Id).Select(lineup =>
+                new RankedDeck(lineup.ProfileId, lineup.Id, decks.Count(contest, lineup, moment, position: 0).TotalScore)),
+        ]);
+    }
+
     private RivalTeam[] Teams(Db db, Contest contest) =>
         forecasts.Of(db, contest.Week) is { } forecast ? rivals.Of(contest, forecast) : [];
+
+    private sealed class Newest
+    {
+        public int Plays { get; set; }
+        public Ranking? Ranking { get; set; }
+    }
 }
 
 /// <summary>An event's list, the best first.</summary>

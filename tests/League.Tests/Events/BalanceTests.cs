@@ -32,8 +32,7 @@ public class BalanceTests(ITestOutputHelper output)
             foreach ((Guid athlete, double points) in forecast.Points)
                 form[athlete] = points;
             IReadOnlyList<Contest> contests = planner.Plan(new SeasonWeek(2025, SeasonType.REG, week), games, early, DateTime.UnixEpoch);
-            Dictionary<string, GameRun> runs = season.Begin(games.Select(game => game.GameKey)).Zip(games)
-                .ToDictionary(one => one.Second.GameKey, one => GameRun.Of(one.Second, one.First, Pace.Test, null));
+            Dictionary<string, GameRun> runs = games.ToDictionary(game => game.GameKey, game => GameRun.Of(game, season.Begin(game.GameKey), Pace.Test));
             foreach (GameRun run in runs.Values)
                 season.Finish(run.Played, run.Ends!.Value);
             foreach (Contest contest in contests)

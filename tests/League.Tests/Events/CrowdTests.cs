@@ -22,7 +22,7 @@ public class CrowdTests(ITestOutputHelper output)
         JsonNode lineup = (await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five))).Json;
         string token = await Ear.TokenOf(player);
         var ears = new Ear[Listeners];
-        await Parallel.ForAsync(0, Listeners, new ParallelOptions { MaxDegreeOfParallelism = 30 }, async (number, _) =>
+        await Parallel.ForAsync(0, Listeners, new ParallelOptions { MaxDegreeOfParallelism = 50 }, async (number, _) =>
         {
             ears[number] = await Ear.Open(league, player, token);
             await ears[number].Subscribe(Ear.Plays(contest), Ear.Deck(lineup));

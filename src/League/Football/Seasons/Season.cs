@@ -63,17 +63,19 @@ public sealed class Season
     /// <summary>
     /// Kicks a game off. All games of earlier weeks must be finished; then it is the same game every time, also long afterwards.
     /// </summary>
-    public PlayedGame Begin(string gameKey) => Begin([gameKey])[0];
+    public PlayedGame Begin(string gameKey) => Kickoff(gameKey)();
 
-    /// <summary>Kicks games of one week off, which are played side by side.</summary>
-    public IReadOnlyList<PlayedGame> Begin(IEnumerable<string> gameKeys)
+    /// <summary>The same, but the game is played only by what this returns, which may run beside anything.</summary>
+    public Func<PlayedGame> Kickoff(string gameKey)
     {
-        (GameInfo Info, Athlete[] Away, Athlete[] Home)[] games = [.. gameKeys.Select(Kickoff)];
-        return
-        [
-            .. games.AsParallel().AsOrdered()
-                .Select(game => GameSimulator.Play(game.Info, game.Away, game.Home, Dice.Seed(_seed, game.Info.GameKey))),
-        ];
+        int index = Index(gameKey);
+        ScheduleGame game = _schedule[index];
+        if (!_squads.TryGetValue(gameKey, out (Athlete[] Away, Athlete[] Home) squads))
+        {
+            squads = _squads[gameKey] = ([.. _infirmary.Fit(game.AwayTeam)], [.. _infirmary.Fit(game.HomeTeam)]);
+            _schedule[index] = game with { Status = ScheduleGame.InProgress };
+        }
+        return () => GameSimulator.Play(game.ToInfo(), squads.Away, squads.Home, Dice.Seed(_seed, gameKey));
     }
 
     /// <summary>Enters a game that was played to its end. The second time nothing happens.</summary>
@@ -139,18 +141,6 @@ public sealed class Season
         int round = PlayoffRounds + 1;
         IReadOnlyList<Pairing> games = Playoffs.Round(round, [.. Table.Select(_world.Club)], _eliminated);
         _schedule.AddRange(ScheduleMaker.Week(Year, SeasonType.POST, round, games));
-    }
-
-    private (GameInfo Info, Athlete[] Away, Athlete[] Home) Kickoff(string gameKey)
-    {
-        int index = Index(gameKey);
-        ScheduleGame game = _schedule[index];
-        if (!_squads.TryGetValue(gameKey, out (Athlete[] Away, Athlete[] Home) squads))
-        {
-            squads = _squads[gameKey] = ([.. _infirmary.Fit(game.AwayTeam)], [.. _infirmary.Fit(game.HomeTeam)]);
-            _schedule[index] = game with { Status = ScheduleGame.InProgress };
-        }
-        return (game.ToInfo(), squads.Away, squads.Home);
     }
 
     private int Index(string gameKey)

@@ -50,19 +50,21 @@ internal sealed class SeasonRunner : BackgroundService
     /// <summary>Ends when everything has happened that is due by now.</summary>
     public async Task UpToDate()
     {
-        // Whoever is at it has taken the newcomers already, but isn't done with them.
-        if (_open && Volatile.Read(ref _newcomers) == 0 && !(NextDue() <= _clock.Now) && _turn.CurrentCount > 0)
+        if (_turn.CurrentCount > 0 && !IsLate)
             return;
         await _turn.WaitAsync();
         try
         {
-            await CatchUp();
+            if (IsLate)
+                await CatchUp();
         }
         finally
         {
             _turn.Release();
         }
     }
+
+    private bool IsLate => !_open || Volatile.Read(ref _newcomers) > 0 || NextDue() <= _clock.Now;
 
     protected override async Task ExecuteAsync(CancellationToken stoppingToken)
     {
@@ -99,7 +101,7 @@ internal sealed class SeasonRunner : BackgroundService
                 _contests.Open(db, _season.Week.Year);
             });
         }
-        int newcomers = Interlocked.Exchange(ref _newcomers, 0);
+        int newcomers = Volatile.Read(ref _newcomers);
         while (true)
         {
             bool weekOver = _season.PlayUntil(_clock.Now);
@@ -116,6 +118,8 @@ internal sealed class SeasonRunner : BackgroundService
         }
         await _plans.Make();
         await _jumps.Jump();
+        // Only now, so that nobody is forgotten when something goes wrong on the way.
+        Interlocked.Add(ref _newcomers, -newcomers);
         if (_open)
             return;
         _open = true;

@@ -7,38 +7,70 @@ namespace Zarn.Engine.Text;
 /// Which way parts of a text run. Even levels run to the right, odd ones to the left; a higher level stands inside a
 /// lower one. Enough for names and messages: it knows letters, digits and what stands between them, but no overrides.
 /// </summary>
-internal static class ReadingDirection
+public static class ReadingDirection
 {
+    /// <summary>Begins a part, such as a name, that doesn't turn the text around it.</summary>
+    public const char Isolate = '\u2068';
+
+    /// <summary>Ends what <see cref="Isolate"/> began.</summary>
+    public const char EndOfIsolate = '\u2069';
+
     private const byte ToTheRight = 0;
     private const byte ToTheLeft = 1;
     private const byte ToTheRightInside = 2;
 
+    /// <summary>Whether any of it runs to the left.</summary>
     public static bool HasRightToLeft(ReadOnlySpan<char> text) =>
         text.ContainsAnyInRange('\u0590', '\u08FF')
         || text.ContainsAnyInRange('\uFB1D', '\uFEFC')
         || text.ContainsAnyInRange('\uD802', '\uD803')
         || text.ContainsAnyInRange('\uD83A', '\uD83B');
 
-    /// <summary>The level of each character of a text whose first letter decides where it begins.</summary>
-    public static void Levels(ReadOnlySpan<char> text, Span<byte> levels)
+    /// <summary>
+    /// The level of each character of a text whose first letter decides where it begins. What stands between
+    /// <see cref="Isolate"/> and <see cref="EndOfIsolate"/> is such a text of its own.
+    /// </summary>
+    internal static void Levels(ReadOnlySpan<char> text, Span<byte> levels)
     {
-        byte baseLevel = ToTheRight;
-        foreach (Rune rune in text.EnumerateRunes())
-        {
-            if (Rune.IsLetter(rune))
-            {
-                baseLevel = IsRightToLeft(rune) ? ToTheLeft : ToTheRight;
-                break;
-            }
-        }
+        byte baseLevel = FirstLetter(text) is { } first && IsRightToLeft(first) ? ToTheLeft : ToTheRight;
 
         // Digits keep their own order but take the side of the letters before them.
         bool leftBefore = baseLevel == ToTheLeft;
         int undecidedFrom = 0;
+        int bracket = -1;
         int at = 0;
-        foreach (Rune rune in text.EnumerateRunes())
+        while (at < text.Length)
         {
-            int end = Math.Min(at + rune.Utf16SequenceLength, text.Length);
+            Rune.DecodeFromUtf16(text[at..], out Rune rune, out int length);
+            int end = at + length;
+            if (text[at] is '(' or '[')
+                bracket = at;
+            if (text[at] is ')' or ']' && bracket >= 0 && bracket < undecidedFrom && levels[bracket] == baseLevel)
+            {
+                // Both brackets belong to the text around, whatever is in them.
+                levels[undecidedFrom..end].Fill(baseLevel);
+                leftBefore = baseLevel == ToTheLeft;
+                undecidedFrom = end;
+            }
+
+            if (text[at] == Isolate)
+            {
+                levels[undecidedFrom..end].Fill(baseLevel);
+                int inside = end;
+                end += LengthOfIsolate(text[end..]);
+                Levels(text[inside..end], levels[inside..end]);
+                if (baseLevel == ToTheLeft)
+                {
+                    foreach (ref byte level in levels[inside..end])
+                        level += ToTheRightInside;
+                }
+
+                leftBefore = baseLevel == ToTheLeft;
+                undecidedFrom = end;
+                at = end;
+                continue;
+            }
+
             bool left = IsRightToLeft(rune);
             bool digit = Rune.IsDigit(rune);
             if (left || digit || Rune.IsLetter(rune))
@@ -58,6 +90,29 @@ internal static class ReadingDirection
 
         byte LevelOf(bool toTheLeft) =>
             toTheLeft ? ToTheLeft : baseLevel == ToTheRight ? ToTheRight : ToTheRightInside;
+    }
+
+    private static Rune? FirstLetter(ReadOnlySpan<char> text)
+    {
+        int at = 0;
+        while (at < text.Length)
+        {
+            Rune.DecodeFromUtf16(text[at..], out Rune rune, out int length);
+            if (Rune.IsLetter(rune))
+                return rune;
+            at += length;
+            if (rune.Value == Isolate)
+                at += LengthOfIsolate(text[at..]);
+        }
+
+        return null;
+    }
+
+    /// <summary>How far it is to the end of the isolate that has just begun.</summary>
+    private static int LengthOfIsolate(ReadOnlySpan<char> text)
+    {
+        int end = text.IndexOf(EndOfIsolate);
+        return end < 0 ? text.Length : end;
     }
 
     private static bool IsRightToLeft(Rune rune) =>

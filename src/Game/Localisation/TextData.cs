@@ -103,6 +103,24 @@ public readonly struct TextData : IEquatable<TextData>
 
     public override int GetHashCode() => HashCode.Combine(_kind, _number, _content, _replacements);
 
+    /// <summary>Writes it into another text. A name from outside neither turns that around nor breaks its line.</summary>
+    private void AppendInside(StringBuilderLite result, LanguageID language, int depth)
+    {
+        if (_kind != Kind.Literal)
+        {
+            AppendTo(result, language, depth);
+            return;
+        }
+        ReadOnlySpan<char> name = Content;
+        bool turns = ReadingDirection.HasRightToLeft(name);
+        if (turns)
+            result.Append(ReadingDirection.Isolate);
+        foreach (char letter in name)
+            result.Append(letter == '\n' ? ' ' : letter);
+        if (turns)
+            result.Append(ReadingDirection.EndOfIsolate);
+    }
+
     private void AppendTo(StringBuilderLite result, LanguageID language, int depth)
     {
         // A text that contains itself is cut here.
@@ -142,7 +160,7 @@ public readonly struct TextData : IEquatable<TextData>
             if (!name.SequenceEqual(replacement.Tag.AsSpan(1..^1)))
                 continue;
             if (colon < 0)
-                replacement.Value.AppendTo(result, language, depth + 1);
+                replacement.Value.AppendInside(result, language, depth + 1);
             else
                 result.Append(Grammar.Choose(tag[(colon + 1)..^1], replacement.Value.Count, language));
             return true;

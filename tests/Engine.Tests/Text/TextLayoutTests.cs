@@ -122,6 +122,7 @@ public class TextLayoutTests
     [Theory]
     [InlineData("abc שלום עולם def", "abc ", "שלום עולם")]
     [InlineData("abc שלום 12 עולם def", "abc ", "שלום 12 עולם")]
+    [InlineData("\u2068שלום עולם\u2069 def", "\u2068", "שלום עולם")]
     public void What_is_read_to_the_left_stands_together_and_in_its_order(string text, string before, string hebrew)
     {
         TextLayout layout = Set(text, TextStyle.Body);
@@ -129,6 +130,16 @@ public class TextLayoutTests
 
         Assert.True(layout.CaretAt(before.Length - 1).X < last && last < first);
         Assert.True(first < layout.CaretAt(text.Length - 1).X);
+    }
+
+    [Fact]
+    public void Brackets_stay_with_the_text_around_them()
+    {
+        const string text = "דניאל (QB) 12";
+        TextLayout layout = Set(text, TextStyle.Body);
+        float name = layout.CaretAt(1).X, position = layout.CaretAt(text.IndexOf('B')).X, number = layout.CaretAt(text.IndexOf('2')).X;
+
+        Assert.True(number < position && position < name);
     }
 
     [Fact]

@@ -26,9 +26,10 @@ public sealed class TextDataTests : IDisposable
     public void Texts_from_outside_are_shown_as_they_stand()
     {
         TextData.GlobalTagReplacements["[coin]"] = TextData.Markup("*");
-        const string name = "[NAME][coin] שלום 🏈 {0}";
+        const string name = "[NAME][coin] 🏈 {0}";
         TextData text = TextData.Markup("[NAME]: [NUMBER]").With("[NUMBER]", 312).With("[NAME]", name);
         Assert.Equal($"{name}: 312", text.ToString());
+        Assert.Equal("\u2068שלום\u2069: 312", text.With("[NAME]", "שלום").ToString());
         Assert.Equal(@"\<b>Tilda\</b>", TextData.Literal("<b>Tilda</b>").ToString());
     }
 

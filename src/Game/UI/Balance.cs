@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
@@ -63,10 +62,6 @@ public sealed class Balance : ButtonBase
     private void Write(double amount)
     {
         _shown = amount;
-        using (StringBuilderLitePool.Take(out StringBuilderLite text))
-        {
-            NumberLocalizationHelper.Format(amount).AppendTo(text);
-            _text.SetText(text);
-        }
+        _text.Count(NumberLocalizationHelper.Format(amount));
     }
 }

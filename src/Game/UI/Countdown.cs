@@ -61,12 +61,5 @@ public sealed class Countdown : LocalizedText
         return left;
     }
 
-    private void Write(TimeSpan left)
-    {
-        using (StringBuilderLitePool.Take(out StringBuilderLite text))
-        {
-            TimeTexts.Countdown(left).AppendTo(text);
-            SetText(text);
-        }
-    }
+    private void Write(TimeSpan left) => Count(TimeTexts.Countdown(left));
 }

@@ -13,6 +13,7 @@ public class LocalizedText : Label
 
     private TextData _textData;
     private int _revision;
+    private TextData? _counted;
     private bool _isDrivenByCharacters;
 
     static LocalizedText() => Statics.OnReset(() =>
@@ -51,7 +52,19 @@ public class LocalizedText : Label
     public void SetText(StringBuilderLite characters)
     {
         _isDrivenByCharacters = true;
+        _counted = null;
         Show(characters.Text);
+    }
+
+    /// <summary>Shows a number or a time that changes every frame, without making a string. It follows the language too.</summary>
+    public void Count(TextData number)
+    {
+        using (StringBuilderLitePool.Take(out StringBuilderLite characters))
+        {
+            number.AppendTo(characters);
+            SetText(characters);
+        }
+        _counted = number;
     }
 
     /// <inheritdoc/>
@@ -79,7 +92,11 @@ public class LocalizedText : Label
     private void Tell()
     {
         _revision = LocalizationDB.Revision;
-        if (_isDrivenByCharacters) return;
+        if (_isDrivenByCharacters)
+        {
+            if (_counted is { } number) Count(number);
+            return;
+        }
         string text = _textData.ToString();
         Markup = text;
         Guard.Raise(TextUpdated, text);

@@ -1,0 +1,68 @@
+using System.Diagnostics;
+using System.Reflection;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI;
+
+namespace Zarn.Game.Tests.UI;
+
+public sealed class LanguageSwitchTests : IDisposable
+{
+    private const int TextsOnAFullScreen = 80;
+    private static readonly TimeSpan _frame = TimeSpan.FromSeconds(1 / 60.0);
+
+    private readonly ClientStage _client = new();
+
+    public LanguageSwitchTests() => LocalizationDB.Init(LanguageID.English);
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void What_is_seen_changes_at_once_and_what_is_hidden_when_it_appears()
+    {
+        LocalizedText[] shown = FullScreen();
+        LocalizedText hidden = new(Texts.Popup_Cancel, TextStyle.Body) { Active = false };
+        Balance balance = new(new CurrencySymbol(default, default, 0)) { Amount = 12400 };
+        _client.Stage.Root.Children.Add(hidden);
+        _client.Stage.Root.Children.Add(balance);
+
+        LocalizationDB.SetTextLanguage(LanguageID.German);
+
+        Assert.All(shown, text => Assert.Equal(new LocalizedText(text.TextData, TextStyle.Body).Text, text.Text));
+        Assert.Equal("12,4K", balance.FindAll<Label>().Single().Text);
+        Assert.Equal("Cancel", hidden.Text);
+        hidden.Active = true;
+        Assert.Equal("Abbrechen", hidden.Text);
+    }
+
+    [Fact]
+    public void A_full_screen_changes_within_a_frame()
+    {
+        FullScreen();
+        _client.Run(0.1);
+        // The quickest of a few, because other programs run beside this one. Each language is new to the fonts.
+        TimeSpan quickest = Languages.Offered.Skip(1).Select(TimeToSwitch).Min();
+        Assert.True(quickest < _frame, $"It took {quickest.TotalMilliseconds:0.0} ms.");
+    }
+
+    private TimeSpan TimeToSwitch(LanguageID language)
+    {
+        long start = Stopwatch.GetTimestamp();
+        LocalizationDB.SetTextLanguage(language);
+        _client.Stage.Step(TimeSpan.Zero);
+        return Stopwatch.GetElapsedTime(start);
+    }
+
+    private LocalizedText[] FullScreen()
+    {
+        LocalizedText[] texts =
+        [
+            .. typeof(Texts).GetProperties(BindingFlags.Public | BindingFlags.Static).Take(TextsOnAFullScreen)
+                .Select(text => new LocalizedText((TextData)text.GetValue(null)!, TextStyle.Body)),
+        ];
+        _client.Stage.Root.Children.Add(new Grid { Place = Place.Fill(), Columns = 4, Children = [.. texts] });
+        return texts;
+    }
+}

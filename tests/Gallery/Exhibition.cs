@@ -15,8 +15,8 @@ internal static class Exhibition
 {
     private const float FrameTime = 0.02f;
     private const int FramesToSettle = 60;
-    private static readonly LanguageID[] _languages =
-        [LanguageID.English, LanguageID.French, LanguageID.German, LanguageID.LatamSpanish, LanguageID.Brazilian];
+    private const LanguageID SwitchedTo = LanguageID.German;
+    private static readonly LanguageID[] _languages = [.. Languages.Offered, LongWords.Language];
 
     /// <summary>Returns 0 when there is nothing to complain about.</summary>
     public static int Open(string folder, string filter = "")
@@ -29,7 +29,8 @@ internal static class Exhibition
         foreach (Picture picture in pictures)
         {
             List<string> faults = [];
-            foreach (LanguageID language in _languages) Inspect(picture, language, folder, files, faults);
+            HashSet<string> switched = [];
+            foreach (LanguageID language in _languages) Inspect(picture, language, folder, files, faults, switched);
             if (faults.Count > 0) spoiled++;
             foreach (string fault in faults.Distinct()) Console.WriteLine($"{picture.Name}: {fault}");
         }
@@ -44,12 +45,14 @@ internal static class Exhibition
         .SelectMany(type => ((IPictures)Activator.CreateInstance(type)!).All);
 
     /// <summary>Other languages are only laid out; what is drawn is English, in the light look too where that is wanted.</summary>
-    private static void Inspect(Picture picture, LanguageID language, string folder, List<string> files, List<string> faults)
+    /// <param name="switched">What the English picture says once the player switches to <see cref="SwitchedTo"/>.</param>
+    private static void Inspect(Picture picture, LanguageID language, string folder, List<string> files, List<string> faults, HashSet<string> switched)
     {
         Statics.Reset();
         Preferences.DeleteAllBut();
         Logger.Create();
-        LocalizationDB.Init(language);
+        LocalizationDB.Init(language == LongWords.Language ? LanguageID.English : language);
+        if (language == LongWords.Language) LongWords.Speak();
         void Note(EngineLogLevel level, string message, string? stack)
         {
             if (level == EngineLogLevel.Error) faults.Add(stack ?? message);
@@ -65,13 +68,19 @@ internal static class Exhibition
             stage.Step(TimeSpan.FromSeconds(FrameTime));
             picture.Then?.Invoke(stage, element);
             for (int i = 0; i < FramesToSettle; i++) stage.Step(TimeSpan.FromSeconds(FrameTime));
-            faults.AddRange(TextInspector.LookForCollisions(stage).Select(fault => $"{fault} in {language}"));
+            faults.AddRange(TextInspector.LookForCollisions(stage).Select(fault => $"{fault} in {(language == LongWords.Language ? nameof(LongWords) : language)}"));
+            if (language == SwitchedTo)
+                faults.AddRange(TextInspector.Read(stage).Except(switched).Select(text => $"“{text}” is missing after a switch to {language}"));
             if (language != LanguageID.English) return;
             Take(stage, picture.Name, folder, files, faults);
-            if (!picture.AlsoLight) return;
-            ColorPalettes.ToggleColorPalette();
-            stage.Step(TimeSpan.FromSeconds(FrameTime));
-            Take(stage, $"{picture.Name}-light", folder, files, faults);
+            if (picture.AlsoLight)
+            {
+                ColorPalettes.ToggleColorPalette();
+                stage.Step(TimeSpan.FromSeconds(FrameTime));
+                Take(stage, $"{picture.Name}-light", folder, files, faults);
+            }
+            LocalizationDB.SetTextLanguage(SwitchedTo);
+            switched.UnionWith(TextInspector.Read(stage));
         }
         catch (Exception error)
         {

@@ -52,6 +52,10 @@ internal static class TextInspector
         }
     }
 
+    /// <summary>What a player reads, but for numbers, which may count.</summary>
+    public static IEnumerable<string> Read(Stage stage) =>
+        ReadableTexts(stage).Select(text => string.Concat(text.Text.Where(letter => !char.IsDigit(letter))));
+
     /// <summary>The stage as it is, in pixels that are canvas units.</summary>
     public static SKImage Draw(Stage stage)
     {

@@ -98,6 +98,9 @@ public static class LocalizationDB
         TellChange();
     }
 
+    /// <summary>All texts of a language as they are written, for tools that look at them together.</summary>
+    internal static IReadOnlyDictionary<long, string> TextsOf(LanguageID language) => _texts[language];
+
     /// <summary>The text as it is written, its tags unfilled.</summary>
     internal static bool TryLocalize(long id, LanguageID language, out string text)
     {

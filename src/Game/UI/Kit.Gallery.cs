@@ -22,7 +22,9 @@ internal sealed class KitPictures : IPictures
 
     public IEnumerable<Picture> All => [new("kit", Sheet) { Size = new(1080, 3960), AlsoLight = true, Then = (_, sheet) => ((TextField)sheet.Find("Focused")!).Focus() }];
 
-    internal static TextData Word(string text) => TextData.Literal(text);
+    /// <summary>A text that only stands here, in the language of the picture.</summary>
+    internal static TextData Word(string text) =>
+        TextData.Literal(LocalizationDB.ActiveTextLanguage == LongWords.Language ? LongWords.Stretch(text) : text);
 
     /// <summary>Stands for a drawing that comes from elsewhere.</summary>
     internal static Element Drawing(float width, float height) => new Box(Palette.Default_4, radius: 12) { Width = width, Height = height };

@@ -57,8 +57,14 @@ public static class PlayByPlayLocalizationHelper
 
     public static TextData PuntBlockedDescription(string territory, int yardLine) => Texts.PlayByPlay_PuntBlocked(Half(territory), yardLine);
 
-    public static TextData PenaltyDescription(TextData penalty, int penaltyYards, string territory, int yardLine) =>
-        Texts.PlayByPlay_Penalty(penalty, penaltyYards, Half(territory), yardLine);
+    /// <summary>A ball lost after yards that were won or, below zero, lost.</summary>
+    public static TextData FumbleDescription(int yards, string team) =>
+        yards < 0 ? Texts.PlayByPlay_FumbleQbSackYardsLoss(-yards, team) : Texts.PlayByPlay_FumbleRun(yards, team);
+
+    /// <summary>Fouls that offset each other cost nothing.</summary>
+    public static TextData PenaltyDescription(TextData penalty, int penaltyYards, string territory, int yardLine) => penaltyYards == 0
+        ? Texts.PlayByPlay_PenaltyNoYards(penalty)
+        : Texts.PlayByPlay_Penalty(penalty, penaltyYards, Half(territory), yardLine);
 
     /// <summary>"End of the 1st quarter".</summary>
     public static TextData EndOfQuarterDescription(int quarter) => Texts.PlayByPlay_EndOfQuarter(NumberLocalizationHelper.FormatQuarter(quarter));

@@ -1,11 +1,6 @@
-using System.Text.Json;
 using Xunit.Abstractions;
-using Zarn.League.Football;
-using Zarn.League.World;
-using Zarn.Online.Json;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
-using StatType = Zarn.SportsData.Plays.StatType;
 
 namespace Zarn.Game.Tests.SportsData;
 
@@ -13,8 +8,6 @@ namespace Zarn.Game.Tests.SportsData;
 public class SimulatedGamesTests(ITestOutputHelper output)
 {
     private const int Games = 500;
-
-    private static readonly LeagueWorld _world = LeagueWorld.Read(Path.Combine(AppContext.BaseDirectory, "content"));
 
     [Fact]
     [Trait("Category", "Long")]
@@ -24,7 +17,7 @@ public class SimulatedGamesTests(ITestOutputHelper output)
         int compared = 0;
         for (int number = 0; number < Games; number++)
         {
-            List<EventPlayData> plays = PlaysOf(number);
+            List<EventPlayData> plays = SimulatedGames.PlaysOf(number);
             for (int i = 0; i + 1 < plays.Count; i++)
             {
                 (EventPlayData play, PlayData next) = (plays[i], plays[i + 1].Play);
@@ -50,7 +43,7 @@ public class SimulatedGamesTests(ITestOutputHelper output)
         const int Points = 6;
         for (int number = 0; number < Games / 10; number++)
         {
-            List<EventPlayData> plays = PlaysOf(number);
+            List<EventPlayData> plays = SimulatedGames.PlaysOf(number);
             (TeamId away, TeamId home) = (TeamsDatas.TeamsDatabase[number % 32].TeamId, TeamsDatas.TeamsDatabase[(number + 7) % 32].TeamId);
             for (int i = 1; i < plays.Count; i++)
             {
@@ -69,13 +62,4 @@ public class SimulatedGamesTests(ITestOutputHelper output)
     private static bool MovesByYardsAlone(PlayData play) =>
         play is { PlayType: KtzPlayType.PlayFromScrimmage, PlaySubType: KtzPlaySubType.Rush or KtzPlaySubType.Pass, IsScoringPlay: false }
         && !play.PlayStats!.Any(line => line.Type is StatType.PassingInterception or StatType.FumbleLostPossession);
-
-    private static List<EventPlayData> PlaysOf(int number)
-    {
-        string away = _world.Clubs[number % _world.Clubs.Count].Code;
-        string home = _world.Clubs[(number + 7) % _world.Clubs.Count].Code;
-        GameInfo game = new($"{number}", away, home, (SeasonType)((number % 3) + 1));
-        IEnumerable<Play> plays = Play.WithoutCorrected(GameSimulator.Play(game, _world.Squad(away), _world.Squad(home), Dice.Seed(1, game.GameKey)).Plays);
-        return [.. plays.Select(play => JsonHelper.ParseJson<EventPlayData>(JsonSerializer.Serialize(new { GameId = game.GameKey, Play = play }))!)];
-    }
 }

@@ -1,0 +1,67 @@
+using Zarn.Localisation;
+using Words = Zarn.Localisation.PlayByPlayLocalizationHelper;
+
+namespace Zarn.SportsData.Plays;
+
+/// <summary>Finds the words for plays of every kind. The feed's own description is English, and only asked where its lines say too little.</summary>
+public static partial class PlaySentences
+{
+    private const string TwoMinuteWarning = "two-minute warning";
+    private const int Halftime = 2;
+
+    /// <summary>The words for any line of a game's play-by-play.</summary>
+    public static PlaySentence Of(EventPlayData play) => play.Play.PlayType switch
+    {
+        KtzPlayType.PlayFromScrimmage or KtzPlayType.Try or KtzPlayType.FreeKick => OfPlayedBall(play),
+        KtzPlayType.Timeout => OfTimeout(play),
+        KtzPlayType.EndQuarter => OfPeriod(play),
+        KtzPlayType.Game or KtzPlayType.InjuryUpdate => OfWaiting(play),
+        _ => default,
+    };
+
+    /// <summary>The end of a quarter.</summary>
+    public static PlaySentence OfPeriod(EventPlayData play) => new(play.Play.Quarter switch
+    {
+        Halftime => Texts.PlayByPlay_HalfTime,
+        < GameTimeCompute.FirstOverTimeQuarter => Words.EndOfQuarterDescription(play.Play.Quarter),
+        _ => Texts.PlayByPlay_EndOfOvertime,
+    }, TextData.Empty);
+
+    /// <summary>A club's time-out, the two-minute warning, or a break that nobody asked for.</summary>
+    public static PlaySentence OfTimeout(EventPlayData play)
+    {
+        if (Says(play, TwoMinuteWarning))
+            return new(Texts.PlayByPlay_TwoMinACT, TextData.Empty);
+        return play.Play.FirstLine(StatType.TeamTimeout) is { } timeout
+            ? new(Texts.PlayByPlay_TimeoutACT(NameOf(timeout.Team)), TextData.Empty)
+            : OfWaiting(play);
+    }
+
+    /// <summary>Nothing to tell until the next play.</summary>
+    public static PlaySentence OfWaiting(EventPlayData play) => new(PlayByPlayUtils.GetLocalizedAwaiting(play), TextData.Empty);
+
+    // A lost ball or a sack says more than what was tried.
+    private static PlaySentence OfPlayedBall(EventPlayData play) => play.Play switch
+    {
+        _ when PlayByPlayUtils.IsFumble(play) => OfFumble(play),
+        _ when PlayByPlayUtils.IsSack(play) => OfSack(play),
+        _ when PlayByPlayUtils.IsTwoPointConversion(play) => OfTry(play),
+        { PlayStats: [{ Type: StatType.PenaltyYards }] } => OfPenalty(play),
+        _ when play.Play.HasLine(StatType.PuntBlocked) => OfPunt(play),
+        { PlaySubType: KtzPlaySubType.Rush or KtzPlaySubType.TryRush } => OfRush(play),
+        { PlaySubType: KtzPlaySubType.Pass } => OfPass(play),
+        { PlaySubType: KtzPlaySubType.Punt } => OfPunt(play),
+        { PlaySubType: KtzPlaySubType.FieldGoal } => OfFieldGoal(play),
+        { PlaySubType: KtzPlaySubType.Kickoff } => OfKickoff(play),
+        { PlaySubType: KtzPlaySubType.TryKick or KtzPlaySubType.TryPass } => OfTry(play),
+        { PlaySubType: KtzPlaySubType.None } when play.Play.HasLine(StatType.PenaltyYards) => OfPenalty(play),
+        _ => OfWaiting(play),
+    };
+
+    private static bool Says(EventPlayData play, string words) =>
+        play.Play.Description?.Contains(words, StringComparison.OrdinalIgnoreCase) == true;
+
+    private static string CodeOf(TeamId team) => TeamsDatas.GetTeamDataById(team)?.TeamAbbreviation ?? "";
+
+    private static string NameOf(TeamId team) => TeamsDatas.GetTeamDataById(team)?.TeamName.ToUpperInvariant() ?? "";
+}

@@ -1,0 +1,23 @@
+using System.Text.Json;
+using Zarn.League.Football;
+using Zarn.League.World;
+using Zarn.Online.Json;
+using Zarn.SportsData.Plays;
+
+namespace Zarn.Game.Tests.SportsData;
+
+/// <summary>Games of the league's simulator, as the client reads them.</summary>
+internal static class SimulatedGames
+{
+    private static readonly LeagueWorld _world = LeagueWorld.Read(Path.Combine(AppContext.BaseDirectory, "content"));
+
+    /// <summary>Every number is another game, and the same one each time.</summary>
+    public static List<EventPlayData> PlaysOf(int number)
+    {
+        string away = _world.Clubs[number % _world.Clubs.Count].Code;
+        string home = _world.Clubs[(number + 7) % _world.Clubs.Count].Code;
+        GameInfo game = new($"{number}", away, home, (SeasonType)((number % 3) + 1));
+        IEnumerable<Play> plays = Play.WithoutCorrected(GameSimulator.Play(game, _world.Squad(away), _world.Squad(home), Dice.Seed(1, game.GameKey)).Plays);
+        return [.. plays.Select(play => JsonHelper.ParseJson<EventPlayData>(JsonSerializer.Serialize(new { GameId = game.GameKey, Play = play }))!)];
+    }
+}

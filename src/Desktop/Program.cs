@@ -24,11 +24,11 @@ try
     await using LeagueInTheBox box = new(options.Box with { Data = Path.Combine(Folders.Data, "league"), Log = Console.WriteLine });
     Func<Task<Uri>> findLeague = options.League is { } league ? () => Task.FromResult(league) : box.Start;
     // It starts while the window opens. The game asks again when it didn't.
-    Background.Observe(findLeague());
-    Background.Observe(Task.Run(TextLayout.Prepare));
+    HeadStart.Begin(findLeague());
+    Task<SoundBook> book = Task.Run(static () => SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")));
     using SdlWindow window = new("Zarn");
     using Stage stage = new(window) { Background = Palette.BackGround };
-    using SoundBoard sounds = new(SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")), SdlAudioOutput.TryOpen);
+    using SoundBoard sounds = new(book.Result, SdlAudioOutput.TryOpen);
     stage.Sounds = sounds;
     stage.Root.Children.Add(new BootFlowLoader(findLeague));
     Background.Observe(TellFirstScreen(stage, options.Picture));

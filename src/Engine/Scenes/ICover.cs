@@ -6,6 +6,6 @@ public interface ICover
     /// <summary>Ends when nothing else is seen any more; at once when it lies there already.</summary>
     Task FadeIn();
 
-    /// <summary>Ends when it is gone, or was called back.</summary>
+    /// <summary>Lets input through from now on. Ends when it is gone, or was called back.</summary>
     Task FadeOut();
 }

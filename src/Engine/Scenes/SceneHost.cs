@@ -17,7 +17,7 @@ public sealed class SceneHost : Element
     /// <summary>Raised with its name when a scene is gone.</summary>
     public event Action<string>? Ended;
 
-    /// <summary>Raised with its name when the player sees a scene, its cover gone.</summary>
+    /// <summary>Raised with its name when the player sees a scene and can begin, while its cover still fades.</summary>
     public event Action<string>? Opened;
 
     /// <summary>The scene on the stage; empty between two and before the first.</summary>
@@ -78,8 +78,10 @@ public sealed class SceneHost : Element
 
     private async Task Uncover(string name, ICover? cover)
     {
-        if (cover is not null) await cover.FadeOut();
+        Task uncovering = cover?.FadeOut() ?? Task.CompletedTask;
+        await Wait.EndOfFrame;
         if (Current == name) Guard.Raise(Opened, name);
+        await uncovering;
     }
 
     private void Clear()

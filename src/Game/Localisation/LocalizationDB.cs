@@ -8,6 +8,7 @@ public static class LocalizationDB
 {
     private const string TextFolder = "content/texts";
 
+    private static readonly Lock _reading = new();
     private static Dictionary<LanguageID, Dictionary<long, string>> _texts = [];
 
     static LocalizationDB() => Statics.OnReset(() =>
@@ -39,20 +40,32 @@ public static class LocalizationDB
     /// <summary>Where the texts are from, "L" for built in and "R" for sent by the league, and of which day.</summary>
     public static string Version { get; private set; } = "";
 
-    /// <summary>Reads the built-in texts and makes <paramref name="language"/> active. <see cref="Languages.Choose"/> knows which.</summary>
+    /// <summary>
+    /// Reads the built-in texts and makes <paramref name="language"/> active. <see cref="Languages.Choose"/> knows which. Another
+    /// thread may have begun: then this waits for it.
+    /// </summary>
     public static void Init(LanguageID language)
     {
-        if (IsInitialized)
-            return;
+        lock (_reading)
+        {
+            if (!IsInitialized)
+                Read(language);
+        }
+    }
+
+    private static void Read(LanguageID language)
+    {
         string folder = Path.Combine(AppContext.BaseDirectory, TextFolder);
         Dictionary<string, string> ids = TextFile.Read(File.ReadLines(Path.Combine(folder, "ids.txt"))).ToDictionary();
+        Dictionary<LanguageID, Dictionary<long, string>> texts = [];
         DateTime newest = DateTime.MinValue;
         foreach (LanguageID offered in Languages.Offered)
         {
             string file = Path.Combine(folder, $"{offered}.txt");
-            _texts[offered] = TextFile.Read(File.ReadLines(file)).ToDictionary(text => IdOf(text.Key, ids), text => text.Value);
+            texts[offered] = TextFile.Read(File.ReadLines(file)).ToDictionary(text => IdOf(text.Key, ids), text => text.Value);
             newest = File.GetLastWriteTimeUtc(file) is var written && written > newest ? written : newest;
         }
+        _texts = texts;
         Version = string.Create(CultureInfo.InvariantCulture, $"L {newest:yyyy-MM-dd}");
         TextTags.Publish();
         SetTextLanguage(language);

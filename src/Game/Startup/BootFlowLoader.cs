@@ -2,6 +2,8 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Scenes;
 using Zarn.Localisation;
 using Zarn.Online.Errors;
 using Zarn.Startup.SceneLoading;
@@ -12,12 +14,15 @@ using Zarn.UI.Colors;
 namespace Zarn.Startup;
 
 /// <summary>The first thing on the stage: the logo, for as long as it takes to find the league and to put the game on the stage.</summary>
-public sealed class BootFlowLoader : NightLook
+public sealed class BootFlowLoader : NightLook, ICover
 {
     private const string LanguagePreference = "TextLanguage";
 
     /// <summary>What a player waits for a league that starts with the game.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(25);
+
+    /// <summary>A start that takes longer shows how far it is.</summary>
+    private static readonly TimeSpan _soon = TimeSpan.FromSeconds(0.6);
 
     private readonly Func<Task<Uri>> _findLeague;
 
@@ -27,11 +32,23 @@ public sealed class BootFlowLoader : NightLook
         _findLeague = findLeague;
         if (!Logger.Exists)
             Logger.Create();
-        LocalizationDB.Init(Languages.Choose(Preferences.GetText(LanguagePreference), Environment.GetEnvironmentVariable("LANG")));
+        ReadTexts();
         ColorPalettes.Restore();
         TextColorTags.Publish();
         Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new Wordmark(176) { Position = new(0, 500) }];
         Add(MusicState.Intro());
+    }
+
+    internal static void ReadTexts() =>
+        LocalizationDB.Init(Languages.Choose(Preferences.GetText(LanguagePreference), Environment.GetEnvironmentVariable("LANG")));
+
+    Task ICover.FadeIn() => Task.CompletedTask;
+
+    async Task ICover.FadeOut()
+    {
+        SceneViewerManager.Instance.Logo = null;
+        await this.FadeTo(0, Motions.Screen.Leaving).InRealTime().End;
+        Destroy();
     }
 
     protected override void OnStarted() => Forget(StartGame());
@@ -40,8 +57,13 @@ public sealed class BootFlowLoader : NightLook
     {
         GameManager game = new(await FindLeague());
         Stage.Current.Root.Children.Add(game);
-        // The loading screen comes up over the logo.
-        await SceneViewerManager.Instance.ShowLoadingScreen();
+        SceneViewerManager scenes = SceneViewerManager.Instance;
+        scenes.Logo = this;
+        await Wait.RealTime(_soon, Gone);
+        if (scenes.Logo != this)
+            return;
+        await scenes.ShowLoadingScreen();
+        scenes.Logo = null;
         Destroy();
     }
 

@@ -23,7 +23,7 @@ public sealed class SystemUniverse : Singleton<SystemUniverse>, IUniverse
         CrashReporterManager = new CrashReportManager(Configuration.CrashReports);
         WatchdogManager = new WatchdogManager(Configuration.Watchdog, CrashReporterManager.TriggerWatchdogReport,
             static () => Environment.FailFast("An operation never came to its end."));
-        ConnectivityManager = new ConnectivityManager(new LeaguePing(GameManager.LeagueAddress));
+        ConnectivityManager = new ConnectivityManager(HeadStart.PingOf(GameManager.LeagueAddress));
         HttpClient http = new() { Timeout = Timeout.InfiniteTimeSpan };
         AssetCatalogs = new AssetCatalogLoader(Configuration.RemoteAssets, GameManager.LeagueAddress, http);
         AssetFiles = new RemoteAssetFiles(AssetCatalogs, http);

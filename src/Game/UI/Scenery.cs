@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Devices;
@@ -10,13 +11,27 @@ public sealed class Scenery : Image
 {
     private const float WidestCanvas = 1440;
 
+    private static readonly ConcurrentDictionary<string, Task<BitmapSprite?>> _kept = new();
+
+    private readonly bool _isKept;
+
+    static Scenery() => Statics.OnReset(_kept.Clear);
+
     /// <summary>A scene by its name in the content folder.</summary>
-    public Scenery(string name) : base(Read(name)) => Place = new Place(new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), default, new(WidestCanvas, Place.Auto));
+    public Scenery(string name)
+    {
+        _isKept = _kept.TryGetValue(name, out Task<BitmapSprite?>? kept);
+        Sprite = _isKept ? kept!.Result : Read(name);
+        Place = new Place(new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), default, new(WidestCanvas, Place.Auto));
+    }
+
+    /// <summary>Reads a scene on another thread and keeps it for the whole run, because it is needed soon and again and again.</summary>
+    public static void Keep(string name) => _kept.GetOrAdd(name, static name => Task.Run(() => Read(name)));
 
     /// <inheritdoc/>
     protected override void OnDestroyed()
     {
-        Sprite?.Dispose();
+        if (!_isKept) Sprite?.Dispose();
         base.OnDestroyed();
     }
 

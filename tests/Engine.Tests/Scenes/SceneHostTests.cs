@@ -25,7 +25,7 @@ public sealed class SceneHostTests
 
         Assert.True(loading.IsCompletedSuccessfully);
         Assert.Equal(["covering", "covered", "camp destroyed", "camp ended", "menu enabled", "menu got shop", "menu started", "uncovering", "loaded",
-            "uncovered", "menu opened"], log);
+            "menu opened", "uncovered"], log);
         Assert.Equal(("menu", "camp"), (host.Current, host.Previous));
     }
 

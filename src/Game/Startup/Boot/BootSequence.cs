@@ -84,7 +84,9 @@ internal sealed class BootSequence
     {
         GameManager.Instance?.ConnectionNotices.Watch();
         SystemUniverse.Instance.ConnectivityManager.StartToCheckConnectivity();
-        await Wait.Until(static () => Connection.HasInternetConnection, left);
+        // The league may have answered while the window opened.
+        if (!Connection.HasInternetConnection)
+            await Wait.Until(static () => Connection.HasInternetConnection, left);
         return EBootState.DevelopperMenu;
     }
 

@@ -48,6 +48,9 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
         Guard.Raise(OnViewChanged, isVertical);
     }
 
+    /// <summary>Covers everything when the game begins, in place of the loading screen. The first scene comes straight from behind it.</summary>
+    public ICover? Logo { get; set; }
+
     /// <summary>Opens a scene. Ends when it is ready, while the loading screen still fades; fails when it can't be opened.</summary>
     public Task LoadScene(Scenes scene, object? data = null) => _host.Load($"{scene}", data);
 
@@ -64,8 +67,8 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
 
     private sealed class Cover(SceneViewerManager scenes) : ICover
     {
-        public Task FadeIn() => scenes.ShowLoadingScreen();
+        public Task FadeIn() => scenes.Logo?.FadeIn() ?? scenes.ShowLoadingScreen();
 
-        public Task FadeOut() => scenes._loadingScreen.FadeOut();
+        public Task FadeOut() => Task.WhenAll(scenes.Logo?.FadeOut() ?? Task.CompletedTask, scenes._loadingScreen.FadeOut());
     }
 }

@@ -37,7 +37,7 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
         Children =
         [
             new Box(Palette.Ink) { Place = Place.Fill() },
-            new Scenery("scene-loading") { Position = new(0, -SceneryRise) },
+            new Scenery(StadiumLoadingScreen.Scene) { Position = new(0, -SceneryRise) },
             new Wordmark(144) { Color = Palette.Chalk, Position = new(0, 216) },
         ];
     }

@@ -33,12 +33,16 @@ public class LoadingScreen : Element, ICover
     {
         if (Parent is null) OverlayHost.Current.Loading.Children.Add(this);
         BringToFront();
-        Active = IsActive = true;
+        Active = IsActive = BlocksInput = true;
         return Fade(1);
     }
 
-    /// <summary>Uncovers them. Ends when it has, or when it was called back meanwhile.</summary>
-    public Task FadeOut() => IsActive ? Fade(0) : Task.CompletedTask;
+    /// <summary>Uncovers them; they can be pressed at once. Ends when it has, or when it was called back meanwhile.</summary>
+    public Task FadeOut()
+    {
+        BlocksInput = false;
+        return IsActive ? Fade(0) : Task.CompletedTask;
+    }
 
     private async Task Fade(float opacity)
     {

@@ -11,6 +11,9 @@ namespace Zarn.UI.Overlays;
 /// <summary>The big loading picture: the lamps of the bowl come on as loading goes on, and a line says what is being done.</summary>
 public sealed class StadiumLoadingScreen : LoadingScreen
 {
+    /// <summary>The name of the picture behind the lamps.</summary>
+    public const string Scene = "scene-loading";
+
     private readonly BowlLamps _lamps = new(Bowl.Loading);
     private readonly LocalizedText _line = new(TextStyle.Lead, Palette.Chalk) { Place = Place.Bottom(88, margin: 64) };
 
@@ -19,7 +22,7 @@ public sealed class StadiumLoadingScreen : LoadingScreen
     {
         Mask = Mask.Rectangle;
         Wordmark wordmark = new(176) { Color = Palette.Chalk, Position = new(0, 500) };
-        Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new Scenery("scene-loading"), _lamps, wordmark, _line];
+        Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new Scenery(Scene), _lamps, wordmark, _line];
     }
 
     /// <summary>How much is loaded, from 0 to 1. The lamps follow; they never go out again.</summary>

@@ -10,6 +10,7 @@ using Zarn.Startup.SceneLoading;
 using Zarn.Startup.Screens;
 using Zarn.UI;
 using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Startup;
 
@@ -35,6 +36,7 @@ public sealed class BootFlowLoader : NightLook, ICover
         ReadTexts();
         ColorPalettes.Restore();
         TextColorTags.Publish();
+        Layer = OverlayLayers.Loading;
         Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new Wordmark(176) { Position = new(0, 500) }];
         Add(MusicState.Intro());
     }

@@ -21,7 +21,7 @@ public sealed class LeavingTests
 
         play.InLeague(league => league.Close(true));
         play.Sees("Back soon");
-        Assert.False(play.CanRead("Leave ZARN?"));
+        play.Until(() => !play.CanRead("Leave ZARN?"), "the question stays open");
         int steps = Steps(play);
         play.Run(TimeSpan.FromMinutes(1));
 

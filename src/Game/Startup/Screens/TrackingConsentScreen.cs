@@ -47,10 +47,10 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
     protected override void OnStarted()
     {
         base.OnStarted();
-        ShowTerms();
+        ShowTerms(comesWithScreen: true);
     }
 
-    private void ShowTerms() => Show(new ConsentSheet(
+    private void ShowTerms(bool comesWithScreen) => Show(new ConsentSheet(
         new LocalizedText(Texts.Consent_Title, TextStyle.Title) { Place = Place.Fill(ListRow.SideMargin, 0, ListRow.SideMargin, 0) },
         new Column
         {
@@ -66,10 +66,13 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
             new Button(Texts.Consent_AcceptAll) { Press = () => Answer(true, true) },
             new Button(Texts.Consent_AcceptNecessary) { Press = () => Answer(false, false) },
             new Button(Texts.Consent_Manage, ButtonKind.Quiet) { Press = ShowChoices },
-        ]));
+        ])
+    {
+        ComesWithScreen = comesWithScreen,
+    });
 
     internal void ShowChoices() => Show(new ConsentSheet(
-        new ScreenBar(Texts.Consent_YourChoices, ShowTerms),
+        new ScreenBar(Texts.Consent_YourChoices, () => ShowTerms(comesWithScreen: false)),
         new Column
         {
             Gap = ChoicesGap,

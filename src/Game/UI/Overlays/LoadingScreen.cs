@@ -11,6 +11,7 @@ namespace Zarn.UI.Overlays;
 public class LoadingScreen : Element, ICover
 {
     private Tween? _fade;
+    private BackAction? _back;
 
     /// <summary>Hidden, to be filled with what it shows.</summary>
     public LoadingScreen()
@@ -19,7 +20,6 @@ public class LoadingScreen : Element, ICover
         Opacity = 0;
         Active = false;
         CatchesInput = true;
-        Add(BackAction.Nothing());
     }
 
     /// <summary>Seconds that it takes to come; it goes in less.</summary>
@@ -34,13 +34,16 @@ public class LoadingScreen : Element, ICover
         if (Parent is null) OverlayHost.Current.Loading.Children.Add(this);
         BringToFront();
         Active = IsActive = BlocksInput = true;
+        _back ??= Add(BackAction.Nothing());
         return Fade(1);
     }
 
-    /// <summary>Uncovers them; they can be pressed at once. Ends when it has, or when it was called back meanwhile.</summary>
+    /// <summary>Uncovers them; they hear the player at once. Ends when it has, or when it was called back meanwhile.</summary>
     public Task FadeOut()
     {
         BlocksInput = false;
+        if (_back is { } back) Remove(back);
+        _back = null;
         return IsActive ? Fade(0) : Task.CompletedTask;
     }
 

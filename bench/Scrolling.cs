@@ -17,7 +17,7 @@ namespace Zarn.Bench;
 /// <summary>Scrolls long lists and draws what each frame recorded once more with Skia alone: what remains is the engine's own cost.</summary>
 internal static class Scrolling
 {
-    private const int Frames = 600, Warming = 600, Cards = 1000, Rows = 600, CardsInRow = 3;
+    private const int Frames = 600, Cards = 1000, Rows = 600, CardsInRow = 3;
     private const float Step = 47;
     private static readonly Kit[] _kits =
     [
@@ -46,10 +46,11 @@ internal static class Scrolling
         ScrollView view = build();
         stage.Root.Children.Add(view);
         stage.Step(_frame);
-        double[] cold = [.. Scroll(stage, view, Warming).Order()];
+        double[] cold = new double[Frames], warm = new double[Frames];
+        Scroll(stage, view, cold);
 
         long bytes = GC.GetAllocatedBytesForCurrentThread();
-        Scroll(stage, view, Frames);
+        Scroll(stage, view, warm);
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
 
         List<double> engine = [], direct = [];
@@ -69,24 +70,23 @@ internal static class Scrolling
             canvas.DrawPicture(picture);
             direct.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
+        Array.Sort(cold);
         engine.Sort();
         direct.Sort();
         double ours = engine[Frames / 2], bare = direct[Frames / 2];
-        Console.WriteLine($"{name}: {ours:0.00} ms a frame, drawn directly {bare:0.00} ms: {ours / bare:0.00} times; slowest in a hundred {engine[Frames * 99 / 100]:0.00} ms; the first time through {cold[Warming / 2]:0.00} and {cold[Warming * 99 / 100]:0.00} ms; {bytes / Frames} bytes a frame");
+        Console.WriteLine($"{name}: {ours:0.00} ms a frame, drawn directly {bare:0.00} ms: {ours / bare:0.00} times; slowest in a hundred {engine[Frames * 99 / 100]:0.00} ms; the first time through {cold[Frames / 2]:0.00} and {cold[Frames * 99 / 100]:0.00} ms; {bytes / Frames} bytes a frame");
     }
 
-    private static double[] Scroll(Stage stage, ScrollView view, int frames)
+    private static void Scroll(Stage stage, ScrollView view, double[] times)
     {
-        double[] times = new double[frames];
         view.Offset = Vector2.Zero;
-        for (int i = 0; i < frames; i++)
+        for (int i = 0; i < times.Length; i++)
         {
             view.Offset += new Vector2(0, Step);
             long start = Stopwatch.GetTimestamp();
             stage.Step(_frame);
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
-        return times;
     }
 
     private static RowList Collection(CardFace[] faces)

@@ -101,8 +101,14 @@ public sealed class InputState
         if (IsDown && !_moved && !_event.Held && Time.Real - _pressedAt >= HoldTime)
         {
             _event.Held = true;
-            if (NearestHandler<IPointerHold>(_event.Pressed) is { } hold) Guard.Call(() => hold.PointerHeld(_event));
+            TellHeld(NearestHandler<IPointerHold>(_event.Pressed));
         }
+    }
+
+    // A closure in the method above would be made anew in every frame.
+    private void TellHeld(IPointerHold? held)
+    {
+        if (held is not null) Guard.Call(() => held.PointerHeld(_event));
     }
 
     internal bool HasReports => _reports.Count > 0;

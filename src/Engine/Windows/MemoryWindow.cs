@@ -6,6 +6,8 @@ namespace Zarn.Engine.Windows;
 public sealed class MemoryWindow(int width, int height) : IWindow
 {
     private SKSurface? _surface;
+    // Asking a surface for its canvas leaves garbage every time.
+    private SKCanvas? _canvas;
 
     /// <inheritdoc/>
     public SKSizeI Size { get; private set; } = new(width, height);
@@ -32,8 +34,7 @@ public sealed class MemoryWindow(int width, int height) : IWindow
     public void Resize(int width, int height)
     {
         Size = new SKSizeI(width, height);
-        _surface?.Dispose();
-        _surface = null;
+        Dispose();
     }
 
     /// <inheritdoc/>
@@ -48,7 +49,7 @@ public sealed class MemoryWindow(int width, int height) : IWindow
     {
         _surface ??= SKSurface.Create(new SKImageInfo(Size.Width, Size.Height))
             ?? throw new InvalidOperationException($"No memory for a picture of {Size.Width} × {Size.Height}.");
-        return _surface.Canvas;
+        return _canvas ??= _surface.Canvas;
     }
 
     /// <inheritdoc/>
@@ -65,6 +66,6 @@ public sealed class MemoryWindow(int width, int height) : IWindow
     public void Dispose()
     {
         _surface?.Dispose();
-        _surface = null;
+        (_surface, _canvas) = (null, null);
     }
 }

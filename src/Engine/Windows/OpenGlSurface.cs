@@ -15,6 +15,8 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
     private SKSizeI _size;
     private GRBackendRenderTarget? _target;
     private SKSurface? _surface;
+    // Asking a surface for its canvas leaves garbage every time.
+    private SKCanvas? _canvas;
 
     private OpenGlSurface(SDL_Window* window, SDL_GLContextState* gl, GRContext context)
     {
@@ -52,8 +54,9 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
             _size = size;
             _target = new GRBackendRenderTarget(size.Width, size.Height, 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
             _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+            _canvas = _surface?.Canvas;
         }
-        return _surface?.Canvas;
+        return _canvas;
     }
 
     public void Show()

@@ -21,6 +21,7 @@ internal static class Grammar
         return deciding is >= 1 and <= 3 ? FirstForm + (int)deciding - 1 : OtherForm;
     }
 
-    private static bool IsSingular(long? count, LanguageID language) =>
+    /// <summary>Whether one speaks of so many as of one.</summary>
+    public static bool IsSingular(long? count, LanguageID language) =>
         count is 1 or -1 || (count == 0 && language == LanguageID.French);
 }

@@ -10,6 +10,9 @@ public static class Languages
 
     private const string UnknownCode = "ot-OT";
 
+    // The first that is set wins.
+    private static readonly string[] _machineSettings = ["LC_ALL", "LC_MESSAGES", "LANG"];
+
     // The first row that fits wins: every kind of Spanish and Portuguese reads the texts that we have.
     private static readonly (LanguageID Language, string[] Codes)[] _table =
     [
@@ -46,6 +49,9 @@ public static class Languages
     /// <summary>The languages the player can choose, in the order of the settings.</summary>
     public static IReadOnlyList<LanguageID> Offered { get; } =
         [LanguageID.English, LanguageID.French, LanguageID.German, LanguageID.LatamSpanish, LanguageID.Brazilian];
+
+    /// <summary>The code of the language in which the machine's other programs speak; absent when it doesn't say.</summary>
+    public static string? MachineCode => _machineSettings.Select(Environment.GetEnvironmentVariable).FirstOrDefault(code => !string.IsNullOrEmpty(code));
 
     /// <summary>What a language calls itself, for those who can't read the active one.</summary>
     public static TextData GetLocalizedLanguageName(LanguageID language)

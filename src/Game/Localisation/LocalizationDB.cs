@@ -1,5 +1,6 @@
 using System.Globalization;
 using Zarn.Core;
+using Zarn.Engine.Devices;
 
 namespace Zarn.Localisation;
 
@@ -7,6 +8,7 @@ namespace Zarn.Localisation;
 public static class LocalizationDB
 {
     private const string TextFolder = "content/texts";
+    private const string ChosenLanguage = "TextLanguage";
 
     private static readonly Lock _reading = new();
     private static Dictionary<LanguageID, Dictionary<long, string>> _texts = [];
@@ -40,9 +42,11 @@ public static class LocalizationDB
     /// <summary>Where the texts are from, "L" for built in and "R" for sent by the league, and of which day.</summary>
     public static string Version { get; private set; } = "";
 
+    /// <summary>Reads the built-in texts, and speaks the language that the player chose or the machine speaks.</summary>
+    public static void Init() => Init(Languages.Choose(Preferences.GetText(ChosenLanguage), Languages.MachineCode));
+
     /// <summary>
-    /// Reads the built-in texts and makes <paramref name="language"/> active. <see cref="Languages.Choose"/> knows which. Another
-    /// thread may have begun: then this waits for it.
+    /// Reads the built-in texts and makes <paramref name="language"/> active. Another thread may have begun: then this waits for it.
     /// </summary>
     public static void Init(LanguageID language)
     {
@@ -85,6 +89,15 @@ public static class LocalizationDB
         }
         Version = remote.Version;
         TellChange();
+        return true;
+    }
+
+    /// <summary>Switches to the language that the player chose, for this time and all later ones. False when there are no texts in it.</summary>
+    public static bool ChooseTextLanguage(LanguageID language)
+    {
+        if (!SetTextLanguage(language))
+            return false;
+        Preferences.Set(ChosenLanguage, $"{language}");
         return true;
     }
 

@@ -11,5 +11,6 @@ public static class UISettingsNumberFormat
 
     /// <summary>"2 athletes".</summary>
     public static TextData FormatBenchPlayers(int players) =>
-        Texts.Generic_NBBenchPlayer(players, players < 2 ? Texts.Generic_Player : Texts.Generic_Players);
+        Texts.Generic_NBBenchPlayer(players, TextData.Written(players, static (result, count, language) =>
+            (Grammar.IsSingular(count, language) ? Texts.Generic_Player : Texts.Generic_Players).AppendTo(result, language)));
 }

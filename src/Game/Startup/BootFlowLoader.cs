@@ -1,6 +1,5 @@
 using Zarn.Core;
 using Zarn.Engine;
-using Zarn.Engine.Devices;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
 using Zarn.Engine.Scenes;
@@ -17,8 +16,6 @@ namespace Zarn.Startup;
 /// <summary>The first thing on the stage: the logo, for as long as it takes to find the league and to put the game on the stage.</summary>
 public sealed class BootFlowLoader : NightLook, ICover
 {
-    private const string LanguagePreference = "TextLanguage";
-
     /// <summary>What a player waits for a league that starts with the game.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(25);
 
@@ -33,16 +30,13 @@ public sealed class BootFlowLoader : NightLook, ICover
         _findLeague = findLeague;
         if (!Logger.Exists)
             Logger.Create();
-        ReadTexts();
+        LocalizationDB.Init();
         ColorPalettes.Restore();
         TextColorTags.Publish();
         Layer = OverlayLayers.Loading;
         Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new Wordmark(176) { Position = new(0, 500) }];
         Add(MusicState.Intro());
     }
-
-    internal static void ReadTexts() =>
-        LocalizationDB.Init(Languages.Choose(Preferences.GetText(LanguagePreference), Environment.GetEnvironmentVariable("LANG")));
 
     Task ICover.FadeIn() => Task.CompletedTask;
 

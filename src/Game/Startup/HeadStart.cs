@@ -1,6 +1,7 @@
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Text;
+using Zarn.Localisation;
 using Zarn.Startup.Connectivity;
 using Zarn.UI;
 using Zarn.UI.Overlays;
@@ -21,7 +22,7 @@ public static class HeadStart
     public static void Begin(Task<Uri> league)
     {
         Background.Observe(Task.Run(() => Greet(league)));
-        foreach (Action work in (Action[])[Pictures, BootFlowLoader.ReadTexts, TextLayout.Prepare, Settings])
+        foreach (Action work in (Action[])[Pictures, LocalizationDB.Init, TextLayout.Prepare, Settings])
             Background.Observe(Task.Run(work));
 
         static void Pictures() => Scenery.Keep(StadiumLoadingScreen.Scene);

@@ -39,6 +39,7 @@ public sealed class FormattingTests : IDisposable
         { "$1,235 | 1 235 $ | 1.235 $ | $1,235 | $1.235", Numbers.FormatCurrency(1234.6) },
         { "$2,800 left | 2 800 $ restants | 2.800 $ übrig | $2,800 disponibles | $2.800 restantes", UISettingsNumberFormat.FormatSalaryCapMessage(2800, isOver: false) },
         { "$300 over | 300 $ de trop | 300 $ zu viel | $300 de más | $300 a mais", UISettingsNumberFormat.FormatSalaryCapMessage(-300, isOver: true) },
+        { "0 athletes | 0 joueur | 0 Spieler | 0 jugadores | 0 jogadores", UISettingsNumberFormat.FormatBenchPlayers(0) },
         { "40.5% | 40,5 % | 40,5 % | 40.5% | 40,5%", Numbers.FormatPercent(40.5, 1) },
         { "25% | 25 % | 25 % | 25% | 25%", Numbers.FormatPercent(25) },
         { "1st | 1er | 1. | 1.º | 1º", Numbers.FormatPosition(1) },

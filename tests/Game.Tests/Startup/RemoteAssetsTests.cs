@@ -2,6 +2,7 @@ using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using Zarn.Localisation;
 using Zarn.Startup.Connectivity;
 using Zarn.Startup.RemoteAssets;
 
@@ -89,6 +90,21 @@ public sealed class RemoteAssetsTests : IDisposable
         Assert.False(_download.IsDownloadCompleted);
         Assert.Equal("failed 58", _tracked[^1]);
         Assert.Null(Await(_files.Get("stadium.png", CancellationToken.None)));
+    }
+
+    [Theory]
+    [InlineData("""{"uniqueID":-5752067903418581034,"content":"Fine"}""", "Fine")]
+    [InlineData("""{"uniqueID":-5752067903418581034,"content":"Fine"},{"uniqueID":"?"}""", "OK")]
+    public void Texts_of_the_server_are_shown_unless_one_of_them_is_broken(string texts, string shown)
+    {
+        LocalizationDB.Init(LanguageID.English);
+        _server.Offer("LocalizationDB_Remote.asset", Encoding.UTF8.GetBytes(
+            $$$"""{"LanguageSets":[{"LanguageSet":{"Language":"English","Strings":[{{{texts}}}]}}],"VersionLastUpdate":"2026-10-18","VersionSource":1}"""));
+        Await(_catalogs.InitRemoteCatalogsAsync());
+
+        Await(RemoteTextLoader.Load(_files, CancellationToken.None));
+
+        Assert.Equal(shown, Texts.Popup_Ok.ToString());
     }
 
     [Theory]

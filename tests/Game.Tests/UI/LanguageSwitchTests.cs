@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Reflection;
+using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
@@ -35,6 +36,18 @@ public sealed class LanguageSwitchTests : IDisposable
         Assert.Equal("Cancel", hidden.Text);
         hidden.Active = true;
         Assert.Equal("Abbrechen", hidden.Text);
+    }
+
+    [Fact]
+    public void The_players_choice_outlives_the_program()
+    {
+        Assert.True(LocalizationDB.ChooseTextLanguage(LanguageID.Brazilian));
+        Assert.False(LocalizationDB.ChooseTextLanguage(LanguageID.Italian));
+
+        Statics.Reset();
+        LocalizationDB.Init();
+
+        Assert.Equal(LanguageID.Brazilian, LocalizationDB.ActiveTextLanguage);
     }
 
     [Fact]

@@ -11,6 +11,7 @@ using Zarn.Platform;
 using Zarn.Startup.Connectivity;
 using Zarn.Startup.Flow;
 using Zarn.Startup.Gameplay;
+using Zarn.Startup.RemoteAssets;
 using Zarn.Startup.SceneLoading;
 using Zarn.Startup.Versions;
 using Zarn.Startup.Watchdog;
@@ -76,6 +77,7 @@ internal sealed class BootSequence
         VersionManager version = system.VersionManager;
         Logger.Initialize(Online, version.AppVersion, version.AppVersionExtra);
         await system.AssetCatalogs.InitLocalizationRemoteCatalogsAsync();
+        Background.Observe(RemoteTextLoader.Load(system.AssetFiles, left));
         Online.Prepare(new OnlineSettings(GameManager.LeagueAddress, Connection, system.PersistentStorageManager) { AppVersion = version.AppVersion });
         return EBootState.CheckInternet;
     }

@@ -2,6 +2,7 @@ using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
+using Zarn.Localisation;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Packs;
@@ -20,13 +21,14 @@ public sealed class Pack : Art
 
     private readonly PackLook _look;
     private readonly bool _isLarge;
+    private int _revision;
 
     /// <summary>A closed pack of this width. From 232 on it shows more detail, and can be torn.</summary>
     public Pack(PackLook look, float width)
     {
         Place = Place.At(0, 0, width);
         (_look, _isLarge) = (look, width >= LeastLarge);
-        Artwork = new PackDrawing(look, _isLarge);
+        Print();
         if (_isLarge) Overhang = width * BeamHeight / PackDrawing.Width;
     }
 
@@ -37,8 +39,9 @@ public sealed class Pack : Art
         set
         {
             if (field == value) return;
-            if (field <= 0 != value <= 0) Artwork = new PackDrawing(_look, _isLarge, HasTearLine: value <= 0);
+            bool hadTearLine = field <= 0;
             field = value;
+            if (hadTearLine != value <= 0) Print();
             Redraw();
         }
     }
@@ -54,6 +57,7 @@ public sealed class Pack : Art
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
+        if (_revision != LocalizationDB.Revision) Print();
         if (Tear <= 0)
         {
             base.Draw(canvas);
@@ -68,6 +72,12 @@ public sealed class Pack : Art
         if (Flight < 1) DrawStrip(canvas, torn, end);
         canvas.RoundLine(edge, Color.White, 6);
         canvas.RestoreToCount(saved);
+    }
+
+    private void Print()
+    {
+        _revision = LocalizationDB.Revision;
+        Artwork = new PackDrawing(_look, _isLarge, HasTearLine: Tear <= 0);
     }
 
     private static void DrawLight(SKCanvas canvas, float torn, float end)

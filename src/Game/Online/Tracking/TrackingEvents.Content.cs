@@ -11,10 +11,10 @@ public static partial class TrackingEvents
         Send("OnContentDownload", ("status", status), ("downloadType", type), ("size", size), ("downloadDuration", duration));
 
     /// <summary>Each piece of news once in a run of the game.</summary>
-    public static void SendNewsImpression(string menu, int newsId, string placement, int seconds)
+    public static void SendNewsImpression(string menu, int newsId, string placement, int milliseconds)
     {
         if (IsReady && _newsSent.Add(newsId))
-            Send("NewsItemImpression", ("menu", menu), ("newsId", newsId.ToString(CultureInfo.InvariantCulture)), ("placement", placement), ("duration", seconds));
+            Send("NewsItemImpression", ("menu", menu), ("newsId", newsId.ToString(CultureInfo.InvariantCulture)), ("placement", placement), ("duration", milliseconds));
     }
 
     public static void SendPushNotificationFollowUpEvent(string buildVersion, string notificationType) =>

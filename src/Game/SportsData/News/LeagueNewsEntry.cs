@@ -5,6 +5,7 @@ using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
+using Zarn.Online.Tracking;
 using Zarn.SportsData.Athletes;
 using Zarn.UI;
 using Zarn.UI.Colors;
@@ -21,7 +22,13 @@ public sealed class LeagueNewsEntry : FoldingRow
     private static readonly TextStyle _text = TextStyle.Body with { Size = 32, LineSpacing = 50 / 32f };
 
     /// <summary>Folded up.</summary>
-    public LeagueNewsEntry(PlayerNews news) : base(TextData.Literal(news.Title), DateOf(news), () => TextOf(news)) => Picture = PictureOf(news);
+    /// <param name="news">What it tells.</param>
+    /// <param name="originMenu">The screen that it stands on, for analytics.</param>
+    public LeagueNewsEntry(PlayerNews news, string originMenu) : base(TextData.Literal(news.Title), DateOf(news), () => TextOf(news))
+    {
+        Picture = PictureOf(news);
+        Add(new ImpressionTracker(time => TrackingEvents.SendNewsImpression(originMenu, news.NewsId, "League News", (int)time.TotalMilliseconds)));
+    }
 
     private static TextData DateOf(PlayerNews news) =>
         DateLocalizationHelper.FormatNewsDate(TimeUtils.ToLocalTime(news.Updated), TimeUtils.ToLocalTime(TimeUtils.ServerTime()));

@@ -76,7 +76,7 @@ public sealed class LeagueNewsPanel : Element
         for (int i = 0; i < news.Length; i++)
         {
             if (i > 0 && i % perAd == 0 && _ads.CreateBanner(AdPlacement.LeagueNewsBanner) is { } ad) _rows.Children.Add(ad);
-            LeagueNewsEntry entry = new(news[i]);
+            LeagueNewsEntry entry = new(news[i], "League News");
             entry.Toggled += isOpen => Toggle(entry, isOpen);
             _rows.Children.Add(entry);
         }

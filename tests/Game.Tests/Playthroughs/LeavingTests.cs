@@ -49,7 +49,7 @@ public sealed class LeavingTests
 
         GameManager.Instance!.RequestLogout();
         GameManager.Instance.RequestLogout();
-        play.Reaches<LoginScreen>();
+        play.Reaches<LoginScreenManager>();
         Assert.Single(play.Log.Entries, entry => entry.Message.EndsWith("-> Logout", StringComparison.Ordinal));
         play.Press("Play as guest");
         play.Reaches<MainMenu>();

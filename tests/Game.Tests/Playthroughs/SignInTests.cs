@@ -26,7 +26,7 @@ public sealed class SignInTests
         play.InLeague(_ => other.SignIn(Device.Existing("nachtschicht")));
         play.Sees("Signed in elsewhere");
         play.Press("OK");
-        play.Reaches<LoginScreen>();
+        play.Reaches<LoginScreenManager>();
 
         play.Press("Connect your account");
         FillIn(play, "nachtschicht");

@@ -17,7 +17,7 @@ namespace Zarn.SportsData.News;
 public sealed class LeagueNewsPanel : Element
 {
     private const int MostNews = 50;
-    private const float TitleFromTop = 56, TitleHeight = 160;
+    private const float TitleFromTop = 56, TitleHeight = 160, SpaceBelow = 56;
 
     private readonly IContentManager _content;
     private readonly IAdsManager _ads;
@@ -37,7 +37,7 @@ public sealed class LeagueNewsPanel : Element
             Children = [new LocalizedText(Texts.News_Title, TextStyle.Title) { Place = Place.Top(TitleFromTop, margin: ListRow.SideMargin) }],
         };
         // In a wide window the list keeps its width and stands in the middle.
-        Column list = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X), Children = [title, _rows] };
+        Column list = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X), Padding = new Insets(0, 0, 0, SpaceBelow), Children = [title, _rows] };
         _list = new ScrollView { Place = Place.Fill(), Content = new Element { Place = Place.Top(), Children = [list] } };
         Children = [_list, new ListEnd(), _state];
     }

@@ -10,7 +10,7 @@ internal static class SceneBuilders
 {
     public static Element Build(Scenes scene) => scene switch
     {
-        Scenes.Login => new LoginScreen(),
+        Scenes.Login => new LoginScreenManager(),
         Scenes.TrackingConsent => new TrackingConsentScreen(),
         Scenes.Events => MainMenuBuilder.Build(),
         Scenes.Logout => new Element(),

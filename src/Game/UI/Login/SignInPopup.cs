@@ -96,7 +96,7 @@ public sealed class SignInPopup : GenericModalPopup
                 _password.Error = Texts.SignIn_WrongPassword;
                 break;
             default:
-                _trouble.Text = LoginScreen.Explain(failure);
+                _trouble.Text = LoginScreenManager.Explain(failure);
                 break;
         }
     }

@@ -13,16 +13,16 @@ internal sealed class LoginPictures : IPictures
 {
     public IEnumerable<Picture> All =>
     [
-        new("login", () => new LoginScreen()),
-        new("login-wide", () => new LoginScreen()) { Size = new(1440, 1920) },
+        new("login", () => new LoginScreenManager()),
+        new("login-wide", () => new LoginScreenManager()) { Size = new(1440, 1920) },
         new("login-failed", () =>
         {
-            LoginScreen screen = new();
+            LoginScreenManager screen = new();
             screen.ShowStatus(Texts.Login_Failed, error: true);
             return screen;
         }),
-        new("sign-in", () => new LoginScreen()) { Then = (stage, _) => Fill(stage, Popup()) },
-        new("sign-in-taken", () => new LoginScreen())
+        new("sign-in", () => new LoginScreenManager()) { Then = (stage, _) => Fill(stage, Popup()) },
+        new("sign-in-taken", () => new LoginScreenManager())
         {
             Then = (stage, _) =>
             {
@@ -32,7 +32,7 @@ internal sealed class LoginPictures : IPictures
                 stage.Input.KeyDown(Key.Enter, KeyModifiers.None);
             },
         },
-        new("sign-in-waiting", () => new LoginScreen())
+        new("sign-in-waiting", () => new LoginScreenManager())
         {
             Then = (stage, _) =>
             {

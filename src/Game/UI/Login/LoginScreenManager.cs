@@ -13,7 +13,7 @@ using Zarn.UI.Colors;
 namespace Zarn.UI.Login;
 
 /// <summary>Where a player without a remembered login connects an account or plays as a guest.</summary>
-public sealed class LoginScreen : NightLook, ISceneRoot
+public sealed class LoginScreenManager : NightLook, ISceneRoot
 {
     private const float ContentWidth = 1000;
 
@@ -43,7 +43,7 @@ public sealed class LoginScreen : NightLook, ISceneRoot
     private VelConnectMobile? _login;
 
     /// <summary>The first banner, the buttons ready to be pressed.</summary>
-    public LoginScreen()
+    public LoginScreenManager()
     {
         _buttons = new Column
         {

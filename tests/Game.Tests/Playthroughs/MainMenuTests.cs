@@ -1,0 +1,99 @@
+using System.Globalization;
+using Zarn.Engine;
+using Zarn.Engine.Input;
+using Zarn.Online.Parameters;
+using Zarn.Startup;
+using Zarn.Startup.Connectivity;
+using Zarn.Startup.Gameplay;
+using Zarn.Startup.Storage;
+using Zarn.UI;
+using Zarn.UI.Tabs;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>The main menu on the real league.</summary>
+public sealed class MainMenuTests
+{
+    [Fact]
+    public void Every_tab_shows_something_and_Escape_leads_to_the_events_and_then_out()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        foreach (string tab in (string[])["Shop", "Collection", "Community", "News", "Events"])
+        {
+            play.Press(tab);
+            play.Run(TimeSpan.FromSeconds(1));
+            Assert.Equal(tab, $"{MainMenu.Instance!.CurrentSubMenu}");
+        }
+        play.Press("Community");
+        Escape(play);
+        Assert.Equal(MainMenuSubMenus.Events, MainMenu.Instance!.CurrentSubMenu);
+        Escape(play);
+        play.Sees("Leave ZARN?");
+        play.Press("Leave");
+        Assert.True(play.Stage.Quitting.IsCancellationRequested);
+    }
+
+    [Fact]
+    public void News_that_fail_can_be_fetched_again()
+    {
+        using Playthrough play = Playthrough.Start(play => play.League.Refuse("latest-news"));
+        play.ComeIn();
+        play.Press("News");
+        play.Sees("No answer");
+        play.League.Calm();
+        play.Press("Try again");
+        play.Until(() => !play.CanRead("No answer"), "the news don’t come");
+        Assert.True(play.CanRead("League news"));
+    }
+
+    [Fact]
+    public void Without_league_news_their_tab_leads_nowhere()
+    {
+        using Playthrough play = Playthrough.Start(switches: new Dictionary<string, bool> { [nameof(FeatureSwitch.LeagueNews)] = false });
+        play.ComeIn();
+        Assert.False(MainMenu.Instance!.FindAll<TabBarButton>().Last().Interactable);
+    }
+
+    [Fact]
+    public void Guests_who_win_something_are_asked_to_keep_it_every_three_weeks()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        RewardSequencerManager rewards = GameplayUniverse.Instance.RewardSequencerManager;
+        rewards.TryStartProcessingRewards();
+        play.Sees("Keep what you win");
+        play.Press("Later");
+        play.Run(TimeSpan.FromSeconds(1));
+
+        rewards.TryStartProcessingRewards();
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.False(play.CanRead("Keep what you win"));
+        LiteLocalStorageManager.SaveString("LinkPanelLastSeenDate", Time.UtcNow.AddDays(-21).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
+        rewards.TryStartProcessingRewards();
+        play.Press("Connect your account");
+        play.Sees("Sign in");
+    }
+
+    [Fact]
+    public void A_weak_connection_is_told_where_it_matters()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        Playthrough.SetNetwork(SimulatedNetwork.Weak);
+        play.Until(() => SystemUniverse.Instance.ConnectivityManager.Connection.IsDegraded, "the connection stays good");
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.False(play.CanRead("Weak connection"));
+
+        play.Press("Shop");
+        play.Sees("Weak connection");
+        play.Press("Events");
+        play.Until(() => !play.CanRead("Weak connection"), "the notice stays");
+    }
+
+    private static void Escape(Playthrough play)
+    {
+        play.Stage.Input.KeyDown(Key.Escape, KeyModifiers.None);
+        play.Run(TimeSpan.FromSeconds(0.5));
+    }
+}

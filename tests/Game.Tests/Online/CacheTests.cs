@@ -51,7 +51,7 @@ public sealed class CacheTests
 
         Assert.Equal(2, kept.Ask(ECacheName.DeckScores, "a"));
         Assert.Equal(2, kept.Ask(ECacheName.DeckScores, "a"));
-        Assert.Single(kept.Play.Log.Entries, entry => entry.Level == LogLevel.Warning);
+        Assert.Single(kept.Play.Log.Entries, entry => entry.Message.StartsWith("Unable to get value from cache file", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using System.Net.NetworkInformation;
 using System.Text.Json.Nodes;
+using Zarn.League.Tests.Events;
+using Zarn.League.World;
 
 namespace Zarn.League.Tests;
 
@@ -25,7 +27,10 @@ public class KillTests
 
         Customer[] customers = [.. Enumerable.Range(0, Players).Select(_ => new Customer(new Player(http, () => address, Guid.NewGuid())))];
         foreach (Customer customer in customers)
+        {
             await customer.Player.SignIn();
+            await customer.Recruit();
+        }
         Task[] shopping = [.. customers.Select(customer => Task.Run(() => customer.Shop(end.Token)))];
         for (int i = 0; i < Kills; i++)
         {
@@ -42,9 +47,12 @@ public class KillTests
         {
             Assert.Equal(customer.Coins, await customer.Player.Held(TestStore.Coins));
             Assert.Equal(customer.Cards, await customer.Player.Held(TestStore.Card));
+            foreach (Guid athlete in customer.Team)
+                Assert.Equal(customer.Registered ? 0 : 1, await customer.Player.Held(athlete));
         }
-        Assert.True(customers.Sum(customer => customer.Purchases) > Kills && customers.Sum(customer => customer.Claims) > Kills,
-            $"Too little happened to prove anything: {string.Join(", ", customers.Select(customer => (customer.Purchases, customer.Claims)))}");
+        Assert.True(customers.Sum(customer => customer.Purchases) > Kills && customers.Sum(customer => customer.Claims) > Kills
+            && customers.Sum(customer => customer.Registrations) > Kills,
+            $"Too little happened to prove anything: {string.Join(", ", customers.Select(customer => (customer.Purchases, customer.Claims, customer.Registrations)))}");
         process.Kill();
         await process.WaitForExitAsync();
         process.Dispose();
@@ -74,11 +82,28 @@ public class KillTests
     /// <summary>A player who keeps his own books.</summary>
     private sealed class Customer(Player player)
     {
+        private JsonNode _contest = new JsonObject();
+
         public Player Player => player;
         public int Coins { get; private set; }
         public int Cards { get; private set; }
         public int Purchases { get; private set; }
         public int Claims { get; private set; }
+        public int Registrations { get; private set; }
+
+        /// <summary>His athletes, one copy of each.</summary>
+        public Guid[] Team { get; private set; } = [];
+
+        /// <summary>Whether they are in a line-up.</summary>
+        public bool Registered { get; private set; }
+
+        public async Task Recruit()
+        {
+            _contest = await player.Event("Rookie");
+            Team = _contest.Choose(ItemType.Common, Fan.Five);
+            foreach (Guid athlete in Team)
+                Assert.Equal(200, (await player.Take(Program.Recruits(athlete))).Status);
+        }
 
         public async Task Shop(CancellationToken end)
         {
@@ -93,6 +118,9 @@ public class KillTests
                     Assert.Equal(200, (await Insist(key => player.Take(TestStore.Gift, key: key))).Status);
                     Coins += 1000;
                 }
+
+                Assert.Equal(200, (await Insist(key => player.Register(_contest, Registered ? [] : Team, key: key))).Status);
+                (Registered, Registrations) = (!Registered, Registrations + 1);
 
                 string claims = $"gateway/v1/profiles/{player.ProfileId}/claims";
                 foreach (JsonNode? claim in (await Insist(_ => player.Get($"{claims}?state=pending&limit=3"))).Json[nameof(Claims)]!.AsArray())

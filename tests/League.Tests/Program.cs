@@ -1,6 +1,7 @@
 using Zarn.League.Accounts;
 using Zarn.League.Claims;
 using Zarn.League.Storage;
+using Zarn.League.Tests.Events;
 using Zarn.League.World;
 
 namespace Zarn.League.Tests;
@@ -11,9 +12,33 @@ internal static class Program
     /// <summary>The coins of each reward.</summary>
     public const int Reward = 7;
 
+    /// <summary>The test's own shop, with athletes for line-ups that anybody may have.</summary>
+    private static StoreContent Store
+    {
+        get
+        {
+            CatalogItem[] cards = [.. EventStore.Content.Items.Where(item => item.Card is not null)];
+            return TestStore.Content with
+            {
+                Items = [.. TestStore.Content.Items, .. cards],
+                Offers = [.. TestStore.Content.Offers, .. cards.Where(card => card.Type == ItemType.Common).Select(card => new Offer
+                {
+                    OfferId = Recruits(card.ItemId),
+                    NameId = $"recruit.{card.NameId}",
+                    Type = "Bundle",
+                    Tags = ["fetch_delayed"],
+                    Items = [new(card.ItemId, 1)],
+                })],
+            };
+        }
+    }
+
+    /// <summary>The offer that gives a copy of a common card.</summary>
+    public static Guid Recruits(Guid card) => NamedId.Of($"recruit {card}");
+
     private static async Task Main(string[] arguments)
     {
-        await using LeagueServer league = await LeagueServer.Start(new LeagueOptions { Data = arguments[0], Listen = arguments[1], Store = TestStore.Content });
+        await using LeagueServer league = await LeagueServer.Start(new LeagueOptions { Data = arguments[0], Listen = arguments[1], Store = Store });
         // What is done but not yet answered is what a killed process can double or lose.
         league.Disturbances.Delay("/", TimeSpan.FromMilliseconds(10));
         Console.WriteLine(league.Address);

@@ -1,3 +1,4 @@
+using Zarn.League.Events;
 using Zarn.League.Football;
 using Zarn.League.Games;
 using Zarn.League.Hosting;
@@ -9,7 +10,7 @@ namespace Zarn.League.Lineups;
 
 /// <summary>The players' line-ups: registered, changed and given back.</summary>
 internal sealed class LineupsArea(
-    Registrations registrations, Sideline sideline, Events.ContestBook contests, EventRankings rankings, LeagueSeason season, SeasonRunner runner) : IArea
+    Registrations registrations, Sideline sideline, ContestBook contests, EventRankings rankings, LeagueSeason season, SeasonRunner runner) : IArea
 {
     public string Tables => LineupBook.Tables;
 
@@ -17,7 +18,7 @@ internal sealed class LineupsArea(
     {
         RouteGroup events = routes.Backend("events").Once(runner.UpToDate);
         events.Get("events/lineups", (call, db) => Told(LineupBook.OfYear(db, call.ProfileId, season.Week.Year)));
-        events.Ask("events/lineups/weekly", (call, db) => Told(call.Body<Weeks>().Wanted
+        events.Ask("events/lineups/weekly", (call, db) => Told(call.Body<WeeksWanted>().Weeks
             .SelectMany(week => LineupBook.OfWeek(db, call.ProfileId, new SeasonWeek(week.SeasonYear, week.SeasonType, week.SeasonWeek)))));
         events.Get("events/{eventId}/lineups/profiles", Others);
         events.Post("events/{eventId}/lineups/register", Register);
@@ -69,7 +70,7 @@ internal sealed class LineupsArea(
 
     private static object Told(IEnumerable<Lineup> lineups) => new { PlayerLineups = lineups.Select(lineup => EventLineup.Of(lineup)) };
 
-    private sealed record Weeks([property: System.Text.Json.Serialization.JsonPropertyName("Weeks")] Week[] Wanted);
+    private sealed record WeeksWanted(Week[] Weeks);
 
     private sealed record Week(int SeasonWeek, int SeasonYear, SeasonType SeasonType);
 

@@ -116,7 +116,11 @@ internal sealed class Sideline(
     private GameRun? Running(string gameKey, DateTime now) => season.Run(gameKey) is { } run && run.Told(now) > 0 && !(run.Ends <= now) ? run : null;
 
     /// <summary>Effects begin with whole seconds, because that is how plays tell their time.</summary>
-    private static DateTime NextSecond(DateTime now) => now.AddTicks(-now.Ticks % TimeSpan.TicksPerSecond) is var second && second == now ? now : second.AddSeconds(1);
+    private static DateTime NextSecond(DateTime now)
+    {
+        long begun = now.Ticks % TimeSpan.TicksPerSecond;
+        return begun == 0 ? now : now.AddTicks(TimeSpan.TicksPerSecond - begun);
+    }
 }
 
 /// <summary>Two cards that change places. The ids are those of cards, whatever their names say.</summary>

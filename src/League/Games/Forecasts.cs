@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Text.Json;
+using Zarn.League.Football;
 using Zarn.League.Football.Seasons;
 using Zarn.League.Hosting;
 using Zarn.League.Storage;
@@ -9,7 +10,7 @@ namespace Zarn.League.Games;
 /// <summary>
 /// What athletes are expected to earn, week by week. It is kept, because who was fit when it was made can't be told later.
 /// </summary>
-internal sealed class Forecasts(LeagueSeason season)
+internal sealed class Forecasts(LeagueSeason season, LeagueOptions options)
 {
     public const string Tables = """
         create table if not exists forecasts (
@@ -19,12 +20,22 @@ internal sealed class Forecasts(LeagueSeason season)
 
     private const int MostRead = 4;
 
+    private static readonly ConcurrentDictionary<(string Content, int Seed, SeasonWeek Week), Dictionary<Guid, double>> _openings = new();
+
     private readonly ConcurrentDictionary<SeasonWeek, WeekForecast> _read = new();
 
     /// <summary>Rehearses the week's games with everybody who is fit today. Takes a while.</summary>
     public WeekForecast Make(SeasonWeek week)
     {
-        Dictionary<Guid, double> expected = season.Read(now => now.Rehearsals(week.Type, week.Number))();
+        // New leagues, which have no preseason, begin alike: those of one process rehearse their opening week once.
+        (string Content, int Seed, SeasonWeek Week)? opening =
+            season.Read(now => now.Schedule.All(game => game is { Status: ScheduleGame.Scheduled, SeasonType: SeasonType.REG })) ? (options.Content, options.Seed, week) : null;
+        if (opening is null || !_openings.TryGetValue(opening.Value, out Dictionary<Guid, double>? expected))
+        {
+            expected = season.Read(now => now.Rehearsals(week.Type, week.Number))();
+            if (opening is not null)
+                _openings.TryAdd(opening.Value, expected);
+        }
         return new([.. season.Read(now => now.Projections(week.Type, week.Number, expected))], Early: false);
     }
 

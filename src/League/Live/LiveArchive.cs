@@ -68,8 +68,9 @@ internal sealed class LiveArchive(
     private TimedPlay[] Concerning(Lineup lineup, TimedPlay[] plays)
     {
         HashSet<Guid> athletes = [.. lineup.Cards.Select(card => catalog.Item(card.CardId)!.Card!.ZarnId)];
-        HashSet<TimedPlay> starts = [.. lineup.Modifiers.Select(one => (one.GameId, one.Start)).Concat(lineup.Boosters.Select(one => (one.GameId, one.Start)))
-            .Select(effect => Start(effect.GameId, effect.Start)).OfType<TimedPlay>()];
+        IEnumerable<(string Game, DateTime Start)> effects =
+            lineup.Modifiers.Select(one => (one.GameId, one.Start)).Concat(lineup.Boosters.Select(one => (one.GameId, one.Start)));
+        var starts = new HashSet<TimedPlay?>(effects.Select(effect => Start(effect.Game, effect.Start)), ReferenceEqualityComparer.Instance);
         // What a corrected play had earned is taken back by the one that replaces it.
         Dictionary<string, (double Sequence, bool Concerned)> last = [];
         List<TimedPlay> concerned = [];

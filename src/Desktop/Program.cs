@@ -51,6 +51,8 @@ static async Task TellFirstScreen(Stage stage, string? path)
     TimeSpan age = DateTime.Now - Process.GetCurrentProcess().StartTime;
     Logger.InfoLocal(LogCategory.Flow, "First screen after {0:0} ms", age.TotalMilliseconds);
     if (path is null) return;
+    // It can be pressed already, but the logo is still fading away over it.
+    await Wait.RealTime(TimeSpan.FromSeconds(1), stage.Quitting);
     using SKSurface surface = SKSurface.Create(new SKImageInfo(stage.Window.Size.Width, stage.Window.Size.Height));
     stage.DrawOn(surface.Canvas);
     using SKImage image = surface.Snapshot();

@@ -81,6 +81,9 @@ public class Label : Element, ITinted, IPointerDown, IPointerClick
     /// <summary>Colour of everything that no tag colours.</summary>
     public ColorSetting Color { get; set => Redraw(ref field, value); } = Drawing.Color.White;
 
+    /// <summary>Colour of the links that no tag colours; without one they are like the rest.</summary>
+    public ColorSetting? LinkColor { get; set => Redraw(ref field, value); }
+
     ColorSetting ITinted.Tint { get => Color; set => Color = value; }
 
     /// <summary>What is drawn behind the letters.</summary>
@@ -201,7 +204,7 @@ public class Label : Element, ITinted, IPointerDown, IPointerClick
 
         if (_text.Characters.Length == 0) return;
         TextLayout layout = Settled();
-        layout.Draw(canvas, 0, Offset(AlignDown, Height - layout.Height), Color.GetColor(), Effects);
+        layout.Draw(canvas, 0, Offset(AlignDown, Height - layout.Height), Color.GetColor(), Effects, LinkColor?.GetColor());
     }
 
     private static float Offset(Align align, float spare) => align switch

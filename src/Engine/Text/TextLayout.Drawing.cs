@@ -7,7 +7,8 @@ namespace Zarn.Engine.Text;
 public sealed partial class TextLayout
 {
     /// <summary>Draws the text with its upper left corner at this point.</summary>
-    public void Draw(SKCanvas canvas, float x, float y, Color color, TextEffects? effects = null)
+    /// <param name="links">The colour of links that no tag colours; without one they are like the rest.</param>
+    public void Draw(SKCanvas canvas, float x, float y, Color color, TextEffects? effects = null, Color? links = null)
     {
         SKPaint paint = TextPaint.Of(color);
         if (effects?.ShadowColor.GetColor() is { A: > 0 } shadow)
@@ -28,7 +29,7 @@ public sealed partial class TextLayout
         }
 
         paint.ColorF = color;
-        DrawFragments(canvas, x, y, paint, color);
+        DrawFragments(canvas, x, y, paint, color, links ?? color);
     }
 
     /// <summary>Draws the text with any paint, such as a gradient or a stroke. Colours in the text itself give way.</summary>
@@ -36,7 +37,7 @@ public sealed partial class TextLayout
         DrawFragments(canvas, x, y, paint);
 
     /// <param name="color">The text's colour, where parts with one of their own may show it.</param>
-    private void DrawFragments(SKCanvas canvas, float x, float y, SKPaint paint, Color? color = null)
+    private void DrawFragments(SKCanvas canvas, float x, float y, SKPaint paint, Color? color = null, Color links = default)
     {
         foreach (ref readonly TextLine line in _lines.AsSpan())
         {
@@ -44,7 +45,7 @@ public sealed partial class TextLayout
             {
                 ref TextFragment fragment = ref _fragments[i];
                 // The "…" at the end has no part of its own and takes the colour before it.
-                if (color is { } usual && fragment.Part is { } part) paint.ColorF = part.Color?.GetColor().Fade(usual.A) ?? usual;
+                if (color is { } usual && fragment.Part is { } part) paint.ColorF = part.Color?.GetColor().Fade(usual.A) ?? (part.Link is null ? usual : links);
                 float left = x + line.X + fragment.X;
                 DrawFragment(canvas, left, y + line.Baseline, ref fragment, paint);
                 // A rule ends with the last word, not with the spaces that hang over the line's end.

@@ -21,8 +21,7 @@ public sealed class SystemUniverse : Singleton<SystemUniverse>, IUniverse
         PersistentStorageManager = new PersistentStorageManager(Configuration.Storage);
         VersionManager = new VersionManager();
         CrashReporterManager = new CrashReportManager(Configuration.CrashReports);
-        WatchdogManager = new WatchdogManager(Configuration.Watchdog, CrashReporterManager.TriggerWatchdogReport,
-            static () => Environment.FailFast("An operation never came to its end."));
+        WatchdogManager = new WatchdogManager(Configuration.Watchdog, CrashReporterManager.TriggerWatchdogReport, WatchdogManager.EndProgram);
         ConnectivityManager = new ConnectivityManager(HeadStart.PingOf(GameManager.LeagueAddress));
         HttpClient http = new() { Timeout = Timeout.InfiniteTimeSpan };
         AssetCatalogs = new AssetCatalogLoader(Configuration.RemoteAssets, GameManager.LeagueAddress, http);

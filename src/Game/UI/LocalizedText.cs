@@ -29,6 +29,7 @@ public class LocalizedText : Label
     public LocalizedText(TextData text, TextStyle style, ColorSetting? color = null) : base(style)
     {
         Color = color ?? Colors.Palette.TextDiamond1;
+        LinkColor = Colors.Palette.TextDiamond1;
         TextData = text;
     }
 

@@ -46,18 +46,17 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_logout_leaves_the_account_and_the_end_of_the_first_launch()
+    public void A_logout_leaves_the_league_the_accounts_and_the_end_of_the_first_launch()
     {
-        LiteLocalStorageManager.SaveString("zarn_guestdata", "guest");
-        LiteLocalStorageManager.SaveBool("FTUE-Progress-ProfileId", true);
-        LiteLocalStorageManager.SaveInt("Badges", 3);
+        string[] survivors = ["LastTessalStage", "LastSpaceV2", "LastEnv", "zarn_logindata", "zarn_guestdata", "FTUE-Progress-ProfileId"];
+        foreach (string key in (string[])[.. survivors, "Badges", "Seen"])
+            LiteLocalStorageManager.SaveString(key, "kept");
 
         LiteLocalStorageManager.Clear();
         Preferences.Reset();
 
-        Assert.Equal("guest", LiteLocalStorageManager.GetString("zarn_guestdata"));
-        Assert.True(LiteLocalStorageManager.GetBool("FTUE-Progress-ProfileId"));
-        Assert.Equal(0, LiteLocalStorageManager.GetInt("Badges"));
+        Assert.All(survivors, key => Assert.Equal("kept", LiteLocalStorageManager.GetString(key)));
+        Assert.False(Preferences.Has("Badges") || Preferences.Has("Seen"));
     }
 
     [Fact]

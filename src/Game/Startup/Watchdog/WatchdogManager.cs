@@ -8,6 +8,9 @@ public sealed class WatchdogManager(WatchdogSetting setting, Action<WatchdogMeta
 {
     private WatchdogThread? _thread;
 
+    /// <summary>Ends the process at once, whatever its threads hang on.</summary>
+    public static void EndProgram() => Environment.FailFast("An operation never came to its end.");
+
     public void Init()
     {
         if (!setting.Enable || _thread is not null)

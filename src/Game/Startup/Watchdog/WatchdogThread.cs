@@ -6,6 +6,9 @@ namespace Zarn.Startup.Watchdog;
 /// <summary>Looks from time to time whether an operation hangs. Then it reports the oldest and ends the program.</summary>
 internal sealed class WatchdogThread : IDisposable
 {
+    /// <summary>Who looks so much too late was asleep, and everybody else with him.</summary>
+    private const int LongestDelayMs = 1000;
+
     private readonly WatchdogSetting _setting;
     private readonly Action<WatchdogMetadata> _report;
     private readonly Action _abort;
@@ -28,11 +31,15 @@ internal sealed class WatchdogThread : IDisposable
 
     private void Watch()
     {
+        long looked = Stopwatch.GetTimestamp(), awake = looked;
         while (!_exit.Wait(_setting.CooldownBetweenCheck))
         {
-            // The monotonic clock stands still while the machine sleeps, and nobody can set it.
+            // Nobody can set the monotonic clock, but not every machine stops it while it sleeps.
+            if (Stopwatch.GetElapsedTime(looked).TotalMilliseconds > _setting.CooldownBetweenCheck + LongestDelayMs)
+                awake = Stopwatch.GetTimestamp();
+            looked = Stopwatch.GetTimestamp();
             WatchdogMetadata? oldest = WatchDogMarker.Open.MinBy(marker => marker.Timestamp);
-            if (oldest is null || Stopwatch.GetElapsedTime(oldest.Timestamp).TotalMilliseconds <= _setting.FreezableTimeThresholdMs)
+            if (oldest is null || Stopwatch.GetElapsedTime(Math.Max(oldest.Timestamp, awake)).TotalMilliseconds <= _setting.FreezableTimeThresholdMs)
                 continue;
             Guard.Call(() => _report(oldest));
             if (!_exit.Wait(_setting.TimeToSendReportMs))

@@ -1,0 +1,59 @@
+using Zarn.Core;
+using Zarn.Engine.Devices;
+using Zarn.Startup.CrashReports;
+using Zarn.Startup.Storage;
+using Zarn.Startup.Watchdog;
+
+namespace Zarn.Game.Tests;
+
+/// <summary>A part of the client in a process of its own, which may be killed, held or left to its watchdog.</summary>
+internal static class Program
+{
+    /// <summary>Where the numbers are kept that <see cref="Write"/> writes.</summary>
+    public const string Key = "Numbers", File = "cache/numbers.json";
+
+    /// <summary>An operation may take so long.</summary>
+    public const int PatienceMs = 2000;
+
+    /// <summary>Long enough that writing takes a while.</summary>
+    public static int[] Numbers(int number) => [.. Enumerable.Repeat(number, 20_000)];
+
+    private static void Main(string[] arguments)
+    {
+        Folders.Data = arguments[1];
+        Logger.Create();
+        if (arguments[0] == nameof(Write))
+            Write();
+        else
+            Operate();
+    }
+
+    /// <summary>Writes one number after the other and tells each when it is safe.</summary>
+    private static void Write()
+    {
+        PersistentStorageManager files = new(new StorageSettings());
+        for (int number = files.LoadJsonFromFile<int[]>(File)?[0] ?? 0; ; number++)
+        {
+            Preferences.Set(Key, string.Join(' ', Numbers(number)));
+            if (Preferences.Flush() && files.SaveJsonToFile(File, Numbers(number)))
+                Console.WriteLine(number);
+        }
+    }
+
+    /// <summary>An operation that ends when somebody presses Enter, under the eyes of the watchdog.</summary>
+    private static void Operate()
+    {
+        CrashReportManager reports = new(new CrashReportSettings());
+        reports.Init();
+        WatchdogManager watchdog = new(new WatchdogSetting { Enable = true, FreezableTimeThresholdMs = PatienceMs, CooldownBetweenCheck = 100, TimeToSendReportMs = 1000 },
+            reports.TriggerWatchdogReport, WatchdogManager.EndProgram);
+        watchdog.Init();
+        using (WatchDogMarker.Auto())
+        {
+            Console.WriteLine("begun");
+            Console.ReadLine();
+        }
+        watchdog.Shutdown();
+        reports.Shutdown();
+    }
+}

@@ -1,0 +1,85 @@
+using System.Diagnostics;
+using System.Globalization;
+using Zarn.Engine.Devices;
+using Zarn.Startup.CrashReports;
+using Zarn.Startup.Storage;
+
+namespace Zarn.Game.Tests.Startup;
+
+/// <summary>What only a real process can show.</summary>
+[Trait("Category", "Long")]
+public sealed class ProcessTests : IDisposable
+{
+    private const int Kills = 100;
+
+    private readonly ClientStage _client = new();
+
+    private static int Reports => Directory.Exists(CrashReportClient.Folder) ? Directory.GetFiles(CrashReportClient.Folder).Length : 0;
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void What_is_kept_is_whole_whenever_the_process_is_killed()
+    {
+        PersistentStorageManager files = new(new StorageSettings());
+        int last = 0;
+        for (int i = 0; i < Kills; i++)
+        {
+            using Process process = Start("Write");
+            string? safe = process.StandardOutput.ReadLine();
+            Thread.Sleep(Random.Shared.Next(50));
+            process.Kill();
+            while (process.StandardOutput.ReadLine() is { } line)
+                safe = line;
+            process.WaitForExit();
+            last = int.Parse(safe!, CultureInfo.InvariantCulture);
+
+            int[]? numbers = files.LoadJsonFromFile<int[]>(Program.File);
+            Assert.InRange(numbers![0], last, last + 1);
+            Assert.Equal(Program.Numbers(numbers[0]), numbers);
+            Preferences.Reset();
+            string text = LiteLocalStorageManager.GetString(Program.Key);
+            Assert.Equal(string.Join(' ', Program.Numbers(int.Parse(text.Split(' ')[0], CultureInfo.InvariantCulture))), text);
+        }
+        Assert.True(last > Kills, "hardly anything was written");
+        Assert.Empty(_client.Log.Entries);
+    }
+
+    [Fact]
+    public void An_operation_that_never_ends_leaves_one_report_and_no_process()
+    {
+        using Process process = Start("Operate");
+        Assert.True(process.WaitForExit(TimeSpan.FromSeconds(30)));
+        Assert.NotEqual(0, process.ExitCode);
+        Assert.Equal(1, Reports);
+    }
+
+    [Fact]
+    public void A_sleep_of_the_machine_is_no_freeze()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        using Process process = Start("Operate");
+        process.StandardOutput.ReadLine();
+        Signal(process, "STOP");
+        Thread.Sleep(2 * Program.PatienceMs);
+        Signal(process, "CONT");
+        Thread.Sleep(Program.PatienceMs / 2);
+        process.StandardInput.WriteLine();
+        process.WaitForExit();
+        Assert.Equal((0, 0), (process.ExitCode, Reports));
+    }
+
+    private static Process Start(string task) => Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, task, Folders.Data])
+    {
+        RedirectStandardInput = true,
+        RedirectStandardOutput = true,
+        RedirectStandardError = true,
+    })!;
+
+    private static void Signal(Process process, string signal)
+    {
+        using Process kill = Process.Start("sh", ["-c", $"kill -{signal} {process.Id}"]);
+        kill.WaitForExit();
+    }
+}

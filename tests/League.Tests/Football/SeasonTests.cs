@@ -47,6 +47,8 @@ public class SeasonTests(ITestOutputHelper output)
         Stopwatch watch = Stopwatch.StartNew();
         Season season = new(_world, 2024, Seed);
         int firstRevision = season.Revision;
+        Assert.NotEmpty(season.News);
+        Assert.All(season.News, news => Assert.True(news.Updated < season.Schedule[0].DateTimeUTC));
         season.FinishUntil(DateTime.MaxValue);
         output.WriteLine($"{watch.Elapsed.TotalSeconds:0.0} s");
 

@@ -2,7 +2,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>Writes the league's news from what happened in its games, and from nothing else.</summary>
+/// <summary>Writes the league's news: before the first game who to watch, and then what happened.</summary>
 internal sealed class Reporter(LeagueWorld world, Records records)
 {
     /// <summary>News ids are the game's number and one more digit, so that they stay the same when a season is replayed.</summary>
@@ -14,6 +14,9 @@ internal sealed class Reporter(LeagueWorld world, Records records)
 
     /// <summary>Newest first.</summary>
     public IEnumerable<NewsItem> News => _news.AsEnumerable().Reverse();
+
+    /// <summary>Looks ahead to a season that hasn't begun.</summary>
+    public void Announce(IReadOnlyList<ScheduleGame> schedule, int year) => _news.AddRange(Preview.Of(world, schedule, year));
 
     /// <param name="hurt">New injuries of both sides.</param>
     /// <param name="back">Who can play again.</param>

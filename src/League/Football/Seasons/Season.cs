@@ -37,6 +37,7 @@ public sealed class Season
         _schedule = ScheduleMaker.Make(year, [.. table], new Dice(Dice.Seed(seed, $"schedule {year}")));
         if (!preseason)
             _schedule.RemoveAll(game => game.SeasonType == SeasonType.PRE);
+        _reporter.Announce(_schedule, year);
     }
 
     public int Year { get; }

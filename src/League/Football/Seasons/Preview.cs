@@ -1,0 +1,41 @@
+using System.Globalization;
+using Zarn.League.World;
+
+namespace Zarn.League.Football.Seasons;
+
+/// <summary>What the papers write before anybody has played: who to watch in the opening games.</summary>
+internal static class Preview
+{
+    private const int MostStories = 8, MostOfOneYear = 10;
+
+    private static readonly TimeSpan _before = TimeSpan.FromDays(1), _apart = TimeSpan.FromHours(5);
+
+    /// <summary>Oldest first, all from before the first kick-off.</summary>
+    public static IEnumerable<NewsItem> Of(LeagueWorld world, IReadOnlyList<ScheduleGame> schedule, int year)
+    {
+        DateTime kickoff = schedule[0].DateTimeUTC;
+        ScheduleGame[] opening = [.. schedule.TakeWhile(game => game.Week == schedule[0].Week).Take(MostStories)];
+        return opening.Select((game, number) =>
+        {
+            Athlete star = world.Squad(game.HomeTeam).Concat(world.Squad(game.AwayTeam))
+                .Where(athlete => athlete.HasCards).MaxBy(athlete => athlete.Ratings.Overall)!;
+            Club club = world.Club(star.Club), opponent = world.Club(star.Club == game.HomeTeam ? game.AwayTeam : game.HomeTeam);
+            string day = game.DateTimeUTC.ToString("dddd", CultureInfo.InvariantCulture);
+            string place = star.Club == game.HomeTeam ? "at home against" : "away at";
+            return new NewsItem
+            {
+                NewsId = (year * MostOfOneYear) + number,
+                Title = (number % 3) switch
+                {
+                    0 => $"{club.Nickname} look to {star.LastName}",
+                    1 => $"{star.LastName} ready for the {opponent.Nickname}",
+                    _ => $"All eyes on {star.LastName}",
+                },
+                Content = $"The {club.Nickname} open their season on {day} {place} the {opponent.Nickname}, and much will go through {star.Name}. {star.Career}",
+                Team = club.Code,
+                ZarnId = star.ZarnId,
+                Updated = kickoff - _before - ((opening.Length - number) * _apart),
+            };
+        });
+    }
+}

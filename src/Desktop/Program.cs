@@ -19,13 +19,13 @@ if (args is ["--help"])
 
 try
 {
+    Task<SoundBook> book = Task.Run(static () => SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")));
     Options options = Options.Read(args);
     if (options.Data is { } data) Folders.Data = data;
     await using LeagueInTheBox box = new(options.Box with { Data = Path.Combine(Folders.Data, "league"), Log = Console.WriteLine });
     Func<Task<Uri>> findLeague = options.League is { } league ? () => Task.FromResult(league) : box.Start;
     // It starts while the window opens. The game asks again when it didn't.
     HeadStart.Begin(findLeague());
-    Task<SoundBook> book = Task.Run(static () => SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")));
     using SdlWindow window = new("Zarn");
     using Stage stage = new(window) { Background = Palette.BackGround };
     using SoundBoard sounds = new(book.Result, SdlAudioOutput.TryOpen);

@@ -43,7 +43,7 @@ public sealed class BootFlowLoader : NightLook, ICover
     async Task ICover.FadeOut()
     {
         SceneViewerManager.Instance.Logo = null;
-        await this.FadeTo(0, Motions.Screen.Leaving).InRealTime().End;
+        await this.FadeTo(0, Motions.Screen).InRealTime().End;
         Destroy();
     }
 

@@ -2,7 +2,10 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
+using Zarn.Online.Json;
+using Zarn.Online.Parameters;
 using Zarn.Startup.Connectivity;
+using Zarn.Startup.Storage;
 using Zarn.UI;
 using Zarn.UI.Overlays;
 
@@ -26,7 +29,12 @@ public static class HeadStart
             Background.Observe(Task.Run(work));
 
         static void Pictures() => Scenery.Keep(StadiumLoadingScreen.Scene);
-        static void Settings() => SystemGameConfiguration.Load();
+        static void Settings()
+        {
+            // What this loads is used again: ciphers are slow to load, and so is whatever reads JSON into records.
+            _ = new FileCipher(SystemGameConfiguration.Load().Storage);
+            JsonHelper.Options.GetTypeInfo(typeof(ParametersAnswer));
+        }
     }
 
     /// <summary>A ping for this league, if possible one that has asked already.</summary>

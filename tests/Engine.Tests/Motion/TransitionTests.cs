@@ -161,6 +161,26 @@ public sealed class TransitionTests : IDisposable
         Assert.Equal(["hidden"], _log);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Run_on_something_hidden_the_last_run_is_followed_once_all_the_same(bool skipped)
+    {
+        Element hidden = new();
+        _panel.Children.Add(hidden);
+        TransitionGroup group = new(new(hidden) { FromOpacity = 0, Opacity = 0.5f, Pace = Even }, new(_panel) { Rotation = 9, Pace = Even });
+        group.RunTransitions(() => _log.Add("first"));
+        _test.Run(0.05f);
+        group.RunTransitions(() => _log.Add("second"));
+        if (skipped) group.RunImmediate(() => _log.Add("skipped"));
+        _test.Run(0.5f);
+        Assert.Equal((skipped ? "skipped" : "second", 0.5f, 9f), (Assert.Single(_log), hidden.Opacity, _panel.Rotation));
+        group.RunTransitions(() => _log.Add("cancelled"));
+        group.CancelTransitions();
+        _test.Run(0.5f);
+        Assert.Single(_log);
+    }
+
     [Fact]
     public void A_sequence_starts_groups_at_gaps_and_ends_with_the_last_that_ends()
     {

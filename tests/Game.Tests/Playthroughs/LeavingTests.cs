@@ -2,6 +2,7 @@ using Zarn.Core;
 using Zarn.Engine.Input;
 using Zarn.Online;
 using Zarn.Startup;
+using Zarn.Startup.Gameplay;
 using Zarn.UI;
 using Zarn.UI.Login;
 
@@ -11,10 +12,12 @@ namespace Zarn.Game.Tests.Playthroughs;
 public sealed class LeavingTests
 {
     [Fact]
-    public void A_league_that_closes_sends_the_player_out_once_and_for_good()
+    public void A_league_that_closes_sends_the_player_out_for_good_and_lets_them_in_again_when_it_is_open()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
+        Guid player = OnlineSDK.Instance.ProfileId;
+        Dictionary<string, int> listeners = Subscriptions.Count();
 
         play.Press(Key.Escape);
         play.Sees("Leave ZARN?");
@@ -29,6 +32,13 @@ public sealed class LeavingTests
         Assert.Equal(steps, Steps(play));
         play.Press("Close ZARN");
         Assert.True(play.Stage.Quitting.IsCancellationRequested);
+
+        play.InLeague(league => league.Close(false));
+        play.StartAgain();
+        play.Press("Play as guest");
+        play.Reaches<MainMenu>();
+        Assert.Equal(player, OnlineSDK.Instance.ProfileId);
+        Assert.Equal(listeners, Subscriptions.Count());
     }
 
     [Fact]
@@ -50,6 +60,7 @@ public sealed class LeavingTests
         GameManager.Instance!.RequestLogout();
         GameManager.Instance.RequestLogout();
         play.Reaches<LoginScreenManager>();
+        Assert.False(GameplayUniverse.Instance.IsReady);
         Assert.Single(play.Log.Entries, entry => entry.Message.EndsWith("-> Logout", StringComparison.Ordinal));
         play.Press("Play as guest");
         play.Reaches<MainMenu>();

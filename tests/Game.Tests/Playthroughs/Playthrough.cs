@@ -31,6 +31,8 @@ internal sealed class Playthrough : IDisposable
 {
     private static readonly TimeSpan _frame = TimeSpan.FromMilliseconds(20);
 
+    private static readonly TimeSpan _glance = TimeSpan.FromMilliseconds(1), _reading = TimeSpan.FromMilliseconds(5);
+
     /// <summary>What a player would put up with, by the game's clock.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(60);
 
@@ -41,13 +43,11 @@ internal sealed class Playthrough : IDisposable
     private readonly MemoryWindow _window = new(108, 192);
     private readonly LeagueTraffic _traffic = new();
     private readonly LeagueServer _league;
-    private readonly ScreenReader _screen;
+    private ScreenReader _screen = null!;
 
     private Playthrough(Action<Playthrough>? trouble, IReadOnlyDictionary<string, bool>? switches)
     {
-        Log = RecordingLogger.Start();
         Folders.Data = Path.Combine(_folder, "client");
-        Preferences.Reset();
         LeagueOptions options = new()
         {
             Data = Path.Combine(_folder, "league"),
@@ -57,20 +57,18 @@ internal sealed class Playthrough : IDisposable
         };
         _league = Task.Run(() => LeagueServer.Start(options)).GetAwaiter().GetResult();
         trouble?.Invoke(this);
-        Stage = new Stage(_window, Clock);
-        _screen = new ScreenReader(Stage);
-        Stage.Root.Children.Add(new BootFlowLoader(() => Task.FromResult(_league.Address)));
+        Open();
     }
 
     public ManualTime Clock { get; } = new(new DateTimeOffset(2026, 3, 1, 12, 0, 0, TimeSpan.Zero));
 
-    public Stage Stage { get; }
+    public Stage Stage { get; private set; } = null!;
 
     /// <summary>Where other machines find the league.</summary>
     public Uri Address => _league.Address;
 
     /// <summary>What the game has logged.</summary>
-    public RecordingLogger Log { get; }
+    public RecordingLogger Log { get; private set; } = null!;
 
     /// <summary>Lets the league's answers go wrong, by a part of their address. For late ones there is <see cref="Delay"/>.</summary>
     public Disturbances League => _league.Disturbances;
@@ -79,6 +77,13 @@ internal sealed class Playthrough : IDisposable
     /// <param name="trouble">What is wrong with the league from the beginning.</param>
     /// <param name="switches">Feature switches that differ from the league's own.</param>
     public static Playthrough Start(Action<Playthrough>? trouble = null, IReadOnlyDictionary<string, bool>? switches = null) => new(trouble, switches);
+
+    /// <summary>Ends the program and starts it again on the same machine.</summary>
+    public void StartAgain()
+    {
+        Stage.Dispose();
+        Open();
+    }
 
     /// <summary>Lets the league answer so much later, by the game's clock.</summary>
     public void Delay(string route, TimeSpan by)
@@ -172,8 +177,9 @@ internal sealed class Playthrough : IDisposable
     {
         bool waits = _traffic.IsBusy;
         Stage.Step(waits ? TimeSpan.Zero : _frame);
-        if (waits)
-            Thread.Sleep(1);
+        // All that was fetched is read on other threads, which on a busy machine takes them as long as it takes.
+        if (waits || GameManager.Instance?.CurrentState == EGameState.PreGameplay)
+            Thread.Sleep(waits ? _glance : _reading);
     }
 
     public void Dispose()
@@ -185,6 +191,15 @@ internal sealed class Playthrough : IDisposable
         Preferences.Reset();
         Statics.Reset();
         Directory.Delete(_folder, recursive: true);
+    }
+
+    private void Open()
+    {
+        Preferences.Reset();
+        Log = RecordingLogger.Start();
+        Stage = new Stage(_window, Clock);
+        _screen = new ScreenReader(Stage);
+        Stage.Root.Children.Add(new BootFlowLoader(() => Task.FromResult(_league.Address)));
     }
 
     private T? Open<T>() where T : Element => Stage.Root.FindAll<T>().FirstOrDefault(_screen.IsOpen);

@@ -2,6 +2,7 @@ using Zarn.Accounts;
 using Zarn.Engine.Input;
 using Zarn.Game.Tests.Accounts;
 using Zarn.Online;
+using Zarn.Startup.Storage;
 using Zarn.UI;
 using Zarn.UI.Fields;
 using Zarn.UI.Login;
@@ -48,11 +49,13 @@ public sealed class SignInTests
         play.Reaches<MainMenu>();
         Assert.True(linked is { IsCompletedSuccessfully: true, Result: false });
         Assert.Equal(guest, OnlineSDK.Instance.ProfileId);
+        LiteLocalStorageManager.SaveProfileSpaceLocalData("Seen", true);
 
         Link(play);
         play.Press("Switch");
         play.Until(() => OnlineSDK.Instance.ProfileId != guest && play.IsOpen<MainMenu>(), "nobody else comes in");
         Assert.Equal(EAccountLinkStatus.Linked, OnlineSDK.Instance.Get<IAccountService>().LinkingStatus);
+        Assert.False(LiteLocalStorageManager.GetProfileSpaceLocalData("Seen", false));
     }
 
     private static Task<bool> Link(Playthrough play)

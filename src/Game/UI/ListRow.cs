@@ -43,6 +43,21 @@ public sealed class ListRow : ButtonBase
         OnStateChanged();
     }
 
+    /// <summary>Raised with the id of a link that is pressed in one of the texts.</summary>
+    public event Action<string>? LinkPressed
+    {
+        add
+        {
+            _title.LinkPressed += value;
+            _detail.LinkPressed += value;
+        }
+        remove
+        {
+            _title.LinkPressed -= value;
+            _detail.LinkPressed -= value;
+        }
+    }
+
     /// <summary>The name.</summary>
     public TextData Title { get => _title.TextData; set => _title.TextData = value; }
 

@@ -191,6 +191,17 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_link_in_a_row_leads_elsewhere_than_the_row()
+    {
+        List<string> pressed = [];
+        ListRow row = _player.Show(new ListRow(TextData.Markup("<link=\"partners\">Partners</link>")) { Press = () => pressed.Add("row") });
+        row.LinkPressed += pressed.Add;
+        _player.Press(new System.Numerics.Vector2(ListRow.SideMargin + 20, row.CanvasArea.Centre.Y));
+        _player.Press(row);
+        Assert.Equal(["partners", "row"], pressed);
+    }
+
+    [Fact]
     public void A_row_unfolds_what_is_made_only_then()
     {
         int made = 0;

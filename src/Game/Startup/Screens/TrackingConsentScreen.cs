@@ -120,11 +120,18 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
     private static LocalizedText Paragraph(TextData text, TextStyle style)
     {
         LocalizedText paragraph = new(text, style, Palette.TextDiamond2) { MaxLines = Label.AnyNumber };
-        paragraph.LinkPressed += static page => Browser.Open(OnlineSDK.Instance.Urls.Page(page));
+        paragraph.LinkPressed += Open;
         return paragraph;
     }
 
-    private static ListRow Choice(TextData title, TextData description, Element right) => new(title, description) { Margin = 0, Right = [right] };
+    private static ListRow Choice(TextData title, TextData description, Element right)
+    {
+        ListRow choice = new(title, description) { Margin = 0, Right = [right] };
+        choice.LinkPressed += Open;
+        return choice;
+    }
+
+    private static void Open(string page) => Browser.Open(OnlineSDK.Instance.Urls.Page(page));
 
     /// <summary>Nothing closes it but an answer.</summary>
     private sealed class ConsentSheet : Sheet

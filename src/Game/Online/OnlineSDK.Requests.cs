@@ -17,7 +17,7 @@ public sealed partial class OnlineSDK
     private CacheManager? _cache;
     private IRetryConfigManager? _retries;
 
-    private RequestManager Requests => _requests ?? throw NotYet(nameof(Requests));
+    private RequestManager Requests => _requests ?? throw NotThere(nameof(Requests));
 
     /// <summary>Raised on the main thread for every failure that was reported.</summary>
     public event Action<Code>? OnServiceError;

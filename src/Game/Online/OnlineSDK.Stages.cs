@@ -18,7 +18,7 @@ public sealed partial class OnlineSDK
     private Task _parameters = Task.CompletedTask;
 
     /// <summary>The connection to the league. There from <see cref="Prepare"/> on.</summary>
-    public NetworkConnection Connection => _connection ?? throw NotYet(nameof(Connection));
+    public NetworkConnection Connection => _connection ?? throw NotThere(nameof(Connection));
 
     /// <summary>Raised with true once the player may come into the main menu, with false when signing out begins.</summary>
     public event Action<bool>? OnOnlineChange;

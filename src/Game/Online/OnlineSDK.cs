@@ -20,10 +20,10 @@ public sealed partial class OnlineSDK : Singleton<OnlineSDK>
     public EOnlineSDKState State { get; private set; }
 
     /// <summary>The services platform, by area. There between <see cref="Initialize"/> and <see cref="Shutdown"/>.</summary>
-    public ServicesClient Services => _services ?? throw NotYet(nameof(Services));
+    public ServicesClient Services => _services ?? throw NotThere(nameof(Services));
 
     /// <summary>Where everything of the league is. There from <see cref="Prepare"/> on.</summary>
-    public LeagueUrls Urls => _urls ?? throw NotYet(nameof(Urls));
+    public LeagueUrls Urls => _urls ?? throw NotThere(nameof(Urls));
 
     /// <summary>The player; empty while nobody is signed in.</summary>
     public Guid ProfileId => _services?.ProfileId ?? Guid.Empty;
@@ -31,7 +31,12 @@ public sealed partial class OnlineSDK : Singleton<OnlineSDK>
     public bool IsSelf(Guid profileId) => profileId != Guid.Empty && profileId == ProfileId;
 
     /// <summary>A manager by its interface. There between <see cref="Prepare"/> and <see cref="Shutdown"/>.</summary>
-    public T Get<T>() where T : class, IOnlineManager => (_managers ?? throw NotYet(typeof(T).Name)).Get<T>();
+    public T Get<T>() where T : class, IOnlineManager => (_managers ?? throw NotThere(typeof(T).Name)).Get<T>();
 
-    private InvalidOperationException NotYet(string what) => new($"{what} is asked for while the online side is {State}.");
+    // Work that goes on for a player who has left ends here, as if it had been cancelled. Everybody else has come too early.
+    private Exception NotThere(string what)
+    {
+        string message = $"{what} is asked for while the online side is {State}.";
+        return State == EOnlineSDKState.Shutdown ? new OperationCanceledException(message) : new InvalidOperationException(message);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using Microsoft.AspNetCore.Http;
 using Zarn.League.Hosting;
 
@@ -54,9 +55,9 @@ internal abstract class Disturbance(int times)
             Task.FromResult<Answer?>(_first ??= answer);
     }
 
-    public sealed class Garbling(int times) : Disturbance(times)
+    public sealed class Rewriting(Func<string, string> rewrite, int times) : Disturbance(times)
     {
         public override Task<Answer?> After(HttpContext http, Answer answer, TimeProvider time) =>
-            Task.FromResult<Answer?>(answer with { Body = answer.Body[..(answer.Body.Length / 2)] });
+            Task.FromResult<Answer?>(answer with { Body = Encoding.UTF8.GetBytes(rewrite(Encoding.UTF8.GetString(answer.Body))) });
     }
 }

@@ -25,7 +25,10 @@ public sealed class Disturbances
     public void Repeat(string route, int times = int.MaxValue) => Add(route, new Disturbance.Repeating(times));
 
     /// <summary>Does what was asked and answers with half of the text.</summary>
-    public void Garble(string route, int times = int.MaxValue) => Add(route, new Disturbance.Garbling(times));
+    public void Garble(string route, int times = int.MaxValue) => Rewrite(route, answer => answer[..(answer.Length / 2)], times);
+
+    /// <summary>Does what was asked and answers with what the test makes of the text.</summary>
+    public void Rewrite(string route, Func<string, string> rewrite, int times = int.MaxValue) => Add(route, new Disturbance.Rewriting(rewrite, times));
 
     /// <summary>Ends all trouble.</summary>
     public void Calm()

@@ -44,6 +44,8 @@ internal sealed partial class LiveDataManager
                 if (failures > 0)
                     await Task.Delay(_pauseAfterRefusal.After(failures), Time.Provider, ended);
                 _token ??= await FetchToken(ended);
+                // Signing out may have been faster than the token, and nobody would end this connection.
+                ended.ThrowIfCancellationRequested();
                 if (_token is not null && Settings() is { } settings)
                 {
                     _client.Connect(settings, _token);

@@ -38,7 +38,7 @@ internal sealed class SportManager(OnlineSDK online) : ISportManager
         online.Get<ServerTimeManager>().OnServerTimeUpdated += OnServerTimeUpdated;
     }
 
-    public Task StartGameplay() => FetchOnlineSchedule(CancellationToken.None);
+    public Task StartGameplay() => FetchOnlineSchedule(_ended.Token);
 
     public void Shutdown()
     {

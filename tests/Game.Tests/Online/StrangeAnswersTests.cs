@@ -1,0 +1,110 @@
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+using Zarn.Core;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Requests;
+using Zarn.Online.Sdk;
+using Zarn.SportsData;
+
+namespace Zarn.Game.Tests.Online;
+
+/// <summary>Others may answer in the league's place: a hotel's sign-in page, a proxy, a disk that is full.</summary>
+public sealed partial class StrangeAnswersTests
+{
+    private static readonly Dictionary<string, Func<string, string>> _strange = new()
+    {
+        ["page"] = _ => "<html><body>Welcome to the hotel</body></html>",
+        ["nothing"] = _ => "",
+        ["half"] = answer => answer[..(answer.Length / 2)],
+        ["flood"] = _ => new string('x', 5 << 20),
+    };
+
+    public static TheoryData<string> Kinds => [.. _strange.Keys];
+
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    [Trait("Category", "Long")]
+    public void Whichever_route_answers_strangely_the_start_comes_to_an_end(string kind)
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        string[] routes = [.. play.Log.Entries.Select(entry => Route().Match(entry.Message)).Where(match => match.Success).Select(match => match.Groups[1].Value).Distinct()];
+        Assert.True(routes.Length > 15);
+
+        foreach (string route in routes)
+        {
+            play.League.Disturbances.Rewrite(route, _strange[kind]);
+            play.Restart();
+            TryToComeIn(play);
+            Assert.Empty(Exceptions(play.Log));
+            play.League.Disturbances.Calm();
+        }
+        play.Restart();
+        play.ComeIn();
+    }
+
+    [Fact]
+    public void A_bad_row_in_every_list_of_the_league_costs_nothing_else()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        int games = play.Online.Get<ISportManager>().ScheduleList.Count;
+
+        play.Restart();
+        play.Online.Get<CacheManager>().RevokeAllCache();
+        play.League.Disturbances.Rewrite("", WithBadRows);
+        play.ComeIn();
+
+        Assert.Equal(games, play.Online.Get<ISportManager>().ScheduleList.Count);
+        Assert.Contains(play.Log.Entries, entry => entry.Message.StartsWith("Left out 1 unreadable of", StringComparison.Ordinal));
+        Assert.Empty(Exceptions(play.Log));
+    }
+
+    private static void TryToComeIn(OnlinePlay play)
+    {
+        if (play.Wait(play.Online.RegisterAsyncRequest(play.Online.Services.Facade.CreateSession(new PlayerCredentials(Guid.NewGuid())))).Failed)
+            return;
+        play.Online.PostLogin();
+        try
+        {
+            play.Wait(play.Online.OnGameplayStart());
+        }
+        catch (OnlineException)
+        {
+            // The player is told, and may try again.
+            return;
+        }
+        play.Until(() => play.Online.State == EOnlineSDKState.Ready);
+    }
+
+    private static string WithBadRows(string answer)
+    {
+        if (answer is not ['{' or '[', ..] || JsonNode.Parse(answer) is not { } whole)
+            return answer;
+        Spoil(whole);
+        return whole.ToJsonString();
+
+        static void Spoil(JsonNode? node)
+        {
+            if (node is JsonObject members)
+            {
+                foreach ((_, JsonNode? member) in members)
+                    Spoil(member);
+            }
+            else if (node is JsonArray { Count: > 0 } rows && rows[0] is JsonObject)
+            {
+                foreach (JsonNode? row in rows)
+                    Spoil(row);
+                rows.Insert(0, "no row");
+            }
+        }
+    }
+
+    /// <summary>What nobody had expected.</summary>
+    private static IEnumerable<string> Exceptions(RecordingLogger log) =>
+        log.Entries.Where(entry => entry.Level >= LogLevel.Error && entry.Message.Contains("   at ", StringComparison.Ordinal)).Select(entry => entry.Message);
+
+    [GeneratedRegex(@"^\w+ https?://[^/]+([^?:]+)\S*: 200 ")]
+    private static partial Regex Route();
+}

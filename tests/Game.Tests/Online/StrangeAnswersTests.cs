@@ -1,5 +1,7 @@
+using System.Reflection;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
+using Zarn.Accounts;
 using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -59,6 +61,58 @@ public sealed partial class StrangeAnswersTests
         Assert.Equal(games, play.Online.Get<ISportManager>().ScheduleList.Count);
         Assert.Contains(play.Log.Entries, entry => entry.Message.StartsWith("Left out 1 unreadable of", StringComparison.Ordinal));
         Assert.Empty(Exceptions(play.Log));
+    }
+
+    [Theory]
+    [MemberData(nameof(Kinds))]
+    [Trait("Category", "Long")]
+    public void Whatever_a_manager_asks_a_strange_answer_is_a_failure_and_no_exception(string kind)
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        play.Online.Get<CacheManager>().RevokeAllCache();
+        play.League.Disturbances.Rewrite("", _strange[kind]);
+
+        int questions = 0;
+        foreach (Type area in typeof(OnlineSDK).Assembly.GetTypes().Where(IsArea))
+        {
+            object manager = typeof(OnlineSDK).GetMethod(nameof(OnlineSDK.Get))!.MakeGenericMethod(area).Invoke(play.Online, null)!;
+            foreach (MethodInfo question in area.GetMethods().Where(IsQuestion))
+            {
+                play.Wait((Task)question.Invoke(manager, [.. question.GetParameters().Select(parameter => Anything(parameter.ParameterType))])!);
+                questions++;
+            }
+        }
+
+        Assert.True(questions > 15);
+        Assert.Empty(Exceptions(play.Log));
+    }
+
+    /// <summary>Accounts are left out: their questions end the session that the others need.</summary>
+    private static bool IsArea(Type type) =>
+        type.IsInterface && type.GetInterfaces().Contains(typeof(IOnlineManager))
+        && type != typeof(IFixedUpdateManager) && type != typeof(IAccountService) && type != typeof(ISessionService);
+
+    private static bool IsQuestion(MethodInfo method) =>
+        !method.IsGenericMethod && method.ReturnType.IsGenericType && method.ReturnType.GetGenericTypeDefinition() == typeof(Task<>)
+        && method.ReturnType.GenericTypeArguments[0].Name.StartsWith(nameof(OnlineAsyncResult), StringComparison.Ordinal);
+
+    private static object? Anything(Type type)
+    {
+        if (type == typeof(string))
+            return "x";
+        if (type == typeof(Guid))
+            return Guid.NewGuid();
+        if (type.IsValueType)
+            return Activator.CreateInstance(type);
+        if (type.IsInterface && type.GenericTypeArguments is [var row])
+        {
+            Array rows = Array.CreateInstance(row, 1);
+            rows.SetValue(Anything(row), 0);
+            return rows;
+        }
+        ConstructorInfo? simplest = type.GetConstructors().MinBy(constructor => constructor.GetParameters().Length);
+        return simplest?.Invoke([.. simplest.GetParameters().Select(parameter => Anything(parameter.ParameterType))]);
     }
 
     private static void TryToComeIn(OnlinePlay play)

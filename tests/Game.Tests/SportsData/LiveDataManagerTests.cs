@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using Zarn.Game.Tests.Online;
 using Zarn.SportsData;
 using Zarn.SportsData.Live;
 using Zarn.SportsData.Plays;
@@ -61,6 +63,34 @@ public class LiveDataManagerTests
 
         Assert.Equal(["play 1", "play 2", "score 2"], seen);
         Assert.Equal(2u, play.Live.GetDeckScore(_event)!.CardScores[0].StatsScores[0].PlayId);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(50)]
+    public async Task Plays_are_with_the_screens_two_frames_after_they_were_sent(uint plays)
+    {
+        const int Rounds = 5;
+        await using LivePlay play = await LivePlay.Start();
+        uint seen = 0;
+        play.Live.OnNewPlayByPlay += _ => seen++;
+        play.Live.SubscribeEvent(_event);
+        play.Publish(play.PlaysOf(_event), Play(1));
+        play.Until(() => seen == 1);
+
+        // The machine may have other things to do, so the best of a few rounds counts.
+        TimeSpan best = TimeSpan.MaxValue;
+        for (int round = 0; round < Rounds; round++)
+        {
+            uint before = seen;
+            long sent = Stopwatch.GetTimestamp();
+            for (uint id = before + 1; id <= before + plays; id++)
+                play.Publish(play.PlaysOf(_event), Play(id));
+            play.Until(() => seen == before + plays);
+            best = new TimeSpan(Math.Min(best.Ticks, Stopwatch.GetElapsedTime(sent).Ticks));
+        }
+
+        Assert.InRange(best, TimeSpan.Zero, 2 * OnlinePlay.Frame);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Zarn.Online;
 using Zarn.Online.Datas;
 using Zarn.Online.Entities;
@@ -7,7 +8,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Game.Tests.Online;
 
-public sealed class EntityTests
+public sealed partial class EntityTests
 {
     [Fact]
     public void Pages_are_read_to_the_end_or_not_at_all()
@@ -25,4 +26,22 @@ public sealed class EntityTests
         play.League.Disturbances.Refuse("/entities", status: 404);
         Assert.True(Search(new ResultRange(0, 2)).Failed);
     }
+
+    [Fact]
+    public void A_page_whose_addresses_have_run_out_is_fetched_anew()
+    {
+        using OnlinePlay play = new();
+        play.SignIn();
+        int pages = 0;
+        play.League.Disturbances.Rewrite("/entities", page => ++pages > 1 ? page : ExpirationTime().Replace(page, "$1\"2020-01-01T00:00:00Z\""));
+
+        OnlineAsyncResult<List<SpaceEntity<JsonElement>>> found = play.Wait(play.Online.Get<IEntityManager>()
+            .RequestSpaceEntity<JsonElement>(new SearchFilter { Type = "zarn.schedule", Tags = ["active"] }, new OnlineCache(ECacheName.SportSchedule), null));
+
+        Assert.Equal(JsonValueKind.Object, Assert.Single(found.Result!).Obj.ValueKind);
+        Assert.Equal(2, pages);
+    }
+
+    [GeneratedRegex("(\"ExpirationTime\":)\"[^\"]+\"", RegexOptions.IgnoreCase)]
+    private static partial Regex ExpirationTime();
 }

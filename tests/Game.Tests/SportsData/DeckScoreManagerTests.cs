@@ -1,4 +1,5 @@
 using Zarn.Online;
+using Zarn.SportsData.Live;
 using Zarn.SportsData.Scores;
 
 namespace Zarn.Game.Tests.SportsData;
@@ -32,6 +33,22 @@ public class DeckScoreManagerTests
         Assert.Equal([1, 2], followed.CardScores.Select(card => card.HashCode));
 
         OnlineAsyncResult<DeckScoreHistory> Get(bool invalidate) => play.Wait(scores.GetDeckScoreAsync(_event.Id, invalidate, CancellationToken.None));
+    }
+
+    [Fact]
+    public async Task A_score_that_was_missed_for_good_is_fetched()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        DeckScoreManager scores = new(play.Online, _event);
+        scores.Init();
+        play.League.Answers[$"deckscores/player/live/events/{_event.Id}/decks/{_event.LineupId}/deckscore"] = () => """{"Position":3}""";
+        play.Live.SubscribeToDeckScore(_event.Id, _event.LineupId!.Value);
+        play.Until(() => play.League.Heard.Any(said => said.Contains($"{_event.LineupId}", StringComparison.Ordinal)));
+
+        play.League.Tell(LiveStatus.DataResync, play.ScoreOf(_event.LineupId.Value));
+
+        play.Until(() => scores.GetDeckScorePosition(_event.Id) == 3);
+        scores.Shutdown();
     }
 
     [Fact]

@@ -7,6 +7,7 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Utils;
+using Zarn.SportsData.Leaderboards;
 using Answer = Zarn.Game.Tests.Online.ScriptedServer.Answer;
 
 namespace Zarn.Game.Tests.Online;
@@ -14,6 +15,7 @@ namespace Zarn.Game.Tests.Online;
 public sealed class FrameTimeTests
 {
     private const int Items = 2500;
+    private const double LongestAllowed = 8;
 
     /// <summary>Reading a catalog takes far longer than a frame may.</summary>
     [Fact]
@@ -27,7 +29,32 @@ public sealed class FrameTimeTests
         using ScriptedServer server = new(_ => new Answer(200, $$"""{"CompressedItems":"{{packed}}"}"""));
         play.Step(100);
 
-        Task<int> reading = Read(play.Online, server.Address);
+        Assert.InRange(LongestFrame(play, Read(play.Online, server.Address), Items), 0, LongestAllowed);
+    }
+
+    [Fact]
+    [Trait("Category", "Long")]
+    public void Reading_a_page_of_a_ranking_delays_no_frame()
+    {
+        const int rows = 100;
+        using OnlinePlay play = new();
+        string positions = string.Join(',', Enumerable.Range(0, rows).Select(i =>
+            $$"""{"EventId":"{{Guid.NewGuid()}}","DeckId":"{{Guid.NewGuid()}}","PlayerId":"{{Guid.NewGuid()}}","Score":{{200 - i}}.25,"Position":{{i + 1}},"ProfileCount":3000,"Index":{{i}},"ManagerLevel":12,"PlayerName":"Somebody{{i}}","PlayerAvatar":"owl","PlayerAvatarBackground":"102030"}"""));
+        using ScriptedServer server = new(_ => new Answer(200, $$"""{"IsLive":true,"Positions":[{{positions}}]}"""));
+        play.Step(100);
+
+        Assert.InRange(LongestFrame(play, ReadRanking(play.Online, server.Address), rows), 0, LongestAllowed);
+    }
+
+    private static async Task<int> ReadRanking(OnlineSDK online, string address)
+    {
+        OnlineCall call = new(FeatureCode.Event, FeatureEventCode.FetchEvents, LogCategory.LeaderBoard);
+        return (await online.Send<LeaderBoardScoreList>(ZarnHttpRequest.Get(address), call)).Result!.Positions.Count;
+    }
+
+    /// <summary>Runs frames until the work is done and returns the longest, in milliseconds.</summary>
+    private static double LongestFrame(OnlinePlay play, Task<int> reading, int expected)
+    {
         TimeSpan longest = TimeSpan.Zero;
         while (!reading.IsCompleted)
         {
@@ -38,8 +65,8 @@ public sealed class FrameTimeTests
             Thread.Sleep(1);
         }
 
-        Assert.Equal(Items, play.Wait(reading));
-        Assert.InRange(longest.TotalMilliseconds, 0, 8);
+        Assert.Equal(expected, play.Wait(reading));
+        return longest.TotalMilliseconds;
     }
 
     private static async Task<int> Read(OnlineSDK online, string address)

@@ -105,16 +105,25 @@ public sealed class RequestTests
                 await never.Task;
             return new Answer(200, """{"Name":"x"}""");
         });
-        Task<OnlineAsyncResult<Row>> running = play.Online.Send<Row>(ZarnHttpRequest.Get($"{server.Address}slow"), _call);
-        play.Until(() => !server.Requests.IsEmpty);
+        Task<OnlineAsyncResult<Row>> reading = play.Online.Send<Row>(ZarnHttpRequest.Get($"{server.Address}slow"), _call);
+        Task<OnlineAsyncResult<Row>> writing = play.Online.Send<Row>(ZarnHttpRequest.Post($"{server.Address}slow", new { }), _call);
+        play.Until(() => server.Requests.Count == 2);
 
         play.Connection.Determine(ConnectivityStatus.NotConnected);
-        Assert.Equal("0x1203", $"{play.Wait(running).Error}");
+        for (int frame = 0; frame < 2; frame++)
+        {
+            Thread.Sleep(OnlinePlay.Frame);
+            play.Step();
+        }
+        Assert.True(reading.IsCompleted);
+        Assert.False(writing.IsCompleted);
+        Assert.Equal("0x1203", $"{play.Wait(reading).Error}");
         Assert.Equal("0x31201", $"{play.Wait(play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), _call)).Error}");
 
         play.Connection.Determine(ConnectivityStatus.ConnectedAndDegraded);
         Assert.True(play.Wait(play.Online.Send<Row>(ZarnHttpRequest.Get(server.Address), _call)).IsSuccess);
         never.SetResult();
+        Assert.True(play.Wait(writing).IsSuccess);
     }
 
     [Fact]

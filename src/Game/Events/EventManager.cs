@@ -15,6 +15,12 @@ internal sealed class EventManager(OnlineSDK online) : IEventManager
     private static readonly OnlineCall _fetchWeek = new(FeatureCode.Event, FeatureEventCode.FetchEvents, LogCategory.Events) { Retry = RetryConfig.CdnEvents };
     private static readonly OnlineCall _fetchLineups = new(FeatureCode.Event, FeatureEventCode.FetchLineups, LogCategory.Lineups);
 
+    public event Action? OnRegisterLineupFinished
+    {
+        add { }
+        remove { }
+    }
+
     public IReadOnlyList<IScoredEvent> ScoredEvents => [];
 
     public async Task StartGameplay()

@@ -98,6 +98,7 @@ public sealed partial class GameManager
             SceneViewerManager.Instance.Progress = StartProgress.Of(OnlineSDK.Instance.Settled);
             await Wait.Frame.Or(left);
         }
+        GameplayUniverse.Instance.InitLimitedRosterManager();
         return EGameState.Ftue;
     }
 

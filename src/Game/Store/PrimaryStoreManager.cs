@@ -12,6 +12,12 @@ internal sealed class PrimaryStoreManager(OnlineSDK online) : IPrimaryStoreManag
 {
     private static readonly OnlineCall _products = new(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.Generic, LogCategory.PrimaryStore);
 
+    public event Action<Code?, Guid>? OnPurchaseCompleted
+    {
+        add { }
+        remove { }
+    }
+
     public async Task StartGameplay()
     {
         if (online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.PrimaryStore))

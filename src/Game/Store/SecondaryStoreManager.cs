@@ -19,6 +19,20 @@ internal sealed class SecondaryStoreManager(OnlineSDK online) : ISecondaryStoreM
         remove { }
     }
 
+    public event Action? OnInventoryReady
+    {
+        add { }
+        remove { }
+    }
+
+    public event Action? OnNewLockedCards
+    {
+        add { }
+        remove { }
+    }
+
+    public int CardCount => 0;
+
     public PlayerCurrencies PlayerCurrencies { get; } = new();
 
     public async Task StartGameplay()

@@ -153,6 +153,12 @@ public sealed class MainMenuTests : IDisposable
     {
         public event Action<PlayerCurrencies>? OnChangeCurrency;
 
+        public event Action? OnInventoryReady { add { } remove { } }
+
+        public event Action? OnNewLockedCards { add { } remove { } }
+
+        public int CardCount => 0;
+
         public PlayerCurrencies PlayerCurrencies { get; private set; } = new();
 
         public void Give(PlayerCurrencies currencies) => OnChangeCurrency?.Invoke(PlayerCurrencies = currencies);

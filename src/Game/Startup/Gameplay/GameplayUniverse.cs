@@ -1,7 +1,9 @@
 using Zarn.Core;
 using Zarn.Engine;
+using Zarn.Events;
 using Zarn.Online;
 using Zarn.Online.Parameters;
+using Zarn.Store;
 
 namespace Zarn.Startup.Gameplay;
 
@@ -22,8 +24,21 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
 
     public RewardSequencerManager RewardSequencerManager { get; } = new();
 
+    public LimitedRosterManager LimitedRosterManager { get; } = new();
+
+    public PrimaryStoreUiHelper PrimaryStoreUiHelper { get; }
+
     /// <summary>Whether everything is settled for the player who is signed in now.</summary>
     public bool IsReady => _ready == EGameplayReadyTag.All;
+
+    public GameplayUniverse() => PrimaryStoreUiHelper = new PrimaryStoreUiHelper(RewardSequencerManager);
+
+    /// <summary>Follows the collection of the player who came in, where its size is limited.</summary>
+    public void InitLimitedRosterManager()
+    {
+        if (OnlineSDK.Instance.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.LimitedRoster))
+            LimitedRosterManager.Init(OnlineSDK.Instance.Get<ISecondaryStoreManager>(), OnlineSDK.Instance.Get<IEventManager>());
+    }
 
     /// <summary>Settles one thing that the main menu waits for.</summary>
     public void SetReadyFlag(EGameplayReadyTag tag) => _ready |= tag;
@@ -44,6 +59,8 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
             return;
         _isInitialized = false;
         _ready = EGameplayReadyTag.None;
+        Guard.Call(LimitedRosterManager.Shutdown);
+        Guard.Call(PrimaryStoreUiHelper.Shutdown);
         Guard.Call(_concurrentConnections.Shutdown);
         OnlineSDK.Instance.OnOnlineChange -= AudioManager.OnlineChange;
         Guard.Call(AudioManager.ShutDown);

@@ -81,6 +81,12 @@ internal sealed class MainMenuPictures : IPictures
     {
         public event Action<PlayerCurrencies>? OnChangeCurrency { add { } remove { } }
 
+        public event Action? OnInventoryReady { add { } remove { } }
+
+        public event Action? OnNewLockedCards { add { } remove { } }
+
+        public int CardCount => 0;
+
         public PlayerCurrencies PlayerCurrencies { get; } = new() { SoftQuantity = 12400, HardQuantity = 340, AdrenalineQuantity = 85 };
     }
 }

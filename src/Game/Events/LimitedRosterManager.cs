@@ -1,0 +1,112 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Devices;
+using Zarn.Store;
+
+namespace Zarn.Events;
+
+/// <summary>Compares the player's cards with the slots of the collection. With more cards than slots nobody can register.</summary>
+public sealed class LimitedRosterManager
+{
+    /// <summary>The most free slots that are still few.</summary>
+    public const int CloseToFullThreshold = 5;
+
+    private const int PlanAheadThreshold = 10;
+    private const string AdviceGivenKey = "BannerPlanAheadShown";
+
+    private ISecondaryStoreManager? _store;
+    private IEventManager? _events;
+
+    /// <summary>Told at every update whether registration is locked.</summary>
+    public event Action<bool>? OnRosterOverflowed;
+
+    /// <summary>Told the number of cards and the number of slots.</summary>
+    public event Action<int, int>? OnRosterUpdated;
+
+    /// <summary>Told the slots before and after more were bought.</summary>
+    public event Action<int, int>? OnSlotsUpdated;
+
+    /// <summary>Raised when <see cref="CurrentRosterStatus"/> was worked out anew.</summary>
+    public event Action? OnRosterStatusUpdated;
+
+    /// <summary>Whether there are more cards than slots.</summary>
+    public bool LockEvents { get; private set; }
+
+    /// <summary>How many cards fit.</summary>
+    public int CollectionCardSlotQuantity { get; private set; }
+
+    /// <summary>All cards of the player, those in line-ups too.</summary>
+    public int CollectionCardQuantity { get; private set; }
+
+    /// <summary>How much room there is.</summary>
+    public RosterStatus CurrentRosterStatus { get; private set; } = RosterStatus.Void;
+
+    /// <summary>How many more cards fit; below zero when there are too many.</summary>
+    public int AvailableSlots => CollectionCardSlotQuantity - CollectionCardQuantity;
+
+    /// <summary>Follows the collection from now on. A second call changes nothing.</summary>
+    public void Init(ISecondaryStoreManager store, IEventManager events)
+    {
+        if (_store is not null)
+            return;
+        (_store, _events) = (store, events);
+        store.OnInventoryReady += Update;
+        store.OnChangeCurrency += OnChangeCurrency;
+        store.OnNewLockedCards += Recount;
+        events.OnRegisterLineupFinished += Update;
+        Update();
+    }
+
+    /// <summary>Lets go of the player's collection.</summary>
+    public void Shutdown()
+    {
+        if (_store is not { } store || _events is not { } events)
+            return;
+        store.OnInventoryReady -= Update;
+        store.OnChangeCurrency -= OnChangeCurrency;
+        store.OnNewLockedCards -= Recount;
+        events.OnRegisterLineupFinished -= Update;
+        (_store, _events) = (null, null);
+    }
+
+    private void OnChangeCurrency(PlayerCurrencies currencies)
+    {
+        int before = CollectionCardSlotQuantity;
+        if (before >= currencies.CollectionCardSlotQuantity)
+            return;
+        OnSlotsUpdated?.Invoke(before, currencies.CollectionCardSlotQuantity);
+        Update();
+    }
+
+    private void Recount()
+    {
+        CollectionCardQuantity = _store!.CardCount;
+        CollectionCardSlotQuantity = _store.PlayerCurrencies.CollectionCardSlotQuantity;
+        LockEvents = AvailableSlots < 0;
+    }
+
+    private void Update()
+    {
+        Recount();
+        Guard.Raise(OnRosterOverflowed, LockEvents);
+        CurrentRosterStatus = AvailableSlots switch
+        {
+            < 0 => RosterStatus.Overflow,
+            0 => RosterStatus.FullRoster,
+            <= CloseToFullThreshold => RosterStatus.CloseToFull,
+            _ => IsAdviceDue() ? RosterStatus.PlanAhead : RosterStatus.Void,
+        };
+        Guard.Raise(OnRosterStatusUpdated);
+        OnRosterUpdated?.Invoke(CollectionCardQuantity, CollectionCardSlotQuantity);
+    }
+
+    /// <summary>The advice to plan ahead is given once on each machine; asking whether it is due gives it.</summary>
+    private bool IsAdviceDue()
+    {
+        if (CollectionCardQuantity < PlanAheadThreshold || Preferences.GetInt(AdviceGivenKey) != 0)
+            return false;
+        Preferences.Set(AdviceGivenKey, 1);
+        Preferences.Flush();
+        return true;
+    }
+}

@@ -1,0 +1,80 @@
+using Zarn.Engine.Devices;
+using Zarn.Events;
+using Zarn.SportsData;
+using Zarn.Store;
+
+namespace Zarn.Game.Tests.Events;
+
+public sealed class LimitedRosterTests : IDisposable
+{
+    private readonly ClientStage _client = new();
+    private readonly Collection _store = new();
+    private readonly Contests _events = new();
+    private readonly LimitedRosterManager _roster = new();
+
+    [Theory]
+    [InlineData(101, RosterStatus.Overflow)]
+    [InlineData(100, RosterStatus.FullRoster)]
+    [InlineData(99, RosterStatus.CloseToFull)]
+    [InlineData(95, RosterStatus.CloseToFull)]
+    [InlineData(94, RosterStatus.PlanAhead)]
+    [InlineData(10, RosterStatus.PlanAhead)]
+    [InlineData(9, RosterStatus.Void)]
+    public void The_room_that_is_left_decides(int cards, RosterStatus expected)
+    {
+        Hold(cards, slots: 100);
+        _roster.Init(_store, _events);
+        Assert.Equal(expected, _roster.CurrentRosterStatus);
+        Assert.Equal(cards > 100, _roster.LockEvents);
+    }
+
+    [Fact]
+    public void Advice_is_given_once_and_bought_slots_open_registration_again()
+    {
+        Hold(20, slots: 100);
+        _roster.Init(_store, _events);
+        _events.Register();
+        Assert.Equal(RosterStatus.Void, _roster.CurrentRosterStatus);
+        Assert.Equal(1, Preferences.GetInt("BannerPlanAheadShown"));
+
+        List<string> told = [];
+        _roster.OnRosterOverflowed += locked => told.Add($"locked {locked}");
+        _roster.OnSlotsUpdated += (before, now) => told.Add($"{before} to {now}");
+        Hold(110, slots: 100);
+        _store.Read();
+        Hold(110, slots: 120);
+        _store.Pay();
+        Assert.Equal(["locked True", "100 to 120", "locked False"], told);
+
+        _roster.Shutdown();
+        _store.Read();
+        _events.Register();
+        Assert.Equal(3, told.Count);
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    private void Hold(int cards, int slots)
+    {
+        _store.CardCount = cards;
+        _store.PlayerCurrencies = new PlayerCurrencies { CollectionCardSlotQuantity = slots };
+    }
+
+    private sealed class Collection : ISecondaryStoreManager
+    {
+        public event Action<PlayerCurrencies>? OnChangeCurrency;
+        public event Action? OnInventoryReady;
+        public event Action? OnNewLockedCards { add { } remove { } }
+        public int CardCount { get; set; }
+        public PlayerCurrencies PlayerCurrencies { get; set; } = new();
+        public void Read() => OnInventoryReady?.Invoke();
+        public void Pay() => OnChangeCurrency?.Invoke(PlayerCurrencies);
+    }
+
+    private sealed class Contests : IEventManager
+    {
+        public event Action? OnRegisterLineupFinished;
+        public IReadOnlyList<IScoredEvent> ScoredEvents => [];
+        public void Register() => OnRegisterLineupFinished?.Invoke();
+    }
+}

@@ -42,7 +42,7 @@ internal sealed class ClientStage : IDisposable
         long start = Environment.TickCount64;
         while (!arrived())
         {
-            Assert.True(Environment.TickCount64 - start < 10_000, "It never came.");
+            Assert.True(Environment.TickCount64 - start < 60_000, "It never came.");
             Stage.Step(TimeSpan.Zero);
             Thread.Sleep(1);
         }

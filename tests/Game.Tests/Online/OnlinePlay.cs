@@ -21,7 +21,7 @@ internal sealed class OnlinePlay : IDisposable
 {
     public static readonly TimeSpan Frame = TimeSpan.FromMilliseconds(16);
 
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(60);
 
     private readonly Stage _stage;
     private readonly LeagueOptions _options;

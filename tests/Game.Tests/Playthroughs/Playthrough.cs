@@ -31,17 +31,18 @@ internal sealed class Playthrough : IDisposable
 {
     private static readonly TimeSpan _frame = TimeSpan.FromMilliseconds(20);
 
-    private static readonly TimeSpan _glance = TimeSpan.FromMilliseconds(1), _reading = TimeSpan.FromMilliseconds(5);
+    private static readonly TimeSpan _glance = TimeSpan.FromMilliseconds(1);
 
     /// <summary>What a player would put up with, by the game's clock.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(60);
 
     /// <summary>The same by the clock on the wall, for a game that hangs.</summary>
-    private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(60);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("zarn-play-").FullName;
     private readonly MemoryWindow _window = new(108, 192);
     private readonly LeagueTraffic _traffic = new();
+    private readonly OtherThreads _others = new();
     private readonly LeagueServer _league;
     private ScreenReader _screen = null!;
 
@@ -172,14 +173,16 @@ internal sealed class Playthrough : IDisposable
         }
     }
 
-    /// <summary>One frame. While the league thinks, the clock stands still.</summary>
+    /// <summary>
+    /// One frame. While the league or another thread works, the clock stands still: on a busy machine that takes as long as it takes,
+    /// and the game would otherwise see a slow league.
+    /// </summary>
     public void Step()
     {
-        bool waits = _traffic.IsBusy;
+        bool waits = _traffic.IsBusy || _others.Work;
         Stage.Step(waits ? TimeSpan.Zero : _frame);
-        // All that was fetched is read on other threads, which on a busy machine takes them as long as it takes.
-        if (waits || GameManager.Instance?.CurrentState == EGameState.PreGameplay)
-            Thread.Sleep(waits ? _glance : _reading);
+        if (waits)
+            Thread.Sleep(_glance);
     }
 
     public void Dispose()

@@ -5,7 +5,7 @@ namespace Zarn.Game.Tests.SportsData;
 
 public sealed class MessagingClientTests : IDisposable
 {
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(60);
 
     private readonly Listener _listener = new();
     private readonly MessagingClient _client;

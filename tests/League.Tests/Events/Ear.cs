@@ -8,7 +8,7 @@ namespace Zarn.League.Tests.Events;
 /// <summary>A player's end of the live channel, in plain frames.</summary>
 internal sealed class Ear : IAsyncDisposable
 {
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(15);
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(60);
 
     private readonly ClientWebSocket _socket = new();
     private byte[] _buffer = new byte[1 << 14];

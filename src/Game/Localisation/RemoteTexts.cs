@@ -38,11 +38,14 @@ internal sealed record RemoteTexts(string Version, IReadOnlyDictionary<LanguageI
         }
     }
 
-    internal sealed record Text([property: JsonPropertyName("uniqueID")] long UniqueID, [property: JsonPropertyName("content")] string Content);
+    // The records of lists are structs: a null among them is a fault of the file then, not a surprise for whoever reads the list.
+    [method: JsonConstructor]
+    internal readonly record struct Text([property: JsonPropertyName("uniqueID")] long UniqueID, [property: JsonPropertyName("content")] string Content);
 
     private sealed record Data(IReadOnlyList<LanguageDB> LanguageSets, string VersionLastUpdate, Source VersionSource);
 
-    private sealed record LanguageDB(LanguageLocalizationSet LanguageSet);
+    [method: JsonConstructor]
+    private readonly record struct LanguageDB(LanguageLocalizationSet LanguageSet);
 
     private sealed record LanguageLocalizationSet(LanguageID Language, IReadOnlyList<Text> Strings);
 }

@@ -54,6 +54,8 @@ public sealed class WholeTextTests : IDisposable
     [Theory]
     [InlineData("""{"uniqueID":-5752067903418581034,"content":null}""")]
     [InlineData("""{"content":"Fine"}""")]
+    [InlineData("""{"uniqueID":-5752067903418581034,"content":"Fine"},null""")]
+    [InlineData("""{"uniqueID":-5752067903418581034,"content":"Fine"}]}},null,{"LanguageSet":{"Language":"French","Strings":[""")]
     [InlineData("""{"uniqueID":1,"content":"Fine"}]}},{"LanguageSet":{"Language":"English","Strings":[""")]
     [InlineData("""{"uniqueID":1,"content":"Fine"}]}},{"LanguageSet":{"Language":"Klingon","Strings":[""")]
     [InlineData("broken")]

@@ -25,6 +25,20 @@ public class ServerTests
         Assert.Equal(200, (await player.Get($"{address}//v1/spaces/{Player.Space}/title/zarn//stage/prod/service/clock/player//now")).Status);
     }
 
+    [Theory]
+    [InlineData("de-AT,de;q=0.9,en;q=0.8", "<html lang=\"de\">", "Datenschutz")]
+    [InlineData("it-IT,pt;q=0.5,fr;q=0.7", "<html lang=\"fr\">", "Confidentialité")]
+    [InlineData("it, *", "<html lang=\"en\">", "Privacy")]
+    [InlineData("", "<html lang=\"en\">", "Privacy")]
+    public async Task Pages_speak_the_language_of_the_browser(string wishes, params string[] words)
+    {
+        await using TestLeague league = await TestLeague.Start();
+        using var browser = new HttpClient();
+        browser.DefaultRequestHeaders.TryAddWithoutValidation("Accept-Language", wishes);
+        string page = await browser.GetStringAsync($"{league.Server.Address}pages/privacy");
+        Assert.All(words, word => Assert.Contains(word, page, StringComparison.Ordinal));
+    }
+
     [Fact]
     public async Task With_a_certificate_everything_is_encrypted()
     {

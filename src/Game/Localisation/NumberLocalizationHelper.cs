@@ -8,6 +8,9 @@ public static class NumberLocalizationHelper
     private const int MostDecimals = 4;
     private const int Thousand = 1000;
 
+    // As wide as a plus. A hyphen would be half of that.
+    private const char Minus = '\u2212';
+
     // A writer for each number of decimals, so that writing a number makes nothing but its digits.
     private static readonly TextData.Writer[] _writers =
         [.. Enumerable.Range(0, MostDecimals + 1).Select(decimals => new TextData.Writer(
@@ -93,7 +96,8 @@ public static class NumberLocalizationHelper
     /// <summary>The number that was meant: single precision turns 0.29 into 0.28999999.</summary>
     private static decimal Exact(double number)
     {
-        const double largest = 1e15;
+        // With all its decimals it is still a 64-bit number.
+        const double largest = 1e14;
         return double.IsNaN(number) ? 0 : decimal.Round((decimal)Math.Clamp(number, -largest, largest), MostDecimals);
     }
 
@@ -102,7 +106,7 @@ public static class NumberLocalizationHelper
     private static void Append(StringBuilderLite result, long scaled, int decimals, LanguageID language)
     {
         if (scaled < 0)
-            result.Append('-');
+            result.Append(Minus);
         long scale = (long)_scales[decimals];
         AppendGrouped(result, Math.Abs(scaled) / scale, language);
         if (decimals == 0)

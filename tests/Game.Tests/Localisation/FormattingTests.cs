@@ -23,7 +23,7 @@ public sealed class FormattingTests : IDisposable
     public static TheoryData<string, TextData> Table { get; } = new()
     {
         { "14,500 | 14 500 | 14.500 | 14,500 | 14.500", Numbers.FormatNumber(14500) },
-        { "-1,234,567.89 | -1 234 567,89 | -1.234.567,89 | -1,234,567.89 | -1.234.567,89", Numbers.FormatNumber(-1234567.891, 2) },
+        { "−1,234,567.89 | −1 234 567,89 | −1.234.567,89 | −1,234,567.89 | −1.234.567,89", Numbers.FormatNumber(-1234567.891, 2) },
         { "0.29 | 0,29 | 0,29 | 0.29 | 0,29", Numbers.FormatNumber(0.29f, 2) },
         { "0 | 0 | 0 | 0 | 0", Numbers.FormatNumber(0) },
         { "24.6 | 24,6 | 24,6 | 24.6 | 24,6", Numbers.FormatNumber(24.6, 1) },

@@ -68,5 +68,30 @@ public sealed class SignInTests
         Assert.False(await signedIn);
     }
 
+    [Fact]
+    public async Task Nobody_turns_away_while_the_league_is_asked()
+    {
+        using Player player = new();
+        TaskCompletionSource<Code?> answer = new();
+        SignInPopup popup = new(_ => answer.Task);
+        Task<bool> signedIn = popup.Ask(player.Show(new Element { Place = Place.Fill() }));
+        player.Wait(0.5);
+        TextField[] fields = [.. popup.FindAll<TextField>()];
+        (fields[0].Text, fields[1].Text) = ("tom", "late4thdown");
+
+        player.Press(fields[1]);
+        player.Enter();
+        player.Escape();
+        player.Press(Texts.SignIn_CreateAccount);
+        Assert.True(popup.IsOpen);
+
+        answer.SetResult(Refusal(ErrorDetails.WrongPassword));
+        player.Wait(0.5);
+        Assert.True(player.Sees(Texts.SignIn_WrongPassword));
+        player.Escape();
+        Assert.True(signedIn.IsCompleted);
+        Assert.False(await signedIn);
+    }
+
     private static Code Refusal(int code) => ServiceError.CreateVelServiceError(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, code);
 }

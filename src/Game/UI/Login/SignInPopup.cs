@@ -27,6 +27,9 @@ public sealed class SignInPopup : GenericModalPopup
     private readonly Button _go = new(Texts.SignIn_SignIn, ButtonKind.Primary, ButtonSize.Main);
     private readonly Lamps _waiting = Lamps.InRow();
 
+    // What the league has been asked happens, so nobody can turn away from it.
+    private readonly Blocker _hold = new() { Active = false, Behaviours = [BackAction.Nothing()] };
+
     /// <param name="signIn">Does it, and tells why it failed.</param>
     public SignInPopup(Func<AccountCredentials, Task<Code?>> signIn) : base(Texts.SignIn_Title)
     {
@@ -43,6 +46,7 @@ public sealed class SignInPopup : GenericModalPopup
         _go.Pressed += Go;
         _waiting.Active = false;
         _go.Children.Add(_waiting);
+        Children.Add(_hold);
         ShowWay();
     }
 
@@ -81,7 +85,7 @@ public sealed class SignInPopup : GenericModalPopup
     {
         _go.Interactable = !isWaiting;
         _go.Text = isWaiting ? TextData.Empty : Create ? Texts.SignIn_CreateAccount : Texts.SignIn_SignIn;
-        _waiting.Active = isWaiting;
+        _waiting.Active = _hold.Active = isWaiting;
     }
 
     /// <summary>Under the field it is about.</summary>

@@ -43,7 +43,12 @@ internal sealed class AccountService(OnlineSDK online) : IAccountService
         MobileUserInfo? last = Users.GetMobileUsers()?.Where(user => user is { IsValid: true, RoamingProfileId: not null }).MaxBy(user => user.LastUsedAt);
         if (last is null || (IsGuest(last) && !GuestData.Get().IsRemembered))
             return null;
-        return await OpenSession(last);
+        OnlineAsyncResult<Session> session = await OpenSession(last);
+        if (IsGuest(last) || session.Failed || session.Result.UserId is not null)
+            return session;
+        // The account was deleted on another device. Who came in is an empty newcomer, while this device's own guest may still be waiting.
+        await online.Get<ISessionService>().DeleteSession();
+        return null;
     }
 
     public async Task<OnlineAsyncResult<Session>> ConnectAsGuest()

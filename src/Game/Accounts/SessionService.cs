@@ -12,9 +12,11 @@ namespace Zarn.Accounts;
 /// <summary>Keeps one session open for as long as the player wants it, or until they sign in elsewhere.</summary>
 internal sealed class SessionService(OnlineSDK online) : ISessionService
 {
-    private const string OpenedElsewhere = "SessionTerminatedDueToConcurrentConnectDetected";
-
-    private static readonly OnlineCall _open = new(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, LogCategory.Roaming);
+    private static readonly OnlineCall _open = new(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, LogCategory.Roaming)
+    {
+        // One after the other: of two at once the league would take the later one for another device.
+        Key = "createSession",
+    };
 
     private static readonly OnlineCall _close = new(FeatureCode.Core, FeatureCoreCode.Connecting, LogCategory.Roaming)
     {
@@ -23,7 +25,6 @@ internal sealed class SessionService(OnlineSDK online) : ISessionService
     };
 
     private Task? _renewal;
-    private bool _isOpenElsewhere;
 
     public event Action? OnConcurrentSession;
 
@@ -32,7 +33,7 @@ internal sealed class SessionService(OnlineSDK online) : ISessionService
     public void Init()
     {
         IPlayerNotificationService notices = online.Get<IPlayerNotificationService>();
-        notices.AddListener(NotificationSource.Authentication, OpenedElsewhere, OnOpenedElsewhere);
+        notices.AddListener(NotificationSource.Authentication, AuthenticationClient.OpenedElsewhere, OnOpenedElsewhere);
         notices.AddListener(NotificationSource.Authentication, AuthenticationClient.SessionExtensionFailed, OnExtensionFailed);
         online.Connection.OnRegained += OnRegained;
     }
@@ -40,7 +41,7 @@ internal sealed class SessionService(OnlineSDK online) : ISessionService
     public void Shutdown()
     {
         IPlayerNotificationService notices = online.Get<IPlayerNotificationService>();
-        notices.RemoveListener(NotificationSource.Authentication, OpenedElsewhere, OnOpenedElsewhere);
+        notices.RemoveListener(NotificationSource.Authentication, AuthenticationClient.OpenedElsewhere, OnOpenedElsewhere);
         notices.RemoveListener(NotificationSource.Authentication, AuthenticationClient.SessionExtensionFailed, OnExtensionFailed);
         online.Connection.OnRegained -= OnRegained;
         OnConcurrentSession = null;
@@ -49,7 +50,7 @@ internal sealed class SessionService(OnlineSDK online) : ISessionService
     public Task ValidateSession()
     {
         // Taking the session back from the player's other device would only make that one take it back in turn.
-        if (IsConnected || _isOpenElsewhere || online.Services.Session is null)
+        if (IsConnected || online.Services.IsOpenElsewhere || online.Services.Session is null)
             return Task.CompletedTask;
         if (_renewal is null or { IsCompleted: true })
             _renewal = Renew();
@@ -63,7 +64,6 @@ internal sealed class SessionService(OnlineSDK online) : ISessionService
         OnlineAsyncResult<Session> opened = await OpenInTime(credentials, country);
         if (opened.Failed)
             return opened;
-        _isOpenElsewhere = false;
         // The league itself ends an older session of the same player, once what is still on its way has arrived.
         if (replaced is not null && replaced.ProfileId != opened.Result.ProfileId)
             Background.Observe(online.Send(online.Services.Facade.DeleteSession(replaced), _close));
@@ -79,15 +79,17 @@ internal sealed class SessionService(OnlineSDK online) : ISessionService
         await online.Send(online.Services.Facade.DeleteSession(), _close);
     }
 
-    /// <summary>Nobody waits for ever to be signed in.</summary>
+    /// <summary>Nobody waits for ever to be signed in. Who was told that it has failed isn't signed in by a late answer.</summary>
     private async Task<OnlineAsyncResult<Session>> OpenInTime(PlayerCredentials credentials, string country)
     {
+        using CancellationTokenSource tooLate = new();
         try
         {
-            return await online.Send(online.Services.Facade.CreateSession(credentials, country), _open).InTime(CancellationToken.None);
+            return await online.Send(online.Services.Facade.CreateSession(credentials, country), _open, tooLate.Token).InTime(CancellationToken.None);
         }
         catch (TimeoutException)
         {
+            await tooLate.CancelAsync();
             return ServiceError.CreateZarnError(_open.Feature, _open.Step);
         }
     }
@@ -95,10 +97,12 @@ internal sealed class SessionService(OnlineSDK online) : ISessionService
     private async Task Renew()
     {
         Logger.InfoLocal(LogCategory.Roaming, "Session was expired, trying to reconnect.");
+        Guid player = online.ProfileId;
         OnlineAsyncResult<Session> renewed = await online.Get<IAccountService>().TryReconnect();
-        if (renewed.IsSuccess)
+        // In place of a player whom the league no longer has, it makes a new one. They can't go on in the middle of the other's game.
+        if (renewed.IsSuccess && renewed.Result.ProfileId == player)
             Logger.InfoLocal(LogCategory.Roaming, "Session was successfully renewed.");
-        else if (online.Connection.HasInternetConnection)
+        else if (renewed.IsSuccess || online.Connection.HasInternetConnection)
         {
             Logger.ErrorLocal(LogCategory.Roaming, "Failed to reconnect after token expired, reloading app.");
             GameManager.Instance?.RequestFullReload();
@@ -107,11 +111,10 @@ internal sealed class SessionService(OnlineSDK online) : ISessionService
 
     private void OnOpenedElsewhere(string type, string content)
     {
-        // Guests live on one device.
-        if (online.Get<IAccountService>().LinkingStatus == EAccountLinkStatus.NotLinked)
+        // It may have waited here while the player signed in again.
+        if (!online.Services.IsOpenElsewhere)
             return;
         Logger.WarningAll(LogCategory.Roaming, "Concurrent connection detected, logout in progress...");
-        _isOpenElsewhere = true;
         Guard.Raise(OnConcurrentSession);
     }
 

@@ -154,4 +154,20 @@ public sealed class AccountTests
         Assert.NotEqual(guest, play.PlayAsGuest());
         Assert.Empty(play.Wait(play.Profiles.RequestProfilesAsync([guest], CancellationToken.None)).Result!);
     }
+
+    [Fact]
+    public void After_the_account_was_deleted_elsewhere_the_guest_of_this_device_is_still_there()
+    {
+        using OnlinePlay play = new();
+        Guid owner = play.MakeAccount("nachtschicht");
+        Guid guest = play.PlayAsGuest();
+        Assert.Equal(owner, play.Wait(play.Accounts.ConnectToAccount(Device.Existing("nachtschicht"))).Result!.ProfileId);
+
+        using OtherDevice other = new(play.League.Address);
+        play.Wait(other.SignIn(Device.Existing("nachtschicht")));
+        play.Wait(other.DeleteAccount());
+
+        Assert.Null(play.StartAgain());
+        Assert.Equal(guest, play.PlayAsGuest());
+    }
 }

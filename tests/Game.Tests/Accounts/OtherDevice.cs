@@ -19,6 +19,8 @@ internal sealed class OtherDevice(Uri league) : IDisposable
         return await Send(_services.Facade.CreateSession(new PlayerCredentials(Guid.NewGuid(), link.RoamingProfileId, link.RememberMeTicket)));
     }
 
+    public Task DeleteAccount() => Send(_services.User.DeleteAccount(isGuest: false));
+
     public void Dispose() => _services.Dispose();
 
     private async Task<T> Send<T>(ServicesRequest<T> request) where T : notnull

@@ -32,6 +32,50 @@ public sealed class SessionTests
     }
 
     [Fact]
+    public void Coming_back_to_a_minimised_game_does_not_take_the_account_from_the_other_device()
+    {
+        using OnlinePlay play = new();
+        play.PlayAsGuest();
+        play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht")));
+        int told = 0;
+        play.Sessions.OnConcurrentSession += () => told++;
+
+        OnlinePlay.Minimise(true);
+        using OtherDevice other = new(play.League.Address);
+        play.Wait(other.SignIn(Device.Existing("nachtschicht")));
+        play.Until(() => !play.Sessions.IsConnected);
+        play.Wait(play.Sessions.ValidateSession());
+        OnlinePlay.Minimise(false);
+        play.Until(() => told > 0);
+        play.Step(100);
+
+        Assert.Equal((1, true, false), (told, other.IsConnected, play.Sessions.IsConnected));
+    }
+
+    [Fact]
+    public void An_answer_that_comes_after_the_attempt_was_given_up_signs_nobody_in()
+    {
+        using OnlinePlay play = new();
+        using ManualResetEventSlim asked = new(), mayAnswer = new();
+        play.League.Disturbances.Rewrite("createSession", answer =>
+        {
+            asked.Set();
+            mayAnswer.Wait();
+            return answer;
+        });
+        Task<OnlineAsyncResult<Session>> attempt = play.Accounts.ConnectAsGuest();
+        play.Until(() => asked.IsSet);
+        while (!attempt.IsCompleted)
+            play.Pass(TimeSpan.FromSeconds(1));
+        Assert.True(play.Wait(attempt).Failed);
+
+        mayAnswer.Set();
+        play.Until(() => Opened(play) > 0);
+        play.Step(10);
+        Assert.Null(play.Online.Services.Session);
+    }
+
+    [Fact]
     public void A_session_that_the_league_has_ended_is_renewed_once_for_all_who_ask()
     {
         using OnlinePlay play = new();
@@ -41,7 +85,7 @@ public sealed class SessionTests
         Session ended = play.Online.Services.Session!;
         int told = 0;
         play.Sessions.OnConcurrentSession += () => told++;
-        int openedBefore = Opened();
+        int openedBefore = Opened(play);
 
         play.Online.Services.Lose(ended);
         Assert.False(play.Sessions.IsConnected);
@@ -50,14 +94,12 @@ public sealed class SessionTests
 
         Assert.True(play.Sessions.IsConnected);
         Assert.NotEqual(ended.SessionId, play.Online.Services.Session!.SessionId);
-        Assert.Equal((player, 1, 0), (play.Online.ProfileId, Opened() - openedBefore, told));
+        Assert.Equal((player, 1, 0), (play.Online.ProfileId, Opened(play) - openedBefore, told));
 
         // The league's notices still arrive.
         using OtherDevice other = new(play.League.Address);
         play.Wait(other.SignIn(Device.Existing("nachtschicht")));
         play.Until(() => told > 0);
-
-        int Opened() => play.Log.Entries.Count(entry => entry.Message.Contains("createSession: 200", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -74,4 +116,7 @@ public sealed class SessionTests
         play.Until(() => !switches.GetFeatureSwitch(FeatureSwitch.LeagueNews));
         Assert.True(switches.GetFeatureSwitch(FeatureSwitch.PlayerNews));
     }
+
+    private static int Opened(OnlinePlay play) =>
+        play.Log.Entries.Count(entry => entry.Message.Contains("createSession: 200", StringComparison.Ordinal));
 }

@@ -6,6 +6,7 @@ namespace Zarn.Online.Sdk;
 internal sealed class AuthenticationClient : PlatformClient
 {
     public const string SessionExtensionFailed = nameof(SessionExtensionFailed);
+    public const string OpenedElsewhere = "SessionTerminatedDueToConcurrentConnectDetected";
 
     public AuthenticationClient(ServicesClient services) : base("authentication", RequestType.Authentication, services)
     {

@@ -11,13 +11,21 @@ public sealed partial class ServicesClient
     private readonly List<NotificationListener> _listeners = [];
     private volatile Session? _session;
     private volatile bool _isLost;
+    private volatile bool _isOpenElsewhere;
     private CancellationTokenSource? _keeping;
+    private bool _isDisposed;
 
     /// <summary>The open session; absent before sign-in and after signing out.</summary>
     public Session? Session => _session;
 
     /// <summary>Whether the league still takes the session's ticket, as far as anybody knows.</summary>
     public bool HasValidSession => !_isLost && _session is { } session && session.TicketExpiresAt > Time.UtcNow;
+
+    /// <summary>
+    /// Whether the account was signed in on another device, which has ended this session. It is known at once, also while the game is
+    /// minimised and nobody takes the notices. Guests live on one device.
+    /// </summary>
+    public bool IsOpenElsewhere => _isOpenElsewhere && _session?.UserId is not null;
 
     /// <summary>The space that the player plays in; empty without a session.</summary>
     public Guid SpaceId => _session?.SpaceId ?? Guid.Empty;
@@ -35,7 +43,12 @@ public sealed partial class ServicesClient
     }
 
     /// <summary>Ends what runs beside the frames; the league keeps the session until its ticket runs out.</summary>
-    public void Dispose() => Close();
+    public void Dispose()
+    {
+        lock (_gate)
+            _isDisposed = true;
+        Close();
+    }
 
     internal void Open(Session session, Guid mobileUserId)
     {
@@ -43,10 +56,13 @@ public sealed partial class ServicesClient
         CancellationTokenSource keeping = new();
         lock (_gate)
         {
+            // The answer came after the game had left.
+            if (_isDisposed)
+                return;
             _keeping?.Cancel();
             _keeping = keeping;
             _session = session;
-            _isLost = false;
+            (_isLost, _isOpenElsewhere) = (false, false);
         }
         SessionKeeper keeper = new(this);
         Background.Observe(Task.Run(() => keeper.Run(session.NotificationSeq, keeping.Token), keeping.Token));
@@ -84,6 +100,7 @@ public sealed partial class ServicesClient
     {
         lock (_gate)
         {
+            _isOpenElsewhere |= source == NotificationSource.Authentication && notification.Type == AuthenticationClient.OpenedElsewhere;
             foreach (NotificationListener listener in _listeners)
             {
                 if (listener.Source == source)

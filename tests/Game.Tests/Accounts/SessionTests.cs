@@ -71,7 +71,7 @@ public sealed class SessionTests
 
         mayAnswer.Set();
         play.Until(() => Opened(play) > 0);
-        play.Step(10);
+        play.Wait(Task.Delay(200));
         Assert.Null(play.Online.Services.Session);
     }
 

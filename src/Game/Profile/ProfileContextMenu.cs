@@ -1,6 +1,8 @@
 using Material.Icons;
+using Zarn.Accounts;
 using Zarn.Engine;
 using Zarn.Localisation;
+using Zarn.Online;
 using Zarn.Startup;
 using Zarn.UI.Overlays;
 
@@ -15,8 +17,12 @@ public static class ProfileContextMenu
         .AddAction(Texts.Account_Disconnect, static () => AskBeforeLeaving().Open(), MaterialIconKind.Logout)
         .Open(beside);
 
-    private static GenericModalPopup AskBeforeLeaving() =>
-        new GenericModalPopup(Texts.Disconnect_Popup_Titre, Texts.Disconnect_Popup_Description, Texts.Disconnect_Popup_Action) { IsAlert = true }
+    private static GenericModalPopup AskBeforeLeaving()
+    {
+        bool isGuest = OnlineSDK.Instance.Get<IAccountService>().LinkingStatus == EAccountLinkStatus.NotLinked;
+        TextData description = isGuest ? Texts.Disconnect_Popup_Guest_Description : Texts.Disconnect_Popup_Description;
+        return new GenericModalPopup(Texts.Disconnect_Popup_Titre, description, Texts.Disconnect_Popup_Action) { IsAlert = true }
             .AddConfirmAction(Texts.Disconnect_Popup_Confirm, static () => GameManager.Instance?.RequestLogout())
             .AddCancelAction(Texts.Popup_Cancel);
+    }
 }

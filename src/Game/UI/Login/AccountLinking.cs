@@ -41,7 +41,7 @@ public static class AccountLinking
         using (Waiting.Show()) session = await accounts.AcceptPendingLink();
         if (session.IsSuccess) return true;
         accounts.CancelPendingLink();
-        ErrorPopup.Show(session.Error);
+        ErrorPopup.Show(session.Error, message: Texts.Login_Failed);
         return false;
     }
 }

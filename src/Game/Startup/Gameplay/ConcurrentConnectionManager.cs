@@ -23,8 +23,12 @@ internal sealed class ConcurrentConnectionManager
         _session = null;
     }
 
-    private static void OnConcurrentSession() =>
-        new GenericModalPopup(Texts.Concurrent_Popup_Title, Texts.Concurrent_Popup_Description)
-            .AddConfirmAction(Texts.Popup_Ok, () => GameManager.Instance?.RequestLogout())
-            .Open();
+    private static void OnConcurrentSession()
+    {
+        GenericModalPopup notice = new GenericModalPopup(Texts.Concurrent_Popup_Title, Texts.Concurrent_Popup_Description)
+            .AddConfirmAction(Texts.Popup_Ok, static () => GameManager.Instance?.RequestLogout());
+        notice.Open();
+        // Whatever else was asked has no answer any more.
+        notice.SetAsTopPriority();
+    }
 }

@@ -92,8 +92,14 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     public void Mark(MainMenuSubMenus tab, int news) =>
         ((TabBarButton)_tabBar.SubMenuButtons[(int)tab]).News = tab == CurrentSubMenu ? 0 : news;
 
-    /// <summary>Takes a tab out of use. What it would show is switched off.</summary>
-    public void Disable(MainMenuSubMenus tab) => _tabBar.SubMenuButtons[(int)tab].Interactable = false;
+    /// <summary>Takes a tab out of use, because what it shows is switched off, or back into it. Who is on it then is led to the events.</summary>
+    public void SetInUse(MainMenuSubMenus tab, bool isInUse)
+    {
+        _tabBar.SubMenuButtons[(int)tab].Interactable = isInUse;
+        if (isInUse) return;
+        Mark(tab, 0);
+        if (tab == CurrentSubMenu) Show(MainMenuSubMenus.Events);
+    }
 
     /// <summary>Makes room for a panel that fills the whole screen, or takes it back.</summary>
     public void SetActiveHeaderAndFooter(bool active) => _header.Active = _tabBar.Active = active;

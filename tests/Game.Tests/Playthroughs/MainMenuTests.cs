@@ -1,6 +1,7 @@
 using System.Globalization;
 using Zarn.Engine;
 using Zarn.Engine.Input;
+using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Startup;
 using Zarn.Startup.Connectivity;
@@ -48,11 +49,30 @@ public sealed class MainMenuTests
     }
 
     [Fact]
-    public void Without_league_news_their_tab_leads_nowhere()
+    public void The_news_come_and_go_as_the_league_switches_them()
     {
-        using Playthrough play = Playthrough.Start(switches: new Dictionary<string, bool> { [nameof(FeatureSwitch.LeagueNews)] = false });
+        Dictionary<string, bool> switches = new() { [nameof(FeatureSwitch.LeagueNews)] = false };
+        using Playthrough play = Playthrough.Start(switches: switches);
         play.ComeIn();
-        Assert.False(MainMenu.Instance!.FindAll<TabBarButton>().Last().Interactable);
+        MainMenu menu = MainMenu.Instance!;
+        Assert.False(Tab().Interactable);
+
+        Switch(true);
+        play.Until(() => Tab().Interactable, "the news don’t come back");
+        play.Press("News");
+        play.Sees("League news");
+        Switch(false);
+        play.Until(() => !Tab().Interactable, "the news stay");
+        Assert.Equal(MainMenuSubMenus.Events, menu.CurrentSubMenu);
+
+        TabBarButton Tab() => menu.FindAll<TabBarButton>().Last();
+
+        void Switch(bool isOn)
+        {
+            switches[nameof(FeatureSwitch.LeagueNews)] = isOn;
+            play.InLeague(league => league.Notify(
+                OnlineSDK.Instance.ProfileId, "parameters", "SpaceParametersGroupUpdated", SpaceParameterGroupName.FeatureSwitches));
+        }
     }
 
     [Fact]

@@ -35,10 +35,7 @@ internal static class MainMenuBuilder
         };
         menu.Add(new MainMenuPrompts(
             online.Get<IAccountService>(), online.Get<IFTUERewardsManager>(), online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
-        if (switches.GetFeatureSwitch(FeatureSwitch.LeagueNews))
-            menu.Add(new UnseenNews(content));
-        else
-            menu.Disable(MainMenuSubMenus.News);
+        menu.Add(new NewsSwitch(switches, content));
         return menu;
     }
 }

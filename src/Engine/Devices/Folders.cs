@@ -17,8 +17,8 @@ public static class Folders
     public static string Content { get; } = Path.Combine(AppContext.BaseDirectory, "content");
 
     /// <summary>
-    /// Writes a file so that it is whole at any moment, the old one or the new one, even when the program is killed. Returns
-    /// false when it can't be written; the old one is still there then.
+    /// Writes a file so that it is whole at any moment, the old one or the new one, even when the program is killed. Nobody but the
+    /// player can read it. Returns false when it can't be written; the old one is still there then.
     /// </summary>
     public static bool Replace(string path, ReadOnlySpan<byte> bytes)
     {
@@ -26,7 +26,9 @@ public static class Folders
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            using (FileStream file = new(draft, FileMode.Create, FileAccess.Write, FileShare.None))
+            FileStreamOptions options = new() { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
+            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            using (FileStream file = new(draft, options))
             {
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);

@@ -67,11 +67,7 @@ public sealed class MobileUsersStorage
             if (Read() is not { } users)
                 return false;
             change(users);
-            if (!Folders.Replace(FilePath, JsonSerializer.SerializeToUtf8Bytes(users, JsonHelper.Options)))
-                return false;
-            if (!OperatingSystem.IsWindows())
-                File.SetUnixFileMode(FilePath, UnixFileMode.UserRead | UnixFileMode.UserWrite);
-            return true;
+            return Folders.Replace(FilePath, JsonSerializer.SerializeToUtf8Bytes(users, JsonHelper.Options));
         }
     }
 }

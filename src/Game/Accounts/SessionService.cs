@@ -3,6 +3,7 @@ using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Notifications;
+using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
 using Zarn.Startup;
 using Zarn.Startup.Flow;
@@ -101,7 +102,11 @@ internal sealed class SessionService(OnlineSDK online) : ISessionService
         OnlineAsyncResult<Session> renewed = await online.Get<IAccountService>().TryReconnect();
         // In place of a player whom the league no longer has, it makes a new one. They can't go on in the middle of the other's game.
         if (renewed.IsSuccess && renewed.Result.ProfileId == player)
+        {
             Logger.InfoLocal(LogCategory.Roaming, "Session was successfully renewed.");
+            // Nobody has heard what was switched meanwhile, or that the league's clock has jumped.
+            Background.Observe(online.Get<ISpaceParametersManager>().RequestSpaceParametersAsync());
+        }
         else if (renewed.IsSuccess || online.Connection.HasInternetConnection)
         {
             Logger.ErrorLocal(LogCategory.Roaming, "Failed to reconnect after token expired, reloading app.");

@@ -87,6 +87,7 @@ public sealed class SessionTests
         play.Sessions.OnConcurrentSession += () => told++;
         int openedBefore = Opened(play);
 
+        play.Switches["LeagueNews"] = false;
         play.Online.Services.Lose(ended);
         Assert.False(play.Sessions.IsConnected);
         play.Wait(Task.WhenAll(play.Sessions.ValidateSession(), play.Sessions.ValidateSession()));
@@ -96,7 +97,8 @@ public sealed class SessionTests
         Assert.NotEqual(ended.SessionId, play.Online.Services.Session!.SessionId);
         Assert.Equal((player, 1, 0), (play.Online.ProfileId, Opened(play) - openedBefore, told));
 
-        // The league's notices still arrive.
+        // What was switched meanwhile is known, and the league's notices still arrive.
+        play.Until(() => !play.Online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.LeagueNews));
         using OtherDevice other = new(play.League.Address);
         play.Wait(other.SignIn(Device.Existing("nachtschicht")));
         play.Until(() => told > 0);

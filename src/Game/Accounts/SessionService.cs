@@ -13,11 +13,7 @@ namespace Zarn.Accounts;
 /// <summary>Keeps one session open for as long as the player wants it, or until they sign in elsewhere.</summary>
 internal sealed class SessionService(OnlineSDK online) : ISessionService
 {
-    private static readonly OnlineCall _open = new(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, LogCategory.Roaming)
-    {
-        // One after the other: of two at once the league would take the later one for another device.
-        Key = "createSession",
-    };
+    private static readonly OnlineCall _open = new(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, LogCategory.Roaming);
 
     private static readonly OnlineCall _close = new(FeatureCode.Core, FeatureCoreCode.Connecting, LogCategory.Roaming)
     {

@@ -35,12 +35,17 @@ internal sealed class AccountService(OnlineSDK online) : IAccountService
     public EAccountLinkStatus LinkingStatus =>
         online.Services.Session?.UserId is null ? EAccountLinkStatus.NotLinked : EAccountLinkStatus.Linked;
 
+    public bool RemembersAccount => LastUser is { } last && !IsGuest(last);
+
     private MobileUsersStorage Users => online.Services.MobileUsers;
+
+    /// <summary>Who played last. A user who never had a session belongs to an attempt that was cut off.</summary>
+    private MobileUserInfo? LastUser =>
+        Users.GetMobileUsers()?.Where(user => user is { IsValid: true, RoamingProfileId: not null }).MaxBy(user => user.LastUsedAt);
 
     public async Task<OnlineAsyncResult<Session>?> TryAutoLogin()
     {
-        // A user who never had a session belongs to an attempt that was cut off.
-        MobileUserInfo? last = Users.GetMobileUsers()?.Where(user => user is { IsValid: true, RoamingProfileId: not null }).MaxBy(user => user.LastUsedAt);
+        MobileUserInfo? last = LastUser;
         if (last is null || (IsGuest(last) && !GuestData.Get().IsRemembered))
             return null;
         OnlineAsyncResult<Session> session = await OpenSession(last);

@@ -11,6 +11,9 @@ public interface IAccountService : IOnlineManager
 
     EAccountLinkStatus LinkingStatus { get; }
 
+    /// <summary>Whether whoever played last has an account that opens here without its password.</summary>
+    bool RemembersAccount { get; }
+
     /// <summary>Signs in whoever played last. Nothing when the player is to be asked first: on a new device, and after signing out.</summary>
     Task<OnlineAsyncResult<Session>?> TryAutoLogin();
 

@@ -15,8 +15,14 @@ public sealed class VelConnectMobile
     /// <summary>Why the player could not be signed in by itself; nothing when nobody has tried.</summary>
     public Code? Failure { get; }
 
+    /// <summary>Whether an account could be tried again without its password.</summary>
+    public bool RemembersAccount => Failure is not null && _accounts.RemembersAccount;
+
     /// <summary>Ends with the first attempt that succeeds.</summary>
     internal Task<Session> WaitForCredentials => _session.Task;
+
+    /// <summary>Tries once more what has failed by itself. False when the player has to say who they are.</summary>
+    public async Task<bool> TryAgain() => await _accounts.TryAutoLogin() is { } session && Finish(session) is null;
 
     /// <summary>Signs in as this device's guest. Tells why that failed; the player may try again.</summary>
     public async Task<Code?> ContinueAsGuest() => Finish(await _accounts.ConnectAsGuest());

@@ -36,6 +36,28 @@ public sealed class SignInTests
     }
 
     [Fact]
+    public void Who_was_kept_out_by_a_passing_trouble_needs_no_password()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.Press("Accept necessary only");
+        play.Press("Connect your account");
+        play.Press("Create account");
+        FillIn(play, "nachtschicht");
+        play.Reaches<MainMenu>();
+        Guid player = OnlineSDK.Instance.ProfileId;
+
+        play.League.Refuse("createSession", status: 403, times: 2);
+        play.StartAgain();
+        play.Sees("We couldn’t sign you in");
+        play.Press("Connect your account");
+        play.Reaches<SignInPopup>();
+        play.Press(Key.Escape);
+        play.Press("Connect your account");
+        play.Reaches<MainMenu>();
+        Assert.Equal(player, OnlineSDK.Instance.ProfileId);
+    }
+
+    [Fact]
     public void A_guest_decides_whether_to_go_on_as_the_player_of_an_account()
     {
         using Playthrough play = Playthrough.Start();

@@ -51,7 +51,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
             Gap = 16,
             Children =
             [
-                new Button(Texts.Login_ConnectYourAccount, ButtonKind.Primary, ButtonSize.Main) { Press = ConnectAccount },
+                new Button(Texts.Login_ConnectYourAccount, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(ConnectAccount()) },
                 new Button(Texts.Login_PlayAsGuest) { Press = () => Forget(PlayAsGuest()) },
                 new Button(Texts.Login_Faq, ButtonKind.Quiet) { Press = static () => Browser.Open(OnlineSDK.Instance.Urls.Page("faq")), Height = 96 },
             ],
@@ -95,19 +95,31 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
     {
         if (_login is null) return;
         TrackingEvents.SendOptionClick(Page, "Main Menu", "Play As Guest");
-        _buttons.Interactable = false;
-        ShowStatus(Texts.Login_SigningIn);
+        Wait();
         if (await _login.ContinueAsGuest() is not { } failure) return;
         _buttons.Interactable = true;
         ShowFailure(failure);
     }
 
-    private void ConnectAccount()
+    private async Task ConnectAccount()
     {
         if (_login is null) return;
         TrackingEvents.SendOptionClick(Page, "Velmora Connexion", "Velmora Connect");
+        // Who was kept out by a passing trouble needs no password.
+        if (_login.RemembersAccount)
+        {
+            Wait();
+            if (await _login.TryAgain()) return;
+            _buttons.Interactable = true;
+        }
         ShowStatus(TextData.Empty);
         new SignInPopup(_login.ContinueWithVelConnect).Open(this);
+    }
+
+    private void Wait()
+    {
+        _buttons.Interactable = false;
+        ShowStatus(Texts.Login_SigningIn);
     }
 
     private void ShowFailure(Code failure) => ShowStatus(Explain(failure), error: true);

@@ -100,10 +100,11 @@ public sealed class OnlineSDKTests
     }
 
     [Fact]
-    public void A_ticket_is_renewed_before_it_ends_and_never_logged()
+    public void A_ticket_is_renewed_before_it_ends_through_a_passing_trouble_and_never_logged()
     {
         using OnlinePlay play = new();
         Session session = play.SignIn();
+        play.League.Disturbances.Refuse("extendSession", times: 2);
 
         play.Clock.Advance(session.TicketExpiresAt - play.Clock.GetUtcNow().UtcDateTime - TimeSpan.FromMinutes(9));
         play.Until(() => play.Online.Services.Session!.TicketExpiresAt > session.TicketExpiresAt);

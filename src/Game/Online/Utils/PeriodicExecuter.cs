@@ -15,13 +15,14 @@ public sealed class PeriodicExecuter : IDisposable
     private readonly TimeSpan _period;
     private CancellationTokenSource? _running;
     private bool _isStarted;
+    private bool _isBusy;
+    private bool _isOver;
 
     public PeriodicExecuter(LogCategory category, Func<Task> onPeriod, TimeSpan period)
     {
         _category = category;
         _onPeriod = onPeriod;
         _period = period;
-        GameManager.OnPlatformStateChanged += OnPlatformStateChanged;
     }
 
     public PeriodicExecuter(LogCategory category, Action onPeriod, TimeSpan period)
@@ -36,30 +37,34 @@ public sealed class PeriodicExecuter : IDisposable
     /// <summary>Begins with a pause. Starting twice changes nothing.</summary>
     public void Start()
     {
+        // Whoever starts it after a first answer may get that when the player has left already.
+        if (_isStarted || _isOver)
+            return;
         _isStarted = true;
-        if (GameManager.IsRunning)
-            Resume();
+        GameManager.OnPlatformStateChanged += OnPlatformStateChanged;
+        OnPlatformStateChanged(GameManager.PlatformState);
     }
 
     public void Stop()
     {
         _isStarted = false;
+        GameManager.OnPlatformStateChanged -= OnPlatformStateChanged;
         Rest();
     }
 
     /// <summary>Stops for good.</summary>
     public void Dispose()
     {
+        _isOver = true;
         Stop();
-        GameManager.OnPlatformStateChanged -= OnPlatformStateChanged;
     }
 
     private void OnPlatformStateChanged(PlatformState state)
     {
-        if (state != PlatformState.Foreground)
-            Rest();
-        else if (_isStarted)
+        if (state == PlatformState.Foreground)
             Resume();
+        else
+            Rest();
     }
 
     private void Resume()
@@ -82,6 +87,10 @@ public sealed class PeriodicExecuter : IDisposable
         while (true)
         {
             await Task.Delay(_period, Time.Provider, stop);
+            // A run from before the player left may still wait for its answer.
+            if (_isBusy)
+                continue;
+            _isBusy = true;
             try
             {
                 await _onPeriod();
@@ -89,6 +98,10 @@ public sealed class PeriodicExecuter : IDisposable
             catch (Exception failure)
             {
                 Logger.ErrorLocal(_category, "A repeated action failed and is tried again: {0}", failure);
+            }
+            finally
+            {
+                _isBusy = false;
             }
         }
     }

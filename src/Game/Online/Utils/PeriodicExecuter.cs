@@ -23,6 +23,7 @@ public sealed class PeriodicExecuter : IDisposable
         _category = category;
         _onPeriod = onPeriod;
         _period = period;
+        GameManager.OnPlatformStateChanged += OnPlatformStateChanged;
     }
 
     public PeriodicExecuter(LogCategory category, Action onPeriod, TimeSpan period)
@@ -38,17 +39,13 @@ public sealed class PeriodicExecuter : IDisposable
     public void Start()
     {
         // Whoever starts it after a first answer may get that when the player has left already.
-        if (_isStarted || _isOver)
-            return;
-        _isStarted = true;
-        GameManager.OnPlatformStateChanged += OnPlatformStateChanged;
+        _isStarted = !_isOver;
         OnPlatformStateChanged(GameManager.PlatformState);
     }
 
     public void Stop()
     {
         _isStarted = false;
-        GameManager.OnPlatformStateChanged -= OnPlatformStateChanged;
         Rest();
     }
 
@@ -57,14 +54,15 @@ public sealed class PeriodicExecuter : IDisposable
     {
         _isOver = true;
         Stop();
+        GameManager.OnPlatformStateChanged -= OnPlatformStateChanged;
     }
 
     private void OnPlatformStateChanged(PlatformState state)
     {
-        if (state == PlatformState.Foreground)
-            Resume();
-        else
+        if (state != PlatformState.Foreground)
             Rest();
+        else if (_isStarted)
+            Resume();
     }
 
     private void Resume()

@@ -33,7 +33,10 @@ internal sealed record Options
             string value = arguments.Length > 1 ? arguments[1] : throw new FormatException($"{name} is unknown or lacks its value.");
             options = name switch
             {
-                "--league" when Uri.TryCreate(value, UriKind.Absolute, out Uri? league) && league.Scheme is "http" or "https" => options with { League = new Uri(value) },
+                "--league" when Uri.TryCreate(value, UriKind.Absolute, out Uri? league) && league.Scheme is "http" or "https" =>
+                    league.Scheme == "https" || league.IsLoopback
+                        ? options with { League = league }
+                        : throw new FormatException($"A league on another machine needs https, unlike {value}"),
                 "--data" => options with { Data = Path.GetFullPath(value) },
                 "--picture" => options with { Picture = Path.GetFullPath(value) },
                 "--pace" when Enum.TryParse(value, ignoreCase: true, out Pace pace) => options with { Box = options.Box with { Pace = pace } },

@@ -63,7 +63,7 @@ internal sealed class SessionService(OnlineSDK online) : ISessionService
             return opened;
         // The league itself ends an older session of the same player, once what is still on its way has arrived.
         if (replaced is not null && replaced.ProfileId != opened.Result.ProfileId)
-            Background.Observe(online.Send(online.Services.Facade.DeleteSession(replaced), _close));
+            Background.Observe(Leave(replaced));
         return opened;
     }
 
@@ -74,6 +74,14 @@ internal sealed class SessionService(OnlineSDK online) : ISessionService
         if (online.Services.Events.TakeBatch() is { } unsentSignals)
             await online.Send(unsentSignals, _close);
         await online.Send(online.Services.Facade.DeleteSession(), _close);
+    }
+
+    /// <summary>Ends the session of the player of before, to whom the signals belong that still wait.</summary>
+    private async Task Leave(Session replaced)
+    {
+        if (online.Services.Events.TakeBatch() is { } unsentSignals)
+            await online.Send(unsentSignals.Sent(http => http with { Session = replaced }), _close);
+        await online.Send(online.Services.Facade.DeleteSession(replaced), _close);
     }
 
     /// <summary>Nobody waits for ever to be signed in. Who was told that it has failed isn't signed in by a late answer.</summary>

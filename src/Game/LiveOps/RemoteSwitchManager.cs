@@ -28,7 +28,7 @@ internal sealed class RemoteSwitchManager(OnlineSDK online, Version appVersion) 
         _maintenances.Google?.Maintenances.Exists(window => !window.Completed && window.StartDate <= TimeUtils.ServerTime()) == true;
 
     public bool IsForceUpdateEnabled =>
-        Version.TryParse(_update.Google?.MinVersion, out Version? least) && appVersion < least;
+        Version.TryParse(_update.Google?.MinVersionStr, out Version? least) && Whole(appVersion) < Whole(least);
 
     public void Init() => online.Get<ISpaceParametersManager>().OnSpaceParamUpdated += OnSpaceParamUpdated;
 
@@ -37,6 +37,9 @@ internal sealed class RemoteSwitchManager(OnlineSDK online, Version appVersion) 
         online.Get<ISpaceParametersManager>().OnSpaceParamUpdated -= OnSpaceParamUpdated;
         (OnMaintenanceMode, OnForceUpdateMode) = (null, null);
     }
+
+    /// <summary>Numbers that a version leaves out are 0, so that 1.4 is as new as 1.4.0.</summary>
+    private static Version Whole(Version version) => new(version.Major, version.Minor, Math.Max(version.Build, 0), Math.Max(version.Revision, 0));
 
     private void OnSpaceParamUpdated()
     {
@@ -92,6 +95,6 @@ internal sealed class RemoteSwitchManager(OnlineSDK online, Version appVersion) 
 
     private sealed record LeastVersion
     {
-        public string MinVersion { get; init; } = "";
+        public string MinVersionStr { get; init; } = "";
     }
 }

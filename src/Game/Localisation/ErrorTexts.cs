@@ -1,4 +1,5 @@
 using Zarn.Online.Errors;
+using Zarn.Online.Sdk;
 
 namespace Zarn.Localisation;
 
@@ -8,6 +9,7 @@ public static class ErrorTexts
     private static readonly Dictionary<Enum, TextData> _texts = new()
     {
         [FeatureRequestManagerCode.RegisterRequest] = Texts.Error_NoAnswer,
+        [FeatureRequestManagerCode.RequestCancelled] = Texts.Error_NoAnswer,
         [FeatureRequestManagerCode.Timeout] = Texts.Error_NoAnswer,
         [FeatureRequestManagerCode.RetryFailed] = Texts.Error_NoAnswer,
 
@@ -57,5 +59,11 @@ public static class ErrorTexts
     };
 
     /// <summary>What went wrong in the player's words, without the code. Most failures have no words of their own.</summary>
-    public static TextData GetErrorCodeDescription(Code code) => _texts.GetValueOrDefault(code.Step, Texts.Generic_Error);
+    public static TextData GetErrorCodeDescription(Code code) =>
+        IsUnanswered(code) ? Texts.Error_NoAnswer : _texts.GetValueOrDefault(code.Step, Texts.Generic_Error);
+
+    /// <summary>Whether an operation of the services platform was given up; its code names the feature that asked.</summary>
+    private static bool IsUnanswered(Code code) =>
+        code.Platform == PlatformCode.VelServices
+        && (code.PlatformSpecificCode == ErrorDetails.TimedOut.Code || code.PlatformSpecificCode == ErrorDetails.LostInternet.Code);
 }

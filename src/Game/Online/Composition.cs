@@ -55,7 +55,7 @@ internal static class Composition
         ContentManager content = new(online);
 
         return new OnlineManagers(
-            beforeLogin:
+            all:
             [
                 new PlayerNotificationService(online),
                 serverTime,
@@ -86,26 +86,23 @@ internal static class Composition
                 new RetryConfigManager(online),
                 new AttributionManager(),
                 new AccountService(online),
-            ],
-            afterLogin:
-            [
-                new CardManager(),
-                catalog,
-                new EntityManager(online),
-                config,
-                stats,
-                chat,
-                community,
-                newsEvents,
-                content,
-                new ApplicationParametersManager(online),
-                profile,
-                primaryStore,
-                new LeagueInfoManager(online),
-                messages,
-                popups,
-                privileges,
                 new CdnService(online),
+                privileges,
+                popups,
+                messages,
+                new LeagueInfoManager(online),
+                primaryStore,
+                profile,
+                new ApplicationParametersManager(online),
+                content,
+                newsEvents,
+                community,
+                chat,
+                stats,
+                config,
+                new EntityManager(online),
+                catalog,
+                new CardManager(),
             ],
             gameplay:
             [

@@ -2,29 +2,27 @@ using Zarn.Engine;
 
 namespace Zarn.Online;
 
-/// <summary>All managers of one run of the game, in the order in which they begin and end.</summary>
-/// <param name="beforeLogin">Those that begin before sign-in, in the order of their <see cref="IOnlineManager.Init"/>. They end last, in the reverse order.</param>
-/// <param name="afterLogin">Those that end first, in this order.</param>
+/// <summary>All managers of one run of the game.</summary>
+/// <param name="all">They begin in this order, before anybody signs in, and end in the reverse one.</param>
 /// <param name="gameplay">Who fetches what the main menu waits for: each row side by side, the rows one after the other.</param>
-internal sealed class OnlineManagers(
-    IReadOnlyList<IOnlineManager> beforeLogin, IReadOnlyList<IOnlineManager> afterLogin, IReadOnlyList<IReadOnlyList<IOnlineManager>> gameplay)
+internal sealed class OnlineManagers(IReadOnlyList<IOnlineManager> all, IReadOnlyList<IReadOnlyList<IOnlineManager>> gameplay)
 {
     private readonly Dictionary<Type, IOnlineManager> _found = [];
-    private readonly IFixedUpdateManager[] _fixedUpdates = [.. beforeLogin.OfType<IFixedUpdateManager>()];
+    private readonly IFixedUpdateManager[] _fixedUpdates = [.. all.OfType<IFixedUpdateManager>()];
 
     public T Get<T>() where T : class, IOnlineManager
     {
         lock (_found)
         {
             if (!_found.TryGetValue(typeof(T), out IOnlineManager? manager))
-                _found[typeof(T)] = manager = beforeLogin.Concat(afterLogin).OfType<T>().Single();
+                _found[typeof(T)] = manager = all.OfType<T>().Single();
             return (T)manager;
         }
     }
 
     public void Init()
     {
-        foreach (IOnlineManager manager in beforeLogin)
+        foreach (IOnlineManager manager in all)
             manager.Init();
     }
 
@@ -40,16 +38,12 @@ internal sealed class OnlineManagers(
             manager.FixedUpdate();
     }
 
-    public Task Logout(bool keepAccount) => Task.WhenAll(beforeLogin.Concat(afterLogin).Select(manager => manager.Logout(keepAccount)));
+    public Task Logout(bool keepAccount) => Task.WhenAll(all.Select(manager => manager.Logout(keepAccount)));
 
-    public void ShutdownAfterLogin() => Shutdown(afterLogin);
-
-    public void ShutdownBeforeLogin() => Shutdown(beforeLogin.Reverse());
-
-    private static void Shutdown(IEnumerable<IOnlineManager> managers)
+    public void Shutdown()
     {
         // One that fails to end must not keep the others alive.
-        foreach (IOnlineManager manager in managers)
+        foreach (IOnlineManager manager in all.Reverse())
             Guard.Call(manager, static ending => ending.Shutdown());
     }
 }

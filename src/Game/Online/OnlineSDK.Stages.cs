@@ -100,11 +100,9 @@ public sealed partial class OnlineSDK
     {
         (OnOnlineChange, OnServiceError) = (null, null);
         TrackingEvents.Shutdown();
-        if (State > EOnlineSDKState.Initialized)
-            _managers!.ShutdownAfterLogin();
+        _managers?.Shutdown();
         if (State > EOnlineSDKState.Prepared)
         {
-            _managers!.ShutdownBeforeLogin();
             GameManager.OnPlatformStateChanged -= OnPlatformStateChanged;
             _connection!.OnLost -= OnConnectionChanged;
             _connection.OnRegained -= OnConnectionChanged;

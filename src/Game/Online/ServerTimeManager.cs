@@ -13,6 +13,8 @@ public sealed class ServerTimeManager : IOnlineManager
 
     private readonly OnlineSDK _online;
     private long _offset;
+    private int _questions;
+    private int _answered;
 
     internal ServerTimeManager(OnlineSDK online) => _online = online;
 
@@ -45,23 +47,28 @@ public sealed class ServerTimeManager : IOnlineManager
     /// <summary>Asks the league for its time. Without an answer the clock goes on as it is.</summary>
     public async Task<OnlineAsyncResult> SyncAsync(CancellationToken cancellationToken)
     {
+        int question = ++_questions;
         if (!_online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.DevClock))
         {
-            SetOffset(0);
+            SetOffset(0, question);
             return OnlineAsyncResult.Done;
         }
         ZarnHttpRequest request = ZarnHttpRequest.Get($"{_online.Urls.Service(1, "clock")}/now");
         OnlineAsyncResult<long> ticks = await _online.Send<long>(request, _fetch, cancellationToken);
         if (ticks.Failed)
             return ticks.Error;
-        SetOffset(ticks.Result);
+        SetOffset(ticks.Result, question);
         return OnlineAsyncResult.Done;
     }
 
     private void OnFeatureSwitchUpdated() => Background.Observe(SyncAsync(CancellationToken.None));
 
-    private void SetOffset(long ticks)
+    private void SetOffset(long ticks, int question)
     {
+        // Whoever asked later knows better, even when the league has jumped in between and the answers have overtaken each other.
+        if (question < _answered)
+            return;
+        _answered = question;
         if (Interlocked.Exchange(ref _offset, ticks) != ticks)
             Guard.Raise(OnServerTimeUpdated);
     }

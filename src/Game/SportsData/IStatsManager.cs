@@ -16,6 +16,9 @@ public interface IStatsManager : IOnlineManager
     Task<OnlineAsyncResult<PlayerStats>> RequestPlayerStats(
         IReadOnlyCollection<string> statNames, Guid? profileId = null, CancellationToken cancellationToken = default);
 
+    /// <summary>Lets the counters of analytics go on from what the league has counted so far.</summary>
+    Task RefreshCounters(CancellationToken cancellationToken);
+
     /// <summary>What the player has achieved in events.</summary>
     Task<OnlineAsyncResult<ProfileStats>> RequestStats(CancellationToken cancellationToken);
 }

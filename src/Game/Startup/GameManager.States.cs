@@ -5,6 +5,7 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
+using Zarn.SportsData;
 using Zarn.Startup.Boot;
 using Zarn.Startup.Connectivity;
 using Zarn.Startup.Flow;
@@ -122,6 +123,7 @@ public sealed partial class GameManager
 
     private async Task<EGameState> Gameplay(CancellationToken left)
     {
+        Background.Observe(OnlineSDK.Instance.Get<IStatsManager>().RefreshCounters(left));
         TrackingEvents.SendCrossplayEvent(true);
         TrackingEvents.SendLanguageChangedEvent();
         using (WatchDogMarker.Auto())

@@ -3,7 +3,9 @@ using Zarn.Core;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
 using Zarn.Online.Errors;
+using Zarn.Online.Http;
 using Zarn.Online.Sdk;
+using Zarn.Online.Tracking;
 using Zarn.Platform;
 
 namespace Zarn.Game.Tests.Accounts;
@@ -76,6 +78,32 @@ public sealed class AccountTests
 
         Assert.Null(play.StartAgain(afterSigningOut: true));
         Assert.Equal(guest, play.PlayAsGuest());
+    }
+
+    [Fact]
+    public void What_a_guest_has_played_and_begun_stays_theirs_when_an_accounts_player_goes_on()
+    {
+        using OnlinePlay play = new();
+        play.MakeAccount("nachtschicht");
+        play.PlayAsGuest();
+        TrackingEvents.SetProfileConfirmed(true);
+        PlayTimeClock clock = play.Online.Get<PlayTimeClock>();
+        clock.Add(TimeSpan.FromHours(50));
+        bool hasSwitched = false;
+        using ScriptedServer server = new(_ => hasSwitched ? new ScriptedServer.Answer(200, "{}") : null);
+
+        play.Wait(play.Accounts.LinkAccount(Device.Existing("nachtschicht")));
+        Task write = play.Online.RegisterCustomAsyncRequest(ZarnHttpRequest.Post(server.Address));
+        play.Until(() => !server.Requests.IsEmpty);
+        clock.Report();
+        play.Wait(play.Accounts.AcceptPendingLink());
+        hasSwitched = true;
+        clock.Report();
+        play.Wait(write);
+
+        Assert.Single(server.Requests.Distinct());
+        play.StartAgain();
+        Assert.InRange(play.Online.Get<PlayTimeClock>().Played, TimeSpan.Zero, TimeSpan.FromHours(1));
     }
 
     [Theory]

@@ -59,6 +59,17 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void A_name_that_was_changed_elsewhere_shows_here()
+    {
+        using OnlinePlay play = new();
+        Guid guest = play.PlayAsGuest();
+
+        play.Wait(play.League.Notify(guest, "persona", "PersonaUpdated", """{"Content":{"Nickname":"Tilda","Obj":{"ManagerLevel":7}}}"""));
+
+        play.Until(() => play.Profiles.Profile is { Name: "Tilda", ManagerLevel: 7 });
+    }
+
+    [Fact]
     public void Many_managers_are_asked_for_in_parts_and_then_remembered()
     {
         using OnlinePlay play = new();

@@ -65,6 +65,31 @@ public sealed class CacheTests
         Assert.Equal(2, kept.Ask(ECacheName.DeckScores, "a"));
     }
 
+    [Fact]
+    public void An_answer_that_comes_after_its_player_has_left_is_not_kept_for_the_next()
+    {
+        using OnlinePlay play = new();
+        TaskCompletionSource slow = new();
+        using ScriptedServer server = new(async request =>
+        {
+            if (request.Path == "/slow")
+                await slow.Task;
+            return new Answer(200, $"\"{request.Path}\"");
+        });
+        Task<OnlineAsyncResult<string>> Ask(string path) =>
+            play.Online.Send<string>(ZarnHttpRequest.Get($"{server.Address}{path}"), _call with { Cache = new OnlineCache(ECacheName.DeckScores) });
+        play.ComeIn();
+        Task<OnlineAsyncResult<string>> first = Ask("slow");
+        play.Until(() => !server.Requests.IsEmpty);
+
+        play.Restart();
+        play.ComeIn();
+        slow.SetResult();
+
+        Assert.Equal("/slow", play.Wait(first).Result);
+        Assert.Equal("/fast", play.Wait(Ask("fast")).Result);
+    }
+
     /// <summary>A player in the main menu, and a server that counts how often it is asked.</summary>
     private sealed class Kept : IDisposable
     {

@@ -42,6 +42,25 @@ public sealed partial class EntityTests
         Assert.Equal(2, pages);
     }
 
+    [Fact]
+    public void The_configuration_is_fetched_and_told_again_when_it_has_grown_old()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        int told = 0;
+        play.Online.Get<IOnlineConfigManager>().OnOnlineConfigUpdated += (_, _) => told++;
+
+        for (int minute = 0; minute < 4; minute++)
+        {
+            play.Pass(TimeSpan.FromMinutes(1));
+            play.Step(20);
+        }
+        Assert.Equal(0, told);
+
+        play.Pass(TimeSpan.FromMinutes(2));
+        play.Until(() => told == Enum.GetValues<EOnlineConfigFlag>().Length);
+    }
+
     [GeneratedRegex("(\"ExpirationTime\":)\"[^\"]+\"", RegexOptions.IgnoreCase)]
     private static partial Regex ExpirationTime();
 }

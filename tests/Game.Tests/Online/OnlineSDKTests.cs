@@ -100,10 +100,36 @@ public sealed class OnlineSDKTests
     }
 
     [Fact]
-    public void A_ticket_is_renewed_before_it_ends_and_never_logged()
+    public void An_answer_about_the_time_that_was_overtaken_sets_no_clock_back()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        ServerTimeManager clock = play.Online.Get<ServerTimeManager>();
+        using ManualResetEventSlim asked = new(), overtaken = new();
+        play.League.Disturbances.Rewrite("/clock", answer =>
+        {
+            asked.Set();
+            overtaken.Wait();
+            return answer;
+        }, times: 1);
+
+        Task late = clock.SyncAsync(CancellationToken.None);
+        play.Until(() => asked.IsSet);
+        DateTime tomorrow = play.League.Now.AddDays(1);
+        play.Wait(play.League.Jump(tomorrow));
+        play.Until(() => clock.UtcNow >= tomorrow);
+        overtaken.Set();
+        play.Wait(late);
+
+        Assert.True(clock.UtcNow >= tomorrow);
+    }
+
+    [Fact]
+    public void A_ticket_is_renewed_before_it_ends_through_a_passing_trouble_and_never_logged()
     {
         using OnlinePlay play = new();
         Session session = play.SignIn();
+        play.League.Disturbances.Refuse("extendSession", times: 2);
 
         play.Clock.Advance(session.TicketExpiresAt - play.Clock.GetUtcNow().UtcDateTime - TimeSpan.FromMinutes(9));
         play.Until(() => play.Online.Services.Session!.TicketExpiresAt > session.TicketExpiresAt);

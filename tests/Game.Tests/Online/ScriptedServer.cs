@@ -40,7 +40,7 @@ internal sealed class ScriptedServer : IDisposable
         lock (_counting)
             MostAtOnce = Math.Max(MostAtOnce, ++_atOnce);
         using StreamReader body = new(http.Request.Body);
-        Request request = new(http.Request.Path, await body.ReadToEndAsync(), http.Request.Headers["Idempotency-Key"]);
+        Request request = new(http.Request.Path, await body.ReadToEndAsync(), http.Request.Headers["Idempotency-Key"], http.Request.Headers["Vel-SessionId"]);
         Requests.Enqueue(request);
         Answer? answer = await script(request);
         lock (_counting)
@@ -55,7 +55,7 @@ internal sealed class ScriptedServer : IDisposable
         await http.Response.WriteAsync(answer.Body);
     }
 
-    public sealed record Request(string Path, string Body, string? Key);
+    public sealed record Request(string Path, string Body, string? Key, string? Session);
 
     public sealed record Answer(int Status, string Body);
 }

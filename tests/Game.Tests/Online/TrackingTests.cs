@@ -1,6 +1,7 @@
 using Zarn.Engine.Devices;
 using Zarn.Online;
 using Zarn.Online.Tracking;
+using Zarn.SportsData;
 
 namespace Zarn.Game.Tests.Online;
 
@@ -42,7 +43,8 @@ public sealed class TrackingTests
             told.Add(name);
             return true;
         };
-        TrackingEvents.RefreshPlayerStats(new Dictionary<string, string> { ["nbStorePurchasesLtd"] = "1" });
+        play.League.Disturbances.Rewrite("/stats", _ => """{"Stats":{"nbStorePurchasesLtd":{"Value":"1"}}}""");
+        play.Wait(play.Online.Get<IStatsManager>().RefreshCounters(CancellationToken.None));
         Register();
         Register();
         TrackingEvents.OnInAppPurchase("a", "b", "c", "EUR", 2.5, "");

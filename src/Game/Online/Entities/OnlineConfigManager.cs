@@ -21,6 +21,7 @@ internal sealed class OnlineConfigManager : IOnlineConfigManager
     private readonly OnlineSDK _online;
     private readonly PeriodicExecuter _refresher;
     private List<SpaceEntity<JsonElement>> _entities = [];
+    private TimeSpan? _fetchedAt;
 
     public OnlineConfigManager(OnlineSDK online)
     {
@@ -59,7 +60,8 @@ internal sealed class OnlineConfigManager : IOnlineConfigManager
         OnOnlineConfigUpdated = null;
     }
 
-    private Task RefreshWhenOld() => _online.Get<CacheManager>().IsCacheExpired(_cache) ? FetchConfigs() : Task.CompletedTask;
+    private Task RefreshWhenOld() =>
+        Time.Real - _fetchedAt < _online.Get<CacheManager>().GetTimeToLive(_cache.Name) ? Task.CompletedTask : FetchConfigs();
 
     private async Task FetchConfigs()
     {
@@ -68,6 +70,7 @@ internal sealed class OnlineConfigManager : IOnlineConfigManager
         if (found.Failed)
             return;
         _entities = found.Result;
+        _fetchedAt = Time.Real;
         foreach (EOnlineConfigFlag flag in Enum.GetValues<EOnlineConfigFlag>())
         {
             IReadOnlyList<SpaceEntity<JsonElement>> group = Get(flag);

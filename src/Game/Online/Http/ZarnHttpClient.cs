@@ -59,8 +59,9 @@ internal sealed class ZarnHttpClient(Func<string> localeCode)
         {
             throw new TimeoutException($"No answer to {request}");
         }
-        catch (IOException broken)
+        catch (Exception broken) when (broken is IOException or InvalidDataException)
         {
+            // What can't even be unpacked is no answer.
             throw new HttpRequestException(broken.Message, broken);
         }
     }

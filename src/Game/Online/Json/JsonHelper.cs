@@ -7,8 +7,8 @@ namespace Zarn.Online.Json;
 
 /// <summary>
 /// Reads and writes all JSON that passes between the client, the league and the client's own files. Records need no
-/// attributes: members are found whatever their letter case, unknown ones are ignored, and a missing one, or a null where the
-/// record allows none, keeps the value that the record starts with.
+/// attributes: members are found whatever their letter case, unknown ones are ignored, and a missing one keeps the value that the
+/// record starts with. So does a null in place of a text, a list or a record; a number, a time or a yes or no is never null.
 /// </summary>
 public static class JsonHelper
 {

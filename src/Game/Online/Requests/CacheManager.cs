@@ -42,44 +42,50 @@ public sealed class CacheManager : IOnlineManager
         _online.Get<ServerTimeManager>().OnServerTimeUpdated -= RevokeAllCache;
     }
 
-    /// <summary>Whether the league must be asked again.</summary>
-    public bool IsCacheExpired(OnlineCache cache)
-    {
-        if (FolderOf(cache) is null || Ttl(cache) is not { } ttl || !File.Exists(PathOf(cache)))
-            return true;
-        // A clock that was set back must not keep an answer alive.
-        TimeSpan age = Time.UtcNow - File.GetLastWriteTimeUtc(PathOf(cache));
-        return age < TimeSpan.Zero || age >= ttl;
-    }
-
     /// <summary>How long what the league has told under a name may be believed.</summary>
     public TimeSpan GetTimeToLive(ECacheName name) => _ttl.GetValueOrDefault(name, _defaultTtl);
 
-    /// <summary>The kept answer while it is good, else nothing.</summary>
-    public T? GetFresh<T>(OnlineCache cache) where T : class =>
-        IsCacheExpired(cache) ? null : _storage.LoadJsonFromFile<T>(FileOf(cache));
-
-    /// <summary>Keeps an answer, in place of all earlier versions of it.</summary>
-    public void SaveResult<T>(OnlineCache cache, T result)
+    /// <summary>What was kept for a player while it is good, else nothing.</summary>
+    public T? GetFresh<T>(OnlineCache cache, Guid player) where T : class
     {
-        if (FolderOf(cache) is null || Ttl(cache) is not { } ttl || ttl == TimeSpan.Zero)
+        if (FolderOf(cache, player) is not { } folder || Ttl(cache) is not { } ttl)
+            return null;
+        string file = Path.Combine(folder, $"{NameOf(cache)}");
+        // A clock that was set back must not keep an answer alive.
+        TimeSpan age = Time.UtcNow - PersistentStorageManager.GetFileLastWriteTime(file);
+        return age >= TimeSpan.Zero && age < ttl ? _storage.LoadJsonFromFile<T>(file) : null;
+    }
+
+    /// <summary>Keeps what a player was answered, in place of all earlier versions of it.</summary>
+    public void SaveResult<T>(OnlineCache cache, Guid player, T result)
+    {
+        if (FolderOf(cache, player) is not { } folder || Ttl(cache) is not { } ttl || ttl == TimeSpan.Zero)
             return;
-        string file = FileOf(cache);
+        FileName name = NameOf(cache);
+        string file = Path.Combine(folder, $"{name}");
         if (!_storage.SaveJsonToFile(file, result))
             return;
-        File.SetLastWriteTimeUtc(PathOf(cache), Time.UtcNow);
+        try
+        {
+            File.SetLastWriteTimeUtc(PersistentStorageManager.GetPersistentPath(file), Time.UtcNow);
+        }
+        catch (FileNotFoundException)
+        {
+            // Somebody has revoked it meanwhile.
+        }
         if (cache.Version > 0)
-            Delete(cache, name => name.ExtraId == NameOf(cache).ExtraId && name.Page == cache.PageNumber && name.Version < cache.Version);
+            Delete(folder, other => other.ExtraId == name.ExtraId && other.Page == name.Page && other.Version < name.Version);
     }
 
     /// <summary>Forgets all answers of a name, or those of one extra id, because the player has changed what is behind them.</summary>
     public void RevokeCache(OnlineCache cache)
     {
         Logger.DebugLocal(LogCategory.CacheManager, "Revoking cache {0}{1}", cache.Name, cache.ExtraId);
+        string? folder = FolderOf(cache, _online.ProfileId);
         if (string.IsNullOrWhiteSpace(cache.ExtraId))
-            Delete(cache, _ => true);
+            Delete(folder, _ => true);
         else
-            Delete(cache, name => name.ExtraId == NameOf(cache).ExtraId);
+            Delete(folder, name => name.ExtraId == NameOf(cache).ExtraId);
     }
 
     /// <summary>Forgets everything that the player, or all of them, had been told.</summary>
@@ -88,8 +94,8 @@ public sealed class CacheManager : IOnlineManager
         Logger.DebugLocal(LogCategory.CacheManager, "Revoking all online caches");
         foreach (ECacheName name in Enum.GetValues<ECacheName>())
         {
-            Delete(new OnlineCache(name), _ => true);
-            Delete(new OnlineCache(name) { Type = ECacheType.Global }, _ => true);
+            foreach (ECacheType type in Enum.GetValues<ECacheType>())
+                Delete(FolderOf(new OnlineCache(name) { Type = type }, _online.ProfileId), _ => true);
         }
     }
 
@@ -116,22 +122,17 @@ public sealed class CacheManager : IOnlineManager
     private TimeSpan? Ttl(OnlineCache cache) =>
         _ttl.TryGetValue(cache.Name, out TimeSpan ttl) ? ttl : cache.Type == ECacheType.Global ? _defaultTtl : null;
 
-    /// <summary>The folder of a name; nothing when nobody is signed in whose it could be.</summary>
-    private string? FolderOf(OnlineCache cache)
+    /// <summary>The folder of a name; nothing for what belongs to a player while there is none.</summary>
+    private static string? FolderOf(OnlineCache cache, Guid player)
     {
         if (cache.Type == ECacheType.Global)
             return Path.Combine(Folder, GlobalFolder, $"{cache.Name}");
-        Guid player = _online.ProfileId;
         return player == Guid.Empty ? null : Path.Combine(Folder, $"{player}", $"{cache.Name}");
     }
 
-    private string FileOf(OnlineCache cache) => Path.Combine(FolderOf(cache)!, $"{NameOf(cache)}");
-
-    private string PathOf(OnlineCache cache) => PersistentStorageManager.GetPersistentPath(FileOf(cache));
-
-    private void Delete(OnlineCache cache, Predicate<FileName> which)
+    private static void Delete(string? folder, Predicate<FileName> which)
     {
-        if (FolderOf(cache) is not { } folder)
+        if (folder is null)
             return;
         string path = PersistentStorageManager.GetPersistentPath(folder);
         if (!Directory.Exists(path))

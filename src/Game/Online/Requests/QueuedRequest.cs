@@ -5,4 +5,13 @@ using Zarn.Online.Sdk;
 namespace Zarn.Online.Requests;
 
 /// <summary>A request with all it needs on its way: who speaks, which limit it counts for and how patient it is.</summary>
-internal sealed record QueuedRequest(ZarnHttpRequest Http, ServicesClient? Speaker, RequestType Type, RetryPolicy Policy);
+internal sealed record QueuedRequest(ZarnHttpRequest Http, ServicesClient? Speaker, RequestType Type, RetryPolicy Policy)
+{
+    private readonly Session? _session = Speaker?.Session;
+
+    /// <summary>The player who asks; empty before sign-in.</summary>
+    public Guid Player => _session?.ProfileId ?? Guid.Empty;
+
+    /// <summary>What to send now: with the newest ticket of the player who asked, never with that of somebody who has signed in since.</summary>
+    public ZarnHttpRequest ToSend() => Http.Session is not null || Speaker?.ProfileId == Player ? Http : Http with { Session = _session };
+}

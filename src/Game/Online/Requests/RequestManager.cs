@@ -67,7 +67,7 @@ public sealed class RequestManager : IOnlineManager
         // Reading the cache is work for the disk, so even that doesn't happen on the caller's thread.
         return string.IsNullOrWhiteSpace(key)
             ? Task.Run(() => Read(request, cache, cancellationToken), CancellationToken.None)
-            : _reads.Join((key, request.Http.Url, request.Http.Body), abandoned => Read(request, cache, abandoned), cancellationToken);
+            : _reads.Join(new SharedReads.Question(key, request.Player, request.Http.Url, request.Http.Body), abandoned => Read(request, cache, abandoned), cancellationToken);
     }
 
     private Task<RequestOutcome> Write(QueuedRequest request, string? key, CancellationToken cancellationToken)
@@ -82,13 +82,13 @@ public sealed class RequestManager : IOnlineManager
     {
         if (cache is null)
             return await _sender.Send(request, cancellationToken).ConfigureAwait(false);
-        if (_cache.GetFresh<ZarnHttpResponse>(cache) is { } kept)
+        if (_cache.GetFresh<ZarnHttpResponse>(cache, request.Player) is { } kept)
             return new RequestOutcome(RequestEnd.Answered, kept);
 
         Logger.DebugLocal(LogCategory.RequestManager, "Cache {0} needs to be created/renewed. Requesting the result.", cache);
         RequestOutcome outcome = await _sender.Send(request, cancellationToken).ConfigureAwait(false);
         if (outcome.Answer is { IsSuccess: true } answer)
-            _cache.SaveResult(cache, answer);
+            _cache.SaveResult(cache, request.Player, answer);
         return outcome;
     }
 }

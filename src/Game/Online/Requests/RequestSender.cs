@@ -101,7 +101,7 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
     {
         // Between attempts the place is free for others.
         using IDisposable place = first.Take() ?? await _slots.Enter(request.Type, cancellationToken).ConfigureAwait(false);
-        return await http.Send(request.Http, request.Speaker, cancellationToken).ConfigureAwait(false);
+        return await http.Send(request.ToSend(), request.Speaker, cancellationToken).ConfigureAwait(false);
     }
 
     /// <summary>The place a request was given before its first attempt, until that takes it.</summary>

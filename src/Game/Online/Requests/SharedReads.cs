@@ -4,16 +4,15 @@ namespace Zarn.Online.Requests;
 internal sealed class SharedReads
 {
     private readonly Lock _changing = new();
-    private readonly Dictionary<(string Key, string Url, string? Body), SharedRead> _running = [];
+    private readonly Dictionary<Question, SharedRead> _running = [];
 
-    public async Task<RequestOutcome> Join(
-        (string Key, string Url, string? Body) read, Func<CancellationToken, Task<RequestOutcome>> start, CancellationToken cancellationToken)
+    public async Task<RequestOutcome> Join(Question question, Func<CancellationToken, Task<RequestOutcome>> start, CancellationToken cancellationToken)
     {
         SharedRead? shared;
         lock (_changing)
         {
-            if (!_running.TryGetValue(read, out shared))
-                _running[read] = shared = new SharedRead(start);
+            if (!_running.TryGetValue(question, out shared))
+                _running[question] = shared = new SharedRead(start);
             shared.Waiting++;
         }
         try
@@ -26,22 +25,25 @@ internal sealed class SharedReads
         }
         finally
         {
-            Leave(read, shared);
+            Leave(question, shared);
         }
     }
 
-    private void Leave((string Key, string Url, string? Body) read, SharedRead shared)
+    private void Leave(Question question, SharedRead shared)
     {
         lock (_changing)
         {
             // Whoever comes after an answer wants a newer one, and after the last has left nobody may join what is given up.
-            if ((shared.Outcome.IsCompleted || shared.Waiting == 1) && _running.GetValueOrDefault(read) == shared)
-                _running.Remove(read);
+            if ((shared.Outcome.IsCompleted || shared.Waiting == 1) && _running.GetValueOrDefault(question) == shared)
+                _running.Remove(question);
             if (--shared.Waiting > 0)
                 return;
         }
         shared.Abandon();
     }
+
+    /// <summary>What makes two reads equal.</summary>
+    public readonly record struct Question(string Key, Guid Player, string Url, string? Body);
 
     private sealed class SharedRead
     {

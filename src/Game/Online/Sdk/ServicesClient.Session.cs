@@ -109,14 +109,15 @@ public sealed partial class ServicesClient
         }
     }
 
-    /// <summary>Sends one of the client's own requests, past the queue of the game's. Nobody answering is a lost connection.</summary>
+    /// <summary>Sends one of the client's own requests, past the queue of the game's. Any trouble that may pass is a lost connection.</summary>
     internal async Task<OnlineQueuedAsyncResult<T>> Send<T>(ServicesRequest<T> request, CancellationToken cancellationToken) where T : notnull
     {
         try
         {
-            return request.Understand(await _http.Send(request.Http, this, cancellationToken).ConfigureAwait(false));
+            ZarnHttpResponse answer = await _http.Send(request.Http, this, cancellationToken).ConfigureAwait(false);
+            return PassingTrouble.Is(answer) ? new OnlineQueuedAsyncResult<T>(ErrorDetails.LostInternet) : request.Understand(answer);
         }
-        catch (Exception silence) when (silence is HttpRequestException or TimeoutException)
+        catch (Exception silence) when (PassingTrouble.IsSilence(silence))
         {
             return new OnlineQueuedAsyncResult<T>(ErrorDetails.LostInternet);
         }

@@ -51,6 +51,9 @@ internal sealed class SessionKeeper(ServicesClient services)
                 services.Deliver(notice.Listener, new Notification(notice.Type, notice.Content));
             last = Math.Max(last, answer.Result.Last);
         }
+        // On a machine that was asleep the ticket has run out without anybody having been refused.
+        if (services.Session is { } expired && !cancellationToken.IsCancellationRequested)
+            services.Lose(expired);
     }
 
     /// <summary>A profile may play in several spaces; what happens in another one is none of this game's business.</summary>

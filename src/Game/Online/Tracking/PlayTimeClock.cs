@@ -14,7 +14,7 @@ public sealed class PlayTimeClock : IOnlineManager
     private readonly OnlineSDK _online;
     private readonly PeriodicExecuter _report;
     private double _seconds;
-    private bool _isKnown;
+    private Guid? _player;
 
     internal PlayTimeClock(OnlineSDK online)
     {
@@ -28,10 +28,10 @@ public sealed class PlayTimeClock : IOnlineManager
     /// <summary>Adds the time that the league knows of to what was played since.</summary>
     public void Continue(long storedSeconds)
     {
-        if (_isKnown)
+        if (_player is not null)
             return;
         _seconds += storedSeconds;
-        _isKnown = true;
+        _player = _online.ProfileId;
         Report();
         _report.Start();
     }
@@ -42,7 +42,8 @@ public sealed class PlayTimeClock : IOnlineManager
 
     internal void Report()
     {
-        if (_isKnown && TrackingEvents.IsReady)
+        // Who has just switched to another player still has this one's clock.
+        if (_player == _online.ProfileId && TrackingEvents.IsReady)
             _online.Services.Events.UpdatePlayTimeClock((uint)Math.Ceiling(_seconds));
     }
 }

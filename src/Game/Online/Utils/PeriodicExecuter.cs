@@ -15,6 +15,8 @@ public sealed class PeriodicExecuter : IDisposable
     private readonly TimeSpan _period;
     private CancellationTokenSource? _running;
     private bool _isStarted;
+    private bool _isBusy;
+    private bool _isOver;
 
     public PeriodicExecuter(LogCategory category, Func<Task> onPeriod, TimeSpan period)
     {
@@ -36,9 +38,9 @@ public sealed class PeriodicExecuter : IDisposable
     /// <summary>Begins with a pause. Starting twice changes nothing.</summary>
     public void Start()
     {
-        _isStarted = true;
-        if (GameManager.IsRunning)
-            Resume();
+        // Whoever starts it after a first answer may get that when the player has left already.
+        _isStarted = !_isOver;
+        OnPlatformStateChanged(GameManager.PlatformState);
     }
 
     public void Stop()
@@ -50,6 +52,7 @@ public sealed class PeriodicExecuter : IDisposable
     /// <summary>Stops for good.</summary>
     public void Dispose()
     {
+        _isOver = true;
         Stop();
         GameManager.OnPlatformStateChanged -= OnPlatformStateChanged;
     }
@@ -82,6 +85,10 @@ public sealed class PeriodicExecuter : IDisposable
         while (true)
         {
             await Task.Delay(_period, Time.Provider, stop);
+            // A run from before the player left may still wait for its answer.
+            if (_isBusy)
+                continue;
+            _isBusy = true;
             try
             {
                 await _onPeriod();
@@ -89,6 +96,10 @@ public sealed class PeriodicExecuter : IDisposable
             catch (Exception failure)
             {
                 Logger.ErrorLocal(_category, "A repeated action failed and is tried again: {0}", failure);
+            }
+            finally
+            {
+                _isBusy = false;
             }
         }
     }

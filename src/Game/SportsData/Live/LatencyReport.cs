@@ -13,10 +13,10 @@ internal sealed class LatencyReport
     public void Add(LiveMessage message)
     {
         _messages.Add(message);
-        if (_messages.Count < MessagesPerReport)
+        if (_messages.Count < MessagesPerReport || !TrackingEvents.IsReady)
             return;
-        Dictionary<string, int> averages = _messages.GroupBy(heard => heard.Subject)
-            .ToDictionary(subject => subject.Key, subject => (int)subject.Average(heard => heard.Latency.TotalMilliseconds));
+        Dictionary<string, double> averages = _messages.GroupBy(heard => heard.Subject)
+            .ToDictionary(subject => subject.Key, subject => subject.Average(heard => heard.Latency.TotalMilliseconds));
         _messages.Clear();
         TrackingEvents.SendOnMigdataMessage(JsonHelper.ToJson(averages));
     }

@@ -42,6 +42,13 @@ internal sealed class StatsManager(OnlineSDK online) : IStatsManager
         return answer;
     }
 
+    public async Task RefreshCounters(CancellationToken cancellationToken)
+    {
+        OnlineAsyncResult<PlayerStats> counted = await RequestPlayerStats(TrackingEvents.CounterNames, online.ProfileId, cancellationToken);
+        if (counted.IsSuccess)
+            TrackingEvents.RefreshPlayerStats(counted.Result.Stats.ToDictionary(stat => stat.Key, stat => stat.Value.Value));
+    }
+
     public async Task<OnlineAsyncResult<ProfileStats>> RequestStats(CancellationToken cancellationToken)
     {
         OnlineAsyncResult<PlayerStats> stats = await RequestPlayerStats(ProfileStats.Names, null, cancellationToken);

@@ -59,6 +59,8 @@ internal static class Composition
             [
                 new PlayerNotificationService(online),
                 serverTime,
+                // Before all who fetch anew when the clock jumps: they must not find what was kept from another time.
+                cache,
                 new PlayTimeClock(online),
                 new UserAgreementManager(online, settings.Storage),
                 claims,
@@ -81,7 +83,6 @@ internal static class Composition
                 new EventConfigManager(),
                 new CraftManager(),
                 new FeatureSwitchesManager(online),
-                cache,
                 parameters,
                 new RetryConfigManager(online),
                 new AttributionManager(),

@@ -1,3 +1,4 @@
+using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
@@ -39,6 +40,27 @@ public class SportManagerTests
 
         Assert.NotEqual(Code.Ok, outcomes[^1]);
         Assert.Equal(2, season.ScheduleList.Count);
+    }
+
+    [Fact]
+    public async Task After_the_last_game_the_next_season_is_there_at_once()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        ISportManager season = play.Online.Get<ISportManager>();
+        Announce(revision: 1, Row("1", "GB", "2024-09-08T17:00:00Z"));
+        play.Until(() => season.SchedulesReceived);
+
+        Announce(revision: 2, Row("2", "GB", "2099-09-08T17:00:00Z"));
+        play.League.Answers["clock/player/now"] = () => $"{-TimeSpan.TicksPerDay}";
+        play.Wait(play.Online.Get<ServerTimeManager>().SyncAsync(CancellationToken.None));
+
+        play.Until(() => season.ScheduleList[0].GameKey.Value == "2");
+
+        void Announce(int revision, string game)
+        {
+            play.League.Answers["entities?"] = () => Entities(play.League, revision);
+            play.League.Answers["schedule.json"] = () => $$"""{"Schedule":[{{game}}]}""";
+        }
     }
 
     private static string Entities(LiveChannel league, int revision) => $$"""

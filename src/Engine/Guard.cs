@@ -34,4 +34,15 @@ public static class Guard
             catch (Exception error) { EngineLog.Exception(error); }
         }
     }
+
+    /// <summary>The same for an event with two.</summary>
+    public static void Raise<T1, T2>(Action<T1, T2>? listeners, T1 first, T2 second)
+    {
+        if (listeners is null) return;
+        foreach (Action<T1, T2> listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { listener(first, second); }
+            catch (Exception error) { EngineLog.Exception(error); }
+        }
+    }
 }

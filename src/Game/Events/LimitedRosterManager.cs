@@ -74,7 +74,7 @@ public sealed class LimitedRosterManager
         int before = CollectionCardSlotQuantity;
         if (before >= currencies.CollectionCardSlotQuantity)
             return;
-        OnSlotsUpdated?.Invoke(before, currencies.CollectionCardSlotQuantity);
+        Guard.Raise(OnSlotsUpdated, before, currencies.CollectionCardSlotQuantity);
         Update();
     }
 
@@ -97,7 +97,7 @@ public sealed class LimitedRosterManager
             _ => IsAdviceDue() ? RosterStatus.PlanAhead : RosterStatus.Void,
         };
         Guard.Raise(OnRosterStatusUpdated);
-        OnRosterUpdated?.Invoke(CollectionCardQuantity, CollectionCardSlotQuantity);
+        Guard.Raise(OnRosterUpdated, CollectionCardQuantity, CollectionCardSlotQuantity);
     }
 
     /// <summary>The advice to plan ahead is given once on each machine; asking whether it is due gives it.</summary>

@@ -70,7 +70,7 @@ internal sealed class SportManager(OnlineSDK online) : ISportManager
             return answer;
         if (answer.IsSuccess)
             GameplayScheduleManager.Take(answer.Result.GameStatus);
-        Guard.Call(() => OnGameStatusReady?.Invoke(answer.Error ?? Code.Ok, answer.Result?.GameStatus ?? []));
+        Guard.Raise(OnGameStatusReady, answer.Error ?? Code.Ok, answer.Result?.GameStatus ?? []);
         return answer;
     }
 
@@ -136,7 +136,7 @@ internal sealed class SportManager(OnlineSDK online) : ISportManager
         Announce(outcome);
     }
 
-    private void Announce(Code outcome) => Guard.Call(() => OnSchedulesReady?.Invoke(outcome, ScheduleList));
+    private void Announce(Code outcome) => Guard.Raise(OnSchedulesReady, outcome, ScheduleList);
 
     // The league's clock jumps to the next game. Those before may be over, and after the last one comes another season.
     private void OnServerTimeUpdated()

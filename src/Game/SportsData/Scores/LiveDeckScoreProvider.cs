@@ -1,3 +1,5 @@
+using Zarn.Engine;
+
 namespace Zarn.SportsData.Scores;
 
 /// <summary>Passes on the scores of the live channel.</summary>
@@ -9,5 +11,5 @@ public sealed class LiveDeckScoreProvider(ILiveDataManager live) : IDeckScorePro
 
     public void Uninitialize() => live.OnNewDeckScore -= ProvideNewDeckScore;
 
-    public void ProvideNewDeckScore(EventDeckScoreData deckScoreData) => OnNewDeckScore?.Invoke(deckScoreData);
+    public void ProvideNewDeckScore(EventDeckScoreData deckScoreData) => Guard.Raise(OnNewDeckScore, deckScoreData);
 }

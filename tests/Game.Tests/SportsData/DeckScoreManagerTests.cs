@@ -52,6 +52,28 @@ public class DeckScoreManagerTests
     }
 
     [Fact]
+    public async Task A_live_score_is_newer_than_an_answer_that_was_on_its_way()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        DeckScoreManager scores = new(play.Online, _event);
+        using ManualResetEventSlim liveScoreCame = new();
+        play.Live.OnNewDeckScore += _ => liveScoreCame.Set();
+        play.Live.SubscribeToDeckScore(_event.Id, _event.LineupId!.Value);
+        play.League.Answers[$"deckscores/player/live/events/{_event.Id}/decks/{_event.LineupId}/deckscore"] = () =>
+        {
+            play.Publish(play.ScoreOf(_event.LineupId.Value), new EventDeckScoreData { EventId = _event.Id, TotalScore = 30 });
+            liveScoreCame.Wait(TimeSpan.FromSeconds(30));
+            return """{"TotalScore":24,"CardScores":[{"HashCode":1}]}""";
+        };
+
+        Task<OnlineAsyncResult<DeckScoreHistory>> asked = scores.GetDeckScoreAsync(_event.Id, invalidate: true, CancellationToken.None);
+        play.Until(() => asked.IsCompleted);
+        DeckScoreHistory score = (await asked).Result!;
+
+        Assert.Equal((30, 30, 1), (score.TotalScore, scores.GetLatestDeckScore(_event.Id)!.TotalScore, score.CardScores.Count));
+    }
+
+    [Fact]
     public async Task Without_a_line_up_nobody_is_asked()
     {
         await using LivePlay play = await LivePlay.Start();

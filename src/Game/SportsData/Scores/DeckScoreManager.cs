@@ -30,6 +30,7 @@ internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events) :
     public async Task<OnlineAsyncResult<DeckScoreHistory>> GetDeckScoreAsync(Guid eventId, bool invalidate, CancellationToken cancellationToken)
     {
         IScoredEvent? scored = Find(eventId);
+        EventDeckScoreData? liveBefore = online.Get<ILiveDataManager>().GetDeckScore(eventId);
         OnlineAsyncResult<DeckScoreHistory> score;
         if (scored is null)
             score = Missing(FeatureDeckScoreCode.FetchOwnDeckScore, $"There is no event {eventId}");
@@ -43,8 +44,8 @@ internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events) :
             score = Missing(FeatureDeckScoreCode.FetchOwnLiveDeckScore, $"The player has no line-up in event {eventId}");
 
         if (invalidate && score.IsSuccess)
-            _scores[eventId] = new DeckScores(score.Result);
-        OnDeckScoreReady?.Invoke(score.Error ?? Code.Ok, score.Result);
+            score = Keep(score.Result, liveBefore);
+        Guard.Raise(OnDeckScoreReady, score.Error ?? Code.Ok, score.Result);
         return score;
     }
 
@@ -94,6 +95,15 @@ internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events) :
         return score;
     }
 
+    // A score that came live while the answer was on its way is the newer one, and after the last play no other follows.
+    private DeckScoreHistory Keep(DeckScoreHistory fetched, EventDeckScoreData? liveBefore)
+    {
+        DeckScores scores = _scores[fetched.EventId] = new DeckScores(fetched);
+        if (online.Get<ILiveDataManager>().GetDeckScore(fetched.EventId) is { } live && live != liveBefore)
+            scores.Merge(live);
+        return new DeckScoreHistory(scores.Latest, scores.History);
+    }
+
     private Code Missing(FeatureDeckScoreCode step, string details)
     {
         Code code = ServiceError.CreateZarnError(FeatureCode.DeckScore, step);
@@ -107,7 +117,7 @@ internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events) :
             scores.Merge(score);
         else
             _scores.Add(score.EventId, scores = new DeckScores(score));
-        OnDeckScoreUpdated?.Invoke(score, scores.History);
+        Guard.Raise(OnDeckScoreUpdated, score, scores.History);
     }
 
     private void OnDeckScoreMissed(Guid eventId) => Background.Observe(GetDeckScoreAsync(eventId, invalidate: true, CancellationToken.None));

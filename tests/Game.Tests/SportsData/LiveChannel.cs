@@ -28,10 +28,14 @@ internal sealed class LiveChannel : IAsyncDisposable
     /// <summary>Everything that clients said but for their pings, as "op subjects or token".</summary>
     public ConcurrentQueue<string> Heard { get; } = [];
 
+    /// <summary>How often clients have come, let in or not.</summary>
     public int Connections { get; private set; }
 
     /// <summary>Whether pings go unanswered.</summary>
     public bool IsSilent { get; set; }
+
+    /// <summary>Whether nobody is let in at all.</summary>
+    public bool IsClosed { get; set; }
 
     /// <summary>What plain requests are answered, by a part of their address. Others don't exist.</summary>
     public ConcurrentDictionary<string, Func<string>> Answers { get; } = [];
@@ -96,10 +100,15 @@ internal sealed class LiveChannel : IAsyncDisposable
             await context.Response.WriteAsync(answer?.Invoke() ?? "{}");
             return;
         }
-        using WebSocket socket = await context.WebSockets.AcceptWebSocketAsync();
-        Visitor visitor = new(socket);
         lock (_lock)
             Connections++;
+        if (IsClosed)
+        {
+            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+            return;
+        }
+        using WebSocket socket = await context.WebSockets.AcceptWebSocketAsync();
+        Visitor visitor = new(socket);
         try
         {
             byte[] buffer = new byte[64 * 1024];

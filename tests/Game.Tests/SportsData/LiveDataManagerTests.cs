@@ -110,6 +110,30 @@ public class LiveDataManagerTests
     }
 
     [Fact]
+    public async Task Who_comes_back_to_a_lost_connection_is_told_and_not_kept_waiting()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        List<bool> reconnecting = [];
+        play.Live.OnEnableGameCenterReconnectScreen += reconnecting.Add;
+        play.Live.SubscribeEvent(_event);
+        play.Publish(play.PlaysOf(_event), Play(1));
+        play.Until(() => play.Live.GetLastPlayForGame(_game) is not null);
+        OnlinePlay.Minimise(true);
+        play.League.IsClosed = true;
+        play.League.Cut();
+        // By then it tries but now and then.
+        play.Until(() => play.League.Connections == 6);
+
+        play.League.IsClosed = false;
+        DateTime back = play.Now;
+        OnlinePlay.Minimise(false);
+        play.Until(() => reconnecting.Count == 2);
+
+        Assert.Equal([true, false], reconnecting);
+        Assert.InRange(play.Now - back, TimeSpan.Zero, TimeSpan.FromSeconds(5));
+    }
+
+    [Fact]
     public async Task The_next_player_finds_nothing_of_the_last_one()
     {
         await using LivePlay play = await LivePlay.Start();

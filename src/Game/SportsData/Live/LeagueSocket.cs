@@ -4,6 +4,7 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Threading.Channels;
 using Zarn.Core;
+using Zarn.Engine;
 
 namespace Zarn.SportsData.Live;
 
@@ -50,8 +51,9 @@ internal sealed class LeagueSocket(TimeProvider time) : IDisposable
             text.Advance(part.Count);
             if (!part.EndOfMessage)
                 continue;
+            // One that makes no sense must not cost the connection, which would bring it again.
             if (Read(text.WrittenSpan) is { } frame)
-                onFrame(frame);
+                Guard.Call(frame, onFrame);
             text.ResetWrittenCount();
         }
     }

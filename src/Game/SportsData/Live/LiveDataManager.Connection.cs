@@ -119,9 +119,14 @@ internal sealed partial class LiveDataManager
     private void OnPlatformStateChanged(PlatformState state)
     {
         if (state != PlatformState.Foreground)
+        {
             _client.Pause();
+        }
         else if (!_client.Resume() && _online.State == EOnlineSDKState.Ready)
+        {
             ShowReconnecting(true);
+            GetIn(withNewToken: false);
+        }
     }
 
     private void ShowReconnecting(bool isReconnecting)

@@ -9,7 +9,5 @@ namespace Zarn.SportsData;
 public static class PlayerAvatar
 {
     /// <summary>The picture of a player, to be shown in an <see cref="UI.AvatarFrame"/>.</summary>
-    public static Artwork Of(ProfileData player) => AvatarCatalog.Find(player.Avatar, Color.Parse(player.AvatarBackground), FindClub);
-
-    private static ClubLook? FindClub(string code) => TeamIds.TryParse(code, out TeamId team) ? TeamsDatas.GetTeamDataById(team)?.Look : null;
+    public static Artwork Of(ProfileData player) => AvatarCatalog.Find(player.Avatar, Color.Parse(player.AvatarBackground), TeamLooks.Find);
 }

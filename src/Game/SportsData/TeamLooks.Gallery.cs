@@ -18,7 +18,7 @@ internal sealed class TeamPictures : IPictures
             Gap = 12,
             Children =
             [
-                .. TeamsDatas.TeamsDatabase.Select(team => TeamLooks.Find(team.TeamId)!).SelectMany(look => new[]
+                .. TeamsDatas.TeamsDatabase.Select(team => team.Look).SelectMany(look => new[]
                 {
                     new Art(new AthleteFigure(new Kit(look), "12", AthleteLight.Stadium), 119),
                     new Art(new AthleteFigure(new Kit(look, OnTheRoad: true), "12", AthleteLight.Stadium), 119),

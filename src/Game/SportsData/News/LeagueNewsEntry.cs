@@ -40,7 +40,7 @@ public sealed class LeagueNewsEntry : FoldingRow
     };
 
     private static Element PictureOf(PlayerNews news) =>
-        TeamIds.TryParse(news.Team, out TeamId team) && TeamsDatas.GetTeamDataById(team) is { } club
-            ? new Art(new ClubBadge(club.Look), PictureSize)
+        TeamLooks.Find(news.Team) is { } club
+            ? new Art(new ClubBadge(club), PictureSize)
             : new AvatarFrame(PictureSize, new Icon(MaterialIconKind.Football, Palette.TextDiamond2) { Place = Place.Centre(IconSize, IconSize) });
 }

@@ -58,11 +58,11 @@ internal sealed class LiveFeed : BackgroundService
             _topics.TryRemove(name, out _);
     }
 
-    /// <summary>Sends what was held back while the listener was paused.</summary>
+    /// <summary>Sends what was held back while the listener was paused: first the plays, then the scores.</summary>
     public void Resume(LiveConnection listener, IEnumerable<string> names) => _database.Read(db =>
     {
-        foreach (string name in names)
-            _topics.GetValueOrDefault(name)?.Resume(db, listener);
+        foreach (LiveTopic topic in names.Select(name => _topics.GetValueOrDefault(name)).OfType<LiveTopic>().OrderBy(topic => topic.Subject.Kind))
+            topic.Resume(db, listener);
         return true;
     });
 

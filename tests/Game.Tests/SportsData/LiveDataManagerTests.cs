@@ -65,6 +65,39 @@ public class LiveDataManagerTests
         Assert.Equal(2u, play.Live.GetDeckScore(_event)!.CardScores[0].StatsScores[0].PlayId);
     }
 
+    [Fact]
+    public async Task What_was_missed_comes_play_by_play_and_then_score_by_score()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        List<string> seen = [];
+        play.Live.OnNewPlayByPlay += news => seen.Add($"play {news.Play.PlayId}");
+        play.Live.OnNewDeckScore += score => seen.Add($"score {score.CardScores[0].StatsScores[0].PlayId}");
+        (Guid left, Guid leftLineup) = (Guid.NewGuid(), Guid.NewGuid());
+        play.Live.SubscribeEvent(left);
+        play.Live.SubscribeToDeckScore(left, leftLineup);
+        play.Live.UnsubscribeEvent(left);
+        play.Live.UnsubscribeFromDeckScore(leftLineup);
+        play.Live.SubscribeEvent(_event);
+        play.Live.SubscribeToDeckScore(_event, _lineup);
+        Happen(1);
+        play.Until(() => seen.Count == 2);
+
+        play.League.IsClosed = true;
+        play.League.Cut();
+        Happen(2);
+        Happen(3);
+        play.League.IsClosed = false;
+        play.Until(() => seen.Count == 6);
+
+        Assert.Equal(["play 1", "score 1", "play 2", "play 3", "score 2", "score 3"], seen);
+
+        void Happen(uint id)
+        {
+            play.Publish(play.PlaysOf(_event), Play(id));
+            play.Publish(play.ScoreOf(_lineup), Score(id));
+        }
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(50)]

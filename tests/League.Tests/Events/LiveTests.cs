@@ -85,6 +85,34 @@ public class LiveTests
     }
 
     [Fact]
+    public async Task What_a_pause_has_held_back_comes_once_and_plays_before_their_scores()
+    {
+        await using TestLeague league = await Fan.Start();
+        Player player = await league.SignIn();
+        JsonNode contest = await player.Event("Exhibition");
+        Guid[] cards = [.. contest.Athletes(_all).Select(cheap => EventStore.Card(Starter(contest, cheap), ItemType.FreeAgent))];
+        JsonNode lineup = (await player.Register(contest, cards)).Json;
+        await using Ear ear = await Ear.Open(league, player);
+        await ear.Subscribe(Ear.Deck(lineup), Ear.Plays(contest));
+        await ear.Say(new { op = "pause" });
+        await ear.Hear();
+        for (int i = 0; i < 4; i++)
+        {
+            league.Time!.Advance(TimeSpan.FromSeconds(30));
+            await league.Server.CatchUp();
+            Assert.DoesNotContain(await ear.Hear(), frame => (string)frame["op"]! == "message");
+        }
+        await ear.Say(new { op = "resume" });
+
+        List<JsonNode> heldBack = await ear.Hear();
+        int plays = heldBack.Count(frame => frame.IsAbout(Ear.Plays(contest)));
+        Assert.InRange(plays, 1, heldBack.Count - 1);
+        Assert.Equal(
+            [.. Enumerable.Range(1, plays), .. Enumerable.Range(1, heldBack.Count - plays)],
+            heldBack.Select(frame => (int)frame["seq"]!));
+    }
+
+    [Fact]
     public async Task The_channel_tells_who_may_listen_and_for_how_long()
     {
         await using TestLeague league = await Fan.Start();

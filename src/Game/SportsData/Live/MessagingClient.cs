@@ -13,7 +13,9 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
 {
     // Held while the listener is called too, so that after Disconnect it hears nothing more.
     private readonly Lock _lock = new();
-    private readonly Dictionary<string, Subscription> _subscriptions = [];
+
+    // In the order in which they were asked for: what was missed comes in it, and scores must not come before their plays.
+    private readonly OrderedDictionary<string, Subscription> _subscriptions = [];
     private MessagingSession? _session;
     private bool _isPaused;
 

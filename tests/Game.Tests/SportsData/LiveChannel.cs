@@ -82,6 +82,13 @@ internal sealed class LiveChannel : IAsyncDisposable
             _visitors.ForEach(visitor => visitor.Socket.Abort());
     }
 
+    /// <summary>Says no more to those who are there, who aren't told: their network is another one now.</summary>
+    public void ForgetVisitors()
+    {
+        lock (_lock)
+            _visitors.Clear();
+    }
+
     public async ValueTask DisposeAsync()
     {
         Cut();

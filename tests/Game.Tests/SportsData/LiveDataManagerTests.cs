@@ -4,6 +4,7 @@ using Zarn.SportsData;
 using Zarn.SportsData.Live;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;
+using Zarn.Startup.Connectivity;
 
 namespace Zarn.Game.Tests.SportsData;
 
@@ -163,6 +164,26 @@ public class LiveDataManagerTests
         play.Until(() => reconnecting.Count == 2);
 
         Assert.Equal([true, false], reconnecting);
+        Assert.InRange(play.Now - back, TimeSpan.Zero, TimeSpan.FromSeconds(5));
+    }
+
+    [Fact]
+    public async Task A_connection_from_before_the_network_was_lost_is_not_trusted()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        List<uint> seen = [];
+        play.Live.OnNewPlayByPlay += news => seen.Add(news.Play.PlayId);
+        play.Live.SubscribeEvent(_event);
+        play.Publish(play.PlaysOf(_event), Play(1));
+        play.Until(() => seen.Count == 1);
+
+        play.Online.Connection.Determine(ConnectivityStatus.NotConnected);
+        play.League.ForgetVisitors();
+        play.Publish(play.PlaysOf(_event), Play(2));
+        play.Online.Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
+        DateTime back = play.Now;
+        play.Until(() => seen.Count == 2);
+
         Assert.InRange(play.Now - back, TimeSpan.Zero, TimeSpan.FromSeconds(5));
     }
 

@@ -20,6 +20,9 @@ internal sealed partial class LiveDataManager
     public void Init()
     {
         _online.OnOnlineChange += OnOnline;
+        // What comes back may be another network, on which the old connection hangs without a word.
+        _online.Connection.OnLost += _client.Disconnect;
+        _online.Connection.OnDegraded += OnConnectionRegained;
         _online.Connection.OnRegained += OnConnectionRegained;
         GameManager.OnPlatformStateChanged += OnPlatformStateChanged;
     }
@@ -27,6 +30,8 @@ internal sealed partial class LiveDataManager
     public void Shutdown()
     {
         _online.OnOnlineChange -= OnOnline;
+        _online.Connection.OnLost -= _client.Disconnect;
+        _online.Connection.OnDegraded -= OnConnectionRegained;
         _online.Connection.OnRegained -= OnConnectionRegained;
         GameManager.OnPlatformStateChanged -= OnPlatformStateChanged;
         _ended.Cancel();

@@ -50,9 +50,6 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
     /// <summary>Listens again.</summary>
     public void Resume() => _isPaused = false;
 
-    /// <summary>Forgets everything that is open.</summary>
-    public void CleanUp() => _backActions.Clear();
-
     /// <summary>Closes what was opened last, or leads home, or at last out of the game.</summary>
     public void Back()
     {

@@ -35,6 +35,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
 
     private readonly IReadOnlyDictionary<MainMenuSubMenus, Func<Element>> _makePanel;
     private readonly Dictionary<MainMenuSubMenus, Element> _panels = [];
+    private readonly List<(Button Way, MainMenuSubMenus LeadsTo)> _waysOn = [];
     private readonly BalanceHeader _header;
     private readonly TabBar _tabBar = new(_tabs.Select(tab => new TabBarButton(tab.Icon, tab.Name, (int)tab.Menu)));
     private readonly Element _content = new() { Place = Place.Fill(0, BalanceHeader.BarHeight, 0, TabBar.BarHeight) };
@@ -96,6 +97,8 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     public void SetInUse(MainMenuSubMenus tab, bool isInUse)
     {
         _tabBar.SubMenuButtons[(int)tab].Interactable = isInUse;
+        foreach ((Button way, MainMenuSubMenus leadsTo) in _waysOn)
+            if (leadsTo == tab) way.Active = isInUse;
         if (isInUse) return;
         Mark(tab, 0);
         if (tab == CurrentSubMenu) Show(MainMenuSubMenus.Events);
@@ -150,10 +153,16 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
         return panel;
     }
 
-    private Element MakeEmptyPanel(Tab tab) => new()
+    private Element MakeEmptyPanel(Tab tab)
     {
-        Children = [new EmptyState(tab.Icon, tab.Empty, new Button(tab.WayOn, size: ButtonSize.Small) { Press = () => Show(tab.LeadsTo) })],
-    };
+        Button way = new(tab.WayOn, size: ButtonSize.Small)
+        {
+            Active = _tabBar.SubMenuButtons[(int)tab.LeadsTo].Interactable,
+            Press = () => Show(tab.LeadsTo),
+        };
+        _waysOn.Add((way, tab.LeadsTo));
+        return new Element { Children = [new EmptyState(tab.Icon, tab.Empty, way)] };
+    }
 
     private sealed record Tab(
         MainMenuSubMenus Menu, TextData Name, MaterialIconKind Icon, string AnalyticsName, TextData Empty, TextData WayOn, MainMenuSubMenus LeadsTo);

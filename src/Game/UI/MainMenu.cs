@@ -19,6 +19,8 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
 {
     private const string AnalyticsName = "MainMenu";
 
+    private static readonly Place _betweenBars = Place.Fill(0, BalanceHeader.BarHeight, 0, TabBar.BarHeight);
+
     private static readonly Tab[] _tabs =
     [
         new(MainMenuSubMenus.Shop, Texts.Menu_Shop, MaterialIconKind.Storefront, "Shop Menu",
@@ -38,7 +40,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     private readonly List<(Button Way, MainMenuSubMenus LeadsTo)> _waysOn = [];
     private readonly BalanceHeader _header;
     private readonly TabBar _tabBar = new(_tabs.Select(tab => new TabBarButton(tab.Icon, tab.Name, (int)tab.Menu)));
-    private readonly Element _content = new() { Place = Place.Fill(0, BalanceHeader.BarHeight, 0, TabBar.BarHeight) };
+    private readonly Element _content = new() { Place = _betweenBars };
     private Tween? _comingIn;
 
     /// <param name="header">What the player has.</param>
@@ -105,7 +107,11 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     }
 
     /// <summary>Makes room for a panel that fills the whole screen, or takes it back.</summary>
-    public void SetActiveHeaderAndFooter(bool active) => _header.Active = _tabBar.Active = active;
+    public void SetActiveHeaderAndFooter(bool active)
+    {
+        _header.Active = _tabBar.Active = active;
+        _content.Place = active ? _betweenBars : Place.Fill();
+    }
 
     /// <inheritdoc/>
     protected override void OnEnabled()

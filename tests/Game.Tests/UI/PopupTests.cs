@@ -203,11 +203,15 @@ public sealed class PopupTests : IDisposable
             _player.Stage.Input.Selected = button;
             _player.Enter();
             _player.Press(button);
+            Question("opened below").Open();
             _player.Escape();
             Assert.Empty(_answers);
         }
+        _player.Wait(0.5);
+        _player.Press(_no);
+        Assert.Equal(["opened below no"], _answers);
         _player.Press(button);
-        Assert.Equal(["pressed"], _answers);
+        Assert.Equal("pressed", _answers[^1]);
     }
 
     [Fact]

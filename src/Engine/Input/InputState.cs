@@ -69,8 +69,11 @@ public sealed class InputState
     /// <summary>The wheel was turned.</summary>
     public void WheelTurned(float x, float y) => Report(() => Turn(new(x, y)));
 
-    /// <summary>A key went down.</summary>
-    public void KeyDown(Key key, KeyModifiers modifiers) => Report(() => TypeKey(key, modifiers));
+    /// <summary>A key went down. One that is held down comes again and again, but only writes and deletes as often.</summary>
+    public void KeyDown(Key key, KeyModifiers modifiers, bool held = false) => Report(() =>
+    {
+        if (!held || (_selected is { WantsText: true } && key is not (Key.Enter or Key.Tab))) TypeKey(key, modifiers);
+    });
 
     /// <summary>Text was typed.</summary>
     public void TextTyped(string text) => Report(() => _selected?.TextTyped(text));

@@ -176,7 +176,7 @@ public sealed unsafe class SdlWindow : IWindow
                 stage.Input.WheelTurned(report.wheel.x, report.wheel.y);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
-                stage.Input.KeyDown(ToKey(report.key.key), ToModifiers(report.key.mod));
+                stage.Input.KeyDown(ToKey(report.key.key), ToModifiers(report.key.mod), report.key.repeat);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 stage.Input.TextTyped(Marshal.PtrToStringUTF8((nint)report.text.text) ?? "");

@@ -19,6 +19,8 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
 {
     private const string AnalyticsName = "MainMenu";
 
+    private static readonly Place _betweenBars = Place.Fill(0, BalanceHeader.BarHeight, 0, TabBar.BarHeight);
+
     private static readonly Tab[] _tabs =
     [
         new(MainMenuSubMenus.Shop, Texts.Menu_Shop, MaterialIconKind.Storefront, "Shop Menu",
@@ -35,9 +37,10 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
 
     private readonly IReadOnlyDictionary<MainMenuSubMenus, Func<Element>> _makePanel;
     private readonly Dictionary<MainMenuSubMenus, Element> _panels = [];
+    private readonly List<(Button Way, MainMenuSubMenus LeadsTo)> _waysOn = [];
     private readonly BalanceHeader _header;
     private readonly TabBar _tabBar = new(_tabs.Select(tab => new TabBarButton(tab.Icon, tab.Name, (int)tab.Menu)));
-    private readonly Element _content = new() { Place = Place.Fill(0, BalanceHeader.BarHeight, 0, TabBar.BarHeight) };
+    private readonly Element _content = new() { Place = _betweenBars };
     private Tween? _comingIn;
 
     /// <param name="header">What the player has.</param>
@@ -96,13 +99,19 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     public void SetInUse(MainMenuSubMenus tab, bool isInUse)
     {
         _tabBar.SubMenuButtons[(int)tab].Interactable = isInUse;
+        foreach ((Button way, MainMenuSubMenus leadsTo) in _waysOn)
+            if (leadsTo == tab) way.Active = isInUse;
         if (isInUse) return;
         Mark(tab, 0);
         if (tab == CurrentSubMenu) Show(MainMenuSubMenus.Events);
     }
 
     /// <summary>Makes room for a panel that fills the whole screen, or takes it back.</summary>
-    public void SetActiveHeaderAndFooter(bool active) => _header.Active = _tabBar.Active = active;
+    public void SetActiveHeaderAndFooter(bool active)
+    {
+        _header.Active = _tabBar.Active = active;
+        _content.Place = active ? _betweenBars : Place.Fill();
+    }
 
     /// <inheritdoc/>
     protected override void OnEnabled()
@@ -150,10 +159,16 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
         return panel;
     }
 
-    private Element MakeEmptyPanel(Tab tab) => new()
+    private Element MakeEmptyPanel(Tab tab)
     {
-        Children = [new EmptyState(tab.Icon, tab.Empty, new Button(tab.WayOn, size: ButtonSize.Small) { Press = () => Show(tab.LeadsTo) })],
-    };
+        Button way = new(tab.WayOn, size: ButtonSize.Small)
+        {
+            Active = _tabBar.SubMenuButtons[(int)tab.LeadsTo].Interactable,
+            Press = () => Show(tab.LeadsTo),
+        };
+        _waysOn.Add((way, tab.LeadsTo));
+        return new Element { Children = [new EmptyState(tab.Icon, tab.Empty, way)] };
+    }
 
     private sealed record Tab(
         MainMenuSubMenus Menu, TextData Name, MaterialIconKind Icon, string AnalyticsName, TextData Empty, TextData WayOn, MainMenuSubMenus LeadsTo);

@@ -8,7 +8,7 @@ namespace Zarn.UI;
 /// <summary>Which page of how many one is on; the lit one is where one is.</summary>
 public sealed class PageDots : Element
 {
-    private const float Radius = 8, Distance = 44;
+    private const float Radius = 8, Distance = 32;
 
     /// <summary>As many dots as there are pages.</summary>
     public PageDots(int count)

@@ -70,6 +70,20 @@ public sealed class LeavingTests
     }
 
     [Fact]
+    public void Escape_does_nothing_while_the_game_starts_anew()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        int steps = Steps(play);
+        GameManager.Instance!.RequestFullReload();
+        play.Until(() => Steps(play) > steps + 2, "it doesn’t start anew");
+        play.Press(Key.Escape);
+        play.Reaches<MainMenu>();
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.False(play.CanRead("Leave ZARN?"));
+    }
+
+    [Fact]
     public void A_window_that_is_minimised_and_restored_fifty_times_starts_one_game()
     {
         using Playthrough play = Playthrough.Start();

@@ -1,4 +1,5 @@
 using Zarn.Engine;
+using Zarn.Engine.Input;
 using Zarn.Localisation;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
@@ -50,6 +51,21 @@ public sealed class BackButtonTests : IDisposable
     }
 
     [Fact]
+    public void A_key_that_is_held_goes_back_once_and_writes_on()
+    {
+        TextField field = _player.Show(new TextField());
+        BackButtonManager.Current.AddBackAction(() => _done.Add("first"));
+        BackButtonManager.Current.AddBackAction(() => _done.Add("second"));
+        Hold(Key.Escape);
+        Assert.Equal(["second"], _done);
+
+        field.Text = "abcde";
+        field.Focus();
+        Hold(Key.Backspace);
+        Assert.Equal("ab", field.Text);
+    }
+
+    [Fact]
     public void A_field_that_is_typed_in_takes_the_first_Escape()
     {
         TextField field = new();
@@ -92,5 +108,11 @@ public sealed class BackButtonTests : IDisposable
         Assert.Empty(_done);
         back.Back();
         Assert.Equal(["closed"], _done);
+    }
+
+    private void Hold(Key key)
+    {
+        for (int i = 0; i < 3; i++) _player.Stage.Input.KeyDown(key, KeyModifiers.None, held: i > 0);
+        _player.Wait(0.02);
     }
 }

@@ -116,6 +116,23 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
+    public void A_panel_can_have_the_whole_screen_for_a_while()
+    {
+        MainMenu menu = Open(MainMenuSubMenus.News);
+        Element panel = menu.FindAll<LeagueNewsPanel>().Single();
+        float height = panel.Height;
+        menu.SetActiveHeaderAndFooter(false);
+        _player.Wait(0.1);
+        Assert.Equal(menu.Size, panel.Size);
+        Assert.False(_player.Sees(Texts.Menu_Shop));
+
+        menu.SetActiveHeaderAndFooter(true);
+        _player.Wait(0.1);
+        Assert.Equal(height, panel.Height);
+        Assert.True(_player.Sees(Texts.Menu_Shop));
+    }
+
+    [Fact]
     public void A_balance_has_room_for_what_it_grows_to()
     {
         Open();

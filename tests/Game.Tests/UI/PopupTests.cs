@@ -1,6 +1,7 @@
 using Zarn.Engine;
 using Zarn.Localisation;
 using Zarn.UI;
+using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.UI;
@@ -198,12 +199,39 @@ public sealed class PopupTests : IDisposable
         Button button = _player.Show(new Button(_yes) { Press = () => _answers.Add("pressed") });
         using (Waiting.Show())
         {
+            _player.Wait(0.02);
+            _player.Stage.Input.Selected = button;
+            _player.Enter();
             _player.Press(button);
+            Question("opened below").Open();
             _player.Escape();
             Assert.Empty(_answers);
         }
+        _player.Wait(0.5);
+        _player.Press(_no);
+        Assert.Equal(["opened below no"], _answers);
         _player.Press(button);
-        Assert.Equal(["pressed"], _answers);
+        Assert.Equal("pressed", _answers[^1]);
+    }
+
+    [Fact]
+    public void Keys_reach_nothing_that_lies_under_a_question()
+    {
+        Button button = _player.Show(new Button(_yes) { Press = () => Question("sure?").Open() });
+        TextField field = _player.Show(new TextField { Position = new(0, 200) });
+        _player.Press(button);
+        _player.Enter();
+        _player.Escape();
+        _player.Wait(0.5);
+        Assert.False(_player.Sees(TextData.Literal("sure?")));
+
+        field.Focus();
+        Question("late").Open();
+        _player.Wait(0.5);
+        _player.Type("lost");
+        _player.Escape();
+        Assert.Equal(["sure? no", "late no"], _answers);
+        Assert.Equal("", field.Text);
     }
 
     private GenericModalPopup Question(string name) => new GenericModalPopup(TextData.Literal(name))

@@ -17,7 +17,7 @@ namespace Zarn.SportsData.News;
 /// <summary>A piece of news: whose it is, its title and when it came; unfolded, what happened.</summary>
 public sealed class LeagueNewsEntry : FoldingRow
 {
-    private const float PictureSize = 96, IconSize = 56, TextLeft = 164, TextRight = 80, TextBelow = 48;
+    private const float PictureSize = 96, IconSize = 56, TextLeft = 164, TextRight = 80, TextAbove = 12, TextBelow = 60;
 
     private static readonly TextStyle _text = TextStyle.Body with { Size = 32, LineSpacing = 50 / 32f };
 
@@ -35,7 +35,7 @@ public sealed class LeagueNewsEntry : FoldingRow
 
     private static Column TextOf(PlayerNews news) => new()
     {
-        Padding = new Insets(TextLeft, 0, TextRight, TextBelow),
+        Padding = new Insets(TextLeft, TextAbove, TextRight, TextBelow),
         Children = [new LocalizedText(TextData.Literal(news.Content), _text, Palette.TextDiamond2) { MaxLines = Label.AnyNumber }],
     };
 

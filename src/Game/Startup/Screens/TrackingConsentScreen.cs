@@ -27,7 +27,8 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
 
     private static readonly TextStyle _terms = TextStyle.Body with { Size = 32, LineSpacing = 1.5f };
 
-    private readonly SliderToggle _analytics = new(), _marketing = new();
+    // They go with the sheet that they stand on; the next one's take over what was chosen.
+    private SliderToggle _analytics = new(), _marketing = new();
     private TaskCompletionSource<TrackingConsentResult>? _answer;
     private Sheet? _sheet;
 
@@ -86,8 +87,8 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
                     Children =
                     [
                         Choice(Texts.Consent_Necessary, Texts.Consent_Necessary_Description, new LocalizedText(Texts.Consent_AlwaysOn, TextStyle.Small, Palette.TextDiamond3)),
-                        Choice(Texts.Consent_Analytics, Texts.Consent_Analytics_Description, _analytics),
-                        Choice(Texts.Consent_MarketingByPartners, Texts.Consent_MarketingByPartners_Description, _marketing),
+                        Choice(Texts.Consent_Analytics, Texts.Consent_Analytics_Description, _analytics = new SliderToggle(_analytics.IsOn)),
+                        Choice(Texts.Consent_MarketingByPartners, Texts.Consent_MarketingByPartners_Description, _marketing = new SliderToggle(_marketing.IsOn)),
                     ],
                 },
             ],

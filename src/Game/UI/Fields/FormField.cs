@@ -2,6 +2,7 @@ using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
+using Zarn.UI.Colors;
 
 namespace Zarn.UI.Fields;
 
@@ -21,7 +22,7 @@ public sealed class FormField : Column
         Input = input;
         Place = Place.Top();
         Gap = NameGap;
-        Children = [new LocalizedText(name, TextStyle.Label) { Active = !name.IsNullOrEmpty }, new Column { Gap = NoticeGap, Children = [input, _notice] }];
+        Children = [new LocalizedText(name, TextStyle.Label, Palette.TextDiamond3) { Active = !name.IsNullOrEmpty }, new Column { Gap = NoticeGap, Children = [input, _notice] }];
         // What was wrong with the old text needn't be wrong with the new one.
         input.Changed += _ => Error = default;
     }

@@ -28,7 +28,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
         (Texts.Login_Club_Title, Texts.Login_Club_Description),
     ];
 
-    private readonly LocalizedText _title = new(TextStyle.Score) { Place = Place.Top(1148, margin: 40), Align = Align.Centre };
+    private readonly LocalizedText _title = new(TextStyle.Score with { Size = 104 }) { Place = Place.Top(1148, margin: 40), Align = Align.Centre };
     private readonly LocalizedText _description = new(TextStyle.Body with { Size = 34 }, Palette.TextDiamond2)
     {
         Place = Place.TopCentre(1275, ContentWidth),

@@ -5,8 +5,8 @@ namespace Zarn.UI.Overlays;
 /// <summary>What Escape does while an element is shown, if nothing was opened after it: <c>panel.Add(new BackAction(Close))</c>.</summary>
 public sealed class BackAction(Action back) : Behaviour
 {
-    /// <summary>Keeps Escape from what lies below.</summary>
-    public static BackAction Nothing() => new(static () => { });
+    /// <summary>Keeps Escape from everything that an element covers, also from what opens below it meanwhile.</summary>
+    public static Behaviour Nothing() => new NoWayBack();
 
     /// <inheritdoc/>
     protected override void OnEnabled() => BackButtonManager.Current.AddBackAction(GoBack);

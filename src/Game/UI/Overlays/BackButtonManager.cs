@@ -34,6 +34,9 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
     /// <summary>Whether Escape does nothing at the moment, as in the first minutes of a new player. <see cref="Back"/> still works.</summary>
     public Func<bool>? KeyIsOff { get; set; }
 
+    /// <summary>How many things cover all that could be closed; see <see cref="BackAction.Nothing"/>.</summary>
+    internal int Covers { get; set; }
+
     /// <summary>Remembers how to close what has just opened.</summary>
     public void AddBackAction(Action backAction) => _backActions.Add(backAction);
 
@@ -50,13 +53,10 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
     /// <summary>Listens again.</summary>
     public void Resume() => _isPaused = false;
 
-    /// <summary>Forgets everything that is open.</summary>
-    public void CleanUp() => _backActions.Clear();
-
     /// <summary>Closes what was opened last, or leads home, or at last out of the game.</summary>
     public void Back()
     {
-        if (_isPaused) return;
+        if (_isPaused || Covers > 0) return;
         if (_backActions is [.., var latest])
         {
             _backActions.RemoveAt(_backActions.Count - 1);

@@ -11,7 +11,7 @@ namespace Zarn.UI.Overlays;
 public class LoadingScreen : Element, ICover
 {
     private Tween? _fade;
-    private BackAction? _back;
+    private Behaviour? _noWayBack;
 
     /// <summary>Hidden, to be filled with what it shows.</summary>
     public LoadingScreen()
@@ -34,7 +34,7 @@ public class LoadingScreen : Element, ICover
         if (Parent is null) OverlayHost.Current.Loading.Children.Add(this);
         BringToFront();
         Active = IsActive = BlocksInput = true;
-        _back ??= Add(BackAction.Nothing());
+        _noWayBack ??= Add(BackAction.Nothing());
         return Fade(1);
     }
 
@@ -42,8 +42,8 @@ public class LoadingScreen : Element, ICover
     public Task FadeOut()
     {
         BlocksInput = false;
-        if (_back is { } back) Remove(back);
-        _back = null;
+        if (_noWayBack is { } block) Remove(block);
+        _noWayBack = null;
         return IsActive ? Fade(0) : Task.CompletedTask;
     }
 

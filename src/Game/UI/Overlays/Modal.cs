@@ -76,6 +76,8 @@ public abstract class Modal : Element
     {
         base.OnEnabled();
         if (!IsOpen) return;
+        // A field below would go on taking what is typed, and Escape.
+        Stage.Current.Input.Selected = null;
         if (Sound is { } sound) this.PlaySfx(sound);
         _motion?.Kill();
         _motion = new TweenSequence().Join(Enter(Motions.Panel)).Join(_blocker.FadeTo(1, Motions.Panel).From(0));

@@ -27,7 +27,6 @@ internal sealed class OverlayHost : UISingleton<OverlayHost>
         // Those that wait go first, or each would have its turn.
         foreach (Modal modal in Current.FindAll<Modal>(withHidden: true).Reverse().ToArray()) modal.Close();
         Toast.CloseAll();
-        BackButtonManager.Current.CleanUp();
     }
 
     public Element Sheets { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Sheets };

@@ -13,7 +13,7 @@ internal sealed class PopupPanel : ScrollingPanel
 {
     private const float PanelWidth = 920, CornerRadius = 24, Side = 56, TopSpace = 64, FromScreenEdge = 64;
     private const float TextGap = 52, BelowTexts = 24, AboveButtons = 52, ButtonGap = 16;
-    private const float LightWidth = 420, LightHeight = 240, CrossAt = 24;
+    private const float LightWidth = 420, LightHeight = 240, CrossAt = 24, AboveCross = 32;
 
     private static readonly TextStyle _messageStyle = TextStyle.Body with { Size = 34, LineSpacing = 1.5f };
 
@@ -63,8 +63,14 @@ internal sealed class PopupPanel : ScrollingPanel
         Texts.Padding = Texts.Padding with { Top = BelowTexts };
     }
 
-    /// <summary>Puts a cross beside the title.</summary>
-    public void AddCross(Action close) => _heading.Children.Add(new IconButton(MaterialIconKind.Close) { Press = close });
+    /// <summary>Puts a cross beside the title, nearer to the edges than the texts.</summary>
+    public void AddCross(Action close)
+    {
+        _heading.Children.Add(new IconButton(MaterialIconKind.Close) { Press = close });
+        _heading.Padding = new Insets(0, 0, CrossAt - Side, 0);
+        Texts.Padding = Texts.Padding with { Top = AboveCross };
+        Texts.Gap = CrossAt;
+    }
 
     /// <summary>Takes the buttons, the way on first. Two stand side by side, the way back at the left; more, or longer ones, on top of each other.</summary>
     public void SetButtons(List<Button> buttons)

@@ -13,10 +13,11 @@ public sealed class Waiting : IDisposable
     private const float Patience = 0.25f;
 
     private readonly Element _ring;
+    private readonly Behaviour _noWayBack = BackAction.Nothing();
 
     private Waiting()
     {
-        _ring = new Element { Place = Place.Fill(), Children = [new Blocker(Palette.Shade), Lamps.InRing()], Behaviours = [BackAction.Nothing()] };
+        _ring = new Element { Place = Place.Fill(), Children = [new Blocker(Palette.Shade), Lamps.InRing()], Behaviours = [_noWayBack] };
         OverlayHost.Current.Waiting.Children.Add(_ring);
         // Most answers come so soon that a ring would only flicker.
         _ring.FadeTo(1, Motions.Panel).From(0).Delay(Patience);
@@ -30,6 +31,7 @@ public sealed class Waiting : IDisposable
     {
         if (!_ring.Exists) return;
         _ring.BlocksInput = false;
+        _ring.Remove(_noWayBack);
         _ring.FadeTo(0, Motions.Panel.Leaving).Then(_ring.Destroy);
     }
 }

@@ -2,9 +2,13 @@ using Zarn.Core;
 
 namespace Zarn.Game.Tests;
 
-/// <summary>Keeps what is logged, so that a test can read it.</summary>
+/// <summary>Keeps what is logged, so that a test can read it. What an earlier test has left running is none of its business.</summary>
 internal sealed class RecordingLogger(LogCapacity capacity = LogCapacity.Local) : LoggerInterface(capacity)
 {
+    // Goes along with everything that a test begins, on whichever thread.
+    private static readonly AsyncLocal<object?> _test = new();
+
+    private readonly object _listener = _test.Value ??= new object();
     private readonly List<(LogLevel Level, LogCategory Category, string Message)> _entries = [];
 
     /// <summary>What is logged so far. Other threads go on logging while a test reads.</summary>
@@ -19,6 +23,8 @@ internal sealed class RecordingLogger(LogCapacity capacity = LogCapacity.Local) 
 
     public override void Write(LogCategory category, LogLevel level, string message)
     {
+        if (_test.Value is { } speaker && speaker != _listener)
+            return;
         lock (_entries)
             _entries.Add((level, category, message));
     }

@@ -52,19 +52,39 @@ public sealed class RewardSequencerTests
     }
 
     [Fact]
-    public void A_reward_that_cannot_be_shown_keeps_none_of_the_others_back()
+    public void A_pack_that_lets_the_coins_in_it_be_shown_is_still_being_shown()
+    {
+        Pack pack = new("pack"), next = new("next");
+        _rewards.Add(pack);
+        TaskCompletionSource open = _seen;
+        _seen = new TaskCompletionSource();
+        _seen.SetResult();
+        _rewards.Add(new CurrencyReward(CurrencyType.MainCurrency, 5));
+        Assert.True(_rewards.ForceDisplayCurrencyRewards().IsCompletedSuccessfully);
+
+        _rewards.Add(next);
+        Assert.Equal(pack, _rewards.CurrentReward);
+        open.SetResult();
+        Assert.Equal([pack, new CurrencyReward(CurrencyType.MainCurrency, 5), next], _shown);
+    }
+
+    [Theory]
+    [InlineData("broken")]
+    [InlineData("taken from the screen")]
+    public void A_reward_that_cannot_be_shown_keeps_none_of_the_others_back(string end)
     {
         RecordingLogger log = RecordingLogger.Start();
         _seen = new TaskCompletionSource();
-        _rewards.Add(new Pack("broken"));
-        _rewards.Add(new Pack("whole"));
+        _rewards.Add(new Pack("first"));
+        _rewards.Add(new Pack("second"));
 
-        TaskCompletionSource broken = _seen;
+        TaskCompletionSource first = _seen;
         _seen = new TaskCompletionSource();
-        broken.SetException(new InvalidDataException("no such card"));
+        if (end == "broken") first.SetException(new InvalidDataException(end));
+        else first.SetCanceled();
 
-        Assert.Equal("whole", (_rewards.CurrentReward as Pack)?.Name);
-        Assert.Contains("no such card", log.Tail(), StringComparison.Ordinal);
+        Assert.Equal("second", (_rewards.CurrentReward as Pack)?.Name);
+        Assert.Contains(end, log.Tail(), StringComparison.Ordinal);
     }
 
     private sealed record Pack(string Name) : IReward

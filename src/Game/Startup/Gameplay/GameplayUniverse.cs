@@ -16,8 +16,8 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
     private EGameplayReadyTag _ready;
     private bool _isInitialized;
 
-    /// <summary>Whether the player hasn't touched anything for a while. That time doesn't count as played.</summary>
-    public static bool IsIdle => Time.Real - Stage.Current.Input.LastActivity > _idleAfter;
+    /// <summary>Whether the player is away or hasn't touched anything for a while. That time doesn't count as played.</summary>
+    public static bool IsIdle => !GameManager.IsRunning || Time.Real - Stage.Current.Input.LastActivity > _idleAfter;
 
     public AudioManager AudioManager { get; } =
         new(static () => OnlineSDK.Instance.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.NoSound));
@@ -60,10 +60,11 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
         _isInitialized = false;
         _ready = EGameplayReadyTag.None;
         Guard.Call(LimitedRosterManager.Shutdown);
-        Guard.Call(PrimaryStoreUiHelper.Shutdown);
         Guard.Call(_concurrentConnections.Shutdown);
         OnlineSDK.Instance.OnOnlineChange -= AudioManager.OnlineChange;
         Guard.Call(AudioManager.ShutDown);
+        // First the rewards: a purchase that is given up would let them be shown.
         Guard.Call(RewardSequencerManager.Shutdown);
+        Guard.Call(PrimaryStoreUiHelper.Shutdown);
     }
 }

@@ -45,12 +45,17 @@ public sealed class RewardSequencerManager
     {
         if (CurrentReward is not null || _isPaused)
             return false;
-        Background.Observe(ShowAll(static _ => true));
+        Background.Observe(ShowAll());
         return true;
     }
 
-    /// <summary>Shows the waiting currencies now, paused or not.</summary>
-    public Task ForceDisplayCurrencyRewards() => ShowAll(static reward => reward is CurrencyReward);
+    /// <summary>Shows the waiting currencies now, paused or not. A pack that is being shown may ask for that; it stays the current one.</summary>
+    public async Task ForceDisplayCurrencyRewards()
+    {
+        while (TakeNext(static reward => reward is CurrencyReward) is { } next)
+            await Show(next);
+        Guard.Raise(OnDisplayRewardsFinished);
+    }
 
     /// <summary>Ends when nothing waits any more.</summary>
     public Task WaitUntilFinishedDisplayingRewards()
@@ -72,6 +77,7 @@ public sealed class RewardSequencerManager
     internal void Shutdown()
     {
         _waiting.Clear();
+        CurrentReward = null;
         _isPaused = false;
         Guard.Raise(OnDisplayRewardsFinished);
         OnDisplayRewardsFinished = null;
@@ -86,27 +92,42 @@ public sealed class RewardSequencerManager
             _waiting[same] = gained with { Quantity = gained.Quantity + ((CurrencyReward)_waiting[same]).Quantity };
     }
 
-    private async Task ShowAll(Func<IReward, bool> isWanted)
+    private async Task ShowAll()
     {
-        while (_waiting.Where(isWanted).MinBy(reward => reward.Priority) is { } next)
+        while (TakeNext(static _ => true) is { } next)
         {
-            _waiting.Remove(next);
             CurrentReward = next;
-            try
-            {
-                if (DisplayReward is { } display)
-                    await display(next);
-            }
-            catch (Exception error) when (error is not OperationCanceledException)
-            {
-                // The others are still to be seen.
-                Logger.ErrorAll(LogCategory.Core, "{0} can't be shown: {1}", next, error);
-            }
-            finally
-            {
-                CurrentReward = null;
-            }
+            await Show(next);
+            if (!ReferenceEquals(CurrentReward, next))
+                return; // The player has left meanwhile.
+            CurrentReward = null;
         }
         Guard.Raise(OnDisplayRewardsFinished);
+    }
+
+    /// <summary>However it ends, the others are still to be seen.</summary>
+    private async Task Show(IReward reward)
+    {
+        try
+        {
+            if (DisplayReward is { } display)
+                await display(reward);
+        }
+        catch (OperationCanceledException)
+        {
+            Logger.InfoLocal(LogCategory.Core, "{0} was taken from the screen", reward);
+        }
+        catch (Exception error)
+        {
+            Logger.ErrorAll(LogCategory.Core, "{0} can't be shown: {1}", reward, error);
+        }
+    }
+
+    private IReward? TakeNext(Func<IReward, bool> isWanted)
+    {
+        IReward? next = _waiting.Where(isWanted).MinBy(reward => reward.Priority);
+        if (next is not null)
+            _waiting.Remove(next);
+        return next;
     }
 }

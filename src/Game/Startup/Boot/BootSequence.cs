@@ -9,6 +9,7 @@ using Zarn.Online.Sdk;
 using Zarn.Online.Tracking;
 using Zarn.Platform;
 using Zarn.Startup.Connectivity;
+using Zarn.Startup.CrashReports;
 using Zarn.Startup.Flow;
 using Zarn.Startup.Gameplay;
 using Zarn.Startup.RemoteAssets;
@@ -126,6 +127,8 @@ internal sealed class BootSequence
     {
         Session session = await new MobileLoginFlow(Online.Get<IAccountService>(), Online.Get<IProfileManager>()).StartLogin(left);
         Logger.InfoLocal(LogCategory.Login, "Signed in: {0}", session);
+        SystemUniverse.Instance.CrashReporterManager.UpdateGameSession(new CrashSession(
+            session.Environment, $"{session.SessionId}", $"{session.SpaceId}", $"{WireIds.Application}", $"{session.ProfileId}", $"{session.UserId}", Time.UtcNow));
         Background.Observe(SceneViewerManager.Instance.ShowLoadingScreen());
         return EBootState.OnlineReadiness;
     }

@@ -9,6 +9,7 @@ internal sealed class OnlineManagers(IReadOnlyList<IOnlineManager> all, IReadOnl
 {
     private readonly Dictionary<Type, IOnlineManager> _found = [];
     private readonly IFixedUpdateManager[] _fixedUpdates = [.. all.OfType<IFixedUpdateManager>()];
+    private bool _isLeaving;
 
     public T Get<T>() where T : class, IOnlineManager
     {
@@ -29,7 +30,12 @@ internal sealed class OnlineManagers(IReadOnlyList<IOnlineManager> all, IReadOnl
     public async Task StartGameplay()
     {
         foreach (IReadOnlyList<IOnlineManager> row in gameplay)
+        {
+            // What comes now would be asked for in the name of whoever signs in next.
+            if (_isLeaving)
+                return;
             await Task.WhenAll(row.Select(manager => manager.StartGameplay()));
+        }
     }
 
     public void FixedUpdate()
@@ -38,10 +44,15 @@ internal sealed class OnlineManagers(IReadOnlyList<IOnlineManager> all, IReadOnl
             manager.FixedUpdate();
     }
 
-    public Task Logout(bool keepAccount) => Task.WhenAll(all.Select(manager => manager.Logout(keepAccount)));
+    public Task Logout(bool keepAccount)
+    {
+        _isLeaving = true;
+        return Task.WhenAll(all.Select(manager => manager.Logout(keepAccount)));
+    }
 
     public void Shutdown()
     {
+        _isLeaving = true;
         // One that fails to end must not keep the others alive.
         foreach (IOnlineManager manager in all.Reverse())
             Guard.Call(manager, static ending => ending.Shutdown());

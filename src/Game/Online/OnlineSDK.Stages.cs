@@ -8,6 +8,7 @@ using Zarn.Online.Tracking;
 using Zarn.Startup;
 using Zarn.Startup.Connectivity;
 using Zarn.Startup.Storage;
+using Zarn.Startup.Watchdog;
 
 namespace Zarn.Online;
 
@@ -26,6 +27,7 @@ public sealed partial class OnlineSDK
     /// <summary>Makes the managers. Nothing is asked of the league yet.</summary>
     public void Prepare(OnlineSettings settings)
     {
+        using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
         _connection = settings.Connection;
         LiteLocalStorageManager.CurrentPlayer = () => new PlayerSpace($"{ProfileId}", $"{_services?.SpaceId}");
         _urls = new LeagueUrls(settings.LeagueAddress, () => _services, name => _managers?.Get<ISpaceParametersManager>().GetSpaceParameters(name));
@@ -37,6 +39,7 @@ public sealed partial class OnlineSDK
     /// <summary>Lets the managers begin and asks for what must be known before sign-in.</summary>
     public void Initialize()
     {
+        using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
         _services = new ServicesClient(Urls.Sdk, _http, _mobileUsers);
         _connection!.OnLost += OnConnectionChanged;
         _connection.OnRegained += OnConnectionChanged;
@@ -89,6 +92,7 @@ public sealed partial class OnlineSDK
     /// <summary>Signs out. The managers stay until <see cref="Shutdown"/>.</summary>
     public async Task Logout(bool keepAccount)
     {
+        using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
         ClearConfigFlags();
         Guard.Raise(OnOnlineChange, false);
         await _managers!.Logout(keepAccount);
@@ -98,6 +102,7 @@ public sealed partial class OnlineSDK
     /// <summary>Ends everything that <see cref="Prepare"/> and what followed have begun. Another start may follow.</summary>
     public void Shutdown()
     {
+        using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
         (OnOnlineChange, OnServiceError) = (null, null);
         TrackingEvents.Shutdown();
         _managers?.Shutdown();

@@ -2,6 +2,7 @@ using Zarn.Accounts;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online;
+using Zarn.Startup.Watchdog;
 
 namespace Zarn.Startup;
 
@@ -28,7 +29,8 @@ public sealed partial class GameManager
             return;
         Logger.InfoLocal(LogCategory.Core, "Platform state: {0} -> {1}", PlatformState, state);
         PlatformState = state;
-        Guard.Raise(OnPlatformStateChanged, state);
+        using (WatchDogMarker.Auto())
+            Guard.Raise(OnPlatformStateChanged, state);
     }
 
     protected override void OnPaused(bool paused)

@@ -66,7 +66,10 @@ public sealed class LeagueServer : IAsyncDisposable
     /// <summary>Closes the league for work on it, or opens it again. Who plays is told at once.</summary>
     public Task Close(bool isClosed)
     {
-        Service<ParameterGroups>().ClosedSince = isClosed ? Now : null;
+        // Who hasn't signed in yet doesn't know league time, which may be ahead of their clock.
+        LeagueClock clock = Service<LeagueClock>();
+        DateTime since = clock.Now < clock.RealNow ? clock.Now : clock.RealNow;
+        Service<ParameterGroups>().ClosedSince = isClosed ? since : null;
         return TellParametersChanged();
     }
 

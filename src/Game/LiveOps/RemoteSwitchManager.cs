@@ -18,6 +18,7 @@ internal sealed class RemoteSwitchManager(OnlineSDK online, Version appVersion) 
 
     private MaintenanceInfo _maintenances = new();
     private ForceUpdateInfo _update = new();
+    private bool _isClosed, _isTooOld;
 
     public event Action<Code>? OnMaintenanceMode;
 
@@ -43,7 +44,6 @@ internal sealed class RemoteSwitchManager(OnlineSDK online, Version appVersion) 
 
     private void OnSpaceParamUpdated()
     {
-        (bool wasClosed, bool wasTooOld) = (IsMaintenanceModeEnabled, IsForceUpdateEnabled);
         if (online.Get<ISpaceParametersManager>().GetSpaceParameters(SpaceParameterGroupName.RemoteSwitches) is not { } group)
         {
             Logger.WarningAll(LogCategory.RemoteSwitch, "Parameter group 'zarn-remote' not found");
@@ -51,9 +51,12 @@ internal sealed class RemoteSwitchManager(OnlineSDK online, Version appVersion) 
         }
         _maintenances = Read(group, MaintenancesField, _maintenances);
         _update = Read(group, ForceUpdateField, _update);
-        if (IsMaintenanceModeEnabled && !wasClosed)
+        // As it was the last time, not as the old switches would have it now: the hour of a planned closing may have come since.
+        (bool wasClosed, bool wasTooOld) = (_isClosed, _isTooOld);
+        (_isClosed, _isTooOld) = (IsMaintenanceModeEnabled, IsForceUpdateEnabled);
+        if (_isClosed && !wasClosed)
             Guard.Raise(OnMaintenanceMode, _maintenance);
-        if (IsForceUpdateEnabled && !wasTooOld)
+        if (_isTooOld && !wasTooOld)
             Guard.Raise(OnForceUpdateMode, _forceUpdate);
     }
 

@@ -42,7 +42,7 @@ internal sealed class ParameterGroups(LeagueOptions options)
         ],
     };
 
-    /// <summary>When the league was closed for work on it, in league time; null while it is open.</summary>
+    /// <summary>When the league was closed for work on it, by any clock that a client may go by; null while it is open.</summary>
     public DateTime? ClosedSince { get; set; }
 
     /// <summary>The oldest version of the game that may play.</summary>

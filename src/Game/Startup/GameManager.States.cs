@@ -63,8 +63,16 @@ public sealed partial class GameManager
     {
         Logger.ErrorAll(LogCategory.Flow, "Game flow error in {0}: {1}", state, error);
         _failure = error is OnlineException known ? known.Code : ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.GenericError, (int)state);
-        // The screen that tells of a failure must not be the reason for the next one.
-        _flow.SwitchTo(state == EGameState.FullReload ? EGameState.Boot : EGameState.FullReload);
+        if (state == EGameState.FullReload)
+        {
+            // The screen that tells of a failure must not be the reason for the next one.
+            ShutdownUniverse();
+            _flow.SwitchTo(EGameState.Boot);
+        }
+        else
+        {
+            _flow.SwitchTo(EGameState.FullReload);
+        }
     }
 
     private async Task<EGameState> Boot(CancellationToken left)
@@ -105,11 +113,13 @@ public sealed partial class GameManager
 
     private async Task<EGameState> Ftue(CancellationToken left)
     {
+        if (!IsOn(FeatureSwitch.Ftue) || !OnlineSDK.Instance.Get<IFTUERewardsManager>().IsWelcomePackFTUEOfferApplicable)
+            return EGameState.Download;
+        TaskCompletionSource welcomed = new();
         using (WatchDogMarker.Auto())
-        {
-            if (IsOn(FeatureSwitch.Ftue) && OnlineSDK.Instance.Get<IFTUERewardsManager>().IsWelcomePackFTUEOfferApplicable)
-                await SceneViewerManager.Instance.LoadScene(Scenes.Ftue);
-        }
+            await SceneViewerManager.Instance.LoadScene(Scenes.Ftue, welcomed);
+        await welcomed.Task.WaitAsync(left);
+        TrackingEvents.SendTutorialCompleted();
         return EGameState.Download;
     }
 
@@ -117,7 +127,7 @@ public sealed partial class GameManager
     {
         SystemUniverse system = SystemUniverse.Instance;
         DownloadAllState download = new(system.AssetDownload, system.ConnectivityManager, new DownloadScreens(system.AssetDownload));
-        await download.CheckForDownload(IsOn(FeatureSwitch.DownloadAllBootSequence));
+        await download.CheckForDownload(IsOn(FeatureSwitch.DownloadAllBootSequence), left);
         return EGameState.Gameplay;
     }
 
@@ -126,6 +136,7 @@ public sealed partial class GameManager
         Background.Observe(OnlineSDK.Instance.Get<IStatsManager>().RefreshCounters(left));
         TrackingEvents.SendCrossplayEvent(true);
         TrackingEvents.SendLanguageChangedEvent();
+        TrackingEvents.SendPushNotificationFollowUpEvent($"{SystemUniverse.Instance.VersionManager.AppVersion}", "Unknown");
         using (WatchDogMarker.Auto())
             await SceneViewerManager.Instance.LoadScene(Scenes.Events);
         return await Stay<EGameState>(left);

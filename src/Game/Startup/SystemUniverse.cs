@@ -23,7 +23,7 @@ public sealed class SystemUniverse : Singleton<SystemUniverse>, IUniverse
         CrashReporterManager = new CrashReportManager(Configuration.CrashReports);
         WatchdogManager = new WatchdogManager(Configuration.Watchdog, CrashReporterManager.TriggerWatchdogReport, WatchdogManager.EndProgram);
         ConnectivityManager = new ConnectivityManager(HeadStart.PingOf(GameManager.LeagueAddress));
-        HttpClient http = new() { Timeout = Timeout.InfiniteTimeSpan };
+        HttpClient http = new(new SocketsHttpHandler { Proxy = SystemProxy.Instance }) { Timeout = Timeout.InfiniteTimeSpan };
         AssetCatalogs = new AssetCatalogLoader(Configuration.RemoteAssets, GameManager.LeagueAddress, http);
         AssetFiles = new RemoteAssetFiles(AssetCatalogs, http);
         AssetDownload = new DownloadAllAssets(AssetCatalogs, AssetFiles, TrackDownload);

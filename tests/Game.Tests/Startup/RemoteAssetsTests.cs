@@ -122,7 +122,7 @@ public sealed class RemoteAssetsTests : IDisposable
         _client.Run(0.1);
         Screens screens = new();
 
-        Await(new DownloadAllState(_download, connectivity, screens).CheckForDownload(switchedOn));
+        Await(new DownloadAllState(_download, connectivity, screens).CheckForDownload(switchedOn, CancellationToken.None));
 
         connectivity.Shutdown();
         _client.Run(0.1);

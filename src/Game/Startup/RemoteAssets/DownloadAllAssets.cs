@@ -16,6 +16,9 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
 
     private static readonly TimeSpan _progressInterval = TimeSpan.FromMilliseconds(100);
 
+    /// <summary>The player waits for all files together, so a server that is gone must not be waited for at each of them.</summary>
+    private static readonly TimeSpan _longestStandstill = TimeSpan.FromSeconds(25);
+
     private Task? _running;
 
     /// <summary>Raised with the number of bytes.</summary>
@@ -65,11 +68,12 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
     private async Task<bool> FetchAll(List<RemoteAsset> missing, long total)
     {
         long downloaded = 0;
+        using CancellationTokenSource standstill = new(_longestStandstill);
         Task<bool> fetching = Task.Run(async () =>
         {
             bool whole = true;
             foreach (RemoteAsset asset in missing)
-                whole &= await files.Fetch(asset, length => Interlocked.Add(ref downloaded, length), CancellationToken.None);
+                whole &= await files.Fetch(asset, Received, standstill.Token);
             return whole;
         });
         while (!fetching.IsCompleted)
@@ -86,6 +90,12 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
         {
             Logger.ErrorAll(LogCategory.Core, "Failed to download all assets: {0}", error);
             return false;
+        }
+
+        void Received(int length)
+        {
+            Interlocked.Add(ref downloaded, length);
+            standstill.CancelAfter(_longestStandstill);
         }
     }
 

@@ -7,7 +7,8 @@ public sealed class DownloadAllState(DownloadAllAssets assets, IConnectivityMana
 {
     /// <summary>Ends when the menu may open, whatever became of the download.</summary>
     /// <param name="switchedOn">Whether the league wants the game to download in advance.</param>
-    public async Task CheckForDownload(bool switchedOn)
+    /// <param name="left">Uncovers the screen although the download goes on.</param>
+    public async Task CheckForDownload(bool switchedOn, CancellationToken left)
     {
         if (!switchedOn || assets.DownloadSize is not (> 0 and long bytes))
             return;
@@ -15,6 +16,6 @@ public sealed class DownloadAllState(DownloadAllAssets assets, IConnectivityMana
         if (!free && !await screens.Offer(bytes))
             return;
         using (screens.ShowProgress())
-            await assets.DownloadAll();
+            await assets.DownloadAll().WaitAsync(left);
     }
 }

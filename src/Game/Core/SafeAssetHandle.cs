@@ -45,7 +45,8 @@ public sealed class SafeAssetHandle<T> : IDisposable where T : class
         }
         catch (Exception error)
         {
-            Logger.ErrorLocal(LogCategory.Core, "Asset load exception for key '{0}' of type {1} - {2}", _key, typeof(T).Name, error.Message);
+            if (!Disposed)
+                Logger.ErrorLocal(LogCategory.Core, "Asset load exception for key '{0}' of type {1} - {2}", _key, typeof(T).Name, error.Message);
             return null;
         }
     }

@@ -18,6 +18,8 @@ internal sealed class MobileLoginFlow(IAccountService accounts, IProfileManager 
         Background.Observe(locating);
         await Task.WhenAny(locating, Task.Delay(_longestLook, Time.Provider, stop));
         OnlineAsyncResult<Session>? session = await accounts.TryAutoLogin();
+        // The league may have closed meanwhile, and its notice is to stay on the screen.
+        stop.ThrowIfCancellationRequested();
         if (session is { IsSuccess: true })
             return session.Result;
         VelConnectMobile login = new(accounts, session?.Error);

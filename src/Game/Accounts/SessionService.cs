@@ -71,9 +71,11 @@ internal sealed class SessionService(OnlineSDK online) : ISessionService
     {
         if (!IsConnected)
             return;
-        if (online.Services.Events.TakeBatch() is { } unsentSignals)
+        // By the time the signals have arrived somebody else may be signed in. This ends the session of who leaves.
+        ServicesClient leaving = online.Services;
+        if (leaving.Events.TakeBatch() is { } unsentSignals)
             await online.Send(unsentSignals, _close);
-        await online.Send(online.Services.Facade.DeleteSession(), _close);
+        await online.Send(leaving.Facade.DeleteSession(), _close);
     }
 
     /// <summary>Ends the session of the player of before, to whom the signals belong that still wait.</summary>

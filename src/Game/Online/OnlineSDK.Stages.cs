@@ -92,11 +92,13 @@ public sealed partial class OnlineSDK
     /// <summary>Signs out. The managers stay until <see cref="Shutdown"/>.</summary>
     public async Task Logout(bool keepAccount)
     {
-        using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
         ClearConfigFlags();
         Guard.Raise(OnOnlineChange, false);
-        await _managers!.Logout(keepAccount);
-        ChangeState(EOnlineSDKState.Logout);
+        OnlineManagers leaving = _managers!;
+        await leaving.Logout(keepAccount);
+        // The game doesn't wait long for a goodbye. By now somebody else may be signed in.
+        if (leaving == _managers)
+            ChangeState(EOnlineSDKState.Logout);
     }
 
     /// <summary>Ends everything that <see cref="Prepare"/> and what followed have begun. Another start may follow.</summary>

@@ -41,6 +41,24 @@ public sealed class LeavingTests
         Assert.Equal(listeners, Subscriptions.Count());
     }
 
+    [Theory]
+    [InlineData("sendSignals")]
+    [InlineData("deleteSession")]
+    public void A_goodbye_that_takes_long_does_nothing_to_who_signs_in_meanwhile(string goodbye)
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Delay(goodbye, TimeSpan.FromSeconds(12));
+        GameManager.Instance!.RequestLogout();
+        play.Press("Play as guest");
+        play.Reaches<MainMenu>();
+
+        play.League.Calm();
+        play.Run(TimeSpan.FromSeconds(30));
+        Assert.Equal(EOnlineSDKState.Ready, OnlineSDK.Instance.State);
+        Assert.NotNull(OnlineSDK.Instance.Services.Session);
+    }
+
     [Fact]
     public void A_version_that_is_too_old_is_turned_away_before_anybody_signs_in()
     {

@@ -27,7 +27,10 @@ public sealed class ProcessTests : IDisposable
         for (int i = 0; i < Kills; i++)
         {
             using Process process = Start("Write");
-            string? safe = process.StandardOutput.ReadLine();
+            string? safe = null;
+            // However slow the disk is today, something is written in between.
+            for (int writes = Random.Shared.Next(1, 5); writes > 0; writes--)
+                safe = process.StandardOutput.ReadLine();
             Thread.Sleep(Random.Shared.Next(50));
             process.Kill();
             while (process.StandardOutput.ReadLine() is { } line)

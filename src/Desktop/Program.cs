@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 using Zarn.Core;
 using Zarn.Desktop;
@@ -32,9 +33,18 @@ try
     stage.Sounds = sounds;
     stage.Root.Children.Add(new BootFlowLoader(findLeague));
     Background.Observe(TellFirstScreen(stage, options.Picture));
+    // Ctrl+C and a machine that shuts down end the game as its window does.
+    using PosixSignalRegistration interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+    using PosixSignalRegistration terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
     window.Run(stage);
     Preferences.Flush();
     return 0;
+
+    void Close(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        MainThread.Post(stage.Quit);
+    }
 }
 catch (Exception error) when (error is FormatException or InvalidOperationException or IOException)
 {

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using Zarn.Core;
 using Zarn.Engine.Devices;
 using Zarn.Startup.CrashReports;
 using Zarn.Startup.Storage;
@@ -46,7 +45,7 @@ public sealed class ProcessTests : IDisposable
             Assert.Equal(string.Join(' ', Program.Numbers(int.Parse(text.Split(' ')[0], CultureInfo.InvariantCulture))), text);
         }
         Assert.True(last > Kills, "hardly anything was written");
-        Assert.DoesNotContain(_client.Log.Entries, static entry => entry.Category == LogCategory.Core);
+        Assert.Empty(_client.Log.Entries);
     }
 
     [Fact]

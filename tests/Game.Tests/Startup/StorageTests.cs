@@ -1,5 +1,4 @@
 using System.Text;
-using Zarn.Core;
 using Zarn.Engine.Devices;
 using Zarn.Startup.Storage;
 
@@ -83,7 +82,7 @@ public sealed class StorageTests : IDisposable
     public void A_file_that_cannot_be_read_is_reported_once_and_counts_as_absent()
     {
         Assert.Null(_files.LoadJsonFromFile<Note>("missing"));
-        Assert.DoesNotContain(_client.Log.Entries, static entry => entry.Category == LogCategory.Core);
+        Assert.Empty(_client.Log.Entries);
 
         File.WriteAllText(PersistentStorageManager.GetPersistentPath("damaged"), "not a multiple of 16");
         Assert.Null(_files.LoadJsonFromFile<Note>("damaged"));

@@ -86,7 +86,7 @@ internal sealed class LiveTopic(string name, LiveSubject subject, Contest? conte
 
     private void Recover(Db db, LiveConnection listener, long after, int type, int most = int.MaxValue)
     {
-        if (after > _sent || _sent - after > most)
+        if (after < 0 || after > _sent || _sent - after > most)
         {
             listener.Tell("NOTIFY_DATA_RESYNC", name);
             SendNewest(db, listener);

@@ -25,8 +25,18 @@ internal sealed class Database : IDisposable
             DataSource = Path.Combine(folder, "league.db"),
             Pooling = false,
         }.ToString();
-        _writer = new Db(_connection);
-        _writer.Script("pragma journal_mode = wal");
+        try
+        {
+            _writer = new Db(_connection);
+            _writer.Script("pragma journal_mode = wal");
+        }
+        catch
+        {
+            // Whoever tries again must not find the folder in use.
+            _writer?.Dispose();
+            _lock.Dispose();
+            throw;
+        }
     }
 
     /// <summary>Makes the tables of all areas in one step, and does nothing when they are already there.</summary>

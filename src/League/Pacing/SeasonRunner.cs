@@ -29,8 +29,12 @@ internal sealed class SeasonRunner : BackgroundService
     private readonly SemaphoreSlim _turn = new(1, 1);
     private readonly Bell _wake = new();
     private readonly LeagueOptions _options;
+    private readonly TimeSpan _timeForLineup;
     private volatile bool _open;
     private int _newcomers;
+
+    /// <summary>Who came last has no time for a line-up before this. Games that begin earlier don't keep him waiting.</summary>
+    private DateTime _newestIsReady;
 
     public SeasonRunner(
         Database database, LeagueSeason season, ContestBook contests, WeekPlans plans, ContestEnds ends, EventRankings rankings, TimeJumps jumps,
@@ -38,8 +42,10 @@ internal sealed class SeasonRunner : BackgroundService
     {
         (_database, _season, _contests, _plans) = (database, season, contests, plans);
         (_ends, _rankings, _jumps, _rivals, _clock, _options) = (ends, rankings, jumps, rivals, clock, options);
-        if (options.Pace.LongestWait() is null)
+        if (options.Pace.LongestWait() is not { } wait)
             return;
+        const double partForLineup = 0.25;
+        _timeForLineup = partForLineup * wait;
         sessions.Opened += () =>
         {
             Interlocked.Increment(ref _newcomers);
@@ -102,10 +108,12 @@ internal sealed class SeasonRunner : BackgroundService
             });
         }
         int newcomers = Volatile.Read(ref _newcomers);
+        if (newcomers > 0)
+            _newestIsReady = _clock.Now + _timeForLineup;
         while (true)
         {
             bool weekOver = _season.PlayUntil(_clock.Now);
-            if (newcomers > 0 && await _jumps.EndUnwatchedGames())
+            if (_clock.Now <= _newestIsReady && await _jumps.EndUnwatchedGames())
                 continue;
             await EndContests();
             if (weekOver && !_contests.All.Any(contest => contest.Week == _season.Week && !contest.Over))

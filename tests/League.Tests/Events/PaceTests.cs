@@ -55,6 +55,22 @@ public class PaceTests
         Assert.NotNull(next);
     }
 
+    [Fact]
+    public async Task Who_comes_too_late_for_a_game_does_not_wait_for_its_end()
+    {
+        await using TestLeague league = await Fan.Start(Pace.Lively);
+        await league.Server.Jump(_firstKickoff.AddMinutes(-1));
+        await league.SignIn();
+        await league.Server.CatchUp();
+        Assert.Equal(_firstKickoff.AddMinutes(-1), league.Server.Now);
+        foreach (int seconds in (int[])[60, 1])
+        {
+            league.Time!.Advance(TimeSpan.FromSeconds(seconds));
+            await league.Server.CatchUp();
+        }
+        Assert.Equal(_sundayEarly.AddMinutes(-8), league.Server.Now);
+    }
+
     /// <summary>A league that nobody visits for a year and a half plays on all the same.</summary>
     [Fact]
     public async Task One_season_follows_the_other()

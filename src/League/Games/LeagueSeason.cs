@@ -45,6 +45,9 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         }
     }
 
+    /// <summary>How the last year ended; absent in the first, and after a restart.</summary>
+    public ScheduleGame? LastFinal { get; private set; }
+
     /// <summary>Takes up the season where the league stood, at its first week; a new league begins with this year's.</summary>
     public void Open(Db db)
     {
@@ -140,6 +143,7 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
             db.Run($"delete from scripted_plays");
             _shortened.Clear();
             _scripts.Clear();
+            LastFinal = _season.Schedule[^1];
             Begin(new Season(world, year, seed, table, lastNews: news));
         }
     }

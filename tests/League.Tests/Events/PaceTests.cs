@@ -102,6 +102,8 @@ public class PaceTests
         await league.Server.CatchUp();
         Assert.Equal(8, league.Server.Now.Month);
 
+        string file = (string)(await player.Get($"gateway/v2/spaces/{Player.Space}/entities?type=zarn.schedule")).Json["Entities"]![0]!["ExtendedStorage"]!["GetUrl"]!;
+        Assert.Equal(["Final", "Scheduled"], (await player.Get(file)).Json["Schedule"]!.AsArray().Take(2).Select(game => (string)game!["Status"]!));
         decimal score = (decimal)(await player.Score(final))["TotalScore"]!;
         JsonNode ranking = (await player.Backend("leaderboard", $"events/{final.Id()}/positions", version: 3)).Json;
         Assert.False((bool)ranking["IsLive"]!);

@@ -17,6 +17,9 @@ internal sealed class SeasonRunner : BackgroundService
     /// <summary>After something went wrong.</summary>
     private static readonly TimeSpan _rest = TimeSpan.FromSeconds(10);
 
+    /// <summary>Events end within moments while the league is open.</summary>
+    private static readonly TimeSpan _usualDelay = TimeSpan.FromMinutes(5);
+
     private readonly Database _database;
     private readonly LeagueSeason _season;
     private readonly ContestBook _contests;
@@ -32,6 +35,7 @@ internal sealed class SeasonRunner : BackgroundService
     private readonly TimeSpan _timeForLineup;
     private volatile bool _open;
     private int _newcomers;
+    private CancellationToken _stopping;
 
     /// <summary>Who came last has no time for a line-up before this. Games that begin earlier don't keep him waiting.</summary>
     private DateTime _newestIsReady;
@@ -74,6 +78,7 @@ internal sealed class SeasonRunner : BackgroundService
 
     protected override async Task ExecuteAsync(CancellationToken stoppingToken)
     {
+        _stopping = stoppingToken;
         Task wake = _wake.Next;
         if (!_open && _newcomers == 0)
             await wake.WaitAsync(stoppingToken);
@@ -87,7 +92,7 @@ internal sealed class SeasonRunner : BackgroundService
                 await UpToDate();
                 next = NextDue() ?? DateTime.MaxValue;
             }
-            catch (Exception trouble) when (trouble is not OutOfMemoryException)
+            catch (Exception trouble) when (trouble is not OutOfMemoryException && !stoppingToken.IsCancellationRequested)
             {
                 _options.Log($"The season has stumbled and will try again: {trouble}");
                 next = _clock.Now + _rest;
@@ -112,6 +117,7 @@ internal sealed class SeasonRunner : BackgroundService
             _newestIsReady = _clock.Now + _timeForLineup;
         while (true)
         {
+            _stopping.ThrowIfCancellationRequested();
             bool weekOver = _season.PlayUntil(_clock.Now);
             if (_clock.Now <= _newestIsReady && await _jumps.EndUnwatchedGames())
                 continue;
@@ -138,7 +144,7 @@ internal sealed class SeasonRunner : BackgroundService
     {
         DateTime now = _clock.Now;
         foreach (Contest contest in _contests.All.Where(contest => !contest.Over && EndOf(contest) <= now).OrderBy(contest => contest.Kickoff))
-            await _database.Write(db => _ends.End(db, contest, now));
+            await _database.Write(db => _ends.End(db, contest, now, missed: EndOf(contest) < now - _usualDelay), _stopping);
     }
 
     /// <summary>When the last score of an event is known; null while a game of it is open.</summary>

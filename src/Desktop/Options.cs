@@ -39,7 +39,7 @@ internal sealed record Options
                         : throw new FormatException($"A league on another machine needs https, unlike {value}"),
                 "--data" => options with { Data = Path.GetFullPath(value) },
                 "--picture" => options with { Picture = Path.GetFullPath(value) },
-                "--pace" when Enum.TryParse(value, ignoreCase: true, out Pace pace) => options with { Box = options.Box with { Pace = pace } },
+                "--pace" when Enum.TryParse(value, ignoreCase: true, out Pace pace) && Enum.IsDefined(pace) => options with { Box = options.Box with { Pace = pace } },
                 "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out int seed) => options with { Box = options.Box with { Seed = seed } },
                 "--switch" when value.Split('=') is [var which, var state] && bool.TryParse(state, out bool on) =>
                     options with { Box = options.Box with { Switches = switches = new(switches) { [which] = on } } },

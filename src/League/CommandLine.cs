@@ -36,17 +36,20 @@ internal static class CommandLine
             arguments = arguments[2..];
             options = name switch
             {
-                "--listen" => options with { Listen = value },
+                "--listen" when Uri.TryCreate(value, UriKind.Absolute, out Uri? url) && url.Scheme is "http" or "https" =>
+                    options with { Listen = value },
                 "--certificate" => options with { Certificate = value },
                 "--data" => options with { Data = value },
-                "--pace" => options with { Pace = Enum.TryParse(value, true, out Pace pace) ? pace : throw Wrong(name, value) },
+                "--pace" => options with { Pace = Enum.TryParse(value, true, out Pace pace) && Enum.IsDefined(pace) ? pace : throw Wrong(name, value) },
                 "--seed" => options with { Seed = int.TryParse(value, CultureInfo.InvariantCulture, out int seed) ? seed : throw Wrong(name, value) },
                 "--switch" when value.Split('=') is [var which, var state] && FeatureSwitches.Known(which) && bool.TryParse(state, out bool on) =>
                     options with { Switches = switches = new Dictionary<string, bool>(switches) { [which] = on } },
                 _ => throw Wrong(name, value),
             };
         }
-        return options;
+        return options.Certificate is null && options.Listen.StartsWith(Uri.UriSchemeHttps, StringComparison.OrdinalIgnoreCase)
+            ? throw new FormatException("An https address needs --certificate")
+            : options;
     }
 
     private static FormatException Wrong(string name, string value) => new($"{name} {value} makes no sense");

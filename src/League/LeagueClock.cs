@@ -7,7 +7,8 @@ internal sealed class LeagueClock(TimeProvider time)
 {
     public const string Tables = "create table if not exists settings (name text primary key, value) without rowid;";
 
-    private static readonly TimeSpan _longestSleep = TimeSpan.FromDays(1);
+    /// <summary>Timers stand still while the machine sleeps, and know nothing of a clock that is set. So one looks again now and then.</summary>
+    private static readonly TimeSpan _longestSleep = TimeSpan.FromSeconds(10);
 
     private readonly Lock _changing = new();
     private TaskCompletionSource _jump = NewJump();

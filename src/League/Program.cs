@@ -1,4 +1,7 @@
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using Microsoft.Data.Sqlite;
 using Zarn.League.World;
 
 namespace Zarn.League;
@@ -39,7 +42,7 @@ internal static class Program
             Console.WriteLine($"The league plays at {league.Address}");
             await stop.Task;
         }
-        catch (IOException trouble)
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or SocketException or CryptographicException or SqliteException)
         {
             await Console.Error.WriteLineAsync(trouble.Message);
             return 1;

@@ -31,6 +31,19 @@ public class ConductTests
     }
 
     [Fact]
+    public async Task Who_may_not_change_his_name_cannot_do_it_behind_the_game_either()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player player = await league.SignIn();
+        string address = $"gateway/v1/profiles/{player.ProfileId}/persona";
+        Assert.Equal(200, (await player.Send(HttpMethod.Post, address, new { NickName = "Tilda" })).Status);
+        await league.Server.Punish(player.ProfileId, "Offensive name", "", null, new Guid("dcb789a4-d2d8-4d16-b394-0310572aee7f"));
+        Assert.Equal(403, (await player.Call("persona/updatePersona", new { Nickname = "Matilda" })).Status);
+        Assert.Equal(403, (await player.Send(HttpMethod.Post, address, new { NickName = "Matilda" })).Status);
+        Assert.Equal(200, (await player.Call("persona/updatePersona", new { Object = new { ManagerLevel = 7 } })).Status);
+    }
+
+    [Fact]
     public async Task Players_are_reported_but_only_real_ones()
     {
         await using TestLeague league = await TestLeague.Start();

@@ -29,6 +29,7 @@ public class SafetyTests
             ("broken JSON", () => player.Call("playerInventory/applyOffer", "{\"OfferId\":"), 400),
             ("JSON of another kind", () => player.Call("playerInventory/applyOffer", "[1,2]"), 400),
             ("a missing member", () => player.Call("playerInventory/applyOffer", new { OfferRevision = 1 }), 400),
+            ("a hole in a list", () => player.Call("persona/searchPersona", """{"Filter":{"Nicknames":[null]}}"""), 400),
             ("no body", () => player.Call("playerInventory/applyOffer", ""), 400),
             ("deep JSON", () => player.Call("persona/updatePersona", new string('[', 100_000)), 400),
             ("5 MB", () => player.Call("persona/updatePersona", new { Nickname = new string('x', 5 << 20) }), 400),

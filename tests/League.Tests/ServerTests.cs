@@ -64,7 +64,7 @@ public class ServerTests
         LeagueOptions options = CommandLine.Read(["--pace", "real", "--switch", "NoSound=true", "--switch", "Ftue=false", "--tools", "--seed", "7"]);
         Assert.Equal((Pace.Real, 7, true), (options.Pace, options.Seed, options.Tools));
         Assert.Equal((true, false), (options.Switches["NoSound"], options.Switches["Ftue"]));
-        foreach (string[] wrong in new string[][] { ["--pace", "slow"], ["--switch", "Nothing=true"], ["--switch", "Ftue"], ["--port", "1"], ["--data"] })
+        foreach (string[] wrong in new string[][] { ["--pace", "slow"], ["--pace", "5"], ["--listen", "here"], ["--listen", "https://127.0.0.1:7717"], ["--switch", "Nothing=true"], ["--switch", "Ftue"], ["--port", "1"], ["--data"] })
             Assert.Throws<FormatException>(() => CommandLine.Read(wrong));
     }
 }

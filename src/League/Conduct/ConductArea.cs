@@ -45,6 +45,7 @@ internal sealed class ConductArea(SanctionBook sanctions, LeagueClock clock) : I
 
     private object Report(Call call, Db db)
     {
+        sanctions.Demand(db, call.ProfileId, Privileges.SendReports);
         ReportSent sent = call.Body<ReportSent>();
         if (sent.Report.Reason.Length > LongestReason)
             throw Refusal.Unreadable($"A reason has at most {LongestReason} characters");

@@ -17,4 +17,8 @@ internal static class Privileges
         "99af8e0a-f340-4fe9-91fc-87562c320031 SendPlayerReports",
     }.Select((line, number) => (Parts: line.Split(' '), Number: number))
         .ToFrozenDictionary(line => new Guid(line.Parts[0]), line => (line.Number, line.Parts[1]));
+
+    public static readonly Guid EditPersona = Id("PersonaEdit"), SendReports = Id("SendPlayerReports");
+
+    private static Guid Id(string name) => All.Single(privilege => privilege.Value.Name == name).Key;
 }

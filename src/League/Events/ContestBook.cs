@@ -41,7 +41,7 @@ internal sealed class ContestBook : IEntitySource
             Over = row.Bool(4),
         })]);
 
-    /// <summary>Announces the events of a week. Those of earlier years are forgotten.</summary>
+    /// <summary>Announces the events of a week. Those of earlier years are forgotten, but for the last final as long as the league runs.</summary>
     public void Add(Db db, IReadOnlyList<Contest> contests)
     {
         if (contests.Count == 0)
@@ -55,7 +55,8 @@ internal sealed class ContestBook : IEntitySource
                 values ({contest.Id}, {year}, {contest.Week.Type}, {contest.Week.Number}, {contest.Kickoff}, {Json.Text(contest)})
                 """);
         }
-        db.WhenDone(() => _content = new([.. _content.Contests.Where(contest => contest.Week.Year == year), .. contests]));
+        SeasonWeek final = SeasonWeek.LastOf(year - 1);
+        db.WhenDone(() => _content = new([.. _content.Contests.Where(contest => contest.Week.Year == year || contest.Week == final), .. contests]));
     }
 
     /// <summary>Makes an event's ranking final. It ends now, whatever was announced.</summary>

@@ -20,9 +20,6 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
 
     private static readonly TimeSpan _shownAfterwards = TimeSpan.FromDays(7);
 
-    /// <summary>Football names its days by the clocks of the east coast.</summary>
-    private static readonly TimeSpan _eastCoast = TimeSpan.FromHours(-4);
-
     /// <param name="opens">When registration opens.</param>
     public IReadOnlyList<Contest> Plan(
         SeasonWeek week, IEnumerable<ScheduleGame> games, WeekForecast forecast, DateTime opens)
@@ -60,11 +57,11 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
     public static string NameOf(SeasonWeek week, DateTime kickoff)
     {
         const int late = 15, night = 18;
-        if (week is { Type: SeasonType.POST, Number: Calendar.PlayoffWeeks })
+        if (week == SeasonWeek.LastOf(week.Year))
             return "Crown Match";
-        DateTime there = kickoff + _eastCoast;
-        string part = there.Hour < late ? "Early" : there.Hour < night ? "Late" : "Night";
-        return $"{there.DayOfWeek} {part}";
+        DateTime local = Calendar.Local(kickoff);
+        string part = local.Hour < late ? "Early" : local.Hour < night ? "Late" : "Night";
+        return $"{local.DayOfWeek} {part}";
     }
 
     private Contest Make(

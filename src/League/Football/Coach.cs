@@ -47,6 +47,8 @@ internal static class Coach
     /// <summary>Seconds that the side with the ball lets run before the snap.</summary>
     public static int Wait(GameState now, Dice dice)
     {
+        if (CanKneelItOut(now))
+            return SnapLate;
         if (Hurries(now))
             return dice.Between(8, 16);
         bool sitsOnLead = now.Quarter == GameState.LastQuarter && now.SecondsLeft <= 360 && now.Lead(now.Next.Team) > 0;
@@ -58,9 +60,12 @@ internal static class Coach
         if (now.Timeouts(side) == 0)
             return false;
         bool hasBall = now.Next.Team == side;
+        bool beaten = now.Quarter == GameState.LastQuarter && now.Lead(side) < -2 * TouchdownLead;
+        if (beaten || (hasBall && CanKneelItOut(now)))
+            return false;
         if (hasBall && Hurries(now))
             return now.SecondsLeft is > 3 and <= 65 && (now.Next.Down < 4 || now.Next.ToEndZone <= DesperateRange || now.Quarter != 2);
-        if (!hasBall && now.Quarter == GameState.LastQuarter && now.Lead(side) is < 0 and >= -2 * TouchdownLead)
+        if (!hasBall && now.Quarter == GameState.LastQuarter && now.Lead(side) < 0)
             return now.SecondsLeft <= 170;
         const double confusion = 0.011;
         return !now.EndsHalf && dice.Chance(confusion);
@@ -90,7 +95,7 @@ internal static class Coach
         if (snap.ToEndZone > safeFromSafety)
             return false;
         if (now.Quarter == 2)
-            return now.SecondsLeft <= 22 && snap.ToEndZone > 65;
+            return now.SecondsLeft <= 22 && snap.ToEndZone > 65 && snap.Down < 4;
         int kneels = 4 - snap.Down;
         int clockLeft = now.SecondsLeft - (SnapLate * (kneels - now.Timeouts(snap.Team.Other())));
         return now.Quarter == GameState.LastQuarter && now.Lead(snap.Team) > 0 && kneels > 0 && clockLeft <= 0;
@@ -120,9 +125,11 @@ internal static class Coach
             return lead is >= -11 and < -TouchdownLead && inRange && snap.Distance > 3 ? PlayCall.FieldGoal : null;
         if (late && now.SecondsLeft <= 120)
             return snap.ToEndZone <= DesperateRange ? PlayCall.FieldGoal : null;
+        bool protectsLead = now.Quarter == GameState.LastQuarter && now.SecondsLeft <= 300 && lead > 0;
         double boldness = snap switch
         {
             { ToEndZone: > 65 } => 0,
+            { ToEndZone: > FieldGoalRange } when protectsLead => 0,
             { Distance: 1 } => 0.55,
             { Distance: 2 } => 0.28,
             { Distance: <= 5, ToEndZone: > FieldGoalRange - 4 and <= 50 } => 0.35,

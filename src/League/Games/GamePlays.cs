@@ -1,11 +1,12 @@
-using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 
 namespace Zarn.League.Games;
 
 /// <summary>The plays of several games in the order in which they are told.</summary>
 internal sealed class GamePlays(LeagueSeason season)
 {
-    private readonly ConcurrentDictionary<string, (GameRun[] Games, TimedPlay[] Plays)> _merged = new();
+    /// <summary>By the first of the games, with which it goes when the season lets go of it.</summary>
+    private readonly ConditionalWeakTable<GameRun, Merged> _merged = [];
 
     /// <param name="gameKeys">Games that haven't kicked off have no plays.</param>
     public IReadOnlyList<TimedPlay> Of(IReadOnlyList<string> gameKeys)
@@ -15,17 +16,13 @@ internal sealed class GamePlays(LeagueSeason season)
             return [];
         if (games.Length == 1)
             return games[0].Plays;
-        string key = string.Join(',', gameKeys);
-        if (_merged.TryGetValue(key, out (GameRun[] Games, TimedPlay[] Plays) known) && known.Games.SequenceEqual(games))
+        if (_merged.TryGetValue(games[0], out Merged? known) && known.Games.SequenceEqual(games))
             return known.Plays;
         // Plays of one moment stay in the order of the games, so that everybody hears the same, also after a restart.
         TimedPlay[] plays = [.. games.SelectMany(game => game.Plays).OrderBy(play => play.At)];
-        _merged[key] = (games, plays);
+        _merged.AddOrUpdate(games[0], new Merged(games, plays));
         return plays;
     }
-
-    /// <summary>Lets go of what isn't asked for any more.</summary>
-    public void Forget() => _merged.Clear();
 
     /// <summary>How many of the plays have been told by a moment.</summary>
     public static int Told(IReadOnlyList<TimedPlay> plays, DateTime moment)
@@ -41,4 +38,6 @@ internal sealed class GamePlays(LeagueSeason season)
         }
         return low;
     }
+
+    private sealed record Merged(GameRun[] Games, TimedPlay[] Plays);
 }

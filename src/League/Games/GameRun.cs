@@ -11,9 +11,13 @@ internal sealed class GameRun(ScheduleGame game, IReadOnlyList<TimedPlay> plays,
 {
     public string Key => game.GameKey;
 
+    public SeasonWeek Week { get; } = SeasonWeek.Of(game);
+
     public SeasonType SeasonType => game.SeasonType;
 
     public IReadOnlyList<TimedPlay> Plays => plays;
+
+    public bool Has(string club) => game.HomeTeam == club || game.AwayTeam == club;
 
     /// <summary>When the end is told; absent while a test still writes the game.</summary>
     public DateTime? Ends => plays is [.., { Play.PlayType: PlayType.EndGame } last] ? last.At : null;

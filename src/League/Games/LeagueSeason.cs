@@ -15,11 +15,15 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
 {
     public const string Tables = """
         create table if not exists seasons (year integer primary key, seed integer not null, last_table text);
+        create table if not exists last_news (year integer primary key, content text not null);
         create table if not exists shortened_games (game text primary key, at integer not null) without rowid;
         create table if not exists scripted_plays (
             game text not null, number integer not null, at integer not null, play text not null,
             primary key (game, number)) without rowid;
         """;
+
+    /// <summary>How much of a season's news is still told in the next.</summary>
+    private const int NewsThatLasts = 30;
 
     private readonly Lock _turn = new();
     private readonly Dictionary<string, GameRun> _runs = [];
@@ -40,6 +44,9 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
                 return _week;
         }
     }
+
+    /// <summary>How the last year ended; absent in the first, and after a restart.</summary>
+    public ScheduleGame? LastFinal { get; private set; }
 
     /// <summary>Takes up the season where the league stood, at its first week; a new league begins with this year's.</summary>
     public void Open(Db db)
@@ -62,7 +69,9 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
                 Script(play.GameKey).Add(play);
             // A new league opens on the eve of its first regular season.
             string[]? table = kept.Value.Table?.Split(',');
-            Begin(new Season(world, kept.Value.Year, (ulong)kept.Value.Seed, table, preseason: table is not null));
+            NewsItem[]? news = db.First(
+                $"select content from last_news where year = {kept.Value.Year}", row => JsonSerializer.Deserialize<NewsItem[]>(row.Text(0)));
+            Begin(new Season(world, kept.Value.Year, (ulong)kept.Value.Seed, table, preseason: table is not null, news));
         }
     }
 
@@ -110,14 +119,15 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
 
     /// <summary>
     /// Turns to the next week. After the last one of a year the next year's season begins; its schedule and everything else
-    /// takes the place of the old.
+    /// takes the place of the old. Only the final stays: whoever has just watched it wants to see how he did.
     /// </summary>
     public void GoOn(Db db)
     {
         lock (_turn)
         {
-            foreach (string old in _runs.Keys.Where(game => SeasonWeek.Of(_season.Game(game)) != _week).ToArray())
-                _runs.Remove(old);
+            SeasonWeek final = SeasonWeek.LastOf(_season.Year - 1);
+            foreach (GameRun old in _runs.Values.Where(run => run.Week != _week && run.Week != final).ToArray())
+                _runs.Remove(old.Key);
             if (!_season.Over)
             {
                 _week = SeasonWeek.Of(_season.Schedule.First(game => !game.IsClosed));
@@ -126,12 +136,15 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
             int year = _season.Year + 1;
             var seed = (ulong)db.Count($"select seed from seasons order by year desc limit 1");
             string[] table = [.. _season.Table];
+            NewsItem[] news = [.. _season.News.Take(NewsThatLasts)];
             db.Run($"insert into seasons (year, seed, last_table) values ({year}, {(long)seed}, {string.Join(',', table)})");
+            db.Run($"insert or replace into last_news (year, content) values ({year}, {JsonSerializer.Serialize(news)})");
             db.Run($"delete from shortened_games");
             db.Run($"delete from scripted_plays");
             _shortened.Clear();
             _scripts.Clear();
-            Begin(new Season(world, year, seed, table));
+            LastFinal = _season.Schedule[^1];
+            Begin(new Season(world, year, seed, table, lastNews: news));
         }
     }
 
@@ -191,7 +204,6 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
     private void Begin(Season season)
     {
         _season = season;
-        _runs.Clear();
         _week = SeasonWeek.Of(season.Schedule[0]);
     }
 

@@ -1,4 +1,5 @@
 using Zarn.League.Entities;
+using Zarn.League.Football;
 using Zarn.League.Football.Seasons;
 using Zarn.League.World;
 
@@ -11,11 +12,12 @@ internal sealed class ScheduleEntity(LeagueSeason season) : IEntitySource
 
     public IEnumerable<Entity> Entities => [season.Read(Told)];
 
-    private static Entity Told(Season now)
+    private Entity Told(Season now)
     {
         const int mostChanges = 1_000;
-        ScheduleGame[] schedule = [.. now.Schedule];
-        int changes = schedule.Sum(game => game.IsClosed ? 2 : game.Status == ScheduleGame.InProgress ? 1 : 0);
+        // Clients show no event whose game they don't find here, and somebody may just have watched the final.
+        ScheduleGame[] schedule = season.LastFinal is { } final && season.Week.Type == SeasonType.PRE ? [final, .. now.Schedule] : [.. now.Schedule];
+        int changes = now.Schedule.Sum(game => game.IsClosed ? 2 : game.Status == ScheduleGame.InProgress ? 1 : 0);
         return new Entity(_id, $"schedule {now.Year}", "zarn.schedule", ["active"], new { Schedule = schedule })
         {
             Revision = (now.Revision * mostChanges) + changes,

@@ -9,6 +9,9 @@ internal readonly record struct SeasonWeek(int Year, SeasonType Type, int Number
     /// <summary>Such as "2024REG".</summary>
     public string Season => $"{Year}{Type}";
 
+    /// <summary>The week of the year's last game.</summary>
+    public static SeasonWeek LastOf(int year) => new(year, SeasonType.POST, Calendar.PlayoffWeeks);
+
     public static SeasonWeek Of(ScheduleGame game) => new(game.Season, game.SeasonType, game.Week);
 
     public override string ToString() => $"{Season} week {Number}";

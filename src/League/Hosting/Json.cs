@@ -19,6 +19,8 @@ internal static class Json
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
+    private static readonly JsonSerializerOptions _reading = new(Options) { Converters = { new WholeLists() } };
+
     public static byte[] Write(object value) => JsonSerializer.SerializeToUtf8Bytes(value, value.GetType(), Options);
 
     public static string Text(object value) => JsonSerializer.Serialize(value, value.GetType(), Options);
@@ -28,7 +30,7 @@ internal static class Json
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(json, Options) ?? throw Refusal.Unreadable("The body is null");
+            return JsonSerializer.Deserialize<T>(json, _reading) ?? throw Refusal.Unreadable("The body is null");
         }
         catch (JsonException wrong)
         {

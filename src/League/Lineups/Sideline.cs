@@ -1,5 +1,4 @@
 using Zarn.League.Events;
-using Zarn.League.Football.Seasons;
 using Zarn.League.Games;
 using Zarn.League.Hosting;
 using Zarn.League.Statistics;
@@ -109,8 +108,7 @@ internal sealed class Sideline(
     private GameRun? GameOf(Contest contest, Guid card, DateTime now)
     {
         string club = world.Athlete(catalog.Item(card)!.Card!.ZarnId).Club;
-        ScheduleGame? game = season.Read(all => contest.Games.Select(one => all.Game(one.Id)).FirstOrDefault(one => one.HomeTeam == club || one.AwayTeam == club));
-        return game is null ? null : Running(game.GameKey, now);
+        return contest.Games.Select(game => Running(game.Id, now)).FirstOrDefault(game => game?.Has(club) == true);
     }
 
     private GameRun? Running(string gameKey, DateTime now) => season.Run(gameKey) is { } run && run.Told(now) > 0 && !(run.Ends <= now) ? run : null;

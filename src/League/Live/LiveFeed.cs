@@ -40,22 +40,20 @@ internal sealed class LiveFeed : BackgroundService
     {
         _database.Read(db =>
         {
-            LiveTopic topic = _topics.GetOrAdd(name, _ => new LiveTopic(name, subject, _archive.ContestOf(db, subject), _archive, _clock));
-            topic.Add(db, listener, after);
-            // It may have been deserted in the same moment.
-            _topics[name] = topic;
+            LiveTopic topic;
+            while (!(topic = Topic()).Add(db, listener, after))
+                _topics.TryRemove(new(name, topic));
             return topic;
+
+            LiveTopic Topic() => _topics.GetOrAdd(name, _ => new LiveTopic(name, subject, _archive.ContestOf(db, subject), _archive, _clock));
         });
         _changed.Ring();
     }
 
     public void Unsubscribe(LiveConnection listener, string name)
     {
-        if (!_topics.TryGetValue(name, out LiveTopic? topic))
-            return;
-        topic.Remove(listener);
-        if (topic.IsDeserted)
-            _topics.TryRemove(name, out _);
+        if (_topics.TryGetValue(name, out LiveTopic? topic) && topic.Remove(listener))
+            _topics.TryRemove(new(name, topic));
     }
 
     /// <summary>Sends what was held back while the listener was paused: first the plays, then the scores.</summary>

@@ -15,19 +15,11 @@ internal sealed class LiveTopic(string name, LiveSubject subject, Contest? conte
     private readonly Lock _turn = new();
     private readonly Dictionary<LiveConnection, Listener> _listeners = [];
     private long _sent;
+    private bool _deserted;
 
     public string Name => name;
     public LiveSubject Subject => subject;
     public Contest? Contest => contest;
-
-    public bool IsDeserted
-    {
-        get
-        {
-            lock (_turn)
-                return _listeners.Count == 0;
-        }
-    }
 
     /// <summary>Sends what is new.</summary>
     public void Publish(Db db)
@@ -49,10 +41,13 @@ internal sealed class LiveTopic(string name, LiveSubject subject, Contest? conte
     }
 
     /// <param name="after">The last message that the listener has heard, on an earlier connection.</param>
-    public void Add(Db db, LiveConnection listener, long? after)
+    /// <returns>False when everybody has gone in the same moment, and the topic with them.</returns>
+    public bool Add(Db db, LiveConnection listener, long? after)
     {
         lock (_turn)
         {
+            if (_deserted)
+                return false;
             if (_listeners.Count == 0)
                 _sent = archive.Count(db, subject, clock.Now);
             Publish(db);
@@ -62,13 +57,18 @@ internal sealed class LiveTopic(string name, LiveSubject subject, Contest? conte
                 // A client acts on claims only when they are news.
                 Recover(db, listener, after.Value, subject.Kind == LiveTopicKind.Claims ? Update : Recovery);
             _listeners[listener] = new Listener(listener) { Heard = _sent };
+            return true;
         }
     }
 
-    public void Remove(LiveConnection listener)
+    /// <returns>Whether that was the last listener. Nobody joins any more.</returns>
+    public bool Remove(LiveConnection listener)
     {
         lock (_turn)
+        {
             _listeners.Remove(listener);
+            return _deserted = _listeners.Count == 0;
+        }
     }
 
     /// <summary>Sends what was held back while the listener was paused.</summary>
@@ -86,7 +86,7 @@ internal sealed class LiveTopic(string name, LiveSubject subject, Contest? conte
 
     private void Recover(Db db, LiveConnection listener, long after, int type, int most = int.MaxValue)
     {
-        if (after > _sent || _sent - after > most)
+        if (after < 0 || after > _sent || _sent - after > most)
         {
             listener.Tell("NOTIFY_DATA_RESYNC", name);
             SendNewest(db, listener);

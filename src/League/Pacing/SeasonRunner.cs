@@ -17,6 +17,9 @@ internal sealed class SeasonRunner : BackgroundService
     /// <summary>After something went wrong.</summary>
     private static readonly TimeSpan _rest = TimeSpan.FromSeconds(10);
 
+    /// <summary>Events end within moments while the league is open.</summary>
+    private static readonly TimeSpan _usualDelay = TimeSpan.FromMinutes(5);
+
     private readonly Database _database;
     private readonly LeagueSeason _season;
     private readonly ContestBook _contests;
@@ -29,8 +32,13 @@ internal sealed class SeasonRunner : BackgroundService
     private readonly SemaphoreSlim _turn = new(1, 1);
     private readonly Bell _wake = new();
     private readonly LeagueOptions _options;
+    private readonly TimeSpan _timeForLineup;
     private volatile bool _open;
     private int _newcomers;
+    private CancellationToken _stopping;
+
+    /// <summary>Who came last has no time for a line-up before this. Games that begin earlier don't keep him waiting.</summary>
+    private DateTime _newestIsReady;
 
     public SeasonRunner(
         Database database, LeagueSeason season, ContestBook contests, WeekPlans plans, ContestEnds ends, EventRankings rankings, TimeJumps jumps,
@@ -38,8 +46,10 @@ internal sealed class SeasonRunner : BackgroundService
     {
         (_database, _season, _contests, _plans) = (database, season, contests, plans);
         (_ends, _rankings, _jumps, _rivals, _clock, _options) = (ends, rankings, jumps, rivals, clock, options);
-        if (options.Pace.LongestWait() is null)
+        if (options.Pace.LongestWait() is not { } wait)
             return;
+        const double partForLineup = 0.25;
+        _timeForLineup = partForLineup * wait;
         sessions.Opened += () =>
         {
             Interlocked.Increment(ref _newcomers);
@@ -68,6 +78,7 @@ internal sealed class SeasonRunner : BackgroundService
 
     protected override async Task ExecuteAsync(CancellationToken stoppingToken)
     {
+        _stopping = stoppingToken;
         Task wake = _wake.Next;
         if (!_open && _newcomers == 0)
             await wake.WaitAsync(stoppingToken);
@@ -81,7 +92,7 @@ internal sealed class SeasonRunner : BackgroundService
                 await UpToDate();
                 next = NextDue() ?? DateTime.MaxValue;
             }
-            catch (Exception trouble) when (trouble is not OutOfMemoryException)
+            catch (Exception trouble) when (trouble is not OutOfMemoryException && !stoppingToken.IsCancellationRequested)
             {
                 _options.Log($"The season has stumbled and will try again: {trouble}");
                 next = _clock.Now + _rest;
@@ -102,10 +113,13 @@ internal sealed class SeasonRunner : BackgroundService
             });
         }
         int newcomers = Volatile.Read(ref _newcomers);
+        if (newcomers > 0)
+            _newestIsReady = _clock.Now + _timeForLineup;
         while (true)
         {
+            _stopping.ThrowIfCancellationRequested();
             bool weekOver = _season.PlayUntil(_clock.Now);
-            if (newcomers > 0 && await _jumps.EndUnwatchedGames())
+            if (_clock.Now <= _newestIsReady && await _jumps.EndUnwatchedGames())
                 continue;
             await EndContests();
             if (weekOver && !_contests.All.Any(contest => contest.Week == _season.Week && !contest.Over))
@@ -130,7 +144,7 @@ internal sealed class SeasonRunner : BackgroundService
     {
         DateTime now = _clock.Now;
         foreach (Contest contest in _contests.All.Where(contest => !contest.Over && EndOf(contest) <= now).OrderBy(contest => contest.Kickoff))
-            await _database.Write(db => _ends.End(db, contest, now));
+            await _database.Write(db => _ends.End(db, contest, now, missed: EndOf(contest) < now - _usualDelay), _stopping);
     }
 
     /// <summary>When the last score of an event is known; null while a game of it is open.</summary>

@@ -1,4 +1,5 @@
 using Zarn.League.Accounts;
+using Zarn.League.Conduct;
 using Zarn.League.Hosting;
 using Zarn.League.Notifications;
 using Zarn.League.Storage;
@@ -6,7 +7,7 @@ using Zarn.League.Storage;
 namespace Zarn.League.Personas;
 
 /// <summary>Names and faces, as each part of the client reads them.</summary>
-internal sealed class PersonasArea(PersonaBook personas, Notices notices) : IArea
+internal sealed class PersonasArea(PersonaBook personas, SanctionBook sanctions, Notices notices) : IArea
 {
     private const int NoPersona = 1240005;
     private const int MostAtOnce = 50;
@@ -19,6 +20,8 @@ internal sealed class PersonasArea(PersonaBook personas, Notices notices) : IAre
             Gateway(PersonaBook.Of(db, call.PathId("profileId")) ?? throw new Refusal(404, "The profile has no persona", NoPersona)));
         routes.Gateway.Post("v1/profiles/{profileId}/persona", (call, db) =>
         {
+            if (PersonaBook.Of(db, call.ProfileId) is not null)
+                sanctions.Demand(db, call.ProfileId, Privileges.EditPersona);
             NewPersona made = call.Body<NewPersona>();
             Look look = made.Obj ?? new Look();
             return Gateway(personas.Create(db, new Persona(
@@ -70,13 +73,17 @@ internal sealed class PersonasArea(PersonaBook personas, Notices notices) : IAre
     {
         Changes changes = call.Body<Changes>();
         Persona old = PersonaBook.Of(db, call.ProfileId) ?? new Persona(call.ProfileId, "", "", "", 0);
-        Persona persona = personas.Update(db, old with
+        Persona wanted = old with
         {
             Name = changes.Nickname ?? old.Name,
             Avatar = changes.Object?.Avatar ?? old.Avatar,
             AvatarBackground = changes.Object?.AvatarBackground ?? old.AvatarBackground,
             ManagerLevel = changes.Object?.ManagerLevel ?? old.ManagerLevel,
-        });
+        };
+        // The game tells every new level this way.
+        if (wanted != old with { ManagerLevel = wanted.ManagerLevel })
+            sanctions.Demand(db, call.ProfileId, Privileges.EditPersona);
+        Persona persona = personas.Update(db, wanted);
         notices.PushEnvelope(db, call.ProfileId, "persona", "PersonaUpdated",
             new { Nickname = persona.Name, PersonaTag = "", Obj = Face(persona) });
         return new { Nickname = persona.Name, Object = Face(persona) };

@@ -39,7 +39,7 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options)
 
     private RivalTeam[] Make(Contest contest, IReadOnlyDictionary<Guid, double> projections, Rival[] rivals) =>
     [
-        .. rivals
+        .. rivals.AsParallel().AsOrdered()
             .Where(rival => Choice(rival, contest.GroupId) == contest.Type)
             .Select(rival => Team(rival, contest, projections))
             .OfType<RivalTeam>(),

@@ -24,11 +24,15 @@ internal sealed class ContestEnds(
             primary key (event, profile)) without rowid;
         """;
 
-    public void End(Db db, Contest contest, DateTime now)
+    /// <param name="missed">Whether it ended while the league was closed. How strangers did in it is then worked out only if somebody asks.</param>
+    public void End(Db db, Contest contest, DateTime now, bool missed)
     {
-        Ranking ranking = rankings.At(db, contest, now);
         contests.End(db, contest, now);
-        foreach (Lineup lineup in LineupBook.Of(db, contest.Id))
+        List<Lineup> lineups = LineupBook.Of(db, contest.Id);
+        if (missed && lineups.Count == 0)
+            return;
+        Ranking ranking = rankings.At(db, contest, now);
+        foreach (Lineup lineup in lineups)
         {
             DeckScore score = decks.Count(contest, lineup, now, position: 0);
             RankedDeck place = ranking.Of(lineup.ProfileId)!;

@@ -58,7 +58,7 @@ internal sealed record Signal(string Name, DateTime At, JsonElement? Attributes 
 {
     public double? Number(string attribute) =>
         Attributes is { ValueKind: JsonValueKind.Object } attributes && attributes.TryGetProperty(attribute, out JsonElement value)
-        && double.TryParse(value.ToString(), NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
+        && double.TryParse(value.GetRawText().Trim('"'), NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
         && double.IsFinite(number)
             ? number
             : null;

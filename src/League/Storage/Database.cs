@@ -8,6 +8,8 @@ namespace Zarn.League.Storage;
 /// <summary>What the league keeps. One write runs at a time and is whole or not there at all; reads go on beside it.</summary>
 internal sealed class Database : IDisposable
 {
+    private static readonly TimeSpan _longestWrite = TimeSpan.FromSeconds(5);
+
     private readonly string _connection;
     private readonly FileStream _lock;
     private readonly SemaphoreSlim _turn = new(1, 1);
@@ -25,8 +27,18 @@ internal sealed class Database : IDisposable
             DataSource = Path.Combine(folder, "league.db"),
             Pooling = false,
         }.ToString();
-        _writer = new Db(_connection);
-        _writer.Script("pragma journal_mode = wal");
+        try
+        {
+            _writer = new Db(_connection);
+            _writer.Script("pragma journal_mode = wal");
+        }
+        catch
+        {
+            // Whoever tries again must not find the folder in use.
+            _writer?.Dispose();
+            _lock.Dispose();
+            throw;
+        }
     }
 
     /// <summary>Makes the tables of all areas in one step, and does nothing when they are already there.</summary>
@@ -91,8 +103,10 @@ internal sealed class Database : IDisposable
         }
     }
 
+    /// <summary>Lets a write that has begun end first.</summary>
     public void Dispose()
     {
+        _turn.Wait(_longestWrite);
         foreach (Db reader in _readers)
             reader.Dispose();
         _writer.Dispose();

@@ -55,6 +55,22 @@ public class PaceTests
         Assert.NotNull(next);
     }
 
+    [Fact]
+    public async Task Who_comes_too_late_for_a_game_does_not_wait_for_its_end()
+    {
+        await using TestLeague league = await Fan.Start(Pace.Lively);
+        await league.Server.Jump(_firstKickoff.AddMinutes(-1));
+        await league.SignIn();
+        await league.Server.CatchUp();
+        Assert.Equal(_firstKickoff.AddMinutes(-1), league.Server.Now);
+        foreach (int seconds in (int[])[60, 1])
+        {
+            league.Time!.Advance(TimeSpan.FromSeconds(seconds));
+            await league.Server.CatchUp();
+        }
+        Assert.Equal(_sundayEarly.AddMinutes(-8), league.Server.Now);
+    }
+
     /// <summary>A league that nobody visits for a year and a half plays on all the same.</summary>
     [Fact]
     public async Task One_season_follows_the_other()
@@ -70,5 +86,35 @@ public class PaceTests
 
         await league.Restart();
         Assert.Equal(events[0].ToJsonString(), (await player.Events(week: 1, season: "2026POST"))[0].ToJsonString());
+    }
+
+    /// <summary>The next year begins right after the final, whose players want to see how they did.</summary>
+    [Fact]
+    public async Task The_final_is_still_told_of_in_the_next_year()
+    {
+        await using TestLeague league = await Fan.Start();
+        await league.Server.Jump(new DateTime(2026, 2, 8, 23, 0, 0, DateTimeKind.Utc));
+        Player player = await league.SignIn();
+        JsonNode final = (await player.Events(week: 4, season: "2025POST"))[0];
+        // A kicker always has something to do.
+        await player.Register(final, final.Choose(ItemType.FreeAgent, Position.K, Position.QB, Position.RB, Position.WR, Position.TE));
+        league.Time!.Advance(TimeSpan.FromMinutes(10));
+        await league.Server.CatchUp();
+        Assert.Equal(8, league.Server.Now.Month);
+
+        string file = (string)(await player.Get($"gateway/v2/spaces/{Player.Space}/entities?type=zarn.schedule")).Json["Entities"]![0]!["ExtendedStorage"]!["GetUrl"]!;
+        Assert.Equal(["Final", "Scheduled"], (await player.Get(file)).Json["Schedule"]!.AsArray().Take(2).Select(game => (string)game!["Status"]!));
+        decimal score = (decimal)(await player.Score(final))["TotalScore"]!;
+        JsonNode ranking = (await player.Backend("leaderboard", $"events/{final.Id()}/positions", version: 3)).Json;
+        Assert.False((bool)ranking["IsLive"]!);
+        Assert.Equal(score, (decimal)(await player.Backend("leaderboard", $"events/{final.Id()}/positions/profiles/me", version: 2)).Json["Score"]!);
+        Assert.NotEqual(0, score);
+        object modifiers = new { modifiers = new[] { new { modifierId = Guid.NewGuid(), slotId = 0 } } };
+        Assert.Equal(2009, (await player.Event(final, "modifiers", modifiers)).Code);
+        Assert.Contains("champions", await News());
+        await league.Restart();
+        Assert.Contains("champions", await News());
+
+        async Task<string> News() => (await player.Get($"cdn/{Player.Space}/NewsV2/latest-news.json")).Text;
     }
 }

@@ -9,6 +9,8 @@ internal static class Calendar
 
     private const int DaysInWeek = 7;
 
+    private static readonly TimeSpan _eastCoast = TimeSpan.FromHours(-4);
+
     private static readonly TimeSpan _thursdayNight = At(DayOfWeek.Friday, 0, 15);
     private static readonly TimeSpan _sundayEarly = At(DayOfWeek.Sunday, 17, 0);
     private static readonly TimeSpan _sundayLate = At(DayOfWeek.Sunday, 20, 25);
@@ -60,6 +62,9 @@ internal static class Calendar
             .. Enumerable.Repeat(_sundayLate, lateGames), .. Enumerable.Repeat(_sundayEarly, games - alone - lateGames),
         ];
     }
+
+    /// <summary>Football names its days by the clocks of the east coast: a Thursday night game begins on Friday in UTC.</summary>
+    public static DateTime Local(DateTime time) => time + _eastCoast;
 
     /// <summary>The day after the first Monday of September.</summary>
     private static DateTime Opening(int year)

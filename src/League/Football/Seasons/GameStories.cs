@@ -36,7 +36,11 @@ internal sealed class GameStories(LeagueWorld world, Records records)
         if (played.Overtime)
             return Tell($"{team} win in overtime", $"It took more than sixty minutes to beat the {loser} {score}.");
         if (Math.Abs(margin) <= OneScore && WonInLastMinute(played, winner.Code) is { } seconds)
-            return Tell($"{team} win it in the last minute", $"The {team} took the lead with {seconds} seconds to play and beat the {loser} {score}.");
+        {
+            string when = seconds switch { 0 => "as time ran out", 1 => "with a second to play", _ => $"with {seconds} seconds to play" };
+            return Tell(seconds == 0 ? $"{team} win it on the last play" : $"{team} win it in the last minute",
+                $"The {team} took the lead {when} and beat the {loser} {score}.");
+        }
         if (Math.Abs(margin) >= BigWin)
             return Tell($"{team} run away from the {loser}", $"It was never close at {home.Stadium}: {score}.");
         int streak = records.Streak(winner.Code);
@@ -54,6 +58,6 @@ internal sealed class GameStories(LeagueWorld world, Records records)
         Play? behind = played.Plays.LastOrDefault(play => home ? play.HomeScore <= play.AwayScore : play.AwayScore <= play.HomeScore);
         Play ahead = played.Plays.First(play => play.PlaySeq > (behind?.PlaySeq ?? 0));
         int seconds = (ahead.TimeRemainingMinutes * LastMinute) + ahead.TimeRemainingSeconds;
-        return ahead.Quarter == GameState.LastQuarter && seconds is > 0 and <= LastMinute ? seconds : null;
+        return ahead.Quarter == GameState.LastQuarter && seconds <= LastMinute ? seconds : null;
     }
 }

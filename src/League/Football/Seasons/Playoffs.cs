@@ -7,6 +7,10 @@ internal static class Playoffs
 {
     private const int Seeds = 7;
 
+    /// <summary>Everybody who plays on after the regular season.</summary>
+    /// <param name="table">All clubs, the best first.</param>
+    public static IEnumerable<Club> Qualified(IReadOnlyList<Club> table) => table.GroupBy(club => club.Conference).SelectMany(Seeded);
+
     /// <param name="table">All clubs, the best first.</param>
     /// <param name="lost">Who has lost a playoff game.</param>
     /// <param name="round">From 1; the last one is played between the conferences.</param>

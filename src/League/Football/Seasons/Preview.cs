@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zarn.League.World;
 
 namespace Zarn.League.Football.Seasons;
@@ -18,9 +17,9 @@ internal static class Preview
         return opening.Select((game, number) =>
         {
             Athlete star = world.Squad(game.HomeTeam).Concat(world.Squad(game.AwayTeam))
-                .Where(athlete => athlete.HasCards).MaxBy(athlete => athlete.Ratings.Overall)!;
+                .Where(athlete => athlete.HasCards && athlete.Position != Position.K).MaxBy(athlete => athlete.Ratings.Overall)!;
             Club club = world.Club(star.Club), opponent = world.Club(star.Club == game.HomeTeam ? game.AwayTeam : game.HomeTeam);
-            string day = game.DateTimeUTC.ToString("dddd", CultureInfo.InvariantCulture);
+            string season = game.SeasonType == SeasonType.PRE ? "preseason" : "season";
             string place = star.Club == game.HomeTeam ? "at home against" : "away at";
             return new NewsItem
             {
@@ -31,7 +30,7 @@ internal static class Preview
                     1 => $"{star.LastName} ready for the {opponent.Nickname}",
                     _ => $"All eyes on {star.LastName}",
                 },
-                Content = $"The {club.Nickname} open their season on {day} {place} the {opponent.Nickname}, and much will go through {star.Name}. {star.Career}",
+                Content = $"The {club.Nickname} open their {season} on {Calendar.Local(game.DateTimeUTC).DayOfWeek} {place} the {opponent.Nickname}, and much will go through {star.Name}. {star.Career}",
                 Team = club.Code,
                 ZarnId = star.ZarnId,
                 Updated = kickoff - _before - ((opening.Length - number) * _apart),

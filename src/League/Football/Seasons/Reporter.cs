@@ -3,14 +3,15 @@ using Zarn.League.World;
 namespace Zarn.League.Football.Seasons;
 
 /// <summary>Writes the league's news: before the first game who to watch, and then what happened.</summary>
-internal sealed class Reporter(LeagueWorld world, Records records)
+/// <param name="before">News of the last season, the newest first.</param>
+internal sealed class Reporter(LeagueWorld world, Records records, IEnumerable<NewsItem> before)
 {
     /// <summary>News ids are the game's number and one more digit, so that they stay the same when a season is replayed.</summary>
     private const int MostOfOneGame = 10;
 
     private readonly AthleteStories _athletes = new(world, records);
     private readonly GameStories _games = new(world, records);
-    private readonly List<NewsItem> _news = [];
+    private readonly List<NewsItem> _news = [.. before.Reverse()];
 
     /// <summary>Newest first.</summary>
     public IEnumerable<NewsItem> News => _news.AsEnumerable().Reverse();

@@ -24,13 +24,15 @@ public sealed class Season
 
     /// <param name="lastTable">Club codes in the order in which the last season ended; absent in the first year.</param>
     /// <param name="preseason">Whether the clubs warm up first.</param>
-    public Season(LeagueWorld world, int year, ulong seed, IReadOnlyList<string>? lastTable = null, bool preseason = true)
+    /// <param name="lastNews">What people still talk about, the newest first.</param>
+    public Season(
+        LeagueWorld world, int year, ulong seed, IReadOnlyList<string>? lastTable = null, bool preseason = true, IEnumerable<NewsItem>? lastNews = null)
     {
         _world = world;
         _seed = seed;
         Year = year;
         _infirmary = new Infirmary(world);
-        _reporter = new Reporter(world, _records);
+        _reporter = new Reporter(world, _records, lastNews ?? []);
         _forecast = new Forecast(world, _infirmary, _records, seed);
         IEnumerable<Club> table = lastTable?.Select(world.Club)
             ?? world.Clubs.OrderByDescending(club => world.Squad(club.Code).Sum(athlete => athlete.Ratings.Overall));
@@ -94,17 +96,20 @@ public sealed class Season
         IReadOnlyDictionary<Guid, AthleteLine> lines = AthleteLine.Of(played);
         if (game.SeasonType != SeasonType.PRE)
             _records.Add(game, played, lines, _world);
+        if (game.SeasonType == SeasonType.POST)
+            _eliminated.Add(played.HomeScore > played.AwayScore ? game.AwayTeam : game.HomeTeam);
         List<Athlete> back = [];
         List<Injury> hurt = [];
         foreach (string club in (ReadOnlySpan<string>)[game.AwayTeam, game.HomeTeam])
         {
             (IReadOnlyList<Athlete> returning, IReadOnlyList<Injury> injured) = _infirmary.AfterGame(club, played.Injuries);
+            // Who can play next time is no news where there is no next time.
+            if (!PlaysOn(club, game))
+                continue;
             back.AddRange(returning);
             hurt.AddRange(injured);
         }
         _reporter.Report(game, played, lines, hurt, back, ended);
-        if (game.SeasonType == SeasonType.POST)
-            _eliminated.Add(played.HomeScore > played.AwayScore ? game.AwayTeam : game.HomeTeam);
         if (!Over && _schedule.TrueForAll(one => one.IsClosed))
             AddPlayoffRound();
     }
@@ -136,6 +141,14 @@ public sealed class Season
     private IEnumerable<ScheduleGame> Week(SeasonType type, int week) => _schedule.Where(game => game.SeasonType == type && game.Week == week);
 
     private int PlayoffRounds => _schedule[^1] is { SeasonType: SeasonType.POST, Week: int round } ? round : 0;
+
+    /// <summary>Whether a club has a game left, as the table stands.</summary>
+    private bool PlaysOn(string club, ScheduleGame last) => last switch
+    {
+        { SeasonType: SeasonType.POST } => !Over && !_eliminated.Contains(club),
+        { SeasonType: SeasonType.REG, Week: Calendar.RegularWeeks } => Playoffs.Qualified([.. Table.Select(_world.Club)]).Any(one => one.Code == club),
+        _ => true,
+    };
 
     private void AddPlayoffRound()
     {

@@ -1,41 +1,27 @@
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.UI;
-using Zarn.UI.Colors;
 
 namespace Zarn.Events;
 
 /// <summary>How many cards the collection holds, and how many fit. Slots that were bought are counted up.</summary>
-public sealed class LimitedRosterCounter : Row
+public sealed class LimitedRosterCounter : OutOf
 {
     private static readonly Pace _counting = new(3, Eases.InQuart);
 
     private readonly LimitedRosterManager _roster;
-    private readonly LocalizedText _cards = new(TextStyle.Number), _slots = new(TextStyle.Number, Palette.TextDiamond3);
-    private int _shownSlots;
 
     /// <summary>Follows the roster while it is shown.</summary>
-    public LimitedRosterCounter(LimitedRosterManager roster)
-    {
-        _roster = roster;
-        Gap = 8;
-        Children = [_cards, new LocalizedText(TextData.Literal("/"), TextStyle.Number, Palette.TextDiamond3), _slots];
-    }
+    public LimitedRosterCounter(LimitedRosterManager roster) : base(totalStyle: TextStyle.Label) => (_roster, Gap) = (roster, 12);
 
     /// <summary>Shows the numbers as they are now.</summary>
-    public void UpdateCounter(int cards, int slots)
-    {
-        _cards.Count(TextData.Value(cards));
-        ShowSlots(slots);
-    }
+    public void UpdateCounter(int cards, int slots) => (Count, Total) = (cards, slots);
 
     /// <summary>Counts the slots up to what they are after a purchase, slowly at first.</summary>
     public void UpdateCounterOnNewSlotsBought(int before, int now)
     {
-        ShowSlots(before);
-        this.Animate(() => _shownSlots, ShowSlots, now, _counting);
+        Total = before;
+        this.Animate(() => Total, slots => Total = slots, now, _counting);
     }
 
     /// <inheritdoc/>
@@ -51,11 +37,5 @@ public sealed class LimitedRosterCounter : Row
     {
         _roster.OnRosterUpdated -= UpdateCounter;
         base.OnDisabled();
-    }
-
-    private void ShowSlots(int slots)
-    {
-        _shownSlots = slots;
-        _slots.Count(TextData.Value(slots));
     }
 }

@@ -45,7 +45,7 @@ internal sealed class FramePictures : IPictures
                 ],
             },
             Difficulties(),
-            new FilterChips(Word("English"), Word("Français"), Word("Deutsch"), Word("Español"), Word("Português")) { Position = new(0, 1300) },
+            new FilterChips(Word("English"), Word("Français"), Word("Deutsch"), Word("Español"), Word("Português")) { Position = new(0, 1300), Height = 88 },
         ],
     };
 
@@ -65,7 +65,7 @@ internal sealed class FramePictures : IPictures
             {
                 LadderStep step = new();
                 step.Show(18 - i, 4600 - 400 * i, i switch { < 3 => StepState.Ahead, 3 => StepState.Next, _ => StepState.Reached },
-                    new Rewards(new Reward(Coins, 1200), new Reward(Drawing(75, 104), 2)));
+                    new Rewards(new Reward(Coins, 1200), new Reward(Pack(75), 2)));
                 return step;
             }),
         ],
@@ -127,7 +127,7 @@ internal sealed class FramePictures : IPictures
                         Gap = 16,
                         Children =
                         [
-                            new Tag(Word("Activated")), new Tag(Word("+25% 10:00"), TagKind.Good),
+                            new Tag(Word("Activated")), new Tag(Word("$52,800 left"), TagKind.Good), new Tag(Word("+25% 4:10"), TagKind.Boost, MaterialIconKind.LightningBolt),
                             new Tag(Word("Red zone"), TagKind.Alarm), new Tag(Word("Top 5"), TagKind.Lit),
                         ],
                     },

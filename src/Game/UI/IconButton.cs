@@ -92,7 +92,7 @@ public sealed class IconButton : ButtonBase
             ControlState.Pressed when _ground == IconButtonGround.None => Palette.TextDiamond4,
             _ when _ground == IconButtonGround.Primary => Palette.OnAccent,
             _ when _ground == IconButtonGround.OverPicture => Palette.Chalk,
-            _ => Color ?? Palette.TextDiamond2,
+            _ => Color ?? (_ground == IconButtonGround.Alone ? Palette.TextDiamond1 : Palette.TextDiamond2),
         };
         base.OnStateChanged();
         OnSinking();

@@ -28,11 +28,11 @@ public sealed class LadderStep : Element
     public const float StepHeight = 176;
 
     private const float BarAt = 80, BarWidth = 32, PlateAt = 40, PlateWidth = 112, PlateHeight = 72, TextAt = 216, RightMargin = 40;
-    private const float MarkEvery = 44;
+    private const float MarkEvery = 44, ShortMark = 8, LongMark = 12;
 
-    private readonly Label _number = new(TextStyle.Number) { Place = Place.Left(PlateAt, PlateWidth, PlateHeight), Align = Align.Centre };
+    private readonly Label _number = new(TextStyle.Head) { Place = Place.Left(PlateAt, PlateWidth, PlateHeight), Align = Align.Centre };
     private readonly Icon _check = new(MaterialIconKind.CheckBold, Palette.OnLight) { Place = Place.Left(PlateAt + (PlateWidth - 40) / 2, 40, 40) };
-    private readonly LocalizedText _takes = new(TextStyle.Title with { Size = 64 });
+    private readonly LocalizedText _takes = new(TextStyle.Title);
     private readonly Element _row;
     private readonly Element _rewards = new() { Place = Place.Right(RightMargin) };
 
@@ -40,7 +40,7 @@ public sealed class LadderStep : Element
     public LadderStep()
     {
         LocalizedText unit = new(Texts.Level_Experience, TextStyle.Small, Palette.TextDiamond3);
-        Column takes = new() { Place = Place.Left(TextAt), Gap = 16, Children = [_takes, unit] };
+        Column takes = new() { Place = Place.Left(TextAt), Gap = 22, Children = [_takes, unit] };
         _row = new Element { Place = Place.Fill(), Children = [takes, _rewards] };
         Place = Place.Top(height: StepHeight);
         Children = [_row, _number, _check];
@@ -53,6 +53,7 @@ public sealed class LadderStep : Element
     {
         State = state;
         _takes.TextData = NumberLocalizationHelper.Format(experience);
+        _takes.Color = state == StepState.Next ? Palette.TextDiamond1 : Palette.TextDiamond2;
         _rewards.Children = rewards is null ? [] : [rewards];
         _number.Text = level.ToString(CultureInfo.InvariantCulture);
         _number.Color = state == StepState.Next ? Palette.TextDiamond1 : Palette.TextDiamond3;
@@ -68,12 +69,14 @@ public sealed class LadderStep : Element
         if (State == StepState.Next) canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
         bool reached = State == StepState.Reached;
         canvas.DrawRect(BarAt, 0, BarWidth, Height, Brush.Fill(reached ? Palette.Light : Palette.Default_3));
-        canvas.Save();
-        // The marks of a bar that lies, turned so that it stands.
-        canvas.Translate(BarAt + BarWidth, 0);
-        canvas.RotateDegrees(90);
-        YardMarks.Draw(canvas, Height, BarWidth, reached ? Height : 0, MarkEvery);
-        canvas.Restore();
+        SKPaint marks = Brush.Fill(YardMarks.ColorOn(reached));
+        // The first one stands where the step above ends, so that the bar looks like one.
+        for (int i = 0; i * MarkEvery < Height; i++)
+        {
+            float y = i * MarkEvery - YardMarks.MarkWidth / 2, length = i % 2 == 0 ? LongMark : ShortMark;
+            canvas.DrawRect(BarAt, y, length, YardMarks.MarkWidth, marks);
+            canvas.DrawRect(BarAt + BarWidth - length, y, length, YardMarks.MarkWidth, marks);
+        }
 
         const float radius = 8, line = 4;
         float top = (Height - PlateHeight) / 2;

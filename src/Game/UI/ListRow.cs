@@ -137,7 +137,7 @@ public sealed class ListRow : ButtonBase
     /// <summary>Whether it is the player's own among others'.</summary>
     public bool IsOwn { get; set => Redraw(ref field, value); }
 
-    private bool Reacts => Press is not null || LeadsOn;
+    private bool Reacts => HasListeners || LeadsOn;
 
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)

@@ -9,7 +9,7 @@ namespace Zarn.UI;
 /// <summary>What something costs, in one of the game's currencies or in money. Several prices stand in a <see cref="Prices"/>.</summary>
 public sealed class Price : Row
 {
-    private const float IconSize = 32, OldSize = 32, PriceSize = 40;
+    private const float IconSize = 32, OldSize = 32, PriceSize = 40, InnerGap = 8, OldGap = 14;
 
     /// <summary>An amount of a currency, short from a thousand on.</summary>
     public Price(CurrencySymbol currency, double amount) : this(currency, NumberLocalizationHelper.Format(amount)) { }
@@ -21,7 +21,7 @@ public sealed class Price : Row
     /// <summary>A price in money, or a word such as "Free".</summary>
     public Price(TextData price)
     {
-        Gap = 8;
+        Gap = InnerGap;
         // As high with an icon as without, so that prices side by side stand on one line.
         Least = new(0, IconSize);
         Children = [new LocalizedText(price, TextStyle.Number with { Size = PriceSize })];
@@ -30,7 +30,11 @@ public sealed class Price : Row
     /// <summary>What it cost before, struck through.</summary>
     public TextData Old
     {
-        init => Children.Insert(0, new LocalizedText(value, TextStyle.Number with { Size = OldSize, StruckThrough = true }, Palette.TextDiamond4));
+        init => Children.Insert(0, new Row
+        {
+            Padding = new Insets(0, 0, OldGap - InnerGap, 0),
+            Children = [new LocalizedText(value, TextStyle.Number with { Size = OldSize, StruckThrough = true }, Palette.TextDiamond4)],
+        });
     }
 }
 

@@ -22,7 +22,7 @@ public sealed class Reward : Row
     {
         (Gap, Priority) = (12, int.MaxValue);
         Children = [pack];
-        if (count > 1) Children.Add(new Label(string.Create(CultureInfo.InvariantCulture, $"× {count}"), TextStyle.Label, Colors.Palette.TextDiamond1));
+        if (count > 1) Children.Add(new Label(string.Create(CultureInfo.InvariantCulture, $"× {count}"), TextStyle.Number, Colors.Palette.TextDiamond1));
     }
 
     /// <summary>Its place among others, the lowest first.</summary>

@@ -21,6 +21,8 @@ public enum TagKind
     Good,
     /// <summary>The red zone, or an amount that is over.</summary>
     Alarm,
+    /// <summary>A modifier that is running.</summary>
+    Boost,
 }
 
 /// <summary>A few words on a small ground of their own.</summary>
@@ -55,6 +57,7 @@ public class Tag : Element
         TagKind.Lit => Palette.Light,
         TagKind.Good => Palette.PositiveFill,
         TagKind.Alarm => Palette.NegativeFill,
+        TagKind.Boost => Palette.Boost,
         _ => Palette.Default_2,
     }));
 
@@ -65,6 +68,7 @@ public class Tag : Element
         TagKind.Lit => Palette.OnLight,
         TagKind.Good => Palette.OnPositive,
         TagKind.Alarm => Palette.OnNegative,
+        TagKind.Boost => Palette.Ink,
         _ => Palette.TextDiamond1,
     };
 }

@@ -7,7 +7,8 @@ namespace Zarn.UI;
 /// <summary>The marks along both edges of a bar, a short and a long one in turn, as on the field.</summary>
 public static class YardMarks
 {
-    private const float MarkWidth = 3;
+    /// <summary>How thick a mark is.</summary>
+    public const float MarkWidth = 3;
 
     /// <summary>Draws them over a bar whose left part is filled.</summary>
     /// <param name="canvas">Where the bar is drawn, its top left at (0, 0).</param>
@@ -25,9 +26,12 @@ public static class YardMarks
         for (float x = step; x < width - MarkWidth; x += step, number++)
         {
             float length = number % 2 == 0 ? longMark : shortMark;
-            SKPaint paint = Brush.Fill(x < filled ? Palette.Ink.Fade(0.4f) : Palette.Default_5);
+            SKPaint paint = Brush.Fill(ColorOn(x < filled));
             canvas.DrawRect(x - MarkWidth / 2, 0, MarkWidth, length, paint);
             canvas.DrawRect(x - MarkWidth / 2, height - length, MarkWidth, length, paint);
         }
     }
+
+    /// <summary>Their colour on what is filled, and on what isn't yet.</summary>
+    public static ColorSetting ColorOn(bool filled) => filled ? Palette.Ink.Fade(0.4f) : Palette.Default_5;
 }

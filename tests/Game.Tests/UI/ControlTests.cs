@@ -1,10 +1,12 @@
 using System.Numerics;
 using Zarn.Core;
 using Zarn.Engine;
+using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI;
+using Zarn.UI.Colors;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
@@ -252,6 +254,23 @@ public sealed class ControlTests : IDisposable
         }
         Assert.Equal(Enumerable.Range(0, 11).Reverse().Select(second => $"00:00:{second:00}"), shown);
         Assert.Equal(1, over);
+    }
+
+    [Fact]
+    public void A_tile_names_its_price_only_while_it_can_be_had()
+    {
+        int bought = 0;
+        TextData price = TextData.Literal("$2.99");
+        Tile tile = _player.Show(new Tile(new Box(Palette.Default_4) { Width = 168, Height = 235 }, Texts.Shop_BestOffer, new Price(price)) { IsAvailable = false, Press = () => bought++ });
+        _player.Press(Texts.Shop_NotAvailable);
+        Assert.False(_player.Sees(price));
+        Assert.Equal(0, bought);
+
+        tile.IsAvailable = true;
+        _player.Wait(0.02);
+        _player.Press(price);
+        Assert.False(_player.Sees(Texts.Shop_NotAvailable));
+        Assert.Equal(1, bought);
     }
 
     [Fact]

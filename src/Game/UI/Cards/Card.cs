@@ -86,13 +86,10 @@ public sealed class Card : Art
             if (_points is null)
             {
                 if (value.IsNullOrEmpty) return;
-                Children.Add(_points = new LocalizedText(TextStyle.Number)
-                {
-                    Place = new Place(new(0, 1), Vector2.One, Vector2.Zero, new(0, PointsDistance), new(0, Place.Auto)),
-                    Align = Align.Centre,
-                });
+                Children.Add(_points = new LocalizedText(TextStyle.Number) { Place = Place.Top(PointsTop(Width)), Align = Align.Centre });
             }
             _points.TextData = value;
+            _points.Active = !value.IsNullOrEmpty;
         }
     }
 
@@ -104,12 +101,14 @@ public sealed class Card : Art
     public TweenSequence Turn() => this.Flip(Motions.Screen, () => IsTurned = !IsTurned);
 
     /// <inheritdoc/>
-    protected override Vector2 MeasureContent(float width) => new(width, width * CardMaterial.Height / CardMaterial.Width);
+    protected override Vector2 MeasureContent(float width) =>
+        new(width, _points is { Active: true } points ? PointsTop(width) + points.Measure(width).Y : HeightOf(width));
 
     /// <inheritdoc/>
     protected override void OnResized()
     {
         Print();
+        _points?.Position = new(0, PointsTop(Width));
         base.OnResized();
     }
 
@@ -136,12 +135,16 @@ public sealed class Card : Art
         Mark?.Draw(canvas, Width);
         // A lock has the same corner, so the dot moves to its rim.
         SKPoint live = Face.Locked ? new(_corner.X + LockRim, _corner.Y - LockRim) : _corner;
-        if (IsLive) canvas.DrawCircle(live.X * scale, live.Y * scale, LiveDot, Brush.Fill(Palette.Positive));
+        if (IsLive) canvas.DrawCircle(live.X * scale, live.Y * scale, LiveDot, Brush.Fill(Palette.PositiveFill));
         if (!IsInUse) return;
         canvas.Scale(scale);
         canvas.DrawCircle(_corner, CheckRadius, Brush.Fill(Palette.Light));
         canvas.Icon(IconShapes.Of(MaterialIconKind.CheckBold), _corner.X - CheckIcon / 2, _corner.Y - CheckIcon / 2, CheckIcon, Palette.OnLight.GetColor());
     }
+
+    private static float HeightOf(float width) => width * CardMaterial.Height / CardMaterial.Width;
+
+    private static float PointsTop(float width) => HeightOf(width) + PointsDistance;
 
     private void Print()
     {

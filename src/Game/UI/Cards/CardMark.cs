@@ -18,7 +18,7 @@ public sealed record CardMark
     private CardMark(MaterialIconKind icon, ColorSetting ground, ColorSetting ink, float size = 56) => (_icon, _ground, _ink, _size) = (icon, ground, ink, size);
 
     /// <summary>A modifier is running.</summary>
-    public static CardMark Modifier { get; } = new(MaterialIconKind.LightningBolt, Color.Rgb(0xD4F45A), Palette.Ink);
+    public static CardMark Modifier { get; } = new(MaterialIconKind.LightningBolt, Palette.Boost, Palette.Ink);
 
     /// <summary>A press takes back what was chosen.</summary>
     public static CardMark Undo { get; } = new(MaterialIconKind.Undo, Palette.Default_3, Palette.TextDiamond1);

@@ -125,7 +125,7 @@ public static class Palette
     /// <summary>Icon of the diamonds.</summary>
     public static ColorSwatchAsset Hard { get; } = Named(nameof(Hard), 0x8FE3FF, 0x0B6F8E);
 
-    /// <summary>Icon of the adrenaline, ground of a running modifier.</summary>
+    /// <summary>Icon of the adrenaline.</summary>
     public static ColorSwatchAsset Adrenaline { get; } = Named(nameof(Adrenaline), 0xD4F45A, 0x56700A);
 
     /// <summary>Icon of the dust.</summary>
@@ -151,6 +151,9 @@ public static class Palette
 
     /// <summary>What a lamp that is on looks like, the same in both looks.</summary>
     public static Color Lamp { get; } = Color.Rgb(0xFFE9A8);
+
+    /// <summary>Ground of a modifier that is running, under ink.</summary>
+    public static Color Boost { get; } = Color.Rgb(0xD4F45A);
 
     /// <summary>The colour of a name that content or saved data uses; null when nobody has it.</summary>
     public static ColorSwatchAsset? Find(ColorTypeName name) => name switch

@@ -13,6 +13,8 @@ internal static class ClubExamples
     public static ClubLook Trolleys { get; } = Club("SF", "Trolleys", MaterialIconKind.Tram, 28, 0x0C7A87, 0xFFFFFF, 0xC1E4E9, 0x02616C, 0xFFF0B8);
     public static ClubLook Dealers { get; } = Club("LV", "Dealers", MaterialIconKind.CardsSpade, 18, 0x0B6238, 0xFFFFFF, 0xC7E5D0, 0x0B6238, 0xFF9DB0);
 
+    public static IReadOnlyList<ClubLook> All { get; } = [Lightkeepers, Jaywalkers, Pitmasters, Kites, Trolleys, Dealers];
+
     private static ClubLook Club(string code, string name, MaterialIconKind emblem, int index, uint home, uint homeText, uint away, uint awayText, uint accent) =>
         new(code, name, emblem, index, Color.Rgb(home), Color.Rgb(homeText), Color.Rgb(away), Color.Rgb(awayText), Color.Rgb(accent));
 }

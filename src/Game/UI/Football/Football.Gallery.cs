@@ -7,9 +7,6 @@ namespace Zarn.UI.Football;
 
 internal sealed class FootballPictures : IPictures
 {
-    private static readonly ClubLook[] _clubs =
-        [ClubExamples.Lightkeepers, ClubExamples.Jaywalkers, ClubExamples.Pitmasters, ClubExamples.Kites, ClubExamples.Trolleys, ClubExamples.Dealers];
-
     public IEnumerable<Picture> All =>
     [
         new("football", Everything) { Size = new(1080, 1900), AlsoLight = true },
@@ -18,7 +15,7 @@ internal sealed class FootballPictures : IPictures
             Place = Place.Fill(40),
             Columns = 4,
             Gap = 8,
-            Children = [.. _clubs.Select(club => new ClubField(club, "Green Bay"))],
+            Children = [.. ClubExamples.All.Select(club => new ClubField(club, "Green Bay"))],
         }) { Size = new(1080, 460) },
         new("football-event-band", () => new ClubBand(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers, 416, withNames: true)) { Size = new(1080, 416) },
     ];
@@ -29,8 +26,8 @@ internal sealed class FootballPictures : IPictures
         Gap = 48,
         Children =
         [
-            Line([.. _clubs.Select(club => new Art(new ClubBadge(club), 96)), .. _clubs.Take(3).Select(club => new Art(new ClubBadge(new Kit(club, OnTheRoad: true)), 72))]),
-            Line([.. _clubs.Select((club, i) => new Art(new Portrait(new Kit(club, i % 2 > 0), $"{7 + 13 * i}"), 96)), new Art(new Portrait(new Kit(_clubs[0]), "9"), 56)]),
+            Line([.. ClubExamples.All.Select(club => new Art(new ClubBadge(club), 96)), .. ClubExamples.All.Take(3).Select(club => new Art(new ClubBadge(new Kit(club, OnTheRoad: true)), 72))]),
+            Line([.. ClubExamples.All.Select((club, i) => new Art(new Portrait(new Kit(club, i % 2 > 0), $"{7 + 13 * i}"), 96)), new Art(new Portrait(new Kit(ClubExamples.All[0]), "9"), 56)]),
             Line([.. Enum.GetValues<CardKind>().Take(4).Select(kind => new RarityBadge(kind, 72)),
                 .. Enum.GetValues<CardKind>().Take(4).Select(kind => new RarityBadge(kind, 56) { IsFilled = kind != CardKind.Premium }), new RarityBadge(CardKind.Unique, 36)]),
             Line([.. Enum.GetValues<MedalMetal>().SelectMany(metal => new[] { new Medal(metal, 112), new Medal(metal, 64), new Medal(metal, 64, isReached: false) })]),

@@ -49,9 +49,9 @@ internal sealed class OverlayPictures : IPictures
             [
                 new ListRow(Texts.Notification_ManagerLevelTitle(15), Texts.Notification_ManagerLevelType)
                 {
-                    DetailFirst = true, Picture = Drawing(96, 96), Right = [new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Small)],
+                    DetailFirst = true, Picture = new AvatarFrame(96), Right = [new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Small)],
                 },
-                new ListRow(Texts.Notification_SurveyType, Texts.Notification_SupportType) { DetailFirst = true, Picture = Drawing(96, 96), LeadsOn = true, HasLine = true },
+                new ListRow(Texts.Notification_SurveyType, Texts.Notification_SupportType) { DetailFirst = true, Picture = new AvatarFrame(96), LeadsOn = true, HasLine = true },
                 new ListRow(Word("Invite")) { Icon = MaterialIconKind.AccountPlus, Height = 112 },
                 new ListRow(Word("Delete club")) { Icon = MaterialIconKind.TrashCanOutline, Height = 112, Color = Palette.Negative },
             ],
@@ -62,7 +62,7 @@ internal sealed class OverlayPictures : IPictures
         }.Open()),
         Over("toasts", () =>
         {
-            new Toast(Word("Nachtschwärmer"), Texts.Toast_InvitesYou) { Picture = Drawing(104, 88), Stays = true }
+            new Toast(Word("Nachtschwärmer"), Texts.Toast_InvitesYou) { Picture = Pennant("lava-lamp", cloth: 1, height: 88), Stays = true }
                 .AddAction(Texts.Button_Later, kind: ButtonKind.Quiet).AddAction(Texts.Button_Decline).AddAction(Texts.Button_Join, kind: ButtonKind.Primary).Show();
             new Toast(Word("TouchdownTilda"), Texts.Toast_WantsToJoin(24)) { Picture = new AvatarFrame(88) }
                 .AddAction(Texts.Button_Decline).AddAction(Texts.Button_Accept, kind: ButtonKind.Primary).Show();

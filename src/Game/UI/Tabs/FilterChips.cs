@@ -16,10 +16,10 @@ public sealed class FilterChips : NavBar
 {
     private const float ChipHeight = 72, Distance = 12;
 
-    /// <summary>Chips that stand for 0, 1, 2 …, set like positions: large and narrow.</summary>
-    public FilterChips(params IEnumerable<TextData> texts) : this(texts.Select((text, index) => new Chip(text, index, Chip.Short))) { }
+    /// <summary>Chips with a word or two, which stand for 0, 1, 2 …</summary>
+    public FilterChips(params IEnumerable<TextData> texts) : this(texts.Select((text, index) => new Chip(text, index))) { }
 
-    /// <summary>Chips with texts, pictures or numbers of their own.</summary>
+    /// <summary>Chips with pictures or counts, or that stand for numbers of the screen's own.</summary>
     public FilterChips(params IEnumerable<Chip> chips) : base(chips)
     {
         Gap = Distance;
@@ -31,28 +31,40 @@ public sealed class FilterChips : NavBar
 /// <summary>One chip.</summary>
 public sealed class Chip : NavbarButtonWrapper
 {
-    private const float Side = 20, Radius = 16;
+    private const float Side = 12, Radius = 16;
 
-    private readonly LocalizedText? _text;
+    private readonly Element _sign;
+    private readonly LocalizedText _count = new(TextStyle.Number) { Active = false };
     private readonly Row _content;
 
-    /// <summary>A few words.</summary>
-    public Chip(TextData text, int menuIndex, TextStyle? style = null) : this(menuIndex, new LocalizedText(text, style ?? TextStyle.Label)) { }
+    /// <summary>A word or two.</summary>
+    public Chip(TextData text, int menuIndex) : this(new LocalizedText(text, TextStyle.Label), menuIndex) { }
 
-    /// <summary>A picture, with or without a text after it.</summary>
-    public Chip(Element picture, int menuIndex, TextData text = default) : this(menuIndex, text.IsNullOrEmpty ? null : new LocalizedText(text, TextStyle.Label)) =>
-        _content.Children.Insert(0, picture);
-
-    private Chip(int menuIndex, LocalizedText? text) : base(menuIndex)
+    /// <summary>A picture, 72 high in chips of 96, 44 beside a count.</summary>
+    public Chip(Element picture, int menuIndex) : base(menuIndex)
     {
-        _text = text;
-        _content = new Row { Place = Place.Fill(Side, 0, Side, 0), Gap = 12, Along = Align.Centre, Children = text is null ? [] : [text] };
+        _sign = picture;
+        _content = new Row { Place = Place.Fill(Side, 0, Side, 0), Gap = 12, Along = Align.Centre, Children = [picture, _count] };
         Children = [_content];
         OnStateChanged();
     }
 
-    /// <summary>How the short names of positions are set.</summary>
-    public static TextStyle Short { get; } = TextStyle.Number with { Size = 40 };
+    /// <summary>The short names of positions, large and narrow. They stand for 0, 1, 2 …</summary>
+    public static IEnumerable<Chip> Positions(params IEnumerable<TextData> codes) =>
+        codes.Select((code, index) => new Chip(new LocalizedText(code, TextStyle.Number with { Size = 40 }), index));
+
+    /// <summary>How many things it leaves in the list, if it says so. At 0 it is greyed, and can still be chosen.</summary>
+    public int? Count
+    {
+        get;
+        set
+        {
+            field = value;
+            _count.Active = value is not null;
+            _count.TextData = TextData.Value(value ?? 0);
+            OnStateChanged();
+        }
+    }
 
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _content.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);
@@ -74,7 +86,8 @@ public sealed class Chip : NavbarButtonWrapper
     /// <inheritdoc/>
     protected override void OnStateChanged()
     {
-        _text?.Color = State == ControlState.Disabled ? Palette.TextDiamond5 : IsActive ? Palette.OnLight : Palette.TextDiamond2;
+        _count.Color = State == ControlState.Disabled ? Palette.TextDiamond5 : IsActive ? Palette.OnLight : Count == 0 ? Palette.TextDiamond5 : Palette.TextDiamond2;
+        if (_sign is LocalizedText text) text.Color = _count.Color;
         base.OnStateChanged();
     }
 }

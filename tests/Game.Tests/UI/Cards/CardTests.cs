@@ -47,6 +47,19 @@ public sealed class CardTests : IDisposable
     }
 
     [Fact]
+    public void Points_below_a_card_have_their_room_in_a_row()
+    {
+        Card card = new(CardExamples.Thorne, 168);
+        Row row = new() { Children = [card] };
+        _client.Stage.Root.Children.Add(row);
+        float alone = row.Measure(1000).Y;
+        card.Points = TextData.Literal("24.6");
+        Assert.True(row.Measure(1000).Y > alone + 40);
+        card.Points = TextData.Empty;
+        Assert.Equal(alone, row.Measure(1000).Y);
+    }
+
+    [Fact]
     public void A_card_that_scrolls_by_again_leaves_no_garbage()
     {
         ScrollView view = Collection(Enumerable.Range(0, 60).Select(i => CardExamples.All[i % 5] with { LastName = $"Number {i}" }));

@@ -97,5 +97,17 @@ public partial class Element
         foreach (Element child in _children.Items) child.TellInteractable();
     }
 
+    /// <summary>Set once it failed to draw itself, which is told only once: it is tried again for every picture.</summary>
+    internal bool FailedToDraw { get; set; }
+
+    /// <summary>Whether anything that it draws may lie in an area of its parent.</summary>
+    internal bool ReachesInto(in Area area)
+    {
+        if (!IsUpright) return true;
+        Vector2 corner = Corner;
+        return corner.Y - Overhang <= area.Bottom && corner.Y + Height + Overhang >= area.Top
+            && corner.X - Overhang <= area.Right && corner.X + Width + Overhang >= area.Left;
+    }
+
     internal bool HasChildren => _children is { Count: > 0 };
 }

@@ -36,7 +36,10 @@ public partial class Element
             _place.AnchorMin.Y == _place.AnchorMax.Y ? _place.Size.Y : Place.Auto);
         if (float.IsNaN(wanted.X) || float.IsNaN(wanted.Y))
         {
-            Vector2 content = MeasureContent(float.IsNaN(wanted.X) ? Math.Min(width, _most.X) : wanted.X);
+            Vector2 content = Vector2.Zero;
+            // What can't be measured takes no room, and everything around it still stands in its place.
+            try { content = MeasureContent(float.IsNaN(wanted.X) ? Math.Min(width, _most.X) : wanted.X); }
+            catch (Exception error) { EngineLog.Exception(error); }
             wanted = new(float.IsNaN(wanted.X) ? content.X : wanted.X, float.IsNaN(wanted.Y) ? content.Y : wanted.Y);
         }
         (_measuredFor, _measured) = (width, Vector2.Max(Vector2.Min(wanted, _most), _least));
@@ -125,7 +128,7 @@ public partial class Element
         if (_size == size) return;
         _size = size;
         _arrange = true;
-        OnResized();
+        Guard.Call(this, static element => element.OnResized());
     }
 
     /// <summary>Lays out what changed in this subtree.</summary>
@@ -135,7 +138,7 @@ public partial class Element
         {
             _arrange = false;
             _arrangeBelow = true;
-            Arrange();
+            Guard.Call(this, static element => element.Arrange());
         }
         if (!_arrangeBelow) return;
         _arrangeBelow = false;

@@ -69,11 +69,29 @@ internal sealed class Painter : IDisposable
             }
             else canvas.ClipRect(bounds);
         }
-        element.Draw(canvas);
+        DrawItself(canvas, element, above: false);
         if (element.HasChildren) Children(canvas, element, matrix, opacityAbove * element.Opacity);
         canvas.SetMatrix(ToSkia(matrix));
-        element.DrawOver(canvas);
+        DrawItself(canvas, element, above: true);
         if (saved >= 0) canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>One that can't be drawn is missing from the picture; everything else is there.</summary>
+    private static void DrawItself(SKCanvas canvas, Element element, bool above)
+    {
+        int saved = canvas.SaveCount;
+        try
+        {
+            if (above) element.DrawOver(canvas);
+            else element.Draw(canvas);
+        }
+        catch (Exception error)
+        {
+            canvas.RestoreToCount(saved);
+            if (element.FailedToDraw) return;
+            element.FailedToDraw = true;
+            EngineLog.Exception(error);
+        }
     }
 
     /// <summary>What a subtree may draw on. A layer as large as the window would take a hundred times as long.</summary>
@@ -104,22 +122,14 @@ internal sealed class Painter : IDisposable
     private void Children(SKCanvas canvas, Element element, in Matrix3x2 matrix, float opacity)
     {
         List<Element> children = element.Children.Items;
-        SKRect visible = element.SkipsHiddenChildren ? canvas.LocalClipBounds : default;
+        SKRect clip = element.SkipsHiddenChildren ? canvas.LocalClipBounds : default;
+        Area visible = new(clip.Left, clip.Top, clip.Right, clip.Bottom);
         for (int i = 0; i < children.Count; i++)
         {
             Element child = children[i];
-            if (element.SkipsHiddenChildren && child.Layer is null && !IsNear(child, visible)) continue;
+            if (element.SkipsHiddenChildren && child.Layer is null && !child.ReachesInto(visible)) continue;
             Subtree(canvas, child, matrix, opacity, lifted: false);
         }
-    }
-
-    private static bool IsNear(Element child, in SKRect visible)
-    {
-        if (!child.IsUpright) return true;
-        Vector2 corner = child.Corner;
-        float reach = child.Overhang;
-        return corner.Y - reach <= visible.Bottom && corner.Y + child.Height + reach >= visible.Top
-            && corner.X - reach <= visible.Right && corner.X + child.Width + reach >= visible.Left;
     }
 
     private static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);

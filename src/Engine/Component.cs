@@ -17,6 +17,7 @@ public abstract class Component
 {
     private CancellationTokenSource? _gone;
     private List<Routine>? _routines;
+    private bool _paused, _ended;
 
     /// <summary>The element this component lives on.</summary>
     public abstract Element Owner { get; }
@@ -146,14 +147,20 @@ public abstract class Component
 
     internal void End()
     {
+        // An element that ends its parent when it hears of its own end is ended by that too.
+        if (_ended) return;
+        _ended = true;
         if (Created) Guard.Call(this, static c => c.OnDestroyed());
         if (_gone is null) return;
         // Whoever waits for the token goes on from the queue, never inside the call that destroyed the element.
-        using (MainThread.Detached()) _gone.Cancel();
+        using (MainThread.Detached()) Guard.Call(_gone, static gone => gone.Cancel());
     }
 
     internal void Pause(bool paused)
     {
+        // Who came in the middle of a pause doesn't hear of its end.
+        if (_paused == paused) return;
+        _paused = paused;
         if (paused) Guard.Call(this, static c => c.OnPaused(true));
         else Guard.Call(this, static c => c.OnPaused(false));
     }

@@ -161,6 +161,8 @@ public partial class Element : Component
     {
         if (!Exists) return;
         MainThread.Assert();
+        // First of all, so that nobody who hears of its end shows it again.
+        MarkGone();
         if (ActiveInTree) Disappear();
         List<Component> all = [];
         Collect(all, shownOnly: false);
@@ -179,6 +181,13 @@ public partial class Element : Component
         behaviour.Disable();
         behaviour.MarkGone();
         behaviour.End();
+    }
+
+    /// <summary>Whether the other one is this element or lies on it.</summary>
+    internal bool Holds(Element? other)
+    {
+        while (other is not null && other != this) other = other.Parent;
+        return other is not null;
     }
 
     internal void MoveInto(Element parent, int index)
@@ -208,9 +217,12 @@ public partial class Element : Component
 
     private void Appear()
     {
+        if (!Exists) return;
         List<Component> shown = [];
         MarkShown(shown);
-        foreach (Component component in shown) component.Create();
+        // Whoever is told first may hide others again.
+        foreach (Component component in shown)
+            if (component.Owner.ActiveInTree) component.Create();
         foreach (Component component in shown)
             if (component.Owner.ActiveInTree) component.Enable();
     }
@@ -220,7 +232,9 @@ public partial class Element : Component
         List<Component> hidden = [];
         Collect(hidden, shownOnly: true);
         foreach (Component component in hidden) component.Owner.ActiveInTree = false;
-        foreach (Component component in hidden) component.Disable();
+        // Whoever is told first may have brought others to a place where they are still shown.
+        foreach (Component component in hidden)
+            if (!component.Owner.ActiveInTree) component.Disable();
     }
 
     private void MarkShown(List<Component> shown)

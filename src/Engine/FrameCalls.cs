@@ -1,6 +1,6 @@
 namespace Zarn.Engine;
 
-/// <summary>Components that are called every frame, in the order they were shown. They may come and go during the calls.</summary>
+/// <summary>Components that are called every frame once they were started, in the order they were shown. They may come and go during the calls.</summary>
 internal sealed class FrameCalls<T>(Action<T> call) where T : class
 {
     private readonly List<T?> _members = [];
@@ -22,7 +22,7 @@ internal sealed class FrameCalls<T>(Action<T> call) where T : class
         _running = true;
         // Who comes during the calls is called from the next frame on.
         for (int i = 0, count = _members.Count; i < count; i++)
-            if (_members[i] is { } member) Guard.Call(member, call);
+            if (_members[i] is { } member and Component { Started: true }) Guard.Call(member, call);
         _running = false;
         if (!_hasGaps) return;
         _hasGaps = false;

@@ -150,8 +150,8 @@ public sealed class Stage : IDisposable
     public void Quit()
     {
         if (_quitting.IsCancellationRequested) return;
-        foreach (Component component in Everything()) component.Quit();
-        _quitting.Cancel();
+        foreach (Component component in Everything(shownOnly: true)) component.Quit();
+        Guard.Call(_quitting, static quitting => quitting.Cancel());
     }
 
     /// <summary>Takes everything down. Another stage may follow.</summary>
@@ -190,10 +190,10 @@ public sealed class Stage : IDisposable
 
     private Matrix3x2 CanvasToPixels => Matrix3x2.CreateScale(PixelsPerUnit) * Matrix3x2.CreateTranslation(Offset);
 
-    private List<Component> Everything()
+    private List<Component> Everything(bool shownOnly)
     {
         List<Component> all = [];
-        Root.Collect(all, shownOnly: true);
+        Root.Collect(all, shownOnly);
         return all;
     }
 
@@ -215,7 +215,8 @@ public sealed class Stage : IDisposable
         _paused = paused;
         NeedsDrawing = true;
         Guard.Raise(Paused, paused);
-        foreach (Component component in Everything()) component.Pause(paused);
+        // Who was hidden in the meantime still hears of the end.
+        foreach (Component component in Everything(shownOnly: paused)) component.Pause(paused);
     }
 
     private void FixedSteps()

@@ -77,12 +77,32 @@ public sealed class FrameTests
     {
         using TestStage test = new();
         Steps steps = test.Show(new Steps());
+        test.Step(0);
         test.Step(3);
         Assert.Equal(5, steps.Fixed);
         Assert.Equal(0.1, Time.Game, 3);
         Assert.Equal(3, Time.Real.TotalSeconds, 3);
         test.Run(0.2f);
         Assert.Equal(15, steps.Fixed);
+    }
+
+    [Fact]
+    public void Whoever_is_shown_in_the_middle_of_a_frame_is_started_before_any_other_call()
+    {
+        using TestStage test = new();
+        Element host = test.Show(new Element());
+        Steps fromQueue = new(), fromRoutine = new();
+        IEnumerator<Wait> Show()
+        {
+            yield return Wait.Frame;
+            test.Show(fromRoutine);
+        }
+        test.Step();
+        host.Run(Show());
+        MainThread.Post(() => test.Show(fromQueue));
+        test.Run(0.1f, frame: 0.05f);
+        Assert.Equal("started", fromQueue.Calls[0]);
+        Assert.Equal("started", fromRoutine.Calls[0]);
     }
 
     [Fact]
@@ -121,9 +141,12 @@ public sealed class FrameTests
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100);
     }
 
-    private sealed class Steps : Element, IFixedStep
+    private sealed class Steps : Element, IFixedStep, ILateFrame
     {
-        public int Fixed { get; private set; }
-        public void FixedStep() => Fixed++;
+        public List<string> Calls { get; } = [];
+        public int Fixed => Calls.Count(static call => call == "fixed");
+        public void FixedStep() => Calls.Add("fixed");
+        public void LateFrame() => Calls.Add("late");
+        protected override void OnStarted() => Calls.Add("started");
     }
 }

@@ -140,7 +140,7 @@ public sealed class TransitionStep(Element? element = null)
         Vector2 size = element.Place.Size;
         if (Size is not null) restore.Add(() => element.Place = element.Place with { Size = size });
         bool active = element.Active;
-        if ((SwitchOn || SwitchOff) && !Holds(player)) restore.Add(() => Switch(active));
+        if ((SwitchOn || SwitchOff) && !element.Holds(player)) restore.Add(() => Switch(active));
     }
 
     internal void Switch(bool on)
@@ -149,12 +149,6 @@ public sealed class TransitionStep(Element? element = null)
     }
 
     internal float DelayOfEveryRun() => RandomDelay ? _drawnDelay ??= Random.Shared.NextSingle() * Delay : Delay;
-
-    private bool Holds(Element? other)
-    {
-        while (other is not null && other != element) other = other.Parent;
-        return other is not null;
-    }
 
     private IEnumerable<StepChange> SetChanges() => new StepChange?[]
     {

@@ -59,10 +59,10 @@ public abstract class LayoutGroup : Element
 public abstract class Line(bool down) : LayoutGroup
 {
     /// <summary>Where the children stand together when nobody grows.</summary>
-    public Align Along { get; set; } = Align.Start;
+    public Align Along { get; set => InvalidateLayout(ref field, value); } = Align.Start;
 
     /// <summary>Where each child stands across the line.</summary>
-    public Align Across { get; set; } = down ? Align.Stretch : Align.Centre;
+    public Align Across { get; set => InvalidateLayout(ref field, value); } = down ? Align.Stretch : Align.Centre;
 
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)

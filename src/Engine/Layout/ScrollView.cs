@@ -13,10 +13,14 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     private const float Elasticity = 0.1f;
     private const float Slack = 0.01f;
 
+    /// <summary>Seconds after which little is left of how fast the hand was.</summary>
+    private const float HandMemory = 0.025f;
+
     private readonly Canvas _content;
     private Vector2 _velocity;
     private Vector2 _told = new(float.NaN);
     private Vector2 _gripped;
+    private Vector2 _pulled;
     private Vector2 _wheelTarget;
     private bool _dragging;
     private bool _wheeling;
@@ -52,6 +56,9 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
 
     /// <summary>Whether it can be pulled a little beyond its ends.</summary>
     public bool Elastic { get; set; } = true;
+
+    /// <summary>Whether it can be pulled beyond its ends although everything fits; otherwise content that fits stands still.</summary>
+    public bool Pullable { get; set; }
 
     /// <summary>How far the content is scrolled, from its top left, in units.</summary>
     public Vector2 Offset
@@ -104,14 +111,14 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
 
     /// <inheritdoc/>
     public bool TakesDrag(Vector2 direction) =>
-        Scrollable && (Math.Abs(direction.X) > Math.Abs(direction.Y) ? Sideways : UpAndDown);
+        Scrollable && (Math.Abs(direction.X) > Math.Abs(direction.Y) ? Sideways && GivesWay(Range.X) : UpAndDown && GivesWay(Range.Y));
 
     /// <inheritdoc/>
     public void BeginDrag(PointerEvent pointer)
     {
         Stop();
         Takeovers++;
-        (_dragging, _gripped) = (true, Offset);
+        (_dragging, _gripped, _pulled) = (true, Offset, Vector2.Zero);
         Guard.Raise(DragBegan);
     }
 
@@ -121,14 +128,15 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
         Vector2 wanted = _gripped - Moving(pointer.Position - pointer.PressPosition);
         Vector2 within = Vector2.Clamp(wanted, Vector2.Zero, Range);
         Vector2 beyond = wanted - within;
-        if (Elastic) within += new Vector2(Resist(beyond.X, Width), Resist(beyond.Y, Height));
-        if (Time.RealDelta > 0) _velocity = Vector2.Lerp(_velocity, -Moving(pointer.Delta) / Math.Max(Time.RealDelta, 0.001f), 0.5f);
+        if (Elastic) within += new Vector2(GivesWay(Range.X) ? Resist(beyond.X, Width) : 0, GivesWay(Range.Y) ? Resist(beyond.Y, Height) : 0);
+        _pulled -= Moving(pointer.Delta);
         MoveTo(within, stop: false);
     }
 
     /// <inheritdoc/>
     public void EndDrag(PointerEvent pointer)
     {
+        FollowHand();
         _dragging = false;
         Guard.Raise(DragEnded);
     }
@@ -137,7 +145,9 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     public bool TurnWheel(PointerEvent pointer)
     {
         if (!Scrollable) return false;
-        Vector2 turn = UpAndDown ? new(Sideways ? pointer.Wheel.X : 0, pointer.Wheel.Y) : new(pointer.Wheel.X + pointer.Wheel.Y, 0);
+        // An ordinary wheel moves a sideways view too, unless it is there for the list around it.
+        Vector2 turn = UpAndDown ? new(Sideways ? pointer.Wheel.X : 0, pointer.Wheel.Y)
+            : new(pointer.Wheel.X + (LiesInList ? 0 : pointer.Wheel.Y), 0);
         Vector2 from = _wheeling ? _wheelTarget : Offset;
         Vector2 to = Vector2.Clamp(from - turn * WheelStep, Vector2.Zero, Range);
         if (Vector2.Distance(to, from) < Slack) return false;
@@ -149,6 +159,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     /// <inheritdoc/>
     public void EachFrame()
     {
+        if (_dragging) FollowHand();
         Vector2 offset = Offset, range = Range;
         Vector2 within = Vector2.Clamp(offset, Vector2.Zero, range);
         if (_wheeling)
@@ -175,7 +186,18 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     }
 
     /// <inheritdoc/>
-    protected override void OnDisabled() => _dragging = _wheeling = false;
+    protected override void OnDisabled()
+    {
+        _dragging = false;
+        Stop();
+    }
+
+    /// <inheritdoc/>
+    protected override void OnResized()
+    {
+        // The content is as high as a view that only scrolls sideways.
+        if (Sideways) _content.InvalidateLayout();
+    }
 
     /// <summary>As large as the content, where nobody says otherwise.</summary>
     protected override Vector2 MeasureContent(float width) => Content.Measure(Sideways ? float.PositiveInfinity : width);
@@ -191,6 +213,26 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
         _wheelTarget += by;
         _content.Position -= by;
         _told = Offset;
+    }
+
+    private bool GivesWay(float range) => range > Slack || Pullable;
+
+    private bool LiesInList
+    {
+        get
+        {
+            for (Element? above = Parent; above is not null; above = above.Parent)
+                if (above is ScrollView { UpAndDown: true, Range.Y: > Slack }) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Goes by the whole way in a frame, because some devices report many small moves and others few large ones.</summary>
+    private void FollowHand()
+    {
+        if (Time.RealDelta <= 0) return;
+        _velocity = Vector2.Lerp(_pulled / Time.RealDelta, _velocity, MathF.Exp(-Time.RealDelta / HandMemory));
+        _pulled = Vector2.Zero;
     }
 
     private Vector2 Moving(Vector2 way) => new(Sideways ? way.X : 0, UpAndDown ? way.Y : 0);

@@ -14,6 +14,7 @@ public sealed class PullToRefresh(Action refresh) : Behaviour
     protected override void OnCreated()
     {
         _view = (ScrollView)Owner;
+        _view.Pullable = true;
         _view.DragEnded += LetGo;
     }
 

@@ -167,6 +167,54 @@ public sealed class LayoutTests
     }
 
     [Fact]
+    public void A_view_goes_on_as_fast_as_the_hand_was_when_it_let_go()
+    {
+        Assert.InRange(Flung(reportsPerFrame: 1, restingFor: 0), 300, 900);
+        Assert.Equal(Flung(reportsPerFrame: 1, restingFor: 0), Flung(reportsPerFrame: 16, restingFor: 0), 1f);
+        Assert.Equal(0, Flung(reportsPerFrame: 1, restingFor: 0.5f), 1f);
+
+        static float Flung(int reportsPerFrame, float restingFor)
+        {
+            const int frames = 10, perFrame = 40;
+            using TestStage test = new();
+            ScrollView view = test.Show(new ScrollView { Place = Place.At(0, 0, 500, 1000), Content = new Element { Height = 9000 } });
+            test.Step();
+            test.Stage.Input.PointerPressed(250, 900);
+            for (int i = 1; i <= frames * reportsPerFrame; i++)
+            {
+                test.Stage.Input.PointerMoved(250, 900 - i * perFrame / (float)reportsPerFrame);
+                if (i % reportsPerFrame == 0) test.Step(1 / 60f);
+            }
+            test.Run(restingFor);
+            test.Stage.Input.PointerReleased(250, 900 - frames * perFrame);
+            test.Run(3);
+            return view.Offset.Y - frames * perFrame;
+        }
+    }
+
+    [Fact]
+    public void A_row_of_cards_scrolls_sideways_and_leaves_the_rest_to_the_list_around_it()
+    {
+        using TestStage test = new();
+        ScrollView cards = new() { Place = Place.At(0, 0, Place.Auto, 300), Sideways = true, UpAndDown = false, Content = new Row { Children = [new Element { Width = 5000 }] } };
+        ScrollView fits = new() { Place = Place.At(0, 0, Place.Auto, 300), Content = new Element { Height = 100 } };
+        ScrollView page = test.Show(new ScrollView { Place = Place.Fill(), Content = new Column { Children = [cards, fits, new Element { Height = 9000 }] } });
+        test.Step();
+        test.Drag(new(500, 150), new(200, 150));
+        Assert.True(cards.Offset.X > 250 && page.Offset.Y == 0);
+        test.Stage.Input.WheelTurned(0, -1);
+        test.Run(1);
+        Assert.Equal(160, page.Offset.Y, 1f);
+        page.Offset = Vector2.Zero;
+        test.Drag(new(500, 550), new(500, 450));
+        Assert.True(page.Offset.Y > 80 && fits.Offset.Y == 0);
+
+        cards.Height = 400;
+        test.Step();
+        Assert.Equal(400, cards.Content.Height);
+    }
+
+    [Fact]
     public void Clicks_follow_layers_masks_and_flags_not_opacity()
     {
         using TestStage test = new();
@@ -208,6 +256,23 @@ public sealed class LayoutTests
         test.Press(row);
         Assert.Equal(["first", "last"], log);
         Assert.False(row.Exists);
+    }
+
+    [Fact]
+    public void A_button_whose_content_is_made_anew_while_it_is_held_is_still_pressed()
+    {
+        using TestStage test = new();
+        int presses = 0;
+        static Element Content() => new() { Place = Place.Fill(), CatchesInput = true };
+        Pressable button = test.Show(new Pressable { Place = Place.At(0, 0, 200, 200), Press = () => presses++, Children = [Content()] });
+        test.Step();
+        test.Stage.Input.PointerPressed(100, 100);
+        test.Step();
+        button.Children = [Content()];
+        test.Step();
+        test.Stage.Input.PointerReleased(100, 100);
+        test.Step();
+        Assert.Equal((1, ControlState.Selected), (presses, button.State));
     }
 
     private sealed class Wrapper : Element

@@ -5,6 +5,8 @@ namespace Zarn.Engine.Input;
 /// <summary>Finds what lies under a point, by the same order, masks and layers as the drawing.</summary>
 internal static class HitTest
 {
+    private static readonly Area Everywhere = new(float.NegativeInfinity, float.NegativeInfinity, float.PositiveInfinity, float.PositiveInfinity);
+
     [ThreadStatic] private static List<(int Order, Element Element)>? _lifted;
 
     /// <summary>Adds every element under the point that catches input, the uppermost first.</summary>
@@ -12,7 +14,7 @@ internal static class HitTest
     {
         List<(int Order, Element Element)> lifted = _lifted ??= [];
         lifted.Clear();
-        Visit(root, point, hits, lifted, cut: false, isLifted: false);
+        Visit(root, point, Everywhere, hits, lifted, cut: false, isLifted: false);
         while (lifted.Count > 0)
         {
             int lowest = 0;
@@ -21,12 +23,14 @@ internal static class HitTest
             Element next = lifted[lowest].Element;
             lifted.RemoveAt(lowest);
             Vector2 inParent = next.Parent is { } parent ? parent.FromCanvas(point) : point;
-            Visit(next, inParent, hits, lifted, cut: false, isLifted: true);
+            Visit(next, inParent, Everywhere, hits, lifted, cut: false, isLifted: true);
         }
         hits.Reverse();
     }
 
-    private static void Visit(Element element, Vector2 inParent, List<Element> hits, List<(int, Element)> lifted, bool cut, bool isLifted)
+    /// <param name="open">What the masks above leave open, in the parent's units.</param>
+    /// <param name="cut">Whether one of them cuts off the point.</param>
+    private static void Visit(Element element, Vector2 inParent, Area open, List<Element> hits, List<(int, Element)> lifted, bool cut, bool isLifted)
     {
         if (!element.ActiveInTree || !element.BlocksInput) return;
         if (element.Layer is { } order && !isLifted)
@@ -35,14 +39,23 @@ internal static class HitTest
             return;
         }
         Vector2 local;
-        if (element.IsUpright) local = inParent - element.Corner;
-        else if (Matrix3x2.Invert(element.ParentMatrix, out Matrix3x2 inverse)) local = Vector2.Transform(inParent, inverse);
+        if (element.IsUpright)
+        {
+            Vector2 corner = element.Corner;
+            local = inParent - corner;
+            open = new(open.Left - corner.X, open.Top - corner.Y, open.Right - corner.X, open.Bottom - corner.Y);
+        }
+        else if (Matrix3x2.Invert(element.ParentMatrix, out Matrix3x2 inverse)) (local, open) = (Vector2.Transform(inParent, inverse), Everywhere);
         else return;
         bool inside = local.X >= 0 && local.Y >= 0 && local.X < element.Width && local.Y < element.Height;
         // What a mask cuts off takes no input, but something lifted out of it still does.
-        cut |= element.Mask.Cuts && !inside;
+        if (element.Mask.Cuts) (cut, open) = (cut || !inside, open.Cut(new(0, 0, element.Width, element.Height)));
         if (inside && !cut && element.CatchesInputAt(local)) hits.Add(element);
         if (!element.HasChildren) return;
-        foreach (Element child in element.Children) Visit(child, local, hits, lifted, cut, isLifted: false);
+        foreach (Element child in element.Children)
+        {
+            if (element.SkipsHiddenChildren && child.Layer is null && !child.ReachesInto(open)) continue;
+            Visit(child, local, open, hits, lifted, cut, isLifted: false);
+        }
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 
 namespace Zarn.Engine.Input;
@@ -20,6 +21,11 @@ public sealed class InputState
     private readonly List<Element> _hovered = [];
     private readonly List<Element> _hoveredBefore = [];
     private readonly Queue<Action> _reports = new();
+    // Who hears of a press is settled when it begins: what lies on a button may be made anew while it is held down.
+    private readonly List<IPointerDrag> _draggable = [];
+    private IPointerUp? _up;
+    private IPointerClick? _click;
+    private IPointerHold? _hold;
     private IPointerDrag? _drag;
     private TimeSpan _pressedAt;
     private bool _moved;
@@ -66,7 +72,7 @@ public sealed class InputState
     /// <summary>The pointer went up.</summary>
     public void PointerReleased(float x, float y) => Report(() => Release(_stage.ToCanvas(new(x, y))));
 
-    /// <summary>The wheel was turned.</summary>
+    /// <summary>The wheel was turned, up and left positive.</summary>
     public void WheelTurned(float x, float y) => Report(() => Turn(new(x, y)));
 
     /// <summary>A key went down. One that is held down comes again and again, but only writes and deletes as often.</summary>
@@ -89,6 +95,9 @@ public sealed class InputState
         return _hits;
     }
 
+    /// <summary>Whether the pointer would find the element in its middle: nothing lies over it, and no mask cuts it off.</summary>
+    public bool Reaches(Element element) => element.Holds(Uppermost(element.CanvasArea.Centre));
+
     private Element? Uppermost(Vector2 canvasPoint) => HitsAt(canvasPoint) is [var first, ..] ? first : null;
 
     /// <summary>The nearest component of a kind on the element or above it.</summary>
@@ -100,19 +109,16 @@ public sealed class InputState
         PressedThisFrame = false;
         for (int i = _reports.Count; i > 0; i--) Guard.Call(_reports.Dequeue());
         if (_selected is Component { Exists: false } or Component { Owner.ActiveInTree: false }) Selected = null;
-        if (_drag is Component { Owner.ActiveInTree: false }) EndDrag();
+        if (_drag is not null && !IsShown(_drag)) EndDrag();
         if (IsDown && !_moved && !_event.Held && Time.Real - _pressedAt >= HoldTime)
         {
             _event.Held = true;
-            TellHeld(NearestHandler<IPointerHold>(_event.Pressed));
+            if (IsShown(_hold)) TellHeld(_hold);
         }
     }
 
     // A closure in the method above would be made anew in every frame.
-    private void TellHeld(IPointerHold? held)
-    {
-        if (held is not null) Guard.Call(() => held.PointerHeld(_event));
-    }
+    private void TellHeld(IPointerHold held) => Guard.Call(() => held.PointerHeld(_event));
 
     internal bool HasReports => _reports.Count > 0;
 
@@ -140,11 +146,15 @@ public sealed class InputState
         IsDown = PressedThisFrame = true;
         _moved = _event.Held = false;
         _pressedAt = LastActivity = Time.Real;
-        _event.Pressed = Uppermost(position);
-        ISelectable? selectable = NearestHandler<ISelectable>(_event.Pressed);
+        Element? pressed = _event.Pressed = Uppermost(position);
+        (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), NearestHandler<IPointerClick>(pressed), NearestHandler<IPointerHold>(pressed));
+        _draggable.Clear();
+        for (Element? element = pressed; element is not null; element = element.Parent)
+            if (element.Get<IPointerDrag>() is { } drag) _draggable.Add(drag);
+        ISelectable? selectable = NearestHandler<ISelectable>(pressed);
         if (_selected is not IKeepsSelection) Selected = selectable;
         else if (selectable is { WantsText: true }) Selected = selectable;
-        NearestHandler<IPointerDown>(_event.Pressed)?.PointerDown(_event);
+        NearestHandler<IPointerDown>(pressed)?.PointerDown(_event);
     }
 
     private void Release(Vector2 position)
@@ -153,28 +163,29 @@ public sealed class InputState
         Move(position);
         IsDown = false;
         LastActivity = Time.Real;
-        Element? pressed = _event.Pressed;
         if (_drag is not null) EndDrag();
         else
         {
-            IPointerClick? click = NearestHandler<IPointerClick>(pressed);
+            IPointerClick? click = _click;
             bool over = click is not null && ReferenceEquals(NearestHandler<IPointerClick>(Uppermost(position)), click);
-            if (NearestHandler<IPointerUp>(pressed) is { } up) Guard.Call(() => up.PointerUp(_event));
+            LetGo();
             if (over && !_moved) Guard.Call(() => click!.PointerClick(_event));
         }
         _event.Pressed = null;
+        (_up, _click, _hold) = (null, null, null);
+        _draggable.Clear();
         Hover();
     }
 
     private void BeginDrag()
     {
         Vector2 direction = _event.Position - _event.PressPosition;
-        for (Element? element = _event.Pressed; element is not null; element = element.Parent)
+        foreach (IPointerDrag drag in _draggable)
         {
-            if (element.Get<IPointerDrag>() is not { } drag || !drag.TakesDrag(direction)) continue;
+            if (!IsShown(drag) || !drag.TakesDrag(direction)) continue;
             _drag = drag;
             // What was pressed is let go: its press has become somebody's drag.
-            if (NearestHandler<IPointerUp>(_event.Pressed) is { } up && !ReferenceEquals(up, drag)) Guard.Call(() => up.PointerUp(_event));
+            if (!ReferenceEquals(_up, drag)) LetGo();
             drag.BeginDrag(_event);
             drag.Drag(_event);
             return;
@@ -183,6 +194,13 @@ public sealed class InputState
         _moved = false;
         _event.PressPosition = _event.Position;
     }
+
+    private void LetGo()
+    {
+        if (_up is { } up && IsShown(up)) Guard.Call(() => up.PointerUp(_event));
+    }
+
+    private static bool IsShown([NotNullWhen(true)] object? handler) => handler is Component { Exists: true, Owner.ActiveInTree: true };
 
     private void EndDrag()
     {

@@ -42,10 +42,6 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, ISele
         : _selected || _kept ? ControlState.Selected
         : ControlState.Normal;
 
-    /// <summary>Whether the pointer could press it, because nothing lies over it.</summary>
-    private bool IsInReach =>
-        Stage.Current.Input.HitsAt(CanvasArea.Centre) is [var uppermost, ..] && ReferenceEquals(InputState.NearestHandler<IPointerClick>(uppermost), this);
-
     /// <summary>Presses it from code: this works on a disabled one too.</summary>
     public void Click()
     {
@@ -81,7 +77,8 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, ISele
     /// <inheritdoc/>
     public bool KeyDown(Key key, KeyModifiers modifiers)
     {
-        if (key is not (Key.Enter or Key.Space) || !InteractableInTree || !IsInReach) return false;
+        // What lies under a popup can't be pressed, and keys must not do it either.
+        if (key is not (Key.Enter or Key.Space) || !InteractableInTree || !Stage.Current.Input.Reaches(this)) return false;
         PressByPlayer();
         return true;
     }

@@ -169,14 +169,12 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     /// <summary>Called when the field got or lost the focus.</summary>
     protected virtual void OnFocusChanged() { }
 
-    private bool InReach => Stage.Current.Input.HitsAt(CanvasArea.Centre) is [var first, ..] && first == this;
-
     /// <summary>To the next field of the same form, and from the last to the first. What lies under a popup belongs to no form.</summary>
     private bool GoOn(int direction)
     {
         for (Element? form = Parent; form is not null; form = form.Parent)
         {
-            List<TextInput> fields = [.. form.FindAll<TextInput>().Where(field => field == this || (field.WantsText && field.InReach))];
+            List<TextInput> fields = [.. form.FindAll<TextInput>().Where(field => field == this || (field.WantsText && Stage.Current.Input.Reaches(field)))];
             if (fields.Count < 2) continue;
             fields[(fields.IndexOf(this) + direction + fields.Count) % fields.Count].Focus();
             return true;

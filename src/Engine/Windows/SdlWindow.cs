@@ -173,7 +173,7 @@ public sealed unsafe class SdlWindow : IWindow
                 stage.Input.PointerReleased(report.button.x * density, report.button.y * density);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                stage.Input.WheelTurned(report.wheel.x, report.wheel.y);
+                stage.Input.WheelTurned(-report.wheel.x, report.wheel.y);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 stage.Input.KeyDown(ToKey(report.key.key), ToModifiers(report.key.mod), report.key.repeat);

@@ -62,12 +62,16 @@ internal sealed class TextPieces
             return style;
         foreach (Rune rune in _text.EnumerateRunes())
         {
-            if (Rune.IsLetter(rune) && !face.Holds(rune.Value))
+            if (BelongsToWords(rune) && !face.Holds(rune.Value))
                 return style with { Family = replacement.Family, Weight = replacement.Weight, Size = style.Size * replacement.Scale };
         }
 
         return style;
     }
+
+    /// <summary>Letters, and the accents that may follow them; variation selectors only look like those.</summary>
+    private static bool BelongsToWords(Rune rune) =>
+        Rune.IsLetter(rune) || (Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark && rune.Value is not (>= 0xFE00 and <= 0xFE0F));
 
     private static TextStyle Apply(TextPart part, TextStyle style, float wantedSize) => style with
     {

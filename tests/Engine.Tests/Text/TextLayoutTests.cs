@@ -41,7 +41,8 @@ public class TextLayoutTests
     public void A_name_with_a_letter_that_the_font_lacks_is_set_wholly_in_another()
     {
         TextStyle replacement = TextStyle.Title with { Family = FontFamily.Inter, Weight = 800, Size = TextStyle.Title.Size * 0.85f };
-        Assert.Equal(Width("Νίκος Alpha", replacement), Width("Νίκος Alpha", TextStyle.Title), 0.01f);
+        foreach (string name in (string[])["Νίκος Alpha", "Tra\u0323n"])
+            Assert.Equal(Width(name, replacement), Width(name, TextStyle.Title), 0.01f);
         Assert.True(FontFamily.BebasNeue.Holds("Łukasz Żółć"));
         Assert.False(FontFamily.BebasNeue.Holds("Νίκος"));
         Assert.False(FontFamily.Inter.Holds("Tilda 😀"));

@@ -33,6 +33,7 @@ public sealed class Stage : IDisposable
     private SKSizeI _windowSize;
     private double _fixedTime;
     private bool _paused;
+    private bool _hasDrawn;
 
     /// <summary>Sets up an empty stage in a window. There is one at a time.</summary>
     public Stage(IWindow window, TimeProvider? time = null, Vector2? leastCanvas = null)
@@ -96,8 +97,11 @@ public sealed class Stage : IDisposable
     /// <summary>Whether the next frame will draw.</summary>
     public bool NeedsDrawing { get; private set; } = true;
 
-    /// <summary>Whether something happens by itself, frame after frame, beside what merely waits.</summary>
-    public bool IsMoving => NeedsDrawing || Motion.IsMoving || MainThread.HasWork || Input.HasReports;
+    /// <summary>
+    /// Whether something happens by itself, frame after frame, beside what merely waits. What was drawn just now may go on:
+    /// a list glides in its own per-frame call, of which nobody else knows.
+    /// </summary>
+    public bool IsMoving => NeedsDrawing || _hasDrawn || Motion.IsMoving || MainThread.HasWork || Input.HasReports;
 
     /// <summary>
     /// One frame, in an order that game code relies on: input, queued work, fixed steps, starts and per-frame calls, routines,
@@ -120,7 +124,8 @@ public sealed class Stage : IDisposable
         Motion.Step(MotionPhase.Late);
         StartPending();
         LayOut();
-        if (NeedsDrawing && !Window.IsMinimised) Draw();
+        _hasDrawn = NeedsDrawing && !Window.IsMinimised;
+        if (_hasDrawn) Draw();
         Routines.Step(Wait.Kind.EndOfFrame);
     }
 

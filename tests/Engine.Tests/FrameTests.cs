@@ -1,3 +1,5 @@
+using Zarn.Engine.Layout;
+
 namespace Zarn.Engine.Tests;
 
 public sealed class FrameTests
@@ -117,6 +119,23 @@ public sealed class FrameTests
         element.Position += new System.Numerics.Vector2(1, 0);
         test.Run(0.1f);
         Assert.Equal(pictures + 1, test.Window.Pictures);
+    }
+
+    [Fact]
+    public void A_list_that_glides_keeps_the_frames_coming_until_it_rests()
+    {
+        using TestStage test = new();
+        ScrollView list = test.Show(new ScrollView { Place = Place.Fill(), Content = new Element { Height = 9000 } });
+        test.Run(0.1f);
+        Assert.False(test.Stage.IsMoving);
+        list.Velocity = new(0, 1000);
+        for (float before = -1; list.Offset.Y > before;)
+        {
+            before = list.Offset.Y;
+            test.Step();
+            Assert.Equal(list.Offset.Y > before, test.Stage.IsMoving);
+        }
+        Assert.True(list.Offset.Y > 100);
     }
 
     [Fact]

@@ -210,6 +210,7 @@ public partial class Element : Component
         InvalidateLayout();
         if (parent.ActiveInTree && _active && !ActiveInTree) Appear();
         else if (!parent.ActiveInTree && ActiveInTree) Disappear();
+        else if (ActiveInTree) TellInteractable();
     }
 
     /// <summary>Makes this the top of a tree.</summary>

@@ -87,18 +87,23 @@ public sealed class InputState
     /// <summary>An input method is composing.</summary>
     public void TextComposing(string text, int caret) => Report(() => _selected?.TextComposing(text, caret));
 
-    /// <summary>All elements under a point that catch input, the uppermost first.</summary>
+    /// <summary>All elements under a point that catch input, the uppermost first. Whatever is then done with them, the list stays as it is.</summary>
     public IReadOnlyList<Element> HitsAt(Vector2 canvasPoint)
     {
-        _hits.Clear();
-        HitTest.Collect(_stage.Root, canvasPoint, _hits);
-        return _hits;
+        List<Element> hits = [];
+        HitTest.Collect(_stage.Root, canvasPoint, hits);
+        return hits;
     }
 
     /// <summary>Whether the pointer would find the element in its middle: nothing lies over it, and no mask cuts it off.</summary>
     public bool Reaches(Element element) => element.Holds(Uppermost(element.CanvasArea.Centre));
 
-    private Element? Uppermost(Vector2 canvasPoint) => HitsAt(canvasPoint) is [var first, ..] ? first : null;
+    private Element? Uppermost(Vector2 canvasPoint)
+    {
+        _hits.Clear();
+        HitTest.Collect(_stage.Root, canvasPoint, _hits);
+        return _hits is [var first, ..] ? first : null;
+    }
 
     /// <summary>The nearest component of a kind on the element or above it.</summary>
     public static T? NearestHandler<T>(Element? element) where T : class => element?.FindAbove<T>();

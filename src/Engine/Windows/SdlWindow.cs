@@ -189,7 +189,7 @@ public sealed unsafe class SdlWindow : IWindow
 
     private static SDL_Rect FirstPlace()
     {
-        SDL_Rect screen = UsableScreen();
+        SDL_Rect screen = UsableScreen(SDL3.SDL_GetPrimaryDisplay());
         int height = Math.Max(SmallestHeight, (int)(screen.h * ShareOfScreen));
         int width = Math.Max(SmallestWidth, Math.Min((int)(height * Ratio), screen.w));
         return new SDL_Rect { x = screen.x + (screen.w - width) / 2, y = screen.y + (screen.h - height) / 2, w = width, h = height };
@@ -203,16 +203,17 @@ public sealed unsafe class SdlWindow : IWindow
         int[] numbers = new int[4];
         for (int i = 0; i < numbers.Length; i++)
             if (!int.TryParse(parts[i], System.Globalization.CultureInfo.InvariantCulture, out numbers[i])) return null;
-        SDL_Rect screen = UsableScreen(), place = new() { x = numbers[0], y = numbers[1], w = numbers[2], h = numbers[3] };
+        SDL_Rect place = new() { x = numbers[0], y = numbers[1], w = numbers[2], h = numbers[3] };
+        SDL_Rect screen = UsableScreen(SDL3.SDL_GetDisplayForRect(&place));
         bool visible = place.w >= SmallestWidth && place.h >= SmallestHeight && place.w <= screen.w && place.h <= screen.h
             && place.x >= screen.x && place.y >= screen.y && place.x + place.w <= screen.x + screen.w && place.y + place.h <= screen.y + screen.h;
         return visible ? place : null;
     }
 
-    private static SDL_Rect UsableScreen()
+    private static SDL_Rect UsableScreen(SDL_DisplayID display)
     {
         SDL_Rect screen;
-        return SDL3.SDL_GetDisplayUsableBounds(SDL3.SDL_GetPrimaryDisplay(), &screen) ? screen : new SDL_Rect { w = 1080, h = 1200 };
+        return SDL3.SDL_GetDisplayUsableBounds(display, &screen) ? screen : new SDL_Rect { w = 1080, h = 1200 };
     }
 
     private void RememberPlace()

@@ -43,6 +43,12 @@ public sealed class VideoTests : IDisposable
         Assert.True(_player.IsPrepared);
         Assert.Empty(_heard);
         _player.Play();
+        _test.Window.IsMinimised = true;
+        double played = _speaker.Played;
+        long minimised = Environment.TickCount64;
+        Run(() => Environment.TickCount64 - minimised > 100);
+        Assert.Equal(played, _speaker.Played);
+        _test.Window.IsMinimised = false;
         Run(() => _heard.Count > 0);
         Assert.Equal(["end"], _heard);
         Assert.InRange(_speaker.Played, 0.9, 1.3);

@@ -111,7 +111,7 @@ public class VideoPlayer : Element, IEachFrame
     /// <inheritdoc/>
     public void EachFrame()
     {
-        if (!IsPlaying) return;
+        if (!IsPlaying || Stage.Current.Window.IsMinimised) return;
         while (_speaker?.Waiting < SamplesAhead && _samples!.TryTake(out byte[] samples))
         {
             _speaker.Play(MemoryMarshal.Cast<byte, float>(samples));
@@ -144,6 +144,9 @@ public class VideoPlayer : Element, IEachFrame
 
     /// <summary>Called when it begins to run and when it stops for whatever reason.</summary>
     protected virtual void OnPlayingChanged() { }
+
+    /// <summary>In a minimised window frames come so slowly that the sound would run away from the pictures: both wait.</summary>
+    protected override void OnPaused(bool paused) => _speaker?.Rest(paused || !IsPlaying);
 
     /// <inheritdoc/>
     protected override void OnDisabled() => Stop();

@@ -176,6 +176,21 @@ public sealed class RowListTests
     }
 
     [Fact]
+    public void A_view_that_has_destroyed_itself_is_never_used_again()
+    {
+        using TestStage test = new();
+        RowList list = Show(test, 1000);
+        for (int i = 0; i < 5; i++)
+        {
+            list.ViewOf(4)!.Destroy();
+            if (i % 2 == 0) list.Remove(4, 1);
+            else list.Refresh(4);
+            test.Step();
+            for (int row = 0; row <= list.RowsInView.Last; row++) Assert.True(list.ViewOf(row)!.Exists);
+        }
+    }
+
+    [Fact]
     public void Filling_a_row_may_change_the_list()
     {
         using TestStage test = new();

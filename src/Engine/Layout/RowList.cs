@@ -281,7 +281,8 @@ public class RowList : ScrollView
     {
         int kind = KindOf(index);
         Row? row = Find(index);
-        if (row is not null && row.Kind != kind)
+        // A view may have ended itself, say when its row was deleted.
+        if (row is not null && (row.Kind != kind || !row.View.Exists))
         {
             Release(row);
             row = null;

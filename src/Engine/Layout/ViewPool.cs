@@ -20,6 +20,7 @@ internal sealed class ViewPool(Element parent, Func<int, Element> make)
 
     public void Despawn(int kind, Element view)
     {
+        if (!view.Exists) return;
         (view.Opacity, view.BlocksInput) = (0, false);
         if (!_spare.TryGetValue(kind, out Stack<Element>? spare)) _spare[kind] = spare = new();
         spare.Push(view);

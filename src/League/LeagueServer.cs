@@ -164,7 +164,7 @@ public sealed class LeagueServer : IAsyncDisposable
         });
         services.AddSingleton(options);
         services.AddSingleton(new Disturbances());
-        services.AddSingleton(_ => new Database(options.Data));
+        services.AddSingleton(_ => new Database(options.Data, options.Log));
         services.AddSingleton(new LeagueClock(options.Time));
         services.AddSingleton<Repetitions>();
         services.AddSingleton<Dispatcher>();

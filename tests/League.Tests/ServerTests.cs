@@ -16,6 +16,20 @@ public class ServerTests
     }
 
     [Fact]
+    public async Task A_damaged_database_is_put_aside_and_a_new_league_begins()
+    {
+        byte[] damaged = RandomNumberGenerator.GetBytes(10_000);
+        await using TestLeague league = await TestLeague.Start(options =>
+        {
+            Directory.CreateDirectory(options.Data);
+            File.WriteAllBytes(Path.Combine(options.Data, "league.db"), damaged);
+            return options;
+        });
+        Assert.Equal(200, (await (await league.SignIn()).Backend("clock", "now")).Status);
+        Assert.Equal(damaged, File.ReadAllBytes(Directory.GetFiles(league.Options.Data, "league.db.damaged-*").Single()));
+    }
+
+    [Fact]
     public async Task Addresses_are_the_callers_and_may_hold_too_many_slashes()
     {
         await using TestLeague league = await TestLeague.Start();

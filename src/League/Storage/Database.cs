@@ -8,6 +8,9 @@ namespace Zarn.League.Storage;
 /// <summary>What the league keeps. One write runs at a time and is whole or not there at all; reads go on beside it.</summary>
 internal sealed class Database : IDisposable
 {
+    // SQLite's own numbers for a file that it can't read.
+    private const int Corrupt = 11, NotADatabase = 26;
+
     private static readonly TimeSpan _longestWrite = TimeSpan.FromSeconds(5);
 
     private readonly string _connection;
@@ -16,28 +19,40 @@ internal sealed class Database : IDisposable
     private readonly ConcurrentBag<Db> _readers = [];
     private readonly Db _writer;
 
-    /// <summary>Opens the folder's database or makes an empty one.</summary>
+    /// <summary>Opens the folder's database or makes an empty one. A damaged one is put aside, since nobody could play with it.</summary>
     /// <exception cref="IOException">Another league uses the folder.</exception>
-    public Database(string folder)
+    public Database(string folder, Action<string> log)
     {
         Directory.CreateDirectory(folder);
         _lock = new FileStream(Path.Combine(folder, "league.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        _connection = new SqliteConnectionStringBuilder
-        {
-            DataSource = Path.Combine(folder, "league.db"),
-            Pooling = false,
-        }.ToString();
+        string file = Path.Combine(folder, "league.db");
+        _connection = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString();
         try
         {
-            _writer = new Db(_connection);
-            _writer.Script("pragma journal_mode = wal");
+            _writer = OpenWriter(file, log);
         }
         catch
         {
             // Whoever tries again must not find the folder in use.
-            _writer?.Dispose();
             _lock.Dispose();
             throw;
+        }
+    }
+
+    private Db OpenWriter(string file, Action<string> log)
+    {
+        try
+        {
+            return new Db(_connection, "pragma journal_mode = wal");
+        }
+        catch (SqliteException damage) when (damage.SqliteErrorCode is Corrupt or NotADatabase)
+        {
+            string aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+            log($"The league's data is damaged ({damage.Message}). It is now in {aside}, and a new league begins.");
+            foreach (string part in (string[])["", "-wal", "-shm"])
+                if (File.Exists(file + part))
+                    File.Move(file + part, aside + part);
+            return new Db(_connection, "pragma journal_mode = wal");
         }
     }
 

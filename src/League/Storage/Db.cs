@@ -18,11 +18,19 @@ internal sealed class Db : IDisposable
     private readonly Dictionary<string, SqliteCommand> _prepared = [];
     private readonly List<Action> _whenDone = [];
 
-    public Db(string connection)
+    public Db(string connection, string settings = "")
     {
         _connection = new SqliteConnection(connection);
-        _connection.Open();
-        Script("pragma synchronous = normal; pragma busy_timeout = 5000; pragma foreign_keys = on");
+        try
+        {
+            _connection.Open();
+            Script($"pragma synchronous = normal; pragma busy_timeout = 5000; pragma foreign_keys = on; {settings}");
+        }
+        catch
+        {
+            _connection.Dispose();
+            throw;
+        }
     }
 
     /// <summary>Runs a statement and tells how many rows it changed.</summary>

@@ -38,7 +38,9 @@ internal static class Program
 
     private static async Task Main(string[] arguments)
     {
-        await using LeagueServer league = await LeagueServer.Start(new LeagueOptions { Data = arguments[0], Listen = arguments[1], Store = Store });
+        // At this pace line-ups can be changed for days, however long a slow machine takes.
+        LeagueOptions options = new() { Data = arguments[0], Listen = arguments[1], Store = Store, Pace = Pace.Real };
+        await using LeagueServer league = await LeagueServer.Start(options);
         // What is done but not yet answered is what a killed process can double or lose.
         league.Disturbances.Delay("/", TimeSpan.FromMilliseconds(10));
         Console.WriteLine(league.Address);

@@ -18,7 +18,7 @@ internal sealed class RemoteSwitchManager(OnlineSDK online, Version appVersion) 
 
     private MaintenanceInfo _maintenances = new();
     private ForceUpdateInfo _update = new();
-    private bool _isClosed, _isTooOld;
+    private bool _isClosed;
 
     public event Action<Code>? OnMaintenanceMode;
 
@@ -28,8 +28,7 @@ internal sealed class RemoteSwitchManager(OnlineSDK online, Version appVersion) 
     public bool IsMaintenanceModeEnabled =>
         _maintenances.Google?.Maintenances.Exists(window => !window.Completed && window.StartDate <= TimeUtils.ServerTime()) == true;
 
-    public bool IsForceUpdateEnabled =>
-        Version.TryParse(_update.Google?.MinVersionStr, out Version? least) && Whole(appVersion) < Whole(least);
+    public bool IsForceUpdateEnabled { get; private set; }
 
     public void Init() => online.Get<ISpaceParametersManager>().OnSpaceParamUpdated += OnSpaceParamUpdated;
 
@@ -52,11 +51,12 @@ internal sealed class RemoteSwitchManager(OnlineSDK online, Version appVersion) 
         _maintenances = Read(group, MaintenancesField, _maintenances);
         _update = Read(group, ForceUpdateField, _update);
         // As it was the last time, not as the old switches would have it now: the hour of a planned closing may have come since.
-        (bool wasClosed, bool wasTooOld) = (_isClosed, _isTooOld);
-        (_isClosed, _isTooOld) = (IsMaintenanceModeEnabled, IsForceUpdateEnabled);
+        (bool wasClosed, bool wasTooOld) = (_isClosed, IsForceUpdateEnabled);
+        _isClosed = IsMaintenanceModeEnabled;
+        IsForceUpdateEnabled = Version.TryParse(_update.Google?.MinVersionStr, out Version? least) && Whole(appVersion) < Whole(least);
         if (_isClosed && !wasClosed)
             Guard.Raise(OnMaintenanceMode, _maintenance);
-        if (_isTooOld && !wasTooOld)
+        if (IsForceUpdateEnabled && !wasTooOld)
             Guard.Raise(OnForceUpdateMode, _forceUpdate);
     }
 

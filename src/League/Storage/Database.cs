@@ -8,6 +8,8 @@ namespace Zarn.League.Storage;
 /// <summary>What the league keeps. One write runs at a time and is whole or not there at all; reads go on beside it.</summary>
 internal sealed class Database : IDisposable
 {
+    private const string WriteAhead = "pragma journal_mode = wal";
+
     // SQLite's own numbers for a file that it can't read.
     private const int Corrupt = 11, NotADatabase = 26;
 
@@ -43,7 +45,7 @@ internal sealed class Database : IDisposable
     {
         try
         {
-            return new Db(_connection, "pragma journal_mode = wal");
+            return new Db(_connection, WriteAhead);
         }
         catch (SqliteException damage) when (damage.SqliteErrorCode is Corrupt or NotADatabase)
         {
@@ -52,7 +54,7 @@ internal sealed class Database : IDisposable
             foreach (string part in (string[])["", "-wal", "-shm"])
                 if (File.Exists(file + part))
                     File.Move(file + part, aside + part);
-            return new Db(_connection, "pragma journal_mode = wal");
+            return new Db(_connection, WriteAhead);
         }
     }
 

@@ -16,12 +16,7 @@ public sealed class SignInTests
     public void An_account_opened_elsewhere_sends_the_player_to_the_sign_in_screen()
     {
         using Playthrough play = Playthrough.Start();
-        play.Press("Accept necessary only");
-        play.Press("Connect your account");
-        play.Press("Create account");
-        FillIn(play, "nachtschicht");
-        play.Reaches<MainMenu>();
-        Guid player = OnlineSDK.Instance.ProfileId;
+        Guid player = CreateAccount(play);
 
         using OtherDevice other = new(play.Address);
         play.InLeague(_ => other.SignIn(Device.Existing("nachtschicht")));
@@ -39,12 +34,7 @@ public sealed class SignInTests
     public void Who_was_kept_out_by_a_passing_trouble_needs_no_password()
     {
         using Playthrough play = Playthrough.Start();
-        play.Press("Accept necessary only");
-        play.Press("Connect your account");
-        play.Press("Create account");
-        FillIn(play, "nachtschicht");
-        play.Reaches<MainMenu>();
-        Guid player = OnlineSDK.Instance.ProfileId;
+        Guid player = CreateAccount(play);
 
         play.League.Refuse("createSession", status: 403, times: 2);
         play.StartAgain();
@@ -89,6 +79,17 @@ public sealed class SignInTests
     }
 
     /// <summary>Types name and password, and goes on with Enter.</summary>
+    /// <summary>From the logo to the main menu, as a new player with an account.</summary>
+    private static Guid CreateAccount(Playthrough play)
+    {
+        play.Press("Accept necessary only");
+        play.Press("Connect your account");
+        play.Press("Create account");
+        FillIn(play, "nachtschicht");
+        play.Reaches<MainMenu>();
+        return OnlineSDK.Instance.ProfileId;
+    }
+
     private static void FillIn(Playthrough play, string name)
     {
         TextField[] fields = [.. play.Reaches<SignInPopup>().FindAll<TextField>()];

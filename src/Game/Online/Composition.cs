@@ -43,7 +43,7 @@ internal static class Composition
         ProfileManager profile = new(online);
         PrivilegeManager privileges = new(online);
         OnlineConfigManager config = new(online);
-        SecondaryStoreManager secondaryStore = new(online, catalog, cards);
+        SecondaryStoreManager secondaryStore = new(online, catalog, cards, new GameChoices(online, settings.Storage));
         PrimaryStoreManager primaryStore = new(online);
         ChatManager chat = new();
         NewsEventManager newsEvents = new();

@@ -24,6 +24,9 @@ public interface ISecondaryStoreManager : IOnlineManager
     /// <summary>Raised when offers have been read.</summary>
     event Action? OnNewOffers;
 
+    /// <summary>Raised with each offer that was applied.</summary>
+    event Action<Guid>? OnOffersApplied;
+
     /// <summary>Whether it is known what the player has.</summary>
     bool InventoryReceived { get; }
 
@@ -39,6 +42,10 @@ public interface ISecondaryStoreManager : IOnlineManager
 
     /// <summary>All copies of all cards, those in line-ups too.</summary>
     int CardCount => CardsInInventory.Values.Sum(card => card.Quantity) + LockedCards.Values.Sum(cards => cards.Count);
+
+    IEnumerable<CardValue> GetOwnedCardsWithAthleteId(Guid athleteId) => CardsInInventory.Values.Where(card => card.ZarnId == athleteId);
+
+    bool IsCardWithAthleteIdOwned(Guid athleteId) => GetOwnedCardsWithAthleteId(athleteId).Any();
 
     /// <summary>Whether the player has more cards than fit into the collection.</summary>
     bool IsCardCollectionOverloaded => CardCount > PlayerCurrencies.CollectionCardSlotQuantity;
@@ -57,6 +64,9 @@ public interface ISecondaryStoreManager : IOnlineManager
 
     /// <summary>Reads everything that the player has once more.</summary>
     Task<OnlineAsyncResult> RequestInventoryAsync(CancellationToken cancellationToken = default);
+
+    /// <summary>Puts the player back to what a new one has. For developers.</summary>
+    Task<OnlineAsyncResult> RequestDeleteInventoryAsync(CancellationToken cancellationToken = default);
 
     /// <summary>Applies offers one after the other, and opens the packs in them.</summary>
     Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers, CancellationToken cancellationToken = default);

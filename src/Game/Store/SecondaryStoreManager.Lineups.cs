@@ -30,13 +30,13 @@ internal sealed partial class SecondaryStoreManager
             _lockedCards = _lockedCards.SetItem(lineup.EventId, cards);
         Become(inventory);
         Guard.Raise(OnNewLockedCards);
-        ReadAgain();
+        Compare();
     }
 
     public void UnlockCardsFromLineup(Guid eventId)
     {
         Become(GiveBack(eventId));
-        ReadAgain();
+        Compare();
     }
 
     public void UnlockCards(IEnumerable<Guid> redeemedEventIds, IReadOnlyDictionary<Guid, int> redeemedCards)
@@ -51,21 +51,21 @@ internal sealed partial class SecondaryStoreManager
                 inventory = inventory.With(card, (inventory.Cards.GetValueOrDefault(id)?.Quantity ?? 0) + quantity);
         }
         Become(inventory);
-        ReadAgain();
+        Compare();
     }
 
     public void RemoveModifier(Guid modifierId)
     {
         if (_inventory.Modifiers.TryGetValue(modifierId, out ModifierValue? modifier))
             Become(_inventory.With(modifier, modifier.Quantity - 1));
-        ReadAgain();
+        Compare();
     }
 
     public void ConsumeAdrenaline(int quantity)
     {
         PlayerCurrencies held = PlayerCurrencies;
         Become(_inventory with { Currencies = held with { AdrenalineQuantity = held.AdrenalineQuantity - quantity } });
-        ReadAgain();
+        Compare();
     }
 
     /// <summary>The inventory with the cards that an event's line-up held, which are no longer locked.</summary>

@@ -24,6 +24,8 @@ internal sealed class Purse : ISecondaryStoreManager
 
     public event Action? OnNewOffers;
 
+    public event Action<Guid>? OnOffersApplied;
+
     public bool InventoryReceived { get; set; } = true;
 
     public PlayerCurrencies PlayerCurrencies { get; private set; } = PlayerCurrencies.None;
@@ -85,9 +87,12 @@ internal sealed class Purse : ISecondaryStoreManager
 
     public Task<OnlineAsyncResult> RequestInventoryAsync(CancellationToken cancellationToken = default) => Task.FromResult(OnlineAsyncResult.Done);
 
+    public Task<OnlineAsyncResult> RequestDeleteInventoryAsync(CancellationToken cancellationToken = default) => Task.FromResult(OnlineAsyncResult.Done);
+
     public Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers, CancellationToken cancellationToken = default)
     {
         Applied.AddRange(offers);
+        foreach (StoreOfferBuyRequest offer in offers) OnOffersApplied?.Invoke(offer.OfferId);
         return Task.FromResult(Answer);
     }
 

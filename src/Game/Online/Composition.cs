@@ -52,7 +52,9 @@ internal static class Composition
         SportManager sport = new(online);
         EventManager events = new(online);
         ClaimManager claims = new(online);
-        ContentManager content = new(online);
+        FeatureSwitchesManager switches = new(online);
+        CdnService files = new(online);
+        ContentManager content = new(files, sport, serverTime, switches);
 
         return new OnlineManagers(
             all:
@@ -82,12 +84,12 @@ internal static class Composition
                 new SanctionManager(online, privileges),
                 new EventConfigManager(),
                 new CraftManager(),
-                new FeatureSwitchesManager(online),
+                switches,
                 parameters,
                 new RetryConfigManager(online),
                 new AttributionManager(),
                 new AccountService(online),
-                new CdnService(online),
+                files,
                 privileges,
                 popups,
                 messages,

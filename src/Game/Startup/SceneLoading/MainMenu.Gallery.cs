@@ -7,6 +7,7 @@ using Zarn.Platform;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
 using Zarn.SportsData.News;
+using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Avatars;
@@ -66,7 +67,13 @@ internal sealed class MainMenuPictures : IPictures
 
     private sealed class Newsroom(PlayerNews[]? news) : IContentManager
     {
+        public event Action? OnRefreshed { add { } remove { } }
+
         public event Action<PlayerNewsList>? OnFetchLatestLeagueNews;
+
+        public WeekInfos? GetCurrentWeekInfos() => null;
+
+        public PlayerInfo GetPlayerInfo(Guid zarnId) => new();
 
         public Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken)
         {

@@ -9,16 +9,16 @@ using Zarn.UI.Overlays;
 namespace Zarn.UI;
 
 /// <summary>What every page has: the ground it stands on, the dark over what it covers, and the ways back.</summary>
-internal sealed class PageFrame : Element, IPointerDrag
+internal sealed class PageFrame : Element
 {
-    private const float Darkness = 0.6f, ShareToLeave = 0.2f;
+    private const float Darkness = 0.6f;
 
     private readonly Blocker _shade = new(Palette.Shade);
     private readonly Element _panel;
     private readonly Element _opener;
     private readonly PageStack _stack;
     private readonly TaskCompletionSource _left = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    private readonly BackAction _back;
+    private readonly Behaviour[] _waysBack;
     private Tween? _motion;
 
     public PageFrame(PageStack stack, Page page, Element opener)
@@ -27,7 +27,17 @@ internal sealed class PageFrame : Element, IPointerDrag
         Place = Place.Fill();
         _panel = new Element { Place = Place.Fill(), Mask = Mask.Rectangle, Children = [new Box(Palette.BackGround) { Place = Place.Fill() }, new TopGlow(), page] };
         Children = [_shade, _panel];
-        _back = Add(new BackAction(page.Close));
+        _waysBack =
+        [
+            Add(new FocusScope()),
+            Add(new BackAction(page.Close)),
+            Add(new Draggable(() => new((1 - Share) * Width, 0), at => Share = 1 - at.X / Width)
+            {
+                Way = towards => towards.X > 0 ? Width : 0,
+                Taken = () => _motion?.Kill(),
+                GoesOn = SwipeAway,
+            }),
+        ];
     }
 
     public Page Page { get; }
@@ -58,14 +68,15 @@ internal sealed class PageFrame : Element, IPointerDrag
     }
 
     /// <summary>Goes to the right, and is heard no more.</summary>
-    public void Go()
+    public void Go(Throw thrown = default)
     {
         IsLeaving = true;
         BlocksInput = false;
-        Remove(_back);
+        foreach (Behaviour way in _waysBack) Remove(way);
         End();
         _motion?.Kill();
-        _motion = this.Animate(() => Share, value => Share = value, 0, new Pace(Motions.Screen.Leaving.Seconds, Eases.Settle)).Then(Destroy);
+        Pace pace = thrown.Over(Share * Width, new Pace(Motions.Screen.Leaving.Seconds, Eases.Settle));
+        _motion = this.Animate(() => Share, value => Share = value, 0, pace).Then(Destroy);
     }
 
     /// <summary>Stands where it is, although it was left.</summary>
@@ -73,23 +84,18 @@ internal sealed class PageFrame : Element, IPointerDrag
 
     public void Put(float x) => _panel.Position = new(x, 0);
 
-    public bool TakesDrag(Vector2 direction) => direction.X > Math.Abs(direction.Y) && !IsLeaving;
-
-    public void BeginDrag(PointerEvent pointer) => _motion?.Kill();
-
-    public void Drag(PointerEvent pointer) => Share = Math.Clamp(1 - (pointer.Position.X - pointer.PressPosition.X) / Width, 0, 1);
-
-    public void EndDrag(PointerEvent pointer)
-    {
-        if (1 - Share >= ShareToLeave) Page.Close();
-        if (!IsLeaving) Come();
-    }
-
     protected override void OnDestroyed()
     {
         End();
         _stack.Forget(this);
         base.OnDestroyed();
+    }
+
+    /// <summary>It goes on from under the hand, unless there is something to ask first.</summary>
+    private void SwipeAway(Throw thrown)
+    {
+        Forget(PageStack.Leave(Page, asks: true, thrown));
+        if (!IsLeaving) _waysBack.OfType<Draggable>().Single().ComeBack();
     }
 
     private void End()

@@ -1,6 +1,6 @@
 using Zarn.Core;
 using Zarn.Engine;
-using Zarn.Engine.Motion;
+using Zarn.Engine.Input;
 using Zarn.Engine.Scenes;
 using Zarn.UI.Overlays;
 
@@ -53,11 +53,11 @@ internal sealed class PageStack : UISingleton<PageStack>
     }
 
     /// <summary>Leaves a page, if it may go. One that others cover is gone unseen.</summary>
-    public static async Task Leave(Page page, bool asks)
+    public static async Task Leave(Page page, bool asks, Throw thrown = default)
     {
         if (page.FindAbove<PageStack>() is not { } stack || page.FindAbove<PageFrame>() is not { IsLeaving: false } frame) return;
         if (asks && !await stack.Ask([frame])) return;
-        if (frame == stack.Top) frame.Go();
+        if (frame == stack.Top) frame.Go(thrown);
         else frame.Destroy();
     }
 

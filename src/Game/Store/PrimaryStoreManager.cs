@@ -5,6 +5,7 @@ using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
+using Zarn.Online.Sdk;
 using Zarn.Online.Utils;
 using Zarn.SportsData;
 using Zarn.Store.Billing;
@@ -71,7 +72,7 @@ internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManage
         return new PrimaryStoreProduct(product, token, store.PrimaryStoreOffers.GetValueOrDefault(token));
     })];
 
-    public async Task<OnlineAsyncResult<InventoryChange>> BuyProduct(string productId, IReadOnlyList<TeamId>? game = null)
+    public async Task<OnlineAsyncResult<InventoryChange>> BuyProduct(string productId, IReadOnlyList<TeamId>? game = null, Action? onPaid = null)
     {
         PrimaryStoreProduct? product = GetProducts().FirstOrDefault(known => known.PrimaryStorePack.Is(productId));
         if (!IsSwitchedOn || !IsAvailable || product is null)
@@ -86,7 +87,11 @@ internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManage
         _isBusy = true;
         try
         {
-            return await Buy(product, await store.RememberGame(offer, game ?? []));
+            return await Buy(product, await store.RememberGame(offer, game ?? []), onPaid);
+        }
+        catch (OperationCanceledException)
+        {
+            return PurchaseFailure.Of(ErrorDetails.ShuttingDown);
         }
         finally
         {
@@ -95,7 +100,7 @@ internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManage
         }
     }
 
-    private async Task<OnlineAsyncResult<InventoryChange>> Buy(PrimaryStoreProduct product, GameChoice? choice)
+    private async Task<OnlineAsyncResult<InventoryChange>> Buy(PrimaryStoreProduct product, GameChoice? choice, Action? onPaid)
     {
         (ResultState state, Transaction? payment) = await billing.PurchaseProduct(product.PrimaryStorePack.ProductId);
         if (state != ResultState.Success || payment is null)
@@ -113,6 +118,7 @@ internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManage
             };
         }
         _hasUnfinished = true;
+        onPaid?.Invoke();
         return await _delivery.Deliver(payment, product, choice?.Game ?? []);
     }
 

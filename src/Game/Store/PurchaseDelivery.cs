@@ -56,12 +56,12 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
         }
         OnlineAsyncResult<InventoryChange> exchanged = new InventoryChange();
         // Without the token it was exchanged before, by a run that was cut off afterwards.
-        if (await HoldsToken(product))
+        if (await IsStillToExchange(product))
         {
             if (product.Offer is not { } offer)
                 return Fail(payment, PlatformPrimaryStoreCode.ProductNoOfferLinked);
             exchanged = await store.ApplyOffers([new StoreOfferBuyRequest(offer) { Game = game }]);
-            if (exchanged.Failed && await HoldsToken(product))
+            if (exchanged.Failed && await IsStillToExchange(product))
                 return Fail(payment, PlatformPrimaryStoreCode.PurchaseFailed, exchanged.Error);
         }
         if (await Finish(payment, product))
@@ -125,11 +125,9 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
         };
     }
 
-    private async Task<bool> HoldsToken(PrimaryStoreProduct product)
-    {
-        await store.RequestInventoryAsync(_leaving.Token);
-        return store.GetTokenDetails(product.TokenId) is not null;
-    }
+    /// <summary>Whether the player still holds the product's token. As long as nobody knows, he may.</summary>
+    private async Task<bool> IsStillToExchange(PrimaryStoreProduct product) =>
+        (await store.RequestInventoryAsync(_leaving.Token)).Failed || store.GetTokenDetails(product.TokenId) is not null;
 
     private async Task<bool> Finish(Transaction payment, PrimaryStoreProduct product)
     {

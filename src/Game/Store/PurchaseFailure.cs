@@ -34,7 +34,16 @@ public static class PurchaseFailure
             _ => Texts.Purchase_Refused,
         };
 
-    internal static Code Of(ErrorDetails reason) => ServiceError.CreateVelServiceError(FeatureCode.Store, FeatureStoreCode.ApplyOffer, reason.Code);
+    /// <summary>Whether the player thought better of it.</summary>
+    public static bool IsPlayersWish(Code failure) => failure == Of(PlatformPrimaryStoreCode.Cancelled);
+
+    /// <summary>Whether nobody is there any more who would want to know.</summary>
+    public static bool IsLeaving(Code failure) => failure == Of(ErrorDetails.ShuttingDown) || failure == Of(ErrorDetails.Cancelled);
+
+    internal static Code Of(ErrorDetails reason) => Of(reason.Code);
+
+    /// <param name="refusal">The league's own number.</param>
+    internal static Code Of(int refusal) => ServiceError.CreateVelServiceError(FeatureCode.Store, FeatureStoreCode.ApplyOffer, refusal);
 
     internal static Code Of(PlatformPrimaryStoreCode reason, ResultState state = default) =>
         ServiceError.CreateZarnError(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.BuyProduct, (int)reason, (int)state);

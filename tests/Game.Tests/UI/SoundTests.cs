@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Layout;
@@ -63,10 +64,11 @@ public sealed class SoundTests : IDisposable
             Content = new Element { Height = 5000 },
             Behaviours = [new PlaySfxOnScroll()],
         });
-        _player.Stage.Input.PointerPressed(500, 1500);
-        _player.Stage.Input.PointerMoved(500, 900);
+        Vector2 from = _player.Stage.ToPixels(new(500, 1500)), to = _player.Stage.ToPixels(new(500, 900));
+        _player.Stage.Input.PointerPressed(from.X, from.Y);
+        _player.Stage.Input.PointerMoved(to.X, to.Y);
         _player.Wait(0.3);
-        _player.Stage.Input.PointerReleased(500, 900);
+        _player.Stage.Input.PointerReleased(to.X, to.Y);
         Assert.Equal([Sfx.Scroll, Sfx.Scroll, Sfx.Scroll], _ear.Heard());
         _player.Wait(1);
         Assert.Empty(_ear.Heard());

@@ -1,6 +1,8 @@
 using Zarn.Core;
 using Zarn.Engine;
+using Zarn.Events.Weeks;
 using Zarn.Online.Errors;
+using Zarn.Online.Requests;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 
@@ -51,7 +53,11 @@ internal sealed partial class EventManager
             .Where(static game => game.Status == ScheduleStatus.Upcoming).Min(static game => (DateTime?)game.GameTimeUTC);
         // Its games were longer or shorter than planned, and there may be new events after them.
         if (over.Count > 0 && _isStarted)
-            Background.Observe(ReadAgain(over.Select(static one => one.Week).Distinct()));
+        {
+            foreach (EventWeekData week in over.Select(static one => one.Week).Distinct())
+                _online.Get<CacheManager>().RevokeCache(EventCdnAccessor.CacheOf(week));
+            Background.Observe(FetchCurrentWeeks(_leaving));
+        }
         return hasChanged;
     }
 }

@@ -64,12 +64,4 @@ internal sealed partial class EventManager
         if (_season.GetCurrentAndNextWeek(TimeUtils.ServerTime()).Exists(week => !_weeks.ContainsKey(new EventWeekData(week))))
             Background.Observe(FetchCurrentWeeks(_leaving));
     }
-
-    /// <summary>Reads the events anew although what is kept of them would still be good.</summary>
-    private Task ReadAgain(IEnumerable<EventWeekData> weeks)
-    {
-        foreach (EventWeekData week in weeks)
-            _online.Get<CacheManager>().RevokeCache(new OnlineCache(ECacheName.EventsWeekFetch) { ExtraId = $"{week}" });
-        return FetchCurrentWeeks(_leaving);
-    }
 }

@@ -11,11 +11,11 @@ public sealed partial record ZarnEvent
 {
     /// <summary>How far the event was when its games were last looked at.</summary>
     [JsonIgnore]
-    public EventStatus EventStatus { get; private set; } = EventStatus.Invalid;
+    public EventStatus EventStatus { get; internal set; } = EventStatus.Invalid;
 
     /// <summary>The game that runs, afterwards the one that ran last.</summary>
     [JsonIgnore]
-    public GameplaySchedule? LiveSchedule { get; private set; }
+    public GameplaySchedule? LiveSchedule { get; internal set; }
 
     /// <summary>The games as the season knows them.</summary>
     [JsonIgnore]
@@ -33,13 +33,14 @@ public sealed partial record ZarnEvent
     public bool IsEventStarted() => ScheduleList.Any(game => game.GameTimeUTC < TimeUtils.ServerTime());
 
     /// <summary>The game that runs; without one the first.</summary>
-    public GameplaySchedule? GetLiveSchedule() => ScheduleList.FirstOrDefault(IsLive) ?? ScheduleList.FirstOrDefault();
+    public GameplaySchedule? GetLiveSchedule() => ScheduleList is [var first, ..] games ? games.FirstOrDefault(IsLive, first) : null;
 
     /// <summary>The last game that is to come; once all have begun, the first.</summary>
     public GameplaySchedule? GetNextGameSchedule()
     {
-        IReadOnlyList<GameplaySchedule> games = ScheduleList;
-        return games.Where(game => game.GameTimeUTC > TimeUtils.ServerTime()).MaxBy(game => game.GameTimeUTC) ?? games.FirstOrDefault();
+        if (ScheduleList is not [var first, ..] games)
+            return null;
+        return games.Where(game => game.GameTimeUTC > TimeUtils.ServerTime()).MaxBy(game => game.GameTimeUTC) ?? first;
     }
 
     public GameplaySchedule? GetLastSchedule() => ScheduleList.MaxBy(game => game.GameTimeUTC);

@@ -13,9 +13,11 @@ internal sealed class EventCdnAccessor(ICdnService files) : IEventAccessor
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.Event, FeatureEventCode.FetchEvents, LogCategory.Events) { Retry = RetryConfig.CdnEvents };
 
+    public static OnlineCache CacheOf(EventWeekData week) => new(ECacheName.EventsWeekFetch) { ExtraId = $"{week}" };
+
     public async Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(EventWeekData week, CancellationToken cancellationToken)
     {
-        OnlineCall call = _fetch with { Cache = new OnlineCache(ECacheName.EventsWeekFetch) { ExtraId = $"{week}" } };
+        OnlineCall call = _fetch with { Cache = CacheOf(week) };
         OnlineAsyncResult<SpaceEntity<EventWeekList>> file = await files.FetchJsonResourceAsync<SpaceEntity<EventWeekList>>(
             $"EventV2/{week.SeasonYear}{week.SeasonType}_Week{week.SeasonWeek}.json", call, cancellationToken);
         if (file.Failed)

@@ -38,11 +38,12 @@ internal static class Composition
         SpaceParametersManager parameters = new(online);
         ServerTimeManager serverTime = new(online);
         CatalogManager catalog = new(online);
+        CardManager cards = new(catalog);
         StatsManager stats = new(online);
         ProfileManager profile = new(online);
         PrivilegeManager privileges = new(online);
         OnlineConfigManager config = new(online);
-        SecondaryStoreManager secondaryStore = new(online);
+        SecondaryStoreManager secondaryStore = new(online, catalog, cards);
         PrimaryStoreManager primaryStore = new(online);
         ChatManager chat = new();
         NewsEventManager newsEvents = new();
@@ -105,7 +106,7 @@ internal static class Composition
                 config,
                 new EntityManager(online),
                 catalog,
-                new CardManager(),
+                cards,
             ],
             gameplay:
             [

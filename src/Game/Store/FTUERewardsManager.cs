@@ -20,9 +20,9 @@ public sealed class FTUERewardsManager(OnlineSDK online, ISecondaryStoreManager 
     /// <summary>Whether connecting an account is still rewarded.</summary>
     public bool IsConnectionIncentiveFTUEOfferApplicable => IsApplicable(GetConnectionIncentiveFTUEOffer());
 
-    public void Init() => store.OnNewOffers += OnNewOffers;
+    public void Init() => store.Offers.Changed += OnNewOffers;
 
-    public void Shutdown() => store.OnNewOffers -= OnNewOffers;
+    public void Shutdown() => store.Offers.Changed -= OnNewOffers;
 
     public StoreOffer? GetIntroductionPackFTUEOffer() => Of(EFTUEOfferType.Introduction).FirstOrDefault();
 
@@ -48,5 +48,5 @@ public sealed class FTUERewardsManager(OnlineSDK online, ISecondaryStoreManager 
         offer is not null && store.InventoryReceived && online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.Ftue)
         && !offer.Items.Any(item => item is { Type: EZarnItemType.FTUERewardsToken, Quantity: > 0 } && store.GetTokenDetails(item.Id) is not null);
 
-    private void OnNewOffers() => _offers = [.. store.Offers.Values.Where(offer => offer.IsFTUEOffer)];
+    private void OnNewOffers() => _offers = [.. store.Offers.Value.Values.Where(offer => offer.IsFTUEOffer)];
 }

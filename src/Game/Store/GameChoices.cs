@@ -35,9 +35,9 @@ internal sealed class GameChoices(OnlineSDK online, PersistentStorageManager fil
 
     public Task Forget(Predicate<GameChoice> isOver) => Open.RemoveAll(isOver) > 0 ? Write() : Task.CompletedTask;
 
-    private Task Write()
+    private async Task Write()
     {
         (string file, GameChoice[] choices) = (File, [.. Open]);
-        return Task.Run(() => files.SaveJsonToFile(file, choices));
+        await Task.Run(() => files.SaveJsonToFile(file, choices));
     }
 }

@@ -40,7 +40,7 @@ internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManage
         _resuming = new PeriodicExecuter(LogCategory.PrimaryStore, ResumeUnfinished, _resumePeriod);
         _delivery.Init();
         _resuming.Start();
-        store.OnNewOffers += Resume;
+        store.Offers.Changed += Resume;
         online.Connection.OnRegained += Resume;
     }
 
@@ -62,7 +62,7 @@ internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManage
     {
         _resuming?.Dispose();
         _delivery.Shutdown();
-        store.OnNewOffers -= Resume;
+        store.Offers.Changed -= Resume;
         online.Connection.OnRegained -= Resume;
     }
 

@@ -25,14 +25,13 @@ internal sealed partial class SecondaryStoreManager
     /// <summary>A Tuesday, when a week of the season begins.</summary>
     private static readonly DateTime _firstWeek = new(2024, 1, 2, 0, 0, 0, DateTimeKind.Utc);
 
+    private readonly Live<IReadOnlyDictionary<Guid, StoreOffer>> _known = new(OfferBook.Empty.Offers);
     private OfferBook _offers = OfferBook.Empty;
     private int _weekOfOffers;
 
-    public event Action? OnNewOffers;
-
     public event Action<Guid>? OnOffersApplied;
 
-    public IReadOnlyDictionary<Guid, StoreOffer> Offers => _offers.Offers;
+    public ILive<IReadOnlyDictionary<Guid, StoreOffer>> Offers => _known;
 
     /// <summary>What real money buys, by the token that a purchase grants.</summary>
     internal IReadOnlyDictionary<Guid, StoreOffer> PrimaryStoreOffers => _offers.PrimaryStoreOffers;
@@ -78,6 +77,6 @@ internal sealed partial class SecondaryStoreManager
     private async Task Take(List<Offer> offers)
     {
         _offers = await Task.Run(() => new OfferBook(offers, catalog.GetItemForId));
-        Guard.Raise(OnNewOffers);
+        _known.Value = _offers.Offers;
     }
 }

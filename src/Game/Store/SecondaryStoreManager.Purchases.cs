@@ -39,6 +39,8 @@ internal sealed partial class SecondaryStoreManager
         }
     }
 
+    private ISecondaryStoreManager Self => this;
+
     /// <summary>Lets the device remember for which game something is bought, before it is.</summary>
     internal async Task<GameChoice?> RememberGame(StoreOffer offer, IReadOnlyList<TeamId> game)
     {
@@ -71,7 +73,7 @@ internal sealed partial class SecondaryStoreManager
             foreach (Guid token in _unopened.ToArray())
             {
                 _unopened.Remove(token);
-                await Redeem(leftovers, token, GetTokenDetails(token)?.Quantity ?? 0, games.Find(token), []);
+                await Redeem(leftovers, token, Self.GetTokenDetails(token)?.Quantity ?? 0, games.Find(token), []);
             }
             await games.Forget(choice => !choice.Tokens.Any(_unopened.Contains));
             return null;
@@ -109,7 +111,7 @@ internal sealed partial class SecondaryStoreManager
     {
         foreach (StoreOfferBuyRequest offer in offers.OrderByDescending(offer => offer.AutoredeemToken))
         {
-            GameChoice? choice = Offers.TryGetValue(offer.OfferId, out StoreOffer? known) ? await RememberGame(known, offer.Game) : null;
+            GameChoice? choice = _offers.Offers.TryGetValue(offer.OfferId, out StoreOffer? known) ? await RememberGame(known, offer.Game) : null;
             if (await Apply(purchase, offer, []) is { } failure)
             {
                 Logger.ErrorAll(LogCategory.Store, "Could not apply offer {0}", offer.OfferId);
@@ -153,7 +155,7 @@ internal sealed partial class SecondaryStoreManager
     {
         int tries = 0;
         // One that was exchanged leads to others, which may take some of the same kind along.
-        while (quantity > 0 && GetTokenDetails(tokenId) is not null)
+        while (quantity > 0 && Self.GetTokenDetails(tokenId) is not null)
         {
             if (ChooseOffer(tokenId, game) is not { } offer || ledHere.Contains(offer.Id))
             {
@@ -210,8 +212,8 @@ internal sealed partial class SecondaryStoreManager
     {
         if (change.NewCards.Count == 0 && change.LostCards.Count == 0)
             return;
-        OfferType type = Offers.GetValueOrDefault(offer.OfferId)?.Type ?? OfferType.Undefined;
-        TrackingEvents.SendCardInventorySnapshot(((ISecondaryStoreManager)this).CardCount, PlayerCurrencies.CollectionCardSlotQuantity, [.. change.NewCards.Keys],
+        OfferType type = _offers.Offers.GetValueOrDefault(offer.OfferId)?.Type ?? OfferType.Undefined;
+        TrackingEvents.SendCardInventorySnapshot(Self.CardCount, _inventory.Currencies.CollectionCardSlotQuantity, [.. change.NewCards.Keys],
             type == OfferType.DustingOffer ? [.. change.LostCards] : [], type == OfferType.LevelUpOffer ? [.. change.LostCards] : []);
     }
 

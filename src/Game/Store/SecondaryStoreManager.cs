@@ -18,6 +18,11 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
 
     private static readonly OnlineCall _read = new(FeatureCode.Store, FeatureStoreCode.Generic, LogCategory.Store) { FailureLevel = LogLevel.Warning };
 
+    private readonly Live<PlayerCurrencies> _currencies = new(Store.PlayerCurrencies.None);
+    private readonly Live<IReadOnlyDictionary<Guid, CardValue>> _cards = new(Inventory.Empty.Cards);
+    private readonly Live<IReadOnlyDictionary<Guid, ModifierValue>> _modifiers = new(Inventory.Empty.Modifiers);
+    private readonly Live<IReadOnlyDictionary<Guid, StoreToken>> _tokens = new(Inventory.Empty.Tokens);
+
     private Inventory _inventory = Inventory.Empty;
 
     /// <summary>Rises with every change, so that an answer from before it is known when it comes late.</summary>
@@ -27,21 +32,19 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
     private PeriodicExecuter? _catchingUp;
     private bool _isCatchingUp;
 
-    public event Action? OnInventoryReady;
-
-    public event Action<PlayerCurrencies>? OnChangeCurrency;
-
     public event Action<PlayerCurrencies>? OnNewCurrency;
 
     public event Action<InventoryChange, IReadOnlyList<StoreOfferBuyRequest>>? OnNewCards;
 
     public bool InventoryReceived { get; private set; }
 
-    public PlayerCurrencies PlayerCurrencies => _inventory.Currencies;
+    public ILive<PlayerCurrencies> PlayerCurrencies => _currencies;
 
-    public IReadOnlyDictionary<Guid, CardValue> CardsInInventory => _inventory.Cards;
+    public ILive<IReadOnlyDictionary<Guid, CardValue>> CardsInInventory => _cards;
 
-    public IReadOnlyDictionary<Guid, ModifierValue> ModifiersInInventory => _inventory.Modifiers;
+    public ILive<IReadOnlyDictionary<Guid, ModifierValue>> ModifiersInInventory => _modifiers;
+
+    public ILive<IReadOnlyDictionary<Guid, StoreToken>> Tokens => _tokens;
 
     public void Init()
     {
@@ -67,11 +70,8 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
         online.OnOnlineChange -= OnOnline;
         online.Get<ServerTimeManager>().OnServerTimeUpdated -= OnServerTimeUpdated;
         online.Get<IPlayerNotificationService>().RemoveListener(NotificationSource.PlayerInventory, StoreSync.Update, OnInventorySync);
-        (OnInventoryReady, OnChangeCurrency, OnNewCurrency, OnNewCards, OnNewLockedCards, OnNewOffers, OnOffersApplied) = (null, null, null, null, null, null, null);
+        (OnNewCurrency, OnNewCards, OnOffersApplied) = (null, null, null);
     }
-
-    public StoreToken? GetTokenDetails(Guid tokenId) =>
-        _inventory.Tokens.TryGetValue(tokenId, out StoreToken? token) && (token.ExpirationDate is null || token.IsValid) ? token : null;
 
     public async Task<OnlineAsyncResult> RequestInventoryAsync(CancellationToken cancellationToken = default)
     {
@@ -90,8 +90,8 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
             _isDoubtful = false;
             InventoryReceived = true;
             Become(Inventory.Empty.With(all.Result, catalog, cards, new InventoryChange()));
-            TrackingEvents.SendWalletSnapshot(PlayerCurrencies.SoftQuantity, PlayerCurrencies.HardQuantity, PlayerCurrencies.AdrenalineQuantity,
-                PlayerCurrencies.CollectionCardSlotQuantity, PlayerCurrencies.DustQuantity);
+            PlayerCurrencies held = _inventory.Currencies;
+            TrackingEvents.SendWalletSnapshot(held.SoftQuantity, held.HardQuantity, held.AdrenalineQuantity, held.CollectionCardSlotQuantity, held.DustQuantity);
             return OnlineAsyncResult.Done;
         }
     }
@@ -110,7 +110,7 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
 
     public void AddTiersRewards(IReadOnlyList<SecondaryStoreItem> rewards)
     {
-        PlayerCurrencies held = PlayerCurrencies;
+        PlayerCurrencies held = _inventory.Currencies;
         List<InventoryItem> items = [];
         foreach (SecondaryStoreItem reward in rewards)
         {
@@ -134,7 +134,7 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
         _inventory = _inventory.With(items, catalog, cards, change);
         if (change.NewCards.Count > 0 || change.NewModifiers.Count > 0)
             Guard.Raise(OnNewCards, change, offers);
-        if (change.NewCurrencies != PlayerCurrencies.None)
+        if (change.NewCurrencies != Store.PlayerCurrencies.None)
             Guard.Raise(OnNewCurrency, change.NewCurrencies);
         Become(_inventory);
         if (change.IsSurprising)
@@ -146,8 +146,16 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
     {
         _inventory = inventory;
         _revision++;
-        Guard.Raise(OnChangeCurrency, inventory.Currencies);
-        Guard.Raise(OnInventoryReady);
+        Tell(_cards, inventory.Cards);
+        Tell(_modifiers, inventory.Modifiers);
+        Tell(_tokens, inventory.Tokens);
+        Tell(_currencies, inventory.Currencies);
+    }
+
+    private static void Tell<T>(Live<T> known, T now) where T : class
+    {
+        if (!Equals(known.Value, now))
+            known.Value = now;
     }
 
     /// <summary>Answers may have overtaken each other, so it looks at what the league has, until both agree.</summary>

@@ -30,7 +30,7 @@ public sealed class PurchaseTests : IDisposable
         _client.Run(1);
         Assert.Empty(_shown);
         Finish(new InventoryChange());
-        Assert.True(_bought.Result.IsSuccess);
+        Assert.True(_bought.IsCompletedSuccessfully);
         Assert.Equal([_coins], _shown);
     }
 

@@ -39,13 +39,13 @@ public sealed class ChainTests
         using OnlinePlay play = new(_content);
         Shopper player = new(play);
         player.ComeIn();
-        OnlineAsyncResult<InventoryChange> opened = play.Wait(player.Apply(player.Store.Offers[_bundle]));
+        OnlineAsyncResult<InventoryChange> opened = play.Wait(player.Apply(player.Store.Offers.Value[_bundle]));
         Assert.Equal(42, opened.Result!.NewCurrencies.SoftQuantity);
         Assert.All([_box, _bag, _pack], token => Assert.Null(player.Store.GetTokenDetails(token)));
         player.HasWhatTheLeagueSays();
 
-        play.Wait(player.Apply(player.Store.Offers[_coin]));
-        Assert.Equal(44, player.Store.PlayerCurrencies.SoftQuantity);
+        play.Wait(player.Apply(player.Store.Offers.Value[_coin]));
+        Assert.Equal(44, player.Store.PlayerCurrencies.Value.SoftQuantity);
         player.HasWhatTheLeagueSays();
     }
 
@@ -58,12 +58,12 @@ public sealed class ChainTests
         Guid device = Guid.NewGuid();
         player.ComeIn(device);
         play.League.Disturbances.CutOff("applyOffer", times: 2);
-        Assert.True(play.Wait(player.Store.ApplyOffers([new StoreOfferBuyRequest(player.Store.Offers[_unopened]) { AutoredeemToken = false }])).IsSuccess);
+        Assert.True(play.Wait(player.Store.ApplyOffers([new StoreOfferBuyRequest(player.Store.Offers.Value[_unopened]) { AutoredeemToken = false }])).IsSuccess);
         Assert.Equal(1, player.Store.GetTokenDetails(_box)?.Quantity);
 
         play.Restart();
         player.ComeIn(device);
-        play.Until(() => player.Store.PlayerCurrencies.SoftQuantity == 11);
+        play.Until(() => player.Store.PlayerCurrencies.Value.SoftQuantity == 11);
         player.HasWhatTheLeagueSays();
     }
 

@@ -14,7 +14,7 @@ public sealed class InventoryTests
         Shopper player = new(play);
         player.ComeIn();
         Assert.True(player.Buy("zarn.diamonds.13000").IsSuccess);
-        Assert.Equal(13000, player.Store.PlayerCurrencies.HardQuantity);
+        Assert.Equal(13000, player.Store.PlayerCurrencies.Value.HardQuantity);
         player.HasWhatTheLeagueSays();
 
         StoreOffer coins = player.Offer(offer => offer.Name == "32,000 coins");
@@ -26,16 +26,16 @@ public sealed class InventoryTests
 
         for (int round = 0; round < 4; round++)
         {
-            CardValue[] cards = [.. player.Store.CardsInInventory.Values.OrderBy(_ => Random.Shared.Next())];
+            CardValue[] cards = [.. player.Store.CardsInInventory.Value.Values.OrderBy(_ => Random.Shared.Next())];
             StoreOffer[] wishes =
             [
                 .. Enumerable.Repeat(pack, 4),
-                .. cards.Take(4).Select(card => player.Store.Offers[card.DustId]),
-                .. cards.Where(card => card.LevelUpId != Guid.Empty).Take(2).Select(card => player.Store.Offers[card.LevelUpId]),
+                .. cards.Take(4).Select(card => player.Store.Offers.Value[card.DustId]),
+                .. cards.Where(card => card.LevelUpId != Guid.Empty).Take(2).Select(card => player.Store.Offers.Value[card.LevelUpId]),
             ];
             play.Wait(Task.WhenAll(wishes.OrderBy(_ => Random.Shared.Next()).Select(player.Apply)));
             player.HasWhatTheLeagueSays();
         }
-        Assert.True(player.Store.PlayerCurrencies.DustQuantity > 0);
+        Assert.True(player.Store.PlayerCurrencies.Value.DustQuantity > 0);
     }
 }

@@ -30,7 +30,7 @@ public sealed class PurchaseTests
         Assert.Equal(PlatformPrimaryStoreCode.TransactionInProgress, Reason(play.Wait(second)));
         player.Answer(pays: true, first);
         Assert.True(play.Wait(first).IsSuccess);
-        Assert.Equal(80, player.Store.PlayerCurrencies.HardQuantity);
+        Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
         player.HasWhatTheLeagueSays();
     }
 
@@ -47,12 +47,12 @@ public sealed class PurchaseTests
         play.League.Disturbances.Refuse(broken);
         OnlineAsyncResult<InventoryChange> bought = player.Buy(Diamonds);
         Assert.Equal(Texts.Purchase_Unfinished, PurchaseFailure.Explain(bought.Error!));
-        Assert.Equal(0, player.Store.PlayerCurrencies.HardQuantity);
+        Assert.Equal(0, player.Store.PlayerCurrencies.Value.HardQuantity);
 
         play.League.Disturbances.Calm();
-        play.Until(() => player.Store.PlayerCurrencies.HardQuantity == 80);
+        play.Until(() => player.Store.PlayerCurrencies.Value.HardQuantity == 80);
         play.Until(() => player.Buy(Diamonds).IsSuccess);
-        Assert.Equal(160, player.Store.PlayerCurrencies.HardQuantity);
+        Assert.Equal(160, player.Store.PlayerCurrencies.Value.HardQuantity);
         player.HasWhatTheLeagueSays();
     }
 
@@ -62,7 +62,7 @@ public sealed class PurchaseTests
         using OnlinePlay play = new();
         Shopper player = new(play);
         player.ComeIn();
-        StoreOffer[] boxes = [.. player.Store.Offers.Values.Where(offer => offer.HasTag(OfferTag.EventBundle) && offer.Teams.Count == 2 && offer.IsAvailable())];
+        StoreOffer[] boxes = [.. player.Store.Offers.Value.Values.Where(offer => offer.HasTag(OfferTag.EventBundle) && offer.Teams.Count == 2 && offer.IsAvailable())];
         TeamId[] game = [.. boxes.Last().Teams];
         OnlineAsyncResult<InventoryChange> opened = player.Buy("zarn.box.3", pays: true, game);
         Assert.All(opened.Result!.NewCards.Values, card => Assert.Contains(card.Team, game));

@@ -41,7 +41,7 @@ internal sealed class Shopper(OnlinePlay play)
 
     public Task<OnlineAsyncResult<InventoryChange>> Apply(StoreOffer offer) => Store.ApplyOffers([new StoreOfferBuyRequest(offer)]);
 
-    public StoreOffer Offer(Func<StoreOffer, bool> which) => Store.Offers.Values.First(which);
+    public StoreOffer Offer(Func<StoreOffer, bool> which) => Store.Offers.Value.Values.First(which);
 
     /// <summary>Compares every quantity with the league's, once all answers have come.</summary>
     public void HasWhatTheLeagueSays()
@@ -53,10 +53,10 @@ internal sealed class Shopper(OnlinePlay play)
 
     private Dictionary<Guid, int> Quantities()
     {
-        Dictionary<Guid, int> all = Store.CardsInInventory.Values.Concat<BaseCard>(Store.ModifiersInInventory.Values).ToDictionary(card => card.Id, card => card.Quantity);
+        Dictionary<Guid, int> all = Store.CardsInInventory.Value.Values.Concat<BaseCard>(Store.ModifiersInInventory.Value.Values).ToDictionary(card => card.Id, card => card.Quantity);
         foreach (ExtractedCatalogItem item in Catalog.SearchItems())
         {
-            int quantity = CurrencyTypeMap.GetCurrencyTypeFromItem(item) is { } currency ? Store.PlayerCurrencies[currency] : Store.GetTokenDetails(item.Id)?.Quantity ?? 0;
+            int quantity = CurrencyTypeMap.GetCurrencyTypeFromItem(item) is { } currency ? Store.PlayerCurrencies.Value[currency] : Store.GetTokenDetails(item.Id)?.Quantity ?? 0;
             if (quantity != 0) all.Add(item.Id, quantity);
         }
         return all;

@@ -124,7 +124,7 @@ public sealed class RewardSequencerManager
     /// <summary>Cards that come of a pack are shown by opening it. Others, such as one that was levelled up, are seen where that happens.</summary>
     private void Add(InventoryChange change, IReadOnlyList<StoreOfferBuyRequest> requests)
     {
-        StoreOffer[] offers = [.. requests.Select(request => _store!.Offers.GetValueOrDefault(request.OfferId)).OfType<StoreOffer>()];
+        StoreOffer[] offers = [.. requests.Select(request => _store!.Offers.Value.GetValueOrDefault(request.OfferId)).OfType<StoreOffer>()];
         if (change.NewCards.Count > 0 && offers.Any(offer => offer.HasTag(OfferTag.PackOffers)))
             Add(new PackReward([.. change.NewCards.Values], offers));
     }

@@ -69,14 +69,14 @@ internal sealed partial class SecondaryStoreManager
             return;
         OfferList? all = await CompressionHelper.DecompressCatalog<OfferList>(packed.Result.Offers);
         _weekOfOffers = week;
-        DelayedOffersReady = true;
-        await Take(all?.Offers ?? []);
+        await Take(all?.Offers ?? [], isAll: true);
     }
 
     /// <summary>A later reading takes the place of the former one: what isn't in it can't be had any more.</summary>
-    private async Task Take(List<Offer> offers)
+    private async Task Take(List<Offer> offers, bool isAll = false)
     {
         _offers = await Task.Run(() => new OfferBook(offers, catalog.GetItemForId));
+        DelayedOffersReady |= isAll;
         _known.Value = _offers.Offers;
     }
 }

@@ -1,5 +1,7 @@
 using Zarn.Core;
 using Zarn.Engine.Devices;
+using Zarn.Game.Tests.Online;
+using Zarn.Game.Tests.Store;
 using Zarn.Startup.CrashReports;
 using Zarn.Startup.Storage;
 using Zarn.Startup.Watchdog;
@@ -22,7 +24,9 @@ internal static class Program
     {
         Folders.Data = arguments[1];
         Logger.Create();
-        if (arguments[0] == nameof(Write))
+        if (arguments[0] == nameof(Buy))
+            Buy(new Uri(arguments[2]), Guid.Parse(arguments[3]));
+        else if (arguments[0] == nameof(Write))
             Write();
         else
             Operate();
@@ -55,5 +59,19 @@ internal static class Program
         }
         watchdog.Shutdown();
         reports.Shutdown();
+    }
+
+    /// <summary>Buys one thing after the other with money that isn't real, and tells when it begins.</summary>
+    private static void Buy(Uri league, Guid device)
+    {
+        using OnlinePlay play = new(league, Folders.Data);
+        Shopper player = new(play);
+        player.ComeIn(device);
+        Console.WriteLine("begun");
+        while (true)
+        {
+            player.Buy(Shopper.Diamonds);
+            player.Buy(Shopper.Box);
+        }
     }
 }

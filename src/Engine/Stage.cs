@@ -90,6 +90,9 @@ public sealed class Stage : IDisposable
     /// <summary>What lies around the canvas and behind everything.</summary>
     public ColorSetting Background { get; set; } = Color.Rgb(0x0A0F1C);
 
+    /// <summary>Colour of all scroll bars.</summary>
+    public ColorSetting ScrollBars { get; set; } = Color.Rgb(0x44536F);
+
     internal RoutineRunner Routines { get; } = new();
 
     internal MotionRunner Motion { get; } = new();
@@ -142,6 +145,7 @@ public sealed class Stage : IDisposable
         canvas.Clear(Background.GetColor());
         int saved = canvas.Save();
         _painter.Paint(canvas, Root, CanvasToPixels);
+        Input.Focus.Draw(canvas, CanvasToPixels);
         canvas.RestoreToCount(saved);
     }
 

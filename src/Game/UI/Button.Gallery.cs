@@ -95,7 +95,7 @@ internal sealed class ButtonPictures : IPictures
         return button;
     }
 
-    private static Element ByKeyboard(ButtonBase button) => new WithRing(button);
+    private static WithRing ByKeyboard(ButtonBase button) => new WithRing(button);
 
     private sealed class Ground : Column
     {

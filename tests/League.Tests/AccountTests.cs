@@ -40,7 +40,11 @@ public class AccountTests
         Assert.Equal("Marisol", (string)(await travelling.Call("user/requestPersonalUserInfo", new { })).Json["Username"]!);
 
         await home.Heard("SessionTerminatedDueToConcurrentConnectDetected");
-        Assert.Equal(401, (await home.Backend("clock", "now")).Status);
+        // A machine that slept asks much later, and must not sign in again by itself.
+        league.Time!.Advance(TimeSpan.FromMinutes(50));
+        await (await league.SignIn()).Backend("clock", "now");
+        Reply ended = await home.Backend("clock", "now");
+        Assert.Equal((401, 4010), (ended.Status, ended.Code));
         Assert.Equal(200, (await travelling.Backend("clock", "now")).Status);
         Assert.Empty((await travelling.Poll())["Notifications"]!.AsArray());
     }

@@ -22,6 +22,9 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
     /// <summary>Raised when somebody has signed in.</summary>
     public event Action? Opened;
 
+    /// <summary>What became of a session when its profile was opened again. The first ends quietly.</summary>
+    private const int Replaced = 1, TakenOver = 2;
+
     private const string Scheme = "vel_v1 t=";
 
     private static readonly TimeSpan _life = TimeSpan.FromMinutes(60);
@@ -33,14 +36,21 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
             : null;
 
     /// <summary>The session of a ticket that is still good.</summary>
-    public Session? Find(Db db, string ticket)
+    public Session? Find(Db db, string ticket) => Read(db, ticket) is { Session: var session } && session.Ends > clock.RealNow ? session : null;
+
+    /// <summary>The refusal of a ticket that isn't good. Who was signed out by another device is told so, however late he asks.</summary>
+    public static Refusal WhyNot(Db db, string? ticket) => ticket is not null && Read(db, ticket) is { Fate: TakenOver }
+        ? new Refusal(401, "Another device has signed in", 4010)
+        : Refusal.NotSignedIn();
+
+    private static (Session Session, int Fate)? Read(Db db, string ticket)
     {
         if (Secret.IdOf(ticket) is not { } id)
             return null;
-        (Session Session, byte[] Secret)? found = db.First<(Session, byte[])?>(
-            $"select id, profile, ends, secret from sessions where id = {id} and ends > {clock.RealNow}",
-            row => (new Session(row.Id(0), row.Id(1), row.Time(2)), row.Bytes(3)));
-        return found is { } one && Secret.Fits(ticket, one.Secret) ? one.Session : null;
+        (Session Session, int Fate, byte[] Secret)? found = db.First<(Session, int, byte[])?>(
+            $"select id, profile, ends, ousted, secret from sessions where id = {id}",
+            row => (new Session(row.Id(0), row.Id(1), row.Time(2)), row.Int(3), row.Bytes(4)));
+        return found is { } one && Secret.Fits(ticket, one.Secret) ? (one.Session, one.Fate) : null;
     }
 
     /// <summary>Players with a valid ticket: those whom the season waits for.</summary>
@@ -59,11 +69,14 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
             where ends > {clock.RealNow} and not ousted and (profile = {profile} or id = {replaces} and device = {device})
             """,
             row => row.Id(0));
-        db.Run($"update sessions set ends = min(ends, {soon}), ousted = 1 where id in (select value from json_each({older}))");
+        db.Run($"""
+            update sessions set ends = min(ends, {soon}), ousted = iif({hasAccount} and id is not {replaces}, {TakenOver}, {Replaced})
+            where id in (select value from json_each({older}))
+            """);
         if (hasAccount && older.Exists(id => id != replaces))
             notices.Push(db, profile, "authentication", Ousted, "{}");
 
-        db.Run($"delete from sessions where ends <= {clock.RealNow}");
+        db.Run($"delete from sessions where ends <= {clock.RealNow} and (ousted <> {TakenOver} or device = {device})");
         var session = new Session(Guid.NewGuid(), profile, clock.RealNow + _life);
         (string ticket, byte[] secret) = Secret.New(session.SessionId);
         db.Run($"""
@@ -86,5 +99,5 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
     public static void End(Db db, Guid id) => db.Run($"delete from sessions where id = {id}");
 
     /// <summary>Ends a session that has heard that it was taken over.</summary>
-    public static void EndOusted(Db db, Guid id) => db.Run($"delete from sessions where id = {id} and ousted");
+    public void EndOusted(Db db, Guid id) => db.Run($"update sessions set ends = {clock.RealNow} where id = {id} and ousted");
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net.WebSockets;
 using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Http;
@@ -29,7 +30,7 @@ internal sealed class Dispatcher(
     /// <summary>Answers one request, whatever happens.</summary>
     public async Task Run(HttpContext http, RouteGroup group, Work work)
     {
-        http.Response.Headers[TransactionId] = Guid.NewGuid().ToString();
+        Head(http);
         Disturbance? disturbance = disturbances.Next(http.Request.Path);
         Answer? answer;
         try
@@ -41,9 +42,9 @@ internal sealed class Dispatcher(
         {
             answer = Refused(http, group.Plane, refusal);
         }
-        catch (BadHttpRequestException)
+        catch (BadHttpRequestException wrong)
         {
-            answer = Refused(http, group.Plane, Refusal.Unreadable("The request is broken or too long"));
+            answer = Refused(http, group.Plane, wrong.StatusCode == StatusCodes.Status413PayloadTooLarge ? Refusal.TooLong() : Refusal.Unreadable("The request is broken"));
         }
         catch (OperationCanceledException) when (http.RequestAborted.IsCancellationRequested)
         {
@@ -65,7 +66,7 @@ internal sealed class Dispatcher(
     /// <summary>Answers a request that no area knows.</summary>
     public Task Unknown(HttpContext http)
     {
-        http.Response.Headers[TransactionId] = Guid.NewGuid().ToString();
+        Head(http);
         string path = http.Request.Path.Value ?? "";
         Plane plane = path.StartsWith("/sdk/", StringComparison.Ordinal) ? Plane.Services
             : path.StartsWith("/backend/", StringComparison.Ordinal) ? Plane.Backend
@@ -75,6 +76,13 @@ internal sealed class Dispatcher(
     }
 
     public void Dispose() => _limits.Dispose();
+
+    private void Head(HttpContext http)
+    {
+        http.Response.Headers[TransactionId] = Guid.NewGuid().ToString();
+        // Clients take real time from here, so it must be that of everything else the league tells.
+        http.Response.Headers.Date = clock.RealNow.ToString("R", CultureInfo.InvariantCulture);
+    }
 
     private async Task<Answer?> Work(HttpContext http, RouteGroup group, Work work)
     {
@@ -86,6 +94,8 @@ internal sealed class Dispatcher(
                 throw new Refusal(429, "Too many requests");
         }
         Call call = await Call.Receive(http, session);
+        if (group.SignedInOnly && session is null)
+            throw database.Read(db => Sessions.WhyNot(db, ticket));
         group.Admit(call);
         await group.Opening().WaitAsync(http.RequestAborted);
         switch (work)
@@ -121,7 +131,7 @@ internal sealed class Dispatcher(
         {
             // The session may have ended while this write waited for its turn.
             if (group.SignedInOnly && sessions.Find(db, ticket!) is null)
-                throw Refusal.NotSignedIn();
+                throw Sessions.WhyNot(db, ticket);
             if (key.Length == 0)
                 return Answer.Of(write(call, db));
 

@@ -1,5 +1,6 @@
 using Microsoft.Extensions.DependencyInjection;
 using Zarn.League.Accounts;
+using Zarn.League.Assets;
 using Zarn.League.BackOffice;
 using Zarn.League.Basics;
 using Zarn.League.Claims;
@@ -56,6 +57,7 @@ internal static class Areas
         services.Area<ClubsArea>();
         services.Area<BackOfficeArea>();
         services.Area<CommunityArea>();
+        services.Area<AssetsArea>();
         services.Area<PagesArea>();
     }
 

@@ -22,9 +22,6 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
     /// <summary>Raised when somebody has signed in.</summary>
     public event Action? Opened;
 
-    /// <summary>What became of a session when its profile was opened again. The first ends quietly.</summary>
-    private const int Replaced = 1, TakenOver = 2;
-
     private const string Scheme = "vel_v1 t=";
 
     private static readonly TimeSpan _life = TimeSpan.FromMinutes(60);
@@ -36,21 +33,28 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
             : null;
 
     /// <summary>The session of a ticket that is still good.</summary>
-    public Session? Find(Db db, string ticket) => Read(db, ticket) is { Session: var session } && session.Ends > clock.RealNow ? session : null;
-
-    /// <summary>The refusal of a ticket that isn't good. Who was signed out by another device is told so, however late he asks.</summary>
-    public static Refusal WhyNot(Db db, string? ticket) => ticket is not null && Read(db, ticket) is { Fate: TakenOver }
-        ? new Refusal(401, "Another device has signed in", 4010)
-        : Refusal.NotSignedIn();
-
-    private static (Session Session, int Fate)? Read(Db db, string ticket)
+    public Session? Find(Db db, string ticket)
     {
         if (Secret.IdOf(ticket) is not { } id)
             return null;
-        (Session Session, int Fate, byte[] Secret)? found = db.First<(Session, int, byte[])?>(
-            $"select id, profile, ends, ousted, secret from sessions where id = {id}",
-            row => (new Session(row.Id(0), row.Id(1), row.Time(2)), row.Int(3), row.Bytes(4)));
-        return found is { } one && Secret.Fits(ticket, one.Secret) ? (one.Session, one.Fate) : null;
+        (Session Session, byte[] Secret)? found = db.First<(Session, byte[])?>(
+            $"select id, profile, ends, secret from sessions where id = {id} and ends > {clock.RealNow}",
+            row => (new Session(row.Id(0), row.Id(1), row.Time(2)), row.Bytes(3)));
+        return found is { } one && Secret.Fits(ticket, one.Secret) ? one.Session : null;
+    }
+
+    /// <summary>How to refuse a ticket that isn't good. Who was signed out by another device hears so until he signs in again on his.</summary>
+    public static Refusal WhyEnded(Db db, string? ticket)
+    {
+        if (ticket is null || Secret.IdOf(ticket) is not { } id)
+            return Refusal.NotSignedIn();
+        byte[]? secret = db.First(
+            $"""
+            select secret from sessions ended
+            where id = {id} and ousted and not exists (select 1 from sessions later where later.device = ended.device and not later.ousted)
+            """,
+            row => row.Bytes(0));
+        return secret is not null && Secret.Fits(ticket, secret) ? Refusal.SignedInElsewhere() : Refusal.NotSignedIn();
     }
 
     /// <summary>Players with a valid ticket: those whom the season waits for.</summary>
@@ -69,14 +73,11 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
             where ends > {clock.RealNow} and not ousted and (profile = {profile} or id = {replaces} and device = {device})
             """,
             row => row.Id(0));
-        db.Run($"""
-            update sessions set ends = min(ends, {soon}), ousted = iif({hasAccount} and id is not {replaces}, {TakenOver}, {Replaced})
-            where id in (select value from json_each({older}))
-            """);
+        db.Run($"update sessions set ends = min(ends, {soon}), ousted = 1 where id in (select value from json_each({older}))");
         if (hasAccount && older.Exists(id => id != replaces))
             notices.Push(db, profile, "authentication", Ousted, "{}");
 
-        db.Run($"delete from sessions where ends <= {clock.RealNow} and (ousted <> {TakenOver} or device = {device})");
+        db.Run($"delete from sessions where ends <= {clock.RealNow} and (not ousted or device = {device})");
         var session = new Session(Guid.NewGuid(), profile, clock.RealNow + _life);
         (string ticket, byte[] secret) = Secret.New(session.SessionId);
         db.Run($"""
@@ -88,10 +89,10 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
     }
 
     /// <summary>Gives the session another hour. One that was taken over isn't extended.</summary>
-    public DateTime Extend(Db db, Guid id)
+    public DateTime Extend(Db db, Guid id, string ticket)
     {
         DateTime ends = clock.RealNow + _life;
-        return db.Run($"update sessions set ends = {ends} where id = {id} and not ousted") > 0 ? ends : throw Refusal.NotSignedIn();
+        return db.Run($"update sessions set ends = {ends} where id = {id} and not ousted") > 0 ? ends : throw WhyEnded(db, ticket);
     }
 
     public bool Alive(Db db, Guid id) => db.Any($"select 1 from sessions where id = {id} and ends > {clock.RealNow}");

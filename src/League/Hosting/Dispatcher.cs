@@ -30,7 +30,7 @@ internal sealed class Dispatcher(
     /// <summary>Answers one request, whatever happens.</summary>
     public async Task Run(HttpContext http, RouteGroup group, Work work)
     {
-        Head(http);
+        Open(http);
         Disturbance? disturbance = disturbances.Next(http.Request.Path);
         Answer? answer;
         try
@@ -66,7 +66,7 @@ internal sealed class Dispatcher(
     /// <summary>Answers a request that no area knows.</summary>
     public Task Unknown(HttpContext http)
     {
-        Head(http);
+        Open(http);
         string path = http.Request.Path.Value ?? "";
         Plane plane = path.StartsWith("/sdk/", StringComparison.Ordinal) ? Plane.Services
             : path.StartsWith("/backend/", StringComparison.Ordinal) ? Plane.Backend
@@ -77,10 +77,10 @@ internal sealed class Dispatcher(
 
     public void Dispose() => _limits.Dispose();
 
-    private void Head(HttpContext http)
+    /// <summary>What every answer says, whatever it is. Clients take real time from here, so it must be the league's own.</summary>
+    private void Open(HttpContext http)
     {
         http.Response.Headers[TransactionId] = Guid.NewGuid().ToString();
-        // Clients take real time from here, so it must be that of everything else the league tells.
         http.Response.Headers.Date = clock.RealNow.ToString("R", CultureInfo.InvariantCulture);
     }
 
@@ -95,7 +95,7 @@ internal sealed class Dispatcher(
         }
         Call call = await Call.Receive(http, session);
         if (group.SignedInOnly && session is null)
-            throw database.Read(db => Sessions.WhyNot(db, ticket));
+            throw database.Read(db => Sessions.WhyEnded(db, ticket));
         group.Admit(call);
         await group.Opening().WaitAsync(http.RequestAborted);
         switch (work)
@@ -131,7 +131,7 @@ internal sealed class Dispatcher(
         {
             // The session may have ended while this write waited for its turn.
             if (group.SignedInOnly && sessions.Find(db, ticket!) is null)
-                throw Sessions.WhyNot(db, ticket);
+                throw Sessions.WhyEnded(db, ticket);
             if (key.Length == 0)
                 return Answer.Of(write(call, db));
 

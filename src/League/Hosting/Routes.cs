@@ -81,7 +81,9 @@ internal sealed record RouteGroup(IEndpointRouteBuilder Endpoints, Dispatcher Di
     /// <summary>Refuses ids that aren't the caller's to use.</summary>
     public void Admit(Call call)
     {
-        Check("spaceId", Wire.Space);
+        // Files are the same in every space.
+        if (Plane != Plane.Files)
+            Check("spaceId", Wire.Space);
         if (SignedInOnly && OwnProfileOnly)
             Check("profileId", call.ProfileId);
 

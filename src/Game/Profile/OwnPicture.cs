@@ -7,7 +7,7 @@ using Zarn.UI.Football;
 namespace Zarn.Profile;
 
 /// <summary>Shows the player's picture and level in the header, and opens the player's menu when it is pressed.</summary>
-public sealed class OwnPicture(IProfileManager profiles) : Behaviour
+public sealed class OwnPicture(IProfileManager profiles, ProfileContextMenu menu) : Behaviour
 {
     private const float Size = 88;
 
@@ -30,5 +30,5 @@ public sealed class OwnPicture(IProfileManager profiles) : Behaviour
 
     private void Show(ProfileData player) => (Header.Avatar, Header.Level) = (new Art(PlayerAvatar.Of(player), Size), (int)player.ManagerLevel);
 
-    private void OpenMenu() => ProfileContextMenu.Open(Header.Profile);
+    private void OpenMenu() => menu.Open(Header.Profile);
 }

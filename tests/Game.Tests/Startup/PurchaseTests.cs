@@ -1,6 +1,6 @@
 using Zarn.Online.Errors;
-using Zarn.Startup.Gameplay;
 using Zarn.Store;
+using Zarn.Store.Rewards;
 
 namespace Zarn.Game.Tests.Startup;
 

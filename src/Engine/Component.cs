@@ -17,6 +17,7 @@ public abstract class Component
 {
     private CancellationTokenSource? _gone;
     private List<Routine>? _routines;
+    private List<Following>? _followings;
     private bool _paused, _ended;
 
     /// <summary>The element this component lives on.</summary>
@@ -63,6 +64,17 @@ public abstract class Component
 
     /// <summary>The window was closed.</summary>
     protected virtual void OnQuitting() { }
+
+    /// <summary>
+    /// Shows something that changes: as it is whenever this component comes into sight, and again after each change. It rests while
+    /// the component is hidden and ends with it, so it is said once, in the constructor.
+    /// </summary>
+    public void Follow<T>(ILive<T> source, Action<T> show)
+    {
+        Following<T> following = new(source, show);
+        (_followings ??= []).Add(following);
+        if (Enabled) following.Begin();
+    }
 
     /// <summary>Runs a stepped function on this component; its first step runs now. It ends when the element hides.</summary>
     public Routine Run(IEnumerator<Wait> steps)
@@ -125,6 +137,8 @@ public abstract class Component
         Enabled = true;
         Stage.Current.Enlist(this);
         Guard.Call(this, static c => c.OnEnabled());
+        // One of them may hide the component, and with it end them all.
+        for (int i = 0; Enabled && i < _followings?.Count; i++) _followings[i].Begin();
     }
 
     internal void Start()
@@ -140,6 +154,7 @@ public abstract class Component
         Enabled = false;
         Stage.Current.Dismiss(this);
         StopRoutines();
+        _followings?.ForEach(static following => following.End());
         Guard.Call(this, static c => c.OnDisabled());
     }
 

@@ -76,6 +76,28 @@ public partial class Element
     /// <summary>Draws above the children.</summary>
     protected internal virtual void DrawOver(SKCanvas canvas) { }
 
+    /// <summary>Whether the element lies over the other one where they meet: it is lifted higher, or comes later in the tree.</summary>
+    public bool LiesAbove(Element other)
+    {
+        (int lift, int depth) = Standing(this);
+        (int otherLift, int otherDepth) = Standing(other);
+        if (lift != otherLift) return lift > otherLift;
+        Element one = this, two = other;
+        for (int i = depth; i > otherDepth; i--) one = one.Parent!;
+        for (int i = otherDepth; i > depth; i--) two = two.Parent!;
+        if (one == two) return depth > otherDepth;
+        while (one.Parent != two.Parent) (one, two) = (one.Parent!, two.Parent!);
+        return one.Index > two.Index;
+
+        static (int Lift, int Depth) Standing(Element element)
+        {
+            int? lift = null;
+            int depth = 0;
+            for (Element? above = element; above is not null; above = above.Parent, depth++) lift ??= above.Layer;
+            return (lift ?? int.MinValue, depth);
+        }
+    }
+
     /// <summary>Asks for a new picture.</summary>
     public void Redraw()
     {

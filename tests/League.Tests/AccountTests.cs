@@ -40,9 +40,27 @@ public class AccountTests
         Assert.Equal("Marisol", (string)(await travelling.Call("user/requestPersonalUserInfo", new { })).Json["Username"]!);
 
         await home.Heard("SessionTerminatedDueToConcurrentConnectDetected");
-        Assert.Equal(401, (await home.Backend("clock", "now")).Status);
+        Reply ended = await home.Backend("clock", "now");
+        Assert.Equal((401, 4010), (ended.Status, ended.Code));
         Assert.Equal(200, (await travelling.Backend("clock", "now")).Status);
         Assert.Empty((await travelling.Poll())["Notifications"]!.AsArray());
+    }
+
+    [Fact]
+    public async Task Who_slept_while_another_device_signed_in_is_told_until_he_signs_in_again()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player asleep = await league.SignIn(), other = await league.SignIn();
+        JsonNode made = (await asleep.Call(SignIn, new { Name = "Marisol", Password = "correct horse", Create = true })).Json;
+        await other.SignIn((string)made["RememberMeTicket"]!);
+        league.Time!.Advance(TimeSpan.FromHours(3));
+        await league.SignIn();
+        Assert.Equal(4010, (await asleep.Backend("clock", "now")).Code);
+
+        string old = asleep.Ticket!;
+        await asleep.SignIn();
+        asleep.Ticket = old;
+        Assert.Equal(401, (await asleep.Backend("clock", "now")).Code);
     }
 
     [Fact]

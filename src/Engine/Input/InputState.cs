@@ -12,6 +12,9 @@ public sealed class InputState
     /// <summary>Farther than this, in canvas units, a press is a drag and no click.</summary>
     public const float DragThreshold = 10;
 
+    /// <summary>Seconds after which little is left of how fast the pointer was.</summary>
+    private const float HandMemory = 0.025f;
+
     /// <summary>Held this long without moving, a press is a long press.</summary>
     public static readonly TimeSpan HoldTime = TimeSpan.FromSeconds(0.5);
 
@@ -29,12 +32,17 @@ public sealed class InputState
     private IPointerDrag? _drag;
     private TimeSpan _pressedAt;
     private bool _moved;
-    private ISelectable? _selected;
+    private Vector2 _movedInFrame;
 
-    internal InputState(Stage stage) => _stage = stage;
+    internal InputState(Stage stage) => (_stage, Focus) = (stage, new Focus(stage));
+
+    internal Focus Focus { get; }
 
     /// <summary>Where the pointer is, in canvas units.</summary>
     public Vector2 Pointer { get; private set; }
+
+    /// <summary>How fast it moves while it is down, in units a second.</summary>
+    public Vector2 Velocity => _event.Velocity;
 
     /// <summary>Whether the pointer is down.</summary>
     public bool IsDown { get; private set; }
@@ -46,19 +54,7 @@ public sealed class InputState
     public TimeSpan LastActivity { get; private set; }
 
     /// <summary>The component that gets keys and text. Setting null deselects.</summary>
-    public ISelectable? Selected
-    {
-        get => _selected;
-        set
-        {
-            if (ReferenceEquals(_selected, value)) return;
-            ISelectable? before = _selected;
-            _selected = value;
-            if (before is not null) Guard.Call(before, static b => b.Deselected());
-            if (value is not null && ReferenceEquals(_selected, value)) Guard.Call(value, static v => v.Selected());
-            _stage.Window.WantsText = _selected is { WantsText: true };
-        }
-    }
+    public ISelectable? Selected { get => Focus.Selected; set => Focus.Selected = value; }
 
     /// <summary>A key that the selected component didn't use; returns whether somebody did. Escape arrives here as "back".</summary>
     public event Func<Key, KeyModifiers, bool>? KeyPressed;
@@ -78,14 +74,14 @@ public sealed class InputState
     /// <summary>A key went down. One that is held down comes again and again, but only writes and deletes as often.</summary>
     public void KeyDown(Key key, KeyModifiers modifiers, bool held = false) => Report(() =>
     {
-        if (!held || (_selected is { WantsText: true } && key is not (Key.Enter or Key.Tab))) TypeKey(key, modifiers);
+        if (!held || (Selected is { WantsText: true } && key is not (Key.Enter or Key.Tab))) TypeKey(key, modifiers);
     });
 
     /// <summary>Text was typed.</summary>
-    public void TextTyped(string text) => Report(() => _selected?.TextTyped(text));
+    public void TextTyped(string text) => Report(() => Selected?.TextTyped(text));
 
     /// <summary>An input method is composing.</summary>
-    public void TextComposing(string text, int caret) => Report(() => _selected?.TextComposing(text, caret));
+    public void TextComposing(string text, int caret) => Report(() => Selected?.TextComposing(text, caret));
 
     /// <summary>All elements under a point that catch input, the uppermost first. Whatever is then done with them, the list stays as it is.</summary>
     public IReadOnlyList<Element> HitsAt(Vector2 canvasPoint)
@@ -113,7 +109,8 @@ public sealed class InputState
     {
         PressedThisFrame = false;
         for (int i = _reports.Count; i > 0; i--) Guard.Call(_reports.Dequeue());
-        if (_selected is Component { Exists: false } or Component { Owner.ActiveInTree: false }) Selected = null;
+        if (IsDown) FollowHand();
+        Focus.Check();
         if (_drag is not null && !IsShown(_drag)) EndDrag();
         if (IsDown && !_moved && !_event.Held && Time.Real - _pressedAt >= HoldTime)
         {
@@ -133,6 +130,7 @@ public sealed class InputState
     {
         _event.Delta = position - Pointer;
         _event.Position = Pointer = position;
+        _movedInFrame += _event.Delta;
         if (IsDown && !_moved && Vector2.Distance(position, _event.PressPosition) > DragThreshold)
         {
             _moved = true;
@@ -146,7 +144,7 @@ public sealed class InputState
     {
         if (IsDown) return;
         _event.Position = _event.PressPosition = Pointer = position;
-        _event.Delta = Vector2.Zero;
+        _event.Delta = _event.Velocity = _movedInFrame = Vector2.Zero;
         Hover();
         IsDown = PressedThisFrame = true;
         _moved = _event.Held = false;
@@ -155,9 +153,13 @@ public sealed class InputState
         (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), NearestHandler<IPointerClick>(pressed), NearestHandler<IPointerHold>(pressed));
         _draggable.Clear();
         for (Element? element = pressed; element is not null; element = element.Parent)
-            if (element.Get<IPointerDrag>() is { } drag) _draggable.Add(drag);
+        {
+            if (element is IPointerDrag own) _draggable.Add(own);
+            foreach (Behaviour behaviour in element.Behaviours)
+                if (behaviour is IPointerDrag drag) _draggable.Add(drag);
+        }
         ISelectable? selectable = NearestHandler<ISelectable>(pressed);
-        if (_selected is not IKeepsSelection) Selected = selectable;
+        if (Selected is not IKeepsSelection) Selected = selectable;
         else if (selectable is { WantsText: true }) Selected = selectable;
         NearestHandler<IPointerDown>(pressed)?.PointerDown(_event);
     }
@@ -166,6 +168,7 @@ public sealed class InputState
     {
         if (!IsDown) return;
         Move(position);
+        FollowHand();
         IsDown = false;
         LastActivity = Time.Real;
         if (_drag is not null) EndDrag();
@@ -185,19 +188,28 @@ public sealed class InputState
     private void BeginDrag()
     {
         Vector2 direction = _event.Position - _event.PressPosition;
-        foreach (IPointerDrag drag in _draggable)
+        IPointerDrag? taker = _draggable.Find(drag => IsShown(drag) && drag.TakesDrag(direction))
+            ?? _draggable.Find(drag => IsShown(drag) && drag.YieldsToDrag(direction));
+        if (taker is null)
         {
-            if (!IsShown(drag) || !drag.TakesDrag(direction)) continue;
-            _drag = drag;
-            // What was pressed is let go: its press has become somebody's drag.
-            if (!ReferenceEquals(_up, drag)) LetGo();
-            drag.BeginDrag(_event);
-            drag.Drag(_event);
+            // Nobody drags: a click still counts when it ends on the same element.
+            _moved = false;
+            _event.PressPosition = _event.Position;
             return;
         }
-        // Nobody drags: a click still counts when it ends on the same element.
-        _moved = false;
-        _event.PressPosition = _event.Position;
+        _drag = taker;
+        // What was pressed is let go: its press has become somebody's drag.
+        if (!ReferenceEquals(_up, taker)) LetGo();
+        taker.BeginDrag(_event);
+        taker.Drag(_event);
+    }
+
+    /// <summary>Goes by the whole way in a frame, because some devices report many small moves and others few large ones.</summary>
+    private void FollowHand()
+    {
+        if (Time.RealDelta <= 0) return;
+        _event.Velocity = Vector2.Lerp(_movedInFrame / Time.RealDelta, _event.Velocity, MathF.Exp(-Time.RealDelta / HandMemory));
+        _movedInFrame = Vector2.Zero;
     }
 
     private void LetGo()
@@ -225,7 +237,7 @@ public sealed class InputState
     private void TypeKey(Key key, KeyModifiers modifiers)
     {
         LastActivity = Time.Real;
-        if (_selected?.KeyDown(key, modifiers) == true || KeyPressed is null) return;
+        if (Selected?.KeyDown(key, modifiers) == true || KeyPressed is null) return;
         // The last to listen is the first to be asked: one key, one effect.
         foreach (Func<Key, KeyModifiers, bool> listener in KeyPressed.GetInvocationList().Reverse().Cast<Func<Key, KeyModifiers, bool>>())
             if (listener(key, modifiers)) return;

@@ -14,6 +14,9 @@ public sealed class PointerEvent
     /// <summary>How far it moved since the last event.</summary>
     public Vector2 Delta { get; internal set; }
 
+    /// <summary>How fast it moves while it is down, in units a second over the last moments.</summary>
+    public Vector2 Velocity { get; internal set; }
+
     /// <summary>The uppermost element under the pointer when it was pressed.</summary>
     public Element? Pressed { get; internal set; }
 
@@ -62,11 +65,14 @@ public interface IPointerHover : IPointerHandler
     void PointerExit(PointerEvent pointer);
 }
 
-/// <summary>Can be dragged. The nearest one up the tree that takes the direction gets the whole drag.</summary>
+/// <summary>Can be dragged. The nearest one up the tree that can go in the direction gets the whole drag.</summary>
 public interface IPointerDrag : IPointerHandler
 {
-    /// <summary>Whether a drag in this direction is for this component; asked afresh for each drag.</summary>
+    /// <summary>Whether it can go in this direction; asked afresh for each drag.</summary>
     bool TakesDrag(Vector2 direction) => true;
+
+    /// <summary>Whether it would give way a little although it can't go, as a list does at its end. Asked when nobody can.</summary>
+    bool YieldsToDrag(Vector2 direction) => false;
 
     /// <summary>The pointer has left the spot where it was pressed.</summary>
     void BeginDrag(PointerEvent pointer);

@@ -13,14 +13,10 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     private const float Elasticity = 0.1f;
     private const float Slack = 0.01f;
 
-    /// <summary>Seconds after which little is left of how fast the hand was.</summary>
-    private const float HandMemory = 0.025f;
-
     private readonly Canvas _content;
     private Vector2 _velocity;
     private Vector2 _told = new(float.NaN);
     private Vector2 _gripped;
-    private Vector2 _pulled;
     private Vector2 _wheelTarget;
     private bool _dragging;
     private bool _wheeling;
@@ -110,7 +106,17 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     }
 
     /// <inheritdoc/>
-    public bool TakesDrag(Vector2 direction) =>
+    public bool TakesDrag(Vector2 direction)
+    {
+        if (!Scrollable) return false;
+        Vector2 offset = Offset, range = Range;
+        return Math.Abs(direction.X) > Math.Abs(direction.Y) ? Sideways && CanGo(direction.X, offset.X, range.X) : UpAndDown && CanGo(direction.Y, offset.Y, range.Y);
+
+        static bool CanGo(float pulled, float offset, float range) => pulled > 0 ? offset > Slack : offset < range - Slack;
+    }
+
+    /// <inheritdoc/>
+    public bool YieldsToDrag(Vector2 direction) =>
         Scrollable && (Math.Abs(direction.X) > Math.Abs(direction.Y) ? Sideways && GivesWay(Range.X) : UpAndDown && GivesWay(Range.Y));
 
     /// <inheritdoc/>
@@ -118,7 +124,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     {
         Stop();
         Takeovers++;
-        (_dragging, _gripped, _pulled) = (true, Offset, Vector2.Zero);
+        (_dragging, _gripped) = (true, Offset);
         Guard.Raise(DragBegan);
     }
 
@@ -129,14 +135,13 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
         Vector2 within = Vector2.Clamp(wanted, Vector2.Zero, Range);
         Vector2 beyond = wanted - within;
         if (Elastic) within += new Vector2(GivesWay(Range.X) ? Resist(beyond.X, Width) : 0, GivesWay(Range.Y) ? Resist(beyond.Y, Height) : 0);
-        _pulled -= Moving(pointer.Delta);
         MoveTo(within, stop: false);
     }
 
     /// <inheritdoc/>
     public void EndDrag(PointerEvent pointer)
     {
-        FollowHand();
+        _velocity = -Moving(pointer.Velocity);
         _dragging = false;
         Guard.Raise(DragEnded);
     }
@@ -159,7 +164,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     /// <inheritdoc/>
     public void EachFrame()
     {
-        if (_dragging) FollowHand();
+        if (_dragging) _velocity = -Moving(Stage.Current.Input.Velocity);
         Vector2 offset = Offset, range = Range;
         Vector2 within = Vector2.Clamp(offset, Vector2.Zero, range);
         if (_wheeling)
@@ -225,14 +230,6 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
                 if (above is ScrollView { UpAndDown: true, Range.Y: > Slack }) return true;
             return false;
         }
-    }
-
-    /// <summary>Goes by the whole way in a frame, because some devices report many small moves and others few large ones.</summary>
-    private void FollowHand()
-    {
-        if (Time.RealDelta <= 0) return;
-        _velocity = Vector2.Lerp(_pulled / Time.RealDelta, _velocity, MathF.Exp(-Time.RealDelta / HandMemory));
-        _pulled = Vector2.Zero;
     }
 
     private Vector2 Moving(Vector2 way) => new(Sideways ? way.X : 0, UpAndDown ? way.Y : 0);

@@ -121,6 +121,7 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
         switch (key)
         {
             // While an input method composes, the keys are its own.
+            case Key.Back: return false;
             case not (Key.Tab or >= Key.F1 and <= Key.F12) when _composing.Length > 0: return true;
             case Key.Escape: LeaveFocus(); return true;
             case Key.Tab: return GoOn(shift ? -1 : 1);

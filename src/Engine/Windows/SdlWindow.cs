@@ -169,6 +169,9 @@ public sealed unsafe class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when report.button.button == SDL3.SDL_BUTTON_LEFT:
                 stage.Input.PointerPressed(report.button.x * density, report.button.y * density);
                 break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when report.button.button == SDL3.SDL_BUTTON_X1:
+                stage.Input.KeyDown(Key.Back, KeyModifiers.None);
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when report.button.button == SDL3.SDL_BUTTON_LEFT:
                 stage.Input.PointerReleased(report.button.x * density, report.button.y * density);
                 break;
@@ -232,6 +235,7 @@ public sealed unsafe class SdlWindow : IWindow
     private static Key ToKey(SDL_Keycode key) => key switch
     {
         SDL_Keycode.SDLK_ESCAPE => Key.Escape,
+        SDL_Keycode.SDLK_AC_BACK => Key.Back,
         SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
         SDL_Keycode.SDLK_TAB => Key.Tab,
         SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,

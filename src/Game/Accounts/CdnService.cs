@@ -6,8 +6,11 @@ namespace Zarn.Accounts;
 /// <summary>Knows where the files are.</summary>
 internal sealed class CdnService(OnlineSDK online) : ICdnService
 {
-    public string GetUri(string resource) => $"{online.Urls.Cdn}/{resource}";
+    private const int NotThere = 404;
+
+    // News may have a server of their own.
+    public string GetUri(string resource) => $"{(resource.StartsWith("News", StringComparison.Ordinal) ? online.Urls.NewsCdn : online.Urls.Cdn)}/{resource}";
 
     public Task<OnlineAsyncResult<T>> FetchJsonResourceAsync<T>(string resource, OnlineCall call, CancellationToken cancellationToken) where T : notnull =>
-        online.Send<T>(ZarnHttpRequest.Get(GetUri(resource)) with { Access = RequestAccess.Open }, call, cancellationToken);
+        online.Send<T>(ZarnHttpRequest.Get(GetUri(resource)) with { Access = RequestAccess.Open }, call with { Expected = [.. call.Expected, NotThere] }, cancellationToken);
 }

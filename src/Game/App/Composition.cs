@@ -35,11 +35,12 @@ internal static class Composition
         SpaceParametersManager parameters = new(online);
         ServerTimeManager serverTime = new(online);
         CatalogManager catalog = new(online);
+        CardManager cards = new(catalog);
         StatsManager stats = new(online);
         ProfileManager profile = new(online);
         PrivilegeManager privileges = new(online);
         OnlineConfigManager config = new(online);
-        SecondaryStoreManager secondaryStore = new(online);
+        SecondaryStoreManager secondaryStore = new(online, catalog, cards);
         PrimaryStoreManager primaryStore = new(online);
         ChatManager chat = new();
         NewsEventManager newsEvents = new();
@@ -49,7 +50,9 @@ internal static class Composition
         SportManager sport = new(online);
         EventManager events = new(online);
         ClaimManager claims = new(online);
-        ContentManager content = new(online);
+        FeatureSwitchesManager switches = new(online);
+        CdnService files = new(online);
+        ContentManager content = new(files, sport, serverTime, switches);
 
         return new OnlineManagers(
             all:
@@ -79,12 +82,12 @@ internal static class Composition
                 new SanctionManager(online, privileges),
                 new EventConfigManager(),
                 new CraftManager(),
-                new FeatureSwitchesManager(online),
+                switches,
                 parameters,
                 new RetryConfigManager(online),
                 new AttributionManager(),
                 new AccountService(online, GameManager.Instance),
-                new CdnService(online),
+                files,
                 privileges,
                 popups,
                 messages,
@@ -100,7 +103,7 @@ internal static class Composition
                 config,
                 new EntityManager(online),
                 catalog,
-                new CardManager(),
+                cards,
             ],
             gameplay:
             [

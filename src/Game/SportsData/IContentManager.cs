@@ -1,13 +1,29 @@
 using Zarn.Online;
 using Zarn.SportsData.Athletes;
+using Zarn.SportsData.Schedules;
 
 namespace Zarn.SportsData;
 
-/// <summary>What is written about athletes. So far that is the latest news of the league.</summary>
+/// <summary>What is written about athletes: expectations, ranks, health and news of the current week, and the news of the league.</summary>
 public interface IContentManager : IOnlineManager
 {
+    /// <summary>Raised on the main thread when more or something else is known of athletes.</summary>
+    event Action? OnRefreshed;
+
     /// <summary>Raised on the main thread whenever the latest news have come, asked for or by themselves.</summary>
     event Action<PlayerNewsList>? OnFetchLatestLeagueNews;
+
+    /// <summary>The week that <see cref="GetPlayerInfo"/> tells of; absent between seasons.</summary>
+    WeekInfos? GetCurrentWeekInfos();
+
+    /// <summary>
+    /// What is known of an athlete so far, which may be nothing. His news are fetched when he is first asked for;
+    /// <see cref="OnRefreshed"/> tells when they are here.
+    /// </summary>
+    PlayerInfo GetPlayerInfo(Guid zarnId);
+
+    /// <summary>The points that he is expected to earn this week; absent when nobody expects anything.</summary>
+    float? GetProjectedPointsForPlayer(Guid zarnId) => GetPlayerInfo(zarnId).Projection?.ProjectedPoint;
 
     /// <summary>Fetches the latest news of the league, the newest first.</summary>
     Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken);

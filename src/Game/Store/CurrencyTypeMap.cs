@@ -1,7 +1,6 @@
 using Material.Icons;
 using Zarn.Core;
 using Zarn.Localisation;
-using Zarn.Store.Catalog;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
 using Zarn.UI.Goods;
@@ -21,14 +20,14 @@ public static class CurrencyTypeMap
         _ => [],
     });
 
-    /// <summary>How the catalog marks them. Of several tags the first counts.</summary>
-    private static readonly (string Tag, CurrencyType Currency)[] _tags =
+    /// <summary>How the catalog and offers mark them. Of several tags the first counts.</summary>
+    private static readonly (EZarnItemTag Item, OfferTag? Offer, CurrencyType Currency)[] _tags =
     [
-        ("Soft_currency", CurrencyType.MainCurrency),
-        ("Hard_currency", CurrencyType.HardCurrency),
-        ("Adrenaline", CurrencyType.AdrenalineCurrency),
-        ("Collection_card_slot_currency", CurrencyType.CollectionCardSlot),
-        ("Dust_currency", CurrencyType.DustCurrency),
+        (EZarnItemTag.Soft_currency, OfferTag.Soft_currency, CurrencyType.MainCurrency),
+        (EZarnItemTag.Hard_currency, OfferTag.Hard_currency, CurrencyType.HardCurrency),
+        (EZarnItemTag.Adrenaline, OfferTag.Adrenaline, CurrencyType.AdrenalineCurrency),
+        (EZarnItemTag.Collection_card_slot_currency, OfferTag.Collection_card_slot_currency, CurrencyType.CollectionCardSlot),
+        (EZarnItemTag.Dust_currency, null, CurrencyType.DustCurrency),
     ];
 
     public static EnumMapper<CurrencyType, CurrencyUiData> Currencies { get; } = new(currency => currency switch
@@ -58,24 +57,27 @@ public static class CurrencyTypeMap
     }
 
     /// <summary>What an offer of money holds.</summary>
-    public static CurrencyType GetCurrencyTypeFromOffer(Offer offer) => FindByTag(offer.HasTag) ?? CurrencyType.DustCurrency;
-
-    /// <summary>Which currency an item of the catalog is.</summary>
-    public static CurrencyType GetCurrencyTypeFromItem(Item item)
+    public static CurrencyType GetCurrencyTypeFromOffer(StoreOffer offer)
     {
-        if (FindByTag(item.HasTag) is { } currency)
-            return currency;
-        Logger.ErrorAll(LogCategory.Store, "Could not get currencytype from item {0}, defaulting to MainCurrency", item.ItemId);
-        return CurrencyType.MainCurrency;
-    }
-
-    private static CurrencyType? FindByTag(Predicate<string> hasTag)
-    {
-        foreach ((string tag, CurrencyType currency) in _tags)
+        foreach ((_, OfferTag? tag, CurrencyType currency) in _tags)
         {
-            if (hasTag(tag))
+            if (tag is { } known && offer.HasTag(known))
                 return currency;
         }
+        return CurrencyType.DustCurrency;
+    }
+
+    /// <summary>Which currency an item of the catalog is; absent for one that this version doesn't know, and for what is no currency.</summary>
+    public static CurrencyType? GetCurrencyTypeFromItem(ExtractedCatalogItem item)
+    {
+        if (item.Type != EZarnItemType.Currency)
+            return null;
+        foreach ((EZarnItemTag tag, _, CurrencyType currency) in _tags)
+        {
+            if (item.HasTag(tag))
+                return currency;
+        }
+        Logger.InfoAll(LogCategory.Store, "Unmanaged associated currency item {0}", item.Name);
         return null;
     }
 }

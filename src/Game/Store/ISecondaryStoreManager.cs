@@ -1,22 +1,91 @@
 using Zarn.Online;
+using Zarn.Online.Sdk;
 
 namespace Zarn.Store;
 
-/// <summary>The player's inventory and the offers for it.</summary>
+/// <summary>The player's inventory and the offers for it. Everything is on the main thread.</summary>
 public interface ISecondaryStoreManager : IOnlineManager
 {
-    /// <summary>Raised on the main thread when the player has more or less than before.</summary>
-    event Action<PlayerCurrencies>? OnChangeCurrency;
-
-    /// <summary>Raised on the main thread when the player's cards have been read.</summary>
+    /// <summary>Raised when the player has other cards, modifiers or tokens than before.</summary>
     event Action? OnInventoryReady;
 
-    /// <summary>Raised on the main thread when cards went into a line-up.</summary>
+    /// <summary>Raised when the player has more or less money than before.</summary>
+    event Action<PlayerCurrencies>? OnChangeCurrency;
+
+    /// <summary>Raised with what was gained, when something was.</summary>
+    event Action<PlayerCurrencies>? OnNewCurrency;
+
+    /// <summary>Raised with the cards and modifiers that were gained, and with the offers that they came by.</summary>
+    event Action<InventoryChange, IReadOnlyList<StoreOfferBuyRequest>>? OnNewCards;
+
+    /// <summary>Raised when cards went into a line-up.</summary>
     event Action? OnNewLockedCards;
 
-    /// <summary>All cards of the player, those in line-ups too.</summary>
-    int CardCount { get; }
+    /// <summary>Raised when offers have been read.</summary>
+    event Action? OnNewOffers;
 
-    /// <summary>What the player has to pay with.</summary>
+    /// <summary>Whether it is known what the player has.</summary>
+    bool InventoryReceived { get; }
+
     PlayerCurrencies PlayerCurrencies { get; }
+
+    /// <summary>The cards that can be used, with their number of copies. What stands in a line-up isn't among them.</summary>
+    IReadOnlyDictionary<Guid, CardValue> CardsInInventory { get; }
+
+    IReadOnlyDictionary<Guid, ModifierValue> ModifiersInInventory { get; }
+
+    /// <summary>By event the cards in its line-up, one for each slot that holds an owned card.</summary>
+    IReadOnlyDictionary<Guid, IReadOnlyList<CardValue>> LockedCards { get; }
+
+    /// <summary>All copies of all cards, those in line-ups too.</summary>
+    int CardCount => CardsInInventory.Values.Sum(card => card.Quantity) + LockedCards.Values.Sum(cards => cards.Count);
+
+    /// <summary>Whether the player has more cards than fit into the collection.</summary>
+    bool IsCardCollectionOverloaded => CardCount > PlayerCurrencies.CollectionCardSlotQuantity;
+
+    /// <summary>The offers that aren't bought with real money.</summary>
+    IReadOnlyDictionary<Guid, StoreOffer> Offers { get; }
+
+    /// <summary>Whether all offers are known; until then there are those that the game can't do without.</summary>
+    bool DelayedOffersReady { get; }
+
+    /// <summary>The token as long as it is held and hasn't run out.</summary>
+    StoreToken? GetTokenDetails(Guid tokenId);
+
+    /// <summary>The offers that take this token in exchange. Packs of a game have one for each game.</summary>
+    IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId);
+
+    /// <summary>Reads everything that the player has once more.</summary>
+    Task<OnlineAsyncResult> RequestInventoryAsync(CancellationToken cancellationToken = default);
+
+    /// <summary>Applies offers one after the other, and opens the packs in them.</summary>
+    Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers, CancellationToken cancellationToken = default);
+
+    /// <summary>Takes over what an accepted claim gave.</summary>
+    /// <param name="items">The league's quantities after the claim.</param>
+    /// <param name="offerId">The offer that was carried out with it, if any.</param>
+    void AddClaimRewards(IReadOnlyList<InventoryItem> items, Guid? offerId);
+
+    /// <summary>Takes over what reaching a tier gave: currencies, told by how much they grew.</summary>
+    void AddTiersRewards(IReadOnlyList<SecondaryStoreItem> rewards);
+
+    /// <summary>The league has the line-ups as they stand now: locks their cards, and no others.</summary>
+    void UpdateLockedCards(IReadOnlyList<LineupCards> lineups);
+
+    /// <summary>A line-up was registered: its cards leave the inventory and are locked. What its event's earlier line-up held comes back.</summary>
+    void AddEventLineupToLockedCards(LineupCards lineup);
+
+    /// <summary>A line-up was withdrawn: its cards come back.</summary>
+    void UnlockCardsFromLineup(Guid eventId);
+
+    /// <summary>Finished line-ups gave their cards back.</summary>
+    /// <param name="redeemedEventIds">The events.</param>
+    /// <param name="redeemedCards">By card how many copies came back, as the league says.</param>
+    void UnlockCards(IEnumerable<Guid> redeemedEventIds, IReadOnlyDictionary<Guid, int> redeemedCards);
+
+    /// <summary>One copy of a modifier was used in a line-up.</summary>
+    void RemoveModifier(Guid modifierId);
+
+    /// <summary>A modifier was paid with adrenaline.</summary>
+    void ConsumeAdrenaline(int quantity);
 }

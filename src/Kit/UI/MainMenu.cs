@@ -74,8 +74,17 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
         if (data is MainMenuSubMenus tab) Show(tab);
     }
 
-    /// <summary>Leads the player to a tab. On that tab already, nothing happens.</summary>
-    public void Show(MainMenuSubMenus tab)
+    /// <summary>Leads the player to a tab, from whatever page they are on.</summary>
+    public void Show(MainMenuSubMenus tab) => Forget(Pages.LeaveAll(() => Change(tab)));
+
+    /// <summary>Leads the player to a certain place of a tab.</summary>
+    public void Show<TPage>(MainMenuSubMenus tab, TPage page) => Forget(Pages.LeaveAll(() =>
+    {
+        Change(tab);
+        if (_panels.GetValueOrDefault(tab) is IPagedPanel<TPage> panel) panel.ShowPage(page);
+    }));
+
+    private void Change(MainMenuSubMenus tab)
     {
         if (tab == CurrentSubMenu) return;
         bool back = tab < CurrentSubMenu;
@@ -85,14 +94,8 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
         Mark(tab, 0);
         Tell(tab);
         _comingIn?.Kill();
-        _comingIn = ShowPanel().ComeIn(back);
-    }
-
-    /// <summary>Leads the player to a certain place of a tab.</summary>
-    public void Show<TPage>(MainMenuSubMenus tab, TPage page)
-    {
-        Show(tab);
-        if (_panels.GetValueOrDefault(tab) is IPagedPanel<TPage> panel) panel.ShowPage(page);
+        Element panel = ShowPanel();
+        if (ActiveInTree) _comingIn = panel.ComeIn(back);
     }
 
     /// <summary>Says at a tab how many things are new behind it; <see cref="Badge.Dot"/> for a dot, 0 for nothing. The tab that one is on needs no mark.</summary>

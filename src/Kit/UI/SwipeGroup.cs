@@ -4,11 +4,12 @@ using Zarn.Engine.Input;
 
 namespace Zarn.UI;
 
-/// <summary>Lets the player swipe over an element: sideways unless told otherwise. What scrolls that way on it scrolls instead.</summary>
+/// <summary>
+/// Lets the player swipe over an element: sideways unless told otherwise. What scrolls that way on it scrolls instead, and what
+/// follows the hand is <see cref="Draggable"/>.
+/// </summary>
 public sealed class SwipeGroup : Behaviour, IPointerDrag
 {
-    private const float ShareOfCanvas = 0.2f;
-
     private event Action<int>? Swiped;
 
     /// <summary>To be given its listeners later.</summary>
@@ -45,8 +46,9 @@ public sealed class SwipeGroup : Behaviour, IPointerDrag
     public void EndDrag(PointerEvent pointer)
     {
         Vector2 way = pointer.PressPosition - pointer.Position, share = way / Stage.Current.Canvas;
-        float covered = IsSideways(way) ? share.X : share.Y;
-        if (TakesDrag(way) && Math.Abs(covered) >= ShareOfCanvas) Guard.Raise(Swiped, Math.Sign(covered));
+        (float covered, float speed) = IsSideways(way) ? (share.X, -pointer.Velocity.X) : (share.Y, -pointer.Velocity.Y);
+        bool isEnough = Math.Abs(covered) >= Draggable.EnoughOfTheWay || speed * Math.Sign(covered) > Draggable.EnoughSpeed;
+        if (TakesDrag(way) && isEnough) Guard.Raise(Swiped, Math.Sign(covered));
     }
 
     private static bool IsSideways(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y);

@@ -24,8 +24,9 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
         });
         routes.Services.Post("authentication/extendSession", (call, db) =>
         {
-            DateTime ends = sessions.Extend(db, call.Session.SessionId);
-            return Holding(call.Session.SessionId, new { Ticket = Sessions.TicketOf(call.Http.Request), TicketExpiresAt = ends });
+            string ticket = Sessions.TicketOf(call.Http.Request)!;
+            DateTime ends = sessions.Extend(db, call.Session.SessionId, ticket);
+            return Holding(call.Session.SessionId, new { Ticket = ticket, TicketExpiresAt = ends });
         });
         routes.Services.Post(
             "velmoraConnect/launchVelmoraConnectAuthentication",

@@ -43,6 +43,20 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
         return found is { } one && Secret.Fits(ticket, one.Secret) ? one.Session : null;
     }
 
+    /// <summary>How to refuse a ticket that isn't good. Who was signed out by another device hears so until he signs in again on his.</summary>
+    public static Refusal WhyEnded(Db db, string? ticket)
+    {
+        if (ticket is null || Secret.IdOf(ticket) is not { } id)
+            return Refusal.NotSignedIn();
+        byte[]? secret = db.First(
+            $"""
+            select secret from sessions ended
+            where id = {id} and ousted and not exists (select 1 from sessions later where later.device = ended.device and not later.ousted)
+            """,
+            row => row.Bytes(0));
+        return secret is not null && Secret.Fits(ticket, secret) ? Refusal.SignedInElsewhere() : Refusal.NotSignedIn();
+    }
+
     /// <summary>Players with a valid ticket: those whom the season waits for.</summary>
     public List<Guid> SignedIn(Db db) => db.All($"select distinct profile from sessions where ends > {clock.RealNow}", row => row.Id(0));
 
@@ -63,7 +77,7 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
         if (hasAccount && older.Exists(id => id != replaces))
             notices.Push(db, profile, "authentication", Ousted, "{}");
 
-        db.Run($"delete from sessions where ends <= {clock.RealNow}");
+        db.Run($"delete from sessions where ends <= {clock.RealNow} and (not ousted or device = {device})");
         var session = new Session(Guid.NewGuid(), profile, clock.RealNow + _life);
         (string ticket, byte[] secret) = Secret.New(session.SessionId);
         db.Run($"""
@@ -75,10 +89,10 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
     }
 
     /// <summary>Gives the session another hour. One that was taken over isn't extended.</summary>
-    public DateTime Extend(Db db, Guid id)
+    public DateTime Extend(Db db, Guid id, string ticket)
     {
         DateTime ends = clock.RealNow + _life;
-        return db.Run($"update sessions set ends = {ends} where id = {id} and not ousted") > 0 ? ends : throw Refusal.NotSignedIn();
+        return db.Run($"update sessions set ends = {ends} where id = {id} and not ousted") > 0 ? ends : throw WhyEnded(db, ticket);
     }
 
     public bool Alive(Db db, Guid id) => db.Any($"select 1 from sessions where id = {id} and ends > {clock.RealNow}");
@@ -86,5 +100,5 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
     public static void End(Db db, Guid id) => db.Run($"delete from sessions where id = {id}");
 
     /// <summary>Ends a session that has heard that it was taken over.</summary>
-    public static void EndOusted(Db db, Guid id) => db.Run($"delete from sessions where id = {id} and ousted");
+    public void EndOusted(Db db, Guid id) => db.Run($"update sessions set ends = {clock.RealNow} where id = {id} and ousted");
 }

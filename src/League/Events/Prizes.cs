@@ -42,7 +42,8 @@ internal sealed class Prizes : IEntitySource
     private RankPrize[] Ranking(double share) =>
     [
         new(1, 1, [Coins(22_500 * share), Diamonds(500 * share), .. Pack(Dynasty, 5)]),
-        new(2, 3, [Coins(10_000 * share), Diamonds(200 * share), .. Pack(Dynasty, 2)]),
+        new(2, 2, [Coins(12_500 * share), Diamonds(250 * share), .. Pack(Dynasty, 3)]),
+        new(3, 3, [Coins(8_500 * share), Diamonds(150 * share), .. Pack(Dynasty, 2)]),
         new(4, 10, [Coins(5_500 * share), Diamonds(50 * share), .. Pack(ClassicPlus, 2)]),
         new(11, 50, [Coins(2_200 * share), Diamonds(15 * share), .. Pack(Classic, 2)]),
         new(51, 100, [Coins(1_000 * share), .. Pack(Classic)]),

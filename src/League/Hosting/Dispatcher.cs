@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net.WebSockets;
 using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Http;
@@ -29,7 +30,7 @@ internal sealed class Dispatcher(
     /// <summary>Answers one request, whatever happens.</summary>
     public async Task Run(HttpContext http, RouteGroup group, Work work)
     {
-        http.Response.Headers[TransactionId] = Guid.NewGuid().ToString();
+        Open(http);
         Disturbance? disturbance = disturbances.Next(http.Request.Path);
         Answer? answer;
         try
@@ -65,7 +66,7 @@ internal sealed class Dispatcher(
     /// <summary>Answers a request that no area knows.</summary>
     public Task Unknown(HttpContext http)
     {
-        http.Response.Headers[TransactionId] = Guid.NewGuid().ToString();
+        Open(http);
         string path = http.Request.Path.Value ?? "";
         Plane plane = path.StartsWith("/sdk/", StringComparison.Ordinal) ? Plane.Services
             : path.StartsWith("/backend/", StringComparison.Ordinal) ? Plane.Backend
@@ -75,6 +76,13 @@ internal sealed class Dispatcher(
     }
 
     public void Dispose() => _limits.Dispose();
+
+    /// <summary>What every answer says, whatever it is. Clients take real time from here, so it must be the league's own.</summary>
+    private void Open(HttpContext http)
+    {
+        http.Response.Headers[TransactionId] = Guid.NewGuid().ToString();
+        http.Response.Headers.Date = clock.RealNow.ToString("R", CultureInfo.InvariantCulture);
+    }
 
     private async Task<Answer?> Work(HttpContext http, RouteGroup group, Work work)
     {
@@ -86,6 +94,8 @@ internal sealed class Dispatcher(
                 throw new Refusal(429, "Too many requests");
         }
         Call call = await Call.Receive(http, session);
+        if (group.SignedInOnly && session is null)
+            throw database.Read(db => Sessions.WhyEnded(db, ticket));
         group.Admit(call);
         await group.Opening().WaitAsync(http.RequestAborted);
         switch (work)
@@ -121,7 +131,7 @@ internal sealed class Dispatcher(
         {
             // The session may have ended while this write waited for its turn.
             if (group.SignedInOnly && sessions.Find(db, ticket!) is null)
-                throw Refusal.NotSignedIn();
+                throw Sessions.WhyEnded(db, ticket);
             if (key.Length == 0)
                 return Answer.Of(write(call, db));
 

@@ -78,11 +78,9 @@ internal sealed record RouteGroup(IEndpointRouteBuilder Endpoints, Dispatcher Di
     /// <summary>A websocket. The connection ends with the work.</summary>
     public void Socket(string path, Func<Call, WebSocket, Task> talk) => Map("GET", path, new Work.Talking(talk));
 
-    /// <summary>Refuses who isn't signed in, and ids that aren't the caller's to use.</summary>
+    /// <summary>Refuses ids that aren't the caller's to use.</summary>
     public void Admit(Call call)
     {
-        if (SignedInOnly && !call.SignedIn)
-            throw Refusal.NotSignedIn();
         Check("spaceId", Wire.Space);
         if (SignedInOnly && OwnProfileOnly)
             Check("profileId", call.ProfileId);

@@ -5,7 +5,7 @@ using Zarn.League.Storage;
 namespace Zarn.League.Notifications;
 
 /// <summary>The long poll through which a client hears its notices.</summary>
-internal sealed class NotificationsArea(Notices notices, Database database, LeagueClock clock) : IArea
+internal sealed class NotificationsArea(Notices notices, Sessions sessions, Database database, LeagueClock clock) : IArea
 {
     private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(25);
 
@@ -28,7 +28,7 @@ internal sealed class NotificationsArea(Notices notices, Database database, Leag
                 await stop.CancelAsync();
                 call.Gone.ThrowIfCancellationRequested();
                 if (news.Exists(notice => notice.Type == Sessions.Ousted))
-                    await database.Write(db => Sessions.EndOusted(db, call.Session.SessionId));
+                    await database.Write(db => sessions.EndOusted(db, call.Session.SessionId));
                 return new { Notifications = news, Last = news.Count > 0 ? news[^1].Seq : poll.After };
             }
             await Task.WhenAny(next, timeout);

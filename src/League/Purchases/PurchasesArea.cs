@@ -42,7 +42,8 @@ internal sealed class PurchasesArea(PurchaseBook purchases, Catalog catalog, Off
                 Currency = "US dollar",
                 CurrencySign = "$",
                 CurrencyIso = "USD",
-                Price = product.Price.ToString("$0.00", CultureInfo.InvariantCulture),
+                Price = Dollars(product.Price),
+                IntroPrice = product.FormerPrice is { } former ? Dollars(former) : null,
                 PriceDecimal = product.Price,
                 PriceAmountMicros = (long)(product.Price * Micros),
             }),
@@ -75,6 +76,8 @@ internal sealed class PurchasesArea(PurchaseBook purchases, Catalog catalog, Off
             throw Refusal.Rule(4100, "No offer for advertisements");
         offers.Take(db, profile, id, offer.Revision);
     }
+
+    private static string Dollars(decimal price) => price.ToString("$0.00", CultureInfo.InvariantCulture);
 
     private static string TypeOf(Product product) => product.Durable ? "Durable" : "Consumable";
 

@@ -11,6 +11,9 @@ public sealed record Card
     public required string LastName { get; init; }
     public required Position Pos { get; init; }
     public required string Number { get; init; }
+
+    /// <summary>A line about him, in English.</summary>
+    public string Career { get; init; } = "";
     public string Set { get; init; } = "";
     public required string Team { get; init; }
     public required string CardType { get; init; }

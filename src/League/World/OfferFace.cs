@@ -14,7 +14,7 @@ public sealed record OfferFace
     /// <summary>"Introduction", "ConnectionIncentive", "WelcomePack" or "TrainingCamp".</summary>
     public string? FTUEOfferType { get; init; }
 
-    /// <summary>1 to 5, for training camps.</summary>
+    /// <summary>1 to 5 for training camps, 6 for a first line-up, 7 for a first finished event.</summary>
     public int? TrainingCampEventId { get; init; }
 }
 

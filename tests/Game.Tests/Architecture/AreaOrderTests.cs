@@ -60,7 +60,7 @@ public sealed class AreaOrderTests
 
     private static class Samples
     {
-        internal class Later
+        internal sealed class Later
         {
             public static int Count() => 1;
         }
@@ -85,6 +85,6 @@ public sealed class AreaOrderTests
             public static Func<int> Ask() => static () => Later.Count();
         }
 
-        internal sealed class Inside<T> where T : Later;
+        internal sealed class Inside<T> where T : IEnumerable<Later>;
     }
 }

@@ -8,7 +8,7 @@ namespace Zarn.Game.Tests.Events;
 public sealed class LimitedRosterTests : IDisposable
 {
     private readonly ClientStage _client = new();
-    private readonly Collection _store = new();
+    private readonly Purse _store = new();
     private readonly Contests _events = new();
     private readonly LimitedRosterManager _roster = new();
 
@@ -41,13 +41,11 @@ public sealed class LimitedRosterTests : IDisposable
         _roster.OnRosterOverflowed += locked => told.Add($"locked {locked}");
         _roster.OnSlotsUpdated += (before, now) => told.Add($"{before} to {now}");
         Hold(110, slots: 100);
-        _store.Read();
-        Hold(110, slots: 120);
-        _store.Pay();
+        _store.Give(new PlayerCurrencies { CollectionCardSlotQuantity = 120 });
         Assert.Equal(["locked True", "100 to 120", "locked False"], told);
 
         _roster.Shutdown();
-        _store.Read();
+        Hold(200, slots: 100);
         _events.Register();
         Assert.Equal(3, told.Count);
     }
@@ -56,19 +54,8 @@ public sealed class LimitedRosterTests : IDisposable
 
     private void Hold(int cards, int slots)
     {
-        _store.CardCount = cards;
-        _store.PlayerCurrencies = new PlayerCurrencies { CollectionCardSlotQuantity = slots };
-    }
-
-    private sealed class Collection : ISecondaryStoreManager
-    {
-        public event Action<PlayerCurrencies>? OnChangeCurrency;
-        public event Action? OnInventoryReady;
-        public event Action? OnNewLockedCards { add { } remove { } }
-        public int CardCount { get; set; }
-        public PlayerCurrencies PlayerCurrencies { get; set; } = new();
-        public void Read() => OnInventoryReady?.Invoke();
-        public void Pay() => OnChangeCurrency?.Invoke(PlayerCurrencies);
+        _store.Give(new PlayerCurrencies { CollectionCardSlotQuantity = slots });
+        _store.Give(new CardValue { Quantity = cards });
     }
 
     private sealed class Contests : IEventManager

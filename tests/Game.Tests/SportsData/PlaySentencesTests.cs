@@ -30,7 +30,7 @@ public sealed class PlaySentencesTests : IDisposable
             PlaySentence words = PlaySentences.Of(play);
             string[] read = [.. Languages.Offered.Select(language => $"{words.Action.Localize(language)} · {words.Description.Localize(language)}")];
             faults.AddRange(read.Where(IsBroken).Select(sentence => $"{play.Play.Description} → {sentence}"));
-            if (play.Play.PlayType != KtzPlayType.EndGame && words.Action.IsNullOrEmpty)
+            if (words.Action.IsNullOrEmpty)
                 faults.Add($"{play.Play.Description} → nothing");
             examples.TryAdd(Wording(read[0]), $"{play.Play.Description}\n  {string.Join("\n  ", read)}\n");
         }

@@ -16,9 +16,9 @@ public sealed class CurrencyTypeMapTests
         Assert.Equal(expected, CurrencyTypeMap.GetPackStrengthLevel(currency, quantity));
 
     [Theory]
-    [InlineData(CurrencyType.MainCurrency, "Hard_currency", "Soft_currency")]
-    [InlineData(CurrencyType.CollectionCardSlot, "PackOffers", "Collection_card_slot_currency")]
-    [InlineData(CurrencyType.DustCurrency, "PackOffers")]
-    public void An_offer_of_money_says_which_by_its_tags(CurrencyType expected, params string[] tags) =>
-        Assert.Equal(expected, CurrencyTypeMap.GetCurrencyTypeFromOffer(new Offer { Tags = [.. tags] }));
+    [InlineData(CurrencyType.MainCurrency, OfferTag.Hard_currency, OfferTag.Soft_currency)]
+    [InlineData(CurrencyType.CollectionCardSlot, OfferTag.PackOffers, OfferTag.Collection_card_slot_currency)]
+    [InlineData(CurrencyType.DustCurrency, OfferTag.PackOffers)]
+    public void An_offer_of_money_says_which_by_its_tags(CurrencyType expected, params OfferTag[] tags) =>
+        Assert.Equal(expected, CurrencyTypeMap.GetCurrencyTypeFromOffer(new StoreOffer(new Offer { Tags = tags }, _ => null)));
 }

@@ -11,6 +11,7 @@ using Zarn.Online.Json;
 using Zarn.Online.Sdk;
 using Zarn.Online.Utils;
 using Zarn.Results.Levels;
+using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.Store.Catalog;
 using Zarn.Store.Crafting;
@@ -28,17 +29,19 @@ public sealed class LeagueContentTests
     {
         using OnlinePlay play = new();
         play.SignIn();
-        Dictionary<Guid, Item> catalog = play.Wait(CompressionHelper.DecompressCatalog<ItemList>(Ask<CompressedItems>(play, "spacesItems", "/all").Items))!
-            .Items.ToDictionary(item => item.ItemId);
+        Dictionary<Guid, ExtractedCatalogItem> catalog = play.Wait(CompressionHelper.DecompressCatalog<ItemList>(Ask<CompressedItems>(play, "spacesItems", "/all").Items))!
+            .Items.ToDictionary(item => item.Id);
         List<Offer> offers = play.Wait(CompressionHelper.DecompressCatalog<OfferList>(Ask<CompressedOffers>(play, "spacesOffers", "/all").Offers))!.Offers;
         List<SecondaryStoreMapping> products = Ask<SecondaryStoreMappings>(play, "secondaryPrimaryMapping").Mappings;
 
-        Assert.Contains(catalog.Values, item => item.HasTag("card"));
-        Assert.All(catalog.Values, item => Assert.True(item is { Type.Length: > 0, NameId.Length: > 0, Tags.Count: > 0, Obj.ValueKind: JsonValueKind.Object }));
-        Assert.Contains(offers, offer => offer.DynamicItemsGroups.Exists(draw => draw.IterationCount > 0 && draw.PossibleItems.Exists(item => item.Probability > 0)));
+        Assert.All(catalog.Values, item => Assert.True(item is { Type: not EZarnItemType.Invalid, Name.Length: > 0, Tags.Count: > 0, Obj.ValueKind: JsonValueKind.Object }));
+        Assert.All(catalog.Values.Where(item => item.HasTag(EZarnItemTag.Player)), item => Assert.True(
+            CardManager.GetCard<CardValue>(item) is { Position: not CardPosition.None, Team: not TeamId.None, CardType: not CardRarity.Undefined, LastName.Length: > 0 }));
+        Assert.All(catalog.Values.Where(item => item.Type == EZarnItemType.Modifier), item => Assert.True(CardManager.GetCard<ModifierValue>(item) is { Time: > 0, Abilities: [{ Value: > 1 }] }));
+        Assert.Contains(offers, offer => offer.DynamicItemsGroups.Exists(draw => draw.IterationCount > 0 && draw.PossibleItems.Any(item => item.Probability > 0)));
         Assert.All(offers, offer =>
         {
-            Assert.True(offer is { Name.Length: > 0, Type.Length: > 0 });
+            Assert.True(offer is { Name.Length: > 0, Type: not OfferType.Undefined });
             Assert.All(offer.Items, item => Assert.True(catalog.ContainsKey(item.ItemId) && item.Quantity != 0));
         });
         Assert.NotEmpty(products);

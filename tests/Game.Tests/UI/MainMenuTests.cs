@@ -165,19 +165,4 @@ public sealed class MainMenuTests : IDisposable
         Background.Observe(_newsroom.FetchLeagueNews(CancellationToken.None));
         _player.Wait(0.1);
     }
-
-    private sealed class Purse : ISecondaryStoreManager
-    {
-        public event Action<PlayerCurrencies>? OnChangeCurrency;
-
-        public event Action? OnInventoryReady { add { } remove { } }
-
-        public event Action? OnNewLockedCards { add { } remove { } }
-
-        public int CardCount => 0;
-
-        public PlayerCurrencies PlayerCurrencies { get; private set; } = new();
-
-        public void Give(PlayerCurrencies currencies) => OnChangeCurrency?.Invoke(PlayerCurrencies = currencies);
-    }
 }

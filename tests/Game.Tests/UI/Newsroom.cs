@@ -2,6 +2,7 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
+using Zarn.SportsData.Schedules;
 
 namespace Zarn.Game.Tests.UI;
 
@@ -9,6 +10,8 @@ namespace Zarn.Game.Tests.UI;
 internal sealed class Newsroom : IContentManager
 {
     private readonly List<TaskCompletionSource> _waiting = [];
+
+    public event Action? OnRefreshed { add { } remove { } }
 
     public event Action<PlayerNewsList>? OnFetchLatestLeagueNews;
 
@@ -25,6 +28,10 @@ internal sealed class Newsroom : IContentManager
         foreach (TaskCompletionSource waiting in _waiting) waiting.SetResult();
         _waiting.Clear();
     }
+
+    public WeekInfos? GetCurrentWeekInfos() => null;
+
+    public PlayerInfo GetPlayerInfo(Guid zarnId) => new();
 
     public async Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken)
     {

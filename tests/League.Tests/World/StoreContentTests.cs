@@ -92,10 +92,12 @@ public class StoreContentTests
 
         Assert.Equal(_world.Clubs.Select(club => club.Code), kinds["WelcomePack"].Select(offer => _world.Clubs.Single(club => offer.Has(club.Code)).Code));
         Assert.Single(kinds["WelcomePack"].Select(Token).Distinct());
-        Assert.Equal([1, 2, 3, 4, 5], kinds["TrainingCamp"].Select(offer => offer.Face.TrainingCampEventId!.Value));
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7], kinds["TrainingCamp"].Select(offer => offer.Face.TrainingCampEventId!.Value));
         Offer[] others = [.. kinds["TrainingCamp"], Assert.Single(kinds["ConnectionIncentive"]), Assert.Single(kinds["Introduction"])];
         Assert.Distinct(others.Append(kinds["WelcomePack"].First()).Select(Token));
-        Assert.All(others.SkipLast(1), offer => Assert.True(Pays(offer), offer.NameId));
+        Offer[] firstSteps = [.. kinds["TrainingCamp"].Where(offer => offer.Face.TrainingCampEventId > 5)];
+        Assert.All(others.SkipLast(1).Except(firstSteps), offer => Assert.True(Pays(offer), offer.NameId));
+        Assert.All(firstSteps, offer => Assert.Contains(offer.Items, item => _items[item.ItemId].Has("Claimable") && _items[item.ItemId].Has("Bronze")));
     }
 
     [Fact]

@@ -46,6 +46,9 @@ public sealed class Code : IEquatable<Code>
     /// <summary>The HTTP status of the answer, 0 when there was none.</summary>
     public ushort StatusSpecificCode => (ushort)(Value >> StatusShift);
 
+    /// <summary>Whether there is no such thing, which for some questions is an answer.</summary>
+    public bool IsNotFound => StatusSpecificCode == 404;
+
     public static bool operator ==(Code? left, Code? right) => left is null ? right is null : left.Equals(right);
 
     public static bool operator !=(Code? left, Code? right) => !(left == right);

@@ -7,6 +7,7 @@ using Zarn.Platform;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
 using Zarn.SportsData.News;
+using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Avatars;
@@ -49,7 +50,9 @@ internal sealed class MainMenuPictures : IPictures
     private static MainMenu Menu(Newsroom newsroom, MainMenuSubMenus tab = MainMenuSubMenus.News)
     {
         TimeUtils.ServerTime = () => _now;
-        CurrencyDisplay header = new(new Purse()) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, _ => null), 88) };
+        Purse purse = new();
+        purse.Give(StoreExamples.Currencies);
+        CurrencyDisplay header = new(purse) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, _ => null), 88) };
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>> { [MainMenuSubMenus.News] = () => new LeagueNewsPanel(newsroom, new AdsManager()) });
         menu.Add(new UnseenNews(newsroom));
         menu.Receive(tab);
@@ -66,7 +69,13 @@ internal sealed class MainMenuPictures : IPictures
 
     private sealed class Newsroom(PlayerNews[]? news) : IContentManager
     {
+        public event Action? OnRefreshed { add { } remove { } }
+
         public event Action<PlayerNewsList>? OnFetchLatestLeagueNews;
+
+        public WeekInfos? GetCurrentWeekInfos() => null;
+
+        public PlayerInfo GetPlayerInfo(Guid zarnId) => new();
 
         public Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken)
         {
@@ -75,18 +84,5 @@ internal sealed class MainMenuPictures : IPictures
             OnFetchLatestLeagueNews?.Invoke(list);
             return Task.FromResult<OnlineAsyncResult<PlayerNewsList>>(list);
         }
-    }
-
-    private sealed class Purse : ISecondaryStoreManager
-    {
-        public event Action<PlayerCurrencies>? OnChangeCurrency { add { } remove { } }
-
-        public event Action? OnInventoryReady { add { } remove { } }
-
-        public event Action? OnNewLockedCards { add { } remove { } }
-
-        public int CardCount => 0;
-
-        public PlayerCurrencies PlayerCurrencies { get; } = new() { SoftQuantity = 12400, HardQuantity = 340, AdrenalineQuantity = 85 };
     }
 }

@@ -11,8 +11,8 @@ public sealed record PlayerProjection
 
     public string Position { get; init; } = "";
 
-    /// <summary>The club he plays against, by its place in the list of clubs, from 1.</summary>
-    public int OpponentId { get; init; }
+    /// <summary>The club he plays against.</summary>
+    public TeamId OpponentId { get; init; }
 
     /// <summary>How that club ranks against his position.</summary>
     public int? OpponentPositionRank { get; init; }

@@ -3,55 +3,152 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
-using Zarn.Online.Http;
 using Zarn.Online.Parameters;
 using Zarn.Online.Utils;
 using Zarn.SportsData.Athletes;
+using Zarn.SportsData.Schedules;
 
 namespace Zarn.SportsData.News;
 
-/// <summary>Fetches what is written about athletes, and the league's news again every half an hour.</summary>
-internal sealed class ContentManager : IContentManager
+/// <summary>
+/// Reads what is published about athletes for the current week, again every half an hour and whenever the league's clock jumps.
+/// The news of a single athlete are read when somebody asks for him.
+/// </summary>
+internal sealed partial class ContentManager : IContentManager
 {
+    private static readonly TimeSpan _refreshPeriod = TimeSpan.FromMinutes(30);
     private static readonly TimeSpan _newsPeriod = TimeSpan.FromMinutes(30);
 
-    private static readonly OnlineCall _fetchNews = new(FeatureCode.ContentManager, FeatureContentManagerCode.FetchPlayerNews, LogCategory.ContentManager)
-    {
-        Retry = RetryConfig.LeagueNews,
-        Key = "LeagueNews",
-        FailureLevel = LogLevel.Warning,
-    };
-
-    private readonly OnlineSDK _online;
+    private readonly ICdnService _files;
+    private readonly ISportManager _season;
+    private readonly ServerTimeManager _clock;
+    private readonly IFeatureSwitchesManager _switches;
+    private readonly PeriodicExecuter _refresher;
     private readonly PeriodicExecuter _newsWatcher;
+    private readonly HashSet<Guid> _newsOnTheirWay = [];
 
-    public ContentManager(OnlineSDK online)
+    private AthleteInfos _athletes = new();
+    private WeekInfos? _week;
+    private HashSet<Guid> _withNews = [];
+    private CancellationTokenSource? _refresh;
+    private bool _isStarted;
+
+    public ContentManager(ICdnService files, ISportManager season, ServerTimeManager clock, IFeatureSwitchesManager switches)
     {
-        _online = online;
-        _newsWatcher = new PeriodicExecuter(LogCategory.ContentManager, () => FetchLeagueNews(CancellationToken.None), _newsPeriod);
+        (_files, _season, _clock, _switches) = (files, season, clock, switches);
+        _refresher = new PeriodicExecuter(LogCategory.ContentManager, RefreshCache, _refreshPeriod);
+        _newsWatcher = new PeriodicExecuter(LogCategory.ContentManager, WatchLeagueNews, _newsPeriod);
     }
 
+    public event Action? OnRefreshed;
     public event Action<PlayerNewsList>? OnFetchLatestLeagueNews;
 
+    public void Init()
+    {
+        _clock.OnServerTimeUpdated += Renew;
+        _season.OnSchedulesReady += OnSchedulesReady;
+    }
+
+    /// <summary>The menu needn't wait for it.</summary>
     public Task StartGameplay()
     {
-        if (_online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.LeagueNews))
-            _newsWatcher.Start();
+        _isStarted = true;
+        _refresher.Start();
+        _newsWatcher.Start();
+        Renew();
         return Task.CompletedTask;
+    }
+
+    public void Shutdown()
+    {
+        _clock.OnServerTimeUpdated -= Renew;
+        _season.OnSchedulesReady -= OnSchedulesReady;
+        _isStarted = false;
+        _refresher.Dispose();
+        _newsWatcher.Dispose();
+        InvalidateCache();
+        (OnRefreshed, OnFetchLatestLeagueNews) = (null, null);
+    }
+
+    public WeekInfos? GetCurrentWeekInfos() => _week;
+
+    public PlayerInfo GetPlayerInfo(Guid zarnId)
+    {
+        if (_athletes.Find(zarnId) is not { } athlete)
+            return new PlayerInfo();
+        if (athlete.News.Count == 0 && _refresh is null && _withNews.Contains(zarnId) && IsOn(FeatureSwitch.PlayerNews) && _newsOnTheirWay.Add(zarnId))
+            Background.Observe(FetchNewsOf(zarnId, _athletes));
+        return athlete;
     }
 
     public async Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken)
     {
-        OnlineAsyncResult<PlayerNewsList> news = await _online.Send<PlayerNewsList>(
-            ZarnHttpRequest.Get($"{_online.Urls.NewsCdn}/NewsV2/latest-news.json") with { Access = RequestAccess.Open }, _fetchNews, cancellationToken);
+        OnlineAsyncResult<PlayerNewsList> news = await Read<PlayerNewsList>("NewsV2/latest-news.json", _fetchLeagueNews, cancellationToken);
         if (news.IsSuccess)
             Guard.Raise(OnFetchLatestLeagueNews, news.Result);
         return news;
     }
 
-    public void Shutdown()
+    /// <summary>Forgets everything, because it belongs to another time.</summary>
+    private void InvalidateCache()
     {
-        _newsWatcher.Dispose();
-        OnFetchLatestLeagueNews = null;
+        _refresh?.Cancel();
+        (_refresh, _week, _athletes, _withNews) = (null, null, new AthleteInfos(), []);
+        Logger.DebugAll(LogCategory.ContentManager, "Content Manager cache invalidated");
+    }
+
+    private void Renew()
+    {
+        if (!_isStarted)
+            return;
+        InvalidateCache();
+        Background.Observe(RefreshCache());
+    }
+
+    // After the last game of a season the clock jumps into a year whose weeks come only with the next schedule.
+    private void OnSchedulesReady(Code outcome, IReadOnlyList<Schedule> games)
+    {
+        if (CurrentWeek() != _week)
+            Renew();
+    }
+
+    private WeekInfos? CurrentWeek() => _season.GetWeekinfos(_clock.UtcNow, EWeekAlignment.Tuesday);
+
+    private async Task RefreshCache()
+    {
+        if (_refresh is not null)
+            return;
+        using CancellationTokenSource refresh = _refresh = new CancellationTokenSource();
+        try
+        {
+            await ReadAthletes(_athletes, refresh.Token);
+        }
+        finally
+        {
+            if (_refresh == refresh)
+                _refresh = null;
+        }
+        if (!refresh.IsCancellationRequested && _athletes.Count > 0)
+            Guard.Raise(OnRefreshed);
+    }
+
+    private async Task FetchNewsOf(Guid athlete, AthleteInfos athletes)
+    {
+        OnlineAsyncResult<PlayerNewsList> news = await Read<PlayerNewsList>($"News/{athlete}.json", _fetchNews with { Key = $"PlayerNews_{athlete}" }, CancellationToken.None);
+        _newsOnTheirWay.Remove(athlete);
+        if (news.Result?.News is not { Count: > 0 } found || athletes != _athletes)
+            return;
+        athletes.Take(athlete, found);
+        Guard.Raise(OnRefreshed);
+    }
+
+    private Task WatchLeagueNews() => IsOn(FeatureSwitch.LeagueNews) ? FetchLeagueNews(CancellationToken.None) : Task.CompletedTask;
+
+    private bool IsOn(FeatureSwitch feature)
+    {
+        bool isOn = _switches.GetFeatureSwitch(feature);
+        if (!isOn)
+            Logger.InfoAll(LogCategory.FeatureSwitches, "{0} disabled by feature switch", feature);
+        return isOn;
     }
 }

@@ -80,6 +80,10 @@ public sealed class PlayData
     [JsonIgnore]
     public IReadOnlyList<PlayerPlayStat> Stats => Reading.Stats;
 
+    /// <summary>A break that neither a club nor the clock asked for.</summary>
+    [JsonIgnore]
+    public bool IsTvBreak => PlayType == KtzPlayType.Timeout && Description == TimeoutDescription && !this.HasLine(StatType.TeamTimeout);
+
     /// <summary>Seconds left in the quarter after the play.</summary>
     [JsonIgnore]
     public int ClockSeconds => (TimeRemainingMinutes * 60) + TimeRemainingSeconds;

@@ -15,6 +15,8 @@ public static partial class PlaySentences
         int returned = PlayByPlayUtils.GetKickoffReturnYards(play);
         if (play.Play.HasLine(StatType.KickoffYardsTouchback))
             return new(Texts.PlaybyPlay_KickoffACT, Texts.PlayByPlay_KickoffTouchback(yards));
+        if (play.Play.HasLine(StatType.KickoffOutOfBound))
+            return new(Texts.PlaybyPlay_KickoffACT, Texts.PlayByPlay_Penalty_KOB);
 
         bool isOnside = Says(play, Onside);
         TextData action = isOnside ? Texts.PlaybyPlay_KickoffOnsideACT : Texts.PlaybyPlay_KickoffACT;

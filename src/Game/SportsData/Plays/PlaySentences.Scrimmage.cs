@@ -51,7 +51,7 @@ public static partial class PlaySentences
         if (PlayByPlayUtils.IsCompletePass(play))
             return new(CatchOf(play), DescribeCatch(play, half, line));
         if (!play.Play.HasLine(StatType.PassingInterception, StatType.InterceptionYards, StatType.InterceptionYardsTD))
-            return default;
+            return OfWaiting(play);
         int returned = play.Play.YardsOf(
             StatType.InterceptionYards, StatType.InterceptionYardsTD, StatType.InterceptionYardsNoInterception, StatType.InterceptionYardsNoInterceptionTD);
         return new(Texts.PlayByPlay_PassInterceptionACT, play.Play.HasLine(StatType.InterceptionYardsTD)
@@ -92,16 +92,12 @@ public static partial class PlaySentences
     /// <summary>Who had the ball after a fumble; None when nobody dropped it.</summary>
     public static TeamId FumbleRecoveredBy(EventPlayData play)
     {
-        bool kicked = play.Play.PlaySubType is KtzPlaySubType.Kickoff or KtzPlaySubType.Punt;
         TeamId finder = TeamId.None;
         foreach (PlayStats line in play.Play.PlayStats ?? [])
         {
-            finder = line.Type switch
-            {
-                >= StatType.FumbleForced and <= StatType.FumbleOutOfBound => line.Team,
-                >= StatType.OpponentRecoveringBall and <= StatType.OpponentRecoveringBallLateralPassTD => kicked ? line.Team : play.Play.Opponent,
-                _ => finder,
-            };
+            // Whoever dropped the ball keeps it unless a later line says who picked it up.
+            if (line.Type is >= StatType.FumbleForced and <= StatType.OpponentRecoveringBallLateralPassTD)
+                finder = line.Team;
         }
         return finder;
     }

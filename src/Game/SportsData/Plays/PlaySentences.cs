@@ -15,8 +15,8 @@ public static partial class PlaySentences
         KtzPlayType.PlayFromScrimmage or KtzPlayType.Try or KtzPlayType.FreeKick => OfPlayedBall(play),
         KtzPlayType.Timeout => OfTimeout(play),
         KtzPlayType.EndQuarter => OfPeriod(play),
-        KtzPlayType.Game or KtzPlayType.InjuryUpdate => OfWaiting(play),
-        _ => default,
+        KtzPlayType.EndGame => new(Texts.Game_GameOver, TextData.Empty),
+        _ => OfWaiting(play),
     };
 
     /// <summary>The end of a quarter.</summary>
@@ -36,6 +36,11 @@ public static partial class PlaySentences
             ? new(Texts.PlayByPlay_TimeoutACT(NameOf(timeout.Team)), TextData.Empty)
             : OfWaiting(play);
     }
+
+    /// <summary>A foul: who committed it, and what it cost.</summary>
+    public static PlaySentence OfPenalty(EventPlayData play) => PlayPenalty.Of(play) is { } foul
+        ? new(Texts.PlayByPlay_PenaltyACT(NameOf(foul.Team)), Words.PenaltyDescription(foul.Name, foul.Yards, foul.Half, foul.YardLine))
+        : OfWaiting(play);
 
     /// <summary>Nothing to tell until the next play.</summary>
     public static PlaySentence OfWaiting(EventPlayData play) => new(PlayByPlayUtils.GetLocalizedAwaiting(play), TextData.Empty);

@@ -1,30 +1,28 @@
-using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Zarn.Store.Catalog;
 
-/// <summary>An exchange that the league carries out: some items against others, fixed or drawn.</summary>
+/// <summary>An exchange that the league carries out: some items against others, fixed or drawn. The game goes by <see cref="StoreOffer"/>.</summary>
 public sealed record Offer
 {
     public Guid OfferId { get; init; }
 
-    /// <summary>A group and a name, joined by a dot. The name is shown.</summary>
+    /// <summary>A group and a name, joined by a dot.</summary>
     [JsonPropertyName("nameId")]
     public string Name { get; init; } = "";
 
-    public string Type { get; init; } = "";
+    public OfferType Type { get; init; }
 
     public uint Revision { get; init; }
 
-    public List<string> Tags { get; init; } = [];
+    [JsonConverter(typeof(TagsConverter<OfferTag>))]
+    public IReadOnlyList<OfferTag> Tags { get; init; } = [];
 
     /// <summary>What is taken, with a quantity below zero, and what is given for sure.</summary>
-    public List<SpaceOfferItem> Items { get; init; } = [];
+    public List<SecondaryStoreItem> Items { get; init; } = [];
 
     /// <summary>What is drawn.</summary>
-    public List<DynamicItemsGroup> DynamicItemsGroups { get; init; } = [];
-
-    public bool Public { get; init; }
+    public List<StoreDynamicItem> DynamicItemsGroups { get; init; } = [];
 
     public DateTime? ApplicableStartDate { get; init; }
 
@@ -34,16 +32,5 @@ public sealed record Offer
 
     public DateTime? VisibleEndDate { get; init; }
 
-    public OfferQuantityBehaviourPolicy QuantityBehaviourPolicy { get; init; }
-
-    public DateTime LastModified { get; init; }
-
-    /// <summary>How the offer looks and what its packs promise.</summary>
-    public JsonElement Obj { get; init; }
-
-    public int PartitionIndex { get; init; }
-
-    public Guid SpaceId { get; init; }
-
-    public bool HasTag(string tag) => Tags.Contains(tag, StringComparer.OrdinalIgnoreCase);
+    public OfferObj Obj { get; init; } = OfferObj.None;
 }

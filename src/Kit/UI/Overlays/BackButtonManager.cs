@@ -7,12 +7,12 @@ using Zarn.UI.Sounds;
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// Escape, in one place. Whatever opens says how it closes; Escape closes what was opened last, and when nothing is open it
-/// leads home. Elements do that with a <see cref="BackAction"/>.
+/// Escape and the mouse's back button, in one place. Whatever opens says how it closes; they close what lies on top, and when
+/// nothing is open they lead home. Elements do that with a <see cref="BackAction"/>.
 /// </summary>
 public sealed class BackButtonManager : UISingleton<BackButtonManager>
 {
-    private readonly List<Action> _backActions = [];
+    private readonly List<(Action Back, Element? Screen)> _backActions = [];
     private bool _isPaused;
 
     /// <summary>The one of this stage, which comes into being when it is first needed.</summary>
@@ -38,12 +38,20 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
     internal int Covers { get; set; }
 
     /// <summary>Remembers how to close what has just opened.</summary>
-    public void AddBackAction(Action backAction) => _backActions.Add(backAction);
+    public void AddBackAction(Action backAction) => _backActions.Add((backAction, null));
+
+    /// <summary>The same for an element, below those that lie over it: a page that comes into sight again under a leaving one isn't on top yet.</summary>
+    internal void AddBackAction(Action backAction, Element screen)
+    {
+        int place = _backActions.Count;
+        while (place > 0 && _backActions[place - 1].Screen is { } above && above.LiesAbove(screen)) place--;
+        _backActions.Insert(place, (backAction, screen));
+    }
 
     /// <summary>Forgets it, because it closed in another way.</summary>
     public void Unregister(Action backAction)
     {
-        int last = _backActions.LastIndexOf(backAction);
+        int last = _backActions.FindLastIndex(entry => entry.Back == backAction);
         if (last >= 0) _backActions.RemoveAt(last);
     }
 
@@ -57,7 +65,7 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
     public void Back()
     {
         if (_isPaused || Covers > 0) return;
-        if (_backActions is [.., var latest])
+        if (_backActions is [.., var (latest, _)])
         {
             _backActions.RemoveAt(_backActions.Count - 1);
             this.PlaySfx(Sfx.Back);
@@ -95,7 +103,7 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
 
     private bool Listen(Key key, KeyModifiers modifiers)
     {
-        if (key != Key.Escape) return false;
+        if (key is not (Key.Escape or Key.Back)) return false;
         if (KeyIsOff?.Invoke() != true) Back();
         return true;
     }

@@ -15,6 +15,7 @@ public abstract class Modal : Element
 {
     private readonly Blocker _blocker;
     private BackAction? _back;
+    private FocusScope? _focus;
     private (Element Owner, Behaviour Tie)? _owner;
     private Tween? _motion;
 
@@ -67,6 +68,7 @@ public abstract class Modal : Element
         _motion?.Kill();
         (IsOpen, BlocksInput) = (true, true);
         _back ??= Add(new BackAction(Dismiss));
+        _focus ??= Add(new FocusScope());
         if (owner is not null) _owner = (owner, owner.Add(new ClosesWithOwner(this)));
         if (Parent != parent) parent.Children.Add(this);
     }
@@ -76,8 +78,6 @@ public abstract class Modal : Element
     {
         base.OnEnabled();
         if (!IsOpen) return;
-        // A field below would go on taking what is typed, and Escape.
-        Stage.Current.Input.Selected = null;
         if (Sound is { } sound) this.PlaySfx(sound);
         _motion?.Kill();
         _motion = new TweenSequence().Join(Enter(Motions.Panel)).Join(_blocker.FadeTo(1, Motions.Panel).From(0));
@@ -87,11 +87,10 @@ public abstract class Modal : Element
     private void LetGo()
     {
         BlocksInput = false;
-        InputState input = Stage.Current.Input;
-        if ((input.Selected as Component)?.Owner.FindAbove<Modal>() == this) input.Selected = null;
         if (_back is { } back) Remove(back);
+        if (_focus is { } focus) Remove(focus);
         if (_owner is var (owner, tie)) owner.Remove(tie);
-        (_back, _owner) = (null, null);
+        (_back, _focus, _owner) = (null, null, null);
     }
 
     private void Leave()

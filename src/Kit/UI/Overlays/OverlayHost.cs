@@ -29,6 +29,13 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
         Toast.CloseAll();
     }
 
+    /// <summary>Closes the sheets and menus that lie over a screen, because another one comes.</summary>
+    public static void MakeWay()
+    {
+        if (Instance is not { } host) return;
+        foreach (Modal modal in host.Sheets.FindAll<Modal>().Concat(host.Menus.FindAll<Modal>()).Reverse().ToArray()) modal.Close();
+    }
+
     public Element Sheets { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Sheets };
 
     public PopupQueue Popups { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Popups };

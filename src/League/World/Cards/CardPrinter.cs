@@ -76,6 +76,7 @@ internal sealed class CardPrinter(LeagueWorld world, CraftingTables crafting, Di
         LastName = athlete.LastName,
         Pos = athlete.Position,
         Number = $"{athlete.Number}",
+        Career = athlete.Career,
         Set = Edition,
         Team = athlete.Club,
         CardType = type,

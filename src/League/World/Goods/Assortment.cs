@@ -98,6 +98,7 @@ public sealed class Assortment
             OfferId = line.Id ?? NamedId.Of(string.Join(' ', ["offer", line.Name, .. clubTag])),
             NameId = line.Name,
             Type = line.Type,
+            Revision = line.Revision,
             Tags = [.. line.Tags, .. clubTag],
             Items = [.. _names.Amounts(line.Items), .. Once(line.Once)],
             Draws = [.. (line.Cards ?? []).Select(cards => new Draw(cards.Count, [new(1, 1, 1, [.. cards.Tags, .. clubTag])]))],
@@ -106,7 +107,7 @@ public sealed class Assortment
                 FTUEOfferType = line.Starts,
                 Probabilities = line.Starts is null ? null : _packs.Promise(line.Cards ?? [], club),
                 TrainingCampEventId = line.Camp,
-                UI = line.Place is null ? null : new OfferLook(SortingIndex: line.Place),
+                UI = line.Place is null ? null : new OfferLook(SortingIndex: line.Place, LocalizationId: TextId(line.Text)),
             },
         };
     }
@@ -115,7 +116,7 @@ public sealed class Assortment
     private void Sell(ProductLine line)
     {
         Guid token = Add(new ItemLine($"paid {line.Id}", ItemType.PrimaryStore, ["Token", "Primarystore"]));
-        _products.Add(new Product(line.Id, line.Once is not null, line.Title, "", $"{_products.Count + 1}", line.Price, token));
+        _products.Add(new Product(line.Id, line.Once is not null, line.Title, "", $"{_products.Count + 1}", line.Price, token) { FormerPrice = line.FormerPrice });
         _offers.Add(new()
         {
             OfferId = NamedId.Of($"offer {line.Id}"),
@@ -125,10 +126,14 @@ public sealed class Assortment
             Items = [new(token, -1), .. _names.Amounts(line.Items), .. Once(line.Once)],
             Face = new()
             {
-                UI = new OfferLook(SortingIndex: line.Place, OneTimePurchaseToken: line.Once is null ? null : _names[line.Once]),
+                UI = new OfferLook(
+                    SortingIndex: line.Place, OneTimePurchaseToken: line.Once is null ? null : _names[line.Once], LocalizationId: TextId(line.Text)),
             },
         });
     }
+
+    /// <summary>The client's texts have ids such as 0xB02C8CB7B4CF3FD6, which the wire writes as signed numbers.</summary>
+    private static long? TextId(string? text) => text is null ? null : Convert.ToInt64(text, fromBase: 16);
 
     /// <summary>The token that shows that somebody has taken an offer.</summary>
     private ItemAmount[] Once(string? token) => token is null ? [] : [new(_names[token], 1)];

@@ -45,7 +45,7 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
             if (game.Banner is null)
                 continue;
             foreach (Offer offer in Sell(pack, ["Featured", "LimitedTime", .. clubs]))
-                yield return OfGame(offer with { NameId = $"pack.{game.Banner} packs" }, game.Banner.ToLowerInvariant(), NamedId.Of($"banner {game.GameKey}"));
+                yield return OfGame(offer with { NameId = $"pack.{game.Banner}" }, game.Banner.ToLowerInvariant(), NamedId.Of($"banner {game.GameKey}"));
         }
         foreach (BoxLine box in file.Boxes)
         {

@@ -33,17 +33,22 @@ internal sealed record BoxLine(string Name, int Place, Dictionary<string, int> P
 /// <param name="ForEachClub">One such offer for each club, with cards of its athletes alone.</param>
 /// <param name="Once">The token that is given along and shows that the offer was taken.</param>
 /// <param name="Starts">The kind of first-time offer.</param>
-/// <param name="Camp">Which lesson of the training camp it rewards.</param>
+/// <param name="Camp">Which lesson of the training camp it rewards, or which of the first steps after it.</param>
+/// <param name="Text">Its name in all languages: an id of `content/texts/ids.txt`.</param>
+/// <param name="Revision">One more with every change, so that nobody gets something else than he has seen.</param>
 internal sealed record OfferLine(
     string Name, string Type, string[] Tags, Dictionary<string, int> Items, Guid? Id = null, CardsLine[]? Cards = null,
-    bool ForEachClub = false, string? Once = null, string? Starts = null, int? Camp = null, int? Place = null);
+    bool ForEachClub = false, string? Once = null, string? Starts = null, int? Camp = null, int? Place = null, string? Text = null, int Revision = 1);
 
 /// <summary>So many cards, each any that carries the tags.</summary>
 internal sealed record CardsLine(int Count, string[] Tags);
 
 /// <summary>Something for money, with what it gives.</summary>
+/// <param name="FormerPrice">Shown crossed out beside the price.</param>
+/// <param name="Text">As for offers.</param>
 internal sealed record ProductLine(
-    string Id, string Title, decimal Price, string Type, string[] Tags, Dictionary<string, int> Items, string? Once = null, int? Place = null);
+    string Id, string Title, decimal Price, string Type, string[] Tags, Dictionary<string, int> Items,
+    decimal? FormerPrice = null, string? Once = null, int? Place = null, string? Text = null);
 
 /// <summary>The experience that a level spans and what reaching it gives.</summary>
 internal sealed record LevelLine(int Experience, Dictionary<string, int> Rewards);

@@ -1,0 +1,17 @@
+namespace Zarn.Engine.Input;
+
+/// <summary>
+/// Keeps the keyboard inside an element that lies over others, as a page or a popup does: the focus can't leave it, and is back
+/// where it was when it goes. What is on its way out removes it first.
+/// </summary>
+public sealed class FocusScope : Behaviour
+{
+    /// <summary>What had the focus when something else came to lie on top.</summary>
+    internal ISelectable? Last { get; set; }
+
+    /// <inheritdoc/>
+    protected override void OnEnabled() => Stage.Current.Input.Focus.Enter(this);
+
+    /// <inheritdoc/>
+    protected override void OnDisabled() => Stage.Current.Input.Focus.Leave(this);
+}

@@ -1,0 +1,76 @@
+using Zarn.Localisation;
+using Zarn.SportsData;
+using Zarn.SportsData.Plays;
+
+namespace Zarn.GameCenter.Field;
+
+/// <summary>Finds the plays that deserve a banner.</summary>
+public static class PlayBanners
+{
+    private const int BigPlayYards = 40;
+    private const int Halftime = 2;
+
+    /// <summary>A half has only just begun while more minutes than these are left of its first quarter.</summary>
+    private const int FirstMinuteOfHalf = 13;
+
+    /// <summary>Nothing for an ordinary play.</summary>
+    public static PlayBannerInfos? Of(EventPlayData play) => play.Play switch
+    {
+        { PlayType: KtzPlayType.EndGame } => new(BannerType.EndOfGame, Texts.Game_Final),
+        { PlayType: KtzPlayType.EndQuarter, Quarter: Halftime } => new(BannerType.Halftime, Texts.PlayByPlay_HalfTime),
+        { PlayType: KtzPlayType.EndQuarter } => new(BannerType.EndOfQuarter, PlaySentences.OfPeriod(play).Action),
+        { PlayType: KtzPlayType.Timeout } => OfTimeout(play),
+        { PlayType: KtzPlayType.PlayFromScrimmage or KtzPlayType.FreeKick } => OfBall(play),
+        _ => null,
+    };
+
+    private static PlayBannerInfos? OfTimeout(EventPlayData play) => play.Play.FirstLine(StatType.TeamTimeout) is { } timeout
+        ? new(BannerType.Timeout, PlaySentences.OfTimeout(play).Action, timeout.Team)
+        : null;
+
+    private static PlayBannerInfos? OfBall(EventPlayData play)
+    {
+        PlayData data = play.Play;
+        if (BigPlayOf(play) is { } bigPlay)
+            return new(BannerType.BigPlay, bigPlay, data.Team);
+        if (play.IsTouchdown(data.Team) || play.IsTouchdown(data.Opponent))
+            return new(BannerType.Touchdown, Texts.PlayByPlay_Touchdown, play.IsTouchdown(data.Team) ? data.Team : data.Opponent);
+        return data switch
+        {
+            { PlaySubType: KtzPlaySubType.FieldGoal, IsScoringPlay: true } => new(BannerType.FieldGoal, Texts.PlayByPlay_FieldGoalACT, data.Team),
+            _ when PlayByPlayUtils.IsFumble(play) => OfFumble(play),
+            _ when data.HasLine(StatType.PassingInterception) => new(BannerType.Interception, Texts.PlayByPlay_PassInterceptionACT, data.Opponent),
+            { PlaySubType: KtzPlaySubType.None } => OfPenalty(play),
+            { PlaySubType: KtzPlaySubType.Kickoff, Quarter: 1 or Halftime + 1, TimeRemainingMinutes: > FirstMinuteOfHalf } =>
+                new(BannerType.Kickoff, Texts.PlaybyPlay_KickoffACT, data.Team),
+            _ => null,
+        };
+    }
+
+    /// <summary>A long run or pass. One that ends in the end zone is a touchdown first, unless it was thrown.</summary>
+    private static TextData? BigPlayOf(EventPlayData play)
+    {
+        if (PlayByPlayUtils.IsFumble(play))
+            return null;
+        int thrown = PlayByPlayUtils.GetPassingYards(play);
+        int run = PlayByPlayUtils.GetRushingYards(play);
+        return play.Play.IsScoringPlay switch
+        {
+            true when thrown >= BigPlayYards => Texts.Play_YardTouchdown(thrown),
+            false when thrown >= BigPlayYards => Texts.Play_YardCatch(thrown),
+            false when run >= BigPlayYards => Texts.Play_YardRun(run),
+            _ => null,
+        };
+    }
+
+    /// <summary>Only a ball that the other side got hold of is worth a word.</summary>
+    private static PlayBannerInfos? OfFumble(EventPlayData play) => play.Play.HasLine(
+        StatType.OpponentRecoveringBall, StatType.OpponentRecoveringBallTD,
+        StatType.OpponentRecoveringBallLateralPass, StatType.OpponentRecoveringBallLateralPassTD)
+        ? new(BannerType.Fumble, Texts.PlayByPlay_FumbleACT, PlaySentences.FumbleRecoveredBy(play))
+        : null;
+
+    private static PlayBannerInfos? OfPenalty(EventPlayData play) => PlayPenalty.Of(play) is not { } foul
+        ? null
+        : new(BannerType.Penalty, foul.Yards == 0 ? foul.Name : Texts.Play_PenaltyBanner(foul.Name, foul.Yards), foul.Team);
+}

@@ -1,0 +1,63 @@
+using Zarn.Core;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Parameters;
+using Zarn.SportsData.Athletes;
+using Zarn.SportsData.Schedules;
+
+namespace Zarn.SportsData.News;
+
+// The files. One that isn't there, or can't be read, costs no more than what it would have told.
+internal sealed partial class ContentManager
+{
+    private static readonly OnlineCall _fetchProjections = Call(FeatureContentManagerCode.FetchPlayerProjection, RetryConfig.PlayerProjection, "PlayerProjection");
+    private static readonly OnlineCall _fetchRanks = Call(FeatureContentManagerCode.FetchPlayerProjectionRank, RetryConfig.PlayerPojectionRanks, "PlayerPojectionRanks");
+    private static readonly OnlineCall _fetchStatus = Call(FeatureContentManagerCode.FetchPlayerStatus, RetryConfig.PlayerStatus, "PlayerStatus");
+    private static readonly OnlineCall _fetchNewsIndex = Call(FeatureContentManagerCode.FetchPlayerNewsIndex, RetryConfig.PlayerNews, "PlayerNewsIndex");
+    private static readonly OnlineCall _fetchNews = Call(FeatureContentManagerCode.FetchPlayerNews, RetryConfig.PlayerNews, "PlayerNews");
+    private static readonly OnlineCall _fetchLeagueNews = Call(FeatureContentManagerCode.FetchPlayerNews, RetryConfig.LeagueNews, "LeagueNews");
+
+    private static OnlineCall Call(FeatureContentManagerCode step, RetryConfig retry, string key) =>
+        new(FeatureCode.ContentManager, step, LogCategory.ContentManager) { Retry = retry, Key = key, FailureLevel = LogLevel.Warning };
+
+    private Task<OnlineAsyncResult<T>> Read<T>(string file, OnlineCall call, CancellationToken cancellationToken) where T : notnull =>
+        _files.FetchJsonResourceAsync<T>(file, call, cancellationToken);
+
+    private async Task ReadAthletes(AthleteInfos athletes, CancellationToken stop)
+    {
+        _week = CurrentWeek();
+        if (_week is { } week)
+            await ReadWeek(week, athletes, stop);
+        else
+            Logger.WarningAll(LogCategory.ContentManager, "There is no week at {0}", _clock.UtcNow);
+
+        if (IsOn(FeatureSwitch.PlayerNews) && (await Read<List<string>>("News/index.json", _fetchNewsIndex, stop)).Result is { } index && !stop.IsCancellationRequested)
+            _withNews = [.. index.Select(AthleteOf)];
+    }
+
+    private async Task ReadWeek(WeekInfos week, AthleteInfos athletes, CancellationToken stop)
+    {
+        string season = $"{week.SeasonYear}{week.Season}";
+        // The health of athletes and what is expected of them go by one switch.
+        bool isStatusOn = IsOn(FeatureSwitch.PlayerStatus);
+        if (isStatusOn && (await Read<WeeklyProjection>($"WeeklyProjections/WeeklyProjection_{season}_{week.Week}.json", _fetchProjections, stop)).Result is { } projections)
+            athletes.Take(week, projections.Projections, PlacesIn(week));
+        if (isStatusOn && (await Read<PlayerStatusWrapper>($"PlayersStatusV2/PlayersStatus-{season}-{week.Week}.json", _fetchStatus, stop)).Result is { } statuses)
+            athletes.Take(statuses.Players);
+        if (IsOn(FeatureSwitch.PlayerProjections)
+            && (await Read<WeeklyProjectionRank>($"WeeklyProjections/RankByPosition_{season}_{week.Week}.json", _fetchRanks, stop)).Result is { } ranks)
+            athletes.Take(ranks.ProjectionRank);
+    }
+
+    /// <summary>Where one plays against each club this week.</summary>
+    private Func<TeamId, Place> PlacesIn(WeekInfosBase week)
+    {
+        Dictionary<TeamId, Place> against = [];
+        foreach (Schedule game in _season.ScheduleList.Where(game => game.Season == week.SeasonYear && game.SeasonType == week.Season && game.Week == week.Week))
+            (against[game.HomeTeam], against[game.AwayTeam]) = (Place.Away, Place.Home);
+        return club => against.GetValueOrDefault(club);
+    }
+
+    /// <summary>The index names files, such as "00640288-891b-7a40-5ac0-36432ce11748.json".</summary>
+    private static Guid AthleteOf(string file) => Guid.TryParse(Path.GetFileNameWithoutExtension(file), out Guid athlete) ? athlete : Guid.Empty;
+}

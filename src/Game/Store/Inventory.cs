@@ -1,0 +1,82 @@
+using System.Collections.Immutable;
+using Zarn.Core;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Store;
+
+/// <summary>
+/// What the player holds at one moment. It never changes: what happens makes the next one. The league tells quantities as they are
+/// after a change, so a copy that has heard everything agrees with it.
+/// </summary>
+internal sealed record Inventory
+{
+    public static readonly Inventory Empty = new();
+
+    public PlayerCurrencies Currencies { get; init; } = PlayerCurrencies.None;
+
+    /// <summary>Copies that aren't in a line-up, by card.</summary>
+    public ImmutableDictionary<Guid, CardValue> Cards { get; init; } = ImmutableDictionary<Guid, CardValue>.Empty;
+
+    public ImmutableDictionary<Guid, ModifierValue> Modifiers { get; init; } = ImmutableDictionary<Guid, ModifierValue>.Empty;
+
+    public ImmutableDictionary<Guid, StoreToken> Tokens { get; init; } = ImmutableDictionary<Guid, StoreToken>.Empty;
+
+    /// <summary>The same with so many copies of one card; without any the card is gone.</summary>
+    public Inventory With(CardValue card, int quantity) => this with { Cards = Hold(Cards, card, quantity) };
+
+    public Inventory With(ModifierValue modifier, int quantity) => this with { Modifiers = Hold(Modifiers, modifier, quantity) };
+
+    /// <summary>The same after what the league tells of some items.</summary>
+    /// <param name="items">Their quantities now.</param>
+    /// <param name="catalog">Says what the items are; what it doesn't know is passed over.</param>
+    /// <param name="cards">Makes the cards.</param>
+    /// <param name="change">What was gained and lost.</param>
+    public Inventory With(IEnumerable<InventoryItem> items, CatalogManager catalog, CardManager cards, InventoryChange change)
+    {
+        Inventory now = this;
+        foreach (InventoryItem item in items)
+        {
+            if (catalog.GetItemForId(item.ItemId) is { } entry)
+                now = now.With(item, entry, cards, change);
+        }
+        return now;
+    }
+
+    private Inventory With(InventoryItem item, ExtractedCatalogItem entry, CardManager cards, InventoryChange change)
+    {
+        if (entry.Type == EZarnItemType.Currency)
+        {
+            if (CurrencyTypeMap.GetCurrencyTypeFromItem(entry) is not { } currency)
+                return this;
+            change.Add(currency, change.Compare(item, Currencies[currency]));
+            return this with { Currencies = Currencies.With(currency, item.Quantity) };
+        }
+        if (entry.Type == EZarnItemType.Modifier)
+        {
+            if (cards.CreateCardFromCatalog<ModifierValue>(item.ItemId) is not { } modifier)
+                return this;
+            change.Add(modifier, change.Compare(item, Modifiers.GetValueOrDefault(item.ItemId)?.Quantity ?? 0));
+            return With(modifier, item.Quantity);
+        }
+        if (entry.HasTag(EZarnItemTag.Player))
+        {
+            if (cards.CreateCardFromCatalog<CardValue>(item.ItemId) is not { } card)
+                return this;
+            change.Add(card, change.Compare(item, Cards.GetValueOrDefault(item.ItemId)?.Quantity ?? 0));
+            return With(card, item.Quantity);
+        }
+        if (entry.HasTag(EZarnItemTag.Token))
+        {
+            change.Compare(item, Tokens.GetValueOrDefault(item.ItemId)?.Quantity ?? 0);
+            return this with
+            {
+                Tokens = item.Quantity > 0 ? Tokens.SetItem(item.ItemId, new StoreToken(item.ItemId, item.Quantity, item.ExpirationDate)) : Tokens.Remove(item.ItemId),
+            };
+        }
+        Logger.InfoAll(LogCategory.Store, "Unmanaged associated item {0}", entry.Name);
+        return this;
+    }
+
+    private static ImmutableDictionary<Guid, T> Hold<T>(ImmutableDictionary<Guid, T> all, T card, int quantity) where T : BaseCard =>
+        quantity > 0 ? all.SetItem(card.Id, (T)((BaseCard)card with { Quantity = quantity })) : all.Remove(card.Id);
+}

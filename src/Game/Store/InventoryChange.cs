@@ -1,0 +1,52 @@
+using Zarn.Online.Sdk;
+
+namespace Zarn.Store;
+
+/// <summary>What the player has gained and lost by something.</summary>
+public sealed class InventoryChange
+{
+    private readonly Dictionary<Guid, CardValue> _newCards = [];
+    private readonly Dictionary<Guid, ModifierValue> _newModifiers = [];
+    private readonly HashSet<Guid> _lostCards = [];
+
+    /// <summary>The cards that came in, with as many copies as came.</summary>
+    public IReadOnlyDictionary<Guid, CardValue> NewCards => _newCards;
+
+    public IReadOnlyDictionary<Guid, ModifierValue> NewModifiers => _newModifiers;
+
+    /// <summary>What came in of each currency; what was spent isn't in it.</summary>
+    public PlayerCurrencies NewCurrencies { get; private set; } = PlayerCurrencies.None;
+
+    /// <summary>Cards of which copies were given away.</summary>
+    internal IReadOnlyCollection<Guid> LostCards => _lostCards;
+
+    /// <summary>Whether the league began from other quantities than we knew: something else has happened that we haven't heard of yet.</summary>
+    internal bool IsSurprising { get; private set; }
+
+    /// <summary>How many more there are than before, by the league's word if it says so, else by ours.</summary>
+    internal int Compare(InventoryItem item, int known)
+    {
+        IsSurprising |= item.QuantityBefore is { } before && before != known;
+        return item.Quantity - (item.QuantityBefore ?? known);
+    }
+
+    internal void Add(CurrencyType currency, int gained)
+    {
+        if (gained > 0)
+            NewCurrencies = NewCurrencies.With(currency, NewCurrencies[currency] + gained);
+    }
+
+    internal void Add(CardValue card, int gained)
+    {
+        if (gained > 0)
+            _newCards[card.Id] = card with { Quantity = gained + (_newCards.GetValueOrDefault(card.Id)?.Quantity ?? 0) };
+        else if (gained < 0)
+            _lostCards.Add(card.Id);
+    }
+
+    internal void Add(ModifierValue modifier, int gained)
+    {
+        if (gained > 0)
+            _newModifiers[modifier.Id] = modifier with { Quantity = gained + (_newModifiers.GetValueOrDefault(modifier.Id)?.Quantity ?? 0) };
+    }
+}

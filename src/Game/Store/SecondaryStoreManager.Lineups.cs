@@ -1,0 +1,96 @@
+using System.Collections.Immutable;
+using Zarn.Core;
+using Zarn.Engine;
+
+namespace Zarn.Store;
+
+// Cards in line-ups. The league takes them out of the inventory when it accepts a line-up, and so do we when we hear of that.
+internal sealed partial class SecondaryStoreManager
+{
+    private ImmutableDictionary<Guid, IReadOnlyList<CardValue>> _lockedCards = ImmutableDictionary<Guid, IReadOnlyList<CardValue>>.Empty;
+
+    public event Action? OnNewLockedCards;
+
+    public IReadOnlyDictionary<Guid, IReadOnlyList<CardValue>> LockedCards => _lockedCards;
+
+    public void UpdateLockedCards(IReadOnlyList<LineupCards> lineups)
+    {
+        _lockedCards = lineups.Select(lineup => KeyValuePair.Create<Guid, IReadOnlyList<CardValue>>(lineup.EventId, GetOwnedCards(lineup)))
+            .Where(lineup => lineup.Value.Count > 0).ToImmutableDictionary();
+        Guard.Raise(OnNewLockedCards);
+    }
+
+    public void AddEventLineupToLockedCards(LineupCards lineup)
+    {
+        Inventory inventory = GiveBack(lineup.EventId);
+        List<CardValue> cards = GetOwnedCards(lineup);
+        foreach (CardValue card in cards)
+            inventory = inventory.With(card with { IsLocked = false }, (inventory.Cards.GetValueOrDefault(card.Id)?.Quantity ?? 0) - 1);
+        if (cards.Count > 0)
+            _lockedCards = _lockedCards.SetItem(lineup.EventId, cards);
+        Become(inventory);
+        Guard.Raise(OnNewLockedCards);
+        ReadAgain();
+    }
+
+    public void UnlockCardsFromLineup(Guid eventId)
+    {
+        Become(GiveBack(eventId));
+        ReadAgain();
+    }
+
+    public void UnlockCards(IEnumerable<Guid> redeemedEventIds, IReadOnlyDictionary<Guid, int> redeemedCards)
+    {
+        _lockedCards = _lockedCards.RemoveRange(redeemedEventIds);
+        Inventory inventory = _inventory;
+        foreach ((Guid id, int quantity) in redeemedCards)
+        {
+            if (cards.CreateCardFromCatalog<CardValue>(id) is not { } card)
+                Logger.ErrorAll(LogCategory.Store, "Could not find locked cards in catalog, was the card {0} deleted ?", id);
+            else if (card.CardType != CardRarity.FreeAgent)
+                inventory = inventory.With(card, (inventory.Cards.GetValueOrDefault(id)?.Quantity ?? 0) + quantity);
+        }
+        Become(inventory);
+        ReadAgain();
+    }
+
+    public void RemoveModifier(Guid modifierId)
+    {
+        if (_inventory.Modifiers.TryGetValue(modifierId, out ModifierValue? modifier))
+            Become(_inventory.With(modifier, modifier.Quantity - 1));
+        ReadAgain();
+    }
+
+    public void ConsumeAdrenaline(int quantity)
+    {
+        PlayerCurrencies held = PlayerCurrencies;
+        Become(_inventory with { Currencies = held with { AdrenalineQuantity = held.AdrenalineQuantity - quantity } });
+        ReadAgain();
+    }
+
+    /// <summary>The inventory with the cards that an event's line-up held, which are no longer locked.</summary>
+    private Inventory GiveBack(Guid eventId)
+    {
+        Inventory inventory = _inventory;
+        foreach (CardValue card in _lockedCards.GetValueOrDefault(eventId, []))
+            inventory = inventory.With(card with { IsLocked = false }, (inventory.Cards.GetValueOrDefault(card.Id)?.Quantity ?? 0) + 1);
+        _lockedCards = _lockedCards.Remove(eventId);
+        return inventory;
+    }
+
+    /// <summary>The copies that a line-up keeps. Athletes whom the event lends aren't anybody's.</summary>
+    private List<CardValue> GetOwnedCards(LineupCards lineup)
+    {
+        if (lineup.Redeemed || lineup.IsOfFreeAgents)
+            return [];
+        List<CardValue> owned = [];
+        foreach (Guid id in lineup.Cards)
+        {
+            if (cards.CreateCardFromCatalog<CardValue>(id) is not { } card)
+                Logger.WarningAll(LogCategory.Store, "Cannot find locked card {0}", id);
+            else if (card.CardType != CardRarity.FreeAgent)
+                owned.Add(card with { IsLocked = true });
+        }
+        return owned;
+    }
+}

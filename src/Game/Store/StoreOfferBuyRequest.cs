@@ -1,0 +1,12 @@
+namespace Zarn.Store;
+
+/// <summary>One offer that is to be applied, in the revision that the player saw.</summary>
+public sealed record StoreOfferBuyRequest(Guid OfferId, uint Revision)
+{
+    public StoreOfferBuyRequest(StoreOffer offer) : this(offer.Id, offer.Revision)
+    {
+    }
+
+    /// <summary>Whether the packs and boxes that it gives are opened at once.</summary>
+    public bool AutoredeemToken { get; init; } = true;
+}

@@ -1,0 +1,10 @@
+using Zarn.Core;
+
+namespace Zarn.Store;
+
+/// <summary>A token that the player holds.</summary>
+public sealed record StoreToken(Guid ItemId, int Quantity, DateTime? ExpirationDate = null)
+{
+    /// <summary>Whether it runs out, but hasn't yet. What never runs out isn't valid in this sense.</summary>
+    public bool IsValid => ExpirationDate is { } end && TimeUtils.GetRemainingTime(end) > TimeSpan.Zero;
+}

@@ -1,0 +1,61 @@
+using Zarn.Game.Tests.Online;
+using Zarn.SportsData;
+using Zarn.SportsData.Athletes;
+using Zarn.SportsData.News;
+using Zarn.SportsData.Schedules;
+
+namespace Zarn.Game.Tests.SportsData;
+
+/// <summary>What the league publishes about its athletes, as the client knows it.</summary>
+public class ContentManagerTests
+{
+    private static readonly WeekInfosBase _week = new() { SeasonYear = 2026, Season = Season.REG, Week = 5 };
+
+    [Fact]
+    public void Athletes_are_known_soon_after_the_start_and_their_news_when_somebody_asks()
+    {
+        using OnlinePlay play = new();
+        // One file that isn't to be had keeps nobody from reading the others.
+        play.League.Disturbances.Refuse("PlayersStatus", status: 404);
+        play.ComeIn();
+        IContentManager content = play.Online.Get<IContentManager>();
+        int refreshed = 0;
+        content.OnRefreshed += () => refreshed++;
+        play.Until(() => refreshed > 0);
+
+        // News that fail to come are fetched for the next who asks.
+        play.League.Disturbances.Refuse("/News/", times: 1, status: 404);
+        PlayerInfo athlete = play.Wait(content.FetchLeagueNews(CancellationToken.None)).Result!.News
+            .Select(news => content.GetPlayerInfo(news.ZarnId)).First(info => info.Projection is not null);
+        Assert.Equal(content.GetCurrentWeekInfos()!.Week, athlete.Projection!.Week);
+        Assert.NotEqual(Place.None, athlete.NextMatch!.PlaceToPlay);
+        Assert.Equal(1, content.GetPlayerInfo(athlete.Projection.ProjectedRankingList[0].ZarnId).Projection!.ProjectedRanking);
+        Assert.Null(content.GetProjectedPointsForPlayer(Guid.NewGuid()));
+        play.Until(() => content.GetPlayerInfo(athlete.ZarnId).News.Count > 0);
+
+        refreshed = 0;
+        play.Pass(TimeSpan.FromMinutes(31));
+        play.Until(() => refreshed > 0);
+    }
+
+    [Fact]
+    public void Rows_about_nobody_and_positions_without_a_ranking_cost_only_themselves()
+    {
+        Guid first = Guid.NewGuid(), second = Guid.NewGuid(), kicker = Guid.NewGuid(), injured = Guid.NewGuid();
+        List<PlayerProjectionRank> ranking = [Rank(1), Rank(2), Rank(2), Rank(3)];
+        AthleteInfos athletes = new();
+        athletes.Take(_week, [Row(first, "QB"), Row(Guid.Empty, "QB"), Row(second, "QB"), Row(first, "QB"), Row(kicker, "K")], _ => Place.Away);
+        athletes.Take([new PlayerStatus { ZarnId = injured, Status = InjuryStatus.Out }, new PlayerStatus()]);
+        athletes.Take(new Dictionary<string, List<PlayerProjectionRank>> { ["QB"] = ranking });
+
+        Assert.Equal(4, athletes.Count);
+        Assert.Equal([false, true, true, false], athletes.Find(second)!.Projection!.ProjectedRankingList.Select(rank => rank.IsShared));
+        Assert.Empty(athletes.Find(kicker)!.Projection!.ProjectedRankingList);
+        Assert.Equal(InjuryStatus.Out, athletes.Find(injured)!.Status);
+        Assert.Null(athletes.Find(injured)!.Projection);
+    }
+
+    private static PlayerProjection Row(Guid athlete, string position) => new() { ZarnId = athlete, Position = position, FantasyPointsPPR = 12 };
+
+    private static PlayerProjectionRank Rank(int place) => new() { FantasyPointRanking = place };
+}

@@ -1,5 +1,6 @@
 using Microsoft.Extensions.DependencyInjection;
 using Zarn.League.Accounts;
+using Zarn.League.Assets;
 using Zarn.League.BackOffice;
 using Zarn.League.Basics;
 using Zarn.League.Claims;
@@ -54,8 +55,9 @@ internal static class Areas
         services.With<WeekPlans>().With<TimeJumps>().With<SeasonRunner>().AddHostedService(all => all.GetRequiredService<SeasonRunner>());
         services.Area<ConductArea>().With<SanctionBook>().AddHostedService<SanctionEnds>();
         services.Area<ClubsArea>();
-        services.Area<BackOfficeArea>();
+        services.Area<BackOfficeArea>().Area<LettersArea>().Area<PopupsArea>().With<ShippedPopups>();
         services.Area<CommunityArea>();
+        services.Area<AssetsArea>();
         services.Area<PagesArea>();
     }
 

@@ -15,8 +15,12 @@ internal static class CommandLine
           --pace PACE            lively (default), test or real
           --seed NUMBER          which seasons are played
           --switch NAME=BOOL     sets a feature switch; once for each
+          --maintenance TIME     closes the league for work on it from that moment of league time on
+          --min-version VERSION  turns older versions of the game away
           --tools                opens the back office's writing side
         """;
+
+    private const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
 
     /// <exception cref="FormatException">An option is unknown or makes no sense.</exception>
     public static LeagueOptions Read(ReadOnlySpan<string> arguments)
@@ -44,6 +48,8 @@ internal static class CommandLine
                 "--seed" => options with { Seed = int.TryParse(value, CultureInfo.InvariantCulture, out int seed) ? seed : throw Wrong(name, value) },
                 "--switch" when value.Split('=') is [var which, var state] && FeatureSwitches.Known(which) && bool.TryParse(state, out bool on) =>
                     options with { Switches = switches = new Dictionary<string, bool>(switches) { [which] = on } },
+                "--maintenance" => options with { Maintenance = DateTime.TryParse(value, CultureInfo.InvariantCulture, Utc, out DateTime from) ? from : throw Wrong(name, value) },
+                "--min-version" => options with { LeastVersion = Version.TryParse(value, out _) ? value : throw Wrong(name, value) },
                 _ => throw Wrong(name, value),
             };
         }

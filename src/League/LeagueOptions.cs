@@ -28,6 +28,12 @@ public sealed record LeagueOptions
     /// <summary>Opens the back office's writing side, which players never need.</summary>
     public bool Tools { get; init; }
 
+    /// <summary>When the league closes for work on it, in league time.</summary>
+    public DateTime? Maintenance { get; init; }
+
+    /// <summary>The oldest version of the game that may play.</summary>
+    public string LeastVersion { get; init; } = "0.0.0";
+
     /// <summary>What there is to hold and to trade, when it isn't the world's own.</summary>
     public StoreContent? Store { get; init; }
 

@@ -1,5 +1,7 @@
+using System.Net;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
+using System.Text.Json.Nodes;
 
 namespace Zarn.League.Tests;
 
@@ -39,6 +41,28 @@ public class ServerTests
         Assert.Equal(200, (await player.Get($"{address}//v1/spaces/{Player.Space}/title/zarn//stage/prod/service/clock/player//now")).Status);
     }
 
+    [Fact]
+    public async Task Files_in_the_leagues_folder_are_listed_and_read_and_nothing_else()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        string assets = Path.Combine(league.Options.Data, "assets", "KTZApproved"), images = Path.Combine(league.Options.Data, "images");
+        Directory.CreateDirectory(assets);
+        Directory.CreateDirectory(images);
+        byte[] picture = RandomNumberGenerator.GetBytes(500);
+        await File.WriteAllBytesAsync(Path.Combine(assets, "a #1 fan.png"), picture);
+        await File.WriteAllBytesAsync(Path.Combine(images, "news.png"), picture);
+
+        string shelf = $"{league.Server.Address}cdn/{Player.Space}/";
+        using var http = new HttpClient();
+        JsonNode entry = Assert.Single(JsonNode.Parse(await http.GetStringAsync($"{shelf}Android/Datas.json"))!["Entries"]!.AsArray())!;
+        Assert.Equal(("a #1 fan.png", 500, Convert.ToHexStringLower(SHA256.HashData(picture))), ((string)entry["Key"]!, (int)entry["Size"]!, (string)entry["Sha256"]!));
+        Assert.Equal(["KTZApproved", "downloadAllCDN"], entry["Labels"]!.AsArray().Select(label => (string)label!));
+        Assert.Equal(picture, await http.GetByteArrayAsync(shelf + (string)entry["Path"]!));
+        Assert.Equal(picture, await http.GetByteArrayAsync($"{shelf}image/news.png"));
+        foreach (string wrong in new[] { "image/..%2fleague.db", "image/other.png", "assets/..%2f..%2fleague.db", "assets/%2e%2e/league.db", "Android/league.json" })
+            Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync(shelf + wrong)).StatusCode);
+    }
+
     [Theory]
     [InlineData("de-AT,de;q=0.9,en;q=0.8", "<html lang=\"de\">", "Datenschutz")]
     [InlineData("it-IT,pt;q=0.5,fr;q=0.7", "<html lang=\"fr\">", "Confidentialité")]
@@ -75,10 +99,11 @@ public class ServerTests
     [Fact]
     public void The_command_line_says_what_it_does_not_understand()
     {
-        LeagueOptions options = CommandLine.Read(["--pace", "real", "--switch", "NoSound=true", "--switch", "Ftue=false", "--tools", "--seed", "7"]);
+        LeagueOptions options = CommandLine.Read(["--pace", "real", "--switch", "NoSound=true", "--switch", "Ftue=false", "--tools", "--seed", "7", "--maintenance", "2025-09-07T12:00:00Z", "--min-version", "1.2"]);
+        Assert.Equal((new DateTime(2025, 9, 7, 12, 0, 0, DateTimeKind.Utc), "1.2"), (options.Maintenance, options.LeastVersion));
         Assert.Equal((Pace.Real, 7, true), (options.Pace, options.Seed, options.Tools));
         Assert.Equal((true, false), (options.Switches["NoSound"], options.Switches["Ftue"]));
-        foreach (string[] wrong in new string[][] { ["--pace", "slow"], ["--pace", "5"], ["--listen", "here"], ["--listen", "https://127.0.0.1:7717"], ["--switch", "Nothing=true"], ["--switch", "Ftue"], ["--port", "1"], ["--data"] })
+        foreach (string[] wrong in new string[][] { ["--pace", "slow"], ["--pace", "5"], ["--listen", "here"], ["--listen", "https://127.0.0.1:7717"], ["--switch", "Nothing=true"], ["--switch", "Ftue"], ["--port", "1"], ["--maintenance", "soon"], ["--min-version", "new"], ["--data"] })
             Assert.Throws<FormatException>(() => CommandLine.Read(wrong));
     }
 }

@@ -11,6 +11,7 @@ using Zarn.SceneLoading;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
 
 namespace Zarn.App;
 
@@ -48,7 +49,11 @@ public sealed class BootFlowLoader : NightLook, ICover
         Destroy();
     }
 
-    protected override void OnStarted() => Forget(StartGame());
+    protected override void OnStarted()
+    {
+        this.PlaySfx(Sfx.LightsOn);
+        Forget(StartGame());
+    }
 
     private async Task StartGame()
     {

@@ -3,6 +3,7 @@ using Zarn.Chat;
 using Zarn.Clans;
 using Zarn.Community;
 using Zarn.Events;
+using Zarn.Events.Weeks;
 using Zarn.LiveOps;
 using Zarn.Localisation;
 using Zarn.Online;
@@ -48,10 +49,12 @@ internal static class Composition
         LiveOperatablesManager popups = new(online);
         FenwoldMessageManager messages = new();
         SportManager sport = new(online);
-        EventManager events = new(online);
-        ClaimManager claims = new(online);
+        LiveDataManager live = new(online);
+        EntityManager entities = new(online);
         FeatureSwitchesManager switches = new(online);
         CdnService files = new(online);
+        EventManager events = new(online, sport, live, secondaryStore, cards, new EventDataAccessor(files, entities, switches), new NoLocalNotifications());
+        ClaimManager claims = new(online);
         ContentManager content = new(files, sport, serverTime, switches);
 
         return new OnlineManagers(
@@ -67,7 +70,7 @@ internal static class Composition
                 new ClanManager(),
                 events,
                 new LeaderboardManager(online, events),
-                new LiveDataManager(online),
+                live,
                 sport,
                 new DeckScoreManager(online, events),
                 secondaryStore,
@@ -80,7 +83,7 @@ internal static class Composition
                 new SessionService(online, GameManager.Instance),
                 new RequestManager(online.Http, cache),
                 new SanctionManager(online, privileges),
-                new EventConfigManager(),
+                new EventConfigManager(config),
                 new CraftManager(),
                 switches,
                 parameters,
@@ -101,7 +104,7 @@ internal static class Composition
                 chat,
                 stats,
                 config,
-                new EntityManager(online),
+                entities,
                 catalog,
                 cards,
             ],

@@ -1,38 +1,92 @@
-using System.Text.Json;
 using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Events.Weeks;
 using Zarn.Online;
-using Zarn.Online.Errors;
-using Zarn.Online.Http;
-using Zarn.Online.Parameters;
+using Zarn.Online.Utils;
 using Zarn.SportsData;
-using Zarn.SportsData.Schedules;
+using Zarn.Store;
 
 namespace Zarn.Events;
 
-/// <summary>The events of the week and the player's line-ups. So far it fetches both and keeps neither.</summary>
-internal sealed class EventManager(OnlineSDK online) : IEventManager
+/// <summary>Keeps the events and the player's line-ups as the league has them.</summary>
+internal sealed partial class EventManager : IEventManager
 {
-    private static readonly OnlineCall _fetchWeek = new(FeatureCode.Event, FeatureEventCode.FetchEvents, LogCategory.Events) { Retry = RetryConfig.CdnEvents };
-    private static readonly OnlineCall _fetchLineups = new(FeatureCode.Event, FeatureEventCode.FetchLineups, LogCategory.Lineups);
+    private readonly OnlineSDK _online;
+    private readonly ISportManager _season;
+    private readonly ILiveDataManager _live;
+    private readonly ISecondaryStoreManager _store;
+    private readonly CardManager _cards;
+    private readonly IEventAccessor _published;
+    private readonly ILocalNotificationManager _notifications;
 
-    public event Action? OnRegisterLineupFinished
+    private readonly Live<IReadOnlyList<ZarnEvent>> _events = new([]);
+    private readonly Dictionary<EventWeekData, List<ZarnEvent>> _weeks = [];
+    private readonly Dictionary<Guid, EventLineup> _lineups = [];
+    private readonly PeriodicExecuter _kickoffWatch;
+    private readonly PeriodicExecuter _eventEndedExecutor;
+    private readonly CancellationTokenSource _ended = new();
+    private readonly CancellationToken _leaving;
+    private bool _isStarted;
+
+    public EventManager(
+        OnlineSDK online, ISportManager season, ILiveDataManager live, ISecondaryStoreManager store, CardManager cards, IEventAccessor published,
+        ILocalNotificationManager notifications)
     {
-        add { }
-        remove { }
+        (_online, _season, _live, _store, _cards, _published, _notifications) = (online, season, live, store, cards, published, notifications);
+        _leaving = _ended.Token;
+        _kickoffWatch = new PeriodicExecuter(LogCategory.Events, RefreshAtKickoff, TimeSpan.FromSeconds(1));
+        _eventEndedExecutor = new PeriodicExecuter(LogCategory.Events, OnCheckEvent, TimeSpan.FromMinutes(1));
     }
 
-    public IReadOnlyList<IScoredEvent> ScoredEvents => [];
+    public event Action? OnRegisterLineupFinished;
 
+    public ILive<IReadOnlyList<ZarnEvent>> AvailableEvents => _events;
+
+    public IReadOnlyList<IScoredEvent> ScoredEvents => _events.Value;
+
+    private IEnumerable<ZarnEvent> AllEvents => _weeks.Values.SelectMany(static week => week);
+
+    public void Init()
+    {
+        _online.Get<ServerTimeManager>().OnServerTimeUpdated += OnServerTimeUpdated;
+        _season.OnSchedulesReady += OnSchedulesReady;
+        _season.OnGameStatusReady += OnGameStatusReady;
+        _live.OnNewPlayByPlay += OnNewPlayByPlay;
+    }
+
+    /// <summary>The menu opens also without events; whoever shows them asks again.</summary>
     public async Task StartGameplay()
     {
-        List<WeekInfos> weeks = online.Get<ISportManager>().GetCurrentAndNextWeek(online.Get<ServerTimeManager>().UtcNow);
-        await Task.WhenAll(weeks.Select(week => online.Send<JsonElement>(
-            ZarnHttpRequest.Get($"{online.Urls.Cdn}/EventV2/{week.SeasonYear}{week.Season}_Week{week.Week}.json") with { Access = RequestAccess.Open }, _fetchWeek)));
-        if (weeks.Count > 0)
-        {
-            object asked = new { Weeks = weeks.Select(week => new { SeasonWeek = week.Week, week.SeasonYear, SeasonType = (int)week.Season }) };
-            await online.Send<JsonElement>(ZarnHttpRequest.Ask($"{online.Urls.Service(1, "events")}/events/lineups/weekly", asked), _fetchLineups);
-        }
-        online.SetConfigFlag(OnlineRequiredConfig.Events);
+        _isStarted = true;
+        await FetchCurrentWeeks(_leaving);
+        _online.SetConfigFlag(OnlineRequiredConfig.Events);
+        _kickoffWatch.Start();
+        _eventEndedExecutor.Start();
+        Background.Observe(RedeemEvents());
+    }
+
+    public void Shutdown()
+    {
+        _online.Get<ServerTimeManager>().OnServerTimeUpdated -= OnServerTimeUpdated;
+        _season.OnSchedulesReady -= OnSchedulesReady;
+        _season.OnGameStatusReady -= OnGameStatusReady;
+        _live.OnNewPlayByPlay -= OnNewPlayByPlay;
+        _isStarted = false;
+        _ended.Cancel();
+        _ended.Dispose();
+        _kickoffWatch.Dispose();
+        _eventEndedExecutor.Dispose();
+        OnRegisterLineupFinished = null;
+    }
+
+    private ZarnEvent? GetEvent(Guid id) => AllEvents.FirstOrDefault(one => one.Id == id);
+
+    /// <summary>Shows everybody the events with what has changed about them.</summary>
+    private void Publish()
+    {
+        List<ZarnEvent> events = [.. AllEvents];
+        foreach (ZarnEvent one in events)
+            one.Lineup = _lineups.GetValueOrDefault(one.Id);
+        _events.Value = events;
     }
 }

@@ -20,11 +20,10 @@ internal sealed record Answer(int Status, byte[] Body, string ContentType = Answ
     public static Answer Of(object value) => value as Answer ?? new Answer(200, Hosting.Json.Write(value));
 
     /// <summary>Content that clients keep and ask again for: they are told when nothing has changed.</summary>
-    public static Answer File(object value)
-    {
-        Answer answer = Of(value);
-        return answer with { Tag = Convert.ToHexStringLower(SHA256.HashData(answer.Body).AsSpan(0, 8)) };
-    }
+    public static Answer File(object value) => Tagged(Of(value));
+
+    /// <inheritdoc cref="File(object)"/>
+    public static Answer File(byte[] content, string contentType) => Tagged(new Answer(200, content, contentType));
 
     public async Task Send(HttpResponse response)
     {
@@ -47,4 +46,7 @@ internal sealed record Answer(int Status, byte[] Body, string ContentType = Answ
 
     /// <summary>"Done", where there is nothing else to say.</summary>
     public static Answer Done { get; } = new(200, "{}"u8.ToArray());
+
+    private static Answer Tagged(Answer answer) =>
+        answer with { Tag = Convert.ToHexStringLower(SHA256.HashData(answer.Body).AsSpan(0, 8)) };
 }

@@ -42,11 +42,11 @@ internal sealed class ParameterGroups(LeagueOptions options)
         ],
     };
 
-    /// <summary>When the league was closed for work on it, by any clock that a client may go by; null while it is open.</summary>
-    public DateTime? ClosedSince { get; set; }
+    /// <summary>When the league closes or was closed for work on it; null while nobody thinks of it.</summary>
+    public DateTime? ClosedSince { get; set; } = options.Maintenance;
 
     /// <summary>The oldest version of the game that may play.</summary>
-    public string LeastVersion { get; set; } = "0.0.0";
+    public string LeastVersion { get; set; } = options.LeastVersion;
 
     /// <summary>The fields of a group as this caller sees them, or null when there is no such group.</summary>
     public object? Fields(string group, Call call) => group switch

@@ -1,6 +1,5 @@
 using Zarn.Engine.Devices;
 using Zarn.Events;
-using Zarn.SportsData;
 using Zarn.Store;
 
 namespace Zarn.Game.Tests.Events;
@@ -56,12 +55,5 @@ public sealed class LimitedRosterTests : IDisposable
     {
         _store.Give(new PlayerCurrencies { CollectionCardSlotQuantity = slots });
         _store.Give(new CardValue { Quantity = cards });
-    }
-
-    private sealed class Contests : IEventManager
-    {
-        public event Action? OnRegisterLineupFinished;
-        public IReadOnlyList<IScoredEvent> ScoredEvents => [];
-        public void Register() => OnRegisterLineupFinished?.Invoke();
     }
 }

@@ -1,0 +1,67 @@
+using Zarn.Engine;
+using Zarn.Events.Configuration;
+using Zarn.Online;
+using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
+
+namespace Zarn.Events;
+
+/// <summary>The league's events without a league: there are those that it is given, and it accepts every line-up unless told otherwise.</summary>
+internal sealed class Contests(params IReadOnlyList<ZarnEvent> events) : IEventManager
+{
+    private readonly Live<IReadOnlyList<ZarnEvent>> _events = new(events);
+
+    public event Action? OnRegisterLineupFinished;
+
+    public ILive<IReadOnlyList<ZarnEvent>> AvailableEvents => _events;
+
+    public IReadOnlyList<IScoredEvent> ScoredEvents => _events.Value;
+
+    /// <summary>Why everything that is asked for fails; absent when nothing does.</summary>
+    public Online.Errors.Code? Refusal { get; set; }
+
+    /// <summary>There are these events now, and no others.</summary>
+    public void Show(params IReadOnlyList<ZarnEvent> now) => _events.Value = now;
+
+    /// <summary>Tells that a line-up was registered.</summary>
+    public void Register() => OnRegisterLineupFinished?.Invoke();
+
+    public Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(IReadOnlyCollection<WeekInfos> weeks, CancellationToken cancellationToken) => FetchCurrentWeeks(cancellationToken);
+
+    public Task<OnlineAsyncResult<List<ZarnEvent>>> FetchCurrentWeeks(CancellationToken cancellationToken) => Answer(_events.Value.ToList());
+
+    public Task<OnlineAsyncResult<EventLineup>> RegisterLineup(ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards)
+    {
+        EventLineup lineup = new() { Id = Guid.NewGuid(), EventId = zarnEvent.Id, ActiveSlots = Slots(activeCards), BenchedSlots = Slots(benchedCards) };
+        if (Refusal is null)
+        {
+            zarnEvent.Lineup = lineup;
+            _events.Value = _events.Value;
+            Register();
+        }
+        return Answer(lineup);
+    }
+
+    public Task<OnlineAsyncResult> UnregisterLineup(ZarnEvent zarnEvent)
+    {
+        if (Refusal is not null) return Task.FromResult(OnlineAsyncResult.Failure(Refusal));
+        zarnEvent.Lineup = null;
+        _events.Value = _events.Value;
+        return Task.FromResult(OnlineAsyncResult.Done);
+    }
+
+    public Task<OnlineAsyncResult<EventLineup>> SwapLineup(ZarnEvent zarnEvent, IReadOnlyList<Swap> swaps) => Answer(zarnEvent.Lineup!);
+
+    public Task<OnlineAsyncResult<EventLineup>> ApplyFreeModifier(ZarnEvent zarnEvent, int slotIndex, ModifierConfig modifier) => Answer(zarnEvent.Lineup!);
+
+    public Task<OnlineAsyncResult<EventLineup>> ApplyModifier(ZarnEvent zarnEvent, int slotIndex, Guid modifierId) => Answer(zarnEvent.Lineup!);
+
+    public Task<OnlineAsyncResult<EventLineup>> ApplyCoachBooster(ZarnEvent zarnEvent, GameId gameId) => Answer(zarnEvent.Lineup!);
+
+    public Task<OnlineAsyncResult<LineupList>> GetOtherPlayersLineupForEvent(Guid eventId, IReadOnlyList<Guid> profileIds, CancellationToken cancellationToken) =>
+        Answer(new LineupList());
+
+    private static List<LineupPlayer> Slots(IReadOnlyList<Guid> cards) => [.. cards.Select((card, place) => new LineupPlayer { Id = place, CardId = card, HashCode = place + 1 })];
+
+    private Task<OnlineAsyncResult<T>> Answer<T>(T result) where T : notnull => Task.FromResult(Refusal is null ? OnlineAsyncResult.Success(result) : Refusal);
+}

@@ -1,0 +1,218 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Json;
+using Zarn.Online.Parameters;
+using Zarn.Online.Requests;
+using Zarn.Online.Tracking;
+using Zarn.SportsData.Schedules;
+using Zarn.Startup.Storage;
+using Zarn.Store;
+
+namespace Zarn.Events;
+
+// The player's line-ups before and after their games.
+internal sealed partial class EventManager
+{
+    private const string Service = "events";
+    private const string FirstLineupRegisteredKey = "FirstLineupRegistered";
+    private const int RuleBroken = 409;
+    private const int WrongSlots = 1001;
+
+    private static readonly TimeSpan _timeToCheckLineup = TimeSpan.FromMinutes(15);
+
+    private static readonly OnlineCall _fetchLineups = Call(FeatureEventCode.FetchLineups, RetryConfig.Generic);
+    private static readonly OnlineCall _fetchOthers = Call(FeatureEventCode.FetchOtherLineups, RetryConfig.EventFetchOtherLineups);
+    private static readonly OnlineCall _register = Call(FeatureEventCode.RegisterLineUp, RetryConfig.EventRegister) with { Key = "registerlineup" };
+    private static readonly OnlineCall _unregister = _register with { Step = FeatureEventCode.UnregisterLineUp, FailureLevel = LogLevel.Warning };
+    private static readonly OnlineCall _redeem = Call(FeatureEventCode.RedeemLineUp, RetryConfig.Generic) with { Key = "redeem" };
+
+    /// <summary>
+    /// One question about line-ups at a time: what the league says is taken over before it is asked again, so no older answer comes later.
+    /// </summary>
+    private readonly SemaphoreSlim _turn = new(1);
+
+    public async Task<OnlineAsyncResult<EventLineup>> RegisterLineup(ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards)
+    {
+        if (activeCards.Count != zarnEvent.Constraint.ActiveSlots)
+        {
+            Logger.WarningAll(LogCategory.Events, "RegisterLineUp has failed. There should be enough cards to fill the lineup.");
+            return ServiceError.CreateZarnError(FeatureCode.Event, FeatureEventCode.RegisterLineUp, WrongSlots);
+        }
+        bool isNew = false;
+        OnlineAsyncResult<EventLineup> registered = await Change(zarnEvent, PostSlots(zarnEvent, activeCards, benchedCards), _register, lineup =>
+        {
+            isNew = !_lineups.ContainsKey(zarnEvent.Id);
+            _lineups[zarnEvent.Id] = lineup;
+            _store.AddEventLineupToLockedCards(CardsOf(lineup));
+        });
+        if (registered.Failed)
+            return registered;
+        if (isNew)
+        {
+            ScheduleNotifications(zarnEvent);
+            LiteLocalStorageManager.SaveProfileSpaceLocalData(FirstLineupRegisteredKey, true);
+            TrackingEvents.SendLineupRegistered(
+                Tracked(zarnEvent), $"{zarnEvent.Type}", activeCards, benchedCards, registered.Result.Salary, zarnEvent.Constraint.SalaryCap);
+        }
+        Guard.Raise(OnRegisterLineupFinished);
+        return registered;
+    }
+
+    public async Task<OnlineAsyncResult> UnregisterLineup(ZarnEvent zarnEvent)
+    {
+        OnlineAsyncResult<EventLineup> withdrawn = await Change(zarnEvent, PostSlots(zarnEvent, [], []), _unregister, _ =>
+        {
+            _lineups.Remove(zarnEvent.Id);
+            _store.UnlockCardsFromLineup(zarnEvent.Id);
+        });
+        if (withdrawn.Failed)
+            return withdrawn.Error;
+        _notifications.CancelNotification(zarnEvent.Id);
+        TrackingEvents.SendLineupUnregistered(Tracked(zarnEvent));
+        return OnlineAsyncResult.Done;
+    }
+
+    public async Task<OnlineAsyncResult<LineupList>> GetOtherPlayersLineupForEvent(
+        Guid eventId, IReadOnlyList<Guid> profileIds, CancellationToken cancellationToken)
+    {
+        string ids = string.Join(',', profileIds);
+        OnlineCall call = _fetchOthers with { Cache = new OnlineCache(ECacheName.EventsOtherlineups) { ExtraId = $"{eventId}{ids}", Type = ECacheType.Global } };
+        string url = $"{Url()}/events/{eventId}/lineups/profiles?profileIds={Uri.EscapeDataString(ids)}";
+        OnlineAsyncResult<LineupList> others = await _online.Send<LineupList>(ZarnHttpRequest.Get(url), call, cancellationToken);
+        return others.Failed ? others : new LineupList { PlayerLineups = [.. others.Result.PlayerLineups.Select(WithCards)] };
+    }
+
+    private static OnlineCall Call(FeatureEventCode step, RetryConfig retry) => new(FeatureCode.Event, step, LogCategory.Lineups) { Retry = retry };
+
+    private static TrackedEvent Tracked(ZarnEvent zarnEvent) => new(zarnEvent.Id, zarnEvent.GroupId);
+
+    private static object[] Slots(IReadOnlyList<Guid> cards) => [.. cards.Select((card, place) => new { id = place, cardId = card })];
+
+    private string Url(int version = 1) => _online.Urls.Service(version, Service);
+
+    private ZarnHttpRequest PostSlots(ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards) =>
+        ZarnHttpRequest.Post($"{Url()}/events/{zarnEvent.Id}/lineups/register", new { activeSlots = Slots(activeCards), benchedSlots = Slots(benchedCards) });
+
+    /// <summary>Lets the league change a line-up and takes over how it is then.</summary>
+    private async Task<OnlineAsyncResult<EventLineup>> Change(ZarnEvent zarnEvent, ZarnHttpRequest request, OnlineCall call, Action<EventLineup> take)
+    {
+        OnlineAsyncResult<EventLineup> answer;
+        await _turn.WaitAsync();
+        try
+        {
+            answer = await _online.Send<EventLineup>(request, call with { Key = $"{call.Key}_{zarnEvent.Id}" });
+            if (answer.IsSuccess)
+            {
+                EventLineup lineup = WithCards(answer.Result);
+                take(lineup);
+                Publish();
+                answer = lineup;
+            }
+        }
+        finally
+        {
+            _turn.Release();
+        }
+        // What was refused by a rule was possible by what we know, so the league knows more.
+        if (answer.Error?.StatusSpecificCode == RuleBroken)
+            Background.Observe(RefreshLineups(zarnEvent.Week));
+        return answer;
+    }
+
+    private async Task RefreshLineups(EventWeekData week)
+    {
+        await FetchLineups([week], _leaving);
+        Publish();
+    }
+
+    private async Task<OnlineAsyncResult<LineupList>> FetchLineups(EventWeekData[] weeks, CancellationToken cancellationToken)
+    {
+        bool isByWeek = _online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.LineupsByWeek);
+        ZarnHttpRequest request = isByWeek
+            ? ZarnHttpRequest.Ask($"{Url()}/events/lineups/weekly", new { Weeks = weeks })
+            : ZarnHttpRequest.Get($"{Url()}/events/lineups");
+        await _turn.WaitAsync(CancellationToken.None);
+        try
+        {
+            OnlineAsyncResult<LineupList> told = await _online.Send<LineupList>(request, _fetchLineups, cancellationToken);
+            if (told.Failed)
+                return told;
+            // What isn't told any more was withdrawn elsewhere.
+            foreach (Guid eventId in _lineups.Keys.Where(eventId => !isByWeek || (GetEvent(eventId) is { } known && weeks.Contains(known.Week))).ToList())
+                _lineups.Remove(eventId);
+            foreach (EventLineup lineup in told.Result.PlayerLineups)
+                _lineups[lineup.EventId] = WithCards(lineup);
+            _store.UpdateLockedCards([.. _lineups.Values.Select(CardsOf)]);
+            return told;
+        }
+        finally
+        {
+            _turn.Release();
+        }
+    }
+
+    /// <summary>Gives the cards of finished events back to the player.</summary>
+    private async Task RedeemEvents()
+    {
+        await _turn.WaitAsync();
+        try
+        {
+            OnlineAsyncResult<RedeemLineup> redeemed =
+                await _online.Send<RedeemLineup>(ZarnHttpRequest.Post($"{Url()}/events/lineups/redeem", JsonHelper.Empty), _redeem, _leaving);
+            if (redeemed.Failed || redeemed.Result.EventIds.Count == 0)
+                return;
+            foreach (Guid eventId in redeemed.Result.EventIds)
+            {
+                if (_lineups.TryGetValue(eventId, out EventLineup? lineup))
+                    _lineups[eventId] = lineup with { Redeemed = true };
+            }
+            _store.UnlockCards(redeemed.Result.EventIds, redeemed.Result.RedeemedCards);
+            Publish();
+        }
+        finally
+        {
+            _turn.Release();
+        }
+    }
+
+    private Task OnCheckEvent() =>
+        _events.Value.Any(static one => one.Lineup is { Redeemed: false } && (one.EventStatus == EventStatus.Past || one.IsEventFinished()))
+            ? RedeemEvents()
+            : Task.CompletedTask;
+
+    private EventLineup WithCards(EventLineup lineup)
+    {
+        return lineup with { ActiveSlots = [.. lineup.ActiveSlots.Select(WithCard)], BenchedSlots = [.. lineup.BenchedSlots.Select(WithCard)] };
+
+        LineupPlayer WithCard(LineupPlayer slot) => slot with { CardValue = _cards.CreateCardFromCatalog<CardValue>(slot.CardId) };
+    }
+
+    private LineupCards CardsOf(EventLineup lineup) => new(lineup.EventId, lineup.GetAllCardsFromLineup())
+    {
+        Redeemed = lineup.Redeemed,
+        IsOfFreeAgents = GetEvent(lineup.EventId)?.IsOfFreeAgents == true,
+    };
+
+    private void ScheduleNotifications(ZarnEvent zarnEvent)
+    {
+        _notifications.CancelNotification(zarnEvent.Id);
+        if (zarnEvent.GetNextGameSchedule() is not GameplaySchedule game || !game.IsScheduleUpcoming())
+            return;
+        TimeSpan left = game.GameTimeUTC - TimeUtils.ServerTime();
+        DateTime kickoff = Time.UtcNow.ToLocalTime() + left;
+        if (left > _timeToCheckLineup)
+            Announce(Texts.Notification_GameLiveSoonTitle, Texts.Notification_GameLiveSoonContent, kickoff - _timeToCheckLineup, isStartOfGame: false);
+        Announce(Texts.Notification_GameLiveNowTitle, Texts.Notification_GameLiveNowContent, kickoff, isStartOfGame: true);
+
+        void Announce(TextData title, TextData text, DateTime time, bool isStartOfGame) =>
+            _notifications.RegisterLocalEventNotification(zarnEvent.Id, zarnEvent.GetEventName(), title, text, time, isStartOfGame);
+    }
+
+    /// <param name="EventIds">The events whose line-ups have given their cards back.</param>
+    /// <param name="RedeemedCards">By card, how many copies.</param>
+    private sealed record RedeemLineup(List<Guid> EventIds, Dictionary<Guid, int> RedeemedCards);
+}

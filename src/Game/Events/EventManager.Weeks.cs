@@ -1,0 +1,67 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Requests;
+using Zarn.SportsData.Schedules;
+
+namespace Zarn.Events;
+
+// The events of each week, as they are published.
+internal sealed partial class EventManager
+{
+    public Task<OnlineAsyncResult<List<ZarnEvent>>> FetchCurrentWeeks(CancellationToken cancellationToken) =>
+        Fetch(_season.GetCurrentAndNextWeek(TimeUtils.ServerTime()), cancellationToken);
+
+    public async Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(IReadOnlyCollection<WeekInfos> weeks, CancellationToken cancellationToken)
+    {
+        EventWeekData[] wanted = [.. weeks.Select(week => new EventWeekData(week)).Distinct()];
+        if (wanted.Length == 0)
+        {
+            Logger.WarningAll(LogCategory.Events, "There is no week to fetch events of");
+            return ServiceError.CreateZarnError(FeatureCode.Event, FeatureEventCode.FetchEvents);
+        }
+        OnlineAsyncResult<List<ZarnEvent>>[] fetched = await Task.WhenAll(wanted.Select(week => _published.Fetch(week, cancellationToken)));
+        foreach ((EventWeekData week, OnlineAsyncResult<List<ZarnEvent>> events) in wanted.Zip(fetched))
+        {
+            if (events.IsSuccess)
+                Take(week, events.Result);
+        }
+        if (Array.TrueForAll(fetched, static week => week.Failed))
+            return fetched[0];
+        // Without the line-ups nobody knows where the player takes part already.
+        OnlineAsyncResult<LineupList> lineups = await FetchLineups(wanted, cancellationToken);
+        UpdateStatuses();
+        Publish();
+        return lineups.Failed ? lineups.Error : fetched.SelectMany(static week => week.Result ?? []).ToList();
+    }
+
+    private void Take(EventWeekData week, List<ZarnEvent> events)
+    {
+        foreach (ZarnEvent one in events)
+        {
+            if (GetEvent(one.Id) is { } before)
+                one.TakeOver(before);
+        }
+        _weeks[week] = events;
+    }
+
+    // The league's clock goes on by hours at once, into another week if need be, and reminders are set by the clock of the device.
+    private void OnServerTimeUpdated()
+    {
+        if (!_isStarted)
+            return;
+        foreach (ZarnEvent one in _events.Value.Where(static one => one is { Lineup: not null, EventStatus: EventStatus.Upcoming }))
+            ScheduleNotifications(one);
+        Background.Observe(FetchCurrentWeeks(_leaving));
+    }
+
+    private void OnSchedulesReady(Code outcome, IReadOnlyList<Schedule> games)
+    {
+        if (!_isStarted)
+            return;
+        RefreshStatuses();
+        if (_season.GetCurrentAndNextWeek(TimeUtils.ServerTime()).Exists(week => !_weeks.ContainsKey(new EventWeekData(week))))
+            Background.Observe(FetchCurrentWeeks(_leaving));
+    }
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+using Zarn.Store;
+
+namespace Zarn.Events;
+
+/// <summary>Which cards a line-up may hold.</summary>
+public sealed record EventRules
+{
+    public List<CardTypeRule> Positions { get; init; } = [];
+
+    public List<CardRarityRule> Rarities { get; init; } = [];
+
+    /// <summary>Whether free agents may sit on the bench.</summary>
+    public bool AllowBenchingFreeAgent { get; init; } = true;
+
+    /// <summary>How many free agents there may or must be; absent when nothing is said of them.</summary>
+    internal CardRarityRule? FreeAgentRule => Rarities.Find(static rule => rule.Rarity == CardRarity.FreeAgent);
+
+    /// <summary>Whether cards keep all rules, as far as can be told while slots are empty.</summary>
+    public bool AreRespected(IReadOnlyCollection<CardValue> cards, int emptyLineupSpots) =>
+        Positions.TrueForAll(rule => rule.IsRespected(cards, emptyLineupSpots)) && Rarities.TrueForAll(rule => rule.IsRespected(cards, emptyLineupSpots));
+}
+
+/// <summary>How many cards of a kind there are on the field: at most <see cref="Max"/> or, without that, at least <see cref="Min"/>.</summary>
+public abstract record MinMaxRule
+{
+    public uint Min { get; init; }
+
+    /// <summary>Says nothing about a minimum when it is set.</summary>
+    public uint? Max { get; init; }
+
+    /// <summary>How many of the cards are meant by the rule.</summary>
+    public int GetInProgressAmount(IEnumerable<CardValue> cards) => cards.Count(IsMeant);
+
+    /// <summary>Whether cards keep the rule, or still can.</summary>
+    /// <param name="cards">Those on the field.</param>
+    /// <param name="emptyLineupSpots">Slots that may be filled with cards of the kind.</param>
+    public bool IsRespected(IEnumerable<CardValue> cards, int emptyLineupSpots)
+    {
+        int amount = GetInProgressAmount(cards);
+        return Max is { } most ? amount <= most : amount + emptyLineupSpots >= Min;
+    }
+
+    /// <summary>"1/2".</summary>
+    public string ShowRuleProgression(IEnumerable<CardValue> cards) =>
+        string.Create(CultureInfo.InvariantCulture, $"{GetInProgressAmount(cards)}/{Max ?? Min}");
+
+    private protected abstract bool IsMeant(CardValue card);
+
+    private protected RequiredRule? GetRequirement(RuleTag tag, int count) => Max is null && count < Min ? new RequiredRule(tag, (int)Min, count) : null;
+}
+
+/// <summary>A rule for a position.</summary>
+public sealed record CardTypeRule : MinMaxRule
+{
+    public CardPosition Position { get; init; }
+
+    internal RequiredRule? GetRequirement(CardCounter cards) =>
+        Enum.TryParse($"{Position}", out RuleTag tag) ? GetRequirement(tag, cards.GetCardCountForPosition(Position)) : null;
+
+    private protected override bool IsMeant(CardValue card) => card.Position == Position;
+}
+
+/// <summary>A rule for a rarity.</summary>
+public sealed record CardRarityRule : MinMaxRule
+{
+    public CardRarity Rarity { get; init; } = CardRarity.Undefined;
+
+    internal RequiredRule? GetRequirement(CardCounter cards) =>
+        Enum.TryParse($"{Rarity}", out RuleTag tag) ? GetRequirement(tag, cards.GetCardCountForRarity(Rarity)) : null;
+
+    private protected override bool IsMeant(CardValue card) => card.CardType == Rarity;
+}
+
+/// <summary>A rule that the player's collection can't keep.</summary>
+public sealed record RequiredRule(RuleTag RuleTag, int RequiredAmount, int CurrentAmount);
+
+/// <summary>What a rule is about: a position or a rarity, by the same name.</summary>
+public enum RuleTag
+{
+    QB = 1,
+    RB = 2,
+    WR = 3,
+    TE = 4,
+    K = 5,
+    Common = 6,
+    Premium = 7,
+    Legendary = 8,
+    NumberOfCard = 9,
+    FreeAgent = 10,
+}

@@ -1,0 +1,37 @@
+using Zarn.Localisation;
+using Zarn.Online.Errors;
+
+namespace Zarn.Events;
+
+/// <summary>Why the league refuses a change of a line-up, in its own numbers.</summary>
+public enum LineupRefusal
+{
+    EventUnknown = 2000,
+
+    /// <summary>It hasn't begun, or a game of the event has.</summary>
+    RegistrationClosed = 2001,
+    WrongSlots = 2002,
+    CardNotOwned = 2003,
+    AthleteNotInEvent = 2004,
+    SalaryCapExceeded = 2005,
+    RuleBroken = 2006,
+    NoLineup = 2007,
+    SwapImpossible = 2008,
+    ModifierImpossible = 2009,
+    CoachBoosterImpossible = 2010,
+}
+
+/// <summary>What players read of it.</summary>
+public static class LineupRefusals
+{
+    /// <summary>Why a line-up could not be saved.</summary>
+    public static TextData GetSaveFailure(Code code) => (LineupRefusal)code.PlatformSpecificCode switch
+    {
+        LineupRefusal.RegistrationClosed => Texts.Register_Popup_Failed_EventStarted,
+        LineupRefusal.EventUnknown => Texts.Register_Popup_Failed_EventUnavailable,
+        LineupRefusal.WrongSlots => Texts.Register_Card_Popup_Description,
+        LineupRefusal.SalaryCapExceeded => Texts.Registration_OverSalaryCap,
+        LineupRefusal.RuleBroken => Texts.Registration_RulesNotMet,
+        _ => Texts.Register_Popup_Failed,
+    };
+}

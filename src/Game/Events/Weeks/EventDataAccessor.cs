@@ -1,0 +1,25 @@
+using Zarn.Accounts;
+using Zarn.Core;
+using Zarn.Online;
+using Zarn.Online.Entities;
+using Zarn.Online.Parameters;
+
+namespace Zarn.Events.Weeks;
+
+/// <summary>Reads a week's events from where the league's switches say that they are.</summary>
+internal sealed class EventDataAccessor(ICdnService files, IEntityManager entities, IFeatureSwitchesManager switches) : IEventAccessor
+{
+    private readonly EventEntitiesAccessor _entities = new(entities, switches);
+    private readonly EventCdnAccessor _files = new(files);
+
+    public async Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(EventWeekData week, CancellationToken cancellationToken)
+    {
+        if (!switches.GetFeatureSwitch(FeatureSwitch.EventsCDNV2) || !switches.GetFeatureSwitch(FeatureSwitch.EventWeekGrouped))
+            return await _entities.Fetch(week, cancellationToken);
+        OnlineAsyncResult<List<ZarnEvent>> events = await _files.Fetch(week, cancellationToken);
+        if (events.IsSuccess || cancellationToken.IsCancellationRequested || !switches.GetFeatureSwitch(FeatureSwitch.EventsCdnUseFallback))
+            return events;
+        Logger.WarningAll(LogCategory.Events, "Failed to fetch the events of {0} from CDN, calling fallback", week);
+        return await _entities.Fetch(week, cancellationToken);
+    }
+}

@@ -1,0 +1,30 @@
+using Zarn.Events;
+using Zarn.Game.Tests.Online;
+using Zarn.Online;
+using Zarn.Store;
+
+namespace Zarn.Game.Tests.Events;
+
+/// <summary>Finds line-ups for events, as a player would who takes the cheapest that fit.</summary>
+internal static class Team
+{
+    /// <summary>A line-up of athletes whom everybody has. With another <paramref name="choice"/> it is another one.</summary>
+    public static List<Guid> OfFreeAgents(OnlinePlay play, ZarnEvent zarnEvent, int choice = 0)
+    {
+        List<CardValue> team = [];
+        CardValue[] cheapest = [.. play.Online.Get<CardManager>().FreeAgentCards.Values
+            .Where(card => zarnEvent.GetSalaryForPlayer(card) is not null).OrderBy(card => zarnEvent.GetSalaryForPlayer(card)).ThenBy(card => card.Id).Skip(choice)];
+        foreach (CardValue card in cheapest)
+        {
+            if (team.Count < zarnEvent.Constraint.ActiveSlots && zarnEvent.Rules.AreRespected([.. team, card], zarnEvent.Constraint.ActiveSlots - team.Count - 1))
+                team.Add(card);
+        }
+        Assert.Equal(zarnEvent.Constraint.ActiveSlots, team.Count);
+        return [.. team.Select(card => card.Id)];
+    }
+
+    /// <summary>The next event that takes free agents.</summary>
+    public static ZarnEvent NextEvent(OnlinePlay play, Func<ZarnEvent, bool>? which = null) => play.Online.Get<IEventManager>().AvailableEvents.Value
+        .Where(one => one is { EventStatus: EventStatus.Upcoming, IsOfFreeAgents: true } && one.IsEventRegistrationAvailable() && which?.Invoke(one) != false)
+        .MinBy(one => one.GetNextGameSchedule()!.GameTimeUTC)!;
+}

@@ -1,4 +1,3 @@
-using Zarn.Accounts;
 using Zarn.Core;
 using Zarn.Localisation;
 using Zarn.Online;

@@ -3,7 +3,6 @@ using Zarn.Online.Errors;
 using Zarn.SportsData;
 using Zarn.Store.Rewards;
 using Zarn.Store;
-using Zarn.Store.Rewards;
 
 namespace Zarn.Game.Tests.Startup;
 

@@ -14,7 +14,7 @@ using Zarn.UI.Avatars;
 using Zarn.UI.Football;
 using Zarn.UI.Tabs;
 
-namespace Zarn.Startup.SceneLoading;
+namespace Zarn.App.Menu;
 
 /// <summary>The main menu: its frame, and the news in every state.</summary>
 internal sealed class MainMenuPictures : IPictures

@@ -1,6 +1,6 @@
 using Zarn.Store;
 
-namespace Zarn.Startup.Gameplay;
+namespace Zarn.Store.Rewards;
 
 /// <summary>A pack that the player opens.</summary>
 /// <param name="Cards">What is in it.</param>

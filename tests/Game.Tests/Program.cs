@@ -1,10 +1,10 @@
 using Zarn.Core;
+using Zarn.CrashReports;
 using Zarn.Engine.Devices;
 using Zarn.Game.Tests.Online;
 using Zarn.Game.Tests.Store;
-using Zarn.Startup.CrashReports;
-using Zarn.Startup.Storage;
-using Zarn.Startup.Watchdog;
+using Zarn.Storage;
+using Zarn.Watchdog;
 
 namespace Zarn.Game.Tests;
 

@@ -24,7 +24,7 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
             if (!tooLong)
                 body.Write(part, 0, read);
         }
-        return tooLong ? throw Refusal.Unreadable("The body is too long") : new Call(http, session, body.ToArray());
+        return tooLong ? throw Refusal.TooLong() : new Call(http, session, body.ToArray());
     }
 
     public HttpContext Http => http;
@@ -44,6 +44,9 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
 
     /// <summary>The same for websockets.</summary>
     public string SocketAddress => $"{(http.Request.IsHttps ? "wss" : "ws")}://{http.Request.Host}";
+
+    /// <summary>What the caller's game speaks, such as "en".</summary>
+    public string Language => http.Request.Headers["Vel-LocaleCode"].ToString().Split('-')[0].ToLowerInvariant();
 
     /// <summary>Ends when the caller is gone or the league stops.</summary>
     public CancellationToken Gone => http.RequestAborted;

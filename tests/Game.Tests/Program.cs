@@ -61,17 +61,18 @@ internal static class Program
         reports.Shutdown();
     }
 
-    /// <summary>Buys one thing after the other with money that isn't real, and tells when it begins.</summary>
+    /// <summary>Buys one thing after the other with money that isn't real, and tells when something is paid and when it is there.</summary>
     private static void Buy(Uri league, Guid device)
     {
         using OnlinePlay play = new(league, Folders.Data);
         Shopper player = new(play);
         player.ComeIn(device);
-        Console.WriteLine("begun");
-        while (true)
+        for (int i = 0; ; i++)
         {
-            player.Buy(Shopper.Diamonds);
-            player.Buy(Shopper.Box);
+            if (player.Buy(i % 2 == 0 ? Shopper.Diamonds : Shopper.Box, onPaid: () => Console.WriteLine("paid")).IsSuccess)
+                Console.WriteLine("there");
+            // What an earlier run has left is finished first, and that needs frames.
+            play.Step();
         }
     }
 }

@@ -41,8 +41,10 @@ internal static class Composition
         ProfileManager profile = new(online);
         PrivilegeManager privileges = new(online);
         OnlineConfigManager config = new(online);
-        SecondaryStoreManager secondaryStore = new(online, catalog, cards, new GameChoices(online, settings.Storage));
-        PrimaryStoreManager primaryStore = new(online, secondaryStore, new PretendedBilling(online, settings.Storage));
+        FeatureSwitchesManager switches = new(online);
+        PlayerNotificationService notices = new(online);
+        SecondaryStoreManager secondaryStore = new(online, serverTime, notices, switches, catalog, cards, new GameChoices(online, settings.Storage));
+        PrimaryStoreManager primaryStore = new(online, switches, notices, secondaryStore, new PretendedBilling(online, settings.Storage));
         ChatManager chat = new();
         NewsEventManager newsEvents = new();
         CommunityManager community = new();
@@ -51,7 +53,6 @@ internal static class Composition
         SportManager sport = new(online);
         LiveDataManager live = new(online);
         EntityManager entities = new(online);
-        FeatureSwitchesManager switches = new(online);
         CdnService files = new(online);
         EventManager events = new(online, sport, live, secondaryStore, cards, new EventDataAccessor(files, entities, switches), new NoLocalNotifications());
         ClaimManager claims = new(online);
@@ -60,7 +61,7 @@ internal static class Composition
         return new OnlineManagers(
             all:
             [
-                new PlayerNotificationService(online),
+                notices,
                 serverTime,
                 // Before all who fetch anew when the clock jumps: they must not find what was kept from another time.
                 cache,
@@ -76,7 +77,7 @@ internal static class Composition
                 secondaryStore,
                 new ManagerLevelManager(),
                 new SeasonalLeaderboardManager(),
-                new FTUERewardsManager(online, secondaryStore),
+                new FTUERewardsManager(switches, secondaryStore),
                 new AdsManager(),
                 new RemoteSwitchManager(online, settings.AppVersion),
                 new SupportManager(),
@@ -84,7 +85,7 @@ internal static class Composition
                 new RequestManager(online.Http, cache),
                 new SanctionManager(online, privileges),
                 new EventConfigManager(config),
-                new CraftManager(online),
+                new CraftManager(config),
                 switches,
                 parameters,
                 new RetryConfigManager(online),

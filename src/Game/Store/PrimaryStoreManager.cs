@@ -3,6 +3,7 @@ using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
+using Zarn.Online.Notifications;
 using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
@@ -14,7 +15,8 @@ using Zarn.Store.Products;
 namespace Zarn.Store;
 
 /// <summary>Buying with real money: the platform takes the payment, <see cref="PurchaseDelivery"/> brings what was paid for.</summary>
-internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManager store, IMonetisationCore billing) : IPrimaryStoreManager
+internal sealed class PrimaryStoreManager(
+    OnlineSDK online, IFeatureSwitchesManager switches, IPlayerNotificationService notices, SecondaryStoreManager store, IMonetisationCore billing) : IPrimaryStoreManager
 {
     private static readonly TimeSpan _resumePeriod = TimeSpan.FromMinutes(1);
 
@@ -24,7 +26,7 @@ internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManage
         FailureLevel = LogLevel.Warning,
     };
 
-    private readonly PurchaseDelivery _delivery = new(online, store, billing);
+    private readonly PurchaseDelivery _delivery = new(online, notices, store, billing);
     private IReadOnlyList<Product> _products = [];
     private Dictionary<string, Guid> _tokens = [];
     private PeriodicExecuter? _resuming;
@@ -33,7 +35,7 @@ internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManage
 
     public bool IsAvailable => _products.Count > 0 && _tokens.Count > 0 && billing.IsStoreAvailable;
 
-    private bool IsSwitchedOn => online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.PrimaryStore);
+    private bool IsSwitchedOn => switches.GetFeatureSwitch(FeatureSwitch.PrimaryStore);
 
     public void Init()
     {
@@ -148,11 +150,16 @@ internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManage
     /// <summary>Brings what an earlier run has paid for, or this one when something went wrong.</summary>
     private async Task ResumeUnfinished()
     {
-        if (_isBusy || !_hasUnfinished || !IsAvailable || !store.DelayedOffersReady)
+        if (_isBusy || !_hasUnfinished || !IsSwitchedOn || !store.DelayedOffersReady)
             return;
         _isBusy = true;
         try
         {
+            // Something was wrong at the start.
+            if (!IsAvailable)
+                await Task.WhenAll(FetchProducts(), FetchMapping());
+            if (!IsAvailable)
+                return;
             (ResultState state, IReadOnlyList<Transaction>? unfinished) = await billing.QueryPendingPurchases();
             bool isAllDone = state == ResultState.Success;
             foreach (Transaction payment in unfinished ?? [])

@@ -4,6 +4,7 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Json;
 using Zarn.Online.Notifications;
+using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
 using Zarn.Online.Tracking;
 using Zarn.Online.Utils;
@@ -12,7 +13,9 @@ using Zarn.Store.Billing;
 namespace Zarn.Store;
 
 /// <summary>The player's inventory and the offers for it.</summary>
-internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogManager catalog, CardManager cards, GameChoices games) : ISecondaryStoreManager
+internal sealed partial class SecondaryStoreManager(
+    OnlineSDK online, ServerTimeManager serverTime, IPlayerNotificationService notices, IFeatureSwitchesManager switches,
+    CatalogManager catalog, CardManager cards, GameChoices games) : ISecondaryStoreManager
 {
     private static readonly TimeSpan _catchUpPeriod = TimeSpan.FromMinutes(1);
 
@@ -50,8 +53,8 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
     {
         _catchingUp = new PeriodicExecuter(LogCategory.Store, CatchUp, _catchUpPeriod);
         online.OnOnlineChange += OnOnline;
-        online.Get<ServerTimeManager>().OnServerTimeUpdated += OnServerTimeUpdated;
-        online.Get<IPlayerNotificationService>().AddListener(NotificationSource.PlayerInventory, StoreSync.Update, OnInventorySync);
+        serverTime.OnServerTimeUpdated += OnServerTimeUpdated;
+        notices.AddListener(NotificationSource.PlayerInventory, StoreSync.Update, OnInventorySync);
     }
 
     public async Task StartGameplay()
@@ -68,8 +71,8 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
         _leaving.Cancel();
         _catchingUp?.Dispose();
         online.OnOnlineChange -= OnOnline;
-        online.Get<ServerTimeManager>().OnServerTimeUpdated -= OnServerTimeUpdated;
-        online.Get<IPlayerNotificationService>().RemoveListener(NotificationSource.PlayerInventory, StoreSync.Update, OnInventorySync);
+        serverTime.OnServerTimeUpdated -= OnServerTimeUpdated;
+        notices.RemoveListener(NotificationSource.PlayerInventory, StoreSync.Update, OnInventorySync);
         (OnNewCurrency, OnNewCards, OnOffersApplied) = (null, null, null);
     }
 
@@ -182,7 +185,8 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
 
     private void OnInventorySync(string type, string content)
     {
-        if (JsonHelper.ParseJson<StoreSyncNotice>(content)?.PrimaryStore is { Errors: [], Transactions: { Count: > 0 } purchases })
+        if (switches.GetFeatureSwitch(FeatureSwitch.PrimaryStore)
+            && JsonHelper.ParseJson<StoreSyncNotice>(content)?.PrimaryStore is { Errors: [], Transactions: { Count: > 0 } purchases })
             UpdateInventory(purchases.SelectMany(purchase => purchase.Items), []);
     }
 

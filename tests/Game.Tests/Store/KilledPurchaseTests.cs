@@ -26,10 +26,7 @@ public sealed class KilledPurchaseTests
         for (int i = 0; i < _kills; i++)
         {
             using Process process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, "Buy", device, $"{league.Address}", $"{user}"]) { RedirectStandardOutput = true })!;
-            Assert.Equal("begun", process.StandardOutput.ReadLine());
-            Thread.Sleep(Random.Shared.Next(1500));
-            process.Kill();
-            process.WaitForExit();
+            KillWhileBuying(process);
         }
 
         using (OnlinePlay play = new(league.Address, device))
@@ -42,12 +39,25 @@ public sealed class KilledPurchaseTests
             player.HasWhatTheLeagueSays();
             (int diamonds, int boxes) = (Count(folder, Shopper.Diamonds), Count(folder, Shopper.Box));
             Assert.Equal((diamonds * 80, boxes * CardsInBox), (player.Store.PlayerCurrencies.Value.HardQuantity, player.Store.CardCount));
-            File.AppendAllText("/tmp/store-kills.txt", $"{_kills} kills: {diamonds} {boxes}\n");
             Assert.True(diamonds + boxes > _kills, $"Only {diamonds + boxes} purchases prove little.");
             Assert.All(player.Store.Tokens.Value.Keys, token => Assert.False(player.Catalog.GetItemForId(token)!.HasTag(EZarnItemTag.Claimable)));
         }
         Task.Run(async () => await league.DisposeAsync()).Wait();
         Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Lets it buy something, to know how long that takes today, and ends it anywhere in the next purchase.</summary>
+    private static void KillWhileBuying(Process process)
+    {
+        Assert.Equal("paid", process.StandardOutput.ReadLine());
+        long paid = Stopwatch.GetTimestamp();
+        Assert.Equal("there", process.StandardOutput.ReadLine());
+        TimeSpan usual = Stopwatch.GetElapsedTime(paid);
+        if (Random.Shared.Next(5) > 0)
+            process.StandardOutput.ReadLine();
+        Thread.Sleep(usual * Random.Shared.NextDouble());
+        process.Kill();
+        process.WaitForExit();
     }
 
     /// <summary>How often the league knows that a product was paid.</summary>

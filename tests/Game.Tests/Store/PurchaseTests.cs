@@ -62,7 +62,7 @@ public sealed class PurchaseTests
         player.ComeIn();
         StoreOffer[] boxes = [.. player.Store.Offers.Value.Values.Where(offer => offer.HasTag(OfferTag.EventBundle) && offer.Teams.Count == 2 && offer.IsAvailable())];
         TeamId[] game = [.. boxes.Last().Teams];
-        OnlineAsyncResult<InventoryChange> opened = player.Buy(Shopper.Box, pays: true, game);
+        OnlineAsyncResult<InventoryChange> opened = player.Buy(Shopper.Box, game: game);
         Assert.All(opened.Result!.NewCards.Values, card => Assert.Contains(card.Team, game));
         Assert.Equal(18, opened.Result!.NewCards.Values.Sum(card => card.Quantity));
         player.HasWhatTheLeagueSays();

@@ -27,9 +27,9 @@ internal sealed class Shopper(OnlinePlay play)
     }
 
     /// <summary>Buys with real money, and says yes or no when asked.</summary>
-    public OnlineAsyncResult<InventoryChange> Buy(string product, bool pays = true, params TeamId[] game)
+    public OnlineAsyncResult<InventoryChange> Buy(string product, bool pays = true, TeamId[]? game = null, Action? onPaid = null)
     {
-        Task<OnlineAsyncResult<InventoryChange>> bought = Till.BuyProduct(product, game);
+        Task<OnlineAsyncResult<InventoryChange>> bought = Till.BuyProduct(product, game, onPaid);
         Answer(pays, bought);
         return play.Wait(bought);
     }

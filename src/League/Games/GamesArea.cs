@@ -4,23 +4,23 @@ using Zarn.League.Football.Seasons;
 using Zarn.League.Hosting;
 using Zarn.League.Pacing;
 using Zarn.League.Storage;
+using Zarn.League.World;
 
 namespace Zarn.League.Games;
 
-/// <summary>How the season's games stand: status, scores, tables.</summary>
-internal sealed class GamesArea(LeagueSeason season, LeagueClock clock, SeasonRunner runner) : IArea
+/// <summary>How the games of this year and the last stand or ended: status, scores, tables.</summary>
+internal sealed class GamesArea(LeagueSeason season, LeagueWorld world, LeagueClock clock, SeasonRunner runner) : IArea
 {
-    public string Tables => LeagueSeason.Tables + Forecasts.Tables;
+    public string Tables => LeagueSeason.Tables + GameArchive.Tables + Forecasts.Tables;
 
     public void Map(Routes routes)
     {
         routes.Backend("gamestatus").Once(runner.UpToDate).Get("games", Statuses);
         RouteGroup info = routes.Backend("leagueinfo").Once(runner.UpToDate);
-        info.Get("standings/{season}", (call, _) =>
-            SeasonOf(call) is { } type ? season.Read(all => all.Standings(type)) : []);
-        info.Get("scores/final/{year}", (call, _) => season.Read(all => all.Schedule
-            .Where(game => game.IsClosed && $"{game.Season}" == call.Path("year")).Select(game => Told(all.Score(game))).ToArray()));
-        info.Get("scores/{season}/{week}", (call, _) => Week(call));
+        info.Get("standings/{season}", Table);
+        info.Get("scores/final/{year}", (call, db) =>
+            season.Results(db, Number(call.Path("year")) ?? 0).Select(game => Told(game.Score)));
+        info.Get("scores/{season}/{week}", Week);
     }
 
     private object Statuses(Call call, Db db)
@@ -36,17 +36,24 @@ internal sealed class GamesArea(LeagueSeason season, LeagueClock clock, SeasonRu
         };
     }
 
-    private object[] Week(Call call)
+    private object Table(Call call, Db db)
     {
-        if (SeasonOf(call) is not { } type)
-            return [];
-        (ScheduleGame Game, GameScore Score)[] games = season.Read(all => all.Schedule
-            .Where(game => game.SeasonType == type && $"{game.Week}" == call.Path("week") && game.Status != ScheduleGame.Scheduled)
-            .Select(game => (game, all.Score(game))).ToArray());
-        return
-        [
-            .. games.Select(one => Told(one.Game.IsClosed ? one.Score : Now(one.Game))),
-        ];
+        if (PartOf(call) is not (int year, SeasonType type))
+            return Array.Empty<object>();
+        GameScore[] games = [.. season.Results(db, year).Where(game => game.Game.SeasonType == type).Select(game => game.Score)];
+        return games.Length > 0 || year == season.Week.Year ? Standings.Of(world.Clubs, games) : [];
+    }
+
+    private object Week(Call call, Db db)
+    {
+        if (PartOf(call) is not (int year, SeasonType type) || Number(call.Path("week")) is not { } number)
+            return Array.Empty<object>();
+        var week = new SeasonWeek(year, type, number);
+        ScheduleGame[] running = season.Read(now => now.Schedule.Where(game => game.Status == ScheduleGame.InProgress && SeasonWeek.Of(game) == week).ToArray());
+        return season.Results(db, year).Where(game => SeasonWeek.Of(game.Game) == week).Select(game => game.Score)
+            .Concat(running.Select(Now))
+            .OrderBy(game => game.GameKey, StringComparer.Ordinal)
+            .Select(Told);
     }
 
     /// <summary>The score of a game that is on.</summary>
@@ -56,9 +63,16 @@ internal sealed class GamesArea(LeagueSeason season, LeagueClock clock, SeasonRu
         return GameScore.Of(game, newest?.AwayScore, newest?.HomeScore);
     }
 
-    /// <summary>The part of the season that the path names, such as "2024REG"; null for another year.</summary>
-    private SeasonType? SeasonOf(Call call) =>
-        Enum.GetValues<SeasonType>().Cast<SeasonType?>().FirstOrDefault(type => $"{season.Week.Year}{type}" == call.Path("season"));
+    /// <summary>The part of a season that the path names, such as "2024REG".</summary>
+    private static (int Year, SeasonType Type)? PartOf(Call call)
+    {
+        const int yearDigits = 4;
+        string name = call.Path("season");
+        return name.Length > yearDigits && Number(name[..yearDigits]) is { } year
+            && Enum.GetNames<SeasonType>().Contains(name[yearDigits..]) ? (year, Enum.Parse<SeasonType>(name[yearDigits..])) : null;
+    }
+
+    private static int? Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : null;
 
     /// <summary>Numbers are texts here, unlike in the schedule.</summary>
     private static object Told(GameScore score) => new

@@ -118,7 +118,7 @@ internal sealed class SeasonRunner : BackgroundService
         while (true)
         {
             _stopping.ThrowIfCancellationRequested();
-            bool weekOver = _season.PlayUntil(_clock.Now);
+            bool weekOver = await _season.PlayUntil(_clock.Now);
             if (_clock.Now <= _newestIsReady && await _jumps.EndUnwatchedGames())
                 continue;
             await EndContests();

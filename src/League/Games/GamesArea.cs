@@ -18,8 +18,9 @@ internal sealed class GamesArea(LeagueSeason season, LeagueWorld world, LeagueCl
         routes.Backend("gamestatus").Once(runner.UpToDate).Get("games", Statuses);
         RouteGroup info = routes.Backend("leagueinfo").Once(runner.UpToDate);
         info.Get("standings/{season}", Table);
-        info.Get("scores/final/{year}", (call, db) =>
-            season.Results(db, Number(call.Path("year")) ?? 0).Select(game => Told(game.Score)));
+        info.Get("scores/final/{year}", (call, db) => SeasonWeek.PartOf($"{call.Path("year")}{SeasonType.REG}") is (int year, _)
+            ? season.Results(db, year).Select(game => Told(game.Score))
+            : []);
         info.Get("scores/{season}/{week}", Week);
     }
 
@@ -38,7 +39,7 @@ internal sealed class GamesArea(LeagueSeason season, LeagueWorld world, LeagueCl
 
     private object Table(Call call, Db db)
     {
-        if (PartOf(call) is not (int year, SeasonType type))
+        if (SeasonWeek.PartOf(call.Path("season")) is not (int year, SeasonType type))
             return Array.Empty<object>();
         GameScore[] games = [.. season.Results(db, year).Where(game => game.Game.SeasonType == type).Select(game => game.Score)];
         return games.Length > 0 || year == season.Week.Year ? Standings.Of(world.Clubs, games) : [];
@@ -46,11 +47,10 @@ internal sealed class GamesArea(LeagueSeason season, LeagueWorld world, LeagueCl
 
     private object Week(Call call, Db db)
     {
-        if (PartOf(call) is not (int year, SeasonType type) || Number(call.Path("week")) is not { } number)
+        if (SeasonWeek.Of(call.Path("season"), call.Path("week")) is not { } week)
             return Array.Empty<object>();
-        var week = new SeasonWeek(year, type, number);
         ScheduleGame[] running = season.Read(now => now.Schedule.Where(game => game.Status == ScheduleGame.InProgress && SeasonWeek.Of(game) == week).ToArray());
-        return season.Results(db, year).Where(game => SeasonWeek.Of(game.Game) == week).Select(game => game.Score)
+        return season.Results(db, week.Year).Where(game => SeasonWeek.Of(game.Game) == week).Select(game => game.Score)
             .Concat(running.Select(Now))
             .OrderBy(game => game.GameKey, StringComparer.Ordinal)
             .Select(Told);
@@ -62,17 +62,6 @@ internal sealed class GamesArea(LeagueSeason season, LeagueWorld world, LeagueCl
         Play? newest = season.Run(game.GameKey)?.Newest(clock.Now);
         return GameScore.Of(game, newest?.AwayScore, newest?.HomeScore);
     }
-
-    /// <summary>The part of a season that the path names, such as "2024REG".</summary>
-    private static (int Year, SeasonType Type)? PartOf(Call call)
-    {
-        const int yearDigits = 4;
-        string name = call.Path("season");
-        return name.Length > yearDigits && Number(name[..yearDigits]) is { } year
-            && Enum.GetNames<SeasonType>().Contains(name[yearDigits..]) ? (year, Enum.Parse<SeasonType>(name[yearDigits..])) : null;
-    }
-
-    private static int? Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : null;
 
     /// <summary>Numbers are texts here, unlike in the schedule.</summary>
     private static object Told(GameScore score) => new

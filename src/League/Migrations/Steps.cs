@@ -17,6 +17,7 @@ internal sealed class Steps(LeagueWorld world, LeagueOptions options)
             return
             [
                 new GamesKeepTheirPlays(world, old, options),
+                new LineupsKeepTheirCards(old),
             ];
         }
     }

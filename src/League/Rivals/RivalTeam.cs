@@ -16,7 +16,7 @@ internal sealed record RivalTeam(Guid Id, Rival Manager, RivalCard[] Cards)
             Id = Id,
             EventId = contest.Id,
             ProfileId = Manager.ProfileId,
-            Active = [.. Cards.Select((card, slot) => new LineupCard(slot + 1, card.CardId, registered, Fielded: registered))],
+            Active = [.. Cards.Select((card, slot) => new LineupCard(slot + 1, card.CardId, registered, Fielded: registered) { Face = CardFace.Of(card.Card) })],
             Bench = [],
             Salary = Cards.Sum(card => card.Salary),
         };

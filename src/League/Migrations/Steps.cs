@@ -18,6 +18,7 @@ internal sealed class Steps(LeagueWorld world, LeagueOptions options)
             [
                 new GamesKeepTheirPlays(world, old, options),
                 new LineupsKeepTheirCards(old),
+                new RivalsShowTheirColours(world),
             ];
         }
     }

@@ -7,6 +7,8 @@ namespace Zarn.League.Rivals;
 /// <summary>What a rival fields in an event.</summary>
 internal sealed record RivalTeam(Guid Id, Rival Manager, RivalCard[] Cards)
 {
+    public static Guid IdOf(Guid contest, Rival manager) => NamedId.Of($"{contest} {manager.Number}");
+
     /// <summary>The same as players register it, for those who look into it.</summary>
     public Lineup ToLineup(Contest contest)
     {

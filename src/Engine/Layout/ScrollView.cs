@@ -211,7 +211,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     protected virtual void OnMoved() { }
 
     /// <summary>Moves the content under the player's hand: a drag or a turn of the wheel goes on from the new place.</summary>
-    protected void Shift(Vector2 by)
+    public void Shift(Vector2 by)
     {
         if (by == Vector2.Zero) return;
         _gripped += by;

@@ -1,21 +1,21 @@
 using System.Globalization;
 using Zarn.Accounts;
+using Zarn.Accounts.Login;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Localisation;
 using Zarn.Online.Datas;
 using Zarn.Online.Entities;
-using Zarn.Startup.Gameplay;
-using Zarn.Startup.Storage;
+using Zarn.Storage;
 using Zarn.Store;
+using Zarn.Store.Rewards;
 using Zarn.UI;
-using Zarn.UI.Login;
 using Zarn.UI.Overlays;
 
 namespace Zarn.LiveOps;
 
 /// <summary>What the main menu asks by itself: guests to connect an account now and then, and newcomers, once, about the starter pack.</summary>
-public sealed class MainMenuPrompts(IAccountService accounts, IFTUERewardsManager rewards, IOnlineConfigManager config, RewardSequencerManager sequencer) : Behaviour
+public sealed class MainMenuPrompts(IAccountService accounts, FTUERewardsManager rewards, IOnlineConfigManager config, RewardSequencerManager sequencer) : Behaviour
 {
     private const string RunsKey = "MainMenuBootCount", StarterPackKey = "HasBeenShownStartPack", LinkReminderKey = "LinkPanelLastSeenDate";
     private const int RunOfStarterPack = 2;

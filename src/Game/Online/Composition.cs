@@ -57,7 +57,9 @@ internal static class Composition
         FeatureSwitchesManager switches = new(online);
         CdnService files = new(online);
         EventManager events = new(online, sport, live, secondaryStore, cards, new EventDataAccessor(files, entities, switches), new NoLocalNotifications());
-        ClaimManager claims = new(online);
+        EventConfigManager eventConfig = new(config);
+        LeaderboardManager leaderboards = new(online, events);
+        ClaimManager claims = new(online, events, eventConfig, leaderboards, live, secondaryStore, catalog);
         ContentManager content = new(files, sport, serverTime, switches);
 
         return new OnlineManagers(
@@ -72,7 +74,7 @@ internal static class Composition
                 claims,
                 new ClanManager(),
                 events,
-                new LeaderboardManager(online, events),
+                leaderboards,
                 live,
                 sport,
                 new DeckScoreManager(online, events),
@@ -86,7 +88,7 @@ internal static class Composition
                 new SessionService(online),
                 new RequestManager(http, cache),
                 new SanctionManager(online, privileges),
-                new EventConfigManager(config),
+                eventConfig,
                 new CraftManager(),
                 switches,
                 parameters,

@@ -11,6 +11,7 @@ using Zarn.Engine.Windows;
 using Zarn.Startup;
 using Zarn.Startup.SceneLoading;
 using Zarn.UI.Colors;
+using Zarn.UI.Sounds;
 
 if (args is ["--help"])
 {
@@ -29,8 +30,9 @@ try
     HeadStart.Begin(findLeague());
     using SdlWindow window = new("Zarn");
     using Stage stage = new(window) { Background = Palette.BackGround };
-    using SoundBoard sounds = new(book.Result, SdlAudioOutput.TryOpen);
+    using SoundBoard sounds = new(book.Result, SdlAudioOutput.TryOpen, Sfx.First);
     stage.Sounds = sounds;
+    stage.Paused += sounds.Rest;
     stage.Root.Children.Add(new BootFlowLoader(findLeague));
     Background.Observe(TellFirstScreen(stage, options.Picture));
     // Ctrl+C and a machine that shuts down end the game as its window does.

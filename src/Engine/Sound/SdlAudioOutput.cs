@@ -5,6 +5,9 @@ namespace Zarn.Engine.Sound;
 /// <summary>The machine's usual sound device.</summary>
 public sealed unsafe class SdlAudioOutput : IAudioOutput
 {
+    /// <summary>What the device takes at once: half a hundredth of a second.</summary>
+    private const string DeviceFrames = "256";
+
     private readonly SDL_AudioStream* _stream;
 
     private SdlAudioOutput(SDL_AudioStream* stream) => _stream = stream;
@@ -16,6 +19,7 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
     public static SdlAudioOutput? TryOpen()
     {
         SDL_AudioStream* stream = null;
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, DeviceFrames);
         if (SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             SDL_AudioSpec format = new() { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = Synthesizer.Channels, freq = Synthesizer.Rate };

@@ -2,182 +2,166 @@ namespace Zarn.Engine.Sound;
 
 /// <summary>
 /// Plays the sounds of a <see cref="SoundBook"/> from a thread of its own, which sleeps while all is quiet. The device is
-/// opened at the first sound; a machine without one stays silent.
+/// opened at the first sound; a machine without one stays silent and renders nothing.
 /// </summary>
 public sealed class SoundBoard : ISounds, IDisposable
 {
-    private const int ChunkFrames = Synthesizer.Rate / 50, FramesAhead = Synthesizer.Rate / 20;
-    private const float FadeSeconds = 1.2f, Loudness = 2.5f;
+    /// <summary>Short, so that a press is heard at once.</summary>
+    private const int ChunkFrames = Synthesizer.Rate / 200;
+
+    private const int LeastAhead = 2 * ChunkFrames, MostAhead = 10 * ChunkFrames;
+    private const float DuckFalls = 0.07f, DuckRises = 0.0063f, Clean = 0.6f, Soft = 0.35f;
     private const string MuteEvent = "MuteAll", UnmuteEvent = "UnmuteAll", MusicVolume = "MusicVolume", SfxVolume = "SfxVolume";
+
+    private static readonly TimeSpan _atOnce = TimeSpan.FromMilliseconds(30), _nap = TimeSpan.FromMilliseconds(5);
 
     private readonly SoundBook _book;
     private readonly Func<IAudioOutput?> _open;
+    private readonly RecordingShelf _shelf;
+    private readonly Band _band;
     private readonly Lock _gate = new();
     private readonly List<Voice> _voices = [];
-    private readonly Dictionary<string, float[]> _rendered = [];
-    private readonly Dictionary<string, string> _states = [];
+    private readonly Dictionary<string, (TimeSpan At, int Take)> _last = [];
     private readonly AutoResetEvent _wake = new(false);
-    private float _music = 1, _sfx = 1;
-    private bool _muted, _ended;
+    private readonly CancellationTokenSource _ended = new();
+    private float _music = 1, _sfx = 1, _duck = 1, _musicHeard;
+    private bool _muted, _resting;
     private Thread? _thread;
 
     /// <summary>Sounds of a book on a device that <paramref name="open"/> finds.</summary>
-    public SoundBoard(SoundBook book, Func<IAudioOutput?> open) => (_book, _open) = (book, open);
-
-    /// <inheritdoc/>
-    public void Post(string name, Element on)
+    /// <param name="first">What is needed as soon as the program stands. The rest follows while it runs.</param>
+    public SoundBoard(SoundBook book, Func<IAudioOutput?> open, params IEnumerable<string> first)
     {
-        if (name is MuteEvent or UnmuteEvent)
-        {
-            lock (_gate) _muted = name == MuteEvent;
-            return;
-        }
-        if (_book.Sounds.TryGetValue(name, out SoundRecipe? recipe)) Start(new Voice(name, recipe, on));
+        (_book, _open, _shelf) = (book, open, new RecordingShelf(book, first));
+        _band = new Band(book.Music, _shelf);
     }
 
-    /// <inheritdoc/>
-    public void Stop(string name, Element on)
-    {
-        lock (_gate) _voices.RemoveAll(voice => voice.Name == name && voice.Owner == on);
-    }
+    private float Music => _muted || _resting ? 0 : _music;
+
+    private float Sfx => _muted || _resting ? 0 : _sfx;
+
+    private bool IsQuiet => _voices.Count == 0 && _musicHeard == 0 && (Music == 0 || !_band.Plays);
 
     /// <inheritdoc/>
-    public void SetState(string group, string state)
+    public void Post(string name, Element on) => Change(() =>
     {
-        string? name = null;
-        lock (_gate)
-        {
-            if (_states.GetValueOrDefault(group) == state) return;
-            _states[group] = state;
-            foreach (Voice voice in _voices)
-                if (voice.Group == group) voice.Leaving = true;
-        }
-        if (_book.States.TryGetValue(group, out IReadOnlyDictionary<string, string>? states) && states.TryGetValue(state, out name)
-            && _book.Sounds.TryGetValue(name, out SoundRecipe? recipe))
-            Start(new Voice(name, recipe, null) { Group = group });
-    }
+        if (name is MuteEvent or UnmuteEvent) _muted = name == MuteEvent;
+        else Start(name, on);
+    });
 
     /// <inheritdoc/>
-    public void SetParameter(string name, float value)
+    public void Stop(string name, Element on) => Change(() => _voices.ForEach(voice => voice.Ends |= voice.Name == name && voice.Owner == on));
+
+    /// <inheritdoc/>
+    public void SetState(string group, string state) => Change(() =>
     {
-        lock (_gate)
-        {
-            if (name == MusicVolume) _music = Math.Clamp(value / 100, 0, 1);
-            else if (name == SfxVolume) _sfx = Math.Clamp(value / 100, 0, 1);
-        }
-    }
+        if (_band.SetState(group, state) && _book.Music.Openings.GetValueOrDefault(group)?.GetValueOrDefault(state) is { } opening) Start(opening, null);
+    });
+
+    /// <inheritdoc/>
+    public void SetParameter(string name, float value) => Change(() =>
+    {
+        if (name == MusicVolume) _music = Math.Clamp(value / 100, 0, 1);
+        else if (name == SfxVolume) _sfx = Math.Clamp(value / 100, 0, 1);
+    });
+
+    /// <summary>Is silent while the window is minimised; the music goes on where it was.</summary>
+    public void Rest(bool rest) => Change(() => _resting = rest);
+
+    /// <summary>Renders everything now, for whoever can't wait for it.</summary>
+    public void Prepare() => _shelf.Fill(_ended.Token);
 
     /// <inheritdoc/>
     public void Dispose()
     {
-        lock (_gate) _ended = true;
+        _ended.Cancel();
         _wake.Set();
         _thread?.Join();
-        _wake.Dispose();
     }
 
-    private void Start(Voice voice)
+    /// <summary>Adds up the next moment of everything.</summary>
+    public void Mix(Span<float> chunk)
     {
+        chunk.Clear();
         lock (_gate)
         {
-            if (_ended) return;
-            _voices.Add(voice);
-            _thread ??= Begin();
+            float duck = 1 - _voices.Select(static voice => voice.Duck).DefaultIfEmpty().Max();
+            _duck += (duck - _duck) * (duck < _duck ? DuckFalls : DuckRises);
+            float music = Music * _duck;
+            if (_musicHeard + music > 0) _band.Play(chunk, _musicHeard, music);
+            _musicHeard = music;
+            for (int i = _voices.Count - 1; i >= 0; i--)
+                if (!_voices[i].Play(chunk, _shelf, VolumeOf(_voices[i].Recipe))) _voices.RemoveAt(i);
+        }
+        foreach (ref float sample in chunk)
+        {
+            float over = Math.Abs(sample) - Clean;
+            if (over > 0) sample = MathF.CopySign(Clean + Soft * MathF.Tanh(over / Soft), sample);
+        }
+    }
+
+    private float VolumeOf(SoundRecipe recipe) => recipe.Music ? Music : Sfx;
+
+    private void Change(Action change)
+    {
+        if (_ended.IsCancellationRequested) return;
+        lock (_gate)
+        {
+            change();
+            if (_thread is null && !IsQuiet)
+            {
+                _thread = new Thread(Play) { Name = "Sound", IsBackground = true };
+                _thread.Start();
+            }
         }
         _wake.Set();
     }
 
-    private Thread Begin()
+    private void Start(string name, Element? on)
     {
-        Thread thread = new(Play) { Name = "Sound", IsBackground = true };
-        thread.Start();
-        return thread;
+        if (!_book.Sounds.TryGetValue(name, out SoundRecipe? recipe) || VolumeOf(recipe) == 0) return;
+        bool again = _last.TryGetValue(name, out (TimeSpan At, int Take) last);
+        TimeSpan since = Time.Real - last.At;
+        if (again && since < _atOnce) return;
+        int step = recipe.Climbs == 0 ? Random.Shared.Next(1, Math.Max(2, recipe.Takes.Count)) : 1;
+        int take = recipe.Climbs > 0 && (!again || since.TotalSeconds > recipe.Climbs) ? 0 : (last.Take + step) % recipe.Takes.Count;
+        _last[name] = (Time.Real, take);
+        _voices.Add(new Voice(name, recipe, take, on));
+        if (recipe.With is { } companion) Start(companion, on);
     }
 
     private void Play()
     {
         using IAudioOutput? output = _open();
+        if (output is null)
+        {
+            _ended.Cancel();
+            return;
+        }
+        new Thread(Prepare) { Name = "Sounds to come", IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
         float[] chunk = new float[ChunkFrames * Synthesizer.Channels];
-        bool resting = true;
-        while (true)
+        int ahead = LeastAhead;
+        for (bool resting = true; !_ended.IsCancellationRequested;)
         {
             bool quiet;
-            lock (_gate)
+            lock (_gate) quiet = IsQuiet;
+            int waiting = output.Waiting / Synthesizer.Channels;
+            if (quiet && waiting == 0)
             {
-                if (_ended) return;
-                if (output is null) _voices.Clear();
-                quiet = _voices.Count == 0;
-            }
-            if (quiet && (output is null || output.Waiting == 0))
-            {
-                if (!resting) output?.Rest(true);
+                if (!resting) output.Rest(true);
                 resting = true;
                 _wake.WaitOne();
-                continue;
             }
-            if (resting) output!.Rest(false);
-            resting = false;
-            if (quiet || output!.Waiting > FramesAhead * Synthesizer.Channels)
+            else if (quiet || waiting >= ahead) _wake.WaitOne(_nap);
+            else
             {
-                _wake.WaitOne(TimeSpan.FromMilliseconds(10));
-                continue;
+                // A machine that is too busy for so little hears everything a little later, but without gaps.
+                if (!resting && waiting == 0) ahead = Math.Min(ahead + ChunkFrames, MostAhead);
+                if (resting) output.Rest(false);
+                resting = false;
+                Mix(chunk);
+                output.Play(chunk);
             }
-            Mix(chunk);
-            output.Play(chunk);
-        }
-    }
-
-    /// <summary>Adds up the next moment of every voice.</summary>
-    internal void Mix(Span<float> chunk)
-    {
-        chunk.Clear();
-        Voice[] voices;
-        float music, sfx;
-        lock (_gate)
-        {
-            _voices.RemoveAll(static voice => voice.Recipe.Loops && voice.Owner is { ActiveInTree: false });
-            voices = [.. _voices];
-            (music, sfx) = _muted ? (0, 0) : (_music, _sfx);
-        }
-        foreach (Voice voice in voices)
-        {
-            if (!_rendered.TryGetValue(voice.Name, out float[]? samples)) _rendered[voice.Name] = samples = Synthesizer.Render(voice.Recipe);
-            if (voice.Add(samples, chunk, voice.Group is null ? sfx : music)) continue;
-            lock (_gate) _voices.Remove(voice);
-        }
-        for (int i = 0; i < chunk.Length; i++) chunk[i] = MathF.Tanh(chunk[i] * Loudness);
-    }
-
-    private sealed class Voice(string name, SoundRecipe recipe, Element? owner)
-    {
-        private int _at;
-        private float _fade = 1;
-
-        public string Name => name;
-        public SoundRecipe Recipe => recipe;
-        public Element? Owner => owner;
-
-        /// <summary>Music belongs to a group of states, and to no element.</summary>
-        public string? Group { get; init; }
-
-        /// <summary>The state has changed: fade out.</summary>
-        public bool Leaving { get; set; }
-
-        /// <summary>Returns false at its end.</summary>
-        public bool Add(float[] samples, Span<float> chunk, float volume)
-        {
-            const float step = 1 / (FadeSeconds * Synthesizer.Rate * Synthesizer.Channels);
-            foreach (ref float sample in chunk)
-            {
-                if (_at >= samples.Length)
-                {
-                    if (!recipe.Loops) return false;
-                    _at = 0;
-                }
-                if (Leaving && (_fade -= step) <= 0) return false;
-                sample += samples[_at++] * volume * _fade;
-            }
-            return true;
         }
     }
 }

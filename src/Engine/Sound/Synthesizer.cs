@@ -1,48 +1,84 @@
+using System.Buffers;
+
 namespace Zarn.Engine.Sound;
 
-/// <summary>Turns recipes into samples.</summary>
-internal static class Synthesizer
+/// <summary>Turns recipes into sound.</summary>
+public static class Synthesizer
 {
-    public const int Rate = 48_000, Channels = 2;
+    /// <summary>Frames a second.</summary>
+    public const int Rate = 48_000;
 
-    /// <summary>Left and right in turn. What rings beyond the end of a loop goes on at its beginning.</summary>
-    public static float[] Render(SoundRecipe recipe)
+    /// <summary>Left and right in turn.</summary>
+    public const int Channels = 2;
+
+    private const float Inaudible = 0.00178f, FadeSeconds = 0.02f, HalfWidth = 0.7f;
+
+    /// <summary>One take of a sound.</summary>
+    public static Recording Render(SoundBook book, SoundRecipe sound, int take = 0)
     {
-        float length = recipe.Loops ? recipe.LoopSeconds : recipe.Tones.Count == 0 ? 0 : recipe.Tones.Max(tone => tone.At + tone.Seconds);
-        float[] samples = new float[Math.Max(1, (int)(length * Rate)) * Channels];
-        foreach (Tone tone in recipe.Tones) Add(tone, samples, recipe.Loops);
-        return samples;
+        Part[] parts = [.. Parts(book, sound, take)];
+        int longest = parts.Max(static part => part.Stroke.Samples), tail = (int)(sound.Tail * Rate);
+        int frames = sound.Loop > 0 ? (int)(sound.Loop * Rate) : parts.Max(static part => part.At + part.Stroke.Samples) + tail;
+        float[] heard = ArrayPool<float>.Shared.Rent(frames * Channels), room = ArrayPool<float>.Shared.Rent(frames), scratch = ArrayPool<float>.Shared.Rent(longest);
+        Span<float> mix = heard.AsSpan(0, frames * Channels), echo = room.AsSpan(0, frames);
+        mix.Clear();
+        echo.Clear();
+        foreach (Part part in parts) part.Play(scratch, mix, echo);
+        Bowl bowl = new(sound.Tail);
+        // What a loop leaves in the air at its end is there when it begins.
+        if (sound.Loop > 0) for (int i = -tail; i < 0; i++) bowl.Next(echo[(i % frames + frames) % frames]);
+        for (int i = 0; i < frames; i++)
+        {
+            (float left, float right) = bowl.Next(echo[i]);
+            mix[i * Channels] += left;
+            mix[i * Channels + 1] += right;
+        }
+        Recording recording = new(sound.Loop > 0 ? mix : End(mix), halved: sound.Music && sound.Loop > 0);
+        foreach (float[] rented in (float[][])[heard, room, scratch]) ArrayPool<float>.Shared.Return(rented);
+        return recording;
     }
 
-    private static void Add(Tone tone, float[] samples, bool wraps)
+    private static IEnumerable<Part> Parts(SoundBook book, SoundRecipe sound, int take)
     {
-        int frames = samples.Length / Channels, start = (int)(tone.At * Rate), count = (int)(tone.Seconds * Rate);
-        float left = MathF.Sqrt((1 - tone.Side) / 2), right = MathF.Sqrt((1 + tone.Side) / 2);
-        Random random = new(start + (int)tone.Hz);
-        double phase = 0;
-        float low = 0, band = 0;
-        for (int i = 0; i < count; i++)
+        Chance chance = new(take + 1);
+        float pitch = MathF.Pow(2, sound.Takes[take] / 12);
+        foreach (Note note in sound.Notes)
+            foreach (InstrumentLayer layer in book.Instruments[note.Instrument])
+                foreach (float hz in note.Pitches)
+                    foreach (float side in layer.Width > 0 ? (float[])[-layer.Width, layer.Width] : [0])
+                        yield return new Part(new Stroke(layer, hz * pitch, note.Length, chance), (int)((note.At + layer.After) * Rate),
+                            sound.Volume * note.Volume * layer.Volume * (side == 0 ? 1 : HalfWidth), Math.Clamp(note.Side + layer.Side + side, -1, 1), layer.Room);
+    }
+
+    /// <summary>Ends a sound where nobody hears it any more.</summary>
+    private static Span<float> End(Span<float> mix)
+    {
+        float loudest = 0;
+        foreach (float sample in mix) loudest = Math.Max(loudest, Math.Abs(sample));
+        int end = mix.Length, fade = (int)(FadeSeconds * Rate);
+        while (end > 0 && Math.Abs(mix[end - 1]) < loudest * Inaudible) end--;
+        mix = mix[..(end / Channels * Channels)];
+        for (int i = 0; i < fade * Channels && i < mix.Length; i++) mix[^(i + 1)] *= (float)(i / Channels) / fade;
+        return mix;
+    }
+
+    /// <summary>A stroke in its place.</summary>
+    private readonly record struct Part(Stroke Stroke, int At, float Volume, float Side, float Room)
+    {
+        public void Play(float[] scratch, Span<float> mix, Span<float> echo)
         {
-            float share = (float)i / count;
-            float hz = tone.Hz + ((tone.ToHz ?? tone.Hz) - tone.Hz) * share;
-            phase += hz / Rate;
-            float value;
-            if (tone.Wave == Wave.Noise)
+            Span<float> samples = scratch.AsSpan(0, Stroke.Samples);
+            Stroke.Play(samples);
+            float left = Volume * MathF.Sqrt((1 - Side) / 2), right = Volume * MathF.Sqrt((1 + Side) / 2);
+            // What rings beyond the end of a loop goes on at its beginning.
+            int frame = (At + echo.Length) % echo.Length;
+            foreach (float sample in samples)
             {
-                // A resonant filter keeps the noise around the pitch.
-                float tuned = 2 * MathF.Sin(MathF.PI * Math.Min(hz, Rate / 6f) / Rate);
-                low += tuned * band;
-                band += tuned * (random.NextSingle() * 2 - 1 - low - 0.6f * band);
-                value = band;
+                mix[frame * Channels] += sample * left;
+                mix[frame * Channels + 1] += sample * right;
+                echo[frame] += sample * Volume * Room;
+                if (++frame == echo.Length) frame = 0;
             }
-            else value = tone.Wave == Wave.Sine ? (float)Math.Sin(phase * Math.Tau) : (float)(4 * Math.Abs(phase - Math.Floor(phase + 0.5)) - 1);
-            float time = (float)i / Rate;
-            float loudness = Math.Min(1, time / tone.Attack) * (1 - share) * (1 - share) * tone.Volume;
-            int frame = start + i;
-            if (wraps) frame %= frames;
-            else if (frame >= frames) return;
-            samples[frame * Channels] += value * loudness * left;
-            samples[frame * Channels + 1] += value * loudness * right;
         }
     }
 }

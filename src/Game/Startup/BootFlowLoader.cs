@@ -10,6 +10,7 @@ using Zarn.Startup.Screens;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
 
 namespace Zarn.Startup;
 
@@ -47,7 +48,11 @@ public sealed class BootFlowLoader : NightLook, ICover
         Destroy();
     }
 
-    protected override void OnStarted() => Forget(StartGame());
+    protected override void OnStarted()
+    {
+        this.PlaySfx(Sfx.LightsOn);
+        Forget(StartGame());
+    }
 
     private async Task StartGame()
     {

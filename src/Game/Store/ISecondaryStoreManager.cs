@@ -1,3 +1,4 @@
+using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Sdk;
 
@@ -8,9 +9,6 @@ public interface ISecondaryStoreManager : IOnlineManager
 {
     /// <summary>Raised when the player has other cards, modifiers or tokens than before.</summary>
     event Action? OnInventoryReady;
-
-    /// <summary>Raised when the player has more or less money than before.</summary>
-    event Action<PlayerCurrencies>? OnChangeCurrency;
 
     /// <summary>Raised with what was gained, when something was.</summary>
     event Action<PlayerCurrencies>? OnNewCurrency;
@@ -27,7 +25,7 @@ public interface ISecondaryStoreManager : IOnlineManager
     /// <summary>Whether it is known what the player has.</summary>
     bool InventoryReceived { get; }
 
-    PlayerCurrencies PlayerCurrencies { get; }
+    ILive<PlayerCurrencies> PlayerCurrencies { get; }
 
     /// <summary>The cards that can be used, with their number of copies. What stands in a line-up isn't among them.</summary>
     IReadOnlyDictionary<Guid, CardValue> CardsInInventory { get; }
@@ -41,7 +39,7 @@ public interface ISecondaryStoreManager : IOnlineManager
     int CardCount => CardsInInventory.Values.Sum(card => card.Quantity) + LockedCards.Values.Sum(cards => cards.Count);
 
     /// <summary>Whether the player has more cards than fit into the collection.</summary>
-    bool IsCardCollectionOverloaded => CardCount > PlayerCurrencies.CollectionCardSlotQuantity;
+    bool IsCardCollectionOverloaded => CardCount > PlayerCurrencies.Value.CollectionCardSlotQuantity;
 
     /// <summary>The offers that aren't bought with real money.</summary>
     IReadOnlyDictionary<Guid, StoreOffer> Offers { get; }

@@ -63,7 +63,7 @@ internal sealed partial class SecondaryStoreManager
 
     public void ConsumeAdrenaline(int quantity)
     {
-        PlayerCurrencies held = PlayerCurrencies;
+        PlayerCurrencies held = _inventory.Currencies;
         Become(_inventory with { Currencies = held with { AdrenalineQuantity = held.AdrenalineQuantity - quantity } });
         ReadAgain();
     }

@@ -12,6 +12,8 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
 {
     private static readonly OnlineCall _read = new(FeatureCode.Store, FeatureStoreCode.Generic, LogCategory.Store) { FailureLevel = LogLevel.Warning };
 
+    private readonly Live<PlayerCurrencies> _currencies = new(Store.PlayerCurrencies.None);
+
     private Inventory _inventory = Inventory.Empty;
 
     /// <summary>Rises with every change, so that an older answer is known when it comes late.</summary>
@@ -20,15 +22,13 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
 
     public event Action? OnInventoryReady;
 
-    public event Action<PlayerCurrencies>? OnChangeCurrency;
-
     public event Action<PlayerCurrencies>? OnNewCurrency;
 
     public event Action<InventoryChange, IReadOnlyList<StoreOfferBuyRequest>>? OnNewCards;
 
     public bool InventoryReceived { get; private set; }
 
-    public PlayerCurrencies PlayerCurrencies => _inventory.Currencies;
+    public ILive<PlayerCurrencies> PlayerCurrencies => _currencies;
 
     public IReadOnlyDictionary<Guid, CardValue> CardsInInventory => _inventory.Cards;
 
@@ -42,7 +42,7 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
 
     public void Shutdown()
     {
-        (OnInventoryReady, OnChangeCurrency, OnNewCurrency, OnNewCards, OnNewLockedCards, OnNewOffers) = (null, null, null, null, null, null);
+        (OnInventoryReady, OnNewCurrency, OnNewCards, OnNewLockedCards, OnNewOffers) = (null, null, null, null, null);
     }
 
     public StoreToken? GetTokenDetails(Guid tokenId) =>
@@ -61,8 +61,8 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
                 continue;
             Become(Inventory.Empty.With(all.Result, catalog, cards, new InventoryChange()));
             InventoryReceived = true;
-            TrackingEvents.SendWalletSnapshot(PlayerCurrencies.SoftQuantity, PlayerCurrencies.HardQuantity, PlayerCurrencies.AdrenalineQuantity,
-                PlayerCurrencies.CollectionCardSlotQuantity, PlayerCurrencies.DustQuantity);
+            PlayerCurrencies held = _inventory.Currencies;
+            TrackingEvents.SendWalletSnapshot(held.SoftQuantity, held.HardQuantity, held.AdrenalineQuantity, held.CollectionCardSlotQuantity, held.DustQuantity);
             return OnlineAsyncResult.Done;
         }
     }
@@ -72,7 +72,7 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
 
     public void AddTiersRewards(IReadOnlyList<SecondaryStoreItem> rewards)
     {
-        PlayerCurrencies held = PlayerCurrencies;
+        PlayerCurrencies held = _inventory.Currencies;
         List<InventoryItem> items = [];
         foreach (SecondaryStoreItem reward in rewards)
         {
@@ -98,7 +98,7 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
         _inventory = now;
         if (hasNewCards)
             OnNewCards?.Invoke(change, offers);
-        if (change.NewCurrencies != PlayerCurrencies.None)
+        if (change.NewCurrencies != Store.PlayerCurrencies.None)
             Guard.Raise(OnNewCurrency, change.NewCurrencies);
         Become(now);
         if (change.IsSurprising)
@@ -110,7 +110,7 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
     {
         _inventory = inventory;
         _revision++;
-        Guard.Raise(OnChangeCurrency, inventory.Currencies);
+        _currencies.Value = inventory.Currencies;
         Guard.Raise(OnInventoryReady);
     }
 

@@ -1,3 +1,4 @@
+using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Sdk;
 
@@ -12,9 +13,9 @@ internal static class StoreExamples
 /// <summary>A player's inventory without a league: it has what it is given, and says so like the real one.</summary>
 internal sealed class Purse : ISecondaryStoreManager
 {
-    public event Action? OnInventoryReady;
+    private readonly Live<PlayerCurrencies> _currencies = new(Store.PlayerCurrencies.None);
 
-    public event Action<PlayerCurrencies>? OnChangeCurrency;
+    public event Action? OnInventoryReady;
 
     public event Action<PlayerCurrencies>? OnNewCurrency;
 
@@ -26,7 +27,7 @@ internal sealed class Purse : ISecondaryStoreManager
 
     public bool InventoryReceived { get; set; } = true;
 
-    public PlayerCurrencies PlayerCurrencies { get; private set; } = PlayerCurrencies.None;
+    public ILive<PlayerCurrencies> PlayerCurrencies => _currencies;
 
     public Dictionary<Guid, CardValue> Cards { get; } = [];
 
@@ -55,11 +56,7 @@ internal sealed class Purse : ISecondaryStoreManager
     IReadOnlyDictionary<Guid, StoreOffer> ISecondaryStoreManager.Offers => KnownOffers;
 
     /// <summary>The player has this much money now.</summary>
-    public void Give(PlayerCurrencies currencies)
-    {
-        PlayerCurrencies = currencies;
-        OnChangeCurrency?.Invoke(currencies);
-    }
+    public void Give(PlayerCurrencies currencies) => _currencies.Value = currencies;
 
     /// <summary>The player has these cards now, and no others.</summary>
     public void Give(params IEnumerable<CardValue> cards)
@@ -117,7 +114,7 @@ internal sealed class Purse : ISecondaryStoreManager
 
     public void RemoveModifier(Guid modifierId) => Modifiers.Remove(modifierId);
 
-    public void ConsumeAdrenaline(int quantity) => Give(PlayerCurrencies.With(CurrencyType.AdrenalineCurrency, PlayerCurrencies.AdrenalineQuantity - quantity));
+    public void ConsumeAdrenaline(int quantity) => Give(_currencies.Value.With(CurrencyType.AdrenalineCurrency, _currencies.Value.AdrenalineQuantity - quantity));
 
     private void Lock(LineupCards lineup) => Locked[lineup.EventId] = [.. lineup.Cards.Select(id => Cards.GetValueOrDefault(id) ?? new CardValue { Id = id })];
 }

@@ -8,6 +8,7 @@ using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI.Colors;
+using Zarn.UI.Sounds;
 
 namespace Zarn.UI;
 
@@ -53,6 +54,7 @@ public class Button : ButtonBase
     private protected Button(LocalizedText text, ButtonKind kind, ButtonSize size, Icon? icon)
     {
         (_kind, _size, _text, _icon) = (kind, size, text, icon);
+        if (kind == ButtonKind.Primary) Sound = Sfx.Go;
         _content = new Row
         {
             Place = Place.Fill(Side, 0, Side, 0),

@@ -38,6 +38,7 @@ public sealed class IconButton : ButtonBase
     {
         Name = icon.ToString();
         if (icon is MaterialIconKind.ArrowLeft or MaterialIconKind.Close) Sound = Sfx.Back;
+        else if (ground == IconButtonGround.Primary) Sound = Sfx.Go;
         _ground = ground;
         _icon = new Icon(icon, Palette.TextDiamond2) { Place = Place.Centre(IconSize, IconSize) };
         (Width, Height) = (Side, Side);

@@ -1,12 +1,16 @@
+using System.Numerics;
 using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Sound;
 using Zarn.Localisation;
 using Zarn.UI;
+using Zarn.UI.Cards;
 using Zarn.UI.Fields;
+using Zarn.UI.Goods;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
+using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.UI;
 
@@ -30,6 +34,8 @@ public sealed class SoundTests : IDisposable
                 new SliderToggle(),
                 new Button(Texts.Popup_Cancel) { Press = static () => { }, Interactable = false },
                 new ListRow(Texts.Popup_Ok),
+                new Button(Texts.Popup_Ok, ButtonKind.Primary) { Press = static () => { } },
+                new FilterChips(Texts.Popup_Ok, Texts.Popup_Cancel),
             ],
         });
         Button button = (Button)controls.Children[0];
@@ -39,7 +45,9 @@ public sealed class SoundTests : IDisposable
         _player.Press(controls.Children[1]);
         _player.Press(controls.Children[2]);
         _player.Press(controls.Children[3]);
-        Assert.Equal([Sfx.Click, Sfx.ToggleOn, Sfx.ToggleOff], _ear.Heard());
+        _player.Press(controls.Children[4]);
+        _player.Press(((FilterChips)controls.Children[5]).SubMenuButtons[1]);
+        Assert.Equal([Sfx.Click, Sfx.ToggleOn, Sfx.ToggleOff, Sfx.Go, Sfx.Tab], _ear.Heard());
 
         new GenericModalPopup(Texts.Exit_Popup_Title).AddCancelAction(Texts.Popup_Cancel).Open();
         _player.Wait(0.5);
@@ -54,20 +62,39 @@ public sealed class SoundTests : IDisposable
         {
             Place = Place.Fill(),
             Content = new Element { Height = 5000 },
-            Behaviours = [new PlaySfxOnScroll(TimeSpan.FromSeconds(0.05))],
+            Behaviours = [new PlaySfxOnScroll()],
         });
-        _player.Swipe(new(500, 1500), new(500, 900));
-        int ticks = _ear.Heard().Length;
-        Assert.InRange(ticks, 2, 3);
+        Vector2 from = _player.Stage.ToPixels(new(500, 1500)), to = _player.Stage.ToPixels(new(500, 900));
+        _player.Stage.Input.PointerPressed(from.X, from.Y);
+        _player.Stage.Input.PointerMoved(to.X, to.Y);
+        _player.Wait(0.3);
+        _player.Stage.Input.PointerReleased(to.X, to.Y);
+        Assert.Equal([Sfx.Scroll, Sfx.Scroll, Sfx.Scroll], _ear.Heard());
         _player.Wait(1);
         Assert.Empty(_ear.Heard());
     }
 
     [Fact]
-    public void The_kit_knows_only_sounds_that_exist()
+    public void Whatever_is_named_can_be_heard()
     {
         SoundBook book = SoundBook.Read(Path.Combine(Folders.Content, "sounds.json"));
-        Assert.All(typeof(Sfx).GetFields(), sound => Assert.Contains((string)sound.GetRawConstantValue()!, book.Sounds.Keys));
+        CardKind[] kinds = Enum.GetValues<CardKind>();
+        Good[] goods = Enum.GetValues<Good>();
+        ScoreTargetRank[] ranks = [ScoreTargetRank.Bronze, ScoreTargetRank.Silver, ScoreTargetRank.Gold];
+        string[] names =
+        [
+            .. typeof(Sfx).GetFields().Where(static field => field.IsLiteral).Select(static field => (string)field.GetRawConstantValue()!),
+            .. kinds.Select(Sfx.Card), .. kinds.Select(Sfx.Gleam).OfType<string>(),
+            .. goods.Select(Sfx.Piece), .. goods.SelectMany(static good => Enumerable.Range(1, 4).Select(size => Sfx.Heap(good, size))),
+            .. ranks.Select(Sfx.Medal), .. ranks.Select(Sfx.Stamp),
+            .. book.Sounds.Values.Select(static sound => sound.With).OfType<string>(),
+            .. book.Music.Openings.Values.SelectMany(static states => states.Values),
+        ];
+        Assert.Empty(names.Except(book.Sounds.Keys));
+        Assert.Empty(book.Sounds.Keys.Except(names));
+        Assert.Empty(book.Sounds.Values.SelectMany(static sound => sound.Notes).Concat(book.Music.Layers.Values.SelectMany(static layer => layer.Notes))
+            .Select(static note => note.Instrument).Except(book.Instruments.Keys));
+        Assert.Empty(book.Music.Mixes.Values.SelectMany(static states => states.Values).SelectMany(static mix => mix.Keys).Except(book.Music.Layers.Keys));
     }
 
     private sealed class Ear : ISounds

@@ -9,6 +9,7 @@ using Zarn.Online.Ads;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Athletes;
 using Zarn.UI;
+using Zarn.UI.Sounds;
 using Place = Zarn.Engine.Place;
 
 namespace Zarn.SportsData.News;
@@ -38,7 +39,7 @@ public sealed class LeagueNewsPanel : Element
         };
         // In a wide window the list keeps its width and stands in the middle.
         Column list = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X), Padding = new Insets(0, 0, 0, SpaceBelow), Children = [title, _rows] };
-        _list = new ScrollView { Place = Place.Fill(), Content = new Element { Place = Place.Top(), Children = [list] } };
+        _list = new ScrollView { Place = Place.Fill(), Content = new Element { Place = Place.Top(), Children = [list] }, Behaviours = [new PlaySfxOnScroll()] };
         Children = [_list, new ListEnd(), _state];
     }
 

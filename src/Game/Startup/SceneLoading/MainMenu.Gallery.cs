@@ -69,9 +69,11 @@ internal sealed class MainMenuPictures : IPictures
 
     private sealed class Newsroom(PlayerNews[]? news) : IContentManager
     {
+        private readonly Live<PlayerNewsList> _latest = new(new PlayerNewsList());
+
         public event Action? OnRefreshed { add { } remove { } }
 
-        public event Action<PlayerNewsList>? OnFetchLatestLeagueNews;
+        public ILive<PlayerNewsList> LatestLeagueNews => _latest;
 
         public WeekInfos? GetCurrentWeekInfos() => null;
 
@@ -81,7 +83,7 @@ internal sealed class MainMenuPictures : IPictures
         {
             if (news is null) return Task.FromResult<OnlineAsyncResult<PlayerNewsList>>(ServiceError.CreateZarnError(FeatureCode.ContentManager, FeatureContentManagerCode.FetchPlayerNews));
             PlayerNewsList list = new() { News = [.. news] };
-            OnFetchLatestLeagueNews?.Invoke(list);
+            _latest.Value = list;
             return Task.FromResult<OnlineAsyncResult<PlayerNewsList>>(list);
         }
     }

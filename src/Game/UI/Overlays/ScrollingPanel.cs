@@ -2,6 +2,7 @@ using System.Numerics;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
+using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Overlays;
 
@@ -15,7 +16,7 @@ internal class ScrollingPanel : Box
     public ScrollingPanel(ColorSetting fill, float radius, Element content) : base(fill, radius)
     {
         _content = content;
-        _view = new ScrollView { Content = content, Elastic = false };
+        _view = new ScrollView { Content = content, Elastic = false, Behaviours = [new PlaySfxOnScroll()] };
         CatchesInput = true;
         Children = [_view];
     }

@@ -4,8 +4,10 @@ using Zarn.Engine.Layout;
 namespace Zarn.UI.Sounds;
 
 /// <summary>Ticks as long as the player drags a list: at once, and then again and again.</summary>
-public sealed class PlaySfxOnScroll(TimeSpan interval, string sound = Sfx.Scroll) : Behaviour
+public sealed class PlaySfxOnScroll : Behaviour
 {
+    private static readonly TimeSpan _interval = TimeSpan.FromMilliseconds(120);
+
     private ScrollView? _view;
     private Routine? _ticking;
 
@@ -27,7 +29,7 @@ public sealed class PlaySfxOnScroll(TimeSpan interval, string sound = Sfx.Scroll
     private void Begin()
     {
         _ticking?.Stop();
-        _ticking = Every(interval, () => Owner.PlaySfx(sound));
+        _ticking = Every(_interval, () => Owner.PlaySfx(Sfx.Scroll));
     }
 
     private void End() => _ticking?.Stop();

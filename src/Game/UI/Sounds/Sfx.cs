@@ -1,19 +1,94 @@
 using Zarn.Engine;
+using Zarn.Localisation;
+using Zarn.UI.Cards;
+using Zarn.UI.Goods;
 
 namespace Zarn.UI.Sounds;
 
-/// <summary>The sounds of the kit, and how anything else makes one: <c>medal.PlaySfx("medal")</c></summary>
+/// <summary>Everything that can be heard, and how anything makes a sound: <c>board.PlaySfx(Sfx.LevelUp)</c></summary>
 public static class Sfx
 {
-    public const string Click = "click";
-    public const string Back = "back";
-    public const string ToggleOn = "toggle_on";
-    public const string ToggleOff = "toggle_off";
-    public const string Scroll = "scroll";
-    public const string Popup = "popup";
-    public const string Toast = "toast";
-    public const string Error = "error";
+    // Hands: the controls of the kit make these by themselves.
+    public const string Click = "click", Go = "go", Back = "back", Tab = "tab", ToggleOn = "toggle_on", ToggleOff = "toggle_off", Scroll = "scroll",
+        Popup = "popup", Toast = "toast", Error = "error";
 
-    /// <summary>Plays a sound that belongs to the element. It plays out when the element goes, unless it is a loop.</summary>
-    public static void PlaySfx(this Element element, string sound) => Stage.Current.Sounds?.Post(sound, element);
+    // Cards and line-ups. A throw is whatever flies for half a second.
+    public const string CardFlip = "card_flip", SlotFilled = "slot_filled", Throw = "throw", LineupSaved = "lineup_saved", RuleBroken = "rule_broken",
+        LineupWarning = "lineup_warning", LevelUp = "level_up", Recycle = "recycle";
+
+    // Packs.
+    public const string PackTear = "pack_tear", CardNext = "card_next", CardsLaid = "cards_laid",
+        BuyBronze = "buy_bronze", BuySilver = "buy_silver", BuyGold = "buy_gold", BuyBundle = "buy_bundle";
+
+    // Money that goes for anything but a pack.
+    public const string Spend = "spend";
+
+    // Rewards. Counting goes on until it is stopped; it is for numbers that climb for longer than a second.
+    public const string Count = "count", Tile = "tile", Claim = "claim", ManagerLevel = "manager_level", Objective = "objective", ClubDeleted = "club_deleted";
+
+    // The live game. Those that end with a number are for a card banner with one or two of the player's own cards.
+    public const string Points = "points", PointsLost = "points_lost", FirstDown = "first_down", Kickoff = "kickoff", FieldGoal = "field_goal",
+        RedZone = "red_zone", Touchdown = "touchdown", Touchdown1 = "touchdown_1", Touchdown2 = "touchdown_2",
+        BigPlay = "big_play", BigPlay1 = "big_play_1", BigPlay2 = "big_play_2", Interception = "interception", Fumble = "fumble",
+        Penalty = "penalty", Timeout = "timeout", Quarter = "quarter", Halftime = "halftime", GameOver = "game_over",
+        ModifierOn = "modifier_on", CoachOn = "coach_on", Splash = "splash", Winner = "winner";
+
+    // The stadium.
+    public const string LightsOn = "lights_on", TeamChosen = "team_chosen";
+
+    /// <summary>What must be there as soon as the window is.</summary>
+    public static IReadOnlyList<string> First { get; } = [LightsOn, Click, Go, Back, Tab, ToggleOn, ToggleOff, Popup, Toast, Error, Scroll];
+
+    /// <summary>A card is dealt, and its light comes on: how rare it is can be heard before it is seen.</summary>
+    public static string Card(CardKind kind) => kind switch
+    {
+        CardKind.Premium => "card_premium",
+        CardKind.Legendary => "card_legendary",
+        CardKind.Unique => "card_unique",
+        _ => "card_common",
+    };
+
+    /// <summary>The gleam of a card that shows off; plain board has none.</summary>
+    public static string? Gleam(CardKind kind) => kind switch
+    {
+        CardKind.Premium => "gleam_premium",
+        CardKind.Legendary => "gleam_legendary",
+        CardKind.Unique => "gleam_unique",
+        _ => null,
+    };
+
+    /// <summary>One piece reaches its balance. A row of them goes up and down by itself.</summary>
+    public static string Piece(Good good) => good switch
+    {
+        Good.Coins => "coins",
+        Good.Diamonds => "diamonds",
+        Good.Adrenaline => "adrenaline",
+        Good.Dust => "dust",
+        _ => "slots",
+    };
+
+    /// <summary>A heap is bought or given, from 1, small, to 4, very big.</summary>
+    public static string Heap(Good good, int size) => $"{Piece(good)}_{Math.Clamp(size, 1, 4)}";
+
+    /// <summary>A medal is reached.</summary>
+    public static string Medal(ScoreTargetRank rank) => $"medal_{Metal(rank)}";
+
+    /// <summary>The medal lands on the result or the claim.</summary>
+    public static string Stamp(ScoreTargetRank rank) => $"stamp_{Metal(rank)}";
+
+    /// <summary>Plays a sound that belongs to the element. It plays out when the element goes, unless it is a loop. None is silence.</summary>
+    public static void PlaySfx(this Element element, string? sound)
+    {
+        if (sound is not null) Stage.Current.Sounds?.Post(sound, element);
+    }
+
+    /// <summary>Stops a sound of the element at once.</summary>
+    public static void StopSfx(this Element element, string sound) => Stage.Current.Sounds?.Stop(sound, element);
+
+    private static string Metal(ScoreTargetRank rank) => rank switch
+    {
+        ScoreTargetRank.Gold => "gold",
+        ScoreTargetRank.Silver => "silver",
+        _ => "bronze",
+    };
 }

@@ -1,8 +1,12 @@
+using Zarn.UI.Sounds;
+
 namespace Zarn.UI.Tabs;
 
 /// <summary>One of several buttons of which the chosen one looks active.</summary>
 public abstract class ButtonWrapper : ButtonBase
 {
+    protected ButtonWrapper() => Sound = Sfx.Tab;
+
     /// <summary>Whether it is the chosen one.</summary>
     public bool IsActive => KeepSelected;
 

@@ -1,0 +1,20 @@
+namespace Zarn.Engine.Sound;
+
+/// <summary>Keeps what lies below, around or above a pitch.</summary>
+internal struct Filter(FilterKind kind, float q)
+{
+    private readonly float _k = 1 / q;
+    private float _g, _a, _b;
+
+    public void Tune(float hz) => _g = MathF.Tan(MathF.PI * hz / Synthesizer.Rate);
+
+    public float Next(float x)
+    {
+        float high = (x - (_g + _k) * _a - _b) / (1 + _g * (_g + _k));
+        float band = _g * high + _a;
+        float low = _g * band + _b;
+        _a = _g * high + band;
+        _b = _g * band + low;
+        return kind switch { FilterKind.Low => low, FilterKind.High => high, _ => band * _k };
+    }
+}

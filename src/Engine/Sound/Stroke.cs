@@ -1,0 +1,175 @@
+namespace Zarn.Engine.Sound;
+
+/// <summary>One layer of one note: its wave, what formants and filter leave of it, and its shape in time.</summary>
+internal sealed class Stroke
+{
+    private const float Highest = 21_000, FadeSeconds = 0.005f, SustainedSeconds = 1;
+
+    /// <summary>What glides is worked out anew after so many samples.</summary>
+    private const int Step = 32;
+
+    private readonly InstrumentLayer _layer;
+    private readonly Chance _chance;
+    private readonly float _hz, _length;
+    private readonly Singer[] _singers;
+    private readonly Partial[] _partials;
+    private readonly Filter[] _formants;
+    private Filter _filter;
+    private int _at;
+    private float _decay = 1, _release = 1, _flutterAt = 1, _flutterFrom, _flutterTo;
+
+    public Stroke(InstrumentLayer layer, float hz, float length, Chance chance)
+    {
+        (_layer, _chance) = (layer, chance);
+        _hz = layer.Hz > 0 ? layer.Hz : hz * layer.Ratio;
+        // Without a length it rings as long as it does by nature.
+        bool rings = length == 0 && layer.Sustain == 0;
+        _length = rings ? float.PositiveInfinity : length == 0 ? SustainedSeconds : length;
+        Samples = (int)((rings ? layer.Attack + layer.Decay : _length + layer.Release) * Synthesizer.Rate);
+        _singers = [.. Enumerable.Range(0, layer.Ring.Count > 0 || layer.Wave == Wave.Noise ? 0 : layer.Voices).Select(NewSinger)];
+        _partials = [.. layer.Ring.Where(partial => _hz * partial[0] < Highest).Select(partial => new Partial(_hz * partial[0], partial[1], partial[2]))];
+        _flutterTo = (1 + chance.Next()) / 2;
+        _formants = [.. layer.Formants.Select(static band => Tuned(FilterKind.Band, band[0], band[0] / band[1]))];
+        _filter = new Filter(layer.Filter, layer.Q);
+    }
+
+    /// <summary>How long it is.</summary>
+    public int Samples { get; }
+
+    /// <summary>Writes all of it.</summary>
+    public void Play(Span<float> samples)
+    {
+        for (; samples.Length > 0; samples = samples[Math.Min(Step, samples.Length)..])
+        {
+            Span<float> now = samples[..Math.Min(Step, samples.Length)];
+            now.Clear();
+            float time = (float)_at / Synthesizer.Rate;
+            if (_layer.Ring.Count > 0) foreach (ref Partial partial in _partials.AsSpan()) partial.Add(now);
+            else if (_layer.Wave == Wave.Noise) foreach (ref float sample in now) sample = _chance.Next();
+            else foreach (ref Singer singer in _singers.AsSpan()) Sing(ref singer, now, time);
+            if (_formants.Length > 0) Speak(now);
+            if (_layer.Filter != FilterKind.None) Cut(now, time);
+            Shape(now);
+        }
+    }
+
+    private static Filter Tuned(FilterKind kind, float hz, float q)
+    {
+        Filter filter = new(kind, q);
+        filter.Tune(hz);
+        return filter;
+    }
+
+    /// <summary>From one value to another, fast at first.</summary>
+    private static float Glide(float from, float to, float seconds, float time) => to + (from - to) * MathF.Exp(-time / seconds);
+
+    /// <summary>Several never sing quite the same, nor equally loud: two that are could cancel each other.</summary>
+    private Singer NewSinger(int index)
+    {
+        int all = _layer.Voices;
+        if (all == 1) return new Singer { Volume = 1, Sway = 1 };
+        return new Singer
+        {
+            Cents = _layer.Spread * ((2 * index + 1 + 0.8f * _chance.Next()) / all - 1),
+            Phase = (1 + _chance.Next()) / 2,
+            Sway = 1 + 0.3f * _chance.Next(),
+            Volume = (index % 2 == 0 ? 1 : 0.5f) / MathF.Sqrt(all),
+        };
+    }
+
+    private void Sing(ref Singer singer, Span<float> samples, float time)
+    {
+        float cents = singer.Cents + 100 * Glide(_layer.Bend[0], 0, _layer.Bend[1], time)
+            + _layer.Vibrato[1] * MathF.Sin(MathF.Tau * _layer.Vibrato[0] * singer.Sway * time);
+        float step = _hz * MathF.Pow(2, cents / 1200) / Synthesizer.Rate, phase = singer.Phase;
+        if (_layer.Wave == Wave.Saw)
+        {
+            foreach (ref float sample in samples)
+            {
+                phase += step;
+                if (phase >= 1) phase -= 1;
+                float value = 2 * phase - 1, edge = 1 - Math.Min(phase, 1 - phase) / step;
+                // A sharp edge would ring at false pitches.
+                if (edge > 0) value += phase < step ? edge * edge : -edge * edge;
+                sample += value * singer.Volume;
+            }
+        }
+        else
+        {
+            float depth = Glide(_layer.Fm[1], 0, _layer.Fm[2], time), ratio = _layer.Fm[0];
+            foreach (ref float sample in samples)
+            {
+                phase += step;
+                singer.Shaker += step * ratio;
+                sample += singer.Volume * MathF.Sin(MathF.Tau * phase + (depth == 0 ? 0 : depth * MathF.Sin(MathF.Tau * singer.Shaker)));
+            }
+            phase %= 1;
+            singer.Shaker %= 1;
+        }
+        singer.Phase = phase;
+    }
+
+    private void Speak(Span<float> samples)
+    {
+        foreach (ref float sample in samples)
+        {
+            float spoken = 0;
+            for (int i = 0; i < _formants.Length; i++) spoken += _formants[i].Next(sample) * _layer.Formants[i][2];
+            sample = spoken;
+        }
+    }
+
+    private void Cut(Span<float> samples, float time)
+    {
+        if (_layer.Cutoff is [float from, float to, float seconds]) _filter.Tune(Glide(from, to, seconds, time));
+        else if (_at == 0) _filter.Tune(_layer.Cutoff[0]);
+        foreach (ref float sample in samples) sample = _filter.Next(sample);
+    }
+
+    private void Shape(Span<float> samples)
+    {
+        float attack = _layer.Attack * Synthesizer.Rate, length = _length * Synthesizer.Rate, fade = FadeSeconds * Synthesizer.Rate;
+        float decay = Fall(_layer.Decay), release = Fall(_layer.Release), flutter = _layer.Flutter[0] / Synthesizer.Rate, depth = _layer.Flutter[1];
+        foreach (ref float sample in samples)
+        {
+            float loudness = _layer.Sustain + (1 - _layer.Sustain) * _decay;
+            if (_at < attack) loudness = (1 - MathF.Cos(MathF.PI * _at / attack)) / 2;
+            else _decay *= decay;
+            if (_at > length) loudness *= _release *= release;
+            if (Samples - _at < fade) loudness *= (Samples - _at) / fade;
+            if (depth > 0) loudness *= 1 - depth * Flutter(flutter);
+            sample *= loudness;
+            _at++;
+        }
+    }
+
+    private float Flutter(float step)
+    {
+        if ((_flutterAt += step) >= 1) (_flutterAt, _flutterFrom, _flutterTo) = (_flutterAt - 1, _flutterTo, (1 + _chance.Next()) / 2);
+        return _flutterFrom + (_flutterTo - _flutterFrom) * _flutterAt * _flutterAt * (3 - 2 * _flutterAt);
+    }
+
+    /// <summary>The factor of a sample for what is gone, 60 dB lower, after some seconds.</summary>
+    private static float Fall(float seconds) => MathF.Pow(0.001f, 1 / (seconds * Synthesizer.Rate));
+
+    private struct Singer
+    {
+        public float Cents, Phase, Shaker, Sway, Volume;
+    }
+
+    /// <summary>A struck tone that dies away, as a point that circles inwards.</summary>
+    private struct Partial(float hz, float volume, float seconds)
+    {
+        private readonly float _cos = Fall(seconds) * MathF.Cos(MathF.Tau * hz / Synthesizer.Rate), _sin = Fall(seconds) * MathF.Sin(MathF.Tau * hz / Synthesizer.Rate);
+        private float _x = volume, _y;
+
+        public void Add(Span<float> samples)
+        {
+            foreach (ref float sample in samples)
+            {
+                sample += _y;
+                (_x, _y) = (_x * _cos - _y * _sin, _x * _sin + _y * _cos);
+            }
+        }
+    }
+}

@@ -1,0 +1,43 @@
+namespace Zarn.Engine.Sound;
+
+/// <summary>A sound that is heard now.</summary>
+internal sealed class Voice(string name, SoundRecipe recipe, int take, Element? owner)
+{
+    /// <summary>What comes later than this is left out.</summary>
+    private const int MostFramesLate = Synthesizer.Rate / 5;
+
+    private const int DuckFrames = Synthesizer.Rate;
+
+    /// <summary>Up to 15 % quieter, so that nothing sounds the same twice.</summary>
+    private readonly float _loudness = 1 - 0.15f * Random.Shared.NextSingle();
+
+    private Recording? _recording;
+    private float? _volume;
+    private int _at, _late;
+
+    public string Name => name;
+    public SoundRecipe Recipe => recipe;
+    public Element? Owner => owner;
+
+    /// <summary>Whether it is to stop at once, without a click.</summary>
+    public bool Ends { get; set; }
+
+    /// <summary>By which share the music gives way to it now.</summary>
+    public float Duck => _recording is not null && _at < DuckFrames ? recipe.Duck : 0;
+
+    /// <summary>Adds the next moment. False at the end.</summary>
+    public bool Play(Span<float> chunk, RecordingShelf shelf, float volume)
+    {
+        int frames = chunk.Length / Synthesizer.Channels;
+        _recording ??= shelf.Find(name)?.ElementAtOrDefault(take);
+        if (_recording is null) return !Ends && (_late += frames) < MostFramesLate;
+        bool loops = recipe.Loop > 0;
+        Ends |= loops && owner is { ActiveInTree: false };
+        float next = Ends ? 0 : volume * _loudness;
+        int left = loops ? frames : Math.Min(frames, _recording.Frames - _at);
+        _recording.Add(chunk[..(left * Synthesizer.Channels)], _at, _volume ?? next, next);
+        _volume = next;
+        _at += left;
+        return !Ends && left == frames;
+    }
+}

@@ -41,9 +41,9 @@ public class ClaimTests
         play.Until(() => PlayerClaims(play).Count == 1);
         Assert.True(play.Wait(Claims(play).AcceptClaim(left.ClaimId)).IsSuccess);
 
-        PlayerCurrencies had = play.Online.Get<ISecondaryStoreManager>().PlayerCurrencies;
+        PlayerCurrencies had = play.Online.Get<ISecondaryStoreManager>().PlayerCurrencies.Value;
         Assert.True(play.Wait(play.Online.Get<ISecondaryStoreManager>().RequestInventoryAsync()).IsSuccess);
-        Assert.Equal(had, play.Online.Get<ISecondaryStoreManager>().PlayerCurrencies);
+        Assert.Equal(had, play.Online.Get<ISecondaryStoreManager>().PlayerCurrencies.Value);
         Assert.Empty(play.Wait(Claims(play).GetClaims(CancellationToken.None)).Result!);
     }
 

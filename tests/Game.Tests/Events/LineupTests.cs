@@ -111,11 +111,11 @@ public class LineupTests
         Assert.Empty(new LineupSwapSelector(zarnEvent, swapped).BenchSlots);
 
         ModifierConfig modifier = config.FreeModifiers.Modifiers.MinBy(one => one.Cost)!;
-        int adrenaline = play.Online.Get<ISecondaryStoreManager>().PlayerCurrencies.AdrenalineQuantity;
+        int adrenaline = play.Online.Get<ISecondaryStoreManager>().PlayerCurrencies.Value.AdrenalineQuantity;
         Task<OnlineAsyncResult<EventLineup>> bought = events.ApplyFreeModifier(zarnEvent, 0, modifier);
         Assert.True(play.Wait(events.ApplyFreeModifier(zarnEvent, 0, modifier)).Failed, "A second press has bought another one.");
         Assert.Equal(modifier.Id, Assert.Single(play.Wait(bought).Result!.Modifiers).ModifierId);
-        Assert.Equal(adrenaline - (int)modifier.Cost, play.Online.Get<ISecondaryStoreManager>().PlayerCurrencies.AdrenalineQuantity);
+        Assert.Equal(adrenaline - (int)modifier.Cost, play.Online.Get<ISecondaryStoreManager>().PlayerCurrencies.Value.AdrenalineQuantity);
 
         EventLineup boosted = play.Wait(events.ApplyCoachBooster(zarnEvent, zarnEvent.Games[0].Id)).Result!;
         Assert.Equal(config.CoachBooster.NumberOfActivation - 1, boosted.GetCoachBoostersLeft(config.CoachBooster));

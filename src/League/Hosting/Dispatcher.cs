@@ -70,7 +70,7 @@ internal sealed class Dispatcher(
         string path = http.Request.Path.Value ?? "";
         Plane plane = path.StartsWith("/sdk/", StringComparison.Ordinal) ? Plane.Services
             : path.StartsWith("/backend/", StringComparison.Ordinal) ? Plane.Backend
-            : path.StartsWith("/v1/", StringComparison.Ordinal) ? Plane.BackOffice
+            : path.StartsWith("/v", StringComparison.Ordinal) ? Plane.BackOffice
             : Plane.Gateway;
         return Refused(http, plane, Refusal.Unknown("address")).Send(http.Response);
     }

@@ -42,9 +42,9 @@ internal sealed class Dispatcher(
         {
             answer = Refused(http, group.Plane, refusal);
         }
-        catch (BadHttpRequestException)
+        catch (BadHttpRequestException wrong)
         {
-            answer = Refused(http, group.Plane, Refusal.Unreadable("The request is broken or too long"));
+            answer = Refused(http, group.Plane, wrong.StatusCode == StatusCodes.Status413PayloadTooLarge ? Refusal.TooLong() : Refusal.Unreadable("The request is broken"));
         }
         catch (OperationCanceledException) when (http.RequestAborted.IsCancellationRequested)
         {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zarn.Engine;
+using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 
 namespace Zarn.UI.Tabs;
@@ -8,7 +9,7 @@ namespace Zarn.UI.Tabs;
 /// A row of tabs of which one is chosen. They are equally wide as long as their texts allow it. What they show is a
 /// <see cref="PanelStrip"/>, over which swipes change them too.
 /// </summary>
-public class NavBar : LayoutGroup
+public class NavBar : LayoutGroup, IOneStop
 {
     private List<NavbarButtonWrapper> _subMenuButtons = [];
 

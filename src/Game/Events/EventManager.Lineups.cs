@@ -10,7 +10,7 @@ using Zarn.Online.Requests;
 using Zarn.Online.Tracking;
 using Zarn.Online.Utils;
 using Zarn.SportsData.Schedules;
-using Zarn.Startup.Storage;
+using Zarn.Storage;
 using Zarn.Store;
 
 namespace Zarn.Events;

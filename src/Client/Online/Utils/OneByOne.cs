@@ -4,7 +4,7 @@ namespace Zarn.Online.Utils;
 /// Questions about one thing, in the order in which they come up: what the league says is taken over before it is asked again, so no
 /// older answer comes later and undoes a newer one.
 /// </summary>
-internal sealed class OneByOne
+public sealed class OneByOne
 {
     private readonly SemaphoreSlim _turn = new(1);
 

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
+using Zarn.App;
 using Zarn.Core;
 using Zarn.Desktop;
 using Zarn.Engine;
@@ -8,8 +9,7 @@ using Zarn.Engine.Devices;
 using Zarn.Engine.Sound;
 using Zarn.Engine.Text;
 using Zarn.Engine.Windows;
-using Zarn.Startup;
-using Zarn.Startup.SceneLoading;
+using Zarn.SceneLoading;
 using Zarn.UI.Colors;
 using Zarn.UI.Sounds;
 
@@ -29,7 +29,7 @@ try
     // It starts while the window opens. The game asks again when it didn't.
     HeadStart.Begin(findLeague());
     using SdlWindow window = new("Zarn");
-    using Stage stage = new(window) { Background = Palette.BackGround };
+    using Stage stage = new(window) { Background = Palette.BackGround, ScrollBars = Palette.Default_4 };
     using SoundBoard sounds = new(book.Result, SdlAudioOutput.TryOpen, Sfx.First);
     stage.Sounds = sounds;
     stage.Paused += sounds.Rest;

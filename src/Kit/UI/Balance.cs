@@ -1,0 +1,64 @@
+using System.Numerics;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI;
+
+/// <summary>How much of a currency the player has. A new amount is counted up or down to.</summary>
+public sealed class Balance : ButtonBase
+{
+    private const float BarHeight = 80, Side = 20, IconSize = 44, Gap = 12;
+
+    private readonly LocalizedText _text = new(TextStyle.Number);
+    private readonly Row _row;
+    private Tween? _counting;
+    private double _shown;
+
+    /// <summary>Nothing yet.</summary>
+    public Balance(CurrencySymbol currency)
+    {
+        _row = new Row
+        {
+            Place = Place.Fill(Side, 0, Side, 0),
+            Gap = Gap,
+            Children = [new Icon(currency.TypeIcon, currency.Color, IconSize), _text],
+        };
+        Height = BarHeight;
+        Children = [_row];
+        Write(0);
+    }
+
+    /// <summary>What the player has.</summary>
+    public long Amount
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            _counting?.Kill();
+            if (ActiveInTree) CountTo(value);
+            else Write(value);
+        }
+    }
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => _row.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);
+
+    private void CountTo(long amount)
+    {
+        double from = _shown;
+        _counting = this.Animate(() => 0f, share => Write(share == 1 ? amount : from + (amount - from) * share), 1, Motions.Count);
+    }
+
+    private void Write(double amount)
+    {
+        _shown = amount;
+        _text.Count(NumberLocalizationHelper.Format(amount));
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
+
+namespace Zarn.UI.Fields;
+
+/// <summary>Shows one of several options and opens the list of them, such as the weeks of the season.</summary>
+public sealed class DropdownCustom : ButtonBase
+{
+    private const float TextGap = 32, ArrowGap = 32;
+    // It has no ground, so the touch leaves some air around the texts.
+    private const float Around = 16;
+    private const float AlphaFadeSpeed = 0.15f;
+
+    private readonly LocalizedText _caption, _secondCaption = new(TextStyle.Body, Palette.TextDiamond2);
+    private readonly Icon _arrow = new(MaterialIconKind.ChevronDown, Palette.TextDiamond2);
+    private readonly Column _content;
+    private readonly List<OptionData> _options = [];
+    private int _value;
+
+    /// <summary>Without options yet; the one that is chosen is set as large as told.</summary>
+    public DropdownCustom(TextStyle? style = null)
+    {
+        _caption = new LocalizedText(style ?? TextStyle.Score);
+        _content = new Column
+        {
+            Gap = TextGap,
+            Across = Align.Start,
+            Children = [_secondCaption, new Row { Gap = ArrowGap, Across = Align.End, Children = [_caption, _arrow] }],
+        };
+        Children = [_content];
+        Pressed += Show;
+        RefreshShownValue();
+    }
+
+    /// <summary>Raised with the new <see cref="Value"/> when another option is chosen.</summary>
+    public event Action<int>? OnValueChanged;
+
+    /// <summary>What there is to choose from.</summary>
+    public IReadOnlyList<OptionData> Options => _options;
+
+    /// <summary>Which option is chosen, from 0. A number beyond the last one means the last.</summary>
+    public int Value
+    {
+        get => _value;
+        set => Set(value, notify: true);
+    }
+
+    /// <summary>Chooses an option and tells nobody.</summary>
+    public void SetValueWithoutNotify(int value) => Set(value, notify: false);
+
+    /// <summary>Adds options after those that are there.</summary>
+    public void AddOptions(IEnumerable<OptionData> options)
+    {
+        _options.AddRange(options);
+        RefreshShownValue();
+    }
+
+    /// <summary>Takes all options away.</summary>
+    public void ClearOptions()
+    {
+        _options.Clear();
+        _value = 0;
+        RefreshShownValue();
+    }
+
+    /// <summary>Opens the list.</summary>
+    public void Show()
+    {
+        FloatingMenu menu = new(pace: AlphaFadeSpeed);
+        for (int i = 0; i < _options.Count; i++)
+        {
+            int option = i;
+            menu.AddAction(_options[i].Text, () => Value = option, detail: _options[i].SecondText, ticked: i == _value);
+        }
+        menu.Open(this);
+    }
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => _content.Measure(width);
+
+    /// <inheritdoc/>
+    protected override Outline Outline => new(new Area(-Around, -Around, Width + Around, Height + Around), Around);
+
+    private void Set(int value, bool notify)
+    {
+        int option = Math.Clamp(value, 0, Math.Max(0, _options.Count - 1));
+        if (option == _value) return;
+        _value = option;
+        RefreshShownValue();
+        if (notify) Guard.Raise(OnValueChanged, _value);
+    }
+
+    private void RefreshShownValue()
+    {
+        OptionData shown = _value < _options.Count ? _options[_value] : default;
+        _caption.TextData = shown.Text;
+        _secondCaption.TextData = shown.SecondText;
+        _arrow.Active = _options.Count > 1;
+    }
+
+    /// <summary>One option: its name, one more line about it, and a number by which its caller knows it.</summary>
+    public readonly record struct OptionData(TextData Text, TextData SecondText = default, int Index = 0);
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Fields;
+
+/// <summary>A value to be set by dragging its handle, by pressing where it should be, or with the arrow keys.</summary>
+public sealed class Slider : ButtonBase, IPointerDrag
+{
+    private const float TouchHeight = 72, TrackHeight = 12, HandleRadius = 28;
+    private const int Steps = 20;
+    private const float MarkWidth = 4, MarkHeight = 20, MarkDistance = 10;
+
+    private readonly float _minimum, _maximum;
+    private float _value;
+
+    /// <summary>From 0 to 1 unless told otherwise.</summary>
+    public Slider(float value = 0, float minimum = 0, float maximum = 1)
+    {
+        (_minimum, _maximum) = (minimum, maximum);
+        _value = Math.Clamp(value, minimum, maximum);
+        Place = Place.Top(height: TouchHeight);
+    }
+
+    /// <summary>Raised with the new value at every change.</summary>
+    public event Action<float>? Changed;
+
+    /// <summary>The value, kept inside its limits. <see cref="SetValueWithoutNotify"/> sets it silently.</summary>
+    public float Value
+    {
+        get => _value;
+        set
+        {
+            float before = _value;
+            SetValueWithoutNotify(value);
+            if (_value != before) Guard.Raise(Changed, _value);
+        }
+    }
+
+    /// <inheritdoc/>
+    protected override bool HasListeners => true;
+
+    /// <inheritdoc/>
+    protected override Outline Outline => new(new Area(HandleAt - HandleRadius, Height / 2 - HandleRadius, HandleAt + HandleRadius, Height / 2 + HandleRadius), HandleRadius);
+
+    private float HandleAt => HandleRadius + Way * Share;
+
+    private float Share => _maximum > _minimum ? (_value - _minimum) / (_maximum - _minimum) : 0;
+
+    private float Way => Width - 2 * HandleRadius;
+
+    /// <summary>Shows a value and tells nobody.</summary>
+    public void SetValueWithoutNotify(float value)
+    {
+        _value = Math.Clamp(value, _minimum, _maximum);
+        Redraw();
+    }
+
+    /// <inheritdoc/>
+    public override void PointerDown(PointerEvent pointer)
+    {
+        base.PointerDown(pointer);
+        Follow(pointer);
+    }
+
+    /// <inheritdoc/>
+    public override bool KeyDown(Key key, KeyModifiers modifiers)
+    {
+        if (key is not (Key.Left or Key.Right) || !InteractableInTree) return false;
+        Value += (_maximum - _minimum) / Steps * (key == Key.Left ? -1 : 1);
+        return true;
+    }
+
+    /// <inheritdoc/>
+    public bool TakesDrag(Vector2 direction) => InteractableInTree && Math.Abs(direction.X) > Math.Abs(direction.Y);
+
+    /// <inheritdoc/>
+    public void BeginDrag(PointerEvent pointer) { }
+
+    /// <inheritdoc/>
+    public void Drag(PointerEvent pointer) => Follow(pointer);
+
+    /// <inheritdoc/>
+    public void EndDrag(PointerEvent pointer) { }
+
+    /// <inheritdoc/>
+    protected override void DrawGround(SKCanvas canvas)
+    {
+        bool off = !InteractableInTree;
+        float middle = Height / 2, x = HandleAt, top = middle - TrackHeight / 2;
+        canvas.DrawRoundRect(0, top, Width, TrackHeight, TrackHeight / 2, TrackHeight / 2, Brush.Fill(Palette.Default_3));
+        canvas.DrawRoundRect(0, top, x, TrackHeight, TrackHeight / 2, TrackHeight / 2, Brush.Fill(off ? Palette.TextDiamond5 : Palette.Light));
+        canvas.DrawCircle(x, middle, HandleRadius, Brush.Fill(off ? Palette.TextDiamond5 : Palette.ToggleOff));
+    }
+
+    /// <inheritdoc/>
+    protected override void DrawOver(SKCanvas canvas)
+    {
+        for (int mark = -1; mark <= 1; mark++)
+            canvas.DrawRect(HandleAt + mark * MarkDistance - MarkWidth / 2, (Height - MarkHeight) / 2, MarkWidth, MarkHeight, Brush.Fill(Palette.Ink.Fade(0.5f)));
+    }
+
+    /// <summary>It moves under the hand, which says enough.</summary>
+    protected override void OnPressing() { }
+
+    private void Follow(PointerEvent pointer)
+    {
+        if (InteractableInTree && Way > 0) Value = _minimum + (_maximum - _minimum) * (FromCanvas(pointer.Position).X - HandleRadius) / Way;
+    }
+}

@@ -1,0 +1,61 @@
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.Engine.Motion;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Fields;
+
+/// <summary>A switch whose handle is a lamp.</summary>
+public sealed class SliderToggle : TwoWayButton
+{
+    private const float TrackHeight = 48, HandleOff = 52, HandleOn = 64, Glare = 112, OffAt = 28, OnAt = 88;
+
+    private readonly Glow _glow = new(Palette.Lamp.Fade(0.7f)) { Place = AroundMiddle(Glare) };
+    private readonly Box _handle = new(Palette.ToggleOff, HandleOn / 2) { Place = AroundMiddle(HandleOn) };
+
+    /// <summary>On or off.</summary>
+    public SliderToggle(bool isOn = false) : base(isOn)
+    {
+        Place = Place.At(0, 0, 120, 72);
+        Children = [_glow, _handle];
+        OnToggle += Shine;
+    }
+
+    /// <inheritdoc/>
+    protected override Outline Outline => new(new Area(0, (Height - TrackHeight) / 2, Width, (Height + TrackHeight) / 2), TrackHeight / 2);
+
+    /// <inheritdoc/>
+    protected override void DrawGround(SKCanvas canvas)
+    {
+        Color track = State == ControlState.Disabled ? Palette.ButtonDisabled.GetColor()
+            : Palette.Default_3.GetColor().Mix(Palette.ToggleOn.GetColor(), Turned);
+        canvas.DrawRoundRect(0, (Height - TrackHeight) / 2, Width, TrackHeight, TrackHeight / 2, TrackHeight / 2, Brush.Fill(track));
+    }
+
+    /// <inheritdoc/>
+    protected override void OnStateChanged()
+    {
+        OnTurned();
+        base.OnStateChanged();
+    }
+
+    /// <inheritdoc/>
+    protected override void OnTurned()
+    {
+        bool off = State == ControlState.Disabled;
+        _handle.Position = _glow.Position = new(OffAt + (OnAt - OffAt) * Turned, 0);
+        _handle.Scale = new((HandleOff + (HandleOn - HandleOff) * Turned) / HandleOn);
+        _handle.Fill = off ? Palette.TextDiamond5 : Turned == 0 ? Palette.ToggleOff : Palette.ToggleOff.GetColor().Mix(Palette.Lamp, Turned);
+        _glow.Opacity = off ? 0 : Turned;
+        base.OnTurned();
+    }
+
+    private void Shine(bool isOn)
+    {
+        if (isOn) _handle.LightUp();
+    }
+
+    private static Place AroundMiddle(float size) => Place.Left(0, size, size) with { Pivot = new(0.5f) };
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI;
+
+/// <summary>A few words with an arrow that lead elsewhere.</summary>
+public sealed class Link : ButtonBase
+{
+    private const float Gap = 8, ArrowSize = 36, Around = 16;
+
+    private readonly LocalizedText _text;
+    private readonly Icon _arrow = new(MaterialIconKind.ChevronRight, Palette.TextDiamond2, ArrowSize);
+    private readonly Row _row;
+
+    /// <summary>Says where it leads.</summary>
+    public Link(TextData text)
+    {
+        _text = new LocalizedText(text, TextStyle.Label, Palette.TextDiamond2);
+        _row = new Row { Place = Place.Fill(), Gap = Gap, Children = [_text, _arrow] };
+        Children = [_row];
+        OnStateChanged();
+    }
+
+    /// <inheritdoc/>
+    protected override Outline Outline => new(new Area(-Around, 0, Width + Around, Height), Around);
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => _row.Measure(width);
+
+    /// <inheritdoc/>
+    protected override void OnStateChanged()
+    {
+        _text.Color = _arrow.Color = State switch
+        {
+            ControlState.Disabled => Palette.TextDiamond5,
+            _ => Palette.TextDiamond2,
+        };
+        base.OnStateChanged();
+    }
+}

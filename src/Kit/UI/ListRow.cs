@@ -1,0 +1,181 @@
+using System.Numerics;
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
+
+namespace Zarn.UI;
+
+/// <summary>
+/// One thing in a list: a picture, its name over something about it, and whatever belongs at the right. It takes the whole
+/// width of its list. With a <see cref="Pressable.Press"/> it can be pressed.
+/// </summary>
+public sealed class ListRow : ButtonBase, IListed
+{
+    /// <summary>Space that a list keeps free at both sides.</summary>
+    public const float SideMargin = 40;
+
+    /// <summary>Its height unless set, or unless the name takes two lines; menus have 112.</summary>
+    public const float UsualHeight = 152;
+
+    private const float PictureGap = 28, IconGap = 32, UsualTextGap = 22, RightGap = 24, Ends = 28;
+
+    private readonly LocalizedText _title, _detail;
+    private readonly Column _texts;
+    private readonly Row _right = new() { Gap = RightGap, Active = false };
+    private readonly Icon _arrow = new(MaterialIconKind.ChevronRight, Palette.TextDiamond4) { Active = false };
+    private readonly Row _row;
+
+    /// <summary>A name alone, or over a second line.</summary>
+    public ListRow(TextData title, TextData detail = default)
+    {
+        _title = new LocalizedText(title, TextStyle.Lead) { MaxLines = 2 };
+        _detail = new LocalizedText(detail, TextStyle.Small, Palette.TextDiamond3) { Active = !detail.IsNullOrEmpty };
+        _texts = new Column { Gap = UsualTextGap, Grow = 1, Children = [_title, _detail] };
+        _row = new Row { Place = Place.Fill(SideMargin, 0, SideMargin, 0), Gap = PictureGap, Children = [_texts, _right, _arrow] };
+        Place = Place.Top();
+        Children = [_row];
+        OnStateChanged();
+    }
+
+    /// <summary>Raised with the id of a link that is pressed in one of the texts.</summary>
+    public event Action<string>? LinkPressed
+    {
+        add
+        {
+            _title.LinkPressed += value;
+            _detail.LinkPressed += value;
+        }
+        remove
+        {
+            _title.LinkPressed -= value;
+            _detail.LinkPressed -= value;
+        }
+    }
+
+    /// <summary>The name.</summary>
+    public TextData Title { get => _title.TextData; set => _title.TextData = value; }
+
+    /// <summary>The second line; an empty one leaves the name alone in the middle.</summary>
+    public TextData Detail
+    {
+        get => _detail.TextData;
+        set
+        {
+            _detail.TextData = value;
+            _detail.Active = !value.IsNullOrEmpty;
+        }
+    }
+
+    /// <summary>What stands before the texts, 88 to 96 wide.</summary>
+    public Element? Picture
+    {
+        get;
+        set
+        {
+            field?.Destroy();
+            field = value;
+            if (value is not null) _row.Children.Insert(0, value);
+        }
+    }
+
+    /// <summary>An icon in place of a picture, as in menus.</summary>
+    public MaterialIconKind? Icon
+    {
+        init
+        {
+            if (value is not { } kind) return;
+            Picture = new Icon(kind, Palette.TextDiamond3);
+            _row.Gap = IconGap;
+        }
+    }
+
+    /// <summary>What stands at the right end: a number, a countdown, buttons, a switch.</summary>
+    public ElementList Right
+    {
+        set
+        {
+            _right.Children = value;
+            _right.Active = value.Count > 0;
+        }
+    }
+
+    /// <summary>Whether an arrow at the right end says that a press leads on.</summary>
+    public bool LeadsOn { get => _arrow.Active; set => _arrow.Active = value; }
+
+    /// <summary>Puts the small line above the name, as in notifications.</summary>
+    public bool DetailFirst { init => _texts.Children.Insert(value ? 0 : 1, _detail); }
+
+    /// <summary>Colour of the name, where it isn't the usual one: red ends something.</summary>
+    public ColorSetting? Color
+    {
+        get;
+        set
+        {
+            field = value;
+            OnStateChanged();
+        }
+    }
+
+    /// <summary>Space at both sides; none in popups, which have their own.</summary>
+    public float Margin { init => _row.Place = Place.Fill(value, 0, value, 0); }
+
+    /// <summary>Space between the name and the second line.</summary>
+    public float TextGap { init => _texts.Gap = value; }
+
+    /// <summary>Draws a line under the row from the text on, as sheets have it.</summary>
+    public bool HasLine { get; init; }
+
+    /// <summary>Whether it lies on a lighter ground from edge to edge, because it is opened or the next one.</summary>
+    public bool Opened { get; set => Redraw(ref field, value); }
+
+    /// <summary>Whether it is the player's own among others'.</summary>
+    public bool IsOwn { get; set => Redraw(ref field, value); }
+
+    /// <inheritdoc/>
+    protected override Outline Outline => new(new Area(0, 0, Width, Height), 0);
+
+    /// <inheritdoc/>
+    protected override float RingDistance => -4;
+
+    /// <summary>The ground of what is opened in a list: one step above that of its screen or sheet.</summary>
+    internal static ColorSetting OpenedGround(Element row) => row.FindAbove<Sheet>() is null ? Palette.Default_1 : Palette.Default_2;
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width)
+    {
+        float margins = -_row.Place.Size.X;
+        return new(width, Math.Max(UsualHeight, _row.Measure(width - margins).Y + 2 * Ends));
+    }
+
+    /// <inheritdoc/>
+    protected override void DrawGround(SKCanvas canvas)
+    {
+        if (Opened) canvas.DrawRect(0, 0, Width, Height, Brush.Fill(OpenedGround(this)));
+        if (HasLine)
+        {
+            const float thickness = 2;
+            float left = _texts.AreaIn(this).Left;
+            canvas.DrawRect(left, Height - thickness, Width - left, thickness, Brush.Fill(Palette.Default_2));
+        }
+        if (!IsOwn) return;
+        const float line = 4, fromSides = 16, radius = 16;
+        canvas.DrawRoundRect(fromSides + line / 2, line / 2, Width - 2 * fromSides - line, Height - line, radius, radius, Brush.Stroke(Palette.Light, line));
+    }
+
+    /// <inheritdoc/>
+    protected override void OnStateChanged()
+    {
+        bool off = State == ControlState.Disabled;
+        _title.Color = off ? Palette.TextDiamond5 : Color ?? Palette.TextDiamond1;
+        _detail.Color = off ? Palette.TextDiamond5 : Palette.TextDiamond3;
+        _arrow.Color = off ? Palette.TextDiamond5 : Palette.TextDiamond4;
+        base.OnStateChanged();
+    }
+}

@@ -1,0 +1,167 @@
+using System.Numerics;
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+using Zarn.UI.Sounds;
+
+namespace Zarn.UI.Overlays;
+
+/// <summary>
+/// Says something without stopping the player. It goes after a moment, or when it is swiped up or aside:
+/// <c>new Toast(Texts.Registration_Saved).Show()</c>
+/// </summary>
+public sealed class Toast : ButtonBase
+{
+    private const float UsualHeight = 144, Side = 32, PictureWidth = 104, Gap = 28, ButtonGap = 16, Travel = 40;
+    private const int MostButtonsBeside = 2;
+
+    private static readonly TimeSpan _lasting = TimeSpan.FromSeconds(4), _glance = TimeSpan.FromSeconds(0.1);
+
+    private readonly Box _ground = new(Palette.Default_2, radius: 16)
+    {
+        Place = Place.Fill(),
+        Shadow = new Shadow(16, 40, Color.Rgb(0).Fade(0.4f)),
+    };
+    private readonly Row _row, _buttons;
+    private readonly Column _content;
+    private readonly Draggable _swipe;
+    private bool _leaving;
+    private Tween? _motion;
+
+    /// <summary>What happened, and one more line about it.</summary>
+    public Toast(TextData title, TextData detail = default)
+    {
+        Column texts = new() { Gap = 22, Grow = 1, Children = [new LocalizedText(title, TextStyle.Lead)] };
+        if (!detail.IsNullOrEmpty) texts.Children.Add(new LocalizedText(detail, TextStyle.Small, Palette.TextDiamond3));
+        _buttons = new Row { Gap = ButtonGap, Active = false };
+        _row = new Row { Gap = Gap, Height = UsualHeight, Children = [texts, _buttons] };
+        _content = new Column { Place = Place.Top(), Padding = new Insets(Side, 0), Children = [_row] };
+        Place = Place.Top();
+        Children = [_ground, _content];
+        _swipe = Add(new Draggable(() => Position, at => Position = at)
+        {
+            Way = WayOut,
+            Taken = () => _motion?.Kill(),
+            GoesOn = FlyOut,
+        });
+    }
+
+    /// <summary>Raised when it begins to go and leaves its place to the others.</summary>
+    internal event Action<Toast>? Leaving;
+
+    /// <summary>What stands before the texts, 80 to 104 wide.</summary>
+    public Element Picture
+    {
+        init => _row.Children.Insert(0, new Row { Width = PictureWidth, Along = Align.Centre, Children = [value] });
+    }
+
+    /// <summary>Whether it waits for the player: for an answer, or for a tap where it asks nothing.</summary>
+    public bool Stays { get; init; }
+
+    /// <summary>Adds a small button; a press does what it says and ends the toast. From the third on they have a row of their own.</summary>
+    public Toast AddAction(TextData label, Action? press = null, ButtonKind kind = ButtonKind.Secondary)
+    {
+        _buttons.Active = true;
+        _buttons.Children.Add(new Button(label, kind, ButtonSize.Small) { Press = () => Answer(press) });
+        if (_buttons.Children.Count <= MostButtonsBeside) return this;
+        _content.Children.Add(_buttons);
+        _content.Padding = new Insets(Side, 0, Side, Side);
+        foreach (Element button in _buttons.Children) button.Grow = 1;
+        return this;
+    }
+
+    /// <summary>Shows it below the header, under those that are there, or above the bar at the foot where the top must stay in sight.</summary>
+    public void Show(bool atFoot = false) => (atFoot ? OverlayHost.Current.FootToasts : OverlayHost.Current.Toasts).Add(this);
+
+    /// <summary>Takes all of them away, because the player leaves whom they were for.</summary>
+    public static void CloseAll()
+    {
+        // Those that wait go first, or they would take the places of those that leave.
+        foreach (Toast toast in OverlayHost.Current.FindAll<Toast>(withHidden: true).Reverse().ToArray())
+        {
+            if (toast.Active) toast.Close();
+            else toast.Destroy();
+        }
+    }
+
+    /// <summary>Takes it away.</summary>
+    public void Close()
+    {
+        if (!Leave()) return;
+        Pace pace = Motions.Panel.Leaving;
+        _motion = new TweenSequence().Join(this.MoveBy(0, -Travel, pace)).Join(this.FadeTo(0, pace)).Then(Destroy);
+    }
+
+    /// <inheritdoc/>
+    public override void PointerClick(PointerEvent pointer)
+    {
+        base.PointerClick(pointer);
+        bool asks = _buttons.Children.Count > 0;
+        if (Press is not null || !Stays || !asks) Close();
+    }
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => _content.Measure(width);
+
+    /// <inheritdoc/>
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        if (Stays && !_buttons.Active) _row.Children.Add(new Icon(MaterialIconKind.Close, Palette.TextDiamond2, 48));
+        if (Press is not null) _row.Children.Add(new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4));
+        this.PlaySfx(Sfx.Toast);
+        _motion = new TweenSequence().Join(this.MoveTo(0, 0, Motions.Panel).From(new(0, -Travel))).Join(this.FadeTo(1, Motions.Panel).From(0));
+        if (!Stays) Run(Last());
+    }
+
+    private bool Leave()
+    {
+        if (_leaving || !Exists) return false;
+        _leaving = true;
+        BlocksInput = false;
+        Remove(_swipe);
+        _motion?.Kill();
+        Guard.Raise(Leaving, this);
+        return true;
+    }
+
+    /// <summary>Goes on from under the finger, evenly, until nothing of it is seen any more.</summary>
+    private void FlyOut(Throw thrown)
+    {
+        if (!Leave()) return;
+        BringToFront();
+        Vector2 window = Stage.Current.Canvas;
+        float way = thrown.Towards.X > 0 ? window.X - CanvasArea.Left : thrown.Towards.X < 0 ? CanvasArea.Right : CanvasArea.Bottom;
+        Pace pace = new(Math.Min(Motions.Panel.Seconds, way / Math.Max(1, thrown.Speed)), Eases.Linear);
+        _motion = this.MoveBy(thrown.Towards.X * way, thrown.Towards.Y * way, pace).Then(Destroy);
+    }
+
+    /// <summary>It can't be drawn down, where others stand.</summary>
+    private float WayOut(Vector2 towards) => towards.Y > 0 ? 0 : towards.Y < 0 ? Height : Width;
+
+    /// <summary>Its time stands still while the player has the pointer on it. One that merely lies there doesn't count.</summary>
+    private IEnumerator<Wait> Last()
+    {
+        Vector2 resting = Stage.Current.Input.Pointer;
+        for (TimeSpan left = _lasting; left > TimeSpan.Zero;)
+        {
+            yield return Wait.RealTime(_glance);
+            Vector2 pointer = Stage.Current.Input.Pointer;
+            if (pointer == resting || !Contains(pointer)) left -= _glance;
+        }
+        Close();
+    }
+
+    private void Answer(Action? press)
+    {
+        if (_leaving) return;
+        Close();
+        if (press is not null) Guard.Call(press);
+    }
+}

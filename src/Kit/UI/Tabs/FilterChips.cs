@@ -1,0 +1,90 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Tabs;
+
+/// <summary>Small buttons of which one is chosen, to filter a list or to set something.</summary>
+public sealed class FilterChips : NavBar
+{
+    private const float ChipHeight = 72, Distance = 12;
+
+    /// <summary>Chips with a word or two, which stand for 0, 1, 2 …</summary>
+    public FilterChips(params IEnumerable<TextData> texts) : this(texts.Select((text, index) => new Chip(text, index))) { }
+
+    /// <summary>Chips with pictures or counts, or that stand for numbers of the screen's own.</summary>
+    public FilterChips(params IEnumerable<Chip> chips) : base(chips)
+    {
+        Gap = Distance;
+        Place = Place.Top(height: ChipHeight);
+        Padding = new Insets(ListRow.SideMargin, 0);
+    }
+}
+
+/// <summary>One chip.</summary>
+public sealed class Chip : NavbarButtonWrapper
+{
+    private const float Side = 12, Radius = 16;
+
+    private readonly Element _sign;
+    private readonly LocalizedText _count = new(TextStyle.Number) { Active = false };
+    private readonly Row _content;
+
+    /// <summary>A word or two.</summary>
+    public Chip(TextData text, int menuIndex) : this(new LocalizedText(text, TextStyle.Label), menuIndex) { }
+
+    /// <summary>A picture, 72 high in chips of 96, 44 beside a count.</summary>
+    public Chip(Element picture, int menuIndex) : base(menuIndex)
+    {
+        _sign = picture;
+        _content = new Row { Place = Place.Fill(Side, 0, Side, 0), Gap = 12, Along = Align.Centre, Children = [picture, _count] };
+        Children = [_content];
+        OnStateChanged();
+    }
+
+    /// <summary>The short names of positions, large and narrow. They stand for 0, 1, 2 …</summary>
+    public static IEnumerable<Chip> Positions(params IEnumerable<TextData> codes) =>
+        codes.Select((code, index) => new Chip(new LocalizedText(code, TextStyle.Number with { Size = 40 }), index));
+
+    /// <summary>How many things it leaves in the list, if it says so. At 0 it is greyed, and can still be chosen.</summary>
+    public int? Count
+    {
+        get;
+        set
+        {
+            field = value;
+            _count.Active = value is not null;
+            _count.TextData = TextData.Value(value ?? 0);
+            OnStateChanged();
+        }
+    }
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => _content.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);
+
+    /// <inheritdoc/>
+    protected override void DrawGround(SKCanvas canvas) =>
+        canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(IsActive ? Palette.Light : Palette.Default_2));
+
+    /// <inheritdoc/>
+    protected override void SetActiveVisuals()
+    {
+        base.SetActiveVisuals();
+        if (ActiveInTree) this.LightUp();
+    }
+
+    /// <inheritdoc/>
+    protected override void OnStateChanged()
+    {
+        _count.Color = State == ControlState.Disabled ? Palette.TextDiamond5 : IsActive ? Palette.OnLight : Count == 0 ? Palette.TextDiamond5 : Palette.TextDiamond2;
+        if (_sign is LocalizedText text) text.Color = _count.Color;
+        base.OnStateChanged();
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Zarn.Engine;
+using Zarn.Engine.Input;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Tabs;
+
+/// <summary>The tabs of a screen, the chosen one lit: <c>new SegmentedTabs(Texts.Events_Upcoming, Texts.Events_Past)</c></summary>
+public sealed class SegmentedTabs : NavBar
+{
+    private const float TabsHeight = 96, HeightWithMarks = 128;
+
+    /// <summary>Tabs that stand for 0, 1, 2 …</summary>
+    public SegmentedTabs(params IEnumerable<TextData> texts) : this([.. texts.Select((text, index) => new SegmentedTab(text, index))], TabsHeight) { }
+
+    private SegmentedTabs(SegmentedTab[] tabs, float height) : base(tabs)
+    {
+        Place = Place.Top(height: height);
+        Padding = new Insets(ListRow.SideMargin, 0);
+    }
+
+    /// <summary>The difficulties of an event, with as many marks as each counts. They stand for 1 to 4.</summary>
+    public static SegmentedTabs OfDifficulties(params IEnumerable<int> levels) =>
+        new([.. levels.Select(level => new SegmentedTab(Difficulty.Names[level - 1], level, marks: level))], HeightWithMarks);
+}
+
+/// <summary>A text that is lit when it is chosen.</summary>
+public sealed class SegmentedTab : NavbarButtonWrapper
+{
+    private const float Side = 12, MarksGap = 16;
+
+    private readonly Lit _lit = new();
+    private readonly LocalizedText _text;
+    private readonly HashMarks? _marks;
+
+    /// <summary>With hash marks above the text if it counts something.</summary>
+    public SegmentedTab(TextData text, int menuIndex, int marks = 0) : base(menuIndex)
+    {
+        _text = new LocalizedText(text, TextStyle.Lead with { Size = 34 }) { Align = Align.Centre };
+        if (marks > 0) _marks = new HashMarks(marks, marks, markWidth: 8, height: 24);
+        Column column = new()
+        {
+            Place = Place.Fill(Side, 0, Side, 0),
+            Gap = MarksGap,
+            Along = Align.Centre,
+            Across = Align.Centre,
+            Children = _marks is null ? [_text] : [_marks, _text],
+        };
+        Children = [_lit, column];
+        OnStateChanged();
+    }
+
+    /// <inheritdoc/>
+    protected override float RingDistance => -4;
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => _text.Measure(width) + new Vector2(2 * Side, 0);
+
+    /// <inheritdoc/>
+    protected override void OnStateChanged()
+    {
+        bool off = State == ControlState.Disabled;
+        _lit.IsOn = IsActive;
+        _text.Color = off ? Palette.TextDiamond5 : IsActive ? Palette.TextDiamond1 : Palette.TextDiamond4;
+        _marks?.Color = IsActive ? Palette.Light : Palette.TextDiamond5;
+        base.OnStateChanged();
+    }
+}

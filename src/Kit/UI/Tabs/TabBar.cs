@@ -1,0 +1,73 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Tabs;
+
+/// <summary>The bar at the foot of the main menu.</summary>
+public class TabBar : NavBar
+{
+    /// <summary>Its height.</summary>
+    public const float BarHeight = 152;
+
+    /// <summary>With these tabs.</summary>
+    public TabBar(params IEnumerable<TabBarButton> tabs) : base(tabs) => Place = Place.Bottom(height: BarHeight);
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
+}
+
+/// <summary>A tab with an icon over its name.</summary>
+public class TabBarButton : NavbarButtonWrapper
+{
+    private const float IconSize = 56, Gap = 18;
+
+    private readonly Lit _lit = new();
+    private readonly Icon _icon;
+    private readonly LocalizedText _text;
+    private readonly Badge _badge = new() { Place = new Place(new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), new(36, 21), new(Place.Auto)) };
+
+    /// <summary>A tab that stands for a number of the screen's own.</summary>
+    public TabBarButton(MaterialIconKind icon, TextData text, int menuIndex) : base(menuIndex)
+    {
+        _icon = new Icon(icon, Palette.TextDiamond4, IconSize);
+        _text = new LocalizedText(text, TextStyle.Small with { Weight = 600 });
+        Column column = new() { Place = Place.Fill(), Gap = Gap, Along = Align.Centre, Across = Align.Centre, Children = [_icon, _text] };
+        Children = [_lit, column, _badge];
+        OnStateChanged();
+    }
+
+    /// <summary>How many things are new behind it; <see cref="Badge.Dot"/> for a dot.</summary>
+    public int News { get => _badge.Count; set => _badge.Count = value; }
+
+    /// <summary>Whether it looks as if it couldn't be pressed. It can, and says why it leads nowhere yet.</summary>
+    public bool Greyed
+    {
+        get;
+        set
+        {
+            field = value;
+            OnStateChanged();
+        }
+    }
+
+    /// <inheritdoc/>
+    protected override float RingDistance => -4;
+
+    /// <inheritdoc/>
+    protected override void OnStateChanged()
+    {
+        bool off = Greyed || State == ControlState.Disabled;
+        _lit.IsOn = IsActive;
+        _icon.Color = _text.Color = off ? Palette.TextDiamond5
+            : IsActive ? Palette.TextDiamond1
+            : Palette.TextDiamond4;
+        base.OnStateChanged();
+    }
+}

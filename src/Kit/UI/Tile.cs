@@ -1,0 +1,91 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Zarn.UI.Goods;
+
+namespace Zarn.UI;
+
+/// <summary>Something to buy or to open: a picture, its name and its price on a panel, a third of the width.</summary>
+public sealed class Tile : ButtonBase
+{
+    /// <summary>Width of a tile when three stand side by side.</summary>
+    public const float UsualWidth = 317;
+
+    private const float Radius = 16, TopSpace = 40, TopSpaceWithFlag = 88, Gap = 28, Foot = 32, PriceHeight = 32;
+    private const float HeapSize = 192, TopSpaceOfHeap = 64, GapBelowHeap = 24, Faint = 0.35f;
+
+    private readonly Column _content;
+    private readonly Element _picture;
+    private readonly LocalizedText _name;
+    private readonly Element? _price;
+    private readonly bool _isHeap;
+    private readonly Row _notAvailable = new()
+    {
+        Height = PriceHeight,
+        Active = false,
+        Children = [new LocalizedText(Texts.Shop_NotAvailable, TextStyle.Small, Palette.TextDiamond3)],
+    };
+
+    /// <summary>A thing with a name; its picture is 168 wide.</summary>
+    public Tile(Element picture, TextData name, Element? price = null) : this(picture, new LocalizedText(name, TextStyle.Label), price, TopSpace, Gap) { }
+
+    /// <summary>Money, with how much it is.</summary>
+    public Tile(Heap heap, TextData amount, Element? price = null)
+        : this(new Art(heap, HeapSize), new LocalizedText(amount, TextStyle.Head), price, TopSpaceOfHeap, GapBelowHeap) => _isHeap = true;
+
+    private Tile(Element picture, LocalizedText name, Element? price, float topSpace, float gap)
+    {
+        (_picture, _name, _price) = (picture, name, price);
+        name.Align = Align.Centre;
+        _content = new Column
+        {
+            Place = Place.Fill(),
+            Padding = new Insets(16, topSpace, 16, Foot),
+            Gap = gap,
+            Across = Align.Centre,
+            Children = price is null ? [picture, name, _notAvailable] : [picture, name, price, _notAvailable],
+        };
+        Width = UsualWidth;
+        Children = [_content];
+    }
+
+    /// <summary>Says what is special about it, from its left edge.</summary>
+    public TextData Flag
+    {
+        init
+        {
+            Children.Add(new Flag(value));
+            // A heap has air above it anyway.
+            if (!_isHeap) InRowWithFlag = true;
+        }
+    }
+
+    /// <summary>Keeps as much space at the top as a neighbour's flag takes.</summary>
+    public bool InRowWithFlag { init => _content.Padding = _content.Padding with { Top = value ? TopSpaceWithFlag : TopSpace }; }
+
+    /// <summary>False when it can't be had now. It says so in place of the price, and can't be pressed.</summary>
+    public bool IsAvailable
+    {
+        get => Interactable;
+        set
+        {
+            Interactable = value;
+            _picture.Opacity = value ? 1 : Faint;
+            _name.Color = value ? Palette.TextDiamond1 : Palette.TextDiamond3;
+            _price?.Active = value;
+            _notAvailable.Active = !value;
+        }
+    }
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => _content.Measure(width);
+
+    /// <inheritdoc/>
+    protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Palette.Default_1));
+}

@@ -23,7 +23,7 @@ public sealed record Score
         new Dictionary<string, IReadOnlyDictionary<string, string>>();
 
     /// <summary>A layer as a sound that loops: beats become seconds, and hands are never quite exact.</summary>
-    internal SoundRecipe Play(MusicLayer layer)
+    public SoundRecipe Play(MusicLayer layer)
     {
         const float volumePerSecond = 8;
         float beat = 60 / Tempo;

@@ -90,6 +90,9 @@ public sealed class Stage : IDisposable
     /// <summary>What lies around the canvas and behind everything.</summary>
     public ColorSetting Background { get; set; } = Color.Rgb(0x0A0F1C);
 
+    /// <summary>Colour of all scroll bars.</summary>
+    public ColorSetting ScrollBars { get; set; } = Color.Rgb(0x44536F);
+
     internal RoutineRunner Routines { get; } = new();
 
     internal MotionRunner Motion { get; } = new();
@@ -141,7 +144,10 @@ public sealed class Stage : IDisposable
     {
         canvas.Clear(Background.GetColor());
         int saved = canvas.Save();
+        // What comes and goes at the sides isn't seen beside the canvas.
+        if (Offset.X > 0) canvas.ClipRect(SKRect.Create(Offset.X, 0, Canvas.X * PixelsPerUnit, _windowSize.Height));
         _painter.Paint(canvas, Root, CanvasToPixels);
+        Input.Focus.Draw(canvas, CanvasToPixels);
         canvas.RestoreToCount(saved);
     }
 

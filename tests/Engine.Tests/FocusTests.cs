@@ -1,4 +1,6 @@
 using Zarn.Engine.Input;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
 
 namespace Zarn.Engine.Tests;
 
@@ -27,4 +29,74 @@ public sealed class FocusTests
         page.Destroy();
         Assert.Same(below, input.Selected);
     }
+
+    [Fact]
+    public void Tab_goes_through_a_screen_as_one_reads_it_and_the_arrows_through_what_belongs_together()
+    {
+        using TestStage test = new();
+        InputState input = test.Stage.Input;
+        Element Button(string name, float x, float y, bool isMain = false) =>
+            new Control(isMain) { Name = name, Place = Place.At(x, y, 100, 80), Press = static () => { } };
+        Grid grid = new() { Place = Place.At(0, 200, 400, 400), Columns = 3, Cell = new(100, 100), Children = [.. Enumerable.Range(1, 6).Select(i => Button($"card {i}", 0, 0))] };
+        ScrollView list = new()
+        {
+            Place = Place.At(0, 700, 1000, 500),
+            Content = new Column { Children = [.. Enumerable.Range(1, 9).Select(i => new Listed { Name = $"row {i}", Height = 200, Press = static () => { } })] },
+        };
+        // The order of drawing is another one than that of reading.
+        test.Show(new Element
+        {
+            Place = Place.Fill(),
+            Children = [list, grid, Button("go", 0, 1500, isMain: true), Button("bell", 900, 10), Button("back", 0, 0), new TextInput(TextStyle.Body) { Name = "name", Place = Place.At(0, 1300, 400, 80) }],
+        });
+        test.Step();
+
+        Assert.Equal("go back bell card_1 row_1 name go name", Walk("Tab Tab Tab Tab Tab Tab Tab Shift+Tab"));
+        input.Selected = null;
+        Assert.Equal("go back bell card_1 card_2 card_5 card_4 row_1 row_2 row_3 row_4", Walk("Tab Tab Tab Tab Right Down Left Tab Down Down Down"));
+        test.Run(0.5f);
+        Area row = ((Element)input.Selected!).AreaIn(list);
+        Assert.InRange(row.Top, 0, 300);
+        Walk("End");
+        test.Run(0.5f);
+        Assert.Equal(list.Range.Y, list.Offset.Y);
+
+        string Walk(string keys) => string.Join(' ', keys.Split(' ').Select(key =>
+        {
+            input.KeyDown(Enum.Parse<Key>(key.Split('+')[^1]), key.StartsWith("Shift", StringComparison.Ordinal) ? KeyModifiers.Shift : KeyModifiers.None);
+            test.Step();
+            return ((Element)input.Selected!).Name.Replace(' ', '_');
+        }));
+    }
+
+    [Fact]
+    public void Keys_press_what_the_keyboard_has_come_to_and_never_what_was_clicked()
+    {
+        using TestStage test = new();
+        int bought = 0, next = 0;
+        Pressable buy = test.Show(new Pressable { Place = Place.At(0, 0, 100, 100), Press = () => bought++ });
+        test.Show(new Pressable { Place = Place.At(0, 200, 100, 100), Press = () => next++ });
+        test.Step();
+        test.Press(buy);
+        Key(Input.Key.Enter);
+        Key(Input.Key.Space);
+        Assert.Equal((1, 0), (bought, next));
+        // But the way goes on from there.
+        Key(Input.Key.Tab);
+        Key(Input.Key.Space);
+        Assert.Equal((1, 1), (bought, next));
+
+        void Key(Key key)
+        {
+            test.Stage.Input.KeyDown(key, KeyModifiers.None);
+            test.Step();
+        }
+    }
+
+    private class Control(bool isMain) : Pressable
+    {
+        public override bool IsNextThing => isMain;
+    }
+
+    private sealed class Listed() : Control(false), IListed;
 }

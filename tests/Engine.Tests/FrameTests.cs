@@ -133,8 +133,11 @@ public sealed class FrameTests
         {
             before = list.Offset.Y;
             test.Step();
-            Assert.Equal(list.Offset.Y > before, test.Stage.IsMoving);
+            Assert.True(test.Stage.IsMoving || list.Offset.Y == before);
         }
+        // The scroll bar fades when the list has come to rest.
+        test.Run(0.3f);
+        Assert.False(test.Stage.IsMoving);
         Assert.True(list.Offset.Y > 100);
     }
 

@@ -272,7 +272,7 @@ public sealed class LayoutTests
         test.Step();
         test.Stage.Input.PointerReleased(100, 100);
         test.Step();
-        Assert.Equal((1, ControlState.Selected), (presses, button.State));
+        Assert.Equal((1, ControlState.Normal), (presses, button.State));
     }
 
     private sealed class Wrapper : Element

@@ -2,6 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.UI;
@@ -34,11 +35,12 @@ internal static class TextInspector
         }
     }
 
-    /// <summary>Texts whose colour is too close to what lies behind them. Disabled and faded ones aside.</summary>
+    /// <summary>Texts whose colour is too close to what lies behind them. Disabled and faded ones aside, and those under the hand, which passes.</summary>
     public static IEnumerable<string> LookForPaleTexts(Stage stage)
     {
         Label[] texts = [.. ReadableTexts(stage).Where(text => text.InteractableInTree && text.Effects is null
-            && text.Color.GetColor() != Palette.TextDiamond5.GetColor())];
+            && text.Color.GetColor() != Palette.TextDiamond5.GetColor()
+            && text.FindAbove<Pressable>() is not ({ IsPointedAt: true } or { State: ControlState.Pressed }))];
         ColorSetting[] colors = [.. texts.Select(text => text.Color)];
         foreach (Label text in texts) text.Color = Color.Clear;
         using SKImage behind = Draw(stage);

@@ -132,7 +132,7 @@ internal sealed class Painter : IDisposable
         }
     }
 
-    private static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+    public static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 
     private readonly record struct Lifted(int Order, Element Element, Matrix3x2 Above, float Opacity);
 }

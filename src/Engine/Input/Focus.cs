@@ -1,11 +1,20 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine.Layout;
+
 namespace Zarn.Engine.Input;
 
-/// <summary>The one component that gets the keys, inside what lies on top.</summary>
+/// <summary>The one component that gets the keys, and the way of the keyboard through what lies on top.</summary>
 internal sealed class Focus(Stage stage)
 {
+    // The sign of the focus may stand this far outside its element.
+    private const float Reach = 24;
+
     private readonly List<FocusScope> _scopes = [];
     private FocusScope? _top;
     private ISelectable? _selected, _lastBelow;
+    private Element? _pressed;
+    private bool _isSeen;
 
     public ISelectable? Selected
     {
@@ -18,6 +27,7 @@ internal sealed class Focus(Stage stage)
             if (before is not null) Guard.Call(before, static b => b.Deselected());
             if (value is not null && ReferenceEquals(_selected, value)) Guard.Call(value, static v => v.Selected());
             stage.Window.WantsText = _selected is { WantsText: true };
+            if (_isSeen) stage.Redraw();
         }
     }
 
@@ -39,6 +49,48 @@ internal sealed class Focus(Stage stage)
         if (_selected is not null && !IsShown(_selected)) Selected = null;
     }
 
+    /// <summary>
+    /// The pointer went down here. Only what is typed into takes the keys with a press: a button that Enter pressed again
+    /// would buy twice. But Tab goes on from there.
+    /// </summary>
+    public void Follow(Element? pressed)
+    {
+        _pressed = pressed;
+        if (_isSeen) stage.Redraw();
+        _isSeen = false;
+        if (pressed?.FindAbove<ISelectable>() is { WantsText: true } field) Selected = field;
+        else if (_selected is not IKeepsSelection && (_selected as Component)?.Owner.Holds(pressed) != true) Selected = null;
+    }
+
+    /// <summary>Goes where a key leads; returns whether it leads anywhere.</summary>
+    public bool Move(Key key, bool back) => key switch
+    {
+        Key.Tab => GoOn(back ? -1 : 1),
+        Key.Left => GoTowards(-Vector2.UnitX),
+        Key.Right => GoTowards(Vector2.UnitX),
+        Key.Up => GoTowards(-Vector2.UnitY),
+        Key.Down => GoTowards(Vector2.UnitY),
+        Key.PageUp or Key.PageDown or Key.Home or Key.End => Scroll(key),
+        _ => false,
+    };
+
+    /// <summary>Shows where the keyboard is, over everything, but not where masks cut its element off.</summary>
+    public void Draw(SKCanvas canvas, in Matrix3x2 canvasToPixels)
+    {
+        if (!_isSeen || !IsShown(_selected)) return;
+        Element element = ((Component)_selected!).Owner;
+        int saved = canvas.Save();
+        for (Element? above = element.Parent; above is not null; above = above.Parent)
+        {
+            if (!above.Mask.Cuts) continue;
+            canvas.SetMatrix(Drawing.Painter.ToSkia(above.CanvasMatrix * canvasToPixels));
+            canvas.ClipRect(new SKRect(-Reach, -Reach, above.Width + Reach, above.Height + Reach));
+        }
+        canvas.SetMatrix(Drawing.Painter.ToSkia(element.CanvasMatrix * canvasToPixels));
+        _selected!.DrawFocus(canvas);
+        canvas.RestoreToCount(saved);
+    }
+
     private void GoToTop()
     {
         FocusScope? top = null;
@@ -48,9 +100,85 @@ internal sealed class Focus(Stage stage)
         if (_top is null) _lastBelow = _selected;
         else _top.Last = _selected;
         _top = top;
+        _pressed = null;
         ISelectable? last = top is null ? _lastBelow : top.Last;
         Selected = IsShown(last) ? last : null;
+        stage.Input.Pointing.LetGo();
     }
+
+    private bool GoOn(int direction)
+    {
+        List<List<ISelectable>> stops = Stops();
+        if (stops.Count == 0) return false;
+        int at = Current is { } current ? stops.FindIndex(members => members.Contains(current)) : -1;
+        if (at >= 0) at = (at + direction + stops.Count) % stops.Count;
+        else at = Math.Max(0, stops.FindIndex(static members => members.Exists(static member => member is Pressable { IsNextThing: true })));
+        List<ISelectable> next = stops[at];
+        return GoTo(next.Find(static member => member is Pressable { IsNextThing: true } or Pressable { KeepSelected: true }) ?? next[0]);
+    }
+
+    private bool GoTowards(Vector2 side)
+    {
+        if (Current is not { } current) return GoOn(1);
+        List<List<ISelectable>> stops = Stops();
+        List<ISelectable>? around = stops.Find(members => members.Contains(current));
+        // A thing that stands alone has the others around it.
+        if (around is not { Count: > 1 }) around = [.. stops.SelectMany(static members => members)];
+        Area from = ((Component)current).Owner.CanvasArea;
+        ISelectable? nearest = null;
+        float least = float.PositiveInfinity;
+        foreach (ISelectable member in around)
+        {
+            if (member == current || Distance(from, ((Component)member).Owner.CanvasArea, side) is not { } distance || distance >= least) continue;
+            (nearest, least) = (member, distance);
+        }
+        return nearest is not null && GoTo(nearest);
+    }
+
+    /// <summary>How far it is to something on that side; what stands aside is farther than it looks. Null for what isn't there.</summary>
+    private static float? Distance(in Area from, in Area to, Vector2 side)
+    {
+        const float aside = 3, tieBreak = 0.01f;
+        Vector2 way = to.Centre - from.Centre;
+        float along = Vector2.Dot(way, side);
+        if (along < 1) return null;
+        float gapX = Math.Max(0, Math.Max(to.Left - from.Right, from.Left - to.Right)), gapY = Math.Max(0, Math.Max(to.Top - from.Bottom, from.Top - to.Bottom));
+        (float ahead, float beside) = side.X != 0 ? (gapX, gapY) : (gapY, gapX);
+        return ahead + aside * beside + tieBreak * way.Length();
+    }
+
+    private bool GoTo(ISelectable next)
+    {
+        _isSeen = true;
+        _pressed = null;
+        Selected = next;
+        stage.Redraw();
+        Element element = ((Component)next).Owner;
+        for (Element? above = element.Parent; above is not null; above = above.Parent)
+            if (above is ScrollView view) view.Reveal(element);
+        return true;
+    }
+
+    /// <summary>Scrolls the list that the keyboard is in, else the one that lies on top.</summary>
+    private bool Scroll(Key key)
+    {
+        ScrollView? view = (Current as Component)?.Owner.FindAbove<ScrollView>() ?? _pressed?.FindAbove<ScrollView>();
+        if (view is not { ActiveInTree: true, Range.Y: > 0 })
+            view = stage.Root.FindAll<ScrollView>().Where(one => one.Range.Y > 0 && LiesOnTop(one)).Aggregate<ScrollView, ScrollView?>(null, static (top, one) => top?.LiesAbove(one) == true ? top : one);
+        view?.Page(key);
+        return view is not null;
+    }
+
+    private List<List<ISelectable>> Stops()
+    {
+        stage.LayOut();
+        return FocusOrder.Of(stage.Root, LiesOnTop);
+    }
+
+    private bool LiesOnTop(Element element) => _top is null || _top.Owner.Holds(element) || element.LiesAbove(_top.Owner);
+
+    /// <summary>Where the keyboard is, or goes on from.</summary>
+    private ISelectable? Current => _selected ?? (_pressed is { ActiveInTree: true } pressed ? pressed.FindAbove<ISelectable>() : null);
 
     private static bool IsShown(ISelectable? selectable) => selectable is Component { Exists: true, Owner.ActiveInTree: true };
 }

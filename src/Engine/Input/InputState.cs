@@ -21,8 +21,6 @@ public sealed class InputState
     private readonly Stage _stage;
     private readonly PointerEvent _event = new();
     private readonly List<Element> _hits = [];
-    private readonly List<Element> _hovered = [];
-    private readonly List<Element> _hoveredBefore = [];
     private readonly Queue<Action> _reports = new();
     // Who hears of a press is settled when it begins: what lies on a button may be made anew while it is held down.
     private readonly List<IPointerDrag> _draggable = [];
@@ -34,9 +32,11 @@ public sealed class InputState
     private bool _moved;
     private Vector2 _movedInFrame;
 
-    internal InputState(Stage stage) => (_stage, Focus) = (stage, new Focus(stage));
+    internal InputState(Stage stage) => (_stage, Focus, Pointing) = (stage, new Focus(stage), new Pointing(stage));
 
     internal Focus Focus { get; }
+
+    internal Pointing Pointing { get; }
 
     /// <summary>Where the pointer is, in canvas units.</summary>
     public Vector2 Pointer { get; private set; }
@@ -56,6 +56,9 @@ public sealed class InputState
     /// <summary>The component that gets keys and text. Setting null deselects.</summary>
     public ISelectable? Selected { get => Focus.Selected; set => Focus.Selected = value; }
 
+    /// <summary>What the pointer has moved to and a press would reach.</summary>
+    public IPointerTarget? PointedAt => Pointing.Target;
+
     /// <summary>A key that the selected component didn't use; returns whether somebody did. Escape arrives here as "back".</summary>
     public event Func<Key, KeyModifiers, bool>? KeyPressed;
 
@@ -68,13 +71,15 @@ public sealed class InputState
     /// <summary>The pointer went up.</summary>
     public void PointerReleased(float x, float y) => Report(() => Release(_stage.ToCanvas(new(x, y))));
 
-    /// <summary>The wheel was turned, up and left positive.</summary>
-    public void WheelTurned(float x, float y) => Report(() => Turn(new(x, y)));
+    /// <summary>The wheel was turned, up and left positive. With Shift it scrolls sideways.</summary>
+    public void WheelTurned(float x, float y, KeyModifiers modifiers = KeyModifiers.None) =>
+        Report(() => Turn(modifiers.HasFlag(KeyModifiers.Shift) ? new(x + y, 0) : new(x, y)));
 
     /// <summary>A key went down. One that is held down comes again and again, but only writes and deletes as often.</summary>
     public void KeyDown(Key key, KeyModifiers modifiers, bool held = false) => Report(() =>
     {
-        if (!held || (Selected is { WantsText: true } && key is not (Key.Enter or Key.Tab))) TypeKey(key, modifiers);
+        bool repeats = key is >= Key.Left and <= Key.PageDown || (Selected is { WantsText: true } && key is not (Key.Enter or Key.Tab));
+        if (!held || repeats) TypeKey(key, modifiers);
     });
 
     /// <summary>Text was typed.</summary>
@@ -111,6 +116,7 @@ public sealed class InputState
         for (int i = _reports.Count; i > 0; i--) Guard.Call(_reports.Dequeue());
         if (IsDown) FollowHand();
         Focus.Check();
+        Pointing.Check(_event);
         if (_drag is not null && !IsShown(_drag)) EndDrag();
         if (IsDown && !_moved && !_event.Held && Time.Real - _pressedAt >= HoldTime)
         {
@@ -137,7 +143,7 @@ public sealed class InputState
             BeginDrag();
         }
         else if (_drag is { } drag) drag.Drag(_event);
-        if (!IsDown) Hover();
+        if (!IsDown) Pointing.Move(Uppermost(position), _event);
     }
 
     private void Press(Vector2 position)
@@ -145,7 +151,6 @@ public sealed class InputState
         if (IsDown) return;
         _event.Position = _event.PressPosition = Pointer = position;
         _event.Delta = _event.Velocity = _movedInFrame = Vector2.Zero;
-        Hover();
         IsDown = PressedThisFrame = true;
         _moved = _event.Held = false;
         _pressedAt = LastActivity = Time.Real;
@@ -158,9 +163,7 @@ public sealed class InputState
             foreach (Behaviour behaviour in element.Behaviours)
                 if (behaviour is IPointerDrag drag) _draggable.Add(drag);
         }
-        ISelectable? selectable = NearestHandler<ISelectable>(pressed);
-        if (Selected is not IKeepsSelection) Selected = selectable;
-        else if (selectable is { WantsText: true }) Selected = selectable;
+        Focus.Follow(pressed);
         NearestHandler<IPointerDown>(pressed)?.PointerDown(_event);
     }
 
@@ -182,7 +185,6 @@ public sealed class InputState
         _event.Pressed = null;
         (_up, _click, _hold) = (null, null, null);
         _draggable.Clear();
-        Hover();
     }
 
     private void BeginDrag()
@@ -198,6 +200,7 @@ public sealed class InputState
             return;
         }
         _drag = taker;
+        Pointing.LetGo();
         // What was pressed is let go: its press has become somebody's drag.
         if (!ReferenceEquals(_up, taker)) LetGo();
         taker.BeginDrag(_event);
@@ -230,6 +233,7 @@ public sealed class InputState
     {
         LastActivity = Time.Real;
         _event.Wheel = wheel;
+        _event.WheelIsSmooth = wheel != new Vector2(MathF.Round(wheel.X), MathF.Round(wheel.Y));
         for (Element? element = Uppermost(Pointer); element is not null; element = element.Parent)
             if (element.Get<IPointerWheel>()?.TurnWheel(_event) == true) return;
     }
@@ -237,23 +241,14 @@ public sealed class InputState
     private void TypeKey(Key key, KeyModifiers modifiers)
     {
         LastActivity = Time.Real;
-        if (Selected?.KeyDown(key, modifiers) == true || KeyPressed is null) return;
-        // The last to listen is the first to be asked: one key, one effect.
-        foreach (Func<Key, KeyModifiers, bool> listener in KeyPressed.GetInvocationList().Reverse().Cast<Func<Key, KeyModifiers, bool>>())
-            if (listener(key, modifiers)) return;
-    }
-
-    private void Hover()
-    {
-        _hoveredBefore.Clear();
-        _hoveredBefore.AddRange(_hovered);
-        _hovered.Clear();
-        for (Element? element = Uppermost(Pointer); element is not null; element = element.Parent)
-            if (element.Get<IPointerHover>() is not null) _hovered.Add(element);
-        foreach (Element left in _hoveredBefore)
-            if (!_hovered.Contains(left) && left.Exists) left.Get<IPointerHover>()?.PointerExit(_event);
-        foreach (Element come in _hovered)
-            if (!_hoveredBefore.Contains(come)) come.Get<IPointerHover>()?.PointerEnter(_event);
+        if (Selected?.KeyDown(key, modifiers) == true) return;
+        if (KeyPressed is not null)
+        {
+            // The last to listen is the first to be asked: one key, one effect.
+            foreach (Func<Key, KeyModifiers, bool> listener in KeyPressed.GetInvocationList().Reverse().Cast<Func<Key, KeyModifiers, bool>>())
+                if (listener(key, modifiers)) return;
+        }
+        Focus.Move(key, back: modifiers.HasFlag(KeyModifiers.Shift));
     }
 }
 

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Zarn.Engine.Input;
 
 /// <summary>Keys that the game knows by name; everything typed arrives as text.</summary>
@@ -47,4 +49,10 @@ public interface ISelectable
 
     /// <summary>Whether typed text is wanted, so that the window turns on the input method.</summary>
     bool WantsText => false;
+
+    /// <summary>Whether the keyboard comes here on its way through a screen.</summary>
+    bool TakesFocus => true;
+
+    /// <summary>Shows that the keyboard is here, above everything else and in the element's own units.</summary>
+    void DrawFocus(SKCanvas canvas) { }
 }

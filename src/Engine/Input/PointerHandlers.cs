@@ -25,6 +25,9 @@ public sealed class PointerEvent
 
     /// <summary>Turns of the wheel, up and left positive.</summary>
     public Vector2 Wheel { get; internal set; }
+
+    /// <summary>Whether a touchpad turned it, which knows less than a notch and is followed as it moves.</summary>
+    public bool WheelIsSmooth { get; internal set; }
 }
 
 /// <summary>Told when the pointer goes down on the element or what lies on it.</summary>
@@ -55,7 +58,28 @@ public interface IPointerHold : IPointerHandler
     void PointerHeld(PointerEvent pointer);
 }
 
-/// <summary>Told when the pointer comes and goes.</summary>
+/// <summary>What the pointer looks like.</summary>
+public enum Cursor
+{
+    /// <summary>Over everything else.</summary>
+    Arrow,
+    /// <summary>Over what can be pressed.</summary>
+    Hand,
+    /// <summary>Over what can be typed in.</summary>
+    Bar,
+}
+
+/// <summary>Something that a press can be meant for. The nearest one under the pointer, and nobody else, is told so.</summary>
+public interface IPointerTarget : IPointerHandler
+{
+    /// <summary>What the pointer looks like over it.</summary>
+    Cursor Cursor { get; }
+
+    /// <summary>The pointer has come to it, or left.</summary>
+    void PointedAt(bool isPointedAt) { }
+}
+
+/// <summary>Told when the pointer comes and goes, whatever lies on the element.</summary>
 public interface IPointerHover : IPointerHandler
 {
     /// <summary>The pointer came over the element or something on it.</summary>

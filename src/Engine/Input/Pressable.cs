@@ -7,17 +7,17 @@ public enum ControlState
     Normal,
     /// <summary>The pointer is down on it.</summary>
     Pressed,
-    /// <summary>It is the selected one, or is kept looking so.</summary>
+    /// <summary>It is the one that was chosen, such as the tab one is on.</summary>
     Selected,
     /// <summary>It can't be pressed.</summary>
     Disabled,
 }
 
-/// <summary>Something to press. What it looks like is up to the class derived from it.</summary>
-public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, ISelectable
+/// <summary>Something to press, by pointer or keyboard. What it looks like is up to the class derived from it.</summary>
+public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPointerTarget, ISelectable
 {
     private bool _down;
-    private bool _selected;
+    private bool _pointedAt;
     private bool _kept;
 
     /// <summary>What it does, given where it is built; <see cref="ForgetListeners"/> leaves it alone.</summary>
@@ -27,9 +27,12 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, ISele
     public event Action? Pressed;
 
     /// <summary>Whether anybody would notice a press.</summary>
-    protected bool HasListeners => Press is not null || Pressed is not null;
+    protected virtual bool HasListeners => Press is not null || Pressed is not null;
 
-    /// <summary>Keeps the selected look without being selected, such as the tab one is on.</summary>
+    /// <summary>Whether a press would change anything: not on what is disabled, nor on the tab that one is on.</summary>
+    public bool Reacts => HasListeners && !_kept && InteractableInTree;
+
+    /// <summary>Keeps the selected look, such as the tab one is on.</summary>
     public bool KeepSelected
     {
         get => _kept;
@@ -39,8 +42,20 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, ISele
     /// <summary>How it looks now.</summary>
     public ControlState State => !InteractableInTree ? ControlState.Disabled
         : _down ? ControlState.Pressed
-        : _selected || _kept ? ControlState.Selected
+        : _kept ? ControlState.Selected
         : ControlState.Normal;
+
+    /// <summary>Whether the pointer has come to it and could press it.</summary>
+    public bool IsPointedAt => _pointedAt && Reacts;
+
+    /// <inheritdoc/>
+    public Cursor Cursor => Reacts ? Cursor.Hand : Cursor.Arrow;
+
+    /// <inheritdoc/>
+    public bool TakesFocus => HasListeners && InteractableInTree;
+
+    /// <summary>Whether it is what the screen is there for, so that the keyboard begins here.</summary>
+    public virtual bool IsNextThing => false;
 
     /// <summary>Presses it from code: this works on a disabled one too.</summary>
     public void Click()
@@ -52,6 +67,9 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, ISele
 
     /// <summary>Removes those who listen at run time.</summary>
     public void ForgetListeners() => Pressed = null;
+
+    /// <inheritdoc/>
+    public void PointedAt(bool isPointedAt) => Change(ref _pointedAt, isPointedAt);
 
     /// <inheritdoc/>
     public virtual void PointerDown(PointerEvent pointer)
@@ -69,24 +87,29 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, ISele
     }
 
     /// <inheritdoc/>
-    public void Selected() => Change(ref _selected, true);
+    public virtual void Selected() { }
 
     /// <inheritdoc/>
-    public void Deselected() => Change(ref _selected, false);
+    public virtual void Deselected() { }
 
     /// <inheritdoc/>
-    public bool KeyDown(Key key, KeyModifiers modifiers)
+    public virtual bool KeyDown(Key key, KeyModifiers modifiers)
     {
         // What lies under a popup can't be pressed, and keys must not do it either.
         if (key is not (Key.Enter or Key.Space) || !InteractableInTree || !Stage.Current.Input.Reaches(this)) return false;
+        Change(ref _down, true);
+        Change(ref _down, false);
         PressByPlayer();
         return true;
     }
 
+    /// <inheritdoc/>
+    public virtual void DrawFocus(SkiaSharp.SKCanvas canvas) { }
+
     /// <summary>Called when the player presses it, before it does anything; not for a press from code.</summary>
     protected virtual void OnPressing() { }
 
-    /// <summary>Called when <see cref="State"/> may have changed.</summary>
+    /// <summary>Called when <see cref="State"/> or <see cref="IsPointedAt"/> may have changed.</summary>
     protected virtual void OnStateChanged() => Redraw();
 
     /// <inheritdoc/>
@@ -96,7 +119,7 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, ISele
     protected override void OnEnabled() => OnStateChanged();
 
     /// <inheritdoc/>
-    protected override void OnDisabled() => _down = false;
+    protected override void OnDisabled() => (_down, _pointedAt) = (false, false);
 
     private void PressByPlayer()
     {

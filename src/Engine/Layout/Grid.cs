@@ -1,9 +1,10 @@
 using System.Numerics;
+using Zarn.Engine.Input;
 
 namespace Zarn.Engine.Layout;
 
 /// <summary>Children in rows of equal cells: a fixed number of columns, or as many as fit.</summary>
-public class Grid : LayoutGroup
+public class Grid : LayoutGroup, IOneStop
 {
     /// <summary>Size of a cell. Without a width the columns share the space; without a height a row is as high as its highest child.</summary>
     public Vector2 Cell { get; set => InvalidateLayout(ref field, value); }

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
+using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
 
 namespace Zarn.Engine.Layout;
@@ -9,7 +10,7 @@ namespace Zarn.Engine.Layout;
 /// same frame; what is being read stays where it is when rows come above it or change their height.
 /// </summary>
 /// <remarks>Whoever owns the rows changes them first and then tells the list, which may ask for any of them at once.</remarks>
-public class RowList : ScrollView
+public class RowList : ScrollView, IOneStop
 {
     private const float JumpTime = 0.2f;
 

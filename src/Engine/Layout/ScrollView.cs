@@ -1,11 +1,12 @@
 using System.Numerics;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
+using Zarn.Engine.Motion;
 
 namespace Zarn.Engine.Layout;
 
-/// <summary>A window on content that is larger than it. It is dragged with inertia and turned by the wheel.</summary>
-public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
+/// <summary>A window on content that is larger than it. It is dragged with inertia, turned by the wheel, and has a bar at its right.</summary>
+public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, IEachFrame
 {
     private const float WheelStep = 160;
     private const float Friction = 0.135f;
@@ -13,20 +14,29 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     private const float Elasticity = 0.1f;
     private const float Slack = 0.01f;
 
+    /// <summary>How much of what was seen before stays in sight when the keyboard turns a page.</summary>
+    private const float PageOverlap = 80;
+
+    /// <summary>How much one sees around what the keyboard has come to.</summary>
+    private const float AroundRevealed = 96;
+
     private readonly Canvas _content;
+    private readonly ScrollBar _bar;
     private Vector2 _velocity;
     private Vector2 _told = new(float.NaN);
     private Vector2 _gripped;
-    private Vector2 _wheelTarget;
+    private Vector2 _glideFrom, _glideTo;
+    private float _glided;
     private bool _dragging;
-    private bool _wheeling;
+    private bool _gliding;
 
     /// <summary>A view that scrolls up and down.</summary>
     public ScrollView()
     {
         Mask = Mask.Rectangle;
         _content = new Canvas(this);
-        base.Children.Add(_content);
+        _bar = new ScrollBar(this);
+        Children = [_content, _bar];
         CatchesInput = true;
     }
 
@@ -96,7 +106,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     public event Action? DragEnded;
 
     /// <summary>Stops where it is.</summary>
-    public void Stop() => (_velocity, _wheeling) = (Vector2.Zero, false);
+    public void Stop() => (_velocity, _gliding) = (Vector2.Zero, false);
 
     /// <summary>The offset that shows an element in the middle, as far as the ends allow.</summary>
     public Vector2 OffsetThatCentres(Element element)
@@ -150,15 +160,45 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     public bool TurnWheel(PointerEvent pointer)
     {
         if (!Scrollable) return false;
-        // An ordinary wheel moves a sideways view too, unless it is there for the list around it.
-        Vector2 turn = UpAndDown ? new(Sideways ? pointer.Wheel.X : 0, pointer.Wheel.Y)
-            : new(pointer.Wheel.X + (LiesInList ? 0 : pointer.Wheel.Y), 0);
-        Vector2 from = _wheeling ? _wheelTarget : Offset;
-        Vector2 to = Vector2.Clamp(from - turn * WheelStep, Vector2.Zero, Range);
+        Vector2 from = _gliding ? _glideTo : Offset;
+        Vector2 to = Vector2.Clamp(from - Moving(pointer.Wheel) * WheelStep, Vector2.Zero, Range);
         if (Vector2.Distance(to, from) < Slack) return false;
         Takeovers++;
-        (_velocity, _wheelTarget, _wheeling) = (Vector2.Zero, to, true);
+        if (pointer.WheelIsSmooth) MoveTo(to, stop: true);
+        else Glide(to);
         return true;
+    }
+
+    /// <inheritdoc/>
+    public void PointerEnter(PointerEvent pointer) => _bar.IsPointerNear = true;
+
+    /// <inheritdoc/>
+    public void PointerExit(PointerEvent pointer) => _bar.IsPointerNear = false;
+
+    /// <summary>Scrolls by as little as it takes to see an element and something of its neighbours.</summary>
+    public void Reveal(Element element)
+    {
+        Area area = element.AreaIn(_content);
+        Vector2 offset = _gliding ? _glideTo : Offset;
+        Vector2 around = Vector2.Max(Vector2.Zero, Vector2.Min(new(AroundRevealed), (Size - new Vector2(area.Width, area.Height)) / 2));
+        Vector2 least = new Vector2(area.Right, area.Bottom) + around - Size, most = new Vector2(area.Left, area.Top) - around;
+        Vector2 to = Vector2.Clamp(Vector2.Min(Vector2.Max(offset, least), most), Vector2.Zero, Range);
+        if (Vector2.Distance(to, offset) > Slack) Glide(Moving(to) + offset - Moving(offset));
+    }
+
+    /// <summary>Scrolls as Page Up, Page Down, Home and End do.</summary>
+    public void Page(Key key)
+    {
+        Vector2 start = _gliding ? _glideTo : Offset, page = new(0, Height - PageOverlap);
+        Vector2 to = key switch
+        {
+            Key.PageUp => start - page,
+            Key.PageDown => start + page,
+            Key.Home => start with { Y = 0 },
+            _ => start with { Y = Range.Y },
+        };
+        Takeovers++;
+        Glide(Vector2.Clamp(to, Vector2.Zero, Range));
     }
 
     /// <inheritdoc/>
@@ -167,12 +207,12 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
         if (_dragging) _velocity = -Moving(Stage.Current.Input.Velocity);
         Vector2 offset = Offset, range = Range;
         Vector2 within = Vector2.Clamp(offset, Vector2.Zero, range);
-        if (_wheeling)
+        if (_gliding)
         {
-            Vector2 target = Vector2.Clamp(_wheelTarget, Vector2.Zero, range);
-            Vector2 next = Vector2.Lerp(offset, target, 1 - MathF.Exp(-18 * Time.RealDelta));
-            _wheeling = Vector2.Distance(next, target) >= 0.5f;
-            MoveTo(_wheeling ? next : target, stop: false);
+            _glided += Time.RealDelta / Motions.Quick.Seconds;
+            _gliding = _glided < 1;
+            Vector2 target = Vector2.Clamp(_glideTo, Vector2.Zero, range);
+            MoveTo(_gliding ? Vector2.Lerp(_glideFrom, target, Eases.Settle(_glided)) : target, stop: false);
         }
         else if (!_dragging && offset != within && (_velocity != Vector2.Zero || Vector2.Distance(offset, within) > Slack))
         {
@@ -188,6 +228,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
             MoveTo(Elastic ? next : Vector2.Clamp(next, Vector2.Zero, range), stop: false);
         }
         Tell();
+        _bar.Follow(isMoving: _dragging || Offset != offset);
     }
 
     /// <inheritdoc/>
@@ -210,32 +251,36 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IEachFrame
     /// <summary>Called at every movement, before anybody is told.</summary>
     protected virtual void OnMoved() { }
 
+    /// <summary>The player has taken hold of the bar, or moves it.</summary>
+    internal void DragBar(float offset)
+    {
+        Takeovers++;
+        MoveTo(Offset with { Y = Math.Clamp(offset, 0, Range.Y) }, stop: true);
+    }
+
     /// <summary>Moves the content under the player's hand: a drag or a turn of the wheel goes on from the new place.</summary>
     protected void Shift(Vector2 by)
     {
         if (by == Vector2.Zero) return;
         _gripped += by;
-        _wheelTarget += by;
+        _glideFrom += by;
+        _glideTo += by;
         _content.Position -= by;
         _told = Offset;
     }
 
     private bool GivesWay(float range) => range > Slack || Pullable;
 
-    private bool LiesInList
-    {
-        get
-        {
-            for (Element? above = Parent; above is not null; above = above.Parent)
-                if (above is ScrollView { UpAndDown: true, Range.Y: > Slack }) return true;
-            return false;
-        }
-    }
-
     private Vector2 Moving(Vector2 way) => new(Sideways ? way.X : 0, UpAndDown ? way.Y : 0);
 
     private static float Resist(float beyond, float size) => size <= 0 ? 0
         : MathF.Sign(beyond) * (1 - 1 / (MathF.Abs(beyond) * 0.55f / size + 1)) * size;
+
+    private void Glide(Vector2 to)
+    {
+        _velocity = Vector2.Zero;
+        (_glideFrom, _glideTo, _glided, _gliding) = (Offset, to, 0, true);
+    }
 
     private void MoveTo(Vector2 offset, bool stop)
     {

@@ -10,7 +10,7 @@ namespace Zarn.Engine.Text;
 /// Text on the screen. It is as high as its capitals, from the top of the first line's to the last baseline, so that
 /// distances are those the eye sees. What is too long for its place shrinks to 70 % and is then cut with "…".
 /// </summary>
-public class Label : Element, ITinted, IPointerDown, IPointerClick
+public class Label : Element, ITinted, IPointerDown, IPointerClick, IPointerTarget
 {
     /// <summary>For <see cref="MaxLines"/>: as many lines as the text takes, or as a given height has room for.</summary>
     public const int AnyNumber = 0;
@@ -146,6 +146,9 @@ public class Label : Element, ITinted, IPointerDown, IPointerClick
 
     /// <summary>Raised with the link's id when one is pressed and released.</summary>
     public event Action<string>? LinkPressed;
+
+    /// <summary>Only links stop the pointer.</summary>
+    public Cursor Cursor => Cursor.Hand;
 
     /// <summary>Index of a line's first character, as last laid out.</summary>
     public int FirstCharacterOf(int line) => Settled().FirstCharacterOf(line);

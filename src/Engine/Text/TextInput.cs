@@ -7,7 +7,7 @@ namespace Zarn.Engine.Text;
 /// A text that the player types. It draws the text, the caret and the selection; the ground and the outline belong to the
 /// class derived from it, which learns from <see cref="OnFocusChanged"/> what to show.
 /// </summary>
-public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDrag
+public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDrag, IPointerTarget
 {
     private static readonly TimeSpan DoubleClickTime = TimeSpan.FromSeconds(0.4);
 
@@ -58,6 +58,12 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
 
     /// <inheritdoc/>
     public bool WantsText => InteractableInTree;
+
+    /// <inheritdoc/>
+    public bool TakesFocus => WantsText;
+
+    /// <inheritdoc/>
+    public Cursor Cursor => WantsText ? Cursor.Bar : Cursor.Arrow;
 
     /// <summary>Raised with the text whenever it changes, whoever changed it.</summary>
     public event Action<string>? Changed;
@@ -121,10 +127,9 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
         switch (key)
         {
             // While an input method composes, the keys are its own.
-            case Key.Back: return false;
-            case not (Key.Tab or >= Key.F1 and <= Key.F12) when _composing.Length > 0: return true;
+            case Key.Back or Key.Tab or Key.PageUp or Key.PageDown: return false;
+            case not (>= Key.F1 and <= Key.F12) when _composing.Length > 0: return true;
             case Key.Escape: LeaveFocus(); return true;
-            case Key.Tab: return GoOn(shift ? -1 : 1);
             case Key.Enter when EnterSubmits && !(shift && HasLines): Submit(); return true;
             case Key.Enter: Apply(_edited.Insert("\n")); return true;
             case Key.Backspace: Apply(_edited.DeleteTo(control ? _edited.PreviousWord(_edited.Caret) : _edited.PreviousCharacter(_edited.Caret))); return true;
@@ -135,7 +140,7 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
             case Key.X when control: if (Copy()) Apply(_edited.Insert("")); return true;
             case Key.V when control: Apply(_edited.Insert(Stage.Current.Window.Clipboard)); return true;
             // What types a character must not also be a shortcut of the game.
-            default: return !control && key is not (Key.Tab or >= Key.F1 and <= Key.F12);
+            default: return !control && key is not (>= Key.F1 and <= Key.F12);
         }
     }
 
@@ -169,19 +174,6 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
 
     /// <summary>Called when the field got or lost the focus.</summary>
     protected virtual void OnFocusChanged() { }
-
-    /// <summary>To the next field of the same form, and from the last to the first. What lies under a popup belongs to no form.</summary>
-    private bool GoOn(int direction)
-    {
-        for (Element? form = Parent; form is not null; form = form.Parent)
-        {
-            List<TextInput> fields = [.. form.FindAll<TextInput>().Where(field => field == this || (field.WantsText && Stage.Current.Input.Reaches(field)))];
-            if (fields.Count < 2) continue;
-            fields[(fields.IndexOf(this) + direction + fields.Count) % fields.Count].Focus();
-            return true;
-        }
-        return false;
-    }
 
     private void ChangeFocus(bool focused)
     {

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zarn.Engine.Input;
 
 namespace Zarn.Engine.Windows;
 
@@ -13,6 +14,9 @@ public interface IWindow : IDisposable
 
     /// <summary>Whether the window should deliver typed text and show an input method.</summary>
     bool WantsText { set; }
+
+    /// <summary>What the pointer looks like.</summary>
+    Cursor Cursor { set; }
 
     /// <summary>Where the caret is, in pixels, so that an input method can open beside it.</summary>
     Area TypingAt { set; }

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zarn.Engine.Input;
 
 namespace Zarn.Engine.Windows;
 
@@ -17,6 +18,9 @@ public sealed class MemoryWindow(int width, int height) : IWindow
 
     /// <inheritdoc/>
     public bool WantsText { get; set; }
+
+    /// <inheritdoc/>
+    public Cursor Cursor { get; set; }
 
     /// <inheritdoc/>
     public Area TypingAt { get; set; }

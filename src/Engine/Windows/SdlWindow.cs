@@ -13,7 +13,7 @@ public sealed unsafe class SdlWindow : IWindow
     private const float Ratio = 9f / 16;
     private const float ShareOfScreen = 0.9f;
     private const int SmallestWidth = 300, SmallestHeight = 200;
-    private const string PlaceKey = "Window";
+    private const string PlaceKey = "Window", Maximised = "maximised";
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
     // What the player does wakes the loop at once, so a still screen can take its time.
     private static readonly TimeSpan StillFrameTime = TimeSpan.FromSeconds(1 / 30.0);
@@ -22,6 +22,8 @@ public sealed unsafe class SdlWindow : IWindow
     private readonly SDL_Window* _window;
     private readonly IWindowSurface _surface;
     private readonly uint _wakeUp;
+    private readonly Dictionary<Cursor, nint> _cursors = [];
+    private SDL_Rect _place;
     private bool _closing;
 
     /// <summary>Opens a window, 9:16 at nine tenths of the screen's free height, or where it stood the last time.</summary>
@@ -33,7 +35,8 @@ public sealed unsafe class SdlWindow : IWindow
         if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no screen to open a window on: {SDL3.SDL_GetError()}");
         OpenGlSurface.Prepare();
-        SDL_Rect place = RememberedPlace() ?? FirstPlace();
+        (SDL_Rect place, bool isMaximised) = RememberedPlace() ?? (FirstPlace(), false);
+        _place = place;
         const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         _window = SDL3.SDL_CreateWindow(title, place.w, place.h, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         IWindowSurface? surface = _window is null ? null : OpenGlSurface.TryCreate(_window);
@@ -48,6 +51,7 @@ public sealed unsafe class SdlWindow : IWindow
         _surface = surface;
         SDL3.SDL_SetWindowPosition(_window, place.x, place.y);
         SDL3.SDL_SetWindowMinimumSize(_window, SmallestWidth, SmallestHeight);
+        if (isMaximised) SDL3.SDL_MaximizeWindow(_window);
         _wakeUp = (uint)SDL3.SDL_RegisterEvents(1);
     }
 
@@ -63,7 +67,7 @@ public sealed unsafe class SdlWindow : IWindow
     }
 
     /// <inheritdoc/>
-    public bool IsMinimised => (SDL3.SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+    public bool IsMinimised => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
 
     /// <inheritdoc/>
     public bool WantsText
@@ -72,6 +76,36 @@ public sealed unsafe class SdlWindow : IWindow
         {
             if (value) SDL3.SDL_StartTextInput(_window);
             else SDL3.SDL_StopTextInput(_window);
+        }
+    }
+
+    /// <inheritdoc/>
+    public Cursor Cursor
+    {
+        set
+        {
+            if (!_cursors.TryGetValue(value, out nint cursor))
+            {
+                _cursors[value] = cursor = (nint)SDL3.SDL_CreateSystemCursor(value switch
+                {
+                    Cursor.Hand => SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER,
+                    Cursor.Bar => SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT,
+                    _ => SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT,
+                });
+            }
+            SDL3.SDL_SetCursor((SDL_Cursor*)cursor);
+        }
+    }
+
+    /// <summary>The picture by which one finds it among other windows.</summary>
+    public SKBitmap Icon
+    {
+        set
+        {
+            using SKBitmap picture = value.Copy(SKColorType.Bgra8888);
+            SDL_Surface* surface = SDL3.SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);
+            SDL3.SDL_SetWindowIcon(_window, surface);
+            SDL3.SDL_DestroySurface(surface);
         }
     }
 
@@ -130,6 +164,7 @@ public sealed unsafe class SdlWindow : IWindow
     public void Dispose()
     {
         _surface.Dispose();
+        foreach (nint cursor in _cursors.Values) SDL3.SDL_DestroyCursor((SDL_Cursor*)cursor);
         SDL3.SDL_DestroyWindow(_window);
         SDL3.SDL_Quit();
     }
@@ -163,6 +198,12 @@ public sealed unsafe class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 stage.Root.Redraw();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESIZED:
+                NotePlace();
+                break;
+            // A finger rests on nothing before it presses.
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when report.motion.which == SDL3.SDL_TOUCH_MOUSEID && report.motion.state == 0: break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 stage.Input.PointerMoved(report.motion.x * density, report.motion.y * density);
                 break;
@@ -176,7 +217,10 @@ public sealed unsafe class SdlWindow : IWindow
                 stage.Input.PointerReleased(report.button.x * density, report.button.y * density);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                stage.Input.WheelTurned(-report.wheel.x, report.wheel.y);
+                stage.Input.WheelTurned(-report.wheel.x, report.wheel.y, ToModifiers(SDL3.SDL_GetModState()));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when FillsScreen(report.key):
+                if (!report.key.repeat) SDL3.SDL_SetWindowFullscreen(_window, !Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 stage.Input.KeyDown(ToKey(report.key.key), ToModifiers(report.key.mod), report.key.repeat);
@@ -198,11 +242,11 @@ public sealed unsafe class SdlWindow : IWindow
         return new SDL_Rect { x = screen.x + (screen.w - width) / 2, y = screen.y + (screen.h - height) / 2, w = width, h = height };
     }
 
-    /// <summary>Where it stood the last time, unless that screen is gone.</summary>
-    private static SDL_Rect? RememberedPlace()
+    /// <summary>Where it stood the last time, unless that screen is gone, and whether it filled the screen then.</summary>
+    private static (SDL_Rect Place, bool IsMaximised)? RememberedPlace()
     {
         string[] parts = Preferences.GetText(PlaceKey).Split(' ');
-        if (parts.Length != 4) return null;
+        if (parts.Length is not (4 or 5)) return null;
         int[] numbers = new int[4];
         for (int i = 0; i < numbers.Length; i++)
             if (!int.TryParse(parts[i], System.Globalization.CultureInfo.InvariantCulture, out numbers[i])) return null;
@@ -210,7 +254,7 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_Rect screen = UsableScreen(SDL3.SDL_GetDisplayForRect(&place));
         bool visible = place.w >= SmallestWidth && place.h >= SmallestHeight && place.w <= screen.w && place.h <= screen.h
             && place.x >= screen.x && place.y >= screen.y && place.x + place.w <= screen.x + screen.w && place.y + place.h <= screen.y + screen.h;
-        return visible ? place : null;
+        return visible ? (place, parts is [.., Maximised]) : null;
     }
 
     private static SDL_Rect UsableScreen(SDL_DisplayID display)
@@ -219,13 +263,27 @@ public sealed unsafe class SdlWindow : IWindow
         return SDL3.SDL_GetDisplayUsableBounds(display, &screen) ? screen : new SDL_Rect { w = 1080, h = 1200 };
     }
 
-    private void RememberPlace()
+    /// <summary>A window that fills the screen knows no longer how large it was before.</summary>
+    private void NotePlace()
     {
+        if (Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) return;
         int x, y, width, height;
         SDL3.SDL_GetWindowPosition(_window, &x, &y);
         SDL3.SDL_GetWindowSize(_window, &width, &height);
-        if (!IsMinimised) Preferences.Set(PlaceKey, string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{x} {y} {width} {height}"));
+        _place = new SDL_Rect { x = x, y = y, w = width, h = height };
     }
+
+    private void RememberPlace()
+    {
+        NotePlace();
+        string place = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{_place.x} {_place.y} {_place.w} {_place.h}");
+        Preferences.Set(PlaceKey, Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) ? $"{place} {Maximised}" : place);
+    }
+
+    private bool Has(SDL_WindowFlags flags) => (SDL3.SDL_GetWindowFlags(_window) & flags) != 0;
+
+    private static bool FillsScreen(in SDL_KeyboardEvent key) =>
+        key.key == SDL_Keycode.SDLK_F11 || (key.key == SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
 
     private static KeyModifiers ToModifiers(SDL_Keymod keys) =>
         ((keys & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)

@@ -1,3 +1,4 @@
+using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Sdk;
 
@@ -6,11 +7,8 @@ namespace Zarn.Accounts;
 /// <summary>The player's own profile, and a look at those of others.</summary>
 public interface IProfileManager : IOnlineManager
 {
-    /// <summary>How the player appears to others. Nothing until the league has told.</summary>
-    ProfileData? Profile { get; }
-
-    /// <summary>Raised on the main thread with every change of <see cref="Profile"/>, wherever it was made.</summary>
-    event Action<ProfileData>? OnProfileUpdated;
+    /// <summary>How the player appears to others, wherever that was changed. Nothing until the league has told.</summary>
+    ILive<ProfileData?> Profile { get; }
 
     /// <summary>Where the player is, as far as that is known.</summary>
     Location? Location { get; }

@@ -42,10 +42,9 @@ internal sealed class ProfileManager(OnlineSDK online) : IProfileManager
     };
 
     private readonly OtherProfiles _others = new(online);
+    private readonly Live<ProfileData?> _profile = new(null);
 
-    public ProfileData? Profile { get; private set; }
-
-    public event Action<ProfileData>? OnProfileUpdated;
+    public ILive<ProfileData?> Profile => _profile;
 
     public Location? Location { get; private set; }
 
@@ -64,7 +63,6 @@ internal sealed class ProfileManager(OnlineSDK online) : IProfileManager
     public void Shutdown()
     {
         online.Get<IPlayerNotificationService>().RemoveListener(NotificationSource.Persona, PersonaUpdated, OnPersonaUpdated);
-        OnProfileUpdated = null;
     }
 
     public async Task RequestIpLocation()
@@ -76,7 +74,7 @@ internal sealed class ProfileManager(OnlineSDK online) : IProfileManager
     public async Task<OnlineAsyncResult<ProfileData>> UpdateProfile(string? name = null, PersonaObject? look = null)
     {
         // Whoever changes a profile that isn't known can't know what they change.
-        if (Profile is null && await RequestPersona() is { Failed: true } unknown)
+        if (_profile.Value is null && await RequestPersona() is { Failed: true } unknown)
             return unknown;
         OnlineAsyncResult<PersonaInfo> saved = await online.Send(online.Services.Persona.UpdatePersona(name, look), _update);
         if (saved.Failed)
@@ -157,7 +155,7 @@ internal sealed class ProfileManager(OnlineSDK online) : IProfileManager
 
     private ProfileData Show(string name, PersonaObject look)
     {
-        ProfileData before = Profile ?? new ProfileData();
+        ProfileData before = _profile.Value ?? new ProfileData();
         ProfileData profile = new()
         {
             ProfileId = online.ProfileId,
@@ -166,11 +164,10 @@ internal sealed class ProfileManager(OnlineSDK online) : IProfileManager
             AvatarBackground = look.AvatarBackground ?? before.AvatarBackground,
             ManagerLevel = look.ManagerLevel ?? before.ManagerLevel,
         };
-        if (profile == Profile)
+        if (profile == _profile.Value)
             return profile;
-        Profile = profile;
         _others.Remember(profile);
-        Guard.Raise(OnProfileUpdated, profile);
+        _profile.Value = profile;
         return profile;
     }
 

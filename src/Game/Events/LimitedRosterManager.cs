@@ -50,9 +50,9 @@ public sealed class LimitedRosterManager
         if (_store is not null)
             return;
         (_store, _events) = (store, events);
-        store.OnInventoryReady += Update;
-        store.OnChangeCurrency += OnChangeCurrency;
-        store.OnNewLockedCards += Recount;
+        store.CardsInInventory.Changed += Update;
+        store.PlayerCurrencies.Changed += OnChangeCurrency;
+        store.LockedCards.Changed += Recount;
         events.OnRegisterLineupFinished += Update;
         Update();
     }
@@ -62,26 +62,26 @@ public sealed class LimitedRosterManager
     {
         if (_store is not { } store || _events is not { } events)
             return;
-        store.OnInventoryReady -= Update;
-        store.OnChangeCurrency -= OnChangeCurrency;
-        store.OnNewLockedCards -= Recount;
+        store.CardsInInventory.Changed -= Update;
+        store.PlayerCurrencies.Changed -= OnChangeCurrency;
+        store.LockedCards.Changed -= Recount;
         events.OnRegisterLineupFinished -= Update;
         (_store, _events) = (null, null);
     }
 
-    private void OnChangeCurrency(PlayerCurrencies currencies)
+    private void OnChangeCurrency()
     {
-        int before = CollectionCardSlotQuantity;
-        if (before >= currencies.CollectionCardSlotQuantity)
+        int before = CollectionCardSlotQuantity, now = _store!.PlayerCurrencies.Value.CollectionCardSlotQuantity;
+        if (before >= now)
             return;
-        Guard.Raise(OnSlotsUpdated, before, currencies.CollectionCardSlotQuantity);
+        Guard.Raise(OnSlotsUpdated, before, now);
         Update();
     }
 
     private void Recount()
     {
         CollectionCardQuantity = _store!.CardCount;
-        CollectionCardSlotQuantity = _store.PlayerCurrencies.CollectionCardSlotQuantity;
+        CollectionCardSlotQuantity = _store.PlayerCurrencies.Value.CollectionCardSlotQuantity;
         LockEvents = AvailableSlots < 0;
     }
 

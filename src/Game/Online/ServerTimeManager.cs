@@ -27,7 +27,7 @@ public sealed class ServerTimeManager : IOnlineManager
     public void Init()
     {
         TimeUtils.ServerTime = () => UtcNow;
-        _online.Get<IFeatureSwitchesManager>().OnFeatureSwitchUpdated += OnFeatureSwitchUpdated;
+        _online.Get<IFeatureSwitchesManager>().On.Changed += OnFeatureSwitchUpdated;
     }
 
     /// <summary>Without the league's clock the schedule can't be read, so the start ends here when it is not to be had.</summary>
@@ -40,7 +40,7 @@ public sealed class ServerTimeManager : IOnlineManager
 
     public void Shutdown()
     {
-        _online.Get<IFeatureSwitchesManager>().OnFeatureSwitchUpdated -= OnFeatureSwitchUpdated;
+        _online.Get<IFeatureSwitchesManager>().On.Changed -= OnFeatureSwitchUpdated;
         OnServerTimeUpdated = null;
     }
 

@@ -7,28 +7,20 @@ using Zarn.UI.Football;
 namespace Zarn.Profile;
 
 /// <summary>Shows the player's picture and level in the header, and opens the player's menu when it is pressed.</summary>
-public sealed class OwnPicture(IProfileManager profiles) : Behaviour
+public sealed class OwnPicture : Behaviour
 {
     private const float Size = 88;
+
+    /// <summary>To be added to a header.</summary>
+    public OwnPicture(IProfileManager profiles) => Follow(profiles.Profile, Show);
 
     private BalanceHeader Header => (BalanceHeader)Owner;
 
     /// <inheritdoc/>
-    protected override void OnEnabled()
+    protected override void OnCreated() => Header.ProfilePressed += () => ProfileContextMenu.Open(Header.Profile);
+
+    private void Show(ProfileData? player)
     {
-        profiles.OnProfileUpdated += Show;
-        Header.ProfilePressed += OpenMenu;
-        if (profiles.Profile is { } player) Show(player);
+        if (player is not null) (Header.Avatar, Header.Level) = (new Art(PlayerAvatar.Of(player), Size), (int)player.ManagerLevel);
     }
-
-    /// <inheritdoc/>
-    protected override void OnDisabled()
-    {
-        profiles.OnProfileUpdated -= Show;
-        Header.ProfilePressed -= OpenMenu;
-    }
-
-    private void Show(ProfileData player) => (Header.Avatar, Header.Level) = (new Art(PlayerAvatar.Of(player), Size), (int)player.ManagerLevel);
-
-    private void OpenMenu() => ProfileContextMenu.Open(Header.Profile);
 }

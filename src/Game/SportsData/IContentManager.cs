@@ -1,3 +1,4 @@
+using Zarn.Engine;
 using Zarn.Online;
 using Zarn.SportsData.Athletes;
 using Zarn.SportsData.Schedules;
@@ -10,8 +11,8 @@ public interface IContentManager : IOnlineManager
     /// <summary>Raised on the main thread when more or something else is known of athletes.</summary>
     event Action? OnRefreshed;
 
-    /// <summary>Raised on the main thread whenever the latest news have come, asked for or by themselves.</summary>
-    event Action<PlayerNewsList>? OnFetchLatestLeagueNews;
+    /// <summary>The latest news that have come, asked for or by themselves.</summary>
+    ILive<PlayerNewsList> LatestLeagueNews { get; }
 
     /// <summary>The week that <see cref="GetPlayerInfo"/> tells of; absent between seasons.</summary>
     WeekInfos? GetCurrentWeekInfos();

@@ -5,7 +5,6 @@ namespace Zarn.Store;
 /// <summary>The header of the main menu with the player's coins, diamonds and adrenaline. The latter two lead to where there are more.</summary>
 public sealed class CurrencyDisplay : BalanceHeader
 {
-    private readonly ISecondaryStoreManager _store;
     private readonly (CurrencyType Currency, Balance Balance)[] _balances;
 
     /// <summary>Follows what the store says.</summary>
@@ -14,22 +13,10 @@ public sealed class CurrencyDisplay : BalanceHeader
     {
     }
 
-    private CurrencyDisplay(ISecondaryStoreManager store, params (CurrencyType, Balance Balance)[] balances) : base([.. balances.Select(one => one.Balance)]) =>
-        (_store, _balances) = (store, balances);
-
-    /// <inheritdoc/>
-    protected override void OnEnabled()
+    private CurrencyDisplay(ISecondaryStoreManager store, params (CurrencyType, Balance Balance)[] balances) : base([.. balances.Select(one => one.Balance)])
     {
-        base.OnEnabled();
-        _store.OnChangeCurrency += Show;
-        Show(_store.PlayerCurrencies);
-    }
-
-    /// <inheritdoc/>
-    protected override void OnDisabled()
-    {
-        _store.OnChangeCurrency -= Show;
-        base.OnDisabled();
+        _balances = balances;
+        Follow(store.PlayerCurrencies, Show);
     }
 
     private static (CurrencyType, Balance) Of(CurrencyType currency, ShopPage? more = null) => (currency, new Balance(CurrencyTypeMap.Currencies[currency])

@@ -50,9 +50,6 @@ public sealed class Balance : ButtonBase
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _row.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);
 
-    /// <inheritdoc/>
-    protected override void OnSinking() => Opacity = 1 - 0.3f * Sunk;
-
     private void CountTo(long amount)
     {
         double from = _shown;

@@ -1,6 +1,5 @@
 using Material.Icons;
 using Zarn.Engine;
-using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 
 namespace Zarn.UI;
@@ -20,12 +19,11 @@ public class BalanceHeader : Element
     public BalanceHeader(params ReadOnlySpan<Balance> balances)
     {
         _bell = new IconButton(MaterialIconKind.Bell) { Press = () => Guard.Raise(BellPressed) };
-        Profile = new Pressable
+        Profile = new PictureButton(_avatar, AvatarSize / 2)
         {
             Name = "Profile",
             Place = Place.At(ProfileAt, ProfileFromTop, AvatarSize, AvatarSize),
             Press = () => Guard.Raise(ProfilePressed),
-            Children = [_avatar],
         };
         Row right = new() { Place = Place.Right(BellAt) };
         foreach (Balance balance in balances) right.Children.Add(balance);

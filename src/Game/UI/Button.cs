@@ -74,6 +74,12 @@ public class Button : ButtonBase
         set => _text.TextData = value;
     }
 
+    /// <inheritdoc/>
+    public override bool IsNextThing => _kind == ButtonKind.Primary;
+
+    /// <inheritdoc/>
+    protected override float PressedTouch => _kind is ButtonKind.Primary or ButtonKind.Destructive ? 0 : 1;
+
     private float Side => _size == ButtonSize.Small ? 28 : 40;
 
     private bool IsRaised => _kind == ButtonKind.Primary && State != ControlState.Disabled;
@@ -82,7 +88,7 @@ public class Button : ButtonBase
     protected override Vector2 MeasureContent(float width) => _content.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);
 
     /// <inheritdoc/>
-    protected override void Draw(SKCanvas canvas)
+    protected override void DrawGround(SKCanvas canvas)
     {
         if (_kind == ButtonKind.Quiet) return;
         if (!IsRaised)
@@ -115,7 +121,6 @@ public class Button : ButtonBase
         (_, ControlState.Disabled) => Palette.TextDiamond5,
         (ButtonKind.Primary, _) => Palette.OnAccent,
         (ButtonKind.Destructive, _) => Palette.OnNegative,
-        (ButtonKind.Quiet, ControlState.Pressed) => Palette.TextDiamond4,
         (ButtonKind.Quiet, _) => Palette.TextDiamond2,
         _ => Palette.TextDiamond1,
     };
@@ -125,7 +130,7 @@ public class Button : ButtonBase
 
     private Color Ground => State == ControlState.Disabled ? Palette.ButtonDisabled.GetColor()
         : _kind == ButtonKind.Destructive ? Palette.NegativeFill.GetColor().Mix(Palette.Ink, 0.15f * Sunk)
-        : Palette.ButtonIdle.GetColor().Mix(Palette.ButtonPressed.GetColor(), Sunk);
+        : Palette.ButtonIdle.GetColor();
 
     private static TextStyle StyleOf(ButtonKind kind, ButtonSize size) => TextStyle.Button with
     {

@@ -1,15 +1,25 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
+using Zarn.UI.Colors;
 using Zarn.UI.Sounds;
 
 namespace Zarn.UI;
 
-/// <summary>What everything to press has in common: it is large enough for a finger, it sinks, and it can be heard.</summary>
+/// <summary>
+/// What everything to press has in common, in this one place: it is large enough for a finger, it can be heard, and it answers
+/// pointer, press and keyboard. A derived class draws its ground and says what outline it has.
+/// </summary>
 public abstract class ButtonBase : Pressable
 {
-    private const float SmallestSide = 72;
+    private const float SmallestSide = 72, UsualRadius = 16;
+    private const float PointedTouch = 0.5f, RingWidth = 4, UsualRingDistance = 8;
 
-    private Tween? _sinking;
+    private Tween? _answering;
+    private Vector2 _goal;
 
     protected ButtonBase() => Least = new(SmallestSide);
 
@@ -17,18 +27,31 @@ public abstract class ButtonBase : Pressable
     public string Sound { get; init; } = Sfx.Click;
 
     /// <summary>How far it is pressed down, from 0 to 1.</summary>
-    protected float Sunk
+    protected float Sunk => Answer.X;
+
+    /// <summary>Where the touch lies, and what the ring of the keyboard goes around.</summary>
+    protected virtual Outline Outline => new(new Area(0, 0, Width, Height), UsualRadius);
+
+    /// <summary>How far outside the outline the ring stands; below 0 it stands inside, where neighbours leave no room.</summary>
+    protected virtual float RingDistance => UsualRingDistance;
+
+    /// <summary>How much of the touch lies on it while it is pressed; 0 where the ground itself changes.</summary>
+    protected virtual float PressedTouch => 1;
+
+    /// <summary>Whether it is a picture from edge to edge, so that the touch must lie over it.</summary>
+    protected virtual bool IsPicture => false;
+
+    /// <summary>How far it is pressed down, and how much of the touch lies on it.</summary>
+    private Vector2 Answer
     {
         get;
-        private set
+        set
         {
+            if (field == value) return;
             field = value;
             OnSinking();
         }
     }
-
-    /// <summary>Called at every change of <see cref="Sunk"/>.</summary>
-    protected virtual void OnSinking() => Redraw();
 
     /// <inheritdoc/>
     public override void PointerClick(PointerEvent pointer)
@@ -36,6 +59,43 @@ public abstract class ButtonBase : Pressable
         // A long press that means something of its own is no click besides.
         if (!pointer.Held || Get<LongPress>() is null) base.PointerClick(pointer);
     }
+
+    /// <inheritdoc/>
+    public override void DrawFocus(SKCanvas canvas)
+    {
+        (Area area, float radius) = Outline;
+        float distance = RingDistance < 0 ? RingDistance - RingWidth / 2 : RingDistance + RingWidth / 2;
+        float round = Math.Max(0, radius + distance);
+        canvas.DrawRoundRect(area.Left - distance, area.Top - distance, area.Width + 2 * distance, area.Height + 2 * distance, round, round,
+            Brush.Stroke(Palette.TextDiamond1, RingWidth));
+    }
+
+    /// <summary>Draws what it stands on; the touch follows, and then its children.</summary>
+    protected virtual void DrawGround(SKCanvas canvas) { }
+
+    /// <summary>Draws the touch, as strong as it is at the moment.</summary>
+    protected void DrawTouch(SKCanvas canvas)
+    {
+        if (Answer.Y <= 0) return;
+        (Area area, float radius) = Outline;
+        canvas.DrawRoundRect(area.Left, area.Top, area.Width, area.Height, radius, radius, Brush.Fill(Palette.Touch.GetColor().Fade(Answer.Y)));
+    }
+
+    /// <inheritdoc/>
+    protected sealed override void Draw(SKCanvas canvas)
+    {
+        DrawGround(canvas);
+        if (!IsPicture) DrawTouch(canvas);
+    }
+
+    /// <inheritdoc/>
+    protected override void DrawOver(SKCanvas canvas)
+    {
+        if (IsPicture) DrawTouch(canvas);
+    }
+
+    /// <summary>Called at every change of <see cref="Sunk"/> or the touch.</summary>
+    protected virtual void OnSinking() => Redraw();
 
     /// <inheritdoc/>
     protected override void OnPressing()
@@ -46,10 +106,7 @@ public abstract class ButtonBase : Pressable
     /// <inheritdoc/>
     protected override void OnStateChanged()
     {
-        float depth = State == ControlState.Pressed ? 1 : 0;
-        _sinking?.Kill();
-        if (!ActiveInTree) Sunk = depth;
-        else if (Sunk != depth) _sinking = this.Animate(() => Sunk, value => Sunk = value, depth, Motions.Press);
+        AnswerHand();
         base.OnStateChanged();
     }
 
@@ -59,4 +116,25 @@ public abstract class ButtonBase : Pressable
         base.OnDisabled();
         OnStateChanged();
     }
+
+    private void AnswerHand()
+    {
+        bool isPressed = State == ControlState.Pressed && Reacts;
+        Vector2 goal = isPressed ? new(1, PressedTouch) : new(0, IsPointedAt ? PointedTouch : 0);
+        if (!ActiveInTree)
+        {
+            _answering?.Kill();
+            Answer = _goal = goal;
+            return;
+        }
+        // A press is seen to its end, however short it was.
+        bool isSinking = _goal.X > 0 && _answering is { IsPlaying: true };
+        if (goal == _goal || isSinking) return;
+        _goal = goal;
+        _answering?.Kill();
+        _answering = this.Animate(() => Answer, value => Answer = value, goal, Motions.Press).Then(AnswerHand);
+    }
 }
+
+/// <summary>The outline of something to press, in its own units.</summary>
+public readonly record struct Outline(Area Area, float Radius);

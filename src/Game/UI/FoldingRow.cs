@@ -2,6 +2,7 @@ using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
 using Zarn.Localisation;
@@ -10,7 +11,7 @@ using Zarn.UI.Colors;
 namespace Zarn.UI;
 
 /// <summary>A row that unfolds what belongs to it, and folds it up again.</summary>
-public class FoldingRow : Column
+public class FoldingRow : Column, IListed
 {
     private const float HeadHeight = 168, TextGap = 30;
 
@@ -62,7 +63,7 @@ public class FoldingRow : Column
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (Opened) canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
+        if (Opened) canvas.DrawRect(0, 0, Width, Height, Brush.Fill(ListRow.OpenedGround(this)));
     }
 
     private void Unfold()

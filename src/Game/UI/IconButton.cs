@@ -60,23 +60,29 @@ public sealed class IconButton : ButtonBase
         }
     }
 
+    /// <inheritdoc/>
+    public override bool IsNextThing => _ground == IconButtonGround.Primary;
+
+    /// <inheritdoc/>
+    protected override float PressedTouch => _ground == IconButtonGround.Primary ? 0 : 1;
+
     /// <summary>How many things wait behind it; <see cref="Badge.Dot"/> for a dot.</summary>
     public int Badge { get => _badge.Count; set => _badge.Count = value; }
 
     /// <inheritdoc/>
-    protected override void Draw(SKCanvas canvas)
+    protected override void DrawGround(SKCanvas canvas)
     {
         bool disabled = State == ControlState.Disabled;
         switch (_ground)
         {
             case IconButtonGround.OverPicture:
-                ButtonGround.Draw(canvas, Size, Palette.Ink.Fade(0.6f + 0.2f * Sunk));
+                ButtonGround.Draw(canvas, Size, Palette.Ink.Fade(0.6f));
                 break;
             case IconButtonGround.Alone or IconButtonGround.Primary when disabled:
                 ButtonGround.Draw(canvas, Size, Palette.ButtonDisabled);
                 break;
             case IconButtonGround.Alone:
-                ButtonGround.Draw(canvas, Size, Palette.ButtonIdle.GetColor().Mix(Palette.ButtonPressed.GetColor(), Sunk));
+                ButtonGround.Draw(canvas, Size, Palette.ButtonIdle);
                 break;
             case IconButtonGround.Primary:
                 ButtonGround.DrawRaised(canvas, Size, Sunk, ButtonGround.SmallEdge);
@@ -90,7 +96,6 @@ public sealed class IconButton : ButtonBase
         _icon.Color = State switch
         {
             ControlState.Disabled => Palette.TextDiamond5,
-            ControlState.Pressed when _ground == IconButtonGround.None => Palette.TextDiamond4,
             _ when _ground == IconButtonGround.Primary => Palette.OnAccent,
             _ when _ground == IconButtonGround.OverPicture => Palette.Chalk,
             _ => Color ?? (_ground == IconButtonGround.Alone ? Palette.TextDiamond1 : Palette.TextDiamond2),

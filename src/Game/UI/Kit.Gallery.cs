@@ -135,6 +135,7 @@ internal sealed class KitPictures : IPictures
 
     private static Pressable Pressed(Pressable control)
     {
+        control.Pressed += static () => { };
         control.PointerDown(new PointerEvent());
         return control;
     }

@@ -13,7 +13,7 @@ namespace Zarn.UI;
 /// <summary>A few words with an arrow that lead elsewhere.</summary>
 public sealed class Link : ButtonBase
 {
-    private const float Gap = 8, ArrowSize = 36;
+    private const float Gap = 8, ArrowSize = 36, Around = 16;
 
     private readonly LocalizedText _text;
     private readonly Icon _arrow = new(MaterialIconKind.ChevronRight, Palette.TextDiamond2, ArrowSize);
@@ -29,6 +29,9 @@ public sealed class Link : ButtonBase
     }
 
     /// <inheritdoc/>
+    protected override Outline Outline => new(new Area(-Around, 0, Width + Around, Height), Around);
+
+    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _row.Measure(width);
 
     /// <inheritdoc/>
@@ -37,7 +40,6 @@ public sealed class Link : ButtonBase
         _text.Color = _arrow.Color = State switch
         {
             ControlState.Disabled => Palette.TextDiamond5,
-            ControlState.Pressed => Palette.TextDiamond4,
             _ => Palette.TextDiamond2,
         };
         base.OnStateChanged();

@@ -8,6 +8,7 @@ using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
 
 namespace Zarn.UI;
 
@@ -15,7 +16,7 @@ namespace Zarn.UI;
 /// One thing in a list: a picture, its name over something about it, and whatever belongs at the right. It takes the whole
 /// width of its list. With a <see cref="Pressable.Press"/> it can be pressed.
 /// </summary>
-public sealed class ListRow : ButtonBase
+public sealed class ListRow : ButtonBase, IListed
 {
     /// <summary>Space that a list keeps free at both sides.</summary>
     public const float SideMargin = 40;
@@ -137,7 +138,14 @@ public sealed class ListRow : ButtonBase
     /// <summary>Whether it is the player's own among others'.</summary>
     public bool IsOwn { get; set => Redraw(ref field, value); }
 
-    private bool Reacts => HasListeners || LeadsOn;
+    /// <inheritdoc/>
+    protected override Outline Outline => new(new Area(0, 0, Width, Height), 0);
+
+    /// <inheritdoc/>
+    protected override float RingDistance => -4;
+
+    /// <summary>The ground of what is opened in a list: one step above that of its screen or sheet.</summary>
+    internal static ColorSetting OpenedGround(Element row) => row.FindAbove<Sheet>() is null ? Palette.Default_1 : Palette.Default_2;
 
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)
@@ -147,10 +155,9 @@ public sealed class ListRow : ButtonBase
     }
 
     /// <inheritdoc/>
-    protected override void Draw(SKCanvas canvas)
+    protected override void DrawGround(SKCanvas canvas)
     {
-        float ground = Opened ? 1 : Reacts ? Sunk : 0;
-        if (ground > 0) canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1.GetColor().Fade(ground)));
+        if (Opened) canvas.DrawRect(0, 0, Width, Height, Brush.Fill(OpenedGround(this)));
         if (HasLine)
         {
             const float thickness = 2;

@@ -87,6 +87,5 @@ public sealed class Tile : ButtonBase
     protected override Vector2 MeasureContent(float width) => _content.Measure(width);
 
     /// <inheritdoc/>
-    protected override void Draw(SKCanvas canvas) =>
-        canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Palette.Default_1.GetColor().Mix(Palette.Default_2.GetColor(), Sunk)));
+    protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Palette.Default_1));
 }

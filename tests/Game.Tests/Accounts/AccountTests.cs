@@ -18,10 +18,10 @@ public sealed class AccountTests
         using OnlinePlay play = new();
         Assert.Null(play.Wait(play.Accounts.TryAutoLogin()));
         Guid guest = play.PlayAsGuest();
-        string name = play.Profiles.Profile!.Name;
+        string name = play.Profiles.Profile.Value!.Name;
 
         Assert.Equal(guest, play.StartAgain());
-        Assert.Equal(name, play.Profiles.Profile!.Name);
+        Assert.Equal(name, play.Profiles.Profile.Value!.Name);
 
         Assert.Null(play.StartAgain(afterSigningOut: true));
         Assert.Null(play.StartAgain());

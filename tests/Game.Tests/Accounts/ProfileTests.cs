@@ -13,24 +13,24 @@ public sealed class ProfileTests
     {
         using OnlinePlay play = new();
         Guid guest = play.PlayAsGuest();
-        string first = play.Profiles.Profile!.Name;
+        string first = play.Profiles.Profile.Value!.Name;
         List<string> seen = [];
-        play.Profiles.OnProfileUpdated += profile => seen.Add(profile.Name);
+        play.Profiles.Profile.Changed += () => seen.Add(play.Profiles.Profile.Value!.Name);
 
         Assert.True(play.Wait(play.Profiles.UpdateProfile("Nachtschicht", new PersonaObject { Avatar = "A_03" })).IsSuccess);
-        Assert.Equal("Nachtschicht", play.Profiles.Profile!.Name);
+        Assert.Equal("Nachtschicht", play.Profiles.Profile.Value!.Name);
         Assert.Equal(guest, play.Wait(play.Profiles.GetProfileIdFromNameAsync("nachtschicht", CancellationToken.None)).Result);
 
         play.StartAgain(afterSigningOut: true);
         play.Wait(play.Accounts.ConnectToAccount(Device.New("other"))); // Makes the guest an account's player, so that the next guest is new.
         play.StartAgain(afterSigningOut: true);
         Guid newcomer = play.PlayAsGuest();
-        string own = play.Profiles.Profile!.Name;
+        string own = play.Profiles.Profile.Value!.Name;
         Assert.Equal(FeatureProfileCode.UpdatePersonaNameTaken, Refused("NACHTSCHICHT"));
         Assert.Equal(FeatureProfileCode.UpdatePersonaNameInvalidCaracters, Refused("<b>!"));
         Assert.Equal(FeatureProfileCode.UpdatePersonaNameModeration, Refused("asshole"));
 
-        Assert.Equal(own, play.Profiles.Profile!.Name);
+        Assert.Equal(own, play.Profiles.Profile.Value!.Name);
         Dictionary<Guid, ProfileData> profiles = play.Wait(play.Profiles.RequestProfilesAsync([guest, newcomer, Guid.NewGuid()], CancellationToken.None)).Result!;
         Assert.Equal(("Nachtschicht", "A_03", own), (profiles[guest].Name, profiles[guest].Avatar, profiles[newcomer].Name));
         Assert.Equal(2, profiles.Count);
@@ -49,7 +49,7 @@ public sealed class ProfileTests
 
         play.League.Disturbances.Refuse("/persona", status: 500);
         play.StartAgain();
-        Assert.Null(play.Profiles.Profile);
+        Assert.Null(play.Profiles.Profile.Value);
         Assert.True(play.Wait(play.Profiles.UpdateProfile(look: new PersonaObject { ManagerLevel = 7 })).Failed);
 
         play.League.Disturbances.Calm();
@@ -66,7 +66,7 @@ public sealed class ProfileTests
 
         play.Wait(play.League.Notify(guest, "persona", "PersonaUpdated", """{"Content":{"Nickname":"Tilda","Obj":{"ManagerLevel":7}}}"""));
 
-        play.Until(() => play.Profiles.Profile is { Name: "Tilda", ManagerLevel: 7 });
+        play.Until(() => play.Profiles.Profile.Value is { Name: "Tilda", ManagerLevel: 7 });
     }
 
     [Fact]

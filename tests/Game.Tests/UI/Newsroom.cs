@@ -1,3 +1,4 @@
+using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
@@ -9,11 +10,12 @@ namespace Zarn.Game.Tests.UI;
 /// <summary>Has the news that a test wants, and answers when the test wants it.</summary>
 internal sealed class Newsroom : IContentManager
 {
+    private readonly Live<PlayerNewsList> _latest = new(new PlayerNewsList());
     private readonly List<TaskCompletionSource> _waiting = [];
 
     public event Action? OnRefreshed { add { } remove { } }
 
-    public event Action<PlayerNewsList>? OnFetchLatestLeagueNews;
+    public ILive<PlayerNewsList> LatestLeagueNews => _latest;
 
     /// <summary>Nothing when the league doesn't answer.</summary>
     public PlayerNews[]? News { get; set; } = [];
@@ -43,7 +45,7 @@ internal sealed class Newsroom : IContentManager
         }
         if (News is null) return ServiceError.CreateZarnError(FeatureCode.ContentManager, FeatureContentManagerCode.FetchPlayerNews);
         PlayerNewsList list = new() { News = [.. News] };
-        OnFetchLatestLeagueNews?.Invoke(list);
+        _latest.Value = list;
         return list;
     }
 }

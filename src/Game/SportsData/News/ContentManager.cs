@@ -27,6 +27,7 @@ internal sealed partial class ContentManager : IContentManager
     private readonly PeriodicExecuter _newsWatcher;
     private readonly HashSet<Guid> _newsOnTheirWay = [];
 
+    private readonly Live<PlayerNewsList> _news = new(new PlayerNewsList());
     private AthleteInfos _athletes = new();
     private WeekInfos? _week;
     private HashSet<Guid> _withNews = [];
@@ -41,7 +42,8 @@ internal sealed partial class ContentManager : IContentManager
     }
 
     public event Action? OnRefreshed;
-    public event Action<PlayerNewsList>? OnFetchLatestLeagueNews;
+
+    public ILive<PlayerNewsList> LatestLeagueNews => _news;
 
     public void Init()
     {
@@ -67,7 +69,7 @@ internal sealed partial class ContentManager : IContentManager
         _refresher.Dispose();
         _newsWatcher.Dispose();
         InvalidateCache();
-        (OnRefreshed, OnFetchLatestLeagueNews) = (null, null);
+        OnRefreshed = null;
     }
 
     public WeekInfos? GetCurrentWeekInfos() => _week;
@@ -85,7 +87,7 @@ internal sealed partial class ContentManager : IContentManager
     {
         OnlineAsyncResult<PlayerNewsList> news = await Read<PlayerNewsList>("NewsV2/latest-news.json", _fetchLeagueNews, cancellationToken);
         if (news.IsSuccess)
-            Guard.Raise(OnFetchLatestLeagueNews, news.Result);
+            _news.Value = news.Result;
         return news;
     }
 

@@ -5,17 +5,19 @@ using Zarn.UI;
 namespace Zarn.SportsData.News;
 
 /// <summary>Marks the news tab of the main menu while there are news that the player hasn't seen.</summary>
-public sealed class UnseenNews(IContentManager content) : Behaviour
+public sealed class UnseenNews : Behaviour
 {
-    /// <inheritdoc/>
-    protected override void OnEnabled()
+    private readonly IContentManager _content;
+
+    /// <summary>To be added to the main menu.</summary>
+    public UnseenNews(IContentManager content)
     {
-        content.OnFetchLatestLeagueNews += Mark;
-        Forget(content.FetchLeagueNews(Gone));
+        _content = content;
+        Follow(content.LatestLeagueNews, Mark);
     }
 
     /// <inheritdoc/>
-    protected override void OnDisabled() => content.OnFetchLatestLeagueNews -= Mark;
+    protected override void OnEnabled() => Forget(_content.FetchLeagueNews(Gone));
 
     private void Mark(PlayerNewsList list) => ((MainMenu)Owner).Mark(MainMenuSubMenus.News, SeenNews.HasNewer(list) ? Badge.Dot : 0);
 }

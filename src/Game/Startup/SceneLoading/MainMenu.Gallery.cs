@@ -12,6 +12,7 @@ using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Avatars;
 using Zarn.UI.Football;
+using Zarn.UI.Tabs;
 
 namespace Zarn.Startup.SceneLoading;
 
@@ -47,6 +48,20 @@ internal sealed class MainMenuPictures : IPictures
             .Select(tab => new Picture($"menu-{tab}".ToLowerInvariant(), () => Menu(new Newsroom(_news), tab)) { AlsoLight = true }),
     ];
 
+    public IEnumerable<Strip> Strips =>
+    [
+        new("menu-tab-right", () => Menu(new Newsroom(_news)), (hand, menu) => hand.Press(menu.FindAll<TabBarButton>().First())),
+        new("menu-tab-left", () => Menu(new Newsroom(_news), MainMenuSubMenus.Shop), (hand, menu) => hand.Press(menu.FindAll<TabBarButton>().Last())),
+        new("menu-news-second", () => Menu(new Newsroom(Many(12))), (hand, menu) => hand.Press(menu.FindAll<LeagueNewsEntry>().ElementAt(3).Find<ListRow>()!))
+        {
+            Before = (hand, menu) => hand.Press(menu.FindAll<LeagueNewsEntry>().First().Find<ListRow>()!),
+        },
+        new("menu-news-second-short", () => Menu(new Newsroom(_news)), (hand, menu) => hand.Press(menu.FindAll<LeagueNewsEntry>().ElementAt(3).Find<ListRow>()!))
+        {
+            Before = (hand, menu) => hand.Press(menu.FindAll<LeagueNewsEntry>().ElementAt(1).Find<ListRow>()!),
+        },
+    ];
+
     private static MainMenu Menu(Newsroom newsroom, MainMenuSubMenus tab = MainMenuSubMenus.News)
     {
         TimeUtils.ServerTime = () => _now;
@@ -69,9 +84,11 @@ internal sealed class MainMenuPictures : IPictures
 
     private sealed class Newsroom(PlayerNews[]? news) : IContentManager
     {
+        private readonly Live<PlayerNewsList> _latest = new(new PlayerNewsList());
+
         public event Action? OnRefreshed { add { } remove { } }
 
-        public event Action<PlayerNewsList>? OnFetchLatestLeagueNews;
+        public ILive<PlayerNewsList> LatestLeagueNews => _latest;
 
         public WeekInfos? GetCurrentWeekInfos() => null;
 
@@ -81,7 +98,7 @@ internal sealed class MainMenuPictures : IPictures
         {
             if (news is null) return Task.FromResult<OnlineAsyncResult<PlayerNewsList>>(ServiceError.CreateZarnError(FeatureCode.ContentManager, FeatureContentManagerCode.FetchPlayerNews));
             PlayerNewsList list = new() { News = [.. news] };
-            OnFetchLatestLeagueNews?.Invoke(list);
+            _latest.Value = list;
             return Task.FromResult<OnlineAsyncResult<PlayerNewsList>>(list);
         }
     }

@@ -7,25 +7,23 @@ using Zarn.UI;
 namespace Zarn.Startup.SceneLoading;
 
 /// <summary>Takes the news out of the main menu when the league switches them off, and brings them back.</summary>
-internal sealed class NewsSwitch(IFeatureSwitchesManager switches, IContentManager content) : Behaviour
+internal sealed class NewsSwitch : Behaviour
 {
+    private readonly IContentManager _content;
     private UnseenNews? _unseen;
 
-    protected override void OnEnabled()
+    public NewsSwitch(IFeatureSwitchesManager switches, IContentManager content)
     {
-        switches.OnFeatureSwitchUpdated += Follow;
-        Follow();
+        _content = content;
+        Follow(switches.On, on => Turn(on.Contains(FeatureSwitch.LeagueNews)));
     }
 
-    protected override void OnDisabled() => switches.OnFeatureSwitchUpdated -= Follow;
-
-    private void Follow()
+    private void Turn(bool isOn)
     {
-        bool isOn = switches.GetFeatureSwitch(FeatureSwitch.LeagueNews);
         ((MainMenu)Owner).SetInUse(MainMenuSubMenus.News, isOn);
         if (isOn)
         {
-            _unseen ??= Owner.Add(new UnseenNews(content));
+            _unseen ??= Owner.Add(new UnseenNews(_content));
         }
         else if (_unseen is { } unseen)
         {

@@ -42,7 +42,7 @@ public static class Palette
     public static ColorSwatchAsset TextDiamond4 { get; } = Named(nameof(TextDiamond4), 0x8F9DBA, 0x55627C);
 
     /// <summary>Disabled text only.</summary>
-    public static ColorSwatchAsset TextDiamond5 { get; } = Named(nameof(TextDiamond5), 0x62708D, 0x8994AA);
+    public static ColorSwatchAsset TextDiamond5 { get; } = Named(nameof(TextDiamond5), 0x6F7D9B, 0x7D89A1);
 
     /// <summary>The pylon: the next thing to do.</summary>
     public static ColorSwatchAsset Accent { get; } = Named(nameof(Accent), 0xFF7A1A, 0xFF7A1A);
@@ -95,14 +95,17 @@ public static class Palette
     /// <summary>Rarity in text and icons.</summary>
     public static ColorSwatchAsset Unique { get; } = Named(nameof(Unique), 0xD79BFF, 0x8230B8);
 
-    /// <summary>Fill of ordinary buttons.</summary>
-    public static ColorSwatchAsset ButtonIdle { get; } = Named(nameof(ButtonIdle), 0x28344D, 0xCDD5E2);
+    /// <summary>Fill of ordinary buttons, on every ground.</summary>
+    public static ColorSwatchAsset ButtonIdle { get; } = Named(nameof(ButtonIdle), 0x323F5B, 0xC0CADB);
 
-    /// <summary>The same, pressed.</summary>
-    public static ColorSwatchAsset ButtonPressed { get; } = Named(nameof(ButtonPressed), 0x1B2539, 0xB4BFD1);
+    /// <summary>The same, pressed: what it looks like under <see cref="Touch"/>.</summary>
+    public static ColorSwatchAsset ButtonPressed { get; } = Named(nameof(ButtonPressed), 0x415276, 0xA4B0C6);
 
     /// <summary>Fill of every disabled button.</summary>
-    public static ColorSwatchAsset ButtonDisabled { get; } = Named(nameof(ButtonDisabled), 0x1B2539, 0xDCE2EC);
+    public static ColorSwatchAsset ButtonDisabled { get; } = Named(nameof(ButtonDisabled), 0x263149, 0xD5DCE8);
+
+    /// <summary>Lies over what is touched.</summary>
+    public static ColorSwatchAsset Touch { get; } = Named(nameof(Touch), 0x8FB0FF, 0x1B2F5C, 0x2A / 255f, 0x2B / 255f);
 
     /// <summary>Switch track when on.</summary>
     public static ColorSwatchAsset ToggleOn { get; } = Named(nameof(ToggleOn), 0x28344D, 0x1B2539);

@@ -15,6 +15,8 @@ namespace Zarn.UI.Fields;
 public sealed class DropdownCustom : ButtonBase
 {
     private const float TextGap = 32, ArrowGap = 32;
+    // It has no ground, so the touch leaves some air around the texts.
+    private const float Around = 16;
     private const float AlphaFadeSpeed = 0.15f;
 
     private readonly LocalizedText _caption, _secondCaption = new(TextStyle.Body, Palette.TextDiamond2);
@@ -85,7 +87,7 @@ public sealed class DropdownCustom : ButtonBase
     protected override Vector2 MeasureContent(float width) => _content.Measure(width);
 
     /// <inheritdoc/>
-    protected override void OnSinking() => Opacity = 1 - 0.3f * Sunk;
+    protected override Outline Outline => new(new Area(-Around, -Around, Width + Around, Height + Around), Around);
 
     private void Set(int value, bool notify)
     {

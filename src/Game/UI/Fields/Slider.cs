@@ -7,10 +7,11 @@ using Zarn.UI.Colors;
 
 namespace Zarn.UI.Fields;
 
-/// <summary>A value to be set by dragging its handle, or by pressing where it should be.</summary>
-public sealed class Slider : Element, IPointerDown, IPointerDrag
+/// <summary>A value to be set by dragging its handle, by pressing where it should be, or with the arrow keys.</summary>
+public sealed class Slider : ButtonBase, IPointerDrag
 {
     private const float TouchHeight = 72, TrackHeight = 12, HandleRadius = 28;
+    private const int Steps = 20;
     private const float MarkWidth = 4, MarkHeight = 20, MarkDistance = 10;
 
     private readonly float _minimum, _maximum;
@@ -39,6 +40,14 @@ public sealed class Slider : Element, IPointerDown, IPointerDrag
         }
     }
 
+    /// <inheritdoc/>
+    protected override bool HasListeners => true;
+
+    /// <inheritdoc/>
+    protected override Outline Outline => new(new Area(HandleAt - HandleRadius, Height / 2 - HandleRadius, HandleAt + HandleRadius, Height / 2 + HandleRadius), HandleRadius);
+
+    private float HandleAt => HandleRadius + Way * Share;
+
     private float Share => _maximum > _minimum ? (_value - _minimum) / (_maximum - _minimum) : 0;
 
     private float Way => Width - 2 * HandleRadius;
@@ -51,7 +60,19 @@ public sealed class Slider : Element, IPointerDown, IPointerDrag
     }
 
     /// <inheritdoc/>
-    public void PointerDown(PointerEvent pointer) => Follow(pointer);
+    public override void PointerDown(PointerEvent pointer)
+    {
+        base.PointerDown(pointer);
+        Follow(pointer);
+    }
+
+    /// <inheritdoc/>
+    public override bool KeyDown(Key key, KeyModifiers modifiers)
+    {
+        if (key is not (Key.Left or Key.Right) || !InteractableInTree) return false;
+        Value += (_maximum - _minimum) / Steps * (key == Key.Left ? -1 : 1);
+        return true;
+    }
 
     /// <inheritdoc/>
     public bool TakesDrag(Vector2 direction) => InteractableInTree && Math.Abs(direction.X) > Math.Abs(direction.Y);
@@ -66,19 +87,24 @@ public sealed class Slider : Element, IPointerDown, IPointerDrag
     public void EndDrag(PointerEvent pointer) { }
 
     /// <inheritdoc/>
-    protected override void Draw(SKCanvas canvas)
+    protected override void DrawGround(SKCanvas canvas)
     {
         bool off = !InteractableInTree;
-        float middle = Height / 2, x = HandleRadius + Way * Share, top = middle - TrackHeight / 2;
+        float middle = Height / 2, x = HandleAt, top = middle - TrackHeight / 2;
         canvas.DrawRoundRect(0, top, Width, TrackHeight, TrackHeight / 2, TrackHeight / 2, Brush.Fill(Palette.Default_3));
         canvas.DrawRoundRect(0, top, x, TrackHeight, TrackHeight / 2, TrackHeight / 2, Brush.Fill(off ? Palette.TextDiamond5 : Palette.Light));
         canvas.DrawCircle(x, middle, HandleRadius, Brush.Fill(off ? Palette.TextDiamond5 : Palette.ToggleOff));
-        for (int mark = -1; mark <= 1; mark++)
-            canvas.DrawRect(x + mark * MarkDistance - MarkWidth / 2, middle - MarkHeight / 2, MarkWidth, MarkHeight, Brush.Fill(Palette.Ink.Fade(0.5f)));
     }
 
     /// <inheritdoc/>
-    protected override void OnInteractableChanged() => Redraw();
+    protected override void DrawOver(SKCanvas canvas)
+    {
+        for (int mark = -1; mark <= 1; mark++)
+            canvas.DrawRect(HandleAt + mark * MarkDistance - MarkWidth / 2, (Height - MarkHeight) / 2, MarkWidth, MarkHeight, Brush.Fill(Palette.Ink.Fade(0.5f)));
+    }
+
+    /// <summary>It moves under the hand, which says enough.</summary>
+    protected override void OnPressing() { }
 
     private void Follow(PointerEvent pointer)
     {

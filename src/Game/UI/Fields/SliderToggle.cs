@@ -24,7 +24,10 @@ public sealed class SliderToggle : TwoWayButton
     }
 
     /// <inheritdoc/>
-    protected override void Draw(SKCanvas canvas)
+    protected override Outline Outline => new(new Area(0, (Height - TrackHeight) / 2, Width, (Height + TrackHeight) / 2), TrackHeight / 2);
+
+    /// <inheritdoc/>
+    protected override void DrawGround(SKCanvas canvas)
     {
         Color track = State == ControlState.Disabled ? Palette.ButtonDisabled.GetColor()
             : Palette.Default_3.GetColor().Mix(Palette.ToggleOn.GetColor(), Turned);

@@ -2,6 +2,7 @@ using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
 using Zarn.UI.Colors;
 
 namespace Zarn.UI.Fields;
@@ -28,10 +29,14 @@ public sealed class Toggle : TwoWayButton
     }
 
     /// <inheritdoc/>
-    protected override void Draw(SKCanvas canvas)
+    protected override Outline Outline => new(new Area((Width - Side) / 2, (Height - Side) / 2, (Width + Side) / 2, (Height + Side) / 2), Radius);
+
+    /// <inheritdoc/>
+    protected override void DrawGround(SKCanvas canvas)
     {
         float at = (Width - Side) / 2;
+        Color ground = State == ControlState.Disabled ? Palette.TextDiamond5.GetColor() : Palette.Light.GetColor();
         canvas.DrawRoundRect(at + Line / 2, at + Line / 2, Side - Line, Side - Line, Radius, Radius, Brush.Stroke(Palette.Default_4, Line));
-        if (Turned > 0) canvas.DrawRoundRect(at, at, Side, Side, Radius, Radius, Brush.Fill(Palette.Light.GetColor().Fade(Turned)));
+        if (Turned > 0) canvas.DrawRoundRect(at, at, Side, Side, Radius, Radius, Brush.Fill(ground.Fade(Turned)));
     }
 }

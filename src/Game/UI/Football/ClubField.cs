@@ -7,10 +7,10 @@ using Zarn.UI.Colors;
 
 namespace Zarn.UI.Football;
 
-/// <summary>A club to choose: its emblem, name and city on its colour, lighter while it is pressed.</summary>
+/// <summary>A club to choose: its emblem, name and city on its colour.</summary>
 public sealed class ClubField : ButtonBase
 {
-    private const float FieldWidth = 244, FieldHeight = 180, Radius = 8, Lighter = 0.15f;
+    private const float FieldWidth = 244, FieldHeight = 180, Radius = 8;
 
     private readonly ClubLook _club;
 
@@ -30,5 +30,8 @@ public sealed class ClubField : ButtonBase
     }
 
     /// <inheritdoc/>
-    protected override void Draw(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(_club.Home.Mix(Color.White, Lighter * Sunk)));
+    protected override Outline Outline => new(new Area(0, 0, Width, Height), Radius);
+
+    /// <inheritdoc/>
+    protected override void DrawGround(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(_club.Home));
 }

@@ -70,11 +70,8 @@ public sealed class Chip : NavbarButtonWrapper
     protected override Vector2 MeasureContent(float width) => _content.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);
 
     /// <inheritdoc/>
-    protected override void Draw(SKCanvas canvas)
-    {
-        Color ground = IsActive ? Palette.Light.GetColor() : Palette.Default_2.GetColor().Mix(Palette.Default_3.GetColor(), Sunk);
-        canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(ground));
-    }
+    protected override void DrawGround(SKCanvas canvas) =>
+        canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(IsActive ? Palette.Light : Palette.Default_2));
 
     /// <inheritdoc/>
     protected override void SetActiveVisuals()

@@ -54,6 +54,9 @@ public sealed class SegmentedTab : NavbarButtonWrapper
     }
 
     /// <inheritdoc/>
+    protected override float RingDistance => -4;
+
+    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _text.Measure(width) + new Vector2(2 * Side, 0);
 
     /// <inheritdoc/>
@@ -61,7 +64,7 @@ public sealed class SegmentedTab : NavbarButtonWrapper
     {
         bool off = State == ControlState.Disabled;
         _lit.IsOn = IsActive;
-        _text.Color = off ? Palette.TextDiamond5 : IsActive || State == ControlState.Pressed ? Palette.TextDiamond1 : Palette.TextDiamond4;
+        _text.Color = off ? Palette.TextDiamond5 : IsActive ? Palette.TextDiamond1 : Palette.TextDiamond4;
         _marks?.Color = IsActive ? Palette.Light : Palette.TextDiamond5;
         base.OnStateChanged();
     }

@@ -58,12 +58,15 @@ public class TabBarButton : NavbarButtonWrapper
     }
 
     /// <inheritdoc/>
+    protected override float RingDistance => -4;
+
+    /// <inheritdoc/>
     protected override void OnStateChanged()
     {
         bool off = Greyed || State == ControlState.Disabled;
         _lit.IsOn = IsActive;
         _icon.Color = _text.Color = off ? Palette.TextDiamond5
-            : IsActive || State == ControlState.Pressed ? Palette.TextDiamond1
+            : IsActive ? Palette.TextDiamond1
             : Palette.TextDiamond4;
         base.OnStateChanged();
     }

@@ -1,0 +1,80 @@
+using Zarn.Engine.Layout;
+
+namespace Zarn.Engine.Input;
+
+/// <summary>Holds things that are one stop for Tab; the arrows go from one to the other: a grid, a list, a row of tabs.</summary>
+public interface IOneStop;
+
+/// <summary>Stands in a list, wherever that is: with the rows beside it it's one stop for Tab.</summary>
+public interface IListed;
+
+/// <summary>What the keyboard can reach on a screen, in the order in which one reads it.</summary>
+internal sealed class FocusOrder
+{
+    private readonly Func<Element, bool> _belongs;
+
+    private FocusOrder(Func<Element, bool> belongs) => _belongs = belongs;
+
+    /// <summary>The stops for Tab, each with the things that it holds.</summary>
+    /// <param name="root">Where to look.</param>
+    /// <param name="belongs">Tells what lies under something else and can't be reached.</param>
+    public static List<List<ISelectable>> Of(Element root, Func<Element, bool> belongs)
+    {
+        List<Stop> stops = [];
+        new FocusOrder(belongs).Visit(root, stops, null);
+        return [.. InReadingOrder(stops).SelectMany(static stop => stop.Flattened).Where(static members => members.Count > 0)];
+    }
+
+    private void Visit(Element element, List<Stop> stops, Stop? group)
+    {
+        if (!element.ActiveInTree || !element.BlocksInput || !element.Interactable || element.Opacity <= 0) return;
+        if (group is null && element is IOneStop) stops.Add(group = new Stop(element));
+        if (element.Get<ISelectable>() is { TakesFocus: true } selectable && _belongs(element))
+        {
+            if (group is null) stops.Add(new Stop(element) { Members = { selectable } });
+            else group.Members.Add(selectable);
+        }
+        if (!element.HasChildren) return;
+        // What scrolls is read as a whole, wherever it is scrolled to.
+        Stop? scrolled = group is null && element is ScrollView ? new Stop(element) { Inside = [] } : null;
+        if (scrolled is not null) stops.Add(scrolled);
+        Stop? rows = null;
+        foreach (Element child in element.Children)
+        {
+            Stop? own = group;
+            if (group is null && child is IListed)
+            {
+                if (rows is null) (scrolled?.Inside ?? stops).Add(rows = new Stop(child));
+                own = rows;
+            }
+            Visit(child, scrolled?.Inside ?? stops, own);
+        }
+    }
+
+    /// <summary>Line by line, and each from left to right.</summary>
+    private static IEnumerable<Stop> InReadingOrder(List<Stop> stops)
+    {
+        List<Stop> line = [];
+        foreach (Stop stop in stops.OrderBy(static stop => stop.Area.Top))
+        {
+            if (line.Count > 0 && stop.Area.Centre.Y > line[0].Area.Bottom)
+            {
+                foreach (Stop read in line.OrderBy(static one => one.Area.Left)) yield return read;
+                line.Clear();
+            }
+            line.Add(stop);
+        }
+        foreach (Stop read in line.OrderBy(static one => one.Area.Left)) yield return read;
+    }
+
+    private sealed class Stop(Element place)
+    {
+        public Area Area { get; } = place.CanvasArea;
+
+        public List<ISelectable> Members { get; } = [];
+
+        public List<Stop>? Inside { get; init; }
+
+        public IEnumerable<List<ISelectable>> Flattened => Inside is null ? [Members] : InReadingOrder(Inside).SelectMany(static stop => stop.Flattened);
+    }
+}

@@ -1,0 +1,82 @@
+using Zarn.Engine.Input;
+using Zarn.Engine.Layout;
+
+namespace Zarn.Engine.Tests;
+
+public sealed class PointingTests
+{
+    [Fact]
+    public void Only_a_pointer_that_moves_comes_to_something()
+    {
+        using TestStage test = new();
+        InputState input = test.Stage.Input;
+        Pressable[] rows = [.. Enumerable.Range(0, 30).Select(_ => new Pressable { Height = 100, Press = static () => { } })];
+        ScrollView list = test.Show(new ScrollView { Place = Place.Fill(), Content = new Column { Children = [.. rows] } });
+        test.Step();
+        input.PointerMoved(500, 150);
+        test.Step();
+        Assert.Equal(rows[1], PointedAt());
+        Assert.Equal(Cursor.Hand, test.Window.Cursor);
+
+        list.Offset = new(0, 100);
+        test.Step();
+        Assert.Null(PointedAt());
+        Assert.Equal(Cursor.Arrow, test.Window.Cursor);
+        input.PointerMoved(501, 150);
+        test.Step();
+        Assert.Equal(rows[2], PointedAt());
+
+        // What can't be pressed shows nothing, and neither does what a popup has come to lie over.
+        rows[2].Interactable = false;
+        test.Step();
+        Assert.Equal((null, Cursor.Arrow), (PointedAt(), test.Window.Cursor));
+        rows[2].Interactable = true;
+        Element popup = test.Show(new Element { Place = Place.Fill(), CatchesInput = true, Behaviours = [new FocusScope()] });
+        test.Step();
+        Assert.Null(PointedAt());
+        popup.Destroy();
+
+        // A drag lights nothing on its way, nor where it ends.
+        test.Drag(new(500, 900), new(500, 600));
+        Assert.Null(PointedAt());
+
+        Pressable? PointedAt() => rows.SingleOrDefault(static row => row.IsPointedAt);
+    }
+
+    [Fact]
+    public void A_wheel_glides_by_notches_and_a_touchpad_moves_the_list_as_it_goes()
+    {
+        using TestStage test = new();
+        ScrollView cards = new() { Height = 800, Sideways = true, UpAndDown = false, Content = new Row { Children = [new Element { Width = 5000 }] } };
+        ScrollView list = test.Show(new ScrollView { Place = Place.Fill(), Content = new Column { Children = [cards, new Element { Height = 9000 }] } });
+        test.Step();
+        test.Stage.Input.PointerMoved(500, 200);
+        test.Stage.Input.WheelTurned(0, -0.25f);
+        test.Step();
+        Assert.Equal(40, list.Offset.Y);
+        test.Stage.Input.WheelTurned(0, -1);
+        test.Step();
+        Assert.InRange(list.Offset.Y, 41, 199);
+        test.Run(0.17f);
+        Assert.Equal(200, list.Offset.Y);
+        test.Stage.Input.WheelTurned(0, -1, KeyModifiers.Shift);
+        test.Run(0.2f);
+        Assert.Equal((160, 200), (cards.Offset.X, list.Offset.Y));
+    }
+
+    [Fact]
+    public void The_scroll_bar_comes_to_the_pointer_and_can_be_dragged()
+    {
+        using TestStage test = new();
+        int presses = 0;
+        ScrollView list = test.Show(new ScrollView { Place = Place.Fill(), Content = new Pressable { Height = 19200, Press = () => presses++ } });
+        test.Step();
+        test.Press(new System.Numerics.Vector2(1070, 30));
+        Assert.Equal(1, presses);
+        test.Stage.Input.PointerMoved(1070, 30);
+        test.Run(0.3f);
+        Assert.Equal(new SkiaSharp.SKColor(0x44, 0x53, 0x6F), test.ColorAt(1066, 40));
+        test.Drag(new(1070, 30), new(1070, 1900));
+        Assert.Equal((list.Range.Y, 1), (list.Offset.Y, presses));
+    }
+}

@@ -27,7 +27,7 @@ public sealed record GamePoster(ClubLook Home, ClubLook Away) : Poster
 }
 
 /// <summary>The board that comes down between the two and tells how it stood.</summary>
-/// <param name="Quarter">Such as "Q3"; absent at the end.</param>
+/// <param name="Quarter">Such as "Q3"; null at the end.</param>
 public sealed record ScorePlate(ClubLook Home, ClubLook Away, int HomePoints, int AwayPoints, string? Quarter) : Artwork
 {
     private const float Width = 440, Height = 216;

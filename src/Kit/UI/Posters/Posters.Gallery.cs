@@ -19,8 +19,15 @@ internal sealed class PosterPictures : IPictures
             [
                 new Art(new CardsPoster(CardExamples.Okonkwo, CardExamples.Thorne, CardExamples.Holloway), 1000),
                 new Art(new GamePoster(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers), 1000),
-                new Art(new ScorePlate(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers, 24, 21, "Q3"), 440),
-                new Art(new ScorePlate(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers, 24, 31, null), 440),
+                new Row
+                {
+                    Gap = 24,
+                    Children =
+                    [
+                        new Art(new ScorePlate(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers, 24, 21, "Q3"), 440),
+                        new Art(new ScorePlate(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers, 24, 31, null), 440),
+                    ],
+                },
                 new Row
                 {
                     Gap = 24,
@@ -31,6 +38,6 @@ internal sealed class PosterPictures : IPictures
                     ],
                 },
             ],
-        }) { Size = new(1080, 1900) },
+        }) { Size = new(1080, 1700) },
     ];
 }

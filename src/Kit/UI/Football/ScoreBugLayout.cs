@@ -5,14 +5,44 @@ internal sealed record ScoreBugLayout
 {
     public static ScoreBugLayout Large { get; } = new()
     {
-        Height = 168, Slope = 44, Clock = 119, Emblem = 88, EmblemEdge = 92, EmblemTop = 64, Score = 160, ScoreAt = 244, Ball = 36, BallAt = 352,
-        ClockSize = 86, WordSize = 72, QuarterSize = 30, ClockGap = 30, TimeOutWidth = 12, TimeOutHeight = 20, TimeOutTop = 128,
+        Height = 168,
+        Slope = 44,
+        Clock = 119,
+        Emblem = 88,
+        EmblemEdge = 92,
+        EmblemTop = 64,
+        Score = 160,
+        ScoreAt = 244,
+        Ball = 36,
+        BallAt = 352,
+        ClockSize = 86,
+        WordSize = 72,
+        QuarterSize = 30,
+        ClockGap = 30,
+        TimeOutWidth = 12,
+        TimeOutHeight = 20,
+        TimeOutTop = 128,
     };
 
     public static ScoreBugLayout Small { get; } = new()
     {
-        Height = 136, Slope = 38, Clock = 100, Emblem = 60, EmblemEdge = 76, EmblemTop = 53, Score = 120, ScoreAt = 213, Ball = 31, BallAt = 328,
-        ClockSize = 60, WordSize = 50, QuarterSize = 26, ClockGap = 21, TimeOutWidth = 9, TimeOutHeight = 15, TimeOutTop = 98,
+        Height = 136,
+        Slope = 38,
+        Clock = 100,
+        Emblem = 60,
+        EmblemEdge = 76,
+        EmblemTop = 53,
+        Score = 120,
+        ScoreAt = 213,
+        Ball = 31,
+        BallAt = 328,
+        ClockSize = 60,
+        WordSize = 50,
+        QuarterSize = 26,
+        ClockGap = 21,
+        TimeOutWidth = 9,
+        TimeOutHeight = 15,
+        TimeOutTop = 98,
     };
 
     public required float Height { get; init; }

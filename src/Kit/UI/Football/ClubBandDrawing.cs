@@ -7,7 +7,7 @@ using Zarn.UI.Colors;
 namespace Zarn.UI.Football;
 
 /// <summary>Two clubs parted by a slash that leans to the right.</summary>
-internal sealed record ClubBandDrawing(Kit Home, Kit Away, SKSize Size, bool WithNames, (int Home, int Away)? Score) : Artwork
+internal sealed record ClubBandDrawing(Kit Home, Kit Away, SKSize Size, bool WithNames, (int Home, int Away)? Score = null) : Artwork
 {
     private const float Lean = 0.28f, Slash = 14, WideSlash = 20;
 

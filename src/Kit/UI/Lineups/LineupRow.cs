@@ -16,7 +16,7 @@ public sealed class LineupRow : Element
     private readonly float? _gap;
     private readonly Row _row = new();
     private readonly ScrollView _view;
-    private readonly List<LineupSlot> _slots = [];
+    private readonly List<CardPlace> _places = [];
 
     /// <summary>Cards of this width. Without a distance they take the whole row.</summary>
     public LineupRow(float cardWidth = UsualWidth, float? gap = null, bool withPoints = true)
@@ -28,29 +28,29 @@ public sealed class LineupRow : Element
     }
 
     /// <summary>Told which place was pressed. Without it the row lies still, and what it lies on can be pressed.</summary>
-    public Action<int>? SlotPressed { get; init; }
+    public Action<int>? PlacePressed { get; init; }
 
     /// <summary>The places, in their order.</summary>
-    public IReadOnlyList<LineupSlot> Slots => _slots;
+    public IReadOnlyList<CardPlace> Places => _places;
 
     /// <summary>Shows a line-up.</summary>
     public void Show(IReadOnlyList<LineupCard> cards)
     {
-        while (_slots.Count > cards.Count)
+        while (_places.Count > cards.Count)
         {
-            _slots[^1].Destroy();
-            _slots.RemoveAt(_slots.Count - 1);
+            _places[^1].Destroy();
+            _places.RemoveAt(_places.Count - 1);
         }
         for (int i = 0; i < cards.Count; i++)
         {
-            if (i == _slots.Count) AddSlot(i);
-            _slots[i].Show(cards[i]);
+            if (i == _places.Count) AddPlace(i);
+            _places[i].Show(cards[i]);
         }
         Spread();
     }
 
     /// <inheritdoc/>
-    protected override Vector2 MeasureContent(float width) => new(width, LineupSlot.HeightOf(_cardWidth, _withPoints));
+    protected override Vector2 MeasureContent(float width) => new(width, CardPlace.HeightOf(_cardWidth, _withPoints));
 
     /// <inheritdoc/>
     protected override void OnResized()
@@ -59,20 +59,20 @@ public sealed class LineupRow : Element
         Spread();
     }
 
-    private void AddSlot(int index)
+    private void AddPlace(int index)
     {
-        LineupSlot slot = new(_cardWidth, _withPoints) { Press = SlotPressed is { } pressed ? () => pressed(index) : null };
-        _slots.Add(slot);
-        _row.Children.Add(slot);
+        CardPlace place = new(_cardWidth, _withPoints) { Press = PlacePressed is { } pressed ? () => pressed(index) : null };
+        _places.Add(place);
+        _row.Children.Add(place);
     }
 
     private void Spread()
     {
         _row.Gap = _gap ?? Math.Max(0, (Width - MostInSight * _cardWidth) / (MostInSight - 1));
-        bool scrolls = _slots.Count > MostInSight;
+        bool scrolls = _places.Count > MostInSight;
         // What sticks out of a card is only cut off where it must be, and what can't be pressed leaves the press to its panel.
         _view.Mask = scrolls ? Mask.Rectangle : Mask.None;
         _view.CatchesInput = scrolls;
-        _view.BlocksInput = scrolls || SlotPressed is not null;
+        _view.BlocksInput = scrolls || PlacePressed is not null;
     }
 }

@@ -77,7 +77,7 @@ internal sealed class LineupPictures : IPictures
         Children =
         [
             Row(new LineupRow(), _five),
-            Row(new LineupRow { SlotPressed = _ => { } },
+            Row(new LineupRow { PlacePressed = _ => { } },
                 [_five[0], _five[1] with { IsSelected = true }, new LineupCard { Position = Word("WR"), IsNext = true }, new LineupCard { Position = Word("TE") }, _five[4] with { IsAvailable = false }]),
             Row(new LineupRow(112, 24, withPoints: false), [_five[3], new LineupCard { Position = Word("Flx") }]),
             Row(new LineupRow(104, 16, withPoints: false),

@@ -11,7 +11,7 @@ using Zarn.UI.Colors;
 namespace Zarn.UI.Lineups;
 
 /// <summary>A place of a line-up: the card in it with its points below, or what position is still missing.</summary>
-public sealed class LineupSlot : ButtonBase
+public sealed class CardPlace : ButtonBase
 {
     private const float Radius = 12, NextLine = 6, ArrowSize = 36, PointsGap = 24, PositionSize = 56, UsualWidth = 168;
 
@@ -23,7 +23,7 @@ public sealed class LineupSlot : ButtonBase
     private LineupCard _shown = new();
 
     /// <summary>An empty one for cards of this width, with room for points below it unless told otherwise.</summary>
-    public LineupSlot(float width, bool withPoints = true)
+    public CardPlace(float width, bool withPoints = true)
     {
         _card = new Card { Place = Place.Top() };
         _cardHeight = Card.HeightOf(width);

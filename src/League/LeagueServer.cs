@@ -13,10 +13,12 @@ using Zarn.League.Conduct;
 using Zarn.League.Games;
 using Zarn.League.Hosting;
 using Zarn.League.Live;
+using Zarn.League.Migrations;
 using Zarn.League.Notifications;
 using Zarn.League.Pacing;
 using Zarn.League.Parameters;
 using Zarn.League.Storage;
+using Zarn.League.Store;
 using Zarn.League.Testing;
 using Zarn.League.World;
 using Zarn.League.World.Goods;
@@ -59,7 +61,7 @@ public sealed class LeagueServer : IAsyncDisposable
     public async Task CatchUp()
     {
         await Service<SeasonRunner>().UpToDate();
-        Service<LiveFeed>().Publish();
+        await Service<LiveFeed>().Publish();
     }
 
     /// <summary>Takes over a game that hasn't kicked off, to play it line by line.</summary>
@@ -85,6 +87,10 @@ public sealed class LeagueServer : IAsyncDisposable
     /// <summary>Tells a player something, in the wire's own words.</summary>
     public Task Notify(Guid profile, string listener, string type, string content) =>
         Service<Database>().Write(db => Service<Notices>().Push(db, profile, listener, type, content));
+
+    /// <summary>Gives a player things for nothing, a copy for each time that an item is named.</summary>
+    public Task Give(Guid profile, IEnumerable<Guid> items) => Service<Database>().Write(db =>
+        Service<Inventory>().Give(db, profile, [.. items.GroupBy(item => item).Select(item => new ItemAmount(item.Key, item.Count()))]));
 
     /// <summary>Takes privileges from a player, for a while or for good; without any it is a warning. Gives the sanction's id.</summary>
     public async Task<Guid> Punish(Guid profile, string behavior, string description, TimeSpan? duration, params Guid[] privileges)
@@ -170,6 +176,7 @@ public sealed class LeagueServer : IAsyncDisposable
         services.AddSingleton(new Disturbances());
         services.AddSingleton(_ => new Database(options.Data, options.Log));
         services.AddSingleton(new LeagueClock(options.Time));
+        services.AddSingleton<Steps>();
         services.AddSingleton<Repetitions>();
         services.AddSingleton<Dispatcher>();
         Areas.Add(services);
@@ -179,7 +186,8 @@ public sealed class LeagueServer : IAsyncDisposable
     {
         IArea[] areas = [.. app.Services.GetServices<IArea>()];
         Database database = app.Services.GetRequiredService<Database>();
-        database.MakeTables([Repetitions.Tables, .. areas.Select(area => area.Tables)]);
+        IMigration[] steps = app.Services.GetRequiredService<Steps>().All;
+        await database.Prepare([Repetitions.Tables, .. areas.Select(area => area.Tables)], [.. steps.Select(step => (Action<Db>)step.Run)]);
         await database.Write(db => app.Services.GetRequiredService<LeagueClock>().Start(db, _opening));
 
         app.Use(CollapseSlashes);

@@ -54,8 +54,11 @@ internal static class Composition
         LiveDataManager live = new(online);
         EntityManager entities = new(online);
         CdnService files = new(online);
-        EventManager events = new(online, sport, live, secondaryStore, cards, new EventDataAccessor(files, entities, switches), new NoLocalNotifications());
-        ClaimManager claims = new(online);
+        EventDataAccessor published = new(files, entities, switches, cache);
+        EventManager events = new(online, serverTime, switches, sport, live, secondaryStore, cards, published, new NoLocalNotifications());
+        EventConfigManager eventConfig = new(config);
+        LeaderboardManager leaderboards = new(online, events);
+        ClaimManager claims = new(online, serverTime, switches, events, eventConfig, leaderboards, live, secondaryStore, catalog);
         ContentManager content = new(files, sport, serverTime, switches);
 
         return new OnlineManagers(
@@ -70,7 +73,7 @@ internal static class Composition
                 claims,
                 new ClanManager(),
                 events,
-                new LeaderboardManager(online, events),
+                leaderboards,
                 live,
                 sport,
                 new DeckScoreManager(online, events),
@@ -84,7 +87,7 @@ internal static class Composition
                 new SessionService(online, GameManager.Instance),
                 new RequestManager(online.Http, cache),
                 new SanctionManager(online, privileges),
-                new EventConfigManager(config),
+                eventConfig,
                 new CraftManager(config),
                 switches,
                 parameters,

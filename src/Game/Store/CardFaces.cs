@@ -6,37 +6,40 @@ using Zarn.UI.Football;
 
 namespace Zarn.Store;
 
-/// <summary>What is printed on the cards that players own: <c>new Card(card.GetFace())</c></summary>
+/// <summary>Says how a card is drawn.</summary>
 public static class CardFaces
 {
-    /// <summary>For a team that only a newer version knows.</summary>
-    private static readonly ClubLook _unknownTeam = new(
-        "", "", MaterialIconKind.Football, 0, Color.Rgb(0x3A4250), Color.Rgb(0xFFFFFF), Color.Rgb(0xFFFFFF), Color.Rgb(0x3A4250), Color.Rgb(0x8A93A3));
+    /// <summary>For a card whose club this version doesn't know.</summary>
+    private static readonly ClubLook _noClub =
+        new("", "", MaterialIconKind.Football, 0, Color.Rgb(0x44536F), Color.White, Color.Rgb(0xCAD3E5), Color.Rgb(0x1B2539), Color.Rgb(0xCAD3E5));
 
-    /// <param name="card">The card.</param>
-    /// <param name="salary">What the athlete costs in the event that is played, if any.</param>
-    public static CardFace GetFace(this CardValue card, double? salary = null) => new()
+    /// <summary>What is printed on a card. In an event its athlete wears what he wears there, and costs a salary.</summary>
+    public static CardFace GetFace(this CardValue card, bool isOnTheRoad = false, double? salary = null)
     {
-        Kind = CardRarityTypeMap.Rarities[card.CardType].Kind,
-        FirstName = card.FirstName,
-        LastName = card.LastName,
-        Number = card.Number,
-        Kit = new Kit(TeamsDatas.GetTeamDataById(card.Team)?.Look ?? _unknownTeam),
-        Position = CardLocalizationHelper.GetShortPosition(card.Position),
-        PositionName = CardLocalizationHelper.GetPosition(card.Position),
-        Ability = GetKind(card.Ability?.Name),
-        Bonus = card.Bonus,
-        BonusText = card.Ability is { } ability ? CardLocalizationHelper.GetPointsFrom(ability.Name) : default,
-        Level = Math.Clamp(card.Level, 1, CardFace.TopLevel),
-        Salary = salary,
-        Locked = card.IsLocked,
-    };
+        Ability? ability = card.Ability;
+        return new CardFace
+        {
+            Kind = CardRarityTypeMap.Rarities[card.CardType].Kind,
+            FirstName = card.FirstName,
+            LastName = card.LastName,
+            Number = card.Number,
+            Kit = new Kit(TeamsDatas.GetTeamDataById(card.Team)?.Look ?? _noClub, isOnTheRoad),
+            Position = CardLocalizationHelper.GetShortPosition(card.Position),
+            PositionName = CardLocalizationHelper.GetPosition(card.Position),
+            Ability = GetKind(ability?.Name),
+            Bonus = (int)Math.Round(100 * (ability?.Value ?? 0)),
+            BonusText = ability is null ? default : CardLocalizationHelper.GetPointsFrom(ability.Name),
+            Level = Math.Max(card.Level, 1),
+            Salary = salary,
+            Locked = card.IsLocked,
+        };
+    }
 
     private static CardAbility GetKind(AbilityType? ability) => ability switch
     {
-        AbilityType.RushingYards or AbilityType.RushingTouchdown => CardAbility.Rushing,
-        AbilityType.ReceivingYards or AbilityType.ReceivingTouchdown or AbilityType.Reception or AbilityType.Receptions => CardAbility.Catching,
+        AbilityType.PassingTouchdown or AbilityType.PassingYards => CardAbility.Passing,
+        AbilityType.RushingTouchdown or AbilityType.RushingYards => CardAbility.Rushing,
         AbilityType.FieldGoals => CardAbility.Kicking,
-        _ => CardAbility.Passing,
+        _ => CardAbility.Catching,
     };
 }

@@ -59,10 +59,6 @@ public sealed record CardValue : BaseCard
     [JsonIgnore]
     public Ability? Ability => Abilities.Count > 0 ? Abilities[0] : null;
 
-    /// <summary>By how many percent it adds to what it is good at.</summary>
-    [JsonIgnore]
-    public int Bonus => (int)Math.Round((Ability?.Value ?? 0) * 100);
-
     private bool HasBothNames => _firstName.Length > 0 && _lastName.Length > 0;
 
     public bool Equals(CardValue? other) => other?.Id == Id;

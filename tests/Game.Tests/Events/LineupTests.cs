@@ -1,7 +1,12 @@
 using Zarn.Events;
+using Zarn.Events.Configuration;
+using Zarn.Events.Selection;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
+using Zarn.Online.Http;
+using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
+using Zarn.Store;
 
 namespace Zarn.Game.Tests.Events;
 
@@ -32,10 +37,12 @@ public class LineupTests
         play.Wait(events.FetchCurrentWeeks(CancellationToken.None));
         Assert.Equal([.. second, first[0]], events.GetEventFromId(zarnEvent.Id)!.Lineup!.GetAllCardsFromLineup());
         Assert.All(events.GetEventFromId(zarnEvent.Id)!.Lineup!.Slots, slot => Assert.NotNull(slot.CardValue));
+        EventLineup seen = Assert.Single(play.Wait(events.GetOtherPlayersLineupForEvent(zarnEvent.Id, [play.Online.ProfileId, Guid.NewGuid()], CancellationToken.None)).Result!.PlayerLineups);
+        Assert.Equal((first[0], play.Online.ProfileId), (seen.BenchedSlots[0].CardValue!.Id, seen.ProfileId));
     }
 
     [Fact]
-    public void A_refused_withdrawal_changes_nothing_and_an_accepted_one_with_a_lost_answer_happens()
+    public void A_refused_withdrawal_changes_nothing_and_one_from_elsewhere_is_noticed()
     {
         using OnlinePlay play = new();
         play.ComeIn();
@@ -48,33 +55,86 @@ public class LineupTests
         play.Step(50);
         Assert.NotNull(events.GetEventFromId(zarnEvent.Id)!.Lineup);
 
-        play.League.Disturbances.CutOff("lineups/register", times: 1);
-        Assert.True(play.Wait(events.UnregisterLineup(zarnEvent)).IsSuccess);
+        // On another machine of the same player.
+        ZarnHttpRequest elsewhere = ZarnHttpRequest.Post(
+            $"{play.Online.Urls.Service(1, "events")}/events/{zarnEvent.Id}/lineups/register", """{"activeSlots":[],"benchedSlots":[]}""");
+        Assert.True(play.Wait(play.Online.RegisterCustomAsyncRequest(elsewhere)).IsSuccess);
+        Assert.True(play.Wait(events.FetchCurrentWeeks(CancellationToken.None)).IsSuccess);
         Assert.Null(events.GetEventFromId(zarnEvent.Id)!.Lineup);
         Assert.Equal(LineupRefusal.NoLineup, (LineupRefusal)play.Wait(events.UnregisterLineup(zarnEvent)).Error!.PlatformSpecificCode);
     }
 
     [Fact]
-    public void An_event_of_several_games_is_where_its_games_are_until_the_cards_come_back()
+    public void An_event_of_several_games_is_where_its_games_are_and_the_player_can_help_while_they_run()
     {
         using OnlinePlay play = new();
-        play.ComeIn();
+        Guid device = Guid.NewGuid();
+        play.ComeIn(device);
         IEventManager events = play.Online.Get<IEventManager>();
         ZarnEvent zarnEvent = Team.NextEvent(play, one => one.IsMultiGameEvent());
-        Assert.True(play.Wait(events.RegisterLineup(zarnEvent, Team.OfFreeAgents(play, zarnEvent), [])).IsSuccess);
+        List<Guid> team = Team.OfFreeAgents(play, zarnEvent);
+        CardValue reserve = play.Online.Get<CardManager>().FreeAgentCards.Values
+            .First(card => card.Position is not (CardPosition.QB or CardPosition.K) && !team.Contains(card.Id) && zarnEvent.GetSalaryForPlayer(card) is < 3000);
+        Assert.True(play.Wait(events.RegisterLineup(zarnEvent, team, [reserve.Id])).IsSuccess);
         List<EventStatus> statuses = [];
-        events.AvailableEvents.Changed += () =>
+        events.AvailableEvents.Changed += WriteDown;
+
+        PassUntil(() => statuses.Contains(EventStatus.Live));
+        play.Pass(TimeSpan.FromSeconds(10));
+        HelpAthletes(play, events.GetEventFromId(zarnEvent.Id)!);
+
+        play.Restart();
+        play.ComeIn(device);
+        events = play.Online.Get<IEventManager>();
+        play.Until(() => events.GetEventFromId(zarnEvent.Id)!.EventStatus == EventStatus.Live);
+        events.AvailableEvents.Changed += WriteDown;
+        PassUntil(() => events.GetEventFromId(zarnEvent.Id) is { EventStatus: EventStatus.Past, Lineup.Redeemed: true });
+
+        Assert.Equal([EventStatus.Upcoming, EventStatus.Live, EventStatus.Past], statuses);
+        Assert.All(events.GetEventFromId(zarnEvent.Id)!.ScheduleList, game => Assert.Equal(ScheduleStatus.Ended, game.Status));
+
+        void WriteDown()
         {
             EventStatus now = events.GetEventFromId(zarnEvent.Id)!.EventStatus;
             if (statuses.LastOrDefault(EventStatus.Invalid) != now) statuses.Add(now);
-        };
+        }
 
-        play.Until(() =>
+        void PassUntil(Func<bool> holds) => play.Until(() =>
         {
             play.Pass(TimeSpan.FromSeconds(0.5));
-            return events.GetEventFromId(zarnEvent.Id)!.Lineup!.Redeemed;
+            play.Online.FixedUpdate();
+            return holds();
         });
-        Assert.Equal([EventStatus.Upcoming, EventStatus.Live, EventStatus.Past], statuses);
-        Assert.All(events.GetEventFromId(zarnEvent.Id)!.ScheduleList, game => Assert.Equal(ScheduleStatus.Ended, game.Status));
+    }
+
+    private static void HelpAthletes(OnlinePlay play, ZarnEvent zarnEvent)
+    {
+        IEventManager events = play.Online.Get<IEventManager>();
+        EventConfig config = play.Online.Get<EventConfigManager>().Config.Value;
+
+        LineupSwapSelector swap = new(zarnEvent, zarnEvent.Lineup!);
+        LineupSlot reserve = Assert.Single(swap.BenchSlots), leaves = swap.GetSwappableTargetsInLineup(reserve)[0];
+        Guid entering = reserve.Card!.Id;
+        swap.Press(leaves);
+        swap.Press(reserve);
+        swap.Press(reserve);
+        Assert.False(swap.HasSwaps);
+        swap.Press(reserve);
+        swap.Press(leaves);
+        Assert.True(swap.HasSwaps && swap.GetConfirmProblem() is null);
+        EventLineup swapped = play.Wait(swap.Confirm(events)).Result!;
+        Assert.Equal((entering, true), (swapped.ActiveSlots[leaves.Id].CardId, swapped.BenchedSlots[0].Locked));
+        Assert.Empty(new LineupSwapSelector(zarnEvent, swapped).BenchSlots);
+
+        ModifierConfig modifier = config.FreeModifiers.Modifiers.MinBy(one => one.Cost)!;
+        int adrenaline = play.Online.Get<ISecondaryStoreManager>().PlayerCurrencies.Value.AdrenalineQuantity;
+        Task<OnlineAsyncResult<EventLineup>> bought = events.ApplyFreeModifier(zarnEvent, 0, modifier);
+        Assert.True(play.Wait(events.ApplyFreeModifier(zarnEvent, 0, modifier)).Failed, "A second press has bought another one.");
+        Assert.Equal(modifier.Id, Assert.Single(play.Wait(bought).Result!.Modifiers).ModifierId);
+        Assert.Equal(adrenaline - (int)modifier.Cost, play.Online.Get<ISecondaryStoreManager>().PlayerCurrencies.Value.AdrenalineQuantity);
+
+        EventLineup boosted = play.Wait(events.ApplyCoachBooster(zarnEvent, zarnEvent.Games[0].Id)).Result!;
+        Assert.Equal(config.CoachBooster.NumberOfActivation - 1, boosted.GetCoachBoostersLeft(config.CoachBooster));
+        Assert.NotNull(boosted.GetActiveCoachBooster(play.Online.Get<ILiveDataManager>()));
     }
 }

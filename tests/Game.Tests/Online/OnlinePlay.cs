@@ -28,13 +28,13 @@ internal sealed class OnlinePlay : IDisposable
     private readonly LeagueOptions? _options;
     private readonly string? _folder;
     private LeagueServer? _league;
-    private Uri _address;
+    private readonly Uri _address;
 
     /// <param name="store">What there is to hold and to trade, when it isn't the world's own.</param>
     public OnlinePlay(StoreContent? store = null)
     {
         _folder = Directory.CreateTempSubdirectory("zarn-online-").FullName;
-        (Log, _stage) = Open(Path.Combine(_folder, "client"));
+        (Log, _stage, Online) = Open(Path.Combine(_folder, "client"));
         _options = new LeagueOptions { Data = Path.Combine(_folder, "league"), Time = Clock, Pace = Pace.Test, Log = LeagueLog.Enqueue, Switches = Switches, Store = store };
         _league = Wait(LeagueServer.Start(_options));
         _address = _league.Address;
@@ -44,7 +44,7 @@ internal sealed class OnlinePlay : IDisposable
     /// <summary>Plays in a league that goes on without this player, on a device that keeps its folder.</summary>
     public OnlinePlay(Uri league, string device)
     {
-        (Log, _stage) = Open(device);
+        (Log, _stage, Online) = Open(device);
         _address = league;
         Begin();
     }
@@ -66,7 +66,7 @@ internal sealed class OnlinePlay : IDisposable
     /// <summary>What the league's operator has switched.</summary>
     public Dictionary<string, bool> Switches { get; } = [];
 
-    public OnlineSDK Online => OnlineSDK.Instance;
+    public OnlineSDK Online { get; }
 
     /// <summary>Goes back to before the sign-in, as after signing out.</summary>
     public void Restart()
@@ -157,13 +157,13 @@ internal sealed class OnlinePlay : IDisposable
             Directory.Delete(_folder, recursive: true);
     }
 
-    private (RecordingLogger Log, Stage Stage) Open(string device)
+    private (RecordingLogger Log, Stage Stage, OnlineSDK Online) Open(string device)
     {
         RecordingLogger log = RecordingLogger.Start();
         Folders.Data = device;
         Stage stage = new(Window, Clock);
         OnlineSDK.Create();
         Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
-        return (log, stage);
+        return (log, stage, OnlineSDK.Instance);
     }
 }

@@ -22,7 +22,7 @@ public sealed class KilledPurchaseTests
         string folder = Directory.CreateTempSubdirectory("zarn-killed-").FullName;
         string device = Path.Combine(folder, "client");
         Guid user = Guid.NewGuid();
-        LeagueServer league = Task.Run(() => LeagueServer.Start(new LeagueOptions { Data = Path.Combine(folder, "league"), Pace = Pace.Real })).GetAwaiter().GetResult();
+        LeagueServer league = StartLeague(Path.Combine(folder, "league"));
         for (int i = 0; i < _kills; i++)
         {
             using Process process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, "Buy", device, $"{league.Address}", $"{user}"]) { RedirectStandardOutput = true })!;
@@ -42,9 +42,14 @@ public sealed class KilledPurchaseTests
             Assert.True(diamonds + boxes > _kills, $"Only {diamonds + boxes} purchases prove little.");
             Assert.All(player.Store.Tokens.Value.Keys, token => Assert.False(player.Catalog.GetItemForId(token)!.HasTag(EZarnItemTag.Claimable)));
         }
-        Task.Run(async () => await league.DisposeAsync()).Wait();
+        Stop(league);
         Directory.Delete(folder, recursive: true);
     }
+
+    private static LeagueServer StartLeague(string folder) =>
+        Task.Run(() => LeagueServer.Start(new LeagueOptions { Data = folder, Pace = Pace.Real })).GetAwaiter().GetResult();
+
+    private static void Stop(LeagueServer league) => Task.Run(async () => await league.DisposeAsync()).Wait();
 
     /// <summary>Lets it buy something, to know how long that takes today, and ends it anywhere in the next purchase.</summary>
     private static void KillWhileBuying(Process process)

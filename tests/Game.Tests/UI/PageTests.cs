@@ -87,14 +87,14 @@ public sealed class PageTests : IDisposable
     [Fact]
     public void Who_waits_for_a_page_hears_of_its_answer_and_nothing_once_they_are_gone_themselves()
     {
-        Task<string?> chosen = Pages.Open(new Choice("blue")), none = Pages.Open(new Choice("red"));
+        List<string?> answers = [];
+        Forget(Choose("blue"));
+        Forget(Choose("red"));
         _player.Wait(0.5);
         _player.Escape();
         _player.Wait(0.5);
-        Assert.True(none.IsCompletedSuccessfully);
-        Assert.Null(none.Result);
         _player.Press(TextData.Literal("blue"));
-        Assert.Equal("blue", chosen.Result);
+        Assert.Equal([null, "blue"], answers);
 
         Pages.Open(new Numbered(1));
         Task waiting = Pages.Open(new Numbered(2));
@@ -102,6 +102,8 @@ public sealed class PageTests : IDisposable
         Forget(Pages.LeaveAll(() => { }));
         _player.Wait(0.5);
         Assert.True(waiting.IsCanceled);
+
+        async Task Choose(string answer) => answers.Add(await Pages.Open(new Choice(answer)));
     }
 
     [Fact]

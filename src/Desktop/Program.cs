@@ -29,7 +29,7 @@ try
     // It starts while the window opens. The game asks again when it didn't.
     HeadStart.Begin(findLeague());
     using SdlWindow window = new("Zarn");
-    using Stage stage = new(window) { Background = Palette.BackGround, ScrollBars = Palette.Default_4 };
+    using Stage stage = new(window) { Background = Palette.BackGround, Hand = Palette.Hand };
     using SoundBoard sounds = new(book.Result, SdlAudioOutput.TryOpen, Sfx.First);
     stage.Sounds = sounds;
     stage.Paused += sounds.Rest;

@@ -109,6 +109,16 @@ public sealed class InputState
     /// <summary>The nearest component of a kind on the element or above it.</summary>
     public static T? NearestHandler<T>(Element? element) where T : class => element?.FindAbove<T>();
 
+    /// <summary>Takes the hand off an element and all that lies on it, because it is about to stand for something else.</summary>
+    internal void Forget(Element element)
+    {
+        if (Selected is Component selected && element.Holds(selected.Owner)) Selected = null;
+        if (PointedAt is Component pointedAt && element.Holds(pointedAt.Owner)) Pointing.LetGo();
+        if (_up is not Component pressed || !element.Holds(pressed.Owner)) return;
+        LetGo();
+        (_up, _click, _hold) = (null, null, null);
+    }
+
     /// <summary>Runs what was reported since the last frame.</summary>
     internal void Deliver()
     {

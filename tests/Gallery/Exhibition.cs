@@ -81,6 +81,7 @@ internal static class Exhibition
             }
             LocalizationDB.SetTextLanguage(SwitchedTo);
             switched.UnionWith(TextInspector.Read(stage));
+            faults.AddRange(HandInspector.LookForDeafControls(stage));
         }
         catch (Exception error)
         {

@@ -188,8 +188,9 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
 
     private void Submit()
     {
-        Guard.Raise(Submitted, Text);
+        // Whoever hears of it may want the player to go on here, or in the next field.
         if (this is not IKeepsSelection) LeaveFocus();
+        Guard.Raise(Submitted, Text);
     }
 
     private bool Copy()

@@ -5,6 +5,7 @@ using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
 using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
 namespace Zarn.UI;
@@ -51,6 +52,14 @@ public abstract class ButtonBase : Pressable
             field = value;
             OnSinking();
         }
+    }
+
+    /// <inheritdoc/>
+    public override void PointedAt(bool isPointedAt)
+    {
+        // Who points at things may want to know more about them.
+        Tooltips.Prepare();
+        base.PointedAt(isPointedAt);
     }
 
     /// <inheritdoc/>

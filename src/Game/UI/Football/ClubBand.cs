@@ -9,8 +9,8 @@ public sealed class ClubBand : Art
 {
     private const float UsualHeight = 152;
 
-    private readonly ClubLook _home, _away;
     private readonly bool _withNames;
+    private ClubLook _home, _away;
 
     /// <summary>As wide as its parent. Emblems and codes grow with it; with names it is the head of a page.</summary>
     public ClubBand(ClubLook home, ClubLook away, float height = UsualHeight, bool withNames = false)
@@ -19,13 +19,25 @@ public sealed class ClubBand : Art
         Place = Place.Top(height: height);
     }
 
+    /// <summary>Shows another game.</summary>
+    public void Show(ClubLook home, ClubLook away)
+    {
+        (_home, _away) = (home, away);
+        Compose();
+    }
+
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => new(width, Place.Size.Y);
 
     /// <inheritdoc/>
     protected override void OnResized()
     {
-        Artwork = new ClubBandDrawing(new Kit(_home), new Kit(_away, OnTheRoad: true), new SKSize(Width, Height), _withNames);
+        Compose();
         base.OnResized();
+    }
+
+    private void Compose()
+    {
+        if (Width > 0) Artwork = new ClubBandDrawing(new Kit(_home), new Kit(_away, OnTheRoad: true), new SKSize(Width, Height), _withNames);
     }
 }

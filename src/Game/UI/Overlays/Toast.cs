@@ -1,5 +1,6 @@
 using System.Numerics;
 using Material.Icons;
+using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
@@ -24,11 +25,6 @@ public sealed class Toast : ButtonBase, IPointerDrag
 
     private static readonly TimeSpan _lasting = TimeSpan.FromSeconds(4);
 
-    private readonly Box _ground = new(Palette.Default_2, radius: 16)
-    {
-        Place = Place.Fill(),
-        Shadow = new Shadow(16, 40, Color.Rgb(0).Fade(0.4f)),
-    };
     private readonly Row _row, _buttons;
     private readonly Column _content;
     private bool _leaving;
@@ -42,7 +38,7 @@ public sealed class Toast : ButtonBase, IPointerDrag
         _row = new Row { Gap = Gap, Height = UsualHeight, Children = [texts, _buttons] };
         _content = new Column { Place = Place.Top(), Padding = new Insets(Side, 0), Children = [_row] };
         Place = Place.Top();
-        Children = [_ground, _content];
+        Children = [new Ground(this), _content];
     }
 
     /// <summary>Raised when it is gone and leaves its place to the next.</summary>
@@ -98,9 +94,11 @@ public sealed class Toast : ButtonBase, IPointerDrag
     public override void PointerClick(PointerEvent pointer)
     {
         base.PointerClick(pointer);
-        bool asks = _buttons.Children.Count > 0;
-        if (Press is not null || !Stays || !asks) Close();
+        if (HasListeners) Close();
     }
+
+    /// <summary>A press does what it says or takes it away, unless it waits for an answer.</summary>
+    protected override bool HasListeners => base.HasListeners || !Stays || _buttons.Children.Count == 0;
 
     /// <inheritdoc/>
     public bool TakesDrag(Vector2 direction) => direction.Y < -Math.Abs(direction.X);
@@ -145,5 +143,24 @@ public sealed class Toast : ButtonBase, IPointerDrag
         if (_leaving) return;
         Close();
         if (press is not null) Guard.Call(press);
+    }
+
+    /// <summary>Its ground has a shadow, and the touch lies on it.</summary>
+    private sealed class Ground : Box
+    {
+        private readonly Toast _toast;
+
+        public Ground(Toast toast) : base(Palette.Default_2, radius: 16)
+        {
+            _toast = toast;
+            Place = Place.Fill();
+            Shadow = new Shadow(16, 40, Color.Rgb(0).Fade(0.4f));
+        }
+
+        protected override void Draw(SKCanvas canvas)
+        {
+            base.Draw(canvas);
+            _toast.DrawTouch(canvas);
+        }
     }
 }

@@ -144,6 +144,8 @@ public sealed class Stage : IDisposable
     {
         canvas.Clear(Background.GetColor());
         int saved = canvas.Save();
+        // What comes and goes at the sides isn't seen beside the canvas.
+        if (Offset.X > 0) canvas.ClipRect(SKRect.Create(Offset.X, 0, Canvas.X * PixelsPerUnit, _windowSize.Height));
         _painter.Paint(canvas, Root, CanvasToPixels);
         Input.Focus.Draw(canvas, CanvasToPixels);
         canvas.RestoreToCount(saved);

@@ -55,7 +55,7 @@ internal static class Areas
         services.With<WeekPlans>().With<TimeJumps>().With<SeasonRunner>().AddHostedService(all => all.GetRequiredService<SeasonRunner>());
         services.Area<ConductArea>().With<SanctionBook>().AddHostedService<SanctionEnds>();
         services.Area<ClubsArea>();
-        services.Area<BackOfficeArea>();
+        services.Area<BackOfficeArea>().Area<LettersArea>().Area<PopupsArea>().With<ShippedPopups>();
         services.Area<CommunityArea>();
         services.Area<AssetsArea>();
         services.Area<PagesArea>();

@@ -25,7 +25,7 @@ internal static class CommandLine
     /// <exception cref="FormatException">An option is unknown or makes no sense.</exception>
     public static LeagueOptions Read(ReadOnlySpan<string> arguments)
     {
-        var options = new LeagueOptions { Data = "league", Listen = "http://127.0.0.1:7717" };
+        var options = new LeagueOptions { Data = "league", Listen = LeagueOptions.UsualAddress };
         Dictionary<string, bool> switches = [];
         while (arguments.Length > 0)
         {

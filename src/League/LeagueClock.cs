@@ -20,6 +20,9 @@ internal sealed class LeagueClock(TimeProvider time)
     /// <summary>Real time in UTC, for tickets, tokens and what is kept for a while.</summary>
     public DateTime RealNow => time.GetUtcNow().UtcDateTime;
 
+    /// <summary>League time when this league was started: since then its content is as it is.</summary>
+    public DateTime Started { get; private set; }
+
     /// <summary>What to subtract from real time.</summary>
     public TimeSpan Offset => new(Interlocked.Read(ref _offsetTicks));
 
@@ -34,6 +37,7 @@ internal sealed class LeagueClock(TimeProvider time)
             Keep(db, RealNow - opening);
         else
             _offsetTicks = kept.Value;
+        Started = kept is null ? opening : Now;
     }
 
     /// <summary>

@@ -11,8 +11,14 @@ public sealed record LeagueOptions
     /// <summary>The folder with the world's files; they come with the program.</summary>
     public string Content { get; init; } = Path.Combine(AppContext.BaseDirectory, "content");
 
+    /// <summary>Where leagues are looked for on their own machine.</summary>
+    public const string UsualAddress = "http://127.0.0.1:7717";
+
     /// <summary>Port 0 takes a free one.</summary>
     public string Listen { get; init; } = "http://127.0.0.1:0";
+
+    /// <summary>Takes a free port when the one to listen on is in use.</summary>
+    public bool OrAnyPort { get; init; }
 
     /// <summary>A PKCS#12 file, needed for an https address.</summary>
     public string? Certificate { get; init; }

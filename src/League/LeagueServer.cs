@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -25,7 +26,8 @@ namespace Zarn.League;
 /// <summary>A running league. Any number of them fit into one process, each with a folder and a port of its own.</summary>
 public sealed class LeagueServer : IAsyncDisposable
 {
-    private const long LargestRequest = 16 << 20;
+    /// <summary>A client that still sends doesn't hear the answer, so even what is far too long is read to its end.</summary>
+    private const long LargestRequest = 256 << 20;
 
     private static readonly TimeSpan _goodbye = TimeSpan.FromSeconds(2);
 
@@ -115,7 +117,7 @@ public sealed class LeagueServer : IAsyncDisposable
         if (options.Certificate is { } certificate)
             builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.ConfigureHttpsDefaults(https =>
                 https.ServerCertificate = X509CertificateLoader.LoadPkcs12FromFile(certificate, null)));
-        builder.WebHost.UseUrls(options.Listen);
+        builder.WebHost.UseUrls(options.OrAnyPort && IsTaken(listen) ? $"{listen.Scheme}://{listen.Host}:0" : options.Listen);
         builder.Logging.AddProvider(new ServerLog(options.Log));
         AddServices(builder.Services, options);
         builder.Services.AddSingleton(_ => content.Result.World).AddSingleton(_ => content.Result.Store);
@@ -125,7 +127,9 @@ public sealed class LeagueServer : IAsyncDisposable
         {
             await content;
             await Open(app);
-            return new LeagueServer(app);
+            var league = new LeagueServer(app);
+            options.Log($"The league plays at {league.Address}");
+            return league;
         }
         catch
         {
@@ -188,6 +192,20 @@ public sealed class LeagueServer : IAsyncDisposable
         // Also for what looks like a file.
         app.MapFallback("{*path}", dispatcher.Unknown);
         await app.StartAsync();
+    }
+
+    private static bool IsTaken(Uri address)
+    {
+        try
+        {
+            using var probe = new TcpListener(IPAddress.Loopback, address.Port);
+            probe.Start();
+            return false;
+        }
+        catch (SocketException)
+        {
+            return true;
+        }
     }
 
     private static Task CollapseSlashes(HttpContext http, RequestDelegate next)

@@ -39,7 +39,6 @@ internal static class Program
         try
         {
             await using LeagueServer league = await LeagueServer.Start(options);
-            Console.WriteLine($"The league plays at {league.Address}");
             await stop.Task;
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or SocketException or CryptographicException or SqliteException)

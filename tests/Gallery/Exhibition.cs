@@ -23,7 +23,8 @@ internal static class Exhibition
     {
         Directory.CreateDirectory(folder);
         Folders.Data = Directory.CreateTempSubdirectory("zarn-gallery-").FullName;
-        Picture[] pictures = [.. All().Where(p => p.Name.Contains(filter, StringComparison.Ordinal)).OrderBy(p => p.Name, StringComparer.Ordinal)];
+        IPictures[] all = [.. All()];
+        Picture[] pictures = [.. all.SelectMany(one => one.All).Where(p => p.Name.Contains(filter, StringComparison.Ordinal)).OrderBy(p => p.Name, StringComparer.Ordinal)];
         List<string> files = [];
         int spoiled = 0;
         foreach (Picture picture in pictures)
@@ -34,24 +35,65 @@ internal static class Exhibition
             if (faults.Count > 0) spoiled++;
             foreach (string fault in faults.Distinct()) Console.WriteLine($"{picture.Name}: {fault}");
         }
+        Strip[] strips = [.. all.SelectMany(one => one.Strips).Where(strip => strip.Name.Contains(filter, StringComparison.Ordinal)).OrderBy(strip => strip.Name, StringComparer.Ordinal)];
+        foreach (Strip strip in strips)
+            if (!Film(strip, folder, files)) spoiled++;
         WritePage(folder, files);
         Directory.Delete(Folders.Data, recursive: true);
-        Console.WriteLine($"Gallery - Passed: {pictures.Length - spoiled}, Failed: {spoiled}");
-        return spoiled == 0 && pictures.Length > 0 ? 0 : 1;
+        Console.WriteLine($"Gallery - Passed: {pictures.Length + strips.Length - spoiled}, Failed: {spoiled}");
+        return spoiled == 0 && files.Count > 0 ? 0 : 1;
     }
 
-    private static IEnumerable<Picture> All() => typeof(Picture).Assembly.GetTypes()
+    private static IEnumerable<IPictures> All() => typeof(Picture).Assembly.GetTypes()
         .Where(type => type.IsAssignableTo(typeof(IPictures)) && !type.IsInterface)
-        .SelectMany(type => ((IPictures)Activator.CreateInstance(type)!).All);
+        .Select(type => (IPictures)Activator.CreateInstance(type)!);
+
+    /// <summary>Shows a motion, and says whether it is without a jump.</summary>
+    private static bool Film(Strip strip, string folder, List<string> files)
+    {
+        List<string> faults = [];
+        Begin(LanguageID.English);
+        void Note(EngineLogLevel level, string message, string? stack)
+        {
+            if (level == EngineLogLevel.Error) faults.Add(stack ?? message);
+        }
+        EngineLog.Logged += Note;
+        try
+        {
+            using FilmCamera camera = new(strip);
+            faults.AddRange(camera.Film());
+            using SKImage image = camera.Develop();
+            Save(image, strip.Name, folder, files);
+        }
+        catch (Exception error)
+        {
+            faults.Add(error.ToString());
+        }
+        finally { EngineLog.Logged -= Note; }
+        foreach (string fault in faults) Console.WriteLine($"{strip.Name}: {fault}");
+        return faults.Count == 0;
+    }
+
+    private static void Begin(LanguageID language)
+    {
+        Statics.Reset();
+        Preferences.DeleteAllBut();
+        Logger.Create();
+        LocalizationDB.Init(language);
+    }
+
+    private static void Save(SKImage image, string name, string folder, List<string> files)
+    {
+        using SKData png = image.Encode(SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), png.ToArray());
+        files.Add(name);
+    }
 
     /// <summary>Other languages are only laid out; what is drawn is English, in the light look too where that is wanted.</summary>
     /// <param name="switched">What the English picture says once the player switches to <see cref="SwitchedTo"/>.</param>
     private static void Inspect(Picture picture, LanguageID language, string folder, List<string> files, List<string> faults, HashSet<string> switched)
     {
-        Statics.Reset();
-        Preferences.DeleteAllBut();
-        Logger.Create();
-        LocalizationDB.Init(language == LongWords.Language ? LanguageID.English : language);
+        Begin(language == LongWords.Language ? LanguageID.English : language);
         if (language == LongWords.Language) LongWords.Speak();
         void Note(EngineLogLevel level, string message, string? stack)
         {
@@ -93,9 +135,7 @@ internal static class Exhibition
     private static void Take(Stage stage, string name, string folder, List<string> files, List<string> faults)
     {
         using SKImage image = TextInspector.Draw(stage);
-        using SKData png = image.Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), png.ToArray());
-        files.Add(name);
+        Save(image, name, folder, files);
         faults.AddRange(TextInspector.LookForPaleTexts(stage).Select(fault => $"{fault} in {name}"));
     }
 

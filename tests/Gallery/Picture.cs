@@ -16,8 +16,10 @@ internal sealed record Picture(string Name, Func<Element> Build)
     public Action<Stage, Element>? Then { get; init; }
 }
 
-/// <summary>The pictures of one component or screen. Classes that have this are found by themselves.</summary>
+/// <summary>The pictures and motions of one component or screen. Classes that have this are found by themselves.</summary>
 internal interface IPictures
 {
-    IEnumerable<Picture> All { get; }
+    IEnumerable<Picture> All => [];
+
+    IEnumerable<Strip> Strips => [];
 }

@@ -2,6 +2,7 @@ using Zarn.League.Accounts;
 using Zarn.League.Claims;
 using Zarn.League.Storage;
 using Zarn.League.Tests.Events;
+using Zarn.League.Tests.Past;
 using Zarn.League.World;
 
 namespace Zarn.League.Tests;
@@ -38,6 +39,11 @@ internal static class Program
 
     private static async Task Main(string[] arguments)
     {
+        if (arguments is ["keep", string folder])
+        {
+            await PastFolder.Keep(folder);
+            return;
+        }
         // At this pace line-ups can be changed for days, however long a slow machine takes.
         LeagueOptions options = new() { Data = arguments[0], Listen = arguments[1], Store = Store, Pace = Pace.Real };
         await using LeagueServer league = await LeagueServer.Start(options);

@@ -18,6 +18,34 @@ public class ServerTests
     }
 
     [Fact]
+    public async Task A_league_in_the_box_tells_where_it_is_and_moves_when_somebody_is_there()
+    {
+        await using TestLeague first = await TestLeague.Start(options => options with { OrAnyPort = true });
+        await using TestLeague second = await TestLeague.Start(options => options with { Listen = $"{first.Server.Address}", OrAnyPort = true });
+        Assert.NotEqual(first.Server.Address, second.Server.Address);
+        Assert.Contains($"{second.Server.Address}", second.Log.First(), StringComparison.Ordinal);
+        // The port can be had again at once.
+        string address = $"{first.Server.Address}";
+        await (await first.SignIn()).Backend("clock", "now");
+        await first.Server.DisposeAsync();
+        await using TestLeague third = await TestLeague.Start(options => options with { Listen = address, OrAnyPort = true });
+        Assert.Equal(address, $"{third.Server.Address}");
+    }
+
+    [Fact]
+    public async Task Answers_carry_the_date_of_the_leagues_own_clock()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        league.Time!.Advance(TimeSpan.FromDays(100));
+        using var http = new HttpClient();
+        foreach (string path in (string[])["health", "nowhere"])
+        {
+            using HttpResponseMessage answer = await http.GetAsync(new Uri(league.Server.Address, path));
+            Assert.Equal(league.Time.GetUtcNow(), answer.Headers.Date);
+        }
+    }
+
+    [Fact]
     public async Task A_damaged_database_is_put_aside_and_a_new_league_begins()
     {
         byte[] damaged = RandomNumberGenerator.GetBytes(10_000);

@@ -52,8 +52,8 @@ public sealed record EventLineup
     public int GetCoachBoostersLeft(CoachBoosterConfig coach) => Math.Max(coach.NumberOfActivation - CoachBoosters.Count, 0);
 
     /// <summary>The coach booster that works now; absent when none does.</summary>
-    public CoachBoosterActivation? GetActiveCoachBooster(ILiveDataManager live) =>
-        CoachBoosters.Find(booster => booster.IsActive(live.GetAllGamePlay(booster.GameId)));
+    public CoachBoosterActivation? GetActiveCoachBooster(IPlayProvider plays) =>
+        CoachBoosters.Find(booster => booster.IsActive(plays.GetAllGamePlay(booster.GameId)));
 }
 
 /// <summary>A slot with a card in it.</summary>

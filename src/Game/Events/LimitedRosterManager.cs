@@ -50,9 +50,9 @@ public sealed class LimitedRosterManager
         if (_store is not null)
             return;
         (_store, _events) = (store, events);
-        store.OnInventoryReady += Update;
+        store.CardsInInventory.Changed += Update;
         store.PlayerCurrencies.Changed += OnChangeCurrency;
-        store.OnNewLockedCards += Recount;
+        store.LockedCards.Changed += Recount;
         events.OnRegisterLineupFinished += Update;
         Update();
     }
@@ -62,9 +62,9 @@ public sealed class LimitedRosterManager
     {
         if (_store is not { } store || _events is not { } events)
             return;
-        store.OnInventoryReady -= Update;
+        store.CardsInInventory.Changed -= Update;
         store.PlayerCurrencies.Changed -= OnChangeCurrency;
-        store.OnNewLockedCards -= Recount;
+        store.LockedCards.Changed -= Recount;
         events.OnRegisterLineupFinished -= Update;
         (_store, _events) = (null, null);
     }

@@ -15,7 +15,7 @@ using Zarn.UI.Overlays;
 namespace Zarn.LiveOps;
 
 /// <summary>What the main menu asks by itself: guests to connect an account now and then, and newcomers, once, about the starter pack.</summary>
-public sealed class MainMenuPrompts(IAccountService accounts, IFTUERewardsManager rewards, IOnlineConfigManager config, RewardSequencerManager sequencer) : Behaviour
+public sealed class MainMenuPrompts(IAccountService accounts, FTUERewardsManager rewards, IOnlineConfigManager config, RewardSequencerManager sequencer) : Behaviour
 {
     private const string RunsKey = "MainMenuBootCount", StarterPackKey = "HasBeenShownStartPack", LinkReminderKey = "LinkPanelLastSeenDate";
     private const int RunOfStarterPack = 2;

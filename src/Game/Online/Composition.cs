@@ -44,8 +44,8 @@ internal static class Composition
         ProfileManager profile = new(online);
         PrivilegeManager privileges = new(online);
         OnlineConfigManager config = new(online);
-        SecondaryStoreManager secondaryStore = new(online, catalog, cards);
-        PrimaryStoreManager primaryStore = new(online);
+        SecondaryStoreManager secondaryStore = new(online, catalog, cards, new GameChoices(online, settings.Storage));
+        PrimaryStoreManager primaryStore = new(online, secondaryStore, new PretendedBilling(online, settings.Storage));
         ChatManager chat = new();
         NewsEventManager newsEvents = new();
         CommunityManager community = new();
@@ -79,7 +79,7 @@ internal static class Composition
                 secondaryStore,
                 new ManagerLevelManager(),
                 new SeasonalLeaderboardManager(),
-                new FTUERewardsManager(),
+                new FTUERewardsManager(online, secondaryStore),
                 new AdsManager(),
                 new RemoteSwitchManager(online, settings.AppVersion),
                 new SupportManager(),
@@ -87,7 +87,7 @@ internal static class Composition
                 new RequestManager(http, cache),
                 new SanctionManager(online, privileges),
                 new EventConfigManager(config),
-                new CraftManager(),
+                new CraftManager(online),
                 switches,
                 parameters,
                 new RetryConfigManager(online),

@@ -1,15 +1,11 @@
 using Zarn.Online;
-using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;
 
 namespace Zarn.SportsData;
 
 /// <summary>Live plays and points. Everything is raised on the main thread, in the order in which it happened.</summary>
-public interface ILiveDataManager : IFixedUpdateManager
+public interface ILiveDataManager : IPlayProvider, IFixedUpdateManager
 {
-    /// <summary>A new play of a subscribed game, or its last one corrected (<see cref="PlayData.IsCorrection"/>).</summary>
-    event Action<EventPlayData>? OnNewPlayByPlay;
-
     /// <summary>The new score of a subscribed line-up, after the play that made it.</summary>
     event Action<EventDeckScoreData>? OnNewDeckScore;
 
@@ -25,17 +21,7 @@ public interface ILiveDataManager : IFixedUpdateManager
     /// <summary>What the live channel is subscribed to.</summary>
     IReadOnlyList<string> Subjects { get; }
 
-    EventPlayData? GetLastPlayForGame(GameId gameId);
-
-    /// <summary>The plays of the game, oldest first; empty without any.</summary>
-    IReadOnlyList<EventPlayData> GetAllGamePlay(GameId gameId);
-
     EventDeckScoreData? GetDeckScore(Guid eventId);
-
-    /// <summary>Brings the plays of the event's games, at once or as soon as the channel is up.</summary>
-    void SubscribeEvent(Guid eventId);
-
-    void UnsubscribeEvent(Guid eventId);
 
     /// <summary>Brings the scores of a line-up of the player.</summary>
     void SubscribeToDeckScore(Guid eventId, Guid lineupId);

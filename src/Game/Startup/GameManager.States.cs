@@ -111,15 +111,14 @@ public sealed partial class GameManager
         return EGameState.Ftue;
     }
 
-    private async Task<EGameState> Ftue(CancellationToken left)
+    /// <summary>The first launch isn't there yet, so the welcome pack comes from a team that is picked for the player.</summary>
+    private static async Task<EGameState> Ftue(CancellationToken left)
     {
-        if (!IsOn(FeatureSwitch.Ftue) || !OnlineSDK.Instance.Get<IFTUERewardsManager>().IsWelcomePackFTUEOfferApplicable)
-            return EGameState.Download;
-        TaskCompletionSource welcomed = new();
-        using (WatchDogMarker.Auto())
-            await SceneViewerManager.Instance.LoadScene(Scenes.Ftue, welcomed);
-        await welcomed.Task.WaitAsync(left);
-        TrackingEvents.SendTutorialCompleted();
+        FTUERewardsManager rewards = OnlineSDK.Instance.Get<FTUERewardsManager>();
+        TeamId team = Random.Shared.GetItems([.. TeamsDatas.TeamsDatabase], 1)[0].TeamId;
+        // When it fails the player comes in without, and gets it at the next start.
+        if (rewards.IsWelcomePackFTUEOfferApplicable && rewards.GetWelcomePackFTUEOffer(team) is { } welcome)
+            await rewards.ClaimFTUEReward(welcome, left);
         return EGameState.Download;
     }
 

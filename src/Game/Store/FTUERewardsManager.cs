@@ -1,9 +1,52 @@
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.SportsData;
+using Zarn.Store.FirstTime;
+
 namespace Zarn.Store;
 
-/// <summary>Rewards that a player gets once. So far there are none.</summary>
-internal sealed class FTUERewardsManager : IFTUERewardsManager
+/// <summary>Rewards that a player gets once: for coming in, for connecting an account, for each drill.</summary>
+/// <remarks>Taking one leaves a token in the inventory. As long as that isn't known nothing is open, or a player of old would be welcomed once more.</remarks>
+public sealed class FTUERewardsManager(OnlineSDK online, ISecondaryStoreManager store) : IOnlineManager
 {
-    public bool IsWelcomePackFTUEOfferApplicable => false;
+    private StoreOffer[] _offers = [];
 
-    public bool IsIntroductionPackFTUEOfferApplicable => false;
+    /// <summary>Whether the player is still to choose a team and to open the welcome pack.</summary>
+    public bool IsWelcomePackFTUEOfferApplicable => Of(EFTUEOfferType.WelcomePack).Any() && Of(EFTUEOfferType.WelcomePack).All(IsApplicable);
+
+    /// <summary>Whether the starter pack is still to be had.</summary>
+    public bool IsIntroductionPackFTUEOfferApplicable => IsApplicable(GetIntroductionPackFTUEOffer());
+
+    /// <summary>Whether connecting an account is still rewarded.</summary>
+    public bool IsConnectionIncentiveFTUEOfferApplicable => IsApplicable(GetConnectionIncentiveFTUEOffer());
+
+    public void Init() => store.Offers.Changed += OnNewOffers;
+
+    public void Shutdown() => store.Offers.Changed -= OnNewOffers;
+
+    public StoreOffer? GetIntroductionPackFTUEOffer() => Of(EFTUEOfferType.Introduction).FirstOrDefault();
+
+    public StoreOffer? GetConnectionIncentiveFTUEOffer() => Of(EFTUEOfferType.ConnectionIncentive).FirstOrDefault();
+
+    /// <summary>The welcome pack of a team, or one for everybody.</summary>
+    public StoreOffer? GetWelcomePackFTUEOffer(TeamId team) =>
+        Of(EFTUEOfferType.WelcomePack).FirstOrDefault(offer => offer.Teams.Contains(team)) ?? Of(EFTUEOfferType.WelcomePack).FirstOrDefault();
+
+    /// <param name="trainingCampId">The drill, from 1; 6 for a first line-up, 7 for a first finished event.</param>
+    public StoreOffer? GetTrainingCampFTUEOffer(int trainingCampId) =>
+        Of(EFTUEOfferType.TrainingCamp).FirstOrDefault(offer => offer.BundleData.TrainingCampEventId == trainingCampId);
+
+    public bool IsTrainingCampFTUEOfferApplicable(int trainingCampId) => IsApplicable(GetTrainingCampFTUEOffer(trainingCampId));
+
+    /// <summary>Gives the player a reward, unless he has had it.</summary>
+    public async Task<OnlineAsyncResult<InventoryChange>> ClaimFTUEReward(StoreOffer offer, CancellationToken cancellationToken = default) =>
+        IsApplicable(offer) ? await store.ApplyOffers([new StoreOfferBuyRequest(offer)], cancellationToken) : PurchaseFailure.Of(PurchaseFailure.OnceOnly);
+
+    private IEnumerable<StoreOffer> Of(EFTUEOfferType type) => _offers.Where(offer => offer.BundleData.FTUEOfferType == type);
+
+    private bool IsApplicable(StoreOffer? offer) =>
+        offer is not null && store.InventoryReceived && online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.Ftue)
+        && !offer.Items.Any(item => item is { Type: EZarnItemType.FTUERewardsToken, Quantity: > 0 } && store.GetTokenDetails(item.Id) is not null);
+
+    private void OnNewOffers() => _offers = [.. store.Offers.Value.Values.Where(offer => offer.IsFTUEOffer)];
 }

@@ -7,20 +7,14 @@ namespace Zarn.Store;
 /// <summary>The player's inventory and the offers for it. Everything is on the main thread.</summary>
 public interface ISecondaryStoreManager : IOnlineManager
 {
-    /// <summary>Raised when the player has other cards, modifiers or tokens than before.</summary>
-    event Action? OnInventoryReady;
-
     /// <summary>Raised with what was gained, when something was.</summary>
     event Action<PlayerCurrencies>? OnNewCurrency;
 
     /// <summary>Raised with the cards and modifiers that were gained, and with the offers that they came by.</summary>
     event Action<InventoryChange, IReadOnlyList<StoreOfferBuyRequest>>? OnNewCards;
 
-    /// <summary>Raised when cards went into a line-up.</summary>
-    event Action? OnNewLockedCards;
-
-    /// <summary>Raised when offers have been read.</summary>
-    event Action? OnNewOffers;
+    /// <summary>Raised with each offer that was applied.</summary>
+    event Action<Guid>? OnOffersApplied;
 
     /// <summary>Whether it is known what the player has.</summary>
     bool InventoryReceived { get; }
@@ -28,33 +22,43 @@ public interface ISecondaryStoreManager : IOnlineManager
     ILive<PlayerCurrencies> PlayerCurrencies { get; }
 
     /// <summary>The cards that can be used, with their number of copies. What stands in a line-up isn't among them.</summary>
-    IReadOnlyDictionary<Guid, CardValue> CardsInInventory { get; }
+    ILive<IReadOnlyDictionary<Guid, CardValue>> CardsInInventory { get; }
 
-    IReadOnlyDictionary<Guid, ModifierValue> ModifiersInInventory { get; }
+    ILive<IReadOnlyDictionary<Guid, ModifierValue>> ModifiersInInventory { get; }
+
+    /// <summary>What is held and opened, exchanged or only remembered. <see cref="GetTokenDetails"/> knows what has run out.</summary>
+    ILive<IReadOnlyDictionary<Guid, StoreToken>> Tokens { get; }
 
     /// <summary>By event the cards in its line-up, one for each slot that holds an owned card.</summary>
-    IReadOnlyDictionary<Guid, IReadOnlyList<CardValue>> LockedCards { get; }
+    ILive<IReadOnlyDictionary<Guid, IReadOnlyList<CardValue>>> LockedCards { get; }
+
+    /// <summary>The offers that aren't bought with real money. First there are those that the game can't do without, soon all of them.</summary>
+    ILive<IReadOnlyDictionary<Guid, StoreOffer>> Offers { get; }
+
+    /// <summary>Whether all offers are known.</summary>
+    bool DelayedOffersReady { get; }
 
     /// <summary>All copies of all cards, those in line-ups too.</summary>
-    int CardCount => CardsInInventory.Values.Sum(card => card.Quantity) + LockedCards.Values.Sum(cards => cards.Count);
+    int CardCount => CardsInInventory.Value.Values.Sum(card => card.Quantity) + LockedCards.Value.Values.Sum(cards => cards.Count);
 
     /// <summary>Whether the player has more cards than fit into the collection.</summary>
     bool IsCardCollectionOverloaded => CardCount > PlayerCurrencies.Value.CollectionCardSlotQuantity;
 
-    /// <summary>The offers that aren't bought with real money.</summary>
-    IReadOnlyDictionary<Guid, StoreOffer> Offers { get; }
+    IEnumerable<CardValue> GetOwnedCardsWithAthleteId(Guid athleteId) => CardsInInventory.Value.Values.Where(card => card.ZarnId == athleteId);
 
-    /// <summary>Whether all offers are known; until then there are those that the game can't do without.</summary>
-    bool DelayedOffersReady { get; }
+    bool IsCardWithAthleteIdOwned(Guid athleteId) => GetOwnedCardsWithAthleteId(athleteId).Any();
 
     /// <summary>The token as long as it is held and hasn't run out.</summary>
-    StoreToken? GetTokenDetails(Guid tokenId);
+    StoreToken? GetTokenDetails(Guid tokenId) => Tokens.Value.GetValueOrDefault(tokenId) is { HasExpired: false } token ? token : null;
 
     /// <summary>The offers that take this token in exchange. Packs of a game have one for each game.</summary>
     IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId);
 
     /// <summary>Reads everything that the player has once more.</summary>
     Task<OnlineAsyncResult> RequestInventoryAsync(CancellationToken cancellationToken = default);
+
+    /// <summary>Puts the player back to what a new one has. For developers.</summary>
+    Task<OnlineAsyncResult> RequestDeleteInventoryAsync(CancellationToken cancellationToken = default);
 
     /// <summary>Applies offers one after the other, and opens the packs in them.</summary>
     Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers, CancellationToken cancellationToken = default);

@@ -15,9 +15,9 @@ internal sealed record Inventory
     public PlayerCurrencies Currencies { get; init; } = PlayerCurrencies.None;
 
     /// <summary>Copies that aren't in a line-up, by card.</summary>
-    public ImmutableDictionary<Guid, CardValue> Cards { get; init; } = ImmutableDictionary<Guid, CardValue>.Empty;
+    public ImmutableDictionary<Guid, CardValue> Cards { get; init; } = None<CardValue>();
 
-    public ImmutableDictionary<Guid, ModifierValue> Modifiers { get; init; } = ImmutableDictionary<Guid, ModifierValue>.Empty;
+    public ImmutableDictionary<Guid, ModifierValue> Modifiers { get; init; } = None<ModifierValue>();
 
     public ImmutableDictionary<Guid, StoreToken> Tokens { get; init; } = ImmutableDictionary<Guid, StoreToken>.Empty;
 
@@ -76,6 +76,10 @@ internal sealed record Inventory
         Logger.InfoAll(LogCategory.Store, "Unmanaged associated item {0}", entry.Name);
         return this;
     }
+
+    /// <summary>Cards are equal whatever their number of copies, so it has to be told that another number is a change.</summary>
+    private static ImmutableDictionary<Guid, T> None<T>() where T : BaseCard =>
+        ImmutableDictionary.Create<Guid, T>(keyComparer: null, ReferenceEqualityComparer.Instance);
 
     private static ImmutableDictionary<Guid, T> Hold<T>(ImmutableDictionary<Guid, T> all, T card, int quantity) where T : BaseCard =>
         quantity > 0 ? all.SetItem(card.Id, (T)((BaseCard)card with { Quantity = quantity })) : all.Remove(card.Id);

@@ -30,6 +30,18 @@ public sealed class InventoryChange
         return item.Quantity - (item.QuantityBefore ?? known);
     }
 
+    /// <summary>Adds what came later.</summary>
+    internal void Add(InventoryChange next)
+    {
+        foreach (CurrencyType currency in Enum.GetValues<CurrencyType>())
+            Add(currency, next.NewCurrencies[currency]);
+        foreach (CardValue card in next._newCards.Values)
+            Add(card, card.Quantity);
+        foreach (ModifierValue modifier in next._newModifiers.Values)
+            Add(modifier, modifier.Quantity);
+        _lostCards.UnionWith(next._lostCards);
+    }
+
     internal void Add(CurrencyType currency, int gained)
     {
         if (gained > 0)

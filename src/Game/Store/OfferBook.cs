@@ -40,4 +40,21 @@ internal sealed class OfferBook
     public IReadOnlyDictionary<Guid, StoreOffer> PrimaryStoreOffers => _primaryStoreOffers;
 
     public IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId) => _byToken.TryGetValue(tokenId, out List<StoreOffer>? linked) ? linked : [];
+
+    /// <summary>The tokens that an offer takes, and everything that can come of it and has to be opened, whatever is in that included.</summary>
+    public IReadOnlyList<Guid> GetTokensOf(StoreOffer offer)
+    {
+        HashSet<Guid> tokens = [.. offer.Items.Where(item => item.Quantity < 0 && item.HasTag(EZarnItemTag.Token)).Select(item => item.Id)];
+        Add(offer);
+        return [.. tokens];
+
+        void Add(StoreOffer next)
+        {
+            foreach (StoreOfferItem token in next.Items.Where(item => item.IsGainedClaimableToken && tokens.Add(item.Id)))
+            {
+                foreach (StoreOffer linked in GetLinkedOffersByToken(token.Id))
+                    Add(linked);
+            }
+        }
+    }
 }

@@ -7,17 +7,20 @@ namespace Zarn.Store;
 // Cards in line-ups. The league takes them out of the inventory when it accepts a line-up, and so do we when we hear of that.
 internal sealed partial class SecondaryStoreManager
 {
-    private ImmutableDictionary<Guid, IReadOnlyList<CardValue>> _lockedCards = ImmutableDictionary<Guid, IReadOnlyList<CardValue>>.Empty;
+    private readonly Live<IReadOnlyDictionary<Guid, IReadOnlyList<CardValue>>> _lockedCards = new(ImmutableDictionary<Guid, IReadOnlyList<CardValue>>.Empty);
 
-    public event Action? OnNewLockedCards;
+    public ILive<IReadOnlyDictionary<Guid, IReadOnlyList<CardValue>>> LockedCards => _lockedCards;
 
-    public IReadOnlyDictionary<Guid, IReadOnlyList<CardValue>> LockedCards => _lockedCards;
+    private ImmutableDictionary<Guid, IReadOnlyList<CardValue>> Locked
+    {
+        get => (ImmutableDictionary<Guid, IReadOnlyList<CardValue>>)_lockedCards.Value;
+        set => Tell(_lockedCards, value);
+    }
 
     public void UpdateLockedCards(IReadOnlyList<LineupCards> lineups)
     {
-        _lockedCards = lineups.Select(lineup => KeyValuePair.Create<Guid, IReadOnlyList<CardValue>>(lineup.EventId, GetOwnedCards(lineup)))
+        Locked = lineups.Select(lineup => KeyValuePair.Create<Guid, IReadOnlyList<CardValue>>(lineup.EventId, GetOwnedCards(lineup)))
             .Where(lineup => lineup.Value.Count > 0).ToImmutableDictionary();
-        Guard.Raise(OnNewLockedCards);
     }
 
     public void AddEventLineupToLockedCards(LineupCards lineup)
@@ -27,21 +30,20 @@ internal sealed partial class SecondaryStoreManager
         foreach (CardValue card in cards)
             inventory = inventory.With(card with { IsLocked = false }, (inventory.Cards.GetValueOrDefault(card.Id)?.Quantity ?? 0) - 1);
         if (cards.Count > 0)
-            _lockedCards = _lockedCards.SetItem(lineup.EventId, cards);
+            Locked = Locked.SetItem(lineup.EventId, cards);
         Become(inventory);
-        Guard.Raise(OnNewLockedCards);
-        ReadAgain();
+        Compare();
     }
 
     public void UnlockCardsFromLineup(Guid eventId)
     {
         Become(GiveBack(eventId));
-        ReadAgain();
+        Compare();
     }
 
     public void UnlockCards(IEnumerable<Guid> redeemedEventIds, IReadOnlyDictionary<Guid, int> redeemedCards)
     {
-        _lockedCards = _lockedCards.RemoveRange(redeemedEventIds);
+        Locked = Locked.RemoveRange(redeemedEventIds);
         Inventory inventory = _inventory;
         foreach ((Guid id, int quantity) in redeemedCards)
         {
@@ -51,30 +53,30 @@ internal sealed partial class SecondaryStoreManager
                 inventory = inventory.With(card, (inventory.Cards.GetValueOrDefault(id)?.Quantity ?? 0) + quantity);
         }
         Become(inventory);
-        ReadAgain();
+        Compare();
     }
 
     public void RemoveModifier(Guid modifierId)
     {
         if (_inventory.Modifiers.TryGetValue(modifierId, out ModifierValue? modifier))
             Become(_inventory.With(modifier, modifier.Quantity - 1));
-        ReadAgain();
+        Compare();
     }
 
     public void ConsumeAdrenaline(int quantity)
     {
         PlayerCurrencies held = _inventory.Currencies;
         Become(_inventory with { Currencies = held with { AdrenalineQuantity = held.AdrenalineQuantity - quantity } });
-        ReadAgain();
+        Compare();
     }
 
     /// <summary>The inventory with the cards that an event's line-up held, which are no longer locked.</summary>
     private Inventory GiveBack(Guid eventId)
     {
         Inventory inventory = _inventory;
-        foreach (CardValue card in _lockedCards.GetValueOrDefault(eventId, []))
+        foreach (CardValue card in Locked.GetValueOrDefault(eventId, []))
             inventory = inventory.With(card with { IsLocked = false }, (inventory.Cards.GetValueOrDefault(card.Id)?.Quantity ?? 0) + 1);
-        _lockedCards = _lockedCards.Remove(eventId);
+        Locked = Locked.Remove(eventId);
         return inventory;
     }
 

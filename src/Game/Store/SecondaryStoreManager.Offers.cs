@@ -22,15 +22,26 @@ internal sealed partial class SecondaryStoreManager
 
     private static readonly OnlineCall _fetchAll = _fetchMandatory with { Step = FeatureStoreCode.FetchCompressedOffers };
 
+    /// <summary>A Tuesday, when a week of the season begins.</summary>
+    private static readonly DateTime _firstWeek = new(2024, 1, 2, 0, 0, 0, DateTimeKind.Utc);
+
+    private readonly Live<IReadOnlyDictionary<Guid, StoreOffer>> _known = new(OfferBook.Empty.Offers);
     private OfferBook _offers = OfferBook.Empty;
+    private int _weekOfOffers;
 
-    public event Action? OnNewOffers;
+    public event Action<Guid>? OnOffersApplied;
 
-    public IReadOnlyDictionary<Guid, StoreOffer> Offers => _offers.Offers;
+    public ILive<IReadOnlyDictionary<Guid, StoreOffer>> Offers => _known;
+
+    /// <summary>What real money buys, by the token that a purchase grants.</summary>
+    internal IReadOnlyDictionary<Guid, StoreOffer> PrimaryStoreOffers => _offers.PrimaryStoreOffers;
 
     public bool DelayedOffersReady { get; private set; }
 
     public IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId) => _offers.GetLinkedOffersByToken(tokenId);
+
+    /// <summary>The week that is on. Each has offers for its own games.</summary>
+    private static int Week => (int)((TimeUtils.ServerTime() - _firstWeek).TotalDays / 7);
 
     private async Task FetchMandatoryOffers()
     {
@@ -40,6 +51,7 @@ internal sealed partial class SecondaryStoreManager
         {
             string url = $"{online.Urls.Resource("spacesOffers", 1)}?tags=fetch_mandatory&offset={offers.Count}&limit={OffersLimit}";
             OnlineAsyncResult<OfferList> page = await online.Send<OfferList>(ZarnHttpRequest.Get(url), _fetchMandatory);
+            // What is missing comes with all the others.
             if (page.Failed)
                 return;
             offers.AddRange(page.Result.Offers);
@@ -51,17 +63,20 @@ internal sealed partial class SecondaryStoreManager
 
     private async Task FetchAllOffers()
     {
+        int week = Week;
         OnlineAsyncResult<CompressedOffers> packed = await online.Send<CompressedOffers>(ZarnHttpRequest.Get($"{online.Urls.Resource("spacesOffers", 1)}/all"), _fetchAll);
         if (packed.Failed)
             return;
         OfferList? all = await CompressionHelper.DecompressCatalog<OfferList>(packed.Result.Offers);
-        await Take(all?.Offers ?? []);
+        _weekOfOffers = week;
         DelayedOffersReady = true;
+        await Take(all?.Offers ?? []);
     }
 
+    /// <summary>A later reading takes the place of the former one: what isn't in it can't be had any more.</summary>
     private async Task Take(List<Offer> offers)
     {
         _offers = await Task.Run(() => new OfferBook(offers, catalog.GetItemForId));
-        Guard.Raise(OnNewOffers);
+        _known.Value = _offers.Offers;
     }
 }

@@ -2,25 +2,35 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
+using Zarn.Online.Json;
+using Zarn.Online.Notifications;
 using Zarn.Online.Sdk;
 using Zarn.Online.Tracking;
+using Zarn.Online.Utils;
+using Zarn.Store.Billing;
 
 namespace Zarn.Store;
 
 /// <summary>The player's inventory and the offers for it.</summary>
-internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogManager catalog, CardManager cards) : ISecondaryStoreManager
+internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogManager catalog, CardManager cards, GameChoices games) : ISecondaryStoreManager
 {
+    private static readonly TimeSpan _catchUpPeriod = TimeSpan.FromMinutes(1);
+
     private static readonly OnlineCall _read = new(FeatureCode.Store, FeatureStoreCode.Generic, LogCategory.Store) { FailureLevel = LogLevel.Warning };
 
     private readonly Live<PlayerCurrencies> _currencies = new(Store.PlayerCurrencies.None);
+    private readonly Live<IReadOnlyDictionary<Guid, CardValue>> _cards = new(Inventory.Empty.Cards);
+    private readonly Live<IReadOnlyDictionary<Guid, ModifierValue>> _modifiers = new(Inventory.Empty.Modifiers);
+    private readonly Live<IReadOnlyDictionary<Guid, StoreToken>> _tokens = new(Inventory.Empty.Tokens);
 
     private Inventory _inventory = Inventory.Empty;
 
-    /// <summary>Rises with every change, so that an older answer is known when it comes late.</summary>
+    /// <summary>Rises with every change, so that an answer from before it is known when it comes late.</summary>
     private int _revision;
-    private bool _isReadingAgain;
-
-    public event Action? OnInventoryReady;
+    private bool _isDoubtful;
+    private bool _isComparing;
+    private PeriodicExecuter? _catchingUp;
+    private bool _isCatchingUp;
 
     public event Action<PlayerCurrencies>? OnNewCurrency;
 
@@ -30,23 +40,38 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
 
     public ILive<PlayerCurrencies> PlayerCurrencies => _currencies;
 
-    public IReadOnlyDictionary<Guid, CardValue> CardsInInventory => _inventory.Cards;
+    public ILive<IReadOnlyDictionary<Guid, CardValue>> CardsInInventory => _cards;
 
-    public IReadOnlyDictionary<Guid, ModifierValue> ModifiersInInventory => _inventory.Modifiers;
+    public ILive<IReadOnlyDictionary<Guid, ModifierValue>> ModifiersInInventory => _modifiers;
+
+    public ILive<IReadOnlyDictionary<Guid, StoreToken>> Tokens => _tokens;
+
+    public void Init()
+    {
+        _catchingUp = new PeriodicExecuter(LogCategory.Store, CatchUp, _catchUpPeriod);
+        online.OnOnlineChange += OnOnline;
+        online.Get<ServerTimeManager>().OnServerTimeUpdated += OnServerTimeUpdated;
+        online.Get<IPlayerNotificationService>().AddListener(NotificationSource.PlayerInventory, StoreSync.Update, OnInventorySync);
+    }
 
     public async Task StartGameplay()
     {
         await Task.WhenAll(FetchMandatoryOffers(), RequestInventoryAsync());
+        foreach (Guid token in _inventory.Tokens.Keys.Where(token => catalog.GetItemForId(token) is { IsClaimableToken: true }))
+            _unopened.Add(token);
+
         online.SetConfigFlag(OnlineRequiredConfig.Store);
     }
 
     public void Shutdown()
     {
-        (OnInventoryReady, OnNewCurrency, OnNewCards, OnNewLockedCards, OnNewOffers) = (null, null, null, null, null);
+        _leaving.Cancel();
+        _catchingUp?.Dispose();
+        online.OnOnlineChange -= OnOnline;
+        online.Get<ServerTimeManager>().OnServerTimeUpdated -= OnServerTimeUpdated;
+        online.Get<IPlayerNotificationService>().RemoveListener(NotificationSource.PlayerInventory, StoreSync.Update, OnInventorySync);
+        (OnNewCurrency, OnNewCards, OnOffersApplied) = (null, null, null);
     }
-
-    public StoreToken? GetTokenDetails(Guid tokenId) =>
-        _inventory.Tokens.TryGetValue(tokenId, out StoreToken? token) && (token.ExpirationDate is null || token.IsValid) ? token : null;
 
     public async Task<OnlineAsyncResult> RequestInventoryAsync(CancellationToken cancellationToken = default)
     {
@@ -55,16 +80,29 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
             int revision = _revision;
             OnlineAsyncResult<List<InventoryItem>> all = await online.Send(online.Services.PlayerInventory.RequestInventoryAll(), _read, cancellationToken);
             if (all.Failed)
+            {
+                _isDoubtful = true;
                 return all.Error;
+            }
             // Something has changed while the answer was on its way, and nobody can tell whether it knows of that.
             if (revision != _revision)
                 continue;
-            Become(Inventory.Empty.With(all.Result, catalog, cards, new InventoryChange()));
+            _isDoubtful = false;
             InventoryReceived = true;
+            Become(Inventory.Empty.With(all.Result, catalog, cards, new InventoryChange()));
             PlayerCurrencies held = _inventory.Currencies;
             TrackingEvents.SendWalletSnapshot(held.SoftQuantity, held.HardQuantity, held.AdrenalineQuantity, held.CollectionCardSlotQuantity, held.DustQuantity);
             return OnlineAsyncResult.Done;
         }
+    }
+
+    public async Task<OnlineAsyncResult> RequestDeleteInventoryAsync(CancellationToken cancellationToken = default)
+    {
+        OnlineAsyncResult<EmptyResult> deleted = await online.Send(online.Services.PlayerInventory.DeleteInventory(), _read, cancellationToken);
+        if (deleted.Failed)
+            return deleted.Error;
+        Logger.InfoAll(LogCategory.Store, "Inventory Deleted");
+        return await RequestInventoryAsync(cancellationToken);
     }
 
     public void AddClaimRewards(IReadOnlyList<InventoryItem> items, Guid? offerId) =>
@@ -86,23 +124,21 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
         }
         UpdateInventory(items, []);
         // The league tells only by how much they grew. Whatever else happens at the same time may or may not be in what we know.
-        ReadAgain();
+        Compare();
     }
 
     /// <summary>Takes over quantities that the league tells after a change, and tells everybody.</summary>
-    private InventoryChange UpdateInventory(IReadOnlyList<InventoryItem> items, IReadOnlyList<StoreOfferBuyRequest> offers)
+    private InventoryChange UpdateInventory(IEnumerable<InventoryItem> items, IReadOnlyList<StoreOfferBuyRequest> offers)
     {
         InventoryChange change = new();
-        Inventory now = _inventory.With(items, catalog, cards, change);
-        bool hasNewCards = change.NewCards.Count > 0 || change.NewModifiers.Count > 0;
-        _inventory = now;
-        if (hasNewCards)
-            OnNewCards?.Invoke(change, offers);
+        _inventory = _inventory.With(items, catalog, cards, change);
+        if (change.NewCards.Count > 0 || change.NewModifiers.Count > 0)
+            Guard.Raise(OnNewCards, change, offers);
         if (change.NewCurrencies != Store.PlayerCurrencies.None)
             Guard.Raise(OnNewCurrency, change.NewCurrencies);
-        Become(now);
+        Become(_inventory);
         if (change.IsSurprising)
-            ReadAgain();
+            Compare();
         return change;
     }
 
@@ -110,28 +146,78 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
     {
         _inventory = inventory;
         _revision++;
-        _currencies.Value = inventory.Currencies;
-        Guard.Raise(OnInventoryReady);
+        Tell(_cards, inventory.Cards);
+        Tell(_modifiers, inventory.Modifiers);
+        Tell(_tokens, inventory.Tokens);
+        Tell(_currencies, inventory.Currencies);
     }
 
-    /// <summary>Compares with the league once the answers that are on their way have come.</summary>
-    private void ReadAgain()
+    private static void Tell<T>(Live<T> known, T now) where T : class
     {
-        if (_isReadingAgain)
+        if (!Equals(known.Value, now))
+            known.Value = now;
+    }
+
+    /// <summary>Answers may have overtaken each other, so it looks at what the league has, until both agree.</summary>
+    private void Compare()
+    {
+        _isDoubtful = true;
+        if (_isComparing)
             return;
-        _isReadingAgain = true;
+        _isComparing = true;
         Background.Observe(Read());
 
         async Task Read()
         {
             try
             {
-                await RequestInventoryAsync();
+                await RequestInventoryAsync(_leaving.Token);
             }
             finally
             {
-                _isReadingAgain = false;
+                _isComparing = false;
             }
+        }
+    }
+
+    private void OnInventorySync(string type, string content)
+    {
+        if (JsonHelper.ParseJson<StoreSyncNotice>(content)?.PrimaryStore is { Errors: [], Transactions: { Count: > 0 } purchases })
+            UpdateInventory(purchases.SelectMany(purchase => purchase.Items), []);
+    }
+
+    private void OnOnline(bool isOnline)
+    {
+        if (!isOnline)
+            return;
+        _catchingUp?.Start();
+        Background.Observe(CatchUp());
+    }
+
+    private void OnServerTimeUpdated()
+    {
+        if (online.State == EOnlineSDKState.Ready)
+            Background.Observe(CatchUp());
+    }
+
+    /// <summary>Does what is due: after the start, when a week is over, and when something has failed before.</summary>
+    private async Task CatchUp()
+    {
+        if (_isCatchingUp)
+            return;
+        _isCatchingUp = true;
+        try
+        {
+            if (_isDoubtful)
+                await RequestInventoryAsync(_leaving.Token);
+            if (!DelayedOffersReady || _weekOfOffers != Week)
+                await FetchAllOffers();
+            if (DelayedOffersReady && _unopened.Count > 0)
+                await OpenLeftovers();
+        }
+        finally
+        {
+            _isCatchingUp = false;
         }
     }
 }

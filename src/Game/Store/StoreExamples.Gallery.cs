@@ -14,30 +14,33 @@ internal static class StoreExamples
 internal sealed class Purse : ISecondaryStoreManager
 {
     private readonly Live<PlayerCurrencies> _currencies = new(Store.PlayerCurrencies.None);
-
-    public event Action? OnInventoryReady;
+    private readonly Live<IReadOnlyDictionary<Guid, CardValue>> _cards = new(new Dictionary<Guid, CardValue>());
+    private readonly Live<IReadOnlyDictionary<Guid, ModifierValue>> _modifiers = new(new Dictionary<Guid, ModifierValue>());
+    private readonly Live<IReadOnlyDictionary<Guid, StoreToken>> _tokens = new(new Dictionary<Guid, StoreToken>());
+    private readonly Live<IReadOnlyDictionary<Guid, IReadOnlyList<CardValue>>> _locked = new(new Dictionary<Guid, IReadOnlyList<CardValue>>());
+    private readonly Live<IReadOnlyDictionary<Guid, StoreOffer>> _offers = new(new Dictionary<Guid, StoreOffer>());
 
     public event Action<PlayerCurrencies>? OnNewCurrency;
 
     public event Action<InventoryChange, IReadOnlyList<StoreOfferBuyRequest>>? OnNewCards;
 
-    public event Action? OnNewLockedCards;
-
-    public event Action? OnNewOffers;
+    public event Action<Guid>? OnOffersApplied;
 
     public bool InventoryReceived { get; set; } = true;
 
+    public bool DelayedOffersReady { get; set; } = true;
+
     public ILive<PlayerCurrencies> PlayerCurrencies => _currencies;
 
-    public Dictionary<Guid, CardValue> Cards { get; } = [];
+    public ILive<IReadOnlyDictionary<Guid, CardValue>> CardsInInventory => _cards;
 
-    public Dictionary<Guid, ModifierValue> Modifiers { get; } = [];
+    public ILive<IReadOnlyDictionary<Guid, ModifierValue>> ModifiersInInventory => _modifiers;
 
-    public Dictionary<Guid, StoreToken> Tokens { get; } = [];
+    public ILive<IReadOnlyDictionary<Guid, StoreToken>> Tokens => _tokens;
 
-    public Dictionary<Guid, IReadOnlyList<CardValue>> Locked { get; } = [];
+    public ILive<IReadOnlyDictionary<Guid, IReadOnlyList<CardValue>>> LockedCards => _locked;
 
-    public Dictionary<Guid, StoreOffer> KnownOffers { get; } = [];
+    public ILive<IReadOnlyDictionary<Guid, StoreOffer>> Offers => _offers;
 
     /// <summary>What was asked for, in order.</summary>
     public List<StoreOfferBuyRequest> Applied { get; } = [];
@@ -45,76 +48,54 @@ internal sealed class Purse : ISecondaryStoreManager
     /// <summary>How the next offers end.</summary>
     public OnlineAsyncResult<InventoryChange> Answer { get; set; } = new InventoryChange();
 
-    public bool DelayedOffersReady { get; set; } = true;
-
-    IReadOnlyDictionary<Guid, CardValue> ISecondaryStoreManager.CardsInInventory => Cards;
-
-    IReadOnlyDictionary<Guid, ModifierValue> ISecondaryStoreManager.ModifiersInInventory => Modifiers;
-
-    IReadOnlyDictionary<Guid, IReadOnlyList<CardValue>> ISecondaryStoreManager.LockedCards => Locked;
-
-    IReadOnlyDictionary<Guid, StoreOffer> ISecondaryStoreManager.Offers => KnownOffers;
-
     /// <summary>The player has this much money now.</summary>
     public void Give(PlayerCurrencies currencies) => _currencies.Value = currencies;
 
     /// <summary>The player has these cards now, and no others.</summary>
-    public void Give(params IEnumerable<CardValue> cards)
-    {
-        Cards.Clear();
-        foreach (CardValue card in cards) Cards.Add(card.Id, card);
-        OnInventoryReady?.Invoke();
-    }
+    public void Give(params IEnumerable<CardValue> cards) => _cards.Value = cards.ToDictionary(card => card.Id);
 
+    public void Give(params IEnumerable<ModifierValue> modifiers) => _modifiers.Value = modifiers.ToDictionary(modifier => modifier.Id);
+
+    public void Give(params IEnumerable<StoreToken> tokens) => _tokens.Value = tokens.ToDictionary(token => token.ItemId);
+
+    /// <summary>The shop has these offers now.</summary>
+    public void Offer(params IEnumerable<StoreOffer> offers) => _offers.Value = offers.ToDictionary(offer => offer.Id);
+
+    /// <summary>Something came in.</summary>
     public void Gain(PlayerCurrencies currencies) => OnNewCurrency?.Invoke(currencies);
 
     public void Gain(InventoryChange change, params IReadOnlyList<StoreOfferBuyRequest> by) => OnNewCards?.Invoke(change, by);
 
-    public void Offer(params IEnumerable<StoreOffer> offers)
-    {
-        foreach (StoreOffer offer in offers) KnownOffers[offer.Id] = offer;
-        OnNewOffers?.Invoke();
-    }
-
-    public StoreToken? GetTokenDetails(Guid tokenId) => Tokens.GetValueOrDefault(tokenId);
-
-    public IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId) => [.. KnownOffers.Values.Where(offer => offer.Consumes(tokenId))];
+    public IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId) => [.. _offers.Value.Values.Where(offer => offer.Consumes(tokenId))];
 
     public Task<OnlineAsyncResult> RequestInventoryAsync(CancellationToken cancellationToken = default) => Task.FromResult(OnlineAsyncResult.Done);
+
+    public Task<OnlineAsyncResult> RequestDeleteInventoryAsync(CancellationToken cancellationToken = default) => Task.FromResult(OnlineAsyncResult.Done);
 
     public Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers, CancellationToken cancellationToken = default)
     {
         Applied.AddRange(offers);
+        foreach (StoreOfferBuyRequest offer in offers) OnOffersApplied?.Invoke(offer.OfferId);
         return Task.FromResult(Answer);
     }
 
-    public void AddClaimRewards(IReadOnlyList<InventoryItem> items, Guid? offerId) => OnInventoryReady?.Invoke();
+    public void AddClaimRewards(IReadOnlyList<InventoryItem> items, Guid? offerId) { }
 
-    public void AddTiersRewards(IReadOnlyList<SecondaryStoreItem> rewards) => OnInventoryReady?.Invoke();
+    public void AddTiersRewards(IReadOnlyList<SecondaryStoreItem> rewards) { }
 
-    public void UpdateLockedCards(IReadOnlyList<LineupCards> lineups)
-    {
-        Locked.Clear();
-        foreach (LineupCards lineup in lineups) Lock(lineup);
-        OnNewLockedCards?.Invoke();
-    }
+    public void UpdateLockedCards(IReadOnlyList<LineupCards> lineups) => _locked.Value = lineups.ToDictionary(lineup => lineup.EventId, CardsOf);
 
-    public void AddEventLineupToLockedCards(LineupCards lineup)
-    {
-        Lock(lineup);
-        OnNewLockedCards?.Invoke();
-    }
+    public void AddEventLineupToLockedCards(LineupCards lineup) => _locked.Value = new Dictionary<Guid, IReadOnlyList<CardValue>>(_locked.Value) { [lineup.EventId] = CardsOf(lineup) };
 
-    public void UnlockCardsFromLineup(Guid eventId) => Locked.Remove(eventId);
+    public void UnlockCardsFromLineup(Guid eventId) => UnlockCards([eventId], new Dictionary<Guid, int>());
 
-    public void UnlockCards(IEnumerable<Guid> redeemedEventIds, IReadOnlyDictionary<Guid, int> redeemedCards)
-    {
-        foreach (Guid id in redeemedEventIds) Locked.Remove(id);
-    }
+    public void UnlockCards(IEnumerable<Guid> redeemedEventIds, IReadOnlyDictionary<Guid, int> redeemedCards) =>
+        _locked.Value = _locked.Value.ExceptBy(redeemedEventIds, lineup => lineup.Key).ToDictionary();
 
-    public void RemoveModifier(Guid modifierId) => Modifiers.Remove(modifierId);
+    public void RemoveModifier(Guid modifierId) => Give(_modifiers.Value.Values.Where(modifier => modifier.Id != modifierId));
 
-    public void ConsumeAdrenaline(int quantity) => Give(_currencies.Value.With(CurrencyType.AdrenalineCurrency, _currencies.Value.AdrenalineQuantity - quantity));
+    public void ConsumeAdrenaline(int quantity) =>
+        Give(_currencies.Value.With(CurrencyType.AdrenalineCurrency, _currencies.Value.AdrenalineQuantity - quantity));
 
-    private void Lock(LineupCards lineup) => Locked[lineup.EventId] = [.. lineup.Cards.Select(id => Cards.GetValueOrDefault(id) ?? new CardValue { Id = id })];
+    private IReadOnlyList<CardValue> CardsOf(LineupCards lineup) => [.. lineup.Cards.Select(id => _cards.Value.GetValueOrDefault(id) ?? new CardValue { Id = id })];
 }

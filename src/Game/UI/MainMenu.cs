@@ -1,7 +1,6 @@
 using Material.Icons;
 using Zarn.Core;
 using Zarn.Engine;
-using Zarn.Engine.Motion;
 using Zarn.Engine.Scenes;
 using Zarn.Localisation;
 using Zarn.Online.Tracking;
@@ -36,20 +35,24 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     ];
 
     private readonly IReadOnlyDictionary<MainMenuSubMenus, Func<Element>> _makePanel;
-    private readonly Dictionary<MainMenuSubMenus, Element> _panels = [];
+    private readonly PanelStrip _panels;
     private readonly List<(Button Way, MainMenuSubMenus LeadsTo)> _waysOn = [];
     private readonly BalanceHeader _header;
     private readonly TabBar _tabBar = new(_tabs.Select(tab => new TabBarButton(tab.Icon, tab.Name, (int)tab.Menu)));
-    private readonly Element _content = new() { Place = _betweenBars };
-    private Tween? _comingIn;
 
     /// <param name="header">What the player has.</param>
     /// <param name="panels">Makes what a tab shows, when it is first seen.</param>
     public MainMenu(BalanceHeader header, IReadOnlyDictionary<MainMenuSubMenus, Func<Element>> panels)
     {
         (_header, _makePanel) = (header, panels);
+        _panels = new PanelStrip((int)CurrentSubMenu, tab => MakePanel((MainMenuSubMenus)tab))
+        {
+            Place = _betweenBars,
+            Next = side => Swipes ? _tabBar.Next(side) : null,
+            Drawn = _tabBar.Choose,
+        };
         Place = Place.Fill();
-        Children = [new TopGlow(), _content, _header, _tabBar];
+        Children = [new TopGlow(), _panels, _header, _tabBar];
         Add(MusicState.Menu());
         _tabBar.Chosen += tab => Show((MainMenuSubMenus)tab);
         _tabBar.OnSwapToMenu((int)CurrentSubMenu);
@@ -59,7 +62,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     public MainMenuSubMenus CurrentSubMenu { get; private set; } = MainMenuSubMenus.Events;
 
     /// <summary>Whether swipes change the tab.</summary>
-    public bool Swipes { init { if (value) _content.Add(new SwipeGroup(_tabBar.Step)); } }
+    public bool Swipes { get; init; }
 
     /// <summary>Whether the way out of the game begins with a question.</summary>
     public bool AsksBeforeLeaving { get; init; } = true;
@@ -77,21 +80,18 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     public void Show<TPage>(MainMenuSubMenus tab, TPage page) => Forget(Pages.LeaveAll(() =>
     {
         Change(tab);
-        if (_panels.GetValueOrDefault(tab) is IPagedPanel<TPage> panel) panel.ShowPage(page);
+        if (_panels.CurrentPanel is IPagedPanel<TPage> panel) panel.ShowPage(page);
     }));
 
     private void Change(MainMenuSubMenus tab)
     {
         if (tab == CurrentSubMenu) return;
-        bool back = tab < CurrentSubMenu;
-        _panels.GetValueOrDefault(CurrentSubMenu)?.Active = false;
         CurrentSubMenu = tab;
         _tabBar.OnSwapToMenu((int)tab);
         Mark(tab, 0);
         Tell(tab);
-        _comingIn?.Kill();
-        Element panel = ShowPanel();
-        if (ActiveInTree) _comingIn = panel.ComeIn(back);
+        TellWeakConnection();
+        _panels.Show((int)tab);
     }
 
     /// <summary>Says at a tab how many things are new behind it; <see cref="Badge.Dot"/> for a dot, 0 for nothing. The tab that one is on needs no mark.</summary>
@@ -113,7 +113,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     public void SetActiveHeaderAndFooter(bool active)
     {
         _header.Active = _tabBar.Active = active;
-        _content.Place = active ? _betweenBars : Place.Fill();
+        _panels.Place = active ? _betweenBars : Place.Fill();
     }
 
     /// <inheritdoc/>
@@ -122,7 +122,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
         base.OnEnabled();
         BackButtonManager back = BackButtonManager.Current;
         (back.GoHome, back.AsksBeforeLeaving) = (GoToEvents, AsksBeforeLeaving);
-        ShowPanel();
+        TellWeakConnection();
     }
 
     /// <inheritdoc/>
@@ -147,20 +147,11 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
         return true;
     }
 
-    private Element ShowPanel()
-    {
-        // Whoever buys should know why it takes long. Panels where points arrive live ask for it themselves.
-        GameManager.Instance?.ConnectionNotices.TellsWeakConnection = CurrentSubMenu == MainMenuSubMenus.Shop;
-        if (!_panels.TryGetValue(CurrentSubMenu, out Element? panel))
-        {
-            panel = _makePanel.TryGetValue(CurrentSubMenu, out Func<Element>? make) ? make() : MakeEmptyPanel(_tabs[(int)CurrentSubMenu]);
-            panel.Place = Place.Fill();
-            _panels.Add(CurrentSubMenu, panel);
-            _content.Children.Add(panel);
-        }
-        panel.Active = true;
-        return panel;
-    }
+    /// <summary>Whoever buys should know why it takes long. Panels where points arrive live ask for it themselves.</summary>
+    private void TellWeakConnection() => GameManager.Instance?.ConnectionNotices.TellsWeakConnection = CurrentSubMenu == MainMenuSubMenus.Shop;
+
+    private Element MakePanel(MainMenuSubMenus tab) =>
+        _makePanel.TryGetValue(tab, out Func<Element>? make) ? make() : MakeEmptyPanel(_tabs[(int)tab]);
 
     private Element MakeEmptyPanel(Tab tab)
     {

@@ -38,6 +38,9 @@ internal sealed class Profiles(LeagueClock clock, IEnumerable<INewcomer> areas)
         $"select id, platform_name from profiles where id in (select value from json_each({profiles}))",
         row => (row.Id(0), row.Text(1)));
 
+    /// <summary>When the player came, in league time.</summary>
+    public static DateTime Created(Db db, Guid profile) => db.First($"select created from profiles where id = {profile}", row => row.Time(0));
+
     public static bool Exists(Db db, Guid profile) => db.Any($"select 1 from profiles where id = {profile}");
 }
 

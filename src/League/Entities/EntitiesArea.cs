@@ -5,7 +5,7 @@ using Zarn.League.Pacing;
 namespace Zarn.League.Entities;
 
 /// <summary>Finds content by type and tags.</summary>
-internal sealed class EntitiesArea(IEnumerable<IEntitySource> sources, SeasonRunner runner) : IArea
+internal sealed class EntitiesArea(IEnumerable<IEntitySource> sources, SeasonRunner runner, LeagueClock clock) : IArea
 {
     /// <summary>Storage addresses don't change and need no ticket; the time only tells the client to keep them.</summary>
     private static readonly DateTime _never = new(2100, 1, 1, 0, 0, 0, DateTimeKind.Utc);
@@ -33,7 +33,7 @@ internal sealed class EntitiesArea(IEnumerable<IEntitySource> sources, SeasonRun
                     entity.Tags,
                     JsonData = Json.Text(entity.InStorage ? new object() : entity.Obj),
                     entity.Revision,
-                    entity.LastModified,
+                    LastModified = entity.LastModified ?? clock.Started,
                     ExtendedStorageProvider = entity.InStorage ? "S3" : null,
                 }),
             };

@@ -86,13 +86,18 @@ internal sealed class ContestBook : IEntitySource
         public Entity[] Entities { get; }
 
         private static Entity Told(Contest contest) =>
-            new(contest.Id, contest.DebugName, "zarn.event", Tags(contest.Week), contest) { Revision = contest.Over ? 2 : 1 };
+            new(contest.Id, contest.DebugName, "zarn.event", Tags(contest.Week), contest)
+            {
+                Revision = contest.Over ? 2 : 1,
+                LastModified = contest.Over ? contest.Dates.Availability.End : contest.Dates.Availability.Start,
+            };
 
         private static Entity Together(IGrouping<SeasonWeek, Entity> week) => new(
             NamedId.Of($"events {week.Key}"), $"{week.Key}", "zarn.event.week", Tags(week.Key),
             new { Events = week.Select(one => EntitiesArea.Full(one, address: "")) })
         {
             Revision = week.Sum(one => one.Revision),
+            LastModified = week.Max(one => one.LastModified),
         };
 
         private static string[] Tags(SeasonWeek week) => [week.Season, $"Week{week.Number}"];

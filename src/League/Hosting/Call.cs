@@ -24,7 +24,7 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
             if (!tooLong)
                 body.Write(part, 0, read);
         }
-        return tooLong ? throw Refusal.Unreadable("The body is too long") : new Call(http, session, body.ToArray());
+        return tooLong ? throw Refusal.TooLong() : new Call(http, session, body.ToArray());
     }
 
     public HttpContext Http => http;

@@ -42,9 +42,9 @@ internal sealed class Dispatcher(
         {
             answer = Refused(http, group.Plane, refusal);
         }
-        catch (BadHttpRequestException)
+        catch (BadHttpRequestException wrong)
         {
-            answer = Refused(http, group.Plane, Refusal.Unreadable("The request is broken or too long"));
+            answer = Refused(http, group.Plane, wrong.StatusCode == StatusCodes.Status413PayloadTooLarge ? Refusal.TooLong() : Refusal.Unreadable("The request is broken"));
         }
         catch (OperationCanceledException) when (http.RequestAborted.IsCancellationRequested)
         {
@@ -70,7 +70,7 @@ internal sealed class Dispatcher(
         string path = http.Request.Path.Value ?? "";
         Plane plane = path.StartsWith("/sdk/", StringComparison.Ordinal) ? Plane.Services
             : path.StartsWith("/backend/", StringComparison.Ordinal) ? Plane.Backend
-            : path.StartsWith("/v1/", StringComparison.Ordinal) ? Plane.BackOffice
+            : path.StartsWith("/v", StringComparison.Ordinal) ? Plane.BackOffice
             : Plane.Gateway;
         return Refused(http, plane, Refusal.Unknown("address")).Send(http.Response);
     }

@@ -13,6 +13,7 @@ internal sealed class Refusal(int status, string message, int? code = null) : Ex
     public bool Final => status is not (401 or 408 or 422 or 429 or >= 500);
 
     public static Refusal Unreadable(string what) => new(400, what);
+    public static Refusal TooLong() => new(413, "The body is too long");
     public static Refusal NotSignedIn() => new(401, "No valid session");
     public static Refusal SignedInElsewhere() => new(401, "Another device has signed in", 4010);
     public static Refusal Forbidden(string what) => new(403, what);

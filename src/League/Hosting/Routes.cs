@@ -14,7 +14,7 @@ internal sealed class Routes(IEndpointRouteBuilder endpoints, Dispatcher dispatc
 
     public RouteGroup Gateway { get; } = new(endpoints, dispatcher, Plane.Gateway, "/gateway/");
 
-    public RouteGroup BackOffice { get; } = new(endpoints, dispatcher, Plane.BackOffice, "/v1/spaces/{spaceId}/title/{title}/");
+    public RouteGroup BackOffice(int version) => new(endpoints, dispatcher, Plane.BackOffice, $"/v{version}/spaces/{{spaceId}}/title/{{title}}/");
 
     /// <summary>Files and pages, open to everybody.</summary>
     public RouteGroup Files { get; } = new RouteGroup(endpoints, dispatcher, Plane.Files, "/").Open;

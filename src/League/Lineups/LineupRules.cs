@@ -7,17 +7,22 @@ namespace Zarn.League.Lineups;
 /// <summary>What holds for a line-up at any time, when it is registered and after every swap.</summary>
 internal static class LineupRules
 {
-    /// <summary>Refuses what the event doesn't allow.</summary>
-    /// <returns>What the active cards cost.</returns>
-    public static int Check(Contest contest, Card[] active, Card[] bench)
+    /// <summary>Refuses active cards that the event doesn't allow.</summary>
+    /// <returns>What they cost.</returns>
+    public static int Check(Contest contest, Card[] active)
     {
         int salary = active.Sum(card => contest.SalaryOf(card) ?? 0);
         if (salary > contest.Constraint.SalaryCap)
             throw Refusal.Rule(2005, $"{salary} is above the salary cap of {contest.Constraint.SalaryCap}");
         if (contest.Rules.Missed(active) > 0)
             throw Refusal.Rule(2006, "A rule for positions or rarities is broken");
+        return salary;
+    }
+
+    /// <summary>Refuses a bench that nobody may begin with. Swaps may lead to it.</summary>
+    public static void CheckBench(Contest contest, Card[] bench)
+    {
         if (!contest.Rules.AllowBenchingFreeAgent && Array.Exists(bench, card => card.CardType == ItemType.FreeAgent))
             throw Refusal.Rule(2006, "Free agents can't sit on the bench here");
-        return salary;
     }
 }

@@ -27,7 +27,8 @@ internal sealed class Registrations(ContestBook contests, Catalog catalog, Inven
         Card[] benched = [.. items.Skip(activeIds.Length).Select(item => item.Card!)];
         if (cards.Concat(benched).Any(card => contest.SalaryOf(card) is null))
             throw Refusal.Rule(2004, "An athlete doesn't take part in the event");
-        int salary = LineupRules.Check(contest, cards, benched);
+        int salary = LineupRules.Check(contest, cards);
+        LineupRules.CheckBench(contest, benched);
 
         DateTime now = clock.Now;
         HashSet<int> codes = [];

@@ -30,7 +30,7 @@ internal sealed class Sideline(
             active[swap.ActiveSlotId] = enters with { Fielded = now, LastUpdate = now };
             bench[swap.BenchedSlotId] = leaves with { Benched = now, LastUpdate = now };
         }
-        int salary = LineupRules.Check(contest, Faces(active), Faces(bench));
+        int salary = LineupRules.Check(contest, Faces(active));
         statistics.Add(db, profile, Statistic.Swaps, swaps.Count);
         return Save(db, contest, lineup with { Active = active, Bench = bench, Salary = salary });
     }

@@ -11,7 +11,7 @@ internal static class FeatureSwitches
         "ClanV2", DevClock, "PlayerProjections", "PlayerNews", "PlayerProfile", "ManagerRankings", "ManagerStats",
         "SettingsMenu", "PlayerStatus", "ScoreTargets", "PrimaryStore", "Ftue", "ManagerXP", "LimitedRoster",
         "SeasonalLeaderboard", "EventsCDNV2", "GameCenterMenuGames", "ColorWheelPlayerProfile", "RewardsEventType",
-        "ExitConfirmationPopup", "OfflinePopups", "ClubChestV2", "ShowGameCenterBannerScreen", "UserCentricsWW",
+        "ExitConfirmationPopup", "OfflinePopups", "ClubChestV2", "ShowGameCenterBannerScreen",
         "NavigationSwipe", "CommunityL1", "ClanChatV2", "LeagueNews", "FenwoldPopup", "FtueIncentiveBanners",
         "EventWeekGrouped", "EventsCdnUseFallback", "UseShopTag", "SpecialEventBundleBanner", "LineupsByWeek",
     ];
@@ -21,6 +21,7 @@ internal static class FeatureSwitches
         "NoSound", "AdsSSV", "AdDailyAdrenaline", "AdDailyPack", "AdHalfTime", "AdEventRegistration",
         "AdBannerUpcomingEvents", "AdBannerPlayerNews", "AdsUseRealAds", "ApplicationRating", "WebSurveyNotification",
         "ClanChat", "AdBannerLeagueNews", "DownloadAllBootSequence", "SettingsMenuConsentPopupDisplayTrackingEvent",
+        "UserCentricsWW",
     ];
 
     public static bool Known(string name) => _on.Contains(name) || _off.Contains(name);

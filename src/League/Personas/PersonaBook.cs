@@ -27,10 +27,11 @@ internal sealed class PersonaBook
         $"select profile, name, avatar, background, level from personas where profile in (select value from json_each({profiles}))",
         Read);
 
-    /// <summary>Whoever has exactly this name, whatever its letter case.</summary>
+    /// <summary>Whoever has exactly this name, whatever its letter case. What can't be anybody's name is refused as offensive.</summary>
     public Persona? Named(Db db, string name)
     {
-        RefuseOffence(name);
+        if (!IsName(name) || _offensive.In(name))
+            throw Offensive();
         return db.First($"select profile, name, avatar, background, level from personas where folded = {Folded(name)}", Read);
     }
 
@@ -87,16 +88,16 @@ internal sealed class PersonaBook
 
     private void Check(string name)
     {
-        if (name.Length is < ShortestName or > LongestName || !name.EnumerateRunes().All(letter => Rune.IsLetter(letter) || Rune.IsDigit(letter)))
+        if (!IsName(name))
             throw Refusal.Rule(7956, $"A name has {ShortestName} to {LongestName} letters and digits");
-        RefuseOffence(name);
+        if (_offensive.In(name))
+            throw Offensive();
     }
 
-    private void RefuseOffence(string name)
-    {
-        if (_offensive.In(name))
-            throw Refusal.Rule(7939, "The name holds an offensive word");
-    }
+    private static bool IsName(string text) =>
+        text.Length is >= ShortestName and <= LongestName && text.EnumerateRunes().All(letter => Rune.IsLetter(letter) || Rune.IsDigit(letter));
+
+    private static Refusal Offensive() => Refusal.Rule(7939, "The name holds an offensive word");
 
     private static Persona Read(Row row) => new(row.Id(0), row.Text(1), row.Text(2), row.Text(3), row.Int(4));
 

@@ -10,7 +10,6 @@ namespace Zarn.League.Store;
 /// <summary>Catalog, offers and what players hold.</summary>
 internal sealed class StoreArea(Catalog catalog, GameShop games, Inventory inventory, OfferDesk offers, SeasonRunner runner, LeagueClock clock) : IArea
 {
-    private readonly DateTime _loaded = clock.Now;
     private PackedOffers? _packedOffers;
 
     public string Tables => Inventory.Tables;
@@ -66,7 +65,7 @@ internal sealed class StoreArea(Catalog catalog, GameShop games, Inventory inven
         item.NameId,
         item.Type,
         item.Revision,
-        LastModified = _loaded,
+        LastModified = clock.Started,
         item.MaximumQuantity,
         item.Tags,
         Obj = item.Card ?? item.Modifier ?? new object(),
@@ -99,7 +98,7 @@ internal sealed class StoreArea(Catalog catalog, GameShop games, Inventory inven
         offer.VisibleStartDate,
         offer.VisibleEndDate,
         QuantityBehaviourPolicy = offer.QuantityPolicy,
-        LastModified = _loaded,
+        LastModified = clock.Started,
         Obj = offer.Face,
         PartitionIndex = 0,
         SpaceId = Wire.Space,
@@ -114,7 +113,7 @@ internal sealed class StoreArea(Catalog catalog, GameShop games, Inventory inven
         return Answer.Of(new Dictionary<string, object>
         {
             [name] = Convert.ToBase64String(packed.GetBuffer(), 0, (int)packed.Length),
-            ["LastModified"] = _loaded,
+            ["LastModified"] = clock.Started,
 #pragma warning disable CA5350, CA5351 // The client compares whichever of the three it knows; they guard against damage, not against people.
             ["Md5"] = Convert.ToHexStringLower(MD5.HashData(json)),
             ["Sha1"] = Convert.ToHexStringLower(SHA1.HashData(json)),

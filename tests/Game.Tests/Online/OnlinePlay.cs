@@ -6,6 +6,7 @@ using Zarn.Engine.Devices;
 using Zarn.Engine.Windows;
 using Zarn.Game.Tests.Core;
 using Zarn.League;
+using Zarn.League.World;
 using Zarn.Online;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
@@ -27,18 +28,21 @@ internal sealed class OnlinePlay : IDisposable
     private readonly LeagueOptions _options;
     private readonly string _folder = Directory.CreateTempSubdirectory("zarn-online-").FullName;
 
-    public OnlinePlay()
+    /// <param name="store">What there is to hold and to trade, when it isn't the world's own.</param>
+    public OnlinePlay(StoreContent? store = null)
     {
         Log = RecordingLogger.Start();
         Folders.Data = Path.Combine(_folder, "client");
         _stage = new Stage(Window, Clock);
-        _options = new LeagueOptions { Data = Path.Combine(_folder, "league"), Time = Clock, Pace = Pace.Test, Log = LeagueLog.Enqueue, Switches = Switches };
+        _options = new LeagueOptions { Data = Path.Combine(_folder, "league"), Time = Clock, Pace = Pace.Test, Log = LeagueLog.Enqueue, Switches = Switches, Store = store };
         League = Wait(LeagueServer.Start(_options));
         OnlineSDK.Create();
         Online = OnlineSDK.Instance;
         Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
         Begin();
     }
+
+    public Stage Stage => _stage;
 
     public ManualTime Clock { get; } = new(new DateTimeOffset(2026, 3, 1, 12, 0, 0, TimeSpan.Zero));
 

@@ -18,7 +18,7 @@ public sealed class OnlineSDKTests
         [@"/applications/.*/parameters", @"/spaces/.*/parameters\?"],
         ["facade/createSession"],
         ["/items/all", "/stats[?]statNames=PlaytimeAbsolute", "/entities.*boot_config", @"GET .*/persona\?", "profile/requestProfiles", @"POST .*/persona\?"],
-        ["/offers.*fetch_mandatory", "secondaryprimarymapping", "primaryStore/requestProducts", "playerInventory/requestInventoryAll"],
+        ["/offers.*fetch_mandatory&offset=0", "secondaryprimarymapping", "primaryStore/requestProducts", "playerInventory/requestInventoryAll"],
         ["/popup/me"],
         ["type=zarn.schedule"],
         ["/claims"],

@@ -83,6 +83,7 @@ public sealed class MainMenuTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         RewardSequencerManager rewards = GameplayUniverse.Instance.RewardSequencerManager;
+        rewards.DisplayReward = static _ => Task.CompletedTask;
         rewards.TryStartProcessingRewards();
         play.Sees("Keep what you win");
         play.Press("Later");

@@ -67,6 +67,21 @@ public class LiveDataManagerTests
     }
 
     [Fact]
+    public async Task Plays_come_until_the_last_who_watches_them_has_left()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        IDisposable list = play.Live.SubscribeEvent(_event);
+        IDisposable game = play.Live.SubscribeEvent(_event);
+
+        list.Dispose();
+        list.Dispose();
+        Assert.Contains(play.PlaysOf(_event), play.Live.Subjects);
+
+        game.Dispose();
+        Assert.DoesNotContain(play.PlaysOf(_event), play.Live.Subjects);
+    }
+
+    [Fact]
     public async Task What_was_missed_comes_play_by_play_and_then_score_by_score()
     {
         await using LivePlay play = await LivePlay.Start();
@@ -74,9 +89,9 @@ public class LiveDataManagerTests
         play.Live.OnNewPlayByPlay += news => seen.Add($"play {news.Play.PlayId}");
         play.Live.OnNewDeckScore += score => seen.Add($"score {score.CardScores[0].StatsScores[0].PlayId}");
         (Guid left, Guid leftLineup) = (Guid.NewGuid(), Guid.NewGuid());
-        play.Live.SubscribeEvent(left);
+        IDisposable watched = play.Live.SubscribeEvent(left);
         play.Live.SubscribeToDeckScore(left, leftLineup);
-        play.Live.UnsubscribeEvent(left);
+        watched.Dispose();
         play.Live.UnsubscribeFromDeckScore(leftLineup);
         play.Live.SubscribeEvent(_event);
         play.Live.SubscribeToDeckScore(_event, _lineup);

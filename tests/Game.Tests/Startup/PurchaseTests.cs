@@ -1,67 +1,88 @@
+using Zarn.Online;
 using Zarn.Online.Errors;
+using Zarn.SportsData;
 using Zarn.Startup.Gameplay;
 using Zarn.Store;
 
 namespace Zarn.Game.Tests.Startup;
 
+/// <summary>What a player sees of a purchase, however it ends.</summary>
 public sealed class PurchaseTests : IDisposable
 {
+    private static readonly CurrencyReward _coins = new(CurrencyType.MainCurrency, 100);
+
     private readonly ClientStage _client = new();
     private readonly Till _till = new();
-    private readonly RewardSequencerManager _rewards = new() { DisplayReward = static _ => Task.CompletedTask };
-    private readonly PrimaryStoreUiHelper _helper;
-    private readonly Guid _transaction = Guid.NewGuid();
-    private int _followed;
+    private readonly List<IReward> _shown = [];
+    private readonly RewardSequencerManager _rewards;
+    private readonly Task<OnlineAsyncResult<InventoryChange>> _bought;
 
-    public PurchaseTests() => _helper = new PrimaryStoreUiHelper(_rewards);
-
-    [Fact]
-    public void Only_the_success_of_its_own_transaction_has_consequences_and_then_the_rewards_are_shown()
+    public PurchaseTests()
     {
-        Buy(() => Task.CompletedTask);
-        _rewards.Add(new CurrencyReward(CurrencyType.MainCurrency, 100));
-        Finish(null, Guid.NewGuid());
-        Assert.Equal((0, 1), (_followed, _rewards.Rewards.Count));
-
-        Finish(null, _transaction);
-        Assert.Equal((1, 0), (_followed, _rewards.Rewards.Count));
-        Assert.False(_till.IsWatched);
+        _rewards = new RewardSequencerManager { DisplayReward = Show };
+        _bought = new PrimaryStoreUiHelper(_rewards).BuyProduct(_till, "diamonds");
+        _rewards.Add(_coins);
     }
 
-    [Theory]
-    [InlineData("refused")]
-    [InlineData("broken")]
-    [InlineData("left")]
-    public void However_it_ends_the_player_gets_the_screen_and_the_rewards_back(string end)
+    [Fact]
+    public void Rewards_wait_until_all_of_them_are_there()
     {
-        Buy(() => end == "broken" ? throw new InvalidOperationException("The offer is gone.") : Task.CompletedTask);
-        _rewards.Add(new CurrencyReward(CurrencyType.MainCurrency, 100));
-        if (end == "left") _helper.Shutdown();
-        else Finish(end == "refused" ? ServiceError.CreateZarnError(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.Generic) : null, _transaction);
+        _client.Run(1);
+        Assert.Empty(_shown);
+        Finish(new InventoryChange());
+        Assert.True(_bought.IsCompletedSuccessfully);
+        Assert.Equal([_coins], _shown);
+    }
+
+    [Fact]
+    public void A_purchase_that_breaks_keeps_nobody_from_going_on()
+    {
+        _till.Answer.SetException(new InvalidOperationException("The till is broken."));
         _client.Run(0.1);
-        Assert.Empty(_rewards.Rewards);
-        Assert.Equal(end == "broken" ? 1 : 0, _followed);
-        Assert.False(_till.IsWatched);
+        Assert.True(_bought.IsFaulted);
+        Assert.Equal([_coins], _shown);
+    }
+
+    /// <summary>Whoever can be told something is told it in a sentence of its own.</summary>
+    [Fact]
+    public void Each_outcome_has_a_sentence_of_its_own()
+    {
+        PlatformPrimaryStoreCode[] outcomes =
+        [
+            PlatformPrimaryStoreCode.Cancelled, PlatformPrimaryStoreCode.PrimaryFailure, PlatformPrimaryStoreCode.NoInternet,
+            PlatformPrimaryStoreCode.BoughtByAnotherProfile, PlatformPrimaryStoreCode.TransactionInProgress, PlatformPrimaryStoreCode.SyncError,
+        ];
+        Assert.Distinct(outcomes.Select(outcome => PurchaseFailure.Explain(PurchaseFailure.Of(outcome))));
+        Finish(PurchaseFailure.Of(PlatformPrimaryStoreCode.Cancelled));
+        Assert.Equal([_coins], _shown);
     }
 
     public void Dispose() => _client.Dispose();
 
-    private void Buy(Func<Task> offer) => _helper.AddPendingPrimaryStorePurchase(_till, _transaction, () =>
+    private void Finish(OnlineAsyncResult<InventoryChange> answer)
     {
-        _followed++;
-        return offer();
-    });
-
-    private void Finish(Code? error, Guid transaction)
-    {
-        _till.Finish(error, transaction);
+        _till.Answer.SetResult(answer);
         _client.Run(0.1);
+    }
+
+    private Task Show(IReward reward)
+    {
+        _shown.Add(reward);
+        return Task.CompletedTask;
     }
 
     private sealed class Till : IPrimaryStoreManager
     {
-        public event Action<Code?, Guid>? OnPurchaseCompleted;
-        public bool IsWatched => OnPurchaseCompleted is not null;
-        public void Finish(Code? error, Guid transaction) => OnPurchaseCompleted?.Invoke(error, transaction);
+        public TaskCompletionSource<OnlineAsyncResult<InventoryChange>> Answer { get; } = new();
+
+        public bool IsAvailable => true;
+
+        public IReadOnlyList<PrimaryStoreProduct> GetProducts() => [];
+
+        public Task<OnlineAsyncResult<InventoryChange>> BuyProduct(string productId, IReadOnlyList<TeamId>? game = null, Action? onPaid = null)
+        {
+            onPaid?.Invoke();
+            return Answer.Task;
+        }
     }
 }

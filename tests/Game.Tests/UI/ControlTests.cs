@@ -40,7 +40,7 @@ public sealed class ControlTests : IDisposable
         List<int> chosen = [];
         SegmentedTabs tabs = new(Texts.Events_Upcoming, Texts.Events_MyEvents, Texts.Events_Past);
         tabs.Chosen += chosen.Add;
-        _player.Show(new Element { Place = Place.Fill(), Behaviours = [new SwipeGroup(tabs.Step)], Children = [tabs] });
+        _player.Show(new Element { Place = Place.Fill(), Children = [new PanelStrip(tabs, _ => new Element()), tabs] });
         Assert.True(tabs.SubMenuButtons[0].IsActive);
 
         _player.Press(Texts.Events_MyEvents);

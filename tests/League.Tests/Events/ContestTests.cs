@@ -57,7 +57,7 @@ public class ContestTests(ITestOutputHelper output)
             {
                 Lineup lineup = database.Read(db => league.Server.Service<EventRankings>().LineupOf(db, contest, deck.PlayerId))!;
                 Card[] cards = [.. lineup.Active.Select(card => league.Server.Service<Catalog>().Item(card.CardId)!.Card!)];
-                Assert.Equal(lineup.Salary, LineupRules.Check(contest, cards, []));
+                Assert.Equal(lineup.Salary, LineupRules.Check(contest, cards));
             }
         }
 

@@ -102,6 +102,20 @@ public class SidelineTests
     }
 
     [Fact]
+    public async Task A_free_agent_can_be_swapped_out_where_none_may_begin_on_the_bench()
+    {
+        await using TestLeague league = await Fan.Start();
+        Evening evening = await Evening.Begin(league, "Pro");
+        Guid free = EventStore.Card(evening.Away(Position.RB, 2), ItemType.FreeAgent), runner = EventStore.Card(evening.Away(Position.RB, 1), ItemType.Premium);
+        Guid[] others = [.. new[] { (Position.QB, 1), (Position.WR, 3), (Position.WR, 4), (Position.TE, 1) }
+            .Select(place => EventStore.Card(evening.Away(place.Item1, place.Item2), ItemType.Premium))];
+        Assert.Equal(200, (await evening.Player.Register(evening.Contest, [free, .. others], [runner])).Status);
+        await evening.KickOff();
+        object swap = new { Swaps = new[] { new { ActiveAthleteId = free, BenchedAthleteId = runner, ActiveSlotId = 0, BenchedSlotId = 0 } } };
+        Assert.Equal(200, (await evening.Player.Event(evening.Contest, "lineups/swap", swap)).Status);
+    }
+
+    [Fact]
     public async Task Who_wins_an_event_gets_both_rewards_his_cards_and_his_experience()
     {
         await using TestLeague league = await Fan.Start();

@@ -18,4 +18,8 @@ public enum PlatformPrimaryStoreCode
     ProductNoOfferLinked = 12,
     NoInternet = 13,
     IncompleteTransactionInProgress = 14,
+
+    /// <summary>The player thought better of it.</summary>
+    Cancelled = 15,
+    BoughtByAnotherProfile = 16,
 }

@@ -22,6 +22,9 @@ public sealed record StoreProduct
 
     public string Price { get; init; } = "";
 
+    /// <summary>A former price, shown crossed out; absent where there is none.</summary>
+    public string? IntroPrice { get; init; }
+
     public double PriceDecimal { get; init; }
 
     public long PriceAmountMicros { get; init; }

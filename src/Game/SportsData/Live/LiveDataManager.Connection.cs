@@ -11,6 +11,7 @@ internal sealed partial class LiveDataManager
 {
     private readonly CancellationTokenSource _ended = new();
     private readonly Dictionary<Guid, Guid> _eventsOfLineups = [];
+    private readonly List<Watcher> _watchers = [];
     private bool _isReconnectingShown;
 
     public IReadOnlyList<string> Subjects => _client.Subjects;
@@ -41,9 +42,14 @@ internal sealed partial class LiveDataManager
         (OnNewPlayByPlay, OnNewDeckScore, OnDeckScoreMissed, OnClaimNotice, OnEnableGameCenterReconnectScreen) = (null, null, null, null, null);
     }
 
-    public void SubscribeEvent(Guid eventId) => _client.Subscribe(Names.PlaysOf(eventId));
-
-    public void UnsubscribeEvent(Guid eventId) => _client.Unsubscribe(Names.PlaysOf(eventId));
+    public IDisposable SubscribeEvent(Guid eventId)
+    {
+        string subject = Names.PlaysOf(eventId);
+        Watcher watcher = new(this, subject);
+        _watchers.Add(watcher);
+        _client.Subscribe(subject);
+        return watcher;
+    }
 
     public void SubscribeToDeckScore(Guid eventId, Guid lineupId)
     {
@@ -140,5 +146,17 @@ internal sealed partial class LiveDataManager
             return;
         _isReconnectingShown = isReconnecting;
         Guard.Raise(OnEnableGameCenterReconnectScreen, isReconnecting);
+    }
+
+    /// <summary>Somebody who watches games. Several may watch the same ones, and the last to leave turns off the light.</summary>
+    private sealed class Watcher(LiveDataManager live, string subject) : IDisposable
+    {
+        private string Subject { get; } = subject;
+
+        public void Dispose()
+        {
+            if (live._watchers.Remove(this) && !live._watchers.Exists(other => other.Subject == Subject))
+                live._client.Unsubscribe(Subject);
+        }
     }
 }

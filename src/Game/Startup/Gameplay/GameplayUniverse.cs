@@ -50,6 +50,7 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
         _isInitialized = true;
         AudioManager.Init();
         OnlineSDK.Instance.OnOnlineChange += AudioManager.OnlineChange;
+        OnlineSDK.Instance.OnOnlineChange += ShowRewards;
         _concurrentConnections.Init();
     }
 
@@ -62,9 +63,14 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
         Guard.Call(LimitedRosterManager.Shutdown);
         Guard.Call(_concurrentConnections.Shutdown);
         OnlineSDK.Instance.OnOnlineChange -= AudioManager.OnlineChange;
+        OnlineSDK.Instance.OnOnlineChange -= ShowRewards;
         Guard.Call(AudioManager.ShutDown);
-        // First the rewards: a purchase that is given up would let them be shown.
         Guard.Call(RewardSequencerManager.Shutdown);
-        Guard.Call(PrimaryStoreUiHelper.Shutdown);
+    }
+
+    private void ShowRewards(bool isOnline)
+    {
+        if (isOnline)
+            RewardSequencerManager.Init(OnlineSDK.Instance.Get<ISecondaryStoreManager>());
     }
 }

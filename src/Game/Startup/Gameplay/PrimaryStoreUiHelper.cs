@@ -1,55 +1,58 @@
-using Zarn.Engine;
+using Zarn.Online;
 using Zarn.Online.Errors;
+using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Startup.Gameplay;
 
 /// <summary>
-/// Accompanies a purchase with real money: the player waits, what follows from it is done, and then its rewards are shown
-/// together. Whatever goes wrong, the player gets the screen back.
+/// How screens buy: the player waits, whatever came of it is shown together afterwards, and what went wrong is said in a sentence.
 /// </summary>
+/// <example><code>
+/// if ((await _purchases.ApplyOffers(_store, new StoreOfferBuyRequest(pack))).IsSuccess)
+///     Close();
+/// </code></example>
 public sealed class PrimaryStoreUiHelper(RewardSequencerManager rewards)
 {
-    private CancellationTokenSource _leaving = new();
+    /// <summary>Buys with real money. The player is asked by the platform first.</summary>
+    /// <param name="store">Where.</param>
+    /// <param name="productId">What.</param>
+    /// <param name="game">The two clubs of the game that a box is for.</param>
+    public Task<OnlineAsyncResult<InventoryChange>> BuyProduct(IPrimaryStoreManager store, string productId, IReadOnlyList<TeamId>? game = null) =>
+        Accompany(wait => store.BuyProduct(productId, game, wait));
 
-    /// <summary>Waits for the end of one transaction.</summary>
-    /// <param name="followUp">What its success leads to, such as the offer that the money was paid for.</param>
-    public void AddPendingPrimaryStorePurchase(IPrimaryStoreManager store, Guid transaction, Func<Task>? followUp = null) =>
-        Background.Observe(Accompany(store, transaction, followUp));
+    /// <summary>Buys with coins and diamonds, recycles, levels up, claims.</summary>
+    public Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(ISecondaryStoreManager store, params IReadOnlyList<StoreOfferBuyRequest> offers) =>
+        Accompany(wait =>
+        {
+            wait();
+            return store.ApplyOffers(offers);
+        });
 
-    /// <summary>Gives up waiting for the player who leaves; what was paid is finished at the next start.</summary>
-    internal void Shutdown()
+    private async Task<OnlineAsyncResult<InventoryChange>> Accompany(Func<Action, Task<OnlineAsyncResult<InventoryChange>>> purchase)
     {
-        _leaving.Cancel();
-        _leaving.Dispose();
-        _leaving = new CancellationTokenSource();
-    }
-
-    private async Task Accompany(IPrimaryStoreManager store, Guid transaction, Func<Task>? followUp)
-    {
-        TaskCompletionSource<bool> completed = new();
-        using CancellationTokenRegistration leaving = _leaving.Token.Register(() => completed.TrySetCanceled());
+        Waiting? waiting = null;
         rewards.Pause();
-        store.OnPurchaseCompleted += OnPurchaseCompleted;
         try
         {
-            using (Waiting.Show())
-            {
-                if (await completed.Task && followUp is not null)
-                    await followUp();
-            }
+            OnlineAsyncResult<InventoryChange> done = await purchase(() => waiting = Waiting.Show());
+            if (done.Failed)
+                Tell(done.Error);
+            return done;
         }
         finally
         {
-            store.OnPurchaseCompleted -= OnPurchaseCompleted;
+            waiting?.Dispose();
             rewards.Resume();
         }
+    }
 
-        void OnPurchaseCompleted(Code? error, Guid id)
-        {
-            if (id == transaction)
-                completed.TrySetResult(error is null);
-        }
+    private static void Tell(Code failure)
+    {
+        if (PurchaseFailure.IsPlayersWish(failure))
+            new Toast(PurchaseFailure.Explain(failure)).Show();
+        else if (!PurchaseFailure.IsLeaving(failure))
+            ErrorPopup.Show(failure, message: PurchaseFailure.Explain(failure));
     }
 }

@@ -1,25 +1,51 @@
 using Zarn.Core;
 using Zarn.Engine;
+using Zarn.Store;
 
 namespace Zarn.Startup.Gameplay;
 
 /// <summary>Shows the player's rewards one at a time, the currencies first. Whoever has something else to show first pauses it.</summary>
 public sealed class RewardSequencerManager
 {
+    /// <summary>In which order gains of one moment are shown.</summary>
+    private static readonly CurrencyType[] _currencies =
+        [CurrencyType.MainCurrency, CurrencyType.HardCurrency, CurrencyType.DustCurrency, CurrencyType.CollectionCardSlot, CurrencyType.AdrenalineCurrency];
+
     private readonly List<IReward> _waiting = [];
+    private ISecondaryStoreManager? _store;
     private bool _isPaused;
 
     /// <summary>Raised when all that was queued has been shown.</summary>
     public event Action? OnDisplayRewardsFinished;
 
-    /// <summary>Shows one reward and ends when the player is done with it. The screens of the rewards set it.</summary>
-    public Func<IReward, Task>? DisplayReward { get; set; }
+    /// <summary>Shows one reward and ends when the player is done with it. The screens of the rewards set it; until then all of them wait.</summary>
+    public Func<IReward, Task>? DisplayReward
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_waiting.Count > 0)
+                TryStartProcessingRewards();
+        }
+    }
 
     /// <summary>What waits for its turn, in the order in which it came.</summary>
     public IReadOnlyList<IReward> Rewards => _waiting;
 
     /// <summary>What is being shown.</summary>
     public IReward? CurrentReward { get; private set; }
+
+    /// <summary>Whether one more pack is to be opened after this one.</summary>
+    public bool HasAnotherPackReward => _waiting.Exists(static reward => reward is PackReward);
+
+    /// <summary>Shows what the player gains from now on.</summary>
+    public void Init(ISecondaryStoreManager store)
+    {
+        _store = store;
+        store.OnNewCurrency += Add;
+        store.OnNewCards += Add;
+    }
 
     /// <summary>Queues a reward. An amount joins what waits of the same currency; nothing at all is no reward.</summary>
     public void Add(IReward reward)
@@ -43,7 +69,7 @@ public sealed class RewardSequencerManager
     /// <summary>Begins to show what waits. False when something is shown already, or nothing may be.</summary>
     public bool TryStartProcessingRewards()
     {
-        if (CurrentReward is not null || _isPaused)
+        if (CurrentReward is not null || _isPaused || DisplayReward is null)
             return false;
         Background.Observe(ShowAll());
         return true;
@@ -52,15 +78,15 @@ public sealed class RewardSequencerManager
     /// <summary>Shows the waiting currencies now, paused or not. A pack that is being shown may ask for that; it stays the current one.</summary>
     public async Task ForceDisplayCurrencyRewards()
     {
-        while (TakeNext(static reward => reward is CurrencyReward) is { } next)
+        while (DisplayReward is not null && TakeNext(static reward => reward is CurrencyReward) is { } next)
             await Show(next);
         Guard.Raise(OnDisplayRewardsFinished);
     }
 
-    /// <summary>Ends when nothing waits any more.</summary>
+    /// <summary>Ends when nothing waits any more that can be shown.</summary>
     public Task WaitUntilFinishedDisplayingRewards()
     {
-        if (_waiting.Count == 0)
+        if (_waiting.Count == 0 || DisplayReward is null)
             return Task.CompletedTask;
         TaskCompletionSource finished = new();
         OnDisplayRewardsFinished += Finish;
@@ -76,11 +102,31 @@ public sealed class RewardSequencerManager
     /// <summary>Forgets what the player who leaves hasn't seen; it is theirs all the same.</summary>
     internal void Shutdown()
     {
+        if (_store is { } store)
+        {
+            store.OnNewCurrency -= Add;
+            store.OnNewCards -= Add;
+        }
+        _store = null;
         _waiting.Clear();
         CurrentReward = null;
         _isPaused = false;
         Guard.Raise(OnDisplayRewardsFinished);
         OnDisplayRewardsFinished = null;
+    }
+
+    private void Add(PlayerCurrencies gained)
+    {
+        foreach (CurrencyType currency in _currencies)
+            Add(new CurrencyReward(currency, gained[currency]) as IReward);
+    }
+
+    /// <summary>Cards that come of a pack are shown by opening it. Others, such as one that was levelled up, are seen where that happens.</summary>
+    private void Add(InventoryChange change, IReadOnlyList<StoreOfferBuyRequest> requests)
+    {
+        StoreOffer[] offers = [.. requests.Select(request => _store!.Offers.Value.GetValueOrDefault(request.OfferId)).OfType<StoreOffer>()];
+        if (change.NewCards.Count > 0 && offers.Any(offer => offer.HasTag(OfferTag.PackOffers)))
+            Add(new PackReward([.. change.NewCards.Values], offers));
     }
 
     private void Add(CurrencyReward gained)
@@ -110,8 +156,7 @@ public sealed class RewardSequencerManager
     {
         try
         {
-            if (DisplayReward is { } display)
-                await display(reward);
+            await DisplayReward!(reward);
         }
         catch (OperationCanceledException)
         {

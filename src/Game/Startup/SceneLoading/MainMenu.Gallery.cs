@@ -12,6 +12,7 @@ using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Avatars;
 using Zarn.UI.Football;
+using Zarn.UI.Tabs;
 
 namespace Zarn.Startup.SceneLoading;
 
@@ -45,6 +46,20 @@ internal sealed class MainMenuPictures : IPictures
         new("menu-news-long", () => Menu(new Newsroom(Many(50)))) { Then = (_, menu) => Open(menu, 0) },
         .. Enum.GetValues<MainMenuSubMenus>().Where(tab => tab != MainMenuSubMenus.News)
             .Select(tab => new Picture($"menu-{tab}".ToLowerInvariant(), () => Menu(new Newsroom(_news), tab)) { AlsoLight = true }),
+    ];
+
+    public IEnumerable<Strip> Strips =>
+    [
+        new("menu-tab-right", () => Menu(new Newsroom(_news)), (hand, menu) => hand.Press(menu.FindAll<TabBarButton>().First())),
+        new("menu-tab-left", () => Menu(new Newsroom(_news), MainMenuSubMenus.Shop), (hand, menu) => hand.Press(menu.FindAll<TabBarButton>().Last())),
+        new("menu-news-second", () => Menu(new Newsroom(Many(12))), (hand, menu) => hand.Press(menu.FindAll<LeagueNewsEntry>().ElementAt(3).Find<ListRow>()!))
+        {
+            Before = (hand, menu) => hand.Press(menu.FindAll<LeagueNewsEntry>().First().Find<ListRow>()!),
+        },
+        new("menu-news-second-short", () => Menu(new Newsroom(_news)), (hand, menu) => hand.Press(menu.FindAll<LeagueNewsEntry>().ElementAt(3).Find<ListRow>()!))
+        {
+            Before = (hand, menu) => hand.Press(menu.FindAll<LeagueNewsEntry>().ElementAt(1).Find<ListRow>()!),
+        },
     ];
 
     private static MainMenu Menu(Newsroom newsroom, MainMenuSubMenus tab = MainMenuSubMenus.News)

@@ -1,7 +1,6 @@
 using Zarn.Accounts;
 using Zarn.Engine;
 using Zarn.Engine.Layout;
-using Zarn.Engine.Motion;
 using Zarn.Engine.Scenes;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
@@ -9,6 +8,7 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Tracking;
 using Zarn.UI.Colors;
+using Zarn.UI.Tabs;
 
 namespace Zarn.UI.Login;
 
@@ -28,18 +28,10 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
         (Texts.Login_Club_Title, Texts.Login_Club_Description),
     ];
 
-    private readonly LocalizedText _title = new(TextStyle.Score with { Size = 104 }) { Place = Place.Top(1148, margin: 40), Align = Align.Centre };
-    private readonly LocalizedText _description = new(TextStyle.Body with { Size = 34 }, Palette.TextDiamond2)
-    {
-        Place = Place.TopCentre(1275, ContentWidth),
-        Align = Align.Centre,
-        MaxLines = 2,
-    };
-    private readonly Element _banner = new() { Place = Place.Fill() };
+    private readonly PanelStrip _panels;
     private readonly PageDots _dots = new(_banners.Length) { Position = new(0, 1384) };
     private readonly LocalizedText _status = new(TextStyle.Label, Palette.TextDiamond3) { Place = Place.Top(1440, margin: 40), Align = Align.Centre };
     private readonly Column _buttons;
-    private Tween? _comingIn;
     private VelConnectMobile? _login;
 
     /// <summary>The first banner, the buttons ready to be pressed.</summary>
@@ -56,11 +48,9 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
                 new Button(Texts.Login_Faq, ButtonKind.Quiet) { Press = static () => Browser.Open(OnlineSDK.Instance.Urls.Page("faq")), Height = 96 },
             ],
         };
-        _banner.Children = [_title, _description];
-        Children = [new Scenery("scene-login"), new Wordmark(112) { Position = new(0, 96) }, _banner, _dots, _status, _buttons];
-        Add(new SwipeGroup(ShowNextBanner));
+        _panels = new PanelStrip(0, MakeBanner) { Next = side => _dots.Current + side is >= 0 and int next && next < _banners.Length ? next : null, Drawn = ShowBanner };
+        Children = [new Scenery("scene-login"), new Wordmark(112) { Position = new(0, 96) }, _panels, _dots, _status, _buttons];
         Add(MusicState.Intro());
-        ShowBanner(0);
     }
 
     /// <inheritdoc/>
@@ -79,16 +69,6 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
     {
         _status.TextData = text;
         _status.Color = error ? Palette.Negative : Palette.TextDiamond3;
-    }
-
-    /// <summary>Goes this many banners on, no farther than the last or the first.</summary>
-    public void ShowNextBanner(int direction)
-    {
-        int next = Math.Clamp(_dots.Current + direction, 0, _banners.Length - 1);
-        if (next == _dots.Current) return;
-        ShowBanner(next);
-        _comingIn?.Kill();
-        _comingIn = _banner.ComeIn(back: direction < 0);
     }
 
     private async Task PlayAsGuest()
@@ -126,7 +106,21 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
 
     private void ShowBanner(int index)
     {
-        (_title.TextData, _description.TextData) = _banners[index];
         _dots.Current = index;
+        _panels.Show(index);
     }
+
+    private static Element MakeBanner(int index) => new()
+    {
+        Children =
+        [
+            new LocalizedText(_banners[index].Title, TextStyle.Score with { Size = 104 }) { Place = Place.Top(1148, margin: 40), Align = Align.Centre },
+            new LocalizedText(_banners[index].Description, TextStyle.Body with { Size = 34 }, Palette.TextDiamond2)
+            {
+                Place = Place.TopCentre(1275, ContentWidth),
+                Align = Align.Centre,
+                MaxLines = 2,
+            },
+        ],
+    };
 }

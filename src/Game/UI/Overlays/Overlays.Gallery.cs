@@ -88,6 +88,26 @@ internal sealed class OverlayPictures : IPictures
         },
     ];
 
+    public IEnumerable<Strip> Strips =>
+    [
+        new("toast-comes", Menu, (_, _) => Say(1)),
+        new("toast-second", Menu, (_, _) => Say(2)) { Before = (_, _) => Say(1) },
+        new("toast-of-three-goes", Menu, (hand, _) => hand.Stage.Root.FindAll<Toast>().First().Close()) { Before = (_, _) => { Say(1); Say(2); Say(3); } },
+        new("toast-swiped-up", Menu, (hand, _) => hand.Swipe(new(540, 220), new(540, 100))) { Before = (_, _) => Say(1) },
+        new("toast-swiped-aside", Menu, (hand, _) => hand.Swipe(new(540, 220), new(900, 220))) { Before = (_, _) => Say(1) },
+        new("popup-comes", Menu, (_, _) => Ask()),
+        new("popup-goes", Menu, (hand, _) => hand.Press(Engine.Input.Key.Escape)) { Before = (_, _) => Ask() },
+        new("sheet-comes", Menu, (_, _) => Choose()),
+        new("sheet-goes", Menu, (hand, _) => hand.Press(Engine.Input.Key.Escape)) { Before = (_, _) => Choose() },
+    ];
+
+    private static void Say(int number) => new Toast(Word($"Toast {number}"), Texts.Toast_InvitesYou) { Picture = new AvatarFrame(88) }.Show();
+
+    private static void Ask() => new GenericModalPopup(Texts.Exit_Popup_Title, Texts.Exit_Popup_Description)
+        .AddConfirmAction(Texts.Exit_Popup_Confirm).AddCancelAction(Texts.Exit_Popup_Stay).Open();
+
+    private static void Choose() => new Sheet(Texts.Menu_News, new Column { Children = [.. Enumerable.Range(1, 6).Select(i => new ListRow(Word($"Row {i}")))] }).Open();
+
     /// <summary>Something on which the pointer rests.</summary>
     private static Picture Tooltip(string name, Func<Element> about) => new(name, () => new Element { Place = Place.Fill(), CatchesInput = true, Children = [new Row { Position = new(40, 40), Children = [about()] }] })
     {

@@ -6,8 +6,8 @@ using Zarn.Engine.Layout;
 namespace Zarn.UI.Tabs;
 
 /// <summary>
-/// A row of tabs of which one is chosen. They are equally wide as long as their texts allow it. Swipes over the content
-/// change them too: <c>content.Add(new SwipeGroup(tabs.Step))</c>
+/// A row of tabs of which one is chosen. They are equally wide as long as their texts allow it. What they show is a
+/// <see cref="PanelStrip"/>, over which swipes change them too.
 /// </summary>
 public class NavBar : LayoutGroup, IOneStop
 {
@@ -44,11 +44,11 @@ public class NavBar : LayoutGroup, IOneStop
         Guard.Raise(Chosen, menuIndex);
     }
 
-    /// <summary>Chooses the next tab, or with -1 the one before. At the ends nothing happens.</summary>
-    public void Step(int direction)
+    /// <summary>What the next tab stands for, or with -1 the one before; nothing at the ends, and where that can't be chosen.</summary>
+    public int? Next(int direction)
     {
         int next = _subMenuButtons.FindIndex(button => button.IsActive) + direction;
-        if (next >= 0 && next < _subMenuButtons.Count && _subMenuButtons[next].InteractableInTree) Choose(_subMenuButtons[next].MenuIndex);
+        return next >= 0 && next < _subMenuButtons.Count && _subMenuButtons[next].InteractableInTree ? _subMenuButtons[next].MenuIndex : null;
     }
 
     /// <summary>Puts other tabs into the row. None is chosen until it is told.</summary>

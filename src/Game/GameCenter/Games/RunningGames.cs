@@ -1,0 +1,80 @@
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.GameCenter.Field;
+using Zarn.SportsData;
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
+
+namespace Zarn.GameCenter.Games;
+
+/// <summary>
+/// All games of the league that run now, whoever takes part in them. The league tells plays by event, so as long as anybody follows, the
+/// events are watched that hold these games.
+/// </summary>
+public sealed class RunningGames(IEventManager events, IPlayProvider plays) : LiveView<IReadOnlyList<RunningGame>>
+{
+    private readonly Dictionary<Guid, IDisposable> _watched = [];
+
+    /// <inheritdoc/>
+    public override IReadOnlyList<RunningGame> Value => [.. Running().Select(game => new RunningGame(game, plays.LastPlayData(game)))];
+
+    /// <inheritdoc/>
+    protected override void Begin()
+    {
+        events.AvailableEvents.Changed += OnEventsChanged;
+        plays.OnNewPlayByPlay += OnNewPlay;
+        Watch();
+    }
+
+    /// <inheritdoc/>
+    protected override void End()
+    {
+        events.AvailableEvents.Changed -= OnEventsChanged;
+        plays.OnNewPlayByPlay -= OnNewPlay;
+        Leave([.. _watched.Keys]);
+    }
+
+    private static IEnumerable<GameplaySchedule> Running() => GameplayScheduleManager.GameplayScheduleDictionary.Values
+        .Where(game => game.Status == ScheduleStatus.Live).OrderBy(game => game.GameTimeUTC);
+
+    // Events change too when a game begins or ends.
+    private void OnEventsChanged()
+    {
+        Watch();
+        Tell();
+    }
+
+    private void OnNewPlay(EventPlayData play) => Tell();
+
+    private void Watch()
+    {
+        List<Guid> needed = FewestThatHold([.. Running().Select(game => game.GameKey)]);
+        foreach (Guid added in needed.Except(_watched.Keys).ToList())
+            _watched.Add(added, plays.SubscribeEvent(added));
+        Leave([.. _watched.Keys.Except(needed)]);
+    }
+
+    /// <summary>Often one event is about all games of a kick-off, and there is no need for the others.</summary>
+    private List<Guid> FewestThatHold(HashSet<GameId> games)
+    {
+        List<Guid> chosen = [];
+        while (events.AvailableEvents.Value.MaxBy(one => games.Count(one.HasGame)) is { } best && games.RemoveWhere(best.HasGame) > 0)
+            chosen.Add(best.Id);
+        return chosen;
+    }
+
+    private void Leave(IReadOnlyList<Guid> left)
+    {
+        foreach (Guid id in left)
+        {
+            _watched[id].Dispose();
+            _watched.Remove(id);
+        }
+    }
+}
+
+/// <summary>A game that runs, and what has happened last in it.</summary>
+public sealed record RunningGame(GameplaySchedule Game, EventPlayData LastPlay)
+{
+    public NextPlayInfos Next => NextPlay.After(LastPlay);
+}

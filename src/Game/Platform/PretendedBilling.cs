@@ -1,0 +1,112 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Sdk;
+using Zarn.Startup.Storage;
+using Zarn.Store.Billing;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Platform;
+
+/// <summary>
+/// Billing without money: a popup takes the place of the payment, and the device remembers what is paid for and not delivered yet.
+/// </summary>
+internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManager files) : IMonetisationCore
+{
+    private static readonly OnlineCall _call = new(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.BuyProduct, LogCategory.PrimaryStore);
+
+    private IReadOnlyList<Product> _products = [];
+    private string? _file;
+    private Receipts? _receipts;
+
+    public bool IsStoreAvailable => _products.Count > 0;
+
+    /// <summary>Fixed once the player is known: what is still going on when he signs out is his.</summary>
+    private string File => _file ??= $"purchases/{online.ProfileId}-receipts.json";
+
+    private Receipts Kept => _receipts ??= files.LoadJsonFromFile<Receipts>(File) ?? new Receipts([], []);
+
+    public async Task<InitialisationState> Initialise()
+    {
+        OnlineAsyncResult<List<StoreProduct>> sold = await online.Send(online.Services.PrimaryStore.RequestProducts(), _call);
+        if (sold.Failed)
+            return InitialisationState.ErrorStoreNotAvailable;
+        _products = [.. sold.Result.Select(product => new Product(
+            product.Id, product.Type.Equals("Durable", StringComparison.OrdinalIgnoreCase), product.Title, product.Description,
+            product.Price, product.IntroPrice ?? product.Price, product.CurrencyIso, product.PriceDecimal))];
+        return InitialisationState.Success;
+    }
+
+    public Task<BillingAnswer<IReadOnlyList<Product>>> QueryInventory() =>
+        Task.FromResult(new BillingAnswer<IReadOnlyList<Product>>(ResultState.Success, _products));
+
+    public async Task<BillingAnswer<Transaction>> PurchaseProduct(string productId)
+    {
+        if (_products.FirstOrDefault(product => product.Is(productId)) is not { } wanted)
+            return new(ResultState.ItemUnavailable);
+        if (Kept.Unfinished.Any(payment => wanted.Is(payment.ProductId)) || Kept.Owned.Any(wanted.Is))
+            return new(ResultState.ItemAlreadyOwned);
+        ResultState answer = await Ask(wanted);
+        if (answer != ResultState.Success)
+            return new(answer);
+        Transaction payment = new(wanted.ProductId, $"{Guid.NewGuid()}", $"{Guid.NewGuid()}", DateTime.UtcNow);
+        // What isn't written down was never paid.
+        return await Keep(Kept with { Unfinished = [.. Kept.Unfinished, payment] })
+            ? new(ResultState.Success, payment)
+            : new(ResultState.Error);
+    }
+
+    public Task<BillingAnswer<IReadOnlyList<Transaction>>> QueryPendingPurchases() =>
+        Task.FromResult(new BillingAnswer<IReadOnlyList<Transaction>>(ResultState.Success, Kept.Unfinished));
+
+    public async Task<ValidationAnswer> ValidatePurchase(Transaction transaction)
+    {
+        OnlineAsyncResult<PurchaseRecord> record =
+            await online.Send(online.Services.PrimaryStore.RecordPurchase(transaction.ProductId, transaction.OrderId, transaction.PurchaseToken), _call);
+        return record.IsSuccess && Enum.TryParse(record.Result.Status, ignoreCase: true, out ValidationState state)
+            ? new(state, record.Result.VelmoraTransactionId)
+            : new(ValidationState.Invalid);
+    }
+
+    public Task<ResultState> ConsumeProduct(Transaction transaction) => Finish(transaction, Kept.Owned);
+
+    public Task<ResultState> FinishPendingTransaction(Transaction transaction) => Finish(transaction, [.. Kept.Owned, transaction.ProductId]);
+
+    private static Task<ResultState> Ask(Product wanted)
+    {
+        TaskCompletionSource<ResultState> answer = new();
+        GenericModalPopup popup = new GenericModalPopup(Texts.Purchase_BuyFor(wanted.Price), TextData.Literal(wanted.Title), Texts.Purchase_NoRealMoney)
+            .AddConfirmAction(Texts.Purchase_Buy, () => answer.TrySetResult(ResultState.Success))
+            .AddCancelAction(Texts.Button_NotNow);
+#if DEBUG
+        popup.AddOtherAction(Texts.Purchase_Fail, () => answer.TrySetResult(ResultState.Error));
+#endif
+        // It closes before it does what a button says, and also when the player signs out.
+        popup.Closed += () => MainThread.Post(() => answer.TrySetResult(ResultState.UserCanceled));
+        popup.Open();
+        return answer.Task;
+    }
+
+    private async Task<ResultState> Finish(Transaction transaction, IReadOnlyList<string> owned)
+    {
+        if (!Kept.Unfinished.Contains(transaction))
+            return ResultState.ItemNotOwned;
+        return await Keep(new Receipts([.. Kept.Unfinished.Where(payment => payment != transaction)], owned)) ? ResultState.Success : ResultState.Error;
+    }
+
+    private async Task<bool> Keep(Receipts receipts)
+    {
+        string file = File;
+        if (!await Task.Run(() => files.SaveJsonToFile(file, receipts)))
+            return false;
+        _receipts = receipts;
+        return true;
+    }
+
+    /// <summary>What one player has paid for.</summary>
+    /// <param name="Unfinished">Not delivered yet.</param>
+    /// <param name="Owned">Products that there are once.</param>
+    private sealed record Receipts(IReadOnlyList<Transaction> Unfinished, IReadOnlyList<string> Owned);
+}

@@ -1,0 +1,60 @@
+using Zarn.Localisation;
+using Zarn.Online.Errors;
+using Zarn.Online.Sdk;
+using Zarn.Store.Billing;
+
+namespace Zarn.Store;
+
+/// <summary>Why nothing was bought, claimed, recycled or levelled up, as the player is told.</summary>
+public static class PurchaseFailure
+{
+    internal const int OfferGone = 4100, OfferChanged = 4101, NotEnough = 4102, TooMany = 4103, OnceOnly = 4104;
+
+    /// <summary>A sentence for the outcome of any purchase that didn't succeed.</summary>
+    public static TextData Explain(Code failure) => failure.Feature == FeatureCode.PrimaryStore
+        ? (PlatformPrimaryStoreCode)failure.PlatformSpecificCode switch
+        {
+            PlatformPrimaryStoreCode.Cancelled => Texts.Purchase_Cancelled,
+            PlatformPrimaryStoreCode.NoInternet => Texts.Purchase_NoInternet,
+            PlatformPrimaryStoreCode.TransactionInProgress => Texts.Purchase_InProgress,
+            PlatformPrimaryStoreCode.BoughtByAnotherProfile => Texts.Purchase_OtherProfile,
+            PlatformPrimaryStoreCode.IncompleteTransactionInProgress => Texts.Purchase_AlreadyOwned,
+            PlatformPrimaryStoreCode.PrimaryFailure or PlatformPrimaryStoreCode.StoreNotAvailable => Texts.StoreNotAvailable,
+            _ => Texts.Purchase_Unfinished,
+        }
+        : (int)failure.PlatformSpecificCode switch
+        {
+            OfferGone => Texts.Purchase_OfferGone,
+            OfferChanged => Texts.Purchase_OfferChanged,
+            NotEnough => Texts.Not_Enough_Currency,
+            TooMany => Texts.Purchase_TooMany,
+            OnceOnly => Texts.Purchase_OnceOnly,
+            var silence when silence == ErrorDetails.TimedOut.Code => Texts.Purchase_NoAnswerYet,
+            var offline when offline == ErrorDetails.LostInternet.Code => Texts.Purchase_NoInternet,
+            _ => Texts.Purchase_Refused,
+        };
+
+    /// <summary>Whether the player thought better of it.</summary>
+    public static bool IsPlayersWish(Code failure) => failure == Of(PlatformPrimaryStoreCode.Cancelled);
+
+    /// <summary>Whether nobody is there any more who would want to know.</summary>
+    public static bool IsLeaving(Code failure) => failure == Of(ErrorDetails.ShuttingDown) || failure == Of(ErrorDetails.Cancelled);
+
+    internal static Code Of(ErrorDetails reason) => Of(reason.Code);
+
+    /// <param name="refusal">The league's own number.</param>
+    internal static Code Of(int refusal) => ServiceError.CreateVelServiceError(FeatureCode.Store, FeatureStoreCode.ApplyOffer, refusal);
+
+    internal static Code Of(PlatformPrimaryStoreCode reason, ResultState state = default) =>
+        ServiceError.CreateZarnError(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.BuyProduct, (int)reason, (int)state);
+
+    /// <summary>Whether the league knows other offers than we do.</summary>
+    internal static bool IsOutdated(Code failure) => failure.PlatformSpecificCode is OfferGone or OfferChanged;
+
+    /// <summary>Whether it may work at another time.</summary>
+    internal static bool IsPassing(Code failure) => failure.PlatformSpecificCode is < OfferGone or > OnceOnly;
+
+    /// <summary>Whether nobody has answered, so that nobody knows whether it is done.</summary>
+    internal static bool IsSilence(Code failure) =>
+        failure.PlatformSpecificCode == ErrorDetails.TimedOut.Code || failure.PlatformSpecificCode == ErrorDetails.LostInternet.Code;
+}

@@ -1,0 +1,86 @@
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Windows;
+using Zarn.UI.Colors;
+
+namespace Zarn.Gallery;
+
+/// <summary>Takes every frame of a motion, finds those that jump, and puts some of them side by side.</summary>
+internal sealed class FilmCamera : IDisposable
+{
+    public const float FrameTime = 0.01f;
+
+    /// <summary>How many frames the strip shows.</summary>
+    private const int Shown = 8;
+
+    private const float Scale = 1 / 4f;
+    private const int Gap = 6;
+
+    private readonly Strip _strip;
+    private readonly MemoryWindow _window;
+    private readonly Stage _stage;
+    private readonly List<FilmFrame> _frames = [];
+
+    public FilmCamera(Strip strip)
+    {
+        _strip = strip;
+        _window = new MemoryWindow((int)(strip.Size.X * Scale), (int)(strip.Size.Y * Scale)) { IsMinimised = true };
+        _stage = new Stage(_window, new ManualTime(), strip.Size) { Background = Palette.BackGround };
+    }
+
+    /// <summary>Plays it, and says at which moments more changed than the frames around explain.</summary>
+    public IReadOnlyList<string> Film()
+    {
+        Element element = _strip.Build();
+        _stage.Root.Children.Add(element);
+        Settle();
+        if (_strip.Before is { } before)
+        {
+            before(new Hand(_stage, Pass), element);
+            Settle();
+        }
+        Take();
+        Hand hand = new(_stage, PassSeen);
+        _strip.Begin(hand, element);
+        hand.Wait(_strip.Seconds);
+        return [.. JumpFinder.Find(_frames)];
+    }
+
+    /// <summary>The strip as a picture: from the first frame to the last, more of them where more changes.</summary>
+    public SKImage Develop()
+    {
+        const float stillness = 0.005f;
+        float[] passed = new float[_frames.Count];
+        for (int i = 1; i < passed.Length; i++) passed[i] = passed[i - 1] + _frames[i].ChangeSince(_frames[i - 1]) + stillness;
+        int width = _window.Size.Width, height = _window.Size.Height;
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(Shown * (width + Gap) - Gap, height));
+        for (int i = 0; i < Shown; i++)
+        {
+            float due = passed[^1] * i / Shown;
+            surface.Canvas.DrawBitmap(_frames[Array.FindIndex(passed, at => at >= due)].Picture, i * (width + Gap), 0, SKSamplingOptions.Default);
+        }
+        return surface.Snapshot();
+    }
+
+    public void Dispose()
+    {
+        _stage.Dispose();
+        _window.Dispose();
+        foreach (FilmFrame frame in _frames) frame.Dispose();
+    }
+
+    private void Settle()
+    {
+        for (float passed = 0; passed < 1.2f; passed += FrameTime) Pass();
+    }
+
+    private void Pass() => _stage.Step(TimeSpan.FromSeconds(FrameTime));
+
+    private void PassSeen()
+    {
+        Pass();
+        Take();
+    }
+
+    private void Take() => _frames.Add(new FilmFrame(_stage));
+}

@@ -1,0 +1,17 @@
+using System.Numerics;
+using Zarn.Engine;
+
+namespace Zarn.Gallery;
+
+/// <summary>A motion worth seeing: what stands there before it, and what sets it off.</summary>
+internal sealed record Strip(string Name, Func<Element> Build, Action<Hand, Element> Begin)
+{
+    /// <summary>Canvas units of each frame; the usual window unless set.</summary>
+    public Vector2 Size { get; init; } = Stage.UsualCanvas;
+
+    /// <summary>How long it is watched from its beginning.</summary>
+    public float Seconds { get; init; } = 0.4f;
+
+    /// <summary>How it comes to where the motion begins; what moves then isn't seen.</summary>
+    public Action<Hand, Element>? Before { get; init; }
+}

@@ -1,0 +1,82 @@
+using Zarn.Game.Tests.Online;
+using Zarn.League.World;
+using Zarn.Online;
+using Zarn.Store;
+
+namespace Zarn.Game.Tests.Store;
+
+/// <summary>Tokens that lead to offers, which give tokens.</summary>
+public sealed class ChainTests
+{
+    private static readonly Guid _coins = Id(1), _slots = Id(2), _adrenaline = Id(3), _diamonds = Id(4), _experience = Id(5);
+    private static readonly Guid _box = Id(10), _bag = Id(11), _pack = Id(12), _heads = Id(13), _tails = Id(14);
+    private static readonly Guid _bundle = Id(20), _coin = Id(21), _unopened = Id(22);
+
+    private static readonly StoreContent _content = new(
+        [
+            Item(_coins, ItemType.Currency, CurrencyTag.Soft),
+            Item(_diamonds, ItemType.Currency, CurrencyTag.Hard),
+            Item(_slots, ItemType.Currency, CurrencyTag.CardSlots),
+            Item(_adrenaline, ItemType.Currency, CurrencyTag.Adrenaline),
+            Item(_experience, ItemType.Experience, "ManagerXP"),
+            .. new[] { _box, _bag, _pack, _heads, _tails }.Select(token => Item(token, ItemType.Token, "Token", "Claimable")),
+        ],
+        [
+            Offer(_bundle, (_box, 2), (_bag, 1)),
+            Offer(Id(30), (_box, -1), (_pack, 1), (_coins, 1)),
+            Offer(Id(31), (_bag, -1), (_pack, 2)),
+            Offer(Id(32), (_pack, -1), (_coins, 10)),
+            Offer(_coin, (_heads, 1)),
+            Offer(Id(33), (_heads, -1), (_tails, 1), (_coins, 1)),
+            Offer(Id(34), (_tails, -1), (_heads, 1), (_coins, 1)),
+            Offer(_unopened, (_box, 1)),
+        ],
+        [], [new(500, [])]);
+
+    [Fact]
+    public void Everything_that_leads_on_is_opened_once()
+    {
+        using OnlinePlay play = new(_content);
+        Shopper player = new(play);
+        player.ComeIn();
+        OnlineAsyncResult<InventoryChange> opened = play.Wait(player.Apply(player.Store.Offers.Value[_bundle]));
+        Assert.Equal(42, opened.Result!.NewCurrencies.SoftQuantity);
+        Assert.All([_box, _bag, _pack], token => Assert.Null(player.Store.GetTokenDetails(token)));
+        player.HasWhatTheLeagueSays();
+
+        play.Wait(player.Apply(player.Store.Offers.Value[_coin]));
+        Assert.Equal(44, player.Store.PlayerCurrencies.Value.SoftQuantity);
+        player.HasWhatTheLeagueSays();
+    }
+
+    /// <summary>An answer that got lost is no second purchase, and what stayed closed is opened at the next start.</summary>
+    [Fact]
+    public void What_was_not_opened_is_opened_at_the_next_start()
+    {
+        using OnlinePlay play = new(_content);
+        Shopper player = new(play);
+        Guid device = Guid.NewGuid();
+        player.ComeIn(device);
+        play.League.Disturbances.CutOff("applyOffer", times: 2);
+        Assert.True(play.Wait(player.Store.ApplyOffers([new StoreOfferBuyRequest(player.Store.Offers.Value[_unopened]) { AutoredeemToken = false }])).IsSuccess);
+        Assert.Equal(1, player.Store.GetTokenDetails(_box)?.Quantity);
+
+        play.Restart();
+        player.ComeIn(device);
+        play.Until(() => player.Store.PlayerCurrencies.Value.SoftQuantity == 11);
+        player.HasWhatTheLeagueSays();
+    }
+
+    private static Guid Id(int number) => new(number, 0, 0, [0, 0, 0, 0, 0, 0, 0, 0]);
+
+    private static CatalogItem Item(Guid id, string type, params string[] tags) => new() { ItemId = id, NameId = $"{id}", Type = type, Tags = tags };
+
+    private static Offer Offer(Guid id, params (Guid Item, int Quantity)[] items) => new()
+    {
+        OfferId = id,
+        NameId = $"test.{id}",
+        Type = "Bundle",
+        Tags = ["fetch_mandatory"],
+        Items = [.. items.Select(item => new ItemAmount(item.Item, item.Quantity))],
+    };
+}

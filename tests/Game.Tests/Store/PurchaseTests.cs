@@ -1,0 +1,75 @@
+using Zarn.Core;
+using Zarn.Game.Tests.Online;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.SportsData;
+using Zarn.Startup.Connectivity;
+using Zarn.Store;
+
+namespace Zarn.Game.Tests.Store;
+
+/// <summary>Buying with real money that isn't real.</summary>
+public sealed class PurchaseTests
+{
+    private const string Diamonds = "zarn.diamonds.80";
+
+    [Fact]
+    public void A_purchase_that_does_not_happen_leaves_nothing_behind()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        player.ComeIn();
+        Assert.Equal(PlatformPrimaryStoreCode.Cancelled, Reason(player.Buy(Diamonds, pays: false)));
+
+        play.Connection.Determine(ConnectivityStatus.NotConnected);
+        Assert.Equal(PlatformPrimaryStoreCode.NoInternet, Reason(player.Buy(Diamonds)));
+        play.Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
+
+        Task<OnlineAsyncResult<InventoryChange>> first = player.Till.BuyProduct(Diamonds), second = player.Till.BuyProduct("zarn.diamonds.450");
+        Assert.Equal(PlatformPrimaryStoreCode.TransactionInProgress, Reason(play.Wait(second)));
+        player.Answer(pays: true, first);
+        Assert.True(play.Wait(first).IsSuccess);
+        Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
+        player.HasWhatTheLeagueSays();
+    }
+
+    /// <summary>Paid for, but something on the way is broken for a while: it comes by itself, once.</summary>
+    [Theory]
+    [InlineData("recordPurchase")]
+    [InlineData("requestStoreSyncFromTransaction")]
+    [InlineData("applyOffer")]
+    public void What_was_paid_for_comes_as_soon_as_it_can(string broken)
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        player.ComeIn();
+        play.League.Disturbances.Refuse(broken);
+        OnlineAsyncResult<InventoryChange> bought = player.Buy(Diamonds);
+        Assert.Equal(Texts.Purchase_Unfinished, PurchaseFailure.Explain(bought.Error!));
+        Assert.Equal(0, player.Store.PlayerCurrencies.Value.HardQuantity);
+
+        play.League.Disturbances.Calm();
+        play.Until(() => player.Store.PlayerCurrencies.Value.HardQuantity == 80);
+        play.Until(() => player.Buy(Diamonds).IsSuccess);
+        Assert.Equal(160, player.Store.PlayerCurrencies.Value.HardQuantity);
+        player.HasWhatTheLeagueSays();
+    }
+
+    [Fact]
+    public void A_box_brings_the_packs_of_the_game_that_it_was_bought_for()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        player.ComeIn();
+        StoreOffer[] boxes = [.. player.Store.Offers.Value.Values.Where(offer => offer.HasTag(OfferTag.EventBundle) && offer.Teams.Count == 2 && offer.IsAvailable())];
+        TeamId[] game = [.. boxes.Last().Teams];
+        OnlineAsyncResult<InventoryChange> opened = player.Buy("zarn.box.3", pays: true, game);
+        Assert.All(opened.Result!.NewCards.Values, card => Assert.Contains(card.Team, game));
+        Assert.Equal(18, opened.Result!.NewCards.Values.Sum(card => card.Quantity));
+        player.HasWhatTheLeagueSays();
+        Assert.DoesNotContain(play.Log.Entries, entry => entry.Level >= LogLevel.Warning);
+    }
+
+    private static PlatformPrimaryStoreCode Reason(OnlineAsyncResult<InventoryChange> purchase) => (PlatformPrimaryStoreCode)purchase.Error!.PlatformSpecificCode;
+}

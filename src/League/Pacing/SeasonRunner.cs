@@ -1,5 +1,6 @@
 using Microsoft.Extensions.Hosting;
 using Zarn.League.Accounts;
+using Zarn.League.Clubs;
 using Zarn.League.Events;
 using Zarn.League.Games;
 using Zarn.League.Rivals;
@@ -28,6 +29,7 @@ internal sealed class SeasonRunner : BackgroundService
     private readonly EventRankings _rankings;
     private readonly TimeJumps _jumps;
     private readonly RivalBook _rivals;
+    private readonly RivalClans _clans;
     private readonly LeagueClock _clock;
     private readonly SemaphoreSlim _turn = new(1, 1);
     private readonly Bell _wake = new();
@@ -42,10 +44,10 @@ internal sealed class SeasonRunner : BackgroundService
 
     public SeasonRunner(
         Database database, LeagueSeason season, ContestBook contests, WeekPlans plans, ContestEnds ends, EventRankings rankings, TimeJumps jumps,
-        RivalBook rivals, Sessions sessions, LeagueClock clock, LeagueOptions options)
+        RivalBook rivals, RivalClans clans, Sessions sessions, LeagueClock clock, LeagueOptions options)
     {
         (_database, _season, _contests, _plans) = (database, season, contests, plans);
-        (_ends, _rankings, _jumps, _rivals, _clock, _options) = (ends, rankings, jumps, rivals, clock, options);
+        (_ends, _rankings, _jumps, _rivals, _clans, _clock, _options) = (ends, rankings, jumps, rivals, clans, clock, options);
         if (options.Pace.LongestWait() is not { } wait)
             return;
         const double partForLineup = 0.25;
@@ -108,6 +110,7 @@ internal sealed class SeasonRunner : BackgroundService
             await _database.Write(db =>
             {
                 _rivals.Enroll(db);
+                _clans.Enroll(db);
                 _season.Open(db);
                 _contests.Open(db, _season.Week.Year);
             });

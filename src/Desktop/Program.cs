@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
+using Zarn.App;
 using Zarn.Core;
 using Zarn.Desktop;
 using Zarn.Engine;
@@ -8,8 +9,7 @@ using Zarn.Engine.Devices;
 using Zarn.Engine.Sound;
 using Zarn.Engine.Text;
 using Zarn.Engine.Windows;
-using Zarn.Startup;
-using Zarn.Startup.SceneLoading;
+using Zarn.SceneLoading;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Sounds;

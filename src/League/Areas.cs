@@ -3,6 +3,8 @@ using Zarn.League.Accounts;
 using Zarn.League.Assets;
 using Zarn.League.BackOffice;
 using Zarn.League.Basics;
+using Zarn.League.Chat;
+using Zarn.League.Chests;
 using Zarn.League.Claims;
 using Zarn.League.Clubs;
 using Zarn.League.Community;
@@ -53,10 +55,14 @@ internal static class Areas
         services.Area<ScoresArea>().With<DeckCounter>().With<EventRankings>().With<ContestEnds>().With<ClaimCalls>();
         services.Area<LiveArea>().With<LiveTokens>().With<LiveArchive>().With<GamePlays>().With<LiveFeed>().AddHostedService(all => all.GetRequiredService<LiveFeed>());
         services.With<WeekPlans>().With<TimeJumps>().With<SeasonRunner>().AddHostedService(all => all.GetRequiredService<SeasonRunner>());
-        services.Area<ConductArea>().With<SanctionBook>().AddHostedService<SanctionEnds>();
-        services.Area<ClubsArea>();
+        services.Area<ConductArea>().With<SanctionBook>().As<IEachMinute, SanctionBook>();
+        services.Area<GroupsArea>().Area<ClansArea>().With<ClanNotices>().With<AdmissionBook>().As<IEachMinute, AdmissionBook>()
+            .With<ClanBook>().As<IFarewell, ClanBook>().With<ClanCodes>().With<RivalClans>().As<IEachMinute, RivalClans>();
+        services.Area<ChestsArea>().With<ChestBook>().As<IEntitySource, ChestBook>();
+        services.Area<ChatArea>().With<ChatBook>().With<ChatRoom>();
+        services.AddHostedService<Minutes>();
         services.Area<BackOfficeArea>().Area<LettersArea>().Area<PopupsArea>().With<ShippedPopups>();
-        services.Area<CommunityArea>();
+        services.Area<CommunityArea>().With<PostBook>().With<Editor>();
         services.Area<AssetsArea>();
         services.Area<PagesArea>();
     }

@@ -1,8 +1,8 @@
 using Zarn.Core;
+using Zarn.CrashReports;
 using Zarn.Engine.Devices;
-using Zarn.Startup.CrashReports;
-using Zarn.Startup.Storage;
-using Zarn.Startup.Watchdog;
+using Zarn.Storage;
+using Zarn.Watchdog;
 
 namespace Zarn.Game.Tests;
 

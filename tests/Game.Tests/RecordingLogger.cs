@@ -1,3 +1,4 @@
+using Zarn.Connectivity;
 using Zarn.Core;
 
 namespace Zarn.Game.Tests;

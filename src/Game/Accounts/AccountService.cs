@@ -3,8 +3,7 @@ using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
-using Zarn.Startup;
-using Zarn.Startup.Storage;
+using Zarn.Storage;
 
 namespace Zarn.Accounts;
 
@@ -12,7 +11,7 @@ namespace Zarn.Accounts;
 /// Signs players in with the users that the device keeps: one for its guest, one for a player with an account. A user is let go only once
 /// the session of the next one is open, so that no failure on the way loses anybody.
 /// </summary>
-internal sealed class AccountService(OnlineSDK online) : IAccountService
+internal sealed class AccountService(OnlineSDK online, IRestart? game) : IAccountService
 {
     private const string GuestName = "ZarnGuestUser";
     private const string AccountName = "ZarnVelmoraConnectUser";
@@ -108,7 +107,7 @@ internal sealed class AccountService(OnlineSDK online) : IAccountService
         if (session.Failed)
             return session;
         _pendingLink = null;
-        GameManager.Instance?.RequestFullReload();
+        game?.RequestFullReload();
         return session;
     }
 
@@ -125,7 +124,7 @@ internal sealed class AccountService(OnlineSDK online) : IAccountService
             return deleted.Error;
         Forget();
         Guard.Raise(OnAccountDeleted);
-        GameManager.Instance?.RequestLogout();
+        game?.RequestLogout();
         return OnlineAsyncResult.Done;
     }
 

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Zarn.Core;
 using Zarn.Online.Json;
-using Zarn.Startup.Storage;
+using Zarn.Storage;
 
 namespace Zarn.Accounts;
 

@@ -1,7 +1,7 @@
 using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Sdk;
-using Zarn.Startup.SceneLoading;
+using Zarn.SceneLoading;
 
 namespace Zarn.Accounts;
 

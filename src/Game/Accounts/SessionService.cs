@@ -5,13 +5,11 @@ using Zarn.Online.Errors;
 using Zarn.Online.Notifications;
 using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
-using Zarn.Startup;
-using Zarn.Startup.Flow;
 
 namespace Zarn.Accounts;
 
 /// <summary>Keeps one session open for as long as the player wants it, or until they sign in elsewhere.</summary>
-internal sealed class SessionService(OnlineSDK online) : ISessionService
+internal sealed class SessionService(OnlineSDK online, IRestart? game) : ISessionService
 {
     private static readonly OnlineCall _open = new(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, LogCategory.Roaming);
 
@@ -116,7 +114,7 @@ internal sealed class SessionService(OnlineSDK online) : ISessionService
         else if (renewed.IsSuccess || online.Connection.HasInternetConnection)
         {
             Logger.ErrorLocal(LogCategory.Roaming, "Failed to reconnect after token expired, reloading app.");
-            GameManager.Instance?.RequestFullReload();
+            game?.RequestFullReload();
         }
     }
 

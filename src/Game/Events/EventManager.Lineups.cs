@@ -9,7 +9,7 @@ using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Schedules;
-using Zarn.Startup.Storage;
+using Zarn.Storage;
 using Zarn.Store;
 
 namespace Zarn.Events;

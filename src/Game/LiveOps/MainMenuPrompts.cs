@@ -1,15 +1,15 @@
 using System.Globalization;
 using Zarn.Accounts;
+using Zarn.Accounts.Login;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Localisation;
 using Zarn.Online.Datas;
 using Zarn.Online.Entities;
-using Zarn.Startup.Gameplay;
-using Zarn.Startup.Storage;
+using Zarn.Storage;
 using Zarn.Store;
+using Zarn.Store.Rewards;
 using Zarn.UI;
-using Zarn.UI.Login;
 using Zarn.UI.Overlays;
 
 namespace Zarn.LiveOps;

@@ -1,5 +1,5 @@
+using Zarn.Ads;
 using Zarn.Engine;
-using Zarn.Online.Ads;
 
 namespace Zarn.Platform;
 

@@ -4,7 +4,7 @@ using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
-using Zarn.Startup.Storage;
+using Zarn.Storage;
 using Zarn.Store.Billing;
 using Zarn.UI.Overlays;
 

@@ -1,6 +1,6 @@
 using Zarn.Accounts;
 using Zarn.Online;
-using Zarn.Startup.Storage;
+using Zarn.Storage;
 
 namespace Zarn.Platform;
 

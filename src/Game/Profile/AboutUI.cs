@@ -2,9 +2,9 @@ using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
-using Zarn.Startup.Versions;
 using Zarn.UI;
 using Zarn.UI.Colors;
+using Zarn.Versions;
 
 namespace Zarn.Profile;
 

@@ -11,13 +11,19 @@ public sealed class OwnPicture : Behaviour
 {
     private const float Size = 88;
 
+    private readonly ProfileContextMenu _menu;
+
     /// <summary>To be added to a header.</summary>
-    public OwnPicture(IProfileManager profiles) => Follow(profiles.Profile, Show);
+    public OwnPicture(IProfileManager profiles, ProfileContextMenu menu)
+    {
+        _menu = menu;
+        Follow(profiles.Profile, Show);
+    }
 
     private BalanceHeader Header => (BalanceHeader)Owner;
 
     /// <inheritdoc/>
-    protected override void OnCreated() => Header.ProfilePressed += () => ProfileContextMenu.Open(Header.Profile);
+    protected override void OnCreated() => Header.ProfilePressed += () => _menu.Open(Header.Profile);
 
     private void Show(ProfileData? player)
     {

@@ -2,8 +2,8 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Gallery;
 using Zarn.Localisation;
-using Zarn.Startup.Versions;
 using Zarn.UI.Overlays;
+using Zarn.Versions;
 
 namespace Zarn.Profile;
 

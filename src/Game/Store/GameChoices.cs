@@ -1,6 +1,6 @@
 using Zarn.Online;
 using Zarn.SportsData;
-using Zarn.Startup.Storage;
+using Zarn.Storage;
 
 namespace Zarn.Store;
 

@@ -9,7 +9,7 @@ namespace Zarn.League.Accounts;
 
 /// <summary>Signing in and out, as a guest or with an account.</summary>
 internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins logins, ParameterGroups parameters,
-    PlayerStatistics statistics, SignalBook signals, LeagueOptions options) : IArea
+    PlayerStatistics statistics, SignalBook signals, IEnumerable<IFarewell> areas, LeagueOptions options) : IArea
 {
     public string Tables => Profiles.Tables + Sessions.Tables + Logins.Tables;
 
@@ -34,6 +34,8 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
             SignIn);
         routes.Services.Post("user/deleteAccount", (call, db) =>
         {
+            foreach (IFarewell area in areas)
+                area.Leave(db, call.ProfileId);
             db.Run($"delete from accounts where profile = {call.ProfileId}");
             db.Run($"delete from profiles where id = {call.ProfileId}");
             return new { Status = "Deleted" };

@@ -44,6 +44,12 @@ internal sealed class Profiles(LeagueClock clock, IEnumerable<INewcomer> areas)
     public static bool Exists(Db db, Guid profile) => db.Any($"select 1 from profiles where id = {profile}");
 }
 
+/// <summary>An area that settles what others share with a player before his account is deleted.</summary>
+internal interface IFarewell
+{
+    void Leave(Db db, Guid profile);
+}
+
 /// <summary>An area that gives something to every new player.</summary>
 internal interface INewcomer
 {

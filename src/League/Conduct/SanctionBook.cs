@@ -6,7 +6,7 @@ using Zarn.League.Storage;
 namespace Zarn.League.Conduct;
 
 /// <summary>What players have lost for their behaviour, for a while or for good.</summary>
-internal sealed class SanctionBook(Notices notices, LeagueClock clock)
+internal sealed class SanctionBook(Notices notices, LeagueClock clock) : IEachMinute
 {
     public const string Tables = """
         create table if not exists sanctions (
@@ -48,7 +48,7 @@ internal sealed class SanctionBook(Notices notices, LeagueClock clock)
     }
 
     /// <summary>Removes what is over and tells the players.</summary>
-    public void EndDue(Db db)
+    public void EachMinute(Db db)
     {
         foreach ((Guid profile, Sanction sanction) in db.All(
             $"select id, behavior, description, privileges, start, end, profile from sanctions where end <= {clock.Now}",

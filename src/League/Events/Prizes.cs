@@ -35,6 +35,9 @@ internal sealed class Prizes : IEntitySource
         _ => [[Coins(400)], [Coins(1_000), Adrenaline(15)], [Diamonds(50), .. Pack(Dynasty)]],
     };
 
+    /// <summary>For each tier of a club's weekly chest, and for each of its members.</summary>
+    public ItemAmount[][] ForChest => [[Coins(300)], [Coins(300), Adrenaline(5)], [.. Pack(Classic)], [Coins(600), Diamonds(10)], [Diamonds(20), .. Pack(ClassicPlus)]];
+
     /// <summary>What a rank wins; nothing below the last bracket and in events without a ranking.</summary>
     public ItemAmount[] ForRank(Difficulty type, int rank) =>
         Array.Find(_ranking.GetValueOrDefault(type, []), prize => rank >= prize.RankStart && rank <= prize.RankEnd)?.Rewards ?? [];

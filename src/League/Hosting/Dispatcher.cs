@@ -112,6 +112,11 @@ internal sealed class Dispatcher(
             case Work.Talking talking:
                 if (!http.WebSockets.IsWebSocketRequest)
                     throw Refusal.Unreadable("This address speaks websocket");
+                database.Read(db =>
+                {
+                    talking.Admit(call, db);
+                    return true;
+                });
                 using (life.ApplicationStopping.Register(http.Abort))
                 using (WebSocket socket = await http.WebSockets.AcceptWebSocketAsync())
                     await talking.Do(call, socket);

@@ -52,11 +52,14 @@ internal sealed class Repetitions(LeagueClock clock)
     }
 
     /// <summary>What tells one request from another under the same key.</summary>
-    public static byte[] Mark(Call call)
+    public static byte[] Mark(Call call) => Mark($"{call.Http.Request.Method} {call.Http.Request.Path}", call.RawBody);
+
+    /// <inheritdoc cref="Mark(Call)"/>
+    public static byte[] Mark(string where, ReadOnlySpan<byte> content)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(Encoding.UTF8.GetBytes($"{call.Http.Request.Method} {call.Http.Request.Path}\n"));
-        hash.AppendData(call.RawBody);
+        hash.AppendData(Encoding.UTF8.GetBytes($"{where}\n"));
+        hash.AppendData(content);
         return hash.GetHashAndReset();
     }
 

@@ -76,7 +76,9 @@ internal sealed record RouteGroup(IEndpointRouteBuilder Endpoints, Dispatcher Di
     public void Await(string path, Func<Call, Task<object>> wait) => Map("POST", path, new Work.Waiting(wait));
 
     /// <summary>A websocket. The connection ends with the work.</summary>
-    public void Socket(string path, Func<Call, WebSocket, Task> talk) => Map("GET", path, new Work.Talking(talk));
+    /// <param name="admit">Refuses who may not talk here.</param>
+    public void Socket(string path, Func<Call, WebSocket, Task> talk, Action<Call, Db>? admit = null) =>
+        Map("GET", path, new Work.Talking(talk, admit ?? ((_, _) => { })));
 
     /// <summary>Refuses ids that aren't the caller's to use.</summary>
     public void Admit(Call call)
@@ -108,5 +110,5 @@ internal abstract record Work
     public sealed record Writing(Func<Call, Db, object> Do) : Work;
     public sealed record Prepared(Func<Call, Func<Call, Db, object>> Prepare) : Work;
     public sealed record Waiting(Func<Call, Task<object>> Do) : Work;
-    public sealed record Talking(Func<Call, WebSocket, Task> Do) : Work;
+    public sealed record Talking(Func<Call, WebSocket, Task> Do, Action<Call, Db> Admit) : Work;
 }

@@ -1,5 +1,4 @@
 using System.Net.WebSockets;
-using System.Threading.Channels;
 using Zarn.League.Hosting;
 
 namespace Zarn.League.Live;
@@ -7,21 +6,17 @@ namespace Zarn.League.Live;
 /// <summary>One client on the live channel: who he is, what he listens to, and what waits to be sent to him.</summary>
 internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens tokens, LeagueClock clock)
 {
-    private const int LargestFrame = 256 * 1024;
-    private const int MostWaiting = 20_000;
-
-    private static readonly TimeSpan _silence = TimeSpan.FromSeconds(60);
     private static readonly TimeSpan _introduction = TimeSpan.FromSeconds(10);
     private static readonly TimeSpan _warning = TimeSpan.FromSeconds(60);
 
-    private readonly Channel<byte[]> _outbox = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(MostWaiting) { SingleReader = true });
+    private readonly Conversation _conversation = new(socket, clock);
+    private readonly DateTime _opened = clock.RealNow;
     private readonly HashSet<string> _subjects = [];
     private Guid? _profile;
     private DateTime _tokenEnds;
     private bool _warned;
     private volatile bool _expired;
     private volatile bool _paused;
-    private DateTime _heard = clock.RealNow;
 
     /// <summary>Whether messages are sent as they come; else they are held back.</summary>
     public bool IsListening => !_paused && !_expired;
@@ -29,54 +24,20 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
     /// <summary>Talks until one of the two hangs up.</summary>
     public async Task Talk(CancellationToken gone)
     {
-        using var over = CancellationTokenSource.CreateLinkedTokenSource(gone);
-        Task sending = SendAll(over.Token), watching = Watch(over.Token);
         try
         {
-            await Listen(over.Token);
-        }
-        catch (Exception end) when (end is WebSocketException or OperationCanceledException)
-        {
-            // That is how connections end.
+            await _conversation.Talk(frame => ValueTask.FromResult(Answer(frame)), Watch, gone);
         }
         finally
         {
             foreach (string subject in _subjects)
                 feed.Unsubscribe(this, subject);
-            _outbox.Writer.TryComplete();
-            // The last words still go out, unless nobody takes them.
-            await Task.WhenAny(sending, Task.Delay(TimeSpan.FromSeconds(1), CancellationToken.None));
-            await over.CancelAsync();
-            await Task.WhenAll(sending, watching);
         }
     }
 
-    public void Send(byte[] frame)
-    {
-        // Who can't follow is better off with a new connection.
-        if (!_outbox.Writer.TryWrite(frame) && _outbox.Reader.CanCount && _outbox.Reader.Count >= MostWaiting)
-            socket.Abort();
-    }
+    public void Send(byte[] frame) => _conversation.Send(frame);
 
     public void Tell(string type, string info = "") => Send(Json.Write(new { op = "status", type, info }));
-
-    private async Task Listen(CancellationToken over)
-    {
-        byte[] buffer = new byte[4 * 1024];
-        using var frame = new MemoryStream();
-        while (await socket.ReceiveAsync(buffer.AsMemory(), over) is { MessageType: not WebSocketMessageType.Close } part)
-        {
-            frame.Write(buffer, 0, part.Count);
-            if (frame.Length > LargestFrame)
-                return;
-            if (!part.EndOfMessage)
-                continue;
-            _heard = clock.RealNow;
-            if (!Answer(frame.GetBuffer().AsMemory(0, (int)frame.Length)))
-                return;
-            frame.SetLength(0);
-        }
-    }
 
     /// <returns>Whether the connection goes on.</returns>
     private bool Answer(ReadOnlyMemory<byte> frame)
@@ -165,42 +126,12 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
             feed.Resume(this, _subjects);
     }
 
-    private async Task SendAll(CancellationToken over)
+    /// <summary>Hangs up on who doesn't say who he is, and keeps an eye on the token.</summary>
+    private DateTime? Watch(DateTime now)
     {
-        try
-        {
-            await foreach (byte[] frame in _outbox.Reader.ReadAllAsync(over))
-                await socket.SendAsync(frame.AsMemory(), WebSocketMessageType.Text, endOfMessage: true, over);
-            if (socket.State is WebSocketState.Open or WebSocketState.CloseReceived)
-                await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, over);
-        }
-        catch (Exception end) when (end is WebSocketException or OperationCanceledException or InvalidOperationException)
-        {
-            // The other side is gone, or was hung up on.
-        }
-    }
-
-    /// <summary>Hangs up on who says nothing, and keeps an eye on the token.</summary>
-    private async Task Watch(CancellationToken over)
-    {
-        DateTime introduction = clock.RealNow + _introduction;
-        try
-        {
-            while (true)
-            {
-                DateTime now = clock.RealNow;
-                DateTime silence = _profile is null ? introduction : _heard + _silence;
-                if (now >= silence)
-                    break;
-                DateTime token = _profile is null ? DateTime.MaxValue : CheckToken(now);
-                await Task.Delay((token < silence ? token : silence) - now, clock.Time, over);
-            }
-            socket.Abort();
-        }
-        catch (OperationCanceledException)
-        {
-            // The connection has ended by itself.
-        }
+        if (_profile is not null)
+            return CheckToken(now);
+        return now < _opened + _introduction ? _opened + _introduction : null;
     }
 
     /// <returns>When to look again.</returns>

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Zarn.League.Chests;
 using Zarn.League.Claims;
 using Zarn.League.Events;
 using Zarn.League.Hosting;
@@ -14,7 +15,7 @@ namespace Zarn.League.Scores;
 /// <summary>Closes an event: the ranking becomes final, and everybody gets what he has earned.</summary>
 internal sealed class ContestEnds(
     ContestBook contests, EventRankings rankings, DeckCounter decks, Prizes prizes, ClaimBook claims, ClaimCalls calls, Inventory inventory,
-    ManagerLevels levels, PlayerStatistics statistics)
+    ManagerLevels levels, PlayerStatistics statistics, ChestBook chests)
 {
     private const int CrunchTime = 4;
 
@@ -42,6 +43,7 @@ internal sealed class ContestEnds(
             Reward(db, contest, ranking, place, reached);
         }
         SeasonRanking.Add(db, ranking.All.Select(deck => (deck.PlayerId, (long)Math.Max(0, Math.Round(deck.Score)))), now);
+        chests.Add(db, contest.Week, ranking.All.Select(deck => (deck.PlayerId, deck.Score)));
         LineupBook.Finish(db, contest.Id);
     }
 

@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Zarn.Core;
+using Zarn.UI;
 
 namespace Zarn.Game.Tests.Core;
 

@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using Zarn.App;
+using Zarn.Connectivity;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Devices;
@@ -10,9 +12,7 @@ using Zarn.League.World;
 using Zarn.Online;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
-using Zarn.Startup;
-using Zarn.Startup.Connectivity;
-using Zarn.Startup.Storage;
+using Zarn.Storage;
 
 namespace Zarn.Game.Tests.Online;
 
@@ -80,7 +80,7 @@ internal sealed class OnlinePlay : IDisposable
     /// <summary>Everything that comes before sign-in.</summary>
     public void Begin()
     {
-        Online.Prepare(new OnlineSettings(League.Address, Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })));
+        Online.Prepare(new OnlineSettings(League.Address, Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" }), Composition.CreateManagers));
         Online.Initialize();
         Wait(Online.PostInitialize());
     }
@@ -105,7 +105,7 @@ internal sealed class OnlinePlay : IDisposable
 
     /// <summary>The player leaves the game, or comes back.</summary>
     public static void Minimise(bool isMinimised) =>
-        GameManager.ChangePlatformState(isMinimised ? PlatformState.Background : PlatformState.Foreground);
+        Presence.Change(isMinimised ? PlatformState.Background : PlatformState.Foreground);
 
     public void Step(int frames = 1)
     {

@@ -1,4 +1,4 @@
-using Zarn.Startup.Storage;
+using Zarn.Storage;
 
 namespace Zarn.Game.Tests.Online;
 

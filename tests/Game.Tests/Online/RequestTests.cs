@@ -1,10 +1,10 @@
+using Zarn.Connectivity;
 using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Requests;
 using Zarn.Online.Retries;
-using Zarn.Startup.Connectivity;
 using Answer = Zarn.Game.Tests.Online.ScriptedServer.Answer;
 
 namespace Zarn.Game.Tests.Online;

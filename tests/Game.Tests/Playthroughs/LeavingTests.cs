@@ -1,10 +1,9 @@
+using Zarn.Accounts.Login;
+using Zarn.App;
 using Zarn.Core;
 using Zarn.Engine.Input;
 using Zarn.Online;
-using Zarn.Startup;
-using Zarn.Startup.Gameplay;
 using Zarn.UI;
-using Zarn.UI.Login;
 
 namespace Zarn.Game.Tests.Playthroughs;
 

@@ -1,12 +1,12 @@
 using System.Globalization;
+using Zarn.App;
+using Zarn.Connectivity;
 using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Online;
 using Zarn.Online.Parameters;
-using Zarn.Startup;
-using Zarn.Startup.Connectivity;
-using Zarn.Startup.Gameplay;
-using Zarn.Startup.Storage;
+using Zarn.Storage;
+using Zarn.Store.Rewards;
 using Zarn.UI;
 using Zarn.UI.Tabs;
 

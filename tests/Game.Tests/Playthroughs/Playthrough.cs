@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using Zarn.App;
+using Zarn.Connectivity;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Devices;
@@ -6,8 +8,6 @@ using Zarn.Engine.Input;
 using Zarn.Engine.Windows;
 using Zarn.League;
 using Zarn.League.Testing;
-using Zarn.Startup;
-using Zarn.Startup.Connectivity;
 using Zarn.UI;
 
 namespace Zarn.Game.Tests.Playthroughs;

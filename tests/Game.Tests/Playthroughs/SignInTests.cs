@@ -1,11 +1,11 @@
 using Zarn.Accounts;
+using Zarn.Accounts.Login;
 using Zarn.Engine.Input;
 using Zarn.Game.Tests.Accounts;
 using Zarn.Online;
-using Zarn.Startup.Storage;
+using Zarn.Storage;
 using Zarn.UI;
 using Zarn.UI.Fields;
-using Zarn.UI.Login;
 
 namespace Zarn.Game.Tests.Playthroughs;
 

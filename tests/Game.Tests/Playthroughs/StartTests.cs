@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
+using Zarn.Connectivity;
 using Zarn.Core;
 using Zarn.Engine;
-using Zarn.Startup.Connectivity;
 using Zarn.UI;
 
 namespace Zarn.Game.Tests.Playthroughs;

@@ -1,9 +1,10 @@
 using System.Reflection;
+using Zarn.App;
+using Zarn.Connectivity;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online;
-using Zarn.Startup;
-using Zarn.Startup.SceneLoading;
+using Zarn.SceneLoading;
 
 namespace Zarn.Game.Tests.Playthroughs;
 

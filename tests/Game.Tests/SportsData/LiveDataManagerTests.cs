@@ -1,10 +1,10 @@
 using System.Diagnostics;
+using Zarn.Connectivity;
 using Zarn.Game.Tests.Online;
 using Zarn.SportsData;
 using Zarn.SportsData.Live;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;
-using Zarn.Startup.Connectivity;
 
 namespace Zarn.Game.Tests.SportsData;
 

@@ -1,8 +1,9 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
-using Zarn.Startup;
-using Zarn.Startup.Connectivity;
+using Zarn.App;
+using Zarn.Connectivity;
+using Zarn.Core;
 
 namespace Zarn.Game.Tests.Startup;
 
@@ -72,9 +73,9 @@ public sealed class ConnectivityTests : IDisposable
         _client.Run(1);
         for (int i = 0; i < 50; i++)
         {
-            GameManager.ChangePlatformState(PlatformState.Background);
+            Presence.Change(PlatformState.Background);
             _client.Run(0.1);
-            GameManager.ChangePlatformState(PlatformState.Foreground);
+            Presence.Change(PlatformState.Foreground);
             _client.Run(0.1);
         }
         int before = _ping.Sent;

@@ -6,10 +6,11 @@ using System.Xml.Linq;
 using Org.BouncyCastle.Crypto.Engines;
 using Org.BouncyCastle.Crypto.Modes;
 using Org.BouncyCastle.Crypto.Parameters;
+using Zarn.App;
 using Zarn.Core;
+using Zarn.CrashReports;
 using Zarn.Engine;
-using Zarn.Startup.CrashReports;
-using Zarn.Startup.Watchdog;
+using Zarn.Watchdog;
 
 namespace Zarn.Game.Tests.Startup;
 

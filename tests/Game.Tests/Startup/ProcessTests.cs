@@ -1,8 +1,8 @@
 using System.Diagnostics;
 using System.Globalization;
+using Zarn.CrashReports;
 using Zarn.Engine.Devices;
-using Zarn.Startup.CrashReports;
-using Zarn.Startup.Storage;
+using Zarn.Storage;
 
 namespace Zarn.Game.Tests.Startup;
 

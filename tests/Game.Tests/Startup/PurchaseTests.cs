@@ -1,7 +1,7 @@
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
-using Zarn.Startup.Gameplay;
+using Zarn.Store.Rewards;
 using Zarn.Store;
 
 namespace Zarn.Game.Tests.Startup;

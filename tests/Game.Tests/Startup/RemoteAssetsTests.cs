@@ -2,9 +2,9 @@ using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using Zarn.Connectivity;
 using Zarn.Localisation;
-using Zarn.Startup.Connectivity;
-using Zarn.Startup.RemoteAssets;
+using Zarn.RemoteAssets;
 
 namespace Zarn.Game.Tests.Startup;
 

@@ -1,5 +1,5 @@
-using Zarn.Startup.Gameplay;
 using Zarn.Store;
+using Zarn.Store.Rewards;
 
 namespace Zarn.Game.Tests.Startup;
 

@@ -1,4 +1,4 @@
-using Zarn.Startup.Flow;
+using Zarn.App.Flow;
 
 namespace Zarn.Game.Tests.Startup;
 

@@ -1,6 +1,6 @@
 using System.Text;
 using Zarn.Engine.Devices;
-using Zarn.Startup.Storage;
+using Zarn.Storage;
 
 namespace Zarn.Game.Tests.Startup;
 

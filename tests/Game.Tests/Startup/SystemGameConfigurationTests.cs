@@ -1,6 +1,7 @@
+using Zarn.App;
+using Zarn.App.Boot;
 using Zarn.Core;
-using Zarn.Startup;
-using Zarn.Startup.RemoteAssets;
+using Zarn.RemoteAssets;
 
 namespace Zarn.Game.Tests.Startup;
 

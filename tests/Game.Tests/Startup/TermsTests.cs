@@ -1,7 +1,6 @@
 using Zarn.Game.Tests.UI;
 using Zarn.Localisation;
 using Zarn.Platform;
-using Zarn.Startup.Screens;
 using Zarn.UI.Fields;
 
 namespace Zarn.Game.Tests.Startup;

@@ -1,5 +1,5 @@
 using Zarn.Core;
-using Zarn.Startup.Versions;
+using Zarn.Versions;
 
 namespace Zarn.Game.Tests.Startup;
 

@@ -1,5 +1,5 @@
 using Zarn.Core;
-using Zarn.Startup.Watchdog;
+using Zarn.Watchdog;
 
 namespace Zarn.Game.Tests.Startup;
 

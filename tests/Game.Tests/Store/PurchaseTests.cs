@@ -4,7 +4,7 @@ using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
-using Zarn.Startup.Connectivity;
+using Zarn.Connectivity;
 using Zarn.Store;
 
 namespace Zarn.Game.Tests.Store;

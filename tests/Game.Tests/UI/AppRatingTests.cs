@@ -1,4 +1,5 @@
-using Zarn.Startup.Storage;
+using Zarn.Results;
+using Zarn.Storage;
 using Zarn.UI;
 
 namespace Zarn.Game.Tests.UI;

@@ -1,10 +1,10 @@
 using Zarn.Accounts;
+using Zarn.Accounts.Login;
 using Zarn.Engine;
 using Zarn.Localisation;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
 using Zarn.UI.Fields;
-using Zarn.UI.Login;
 
 namespace Zarn.Game.Tests.UI;
 

@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 
 namespace Zarn.League.Tests.Events;
 
-/// <summary>A player's end of the live channel, in plain frames.</summary>
+/// <summary>A player's end of the live channel or of a club's chat, in plain frames.</summary>
 internal sealed class Ear : IAsyncDisposable
 {
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(60);
@@ -21,6 +21,17 @@ internal sealed class Ear : IAsyncDisposable
         ear._socket.Options.Proxy = null;
         await ear._socket.ConnectAsync(new UriBuilder(league.Server.Address) { Scheme = "ws", Path = "live" }.Uri, default);
         await ear.Say(new { op = "auth", token = token ?? await TokenOf(player) });
+        return ear;
+    }
+
+    /// <summary>Enters the chat of a club.</summary>
+    public static async Task<Ear> OpenChat(TestLeague league, Player player, Guid club)
+    {
+        var ear = new Ear();
+        ear._socket.Options.Proxy = null;
+        ear._socket.Options.SetRequestHeader("Authorization", $"vel_v1 t={player.Ticket}");
+        string path = $"backend/v1/spaces/{Player.Space}/title/zarn/stage/prod/service/chat/player/chat/{club}";
+        await ear._socket.ConnectAsync(new UriBuilder(league.Server.Address) { Scheme = "ws", Path = path }.Uri, default);
         return ear;
     }
 

@@ -1,8 +1,8 @@
 using Zarn.Core;
+using Zarn.CrashReports;
 using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
-using Zarn.Startup;
 
 namespace Zarn.SportsData.Live;
 
@@ -25,7 +25,7 @@ internal sealed partial class LiveDataManager
         _online.Connection.OnLost += _client.Disconnect;
         _online.Connection.OnDegraded += OnConnectionRegained;
         _online.Connection.OnRegained += OnConnectionRegained;
-        GameManager.OnPlatformStateChanged += OnPlatformStateChanged;
+        Presence.OnPlatformStateChanged += OnPlatformStateChanged;
     }
 
     public void Shutdown()
@@ -34,7 +34,7 @@ internal sealed partial class LiveDataManager
         _online.Connection.OnLost -= _client.Disconnect;
         _online.Connection.OnDegraded -= OnConnectionRegained;
         _online.Connection.OnRegained -= OnConnectionRegained;
-        GameManager.OnPlatformStateChanged -= OnPlatformStateChanged;
+        Presence.OnPlatformStateChanged -= OnPlatformStateChanged;
         _ended.Cancel();
         _ended.Dispose();
         _client.Dispose();

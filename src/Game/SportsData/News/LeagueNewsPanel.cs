@@ -1,11 +1,11 @@
 using System.Numerics;
 using Material.Icons;
+using Zarn.Ads;
 using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.Online;
-using Zarn.Online.Ads;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Athletes;
 using Zarn.UI;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Zarn.Core;
 using Zarn.SportsData.Athletes;
-using Zarn.Startup.Storage;
+using Zarn.Storage;
 
 namespace Zarn.SportsData.News;
 

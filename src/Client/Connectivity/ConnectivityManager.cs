@@ -1,0 +1,106 @@
+using Zarn.Core;
+using Zarn.Engine;
+
+namespace Zarn.Connectivity;
+
+/// <summary>Measures the connection to the league in series of pings, as long as the player is there.</summary>
+public sealed class ConnectivityManager(IPing ping) : IConnectivityManager
+{
+    private CancellationTokenSource? _checking;
+
+    public NetworkConnection Connection { get; } = new();
+
+    public ConnectivityConfiguration Config { get; set; } = new();
+
+    /// <summary>A developer's choice, to see how the game copes.</summary>
+    public SimulatedNetwork Simulation { get; set; }
+
+    public bool HasInternetConnectionAndCheckIsStarted => _checking is not null && Connection.HasInternetConnection;
+
+    public bool IsMobileNetwork => Simulation == SimulatedNetwork.Mobile;
+
+    public void Init()
+    {
+        Connection.Forget();
+        Presence.OnPlatformStateChanged += OnPlatformStateChanged;
+    }
+
+    public void Shutdown()
+    {
+        Presence.OnPlatformStateChanged -= OnPlatformStateChanged;
+        StopToCheckConnectivity();
+        Connection.DropSubscribers();
+    }
+
+    public void StartToCheckConnectivity()
+    {
+        if (_checking is not null)
+            return;
+        _checking = new CancellationTokenSource();
+        Background.Observe(Check(_checking.Token));
+    }
+
+    public void StopToCheckConnectivity()
+    {
+        _checking?.Cancel();
+        _checking?.Dispose();
+        _checking = null;
+    }
+
+    private void OnPlatformStateChanged(PlatformState state)
+    {
+        if (state == PlatformState.Foreground)
+            StartToCheckConnectivity();
+        else
+            StopToCheckConnectivity();
+    }
+
+    private async Task Check(CancellationToken stop)
+    {
+        while (true)
+        {
+            // A series that is stopped half-way says nothing about the connection: it ends here, by its cancellation.
+            Connection.Determine(await Measure(stop));
+            double pause = Connection.HasInternetConnection ? Config.ConnectedRefreshRateInSeconds : Config.UnconnectedRefreshRateInSeconds;
+            await Pause(TimeSpan.FromSeconds(pause), stop);
+        }
+    }
+
+    /// <summary>One series of pings.</summary>
+    private async Task<ConnectivityStatus> Measure(CancellationToken stop)
+    {
+        int failures = 0;
+        int failuresInRow = 0;
+        for (int i = 0; i < Config.PingCount; i++)
+        {
+            if (Simulation == SimulatedNetwork.Lost)
+                return ConnectivityStatus.NotConnected;
+            if (await Answers(i, stop))
+            {
+                failuresInRow = 0;
+                // One good answer is enough to begin; whether the connection is weak shows behind the player's back.
+                if (!Connection.HasInternetConnection)
+                    Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
+            }
+            else
+            {
+                failures++;
+                if (++failuresInRow >= Config.NoInternetThreshold)
+                    return ConnectivityStatus.Connected;
+            }
+            await Pause(TimeSpan.FromMilliseconds(Random.Shared.Next(Config.JittersMinMs, Config.JittersMaxMs + 1)), stop);
+        }
+        Logger.DebugLocal(LogCategory.ConnectivityManager, "{0} of {1} pings failed", failures, Config.PingCount);
+        if (failures >= Config.PingCount)
+            return ConnectivityStatus.Connected;
+        return failures < Config.DegradedThreshold ? ConnectivityStatus.ConnectedAndOnline : ConnectivityStatus.ConnectedAndDegraded;
+    }
+
+    private async Task<bool> Answers(int number, CancellationToken stop)
+    {
+        bool lostOnTheWay = Simulation == SimulatedNetwork.Weak && int.IsEvenInteger(number);
+        return await ping.Answers(TimeSpan.FromMilliseconds(Config.PingTimeout), stop) && !lostOnTheWay;
+    }
+
+    private static Task Pause(TimeSpan time, CancellationToken stop) => Task.Delay(time, Time.Provider, stop);
+}

@@ -1,0 +1,37 @@
+using System.Text.Json;
+using Zarn.Core;
+
+namespace Zarn.Connectivity;
+
+/// <summary>Measures the connection by the league's health alone, so that a machine without a network plays with its own league.</summary>
+public sealed class LeaguePing(Uri league) : IPing, IDisposable
+{
+    private readonly HttpClient _http = new(new SocketsHttpHandler { Proxy = SystemProxy.Instance }) { Timeout = Timeout.InfiniteTimeSpan };
+    private readonly Uri _health = new($"{league.AbsoluteUri.TrimEnd('/')}/health");
+    private Task<bool>? _ahead;
+
+    /// <summary>Asks already, for whoever wants to know first.</summary>
+    public void AskAhead(TimeSpan limit) => _ahead = Ask(limit, CancellationToken.None);
+
+    public Task<bool> Answers(TimeSpan limit, CancellationToken stop) =>
+        Interlocked.Exchange(ref _ahead, null)?.WaitAsync(stop) ?? Ask(limit, stop);
+
+    private async Task<bool> Ask(TimeSpan limit, CancellationToken stop)
+    {
+        // An answer takes real time, also where a test moves the game's clock by hand.
+        using CancellationTokenSource late = CancellationTokenSource.CreateLinkedTokenSource(stop);
+        late.CancelAfter(limit);
+        try
+        {
+            using JsonDocument answer = JsonDocument.Parse(await _http.GetByteArrayAsync(_health, late.Token).ConfigureAwait(false));
+            return answer.RootElement.ValueKind == JsonValueKind.Object;
+        }
+        catch (Exception failure) when (failure is HttpRequestException or JsonException or OperationCanceledException)
+        {
+            stop.ThrowIfCancellationRequested();
+            return false;
+        }
+    }
+
+    public void Dispose() => _http.Dispose();
+}

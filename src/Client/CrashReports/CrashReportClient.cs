@@ -1,0 +1,116 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Zarn.Core;
+using Zarn.Engine.Devices;
+
+namespace Zarn.CrashReports;
+
+/// <summary>Listens to the log and writes a report when something goes wrong: each mishap once, and never a flood of them.</summary>
+internal sealed class CrashReportClient : LocalLogger, IDisposable
+{
+    /// <summary>What these areas complain about is the network's doing, not a fault of the game.</summary>
+    private static readonly string[] _notReported = [$"][{LogCategory.Velservices}][", $"][{LogCategory.Online}]["];
+
+    private static readonly TimeSpan _pauseBetweenReports = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan _patienceAtExit = TimeSpan.FromSeconds(5);
+
+    private const int MostReportsKept = 50;
+
+    private readonly CrashReportSettings _settings;
+    private readonly RollingLog _log = new();
+    private readonly HashSet<uint> _reportedStacks = [];
+    private readonly Lock _lock = new();
+    private readonly BlockingCollection<Report> _queue = [];
+    private readonly Thread _writer;
+    private long? _lastReport;
+
+    public CrashReportClient(Logger logger, CrashReportSettings settings) : base(logger, LogCapacity.System)
+    {
+        _settings = settings;
+        _writer = new Thread(WriteReports) { Name = "Crash reports", IsBackground = true };
+        _writer.Start();
+    }
+
+    public static string Folder => Path.Combine(Folders.Data, "crashes");
+
+    public CrashSession? Session { get; set; }
+
+    /// <summary>Writes a report, whatever was reported before.</summary>
+    public void TriggerReport(Report report)
+    {
+        if (!_queue.IsAddingCompleted)
+            _queue.Add(report);
+    }
+
+    /// <summary>Finishes the reports begun, for a few seconds at most.</summary>
+    public void Dispose()
+    {
+        if (_queue.IsAddingCompleted)
+            return;
+        _queue.CompleteAdding();
+        if (_writer.Join(_patienceAtExit))
+            _queue.Dispose();
+    }
+
+    protected override void WriteLine(LogLevel level, string line)
+    {
+        _log.Append(line);
+        if (level < LogLevel.Error)
+            return;
+
+        Report? report = Report.OfException(line);
+        if (report is not null ? !_settings.SendExceptions : !_settings.SendErrors || _notReported.Any(line.Contains))
+            return;
+        report ??= new Report(ReportType.Assert, ReportSubType.Default, line, CallersStack());
+        if (IsNews(report.StackTrace))
+            TriggerReport(report);
+    }
+
+    /// <summary>The stack of whoever logged, without the log's own part.</summary>
+    private static string CallersStack() =>
+        string.Join('\n', new StackTrace(fNeedFileInfo: true).ToString().Split('\n')
+            .SkipWhile(line => line.Contains(nameof(CrashReportClient), StringComparison.Ordinal) || line.Contains("Zarn.Core.Lo", StringComparison.Ordinal)));
+
+    private bool IsNews(string stack)
+    {
+        lock (_lock)
+        {
+            if (_lastReport is { } last && Stopwatch.GetElapsedTime(last) < _pauseBetweenReports)
+                return false;
+            if (!_reportedStacks.Add(Report.Hash(stack)))
+                return false;
+            _lastReport = Stopwatch.GetTimestamp();
+            return true;
+        }
+    }
+
+    private void WriteReports()
+    {
+        foreach (Report report in _queue.GetConsumingEnumerable())
+        {
+            try
+            {
+                Write(report);
+            }
+            catch (Exception error)
+            {
+                // A warning, since an error would ask for the next report.
+                Logger.WarningLocal(LogCategory.Cragmoor, "Failed to write a crash report: {0}", error);
+            }
+        }
+    }
+
+    private void Write(Report report)
+    {
+        byte[] message = ReportMessage.Write(report, Session, _log.ToString());
+        if (_settings.TransmissionMode == TransmissionMode.SaveToEncryptedFile)
+            message = ReportCipher.Seal(message, _settings.Key);
+        string name = $"{report.Time:yyyyMMddTHHmmssfff}_{Report.Hash(report.StackTrace)}.creport";
+        if (!Folders.Replace(Path.Combine(Folder, name), message))
+            return;
+
+        // Nobody collects the reports of a machine that plays by itself.
+        foreach (string old in Directory.GetFiles(Folder, "*.creport").Order().SkipLast(MostReportsKept))
+            File.Delete(old);
+    }
+}

@@ -1,0 +1,24 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Zarn.CrashReports;
+
+/// <summary>A mishap to be written down.</summary>
+public sealed record Report(ReportType Type, ReportSubType Subtype, string Message, string StackTrace, string Line = "", string Description = "")
+{
+    private const string FirstStackLine = "\n   at ";
+
+    public Guid Guid { get; } = Guid.NewGuid();
+
+    public DateTime Time { get; } = DateTime.UtcNow;
+
+    /// <summary>The report of an exception in its full text, message first and stack below; null for a text that is none.</summary>
+    internal static Report? OfException(string text)
+    {
+        int stack = text.IndexOf(FirstStackLine, StringComparison.Ordinal);
+        return stack < 0 ? null : new Report(ReportType.Exception, ReportSubType.Default, text[..stack], text[stack..]);
+    }
+
+    /// <summary>The same for the same text in every run.</summary>
+    internal static uint Hash(string text) => BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
+}

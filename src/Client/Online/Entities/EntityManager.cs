@@ -1,0 +1,95 @@
+using System.Globalization;
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Online.Datas;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Json;
+using Zarn.Online.Parameters;
+using Zarn.Online.Requests;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Online.Entities;
+
+/// <summary>Reads published content page by page, and large objects from where they are stored.</summary>
+public sealed class EntityManager(OnlineSDK online) : IEntityManager
+{
+    private static readonly OnlineCall _fetchPage = new(FeatureCode.Entity, FeatureEntityCode.FetchSpaceEntity, LogCategory.Entity)
+    {
+        Retry = RetryConfig.SpaceEntities,
+    };
+
+    private static readonly OnlineCall _fetchObject = new(FeatureCode.Entity, FeatureEntityCode.FetchExtended, LogCategory.Entity)
+    {
+        Retry = RetryConfig.SpaceEntitiesExtended,
+    };
+
+    public async Task<OnlineAsyncResult<List<SpaceEntity<T>>>> RequestSpaceEntity<T>(
+        SearchFilter filter, OnlineCache cache, ResultRange? range, CancellationToken cancellationToken) where T : notnull
+    {
+        (uint offset, uint limit) = range is { Limit: > 0 } given ? given : ResultRange.Default;
+        List<SpaceEntity<T>> found = [];
+        bool isFull = true;
+        for (; isFull; offset += limit)
+        {
+            string url = PageUrl(filter, offset, limit);
+            // Pages of another size hold other entries.
+            OnlineCall call = _fetchPage with { Cache = cache with { PageNumber = offset / limit, ExtraId = $"{cache.ExtraId}{limit}" } };
+            OnlineAsyncResult<Page> page = await RequestPage(url, call, cancellationToken).ConfigureAwait(false);
+            if (page.Failed)
+                return page.Error;
+            // Rows that can't be read are left out, but they count for whether there is another page.
+            isFull = page.Result.Entities.GetArrayLength() >= limit;
+            found.AddRange(page.Result.Entities.Deserialize<List<SpaceEntity<T>>>(JsonHelper.Options)!);
+        }
+        SpaceEntity<T>[] whole = await Task.WhenAll(found.Select(entity => WithObject(entity, cache, cancellationToken))).ConfigureAwait(false);
+        return new List<SpaceEntity<T>>(whole);
+    }
+
+    private string PageUrl(SearchFilter filter, uint offset, uint limit)
+    {
+        string url = string.Create(CultureInfo.InvariantCulture, $"{online.Urls.Resource("spacesEntities", 2)}?offset={offset}&limit={limit}");
+        if (filter.Tags.Count > 0)
+            url += $"&tags={Uri.EscapeDataString(string.Join(',', filter.Tags))}";
+        return string.IsNullOrEmpty(filter.Type) ? url : $"{url}&type={Uri.EscapeDataString(filter.Type)}";
+    }
+
+    private async Task<OnlineAsyncResult<Page>> RequestPage(string url, OnlineCall call, CancellationToken cancellationToken)
+    {
+        OnlineAsyncResult<Page> page = await online.Send<Page>(ZarnHttpRequest.Get(url), call, cancellationToken).ConfigureAwait(false);
+        if (page.Failed || page.Result.Entities.ValueKind != JsonValueKind.Array)
+            return page.Error ?? ServiceError.CreateZarnError(FeatureCode.Entity, FeatureEntityCode.FetchSpaceEntity, (int)PlatformZarnCode.FailedDeserialization);
+        if (!HasExpiredAddress(page.Result))
+            return page;
+        // A kept page may outlive the addresses in it.
+        online.Get<CacheManager>().RevokeCache(call.Cache!);
+        return await online.Send<Page>(ZarnHttpRequest.Get(url), call, cancellationToken).ConfigureAwait(false);
+    }
+
+    private bool HasExpiredAddress(Page page)
+    {
+        DateTime now = online.Get<ServerTimeManager>().UtcNow;
+        return page.Entities.Deserialize<List<StoredElsewhere>>(JsonHelper.Options)!.Exists(entity => entity.ExtendedStorage?.ExpirationTime <= now);
+    }
+
+    private async Task<SpaceEntity<T>> WithObject<T>(SpaceEntity<T> entity, OnlineCache cache, CancellationToken cancellationToken) where T : notnull
+    {
+        if (entity.ExtendedStorage is not { } storage || !storage.Provider.Equals(ExtendedStorage.S3, StringComparison.OrdinalIgnoreCase))
+            return entity;
+        // Each revision of an object is kept on its own, so an unchanged one isn't fetched again.
+        OnlineCall call = _fetchObject with { Cache = new OnlineCache(cache.Name) { Version = entity.Revision, ExtraId = $"extended_{entity.EntityId}", Type = cache.Type } };
+        ZarnHttpRequest request = ZarnHttpRequest.Get(storage.GetUrl) with { Access = RequestAccess.Open };
+        OnlineAsyncResult<T> stored = await online.Send<T>(request, call, cancellationToken).ConfigureAwait(false);
+        return entity with { Obj = stored.Result };
+    }
+
+    private sealed record Page
+    {
+        public JsonElement Entities { get; init; }
+    }
+
+    private sealed record StoredElsewhere
+    {
+        public ExtendedStorage? ExtendedStorage { get; init; }
+    }
+}

@@ -1,0 +1,81 @@
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online.Datas;
+using Zarn.Online.Json;
+using Zarn.Online.Requests;
+using Zarn.Online.Sdk;
+using Zarn.Online.Utils;
+
+namespace Zarn.Online.Entities;
+
+/// <summary>Fetches the remote configuration when the player comes in, and again whenever what is kept of it has grown old.</summary>
+public sealed class OnlineConfigManager : IOnlineConfigManager
+{
+    private const string ConfigTag = "boot_config";
+
+    private static readonly TimeSpan _refreshPeriod = TimeSpan.FromSeconds(30);
+    private static readonly OnlineCache _cache = new(ECacheName.BootConfigFetch) { Type = ECacheType.Global };
+    private static readonly ResultRange _range = new(0, 20);
+
+    private readonly OnlineSDK _online;
+    private readonly PeriodicExecuter _refresher;
+    private List<SpaceEntity<JsonElement>> _entities = [];
+    private TimeSpan? _fetchedAt;
+
+    public OnlineConfigManager(OnlineSDK online)
+    {
+        _online = online;
+        _refresher = new PeriodicExecuter(LogCategory.ConfigManager, RefreshWhenOld, _refreshPeriod);
+    }
+
+    public event Action<EOnlineConfigFlag, IReadOnlyList<SpaceEntity<JsonElement>>>? OnOnlineConfigUpdated;
+
+    public IReadOnlyList<SpaceEntity<JsonElement>> Get(EOnlineConfigFlag flag) => [.. _entities.Where(entity => entity.HasTag($"{flag}"))];
+
+    public T Get<T>(EOnlineConfigFlag flag) where T : new()
+    {
+        if (Get(flag) is not [{ Obj: { ValueKind: JsonValueKind.Object } settings }, ..])
+            return new T();
+        try
+        {
+            return settings.Deserialize<T>(JsonHelper.Options) ?? new T();
+        }
+        catch (JsonException error)
+        {
+            Logger.WarningAll(LogCategory.ConfigManager, "{0} can't be read: {1}", flag, error.Message);
+            return new T();
+        }
+    }
+
+    public async Task StartGameplay()
+    {
+        await FetchConfigs();
+        _refresher.Start();
+    }
+
+    public void Shutdown()
+    {
+        _refresher.Dispose();
+        OnOnlineConfigUpdated = null;
+    }
+
+    private Task RefreshWhenOld() =>
+        Time.Real - _fetchedAt < _online.Get<CacheManager>().GetTimeToLive(_cache.Name) ? Task.CompletedTask : FetchConfigs();
+
+    private async Task FetchConfigs()
+    {
+        OnlineAsyncResult<List<SpaceEntity<JsonElement>>> found =
+            await _online.Get<IEntityManager>().RequestSpaceEntity<JsonElement>(new SearchFilter { Tags = [ConfigTag] }, _cache, _range);
+        if (found.Failed)
+            return;
+        _entities = found.Result;
+        _fetchedAt = Time.Real;
+        foreach (EOnlineConfigFlag flag in Enum.GetValues<EOnlineConfigFlag>())
+        {
+            IReadOnlyList<SpaceEntity<JsonElement>> group = Get(flag);
+            foreach (Action<EOnlineConfigFlag, IReadOnlyList<SpaceEntity<JsonElement>>> listener in Delegate.EnumerateInvocationList(OnOnlineConfigUpdated))
+                Guard.Call(() => listener(flag, group));
+        }
+    }
+}

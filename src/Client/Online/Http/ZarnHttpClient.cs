@@ -1,0 +1,91 @@
+using System.Net;
+using System.Net.Http.Headers;
+using System.Text;
+using Zarn.Core;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Online.Http;
+
+/// <summary>Sends single requests and says what came back. Whether and when they are sent at all is decided before.</summary>
+public sealed class ZarnHttpClient(Func<string> localeCode)
+{
+    private const string Scheme = "vel_v1";
+    private const string ApplicationHeader = "Vel-AppId";
+    private const string SessionHeader = "Vel-SessionId";
+    private const string LocaleHeader = "Vel-LocaleCode";
+    private const string IdempotencyHeader = "Idempotency-Key";
+    private const long LargestAnswer = 64 << 20;
+
+    private static readonly TimeSpan _attemptTimeout = TimeSpan.FromSeconds(30);
+
+    // One for the whole program, so that connections are used again.
+    private static readonly HttpClient _http = new(new SocketsHttpHandler
+    {
+        AllowAutoRedirect = false,
+        AutomaticDecompression = DecompressionMethods.GZip,
+        PooledConnectionLifetime = TimeSpan.FromMinutes(10),
+        Proxy = SystemProxy.Instance,
+        UseCookies = false,
+    })
+    {
+        DefaultRequestVersion = HttpVersion.Version20,
+        DefaultVersionPolicy = HttpVersionPolicy.RequestVersionOrLower,
+        MaxResponseContentBufferSize = LargestAnswer,
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    /// <summary>One attempt. Whatever status the league answers is an answer.</summary>
+    /// <param name="request">What to send.</param>
+    /// <param name="speaker">Whose session proves who asks, where the request needs one.</param>
+    /// <param name="cancellationToken">Gives it up.</param>
+    /// <exception cref="HttpRequestException">Nobody answered, so nobody knows whether the league has heard it.</exception>
+    /// <exception cref="TimeoutException">The same, after a long wait.</exception>
+    public async Task<ZarnHttpResponse> Send(ZarnHttpRequest request, ServicesClient? speaker, CancellationToken cancellationToken)
+    {
+        // An answer takes real time, also where a test moves the game's clock by hand.
+        using CancellationTokenSource limit = new(_attemptTimeout);
+        using CancellationTokenSource either = CancellationTokenSource.CreateLinkedTokenSource(limit.Token, cancellationToken);
+        Session? session = request.Session ?? speaker?.Session;
+        try
+        {
+            using HttpRequestMessage message = Message(request, session);
+            using HttpResponseMessage answer = await _http.SendAsync(message, either.Token).ConfigureAwait(false);
+            string json = await answer.Content.ReadAsStringAsync(either.Token).ConfigureAwait(false);
+            if (answer.StatusCode == HttpStatusCode.Unauthorized && request.Access == RequestAccess.Player && session is not null)
+                speaker!.Lose(session);
+            return new ZarnHttpResponse { StatusCode = (int)answer.StatusCode, Json = json };
+        }
+        catch (OperationCanceledException) when (!cancellationToken.IsCancellationRequested)
+        {
+            throw new TimeoutException($"No answer to {request}");
+        }
+        catch (Exception broken) when (broken is IOException or InvalidDataException)
+        {
+            // What can't even be unpacked is no answer.
+            throw new HttpRequestException(broken.Message, broken);
+        }
+    }
+
+    private HttpRequestMessage Message(ZarnHttpRequest request, Session? session)
+    {
+        HttpRequestMessage message = new(request.Method, request.Url);
+        if (request.Body is { } body)
+            message.Content = new StringContent(body, Encoding.UTF8, "application/json");
+        if (request.Access != RequestAccess.Open)
+            message.Headers.Add(ApplicationHeader, $"{WireIds.Application}");
+        if (request.Access == RequestAccess.Player)
+        {
+            message.Headers.Add(LocaleHeader, localeCode());
+            if (session is not null)
+            {
+                message.Headers.Authorization = new AuthenticationHeaderValue(Scheme, $"t={session.Ticket}");
+                message.Headers.Add(SessionHeader, $"{session.SessionId}");
+            }
+        }
+        if (request.IdempotencyKey is { } key)
+            message.Headers.Add(IdempotencyHeader, key);
+        foreach ((string name, string value) in request.Headers)
+            message.Headers.TryAddWithoutValidation(name, value);
+        return message;
+    }
+}

@@ -1,0 +1,56 @@
+using Zarn.Online.Json;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Online.Http;
+
+/// <summary>One request to the league. Who speaks is added while it is sent, so that a repetition carries the ticket of its own time.</summary>
+public sealed record ZarnHttpRequest
+{
+    private readonly Guid _id = Guid.NewGuid();
+
+    private ZarnHttpRequest(HttpMethod method, string url, string? body, bool isWrite) =>
+        (Method, Url, Body, IsWrite) = (method, url, body, isWrite);
+
+    public HttpMethod Method { get; }
+
+    public string Url { get; }
+
+    /// <summary>JSON, fixed when the request is made, so that a repetition says the same.</summary>
+    public string? Body { get; }
+
+    /// <summary>Whether it changes something, so that it must not happen twice.</summary>
+    public bool IsWrite { get; }
+
+    public RequestAccess Access { get; init; } = RequestAccess.Player;
+
+    /// <summary>Headers beside those that every request carries.</summary>
+    public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
+
+    /// <summary>Who speaks, when that isn't the player of the moment.</summary>
+    public Session? Session { get; init; }
+
+    /// <summary>What the change is called towards the league, where it has no name of its own.</summary>
+    internal string Word { get; init; } = "write";
+
+    /// <summary>
+    /// Names this very change, however often it is sent: the league does it once and answers a repetition with the first outcome.
+    /// Whoever wants it done twice makes two requests.
+    /// </summary>
+    internal string? IdempotencyKey => IsWrite ? $"{Word}:{_id}" : null;
+
+    public static ZarnHttpRequest Get(string url) => new(HttpMethod.Get, url, null, isWrite: false);
+
+    /// <summary>A question too long for an address.</summary>
+    public static ZarnHttpRequest Ask(string url, object? body = null) => new(HttpMethod.Post, url, Text(body), isWrite: false);
+
+    public static ZarnHttpRequest Post(string url, object? body = null) => new(HttpMethod.Post, url, Text(body), isWrite: true);
+
+    public static ZarnHttpRequest Put(string url, object? body = null) => new(HttpMethod.Put, url, Text(body), isWrite: true);
+
+    public static ZarnHttpRequest Delete(string url, object? body = null) => new(HttpMethod.Delete, url, Text(body), isWrite: true);
+
+    /// <summary>What it is, without what it says: bodies may hold secrets.</summary>
+    public override string ToString() => $"{Method} {Url}";
+
+    private static string? Text(object? body) => body as string ?? (body is null ? null : JsonHelper.ToJson(body));
+}

@@ -1,0 +1,71 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online.Errors;
+using Zarn.Online.Json;
+using Zarn.Online.Sdk;
+using Zarn.Online.Utils;
+
+namespace Zarn.Online.Notifications;
+
+/// <summary>Takes the league's notices from all sources, one of each at a time, and calls whoever subscribed to their type on the main thread.</summary>
+public sealed class PlayerNotificationService : IPlayerNotificationService
+{
+    private static readonly TimeSpan _period = TimeSpan.FromMilliseconds(100);
+
+    private readonly OnlineSDK _online;
+    private readonly Lock _gate = new();
+    private readonly Dictionary<(NotificationSource Source, string Type), Action<string, string>?> _handlers = [];
+    private readonly PeriodicExecuter _poll;
+    private NotificationListener[] _listeners = [];
+
+    public PlayerNotificationService(OnlineSDK online)
+    {
+        _online = online;
+        _poll = new PeriodicExecuter(LogCategory.NotificationService, HandOver, _period);
+    }
+
+    public void Init()
+    {
+        _listeners = [.. Enum.GetValues<NotificationSource>().Select(_online.Services.CreateNotificationListener)];
+        _poll.Start();
+    }
+
+    public void Shutdown()
+    {
+        _poll.Dispose();
+        _listeners = [];
+    }
+
+    public void AddListener(NotificationSource source, string type, Action<string, string> handler)
+    {
+        lock (_gate)
+            _handlers[(source, type)] = _handlers.GetValueOrDefault((source, type)) + handler;
+    }
+
+    public void RemoveListener(NotificationSource source, string type, Action<string, string> handler)
+    {
+        lock (_gate)
+            _handlers[(source, type)] = _handlers.GetValueOrDefault((source, type)) - handler;
+    }
+
+    public async Task SendNotification<T>(Guid profileId, string type, T payload, CancellationToken cancellationToken)
+    {
+        OnlineCall call = new(FeatureCode.Clan, FeatureClanCode.GenericError, LogCategory.Clans) { FailureLevel = LogLevel.Warning };
+        await _online.Send(_online.Services.PlayerNotification.SendNotification([profileId], new Notification(type, JsonHelper.ToJson(payload))), call, cancellationToken);
+    }
+
+    private void HandOver()
+    {
+        foreach (NotificationListener listener in _listeners)
+        {
+            if (!listener.TryPop(out Notification notification))
+                continue;
+            Logger.DebugLocal(LogCategory.NotificationService, "New notice: {0}", notification.Type);
+            Action<string, string>? handlers;
+            lock (_gate)
+                handlers = _handlers.GetValueOrDefault((listener.Source, notification.Type));
+            foreach (Action<string, string> handler in Delegate.EnumerateInvocationList(handlers))
+                Guard.Call(() => handler(notification.Type, notification.Content));
+        }
+    }
+}

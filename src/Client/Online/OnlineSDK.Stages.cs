@@ -1,0 +1,137 @@
+using Zarn.Connectivity;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online.Http;
+using Zarn.Online.Parameters;
+using Zarn.Online.Requests;
+using Zarn.Online.Sdk;
+using Zarn.Online.Tracking;
+using Zarn.Storage;
+using Zarn.Watchdog;
+
+namespace Zarn.Online;
+
+// The way from the logo to the main menu and back. Start-up and the game's states call these, on the main thread.
+public sealed partial class OnlineSDK
+{
+    private Task _parameters = Task.CompletedTask;
+
+    /// <summary>The connection to the league. There from <see cref="Prepare"/> on.</summary>
+    public NetworkConnection Connection => _settings?.Connection ?? throw NotThere(nameof(Connection));
+
+    internal bool IsOffline => _settings?.Connection.IsLost == true;
+
+    /// <summary>Raised with true once the player may come into the main menu, with false when signing out begins.</summary>
+    public event Action<bool>? OnOnlineChange;
+
+    /// <summary>Makes the managers. Nothing is asked of the league yet.</summary>
+    public void Prepare(OnlineSettings settings)
+    {
+        using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
+        _settings = settings;
+        LiteLocalStorageManager.CurrentPlayer = () => new PlayerSpace($"{ProfileId}", $"{_services?.SpaceId}");
+        _urls = new LeagueUrls(settings.LeagueAddress, () => _services, name => _managers?.Get<ISpaceParametersManager>().GetSpaceParameters(name));
+        _managers = settings.CreateManagers(this, settings);
+        (_requests, _cache, _retries) = (Get<RequestManager>(), Get<CacheManager>(), Get<IRetryConfigManager>());
+        ChangeState(EOnlineSDKState.Prepared);
+    }
+
+    /// <summary>Lets the managers begin and asks for what must be known before sign-in.</summary>
+    public void Initialize()
+    {
+        using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
+        _services = new ServicesClient(Urls.Sdk, Http, _mobileUsers);
+        Connection.OnLost += OnConnectionChanged;
+        Connection.OnRegained += OnConnectionChanged;
+        Connection.OnDegraded += OnConnectionChanged;
+        OnConnectionChanged();
+        Presence.OnPlatformStateChanged += OnPlatformStateChanged;
+        _managers!.Init();
+        _parameters = FetchPreLoginParameters();
+        ChangeState(EOnlineSDKState.Initialized);
+    }
+
+    /// <summary>Waits until the league's settings are known, or until it is known that they aren't to be had.</summary>
+    public async Task PostInitialize()
+    {
+        await _parameters;
+        Get<FeatureSwitchesManager>().UpdateFeatureSwitches(
+            Get<IApplicationParametersManager>().GetApplicationParameters(IApplicationParametersManager.AppSettings));
+    }
+
+    /// <summary>The player has a session: from here on the main menu's needs are counted.</summary>
+    public void PostLogin()
+    {
+        ChangeState(EOnlineSDKState.Logined);
+        ClearConfigFlags();
+        Logger.InfoLocal(LogCategory.Online, "Online ProfileId {0} SessionId {1} SpaceId {2}", ProfileId, Services.Session?.SessionId, Services.SpaceId);
+        ChangeState(EOnlineSDKState.WaitForData);
+    }
+
+    /// <summary>Fetches what the main menu waits for. Throws when something is missing without which there is no playing.</summary>
+    public Task OnGameplayStart()
+    {
+        TrackingEvents.Init();
+        return _managers!.StartGameplay();
+    }
+
+    /// <summary>Every fixed step: hands on what the live channel has brought.</summary>
+    public void FixedUpdate()
+    {
+        if (State == EOnlineSDKState.Ready)
+            _managers!.FixedUpdate();
+    }
+
+    /// <summary>Every frame: the time that a player who isn't idle has played.</summary>
+    public void Update(bool isIdle)
+    {
+        if (_managers is not null && !isIdle && TrackingEvents.IsReady)
+            Get<PlayTimeClock>().Add(TimeSpan.FromSeconds(Time.RealDelta));
+    }
+
+    /// <summary>Signs out. The managers stay until <see cref="Shutdown"/>.</summary>
+    public async Task Logout(bool keepAccount)
+    {
+        ClearConfigFlags();
+        Guard.Raise(OnOnlineChange, false);
+        OnlineManagers leaving = _managers!;
+        await leaving.Logout(keepAccount);
+        // The game doesn't wait long for a goodbye. By now somebody else may be signed in.
+        if (leaving == _managers)
+            ChangeState(EOnlineSDKState.Logout);
+    }
+
+    /// <summary>Ends everything that <see cref="Prepare"/> and what followed have begun. Another start may follow.</summary>
+    public void Shutdown()
+    {
+        using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
+        (OnOnlineChange, OnServiceError) = (null, null);
+        TrackingEvents.Shutdown();
+        _managers?.Shutdown();
+        if (State > EOnlineSDKState.Prepared)
+        {
+            Presence.OnPlatformStateChanged -= OnPlatformStateChanged;
+            Connection.OnLost -= OnConnectionChanged;
+            Connection.OnRegained -= OnConnectionChanged;
+            Connection.OnDegraded -= OnConnectionChanged;
+            _services?.Dispose();
+            _services = null;
+        }
+        _managers = null;
+        ChangeState(EOnlineSDKState.Shutdown);
+    }
+
+    private async Task FetchPreLoginParameters() => await Task.WhenAll(
+        Get<SpaceParametersManager>().RefreshSpaceParamManually(),
+        Get<IApplicationParametersManager>().RequestApplicationParametersHttpAsync(CancellationToken.None));
+
+    private void OnConnectionChanged() => Requests.Network.Set(Connection.HasInternetConnection);
+
+    private void OnPlatformStateChanged(PlatformState state) => Requests.Foreground.Set(state == PlatformState.Foreground);
+
+    private void ChangeState(EOnlineSDKState state)
+    {
+        State = state;
+        Logger.DebugAll(LogCategory.Flow, "OnlineSDK {0}", state);
+    }
+}

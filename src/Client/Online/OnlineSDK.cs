@@ -1,0 +1,48 @@
+using Zarn.Core;
+using Zarn.Online.Http;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Online;
+
+/// <summary>
+/// The single entry to everything online. It takes the managers through their stages, from before sign-in to the main menu and back,
+/// and carries the game's requests to the league.
+/// </summary>
+public sealed partial class OnlineSDK : Singleton<OnlineSDK>
+{
+    private readonly MobileUsersStorage _mobileUsers = new();
+    private OnlineSettings? _settings;
+    private ServicesClient? _services;
+    private LeagueUrls? _urls;
+    private OnlineManagers? _managers;
+
+    /// <summary>Carries single requests, for those who decide when they are sent.</summary>
+    public ZarnHttpClient Http { get; } = new(() => Instance.LocaleCode);
+
+    /// <summary>How far the online side has come.</summary>
+    public EOnlineSDKState State { get; private set; }
+
+    /// <summary>The services platform, by area. There between <see cref="Initialize"/> and <see cref="Shutdown"/>.</summary>
+    public ServicesClient Services => _services ?? throw NotThere(nameof(Services));
+
+    /// <summary>Where everything of the league is. There from <see cref="Prepare"/> on.</summary>
+    public LeagueUrls Urls => _urls ?? throw NotThere(nameof(Urls));
+
+    /// <summary>The player; empty while nobody is signed in.</summary>
+    public Guid ProfileId => _services?.ProfileId ?? Guid.Empty;
+
+    /// <summary>The language that the league speaks to this player.</summary>
+    internal string LocaleCode => _settings?.LocaleCode() ?? "";
+
+    public bool IsSelf(Guid profileId) => profileId != Guid.Empty && profileId == ProfileId;
+
+    /// <summary>A manager by its interface. There between <see cref="Prepare"/> and <see cref="Shutdown"/>.</summary>
+    public T Get<T>() where T : class, IOnlineManager => (_managers ?? throw NotThere(typeof(T).Name)).Get<T>();
+
+    // Work that goes on for a player who has left ends here, as if it had been cancelled. Everybody else has come too early.
+    private Exception NotThere(string what)
+    {
+        string message = $"{what} is asked for while the online side is {State}.";
+        return State == EOnlineSDKState.Shutdown ? new OperationCanceledException(message) : new InvalidOperationException(message);
+    }
+}

@@ -1,0 +1,49 @@
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Online.Json;
+using Zarn.Online.Retries;
+
+namespace Zarn.Online.Parameters;
+
+/// <summary>Takes the patience of each kind of call from the league's parameters.</summary>
+public sealed class RetryConfigManager(OnlineSDK online) : IRetryConfigManager
+{
+    // Replaced as a whole: requests ask from any thread.
+    private volatile Dictionary<RetryConfig, RetryPolicy> _policies = [];
+
+    public void Init() => online.Get<ISpaceParametersManager>().OnSpaceParamUpdated += Refresh;
+
+    public void Shutdown() => online.Get<ISpaceParametersManager>().OnSpaceParamUpdated -= Refresh;
+
+    public RetryPolicy GetRetryConfig(RetryConfig retryConfig)
+    {
+        Dictionary<RetryConfig, RetryPolicy> policies = _policies;
+        return policies.GetValueOrDefault(retryConfig) ?? policies.GetValueOrDefault(RetryConfig.Generic) ?? RetryPolicy.Default;
+    }
+
+    private static RetryPolicy Read(string name, JsonElement value)
+    {
+        try
+        {
+            return value.Deserialize<RetryPolicy>(JsonHelper.Options) ?? RetryPolicy.Default;
+        }
+        catch (JsonException failure)
+        {
+            Logger.WarningLocal(LogCategory.Online, "The retry policy {0} is unreadable: {1}", name, failure.Message);
+            return RetryPolicy.Default;
+        }
+    }
+
+    private void Refresh()
+    {
+        if (online.Get<ISpaceParametersManager>().GetSpaceParameters(SpaceParameterGroupName.Retries) is not { } group)
+            return;
+        Dictionary<RetryConfig, RetryPolicy> policies = new(_policies);
+        foreach ((string name, JsonElement value) in group.Fields)
+        {
+            if (Enum.TryParse(name, ignoreCase: true, out RetryConfig known))
+                policies[known] = Read(name, value);
+        }
+        _policies = policies;
+    }
+}

@@ -1,0 +1,83 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Notifications;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Online.Parameters;
+
+/// <summary>Holds the space's parameters: two groups before sign-in, all of them with a session, and new ones whenever the league says so.</summary>
+public sealed class SpaceParametersManager(OnlineSDK online) : ISpaceParametersManager
+{
+    private static readonly string[] _changes = ["SpaceParametersGroupUpdated", "SpaceParametersUpdated"];
+
+    private static readonly OnlineCall _fetchBeforeLogin = new(FeatureCode.Core, FeatureCoreCode.FetchSpaceParameter, LogCategory.SpaceParam)
+    {
+        Key = "spaceParams_manual",
+        FailureLevel = LogLevel.Warning,
+    };
+
+    private static readonly OnlineCall _fetch = new(FeatureCode.Core, FeatureCoreCode.GameConfig, LogCategory.Online);
+
+    private Dictionary<string, ParametersGroupInfo> _groups = [];
+
+    public event Action? OnSpaceParamUpdated;
+
+    public void Init()
+    {
+        foreach (string change in _changes)
+            online.Get<IPlayerNotificationService>().AddListener(NotificationSource.Parameters, change, OnNotification);
+    }
+
+    /// <summary>Takes over the groups that came with the session.</summary>
+    public Task StartGameplay()
+    {
+        Replace(online.Services.Parameters.GetParametersGroupsSpace(SpaceParameterGroupName.All));
+        return Task.CompletedTask;
+    }
+
+    public void Shutdown()
+    {
+        foreach (string change in _changes)
+            online.Get<IPlayerNotificationService>().RemoveListener(NotificationSource.Parameters, change, OnNotification);
+        OnSpaceParamUpdated = null;
+    }
+
+    public ParametersGroupInfo? GetSpaceParameters(string spaceParameterGroupName) => _groups.GetValueOrDefault(spaceParameterGroupName);
+
+    public async Task RequestSpaceParametersAsync()
+    {
+        OnlineAsyncResult<Dictionary<string, ParametersGroupInfo>> answer =
+            await online.Send(online.Services.Parameters.RequestParametersGroupsSpace(SpaceParameterGroupName.All), _fetch);
+        if (answer.IsSuccess)
+            Replace(answer.Result);
+    }
+
+    /// <summary>Fetches the groups that the start needs while nobody is signed in, and tells everybody, also when there are none to be had.</summary>
+    public async Task RefreshSpaceParamManually()
+    {
+        string groups = Uri.EscapeDataString($"{SpaceParameterGroupName.RemoteSwitches},{SpaceParameterGroupName.Retries}");
+        ZarnHttpRequest request = ZarnHttpRequest.Get($"{online.Urls.Gateway}/v2/spaces/{WireIds.RetailSpace}/parameters?parameterGroups={groups}") with
+        {
+            Access = RequestAccess.Application,
+        };
+        OnlineAsyncResult<ParametersAnswer> answer = await online.Send<ParametersAnswer>(request, _fetchBeforeLogin);
+        Dictionary<string, ParametersGroupInfo> held = new(_groups);
+        foreach ((string name, ParametersGroupInfo group) in answer.Result?.Parameters ?? [])
+            held[name] = group;
+        Replace(held);
+    }
+
+    internal void Replace(IReadOnlyDictionary<string, ParametersGroupInfo> groups)
+    {
+        _groups = new Dictionary<string, ParametersGroupInfo>(groups);
+        Guard.Raise(OnSpaceParamUpdated);
+    }
+
+    private void OnNotification(string type, string content)
+    {
+        Logger.DebugAll(LogCategory.SpaceParam, "Parameters changed: {0}", content);
+        Background.Observe(RequestSpaceParametersAsync());
+    }
+}

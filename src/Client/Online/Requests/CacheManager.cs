@@ -1,0 +1,158 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online.Parameters;
+using Zarn.Storage;
+
+namespace Zarn.Online.Requests;
+
+/// <summary>
+/// Keeps answers of the league on the device for as long as the league says they are good. Each player has a folder of their own,
+/// beside one for what is the same for all. Call it from any thread.
+/// </summary>
+public sealed class CacheManager : IOnlineManager
+{
+    private const string Folder = "cache";
+    private const string GlobalFolder = "global";
+
+    private static readonly TimeSpan _defaultTtl = TimeSpan.FromMinutes(5);
+
+    private readonly OnlineSDK _online;
+    private readonly PersistentStorageManager _storage;
+    private volatile Dictionary<ECacheName, TimeSpan> _ttl = [];
+
+    public CacheManager(OnlineSDK online, PersistentStorageManager storage)
+    {
+        _online = online;
+        _storage = storage;
+    }
+
+    public void Init()
+    {
+        _online.Get<ISpaceParametersManager>().OnSpaceParamUpdated += OnSpaceParamUpdated;
+        _online.Get<ServerTimeManager>().OnServerTimeUpdated += RevokeAllCache;
+    }
+
+    public void Shutdown()
+    {
+        _online.Get<ISpaceParametersManager>().OnSpaceParamUpdated -= OnSpaceParamUpdated;
+        _online.Get<ServerTimeManager>().OnServerTimeUpdated -= RevokeAllCache;
+    }
+
+    /// <summary>How long what the league has told under a name may be believed.</summary>
+    public TimeSpan GetTimeToLive(ECacheName name) => _ttl.GetValueOrDefault(name, _defaultTtl);
+
+    /// <summary>What was kept for a player while it is good, else nothing.</summary>
+    public T? GetFresh<T>(OnlineCache cache, Guid player) where T : class
+    {
+        if (FolderOf(cache, player) is not { } folder || Ttl(cache) is not { } ttl)
+            return null;
+        string file = Path.Combine(folder, $"{NameOf(cache)}");
+        // A clock that was set back must not keep an answer alive.
+        TimeSpan age = Time.UtcNow - PersistentStorageManager.GetFileLastWriteTime(file);
+        return age >= TimeSpan.Zero && age < ttl ? _storage.LoadJsonFromFile<T>(file) : null;
+    }
+
+    /// <summary>Keeps what a player was answered, in place of all earlier versions of it.</summary>
+    public void SaveResult<T>(OnlineCache cache, Guid player, T result)
+    {
+        if (FolderOf(cache, player) is not { } folder || Ttl(cache) is not { } ttl || ttl == TimeSpan.Zero)
+            return;
+        FileName name = NameOf(cache);
+        string file = Path.Combine(folder, $"{name}");
+        if (!_storage.SaveJsonToFile(file, result))
+            return;
+        try
+        {
+            File.SetLastWriteTimeUtc(PersistentStorageManager.GetPersistentPath(file), Time.UtcNow);
+        }
+        catch (FileNotFoundException)
+        {
+            // Somebody has revoked it meanwhile.
+        }
+        if (cache.Version > 0)
+            Delete(folder, other => other.ExtraId == name.ExtraId && other.Page == name.Page && other.Version < name.Version);
+    }
+
+    /// <summary>Forgets all answers of a name, or those of one extra id, because the player has changed what is behind them.</summary>
+    public void RevokeCache(OnlineCache cache)
+    {
+        Logger.DebugLocal(LogCategory.CacheManager, "Revoking cache {0}{1}", cache.Name, cache.ExtraId);
+        string? folder = FolderOf(cache, _online.ProfileId);
+        if (string.IsNullOrWhiteSpace(cache.ExtraId))
+            Delete(folder, _ => true);
+        else
+            Delete(folder, name => name.ExtraId == NameOf(cache).ExtraId);
+    }
+
+    /// <summary>Forgets everything that the player, or all of them, had been told.</summary>
+    public void RevokeAllCache()
+    {
+        Logger.DebugLocal(LogCategory.CacheManager, "Revoking all online caches");
+        foreach (ECacheName name in Enum.GetValues<ECacheName>())
+        {
+            foreach (ECacheType type in Enum.GetValues<ECacheType>())
+                Delete(FolderOf(new OnlineCache(name) { Type = type }, _online.ProfileId), _ => true);
+        }
+    }
+
+    private static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 16));
+
+    private static FileName NameOf(OnlineCache cache) => new(cache.Version, cache.PageNumber, Hash(cache.ExtraId ?? ""));
+
+    private void OnSpaceParamUpdated()
+    {
+        if (_online.Get<ISpaceParametersManager>().GetSpaceParameters(SpaceParameterGroupName.CacheTtl) is not { } group)
+            return;
+        Dictionary<ECacheName, TimeSpan> ttl = new(_ttl);
+        foreach ((string key, JsonElement value) in group.Fields)
+        {
+            if (Enum.TryParse(key, ignoreCase: true, out ECacheName name) && value.ValueKind == JsonValueKind.Number && value.TryGetUInt32(out uint minutes))
+                ttl[name] = TimeSpan.FromMinutes(minutes);
+            else
+                Logger.DebugLocal(LogCategory.CacheManager, "No time to live for a cache: {0}", key);
+        }
+        _ttl = ttl;
+    }
+
+    /// <summary>How long an answer is good. A player's own are kept only when the league has said for how long.</summary>
+    private TimeSpan? Ttl(OnlineCache cache) =>
+        _ttl.TryGetValue(cache.Name, out TimeSpan ttl) ? ttl : cache.Type == ECacheType.Global ? _defaultTtl : null;
+
+    /// <summary>The folder of a name; nothing for what belongs to a player while there is none.</summary>
+    private static string? FolderOf(OnlineCache cache, Guid player)
+    {
+        if (cache.Type == ECacheType.Global)
+            return Path.Combine(Folder, GlobalFolder, $"{cache.Name}");
+        return player == Guid.Empty ? null : Path.Combine(Folder, $"{player}", $"{cache.Name}");
+    }
+
+    private static void Delete(string? folder, Predicate<FileName> which)
+    {
+        if (folder is null)
+            return;
+        string path = PersistentStorageManager.GetPersistentPath(folder);
+        if (!Directory.Exists(path))
+            return;
+        foreach (string file in Directory.EnumerateFiles(path))
+        {
+            if (FileName.Parse(Path.GetFileName(file)) is { } name && which(name))
+                PersistentStorageManager.DeleteFile(Path.Combine(folder, Path.GetFileName(file)));
+        }
+    }
+
+    /// <summary>Extra ids come from the league, so they are hashed before they become part of a path.</summary>
+    private readonly record struct FileName(uint Version, uint Page, string ExtraId)
+    {
+        public static FileName? Parse(string text) =>
+            text.Split('.') is [['v', .. string version], ['p', .. string page], string extraId]
+            && uint.TryParse(version, CultureInfo.InvariantCulture, out uint v) && uint.TryParse(page, CultureInfo.InvariantCulture, out uint p)
+                ? new FileName(v, p, extraId)
+                : null;
+
+        public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"v{Version}.p{Page}.{ExtraId}");
+    }
+}

@@ -1,0 +1,94 @@
+using Zarn.Core;
+using Zarn.Online.Http;
+using Zarn.Online.Retries;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Online.Requests;
+
+/// <summary>
+/// The one way to the league for everything the game asks. Only so many requests run at once; equal reads share one answer; passing
+/// troubles are sat out; and a write happens once, however often it has to be sent. Call it from any thread.
+/// </summary>
+public sealed class RequestManager : IOnlineManager
+{
+    private readonly CacheManager _cache;
+    private readonly RequestSender _sender;
+    private readonly SharedReads _reads = new();
+    private readonly WriteOrder _writes = new();
+    private volatile bool _isShuttingDown;
+
+    public RequestManager(ZarnHttpClient http, CacheManager cache)
+    {
+        _cache = cache;
+        _sender = new RequestSender(http, Network, Foreground);
+    }
+
+    /// <summary>Whether the internet can be reached, as far as anybody knows.</summary>
+    internal Gate Network { get; } = new();
+
+    /// <summary>Whether the player has the game before them.</summary>
+    internal Gate Foreground { get; } = new();
+
+    /// <summary>From here on every request is refused; those on their way run on.</summary>
+    public void Shutdown() => _isShuttingDown = true;
+
+    /// <summary>Sends a request once there is room and says how it went.</summary>
+    /// <param name="request">What to ask.</param>
+    /// <param name="speaker">Whose session proves who asks.</param>
+    /// <param name="cache">Where an answer is kept, if it is.</param>
+    /// <param name="idempotencyKey">
+    /// What the request is called. Equal reads of one name share an answer, writes of one name wait for each other. Without a name
+    /// a read goes by its cache and a write by itself.
+    /// </param>
+    /// <param name="retryPolicy">How to deal with passing troubles.</param>
+    /// <param name="cancellationToken">Ends the wait. A write that is on its way already is carried to its end.</param>
+    internal async Task<OnlineAsyncResult<ZarnHttpResponse>> RegisterCustomRequestAsync(
+        ZarnHttpRequest request, ServicesClient? speaker, OnlineCache? cache, string? idempotencyKey, RetryPolicy retryPolicy, CancellationToken cancellationToken) =>
+        (await Register(new QueuedRequest(request, speaker, RequestType.Generic, retryPolicy), cache, idempotencyKey, cancellationToken).ConfigureAwait(false)).ToResult();
+
+    /// <summary>The same for an operation of the services platform.</summary>
+    internal async Task<OnlineQueuedAsyncResult<T>> RegisterRequestAsync<T>(
+        ServicesRequest<T> request, OnlineCache? cache, string? idempotencyKey, TimeoutPolicy timeout, CancellationToken cancellationToken) where T : notnull
+    {
+        QueuedRequest queued = new(request.Http, request.Speaker, request.Type, RetryPolicy.Default with { Timeout = timeout });
+        return (await Register(queued, cache, idempotencyKey, cancellationToken).ConfigureAwait(false)).ToResult(request);
+    }
+
+    private Task<RequestOutcome> Register(QueuedRequest request, OnlineCache? cache, string? key, CancellationToken cancellationToken)
+    {
+        if (_isShuttingDown)
+            return Task.FromResult(new RequestOutcome(RequestEnd.ShuttingDown));
+        if (!Network.IsOpen)
+            return Task.FromResult(new RequestOutcome(RequestEnd.NoInternet));
+        if (request.Http.IsWrite)
+            return Write(request, key, cancellationToken);
+
+        key ??= cache?.ToString();
+        // Reading the cache is work for the disk, so even that doesn't happen on the caller's thread.
+        return string.IsNullOrWhiteSpace(key)
+            ? Task.Run(() => Read(request, cache, cancellationToken), CancellationToken.None)
+            : _reads.Join(new SharedReads.Question(key, request.Player, request.Http.Url, request.Http.Body), abandoned => Read(request, cache, abandoned), cancellationToken);
+    }
+
+    private Task<RequestOutcome> Write(QueuedRequest request, string? key, CancellationToken cancellationToken)
+    {
+        if (!string.IsNullOrWhiteSpace(key))
+            request = request with { Http = request.Http with { Word = key } };
+        // A write without a name follows nobody.
+        return _writes.Follow(string.IsNullOrWhiteSpace(key) ? request.Http.IdempotencyKey! : key, () => _sender.Send(request, cancellationToken), cancellationToken);
+    }
+
+    private async Task<RequestOutcome> Read(QueuedRequest request, OnlineCache? cache, CancellationToken cancellationToken)
+    {
+        if (cache is null)
+            return await _sender.Send(request, cancellationToken).ConfigureAwait(false);
+        if (_cache.GetFresh<ZarnHttpResponse>(cache, request.Player) is { } kept)
+            return new RequestOutcome(RequestEnd.Answered, kept);
+
+        Logger.DebugLocal(LogCategory.RequestManager, "Cache {0} needs to be created/renewed. Requesting the result.", cache);
+        RequestOutcome outcome = await _sender.Send(request, cancellationToken).ConfigureAwait(false);
+        if (outcome.Answer is { IsSuccess: true } answer)
+            _cache.SaveResult(cache, request.Player, answer);
+        return outcome;
+    }
+}

@@ -1,0 +1,75 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Parameters;
+
+namespace Zarn.Online;
+
+/// <summary>The one clock that events, countdowns and schedules go by: the device's, less what the league says it is ahead.</summary>
+public sealed class ServerTimeManager : IOnlineManager
+{
+    private static readonly OnlineCall _fetch = new(FeatureCode.ServerTime, FeatureServerTimeCode.Fetch, LogCategory.Online);
+
+    private readonly OnlineSDK _online;
+    private long _offset;
+    private int _questions;
+    private int _answered;
+
+    public ServerTimeManager(OnlineSDK online) => _online = online;
+
+    /// <summary>Raised when the clock has jumped: what was fetched before belongs to another time.</summary>
+    public event Action? OnServerTimeUpdated;
+
+    /// <summary>The league's time, UTC.</summary>
+    public DateTime UtcNow => Time.UtcNow - TimeSpan.FromTicks(Volatile.Read(ref _offset));
+
+    public void Init()
+    {
+        TimeUtils.ServerTime = () => UtcNow;
+        _online.Get<IFeatureSwitchesManager>().On.Changed += OnFeatureSwitchUpdated;
+    }
+
+    /// <summary>Without the league's clock the schedule can't be read, so the start ends here when it is not to be had.</summary>
+    public async Task StartGameplay()
+    {
+        OnlineAsyncResult synced = await SyncAsync(CancellationToken.None);
+        if (synced.Failed)
+            throw new OnlineException(synced.Error, "The league doesn't tell its time.");
+    }
+
+    public void Shutdown()
+    {
+        _online.Get<IFeatureSwitchesManager>().On.Changed -= OnFeatureSwitchUpdated;
+        OnServerTimeUpdated = null;
+    }
+
+    /// <summary>Asks the league for its time. Without an answer the clock goes on as it is.</summary>
+    public async Task<OnlineAsyncResult> SyncAsync(CancellationToken cancellationToken)
+    {
+        int question = ++_questions;
+        if (!_online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.DevClock))
+        {
+            SetOffset(0, question);
+            return OnlineAsyncResult.Done;
+        }
+        ZarnHttpRequest request = ZarnHttpRequest.Get($"{_online.Urls.Service(1, "clock")}/now");
+        OnlineAsyncResult<long> ticks = await _online.Send<long>(request, _fetch, cancellationToken);
+        if (ticks.Failed)
+            return ticks.Error;
+        SetOffset(ticks.Result, question);
+        return OnlineAsyncResult.Done;
+    }
+
+    private void OnFeatureSwitchUpdated() => Background.Observe(SyncAsync(CancellationToken.None));
+
+    private void SetOffset(long ticks, int question)
+    {
+        // Whoever asked later knows better, even when the league has jumped in between and the answers have overtaken each other.
+        if (question < _answered)
+            return;
+        _answered = question;
+        if (Interlocked.Exchange(ref _offset, ticks) != ticks)
+            Guard.Raise(OnServerTimeUpdated);
+    }
+}

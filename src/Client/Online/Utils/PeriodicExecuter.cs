@@ -1,0 +1,105 @@
+using Zarn.Core;
+using Zarn.Engine;
+
+namespace Zarn.Online.Utils;
+
+/// <summary>
+/// Repeats an action, with a pause between the end of one run and the start of the next, on the thread that starts it. It rests
+/// while the player is away. A run that fails is logged; the next one comes all the same.
+/// </summary>
+public sealed class PeriodicExecuter : IDisposable
+{
+    private readonly LogCategory _category;
+    private readonly Func<Task> _onPeriod;
+    private readonly TimeSpan _period;
+    private CancellationTokenSource? _running;
+    private bool _isStarted;
+    private bool _isBusy;
+    private bool _isOver;
+
+    public PeriodicExecuter(LogCategory category, Func<Task> onPeriod, TimeSpan period)
+    {
+        _category = category;
+        _onPeriod = onPeriod;
+        _period = period;
+        Presence.OnPlatformStateChanged += OnPlatformStateChanged;
+    }
+
+    public PeriodicExecuter(LogCategory category, Action onPeriod, TimeSpan period)
+        : this(category, () =>
+        {
+            onPeriod();
+            return Task.CompletedTask;
+        }, period)
+    {
+    }
+
+    /// <summary>Begins with a pause. Starting twice changes nothing.</summary>
+    public void Start()
+    {
+        // Whoever starts it after a first answer may get that when the player has left already.
+        _isStarted = !_isOver;
+        OnPlatformStateChanged(Presence.State);
+    }
+
+    public void Stop()
+    {
+        _isStarted = false;
+        Rest();
+    }
+
+    /// <summary>Stops for good.</summary>
+    public void Dispose()
+    {
+        _isOver = true;
+        Stop();
+        Presence.OnPlatformStateChanged -= OnPlatformStateChanged;
+    }
+
+    private void OnPlatformStateChanged(PlatformState state)
+    {
+        if (state != PlatformState.Foreground)
+            Rest();
+        else if (_isStarted)
+            Resume();
+    }
+
+    private void Resume()
+    {
+        if (_running is not null)
+            return;
+        _running = new CancellationTokenSource();
+        Background.Observe(Repeat(_running.Token));
+    }
+
+    private void Rest()
+    {
+        _running?.Cancel();
+        _running?.Dispose();
+        _running = null;
+    }
+
+    private async Task Repeat(CancellationToken stop)
+    {
+        while (true)
+        {
+            await Task.Delay(_period, Time.Provider, stop);
+            // A run from before the player left may still wait for its answer.
+            if (_isBusy)
+                continue;
+            _isBusy = true;
+            try
+            {
+                await _onPeriod();
+            }
+            catch (Exception failure)
+            {
+                Logger.ErrorLocal(_category, "A repeated action failed and is tried again: {0}", failure);
+            }
+            finally
+            {
+                _isBusy = false;
+            }
+        }
+    }
+}

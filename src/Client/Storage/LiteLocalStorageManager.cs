@@ -1,0 +1,98 @@
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Devices;
+
+namespace Zarn.Storage;
+
+/// <summary>Small values that are kept on the device between runs, for everybody who plays here or for each player apart.</summary>
+public static class LiteLocalStorageManager
+{
+    /// <summary>What a logout leaves alone: the chosen league, who has played here, and that the first launch is over.</summary>
+    private static readonly string[] _survivors =
+        ["LastTessalStage", "LastSpaceV2", "LastEnv", "zarn_logindata", "zarn_guestdata", "FTUE-Progress-ProfileId"];
+
+    static LiteLocalStorageManager() => Statics.OnReset(() => CurrentPlayer = null);
+
+    /// <summary>Tells who plays now. The online side sets it.</summary>
+    public static Func<PlayerSpace>? CurrentPlayer { get; set; }
+
+    public static string GetString(string key, string defaultValue = "") => Preferences.GetText(key, defaultValue);
+
+    public static void SaveString(string key, string data)
+    {
+        Preferences.Set(key, data);
+        WriteNow();
+    }
+
+    public static int GetInt(string key, int defaultValue = 0) => Preferences.GetInt(key, defaultValue);
+
+    public static void SaveInt(string key, int data)
+    {
+        Preferences.Set(key, data);
+        WriteNow();
+    }
+
+    public static bool GetBool(string key, bool defaultValue = false) => GetInt(key, defaultValue ? 1 : 0) == 1;
+
+    public static void SaveBool(string key, bool data) => SaveInt(key, data ? 1 : 0);
+
+    public static void Delete(string key)
+    {
+        Preferences.Delete(key);
+        WriteNow();
+    }
+
+    /// <summary>Forgets all but what must survive a logout.</summary>
+    public static void Clear()
+    {
+        Preferences.DeleteAllBut(_survivors);
+        Preferences.Flush();
+    }
+
+    /// <summary>Keeps a value for the current player alone.</summary>
+    public static void SaveProfileSpaceLocalData<T>(string key, T data)
+    {
+        PlayerSpace player = CurrentPlayer?.Invoke() ?? default;
+        ProfileSpaceLocalData entry = new(player.ProfileId, player.SpaceId, JsonSerializer.SerializeToElement(data));
+        List<ProfileSpaceLocalData> entries = GetAllSavedProfileSpaceLocalData(key);
+        int known = entries.FindIndex(other => other.BelongsTo(player));
+        if (known < 0)
+            entries.Add(entry);
+        else
+            entries[known] = entry;
+        SaveString(key, JsonSerializer.Serialize(entries));
+    }
+
+    /// <summary>The current player's own value.</summary>
+    public static T? GetProfileSpaceLocalData<T>(string key, T? defaultValue = default)
+    {
+        PlayerSpace player = CurrentPlayer?.Invoke() ?? default;
+        ProfileSpaceLocalData? entry = GetAllSavedProfileSpaceLocalData(key).Find(other => other.BelongsTo(player));
+        return entry is null ? defaultValue : Read(key, () => entry.Data.Deserialize<T>(), defaultValue);
+    }
+
+    /// <summary>What all players have under a key.</summary>
+    public static List<ProfileSpaceLocalData> GetAllSavedProfileSpaceLocalData(string key)
+    {
+        string json = Preferences.GetText(key);
+        return string.IsNullOrWhiteSpace(json) ? [] : Read(key, () => JsonSerializer.Deserialize<List<ProfileSpaceLocalData>>(json), null) ?? [];
+    }
+
+    /// <summary>A damaged value counts as absent, or it would stand in the way of every later one.</summary>
+    private static T? Read<T>(string key, Func<T?> read, T? fallback)
+    {
+        try
+        {
+            return read();
+        }
+        catch (JsonException error)
+        {
+            Logger.WarningAll(LogCategory.Core, "The value of {0} is damaged and counts as absent: {1}", key, error.Message);
+            return fallback;
+        }
+    }
+
+    /// <summary>A new guest account must not be lost with the next second, nor should a frame wait for the disk.</summary>
+    private static void WriteNow() => Background.Observe(Task.Run(Preferences.Flush));
+}

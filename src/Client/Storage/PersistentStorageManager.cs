@@ -1,0 +1,85 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Engine.Devices;
+using Zarn.Online.Json;
+
+namespace Zarn.Storage;
+
+/// <summary>Files on the device, by paths inside the program's own folder, and objects kept there as encrypted JSON. For any thread.</summary>
+public sealed class PersistentStorageManager(StorageSettings settings)
+{
+    private readonly FileCipher _cipher = new(settings);
+
+    /// <summary>The folder that everything lies in.</summary>
+    public static string PersistentDataPath => Folders.Data;
+
+    /// <summary>The whole path of a file in the folder. A path that leads out of it is refused, since some come from the network.</summary>
+    public static string GetPersistentPath(string path)
+    {
+        string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(PersistentDataPath));
+        string full = Path.GetFullPath(Path.Combine(root, path));
+        return full == root || full.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+            ? full
+            : throw new ArgumentException($"'{path}' leads out of the folder of the program.", nameof(path));
+    }
+
+    /// <summary>When a file was last written, in UTC; far in the past for one that doesn't exist.</summary>
+    public static DateTime GetFileLastWriteTime(string path) => File.GetLastWriteTimeUtc(GetPersistentPath(path));
+
+    public static void DeleteFile(string path)
+    {
+        string file = GetPersistentPath(path);
+        if (File.Exists(file))
+            File.Delete(file);
+    }
+
+    public static void DeleteDirectory(string path, bool recursive)
+    {
+        string folder = GetPersistentPath(path);
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive);
+    }
+
+    /// <summary>Deletes the files that match a pattern such as "*.png"; folders stay.</summary>
+    public static void DeleteAllFilesInDirectory(string path, string pattern, SearchOption option)
+    {
+        string folder = GetPersistentPath(path);
+        if (!Directory.Exists(folder))
+            return;
+        foreach (string file in Directory.GetFiles(folder, pattern, option))
+            File.Delete(file);
+    }
+
+    /// <summary>Keeps an object. Returns false when it can't be written; what was there before is still there then.</summary>
+    public bool SaveJsonToFile<T>(string filepath, T obj)
+    {
+        try
+        {
+            byte[] json = Encoding.UTF8.GetBytes(JsonHelper.ToJson(obj));
+            return Folders.Replace(GetPersistentPath(filepath), _cipher.Encrypt(json));
+        }
+        catch (Exception error) when (error is ArgumentException or JsonException or NotSupportedException)
+        {
+            Logger.WarningAll(LogCategory.Core, "Cannot save data to persistent storage. Error {0}", error.Message);
+            return false;
+        }
+    }
+
+    /// <summary>An object kept before, or the default when there is none or it can't be read any more.</summary>
+    public T? LoadJsonFromFile<T>(string filepath)
+    {
+        try
+        {
+            string path = GetPersistentPath(filepath);
+            return File.Exists(path) ? JsonHelper.ParseJson<T>(Encoding.UTF8.GetString(_cipher.Decrypt(File.ReadAllBytes(path)))) : default;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException
+            or CryptographicException or JsonException or NotSupportedException)
+        {
+            Logger.WarningAll(LogCategory.Core, "Unable to get value from cache file {0}. Error: {1}", filepath, error.Message);
+            return default;
+        }
+    }
+}

@@ -1,0 +1,9 @@
+using System.Text.Json;
+
+namespace Zarn.Storage;
+
+/// <summary>A value that belongs to one player in one space. The names are those of the stored text.</summary>
+public sealed record ProfileSpaceLocalData(string? ProfileId, string? SpaceId, JsonElement Data)
+{
+    internal bool BelongsTo(PlayerSpace player) => ProfileId == player.ProfileId && SpaceId == player.SpaceId;
+}

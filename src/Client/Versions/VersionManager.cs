@@ -1,0 +1,57 @@
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.Engine.Devices;
+using Zarn.Online.Json;
+
+namespace Zarn.Versions;
+
+/// <summary>Which version of the game this is.</summary>
+public sealed class VersionManager
+{
+    private const string CustomBuildId = "ZarnCustom";
+
+    public VersionManager() : this(Read(Path.Combine(Folders.Content, "settings", "version.json")), OnlineBuildSettings.Env)
+    {
+    }
+
+    /// <param name="info">What the build says; nothing for one that somebody made without saying.</param>
+    /// <param name="environment">Where the build plays.</param>
+    internal VersionManager(VersionInfo? info, OnlineServiceEnv environment)
+    {
+        IsCustom = info is null;
+        info ??= new VersionInfo();
+        if (Version.TryParse(info.AppVersion, out Version? version))
+            AppVersion = version;
+        else
+            Logger.WarningLocal(LogCategory.Core, "'{0}' is no version; this counts as {1}", info.AppVersion, AppVersion);
+        AppVersionExtra = info.AppVersionExtra;
+        CodeVersion = info.CodeVersion;
+        string build = IsCustom ? CustomBuildId : $"{AppVersion.Major}.{AppVersion.Minor}.0";
+        BuildId = environment == OnlineServiceEnv.uat ? $"uat-{build}" : build;
+    }
+
+    public Version AppVersion { get; } = new(0, 0, 1);
+
+    public string AppVersionExtra { get; }
+
+    public int CodeVersion { get; }
+
+    /// <summary>What services call this build. All builds of a minor version are one to them.</summary>
+    public string BuildId { get; }
+
+    /// <summary>Whether the build doesn't say which version it is.</summary>
+    public bool IsCustom { get; }
+
+    private static VersionInfo? Read(string path)
+    {
+        try
+        {
+            return JsonHelper.ParseJson<VersionInfo>(File.ReadAllText(path));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Logger.WarningLocal(LogCategory.Core, "ZarnVersion not in resources, default version will be used: {0}", error.Message);
+            return null;
+        }
+    }
+}

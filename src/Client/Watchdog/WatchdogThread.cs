@@ -1,0 +1,50 @@
+using System.Diagnostics;
+using Zarn.Engine;
+
+namespace Zarn.Watchdog;
+
+/// <summary>Looks from time to time whether an operation hangs. Then it reports the oldest and ends the program.</summary>
+internal sealed class WatchdogThread : IDisposable
+{
+    /// <summary>Who looks so much too late was asleep, and everybody else with him.</summary>
+    private const int LongestDelayMs = 1000;
+
+    private readonly WatchdogSetting _setting;
+    private readonly Action<WatchdogMetadata> _report;
+    private readonly Action _abort;
+    private readonly ManualResetEventSlim _exit = new();
+    private readonly Thread _thread;
+
+    public WatchdogThread(WatchdogSetting setting, Action<WatchdogMetadata> report, Action abort)
+    {
+        (_setting, _report, _abort) = (setting, report, abort);
+        _thread = new Thread(Watch) { Name = "Watchdog", IsBackground = true };
+        _thread.Start();
+    }
+
+    public void Dispose()
+    {
+        _exit.Set();
+        _thread.Join();
+        _exit.Dispose();
+    }
+
+    private void Watch()
+    {
+        long looked = Stopwatch.GetTimestamp(), awake = looked;
+        while (!_exit.Wait(_setting.CooldownBetweenCheck))
+        {
+            // Nobody can set the monotonic clock, but not every machine stops it while it sleeps.
+            if (Stopwatch.GetElapsedTime(looked).TotalMilliseconds > _setting.CooldownBetweenCheck + LongestDelayMs)
+                awake = Stopwatch.GetTimestamp();
+            looked = Stopwatch.GetTimestamp();
+            WatchdogMetadata? oldest = WatchDogMarker.Open.MinBy(marker => marker.Timestamp);
+            if (oldest is null || Stopwatch.GetElapsedTime(Math.Max(oldest.Timestamp, awake)).TotalMilliseconds <= _setting.FreezableTimeThresholdMs)
+                continue;
+            Guard.Call(() => _report(oldest));
+            if (!_exit.Wait(_setting.TimeToSendReportMs))
+                _abort();
+            return;
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using Zarn.Core;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Accounts;
+
+/// <summary>Tells the player that their account is played with elsewhere. Only one device can go on.</summary>
+internal sealed class ConcurrentConnectionManager(IRestart? game)
+{
+    private ISessionService? _session;
+
+    public void Init()
+    {
+        _session = OnlineSDK.Instance.Get<ISessionService>();
+        _session.OnConcurrentSession += OnConcurrentSession;
+    }
+
+    public void Shutdown()
+    {
+        if (_session is not null)
+            _session.OnConcurrentSession -= OnConcurrentSession;
+        _session = null;
+    }
+
+    private void OnConcurrentSession()
+    {
+        GenericModalPopup notice = new GenericModalPopup(Texts.Concurrent_Popup_Title, Texts.Concurrent_Popup_Description)
+            .AddConfirmAction(Texts.Popup_Ok, () => game?.RequestLogout());
+        notice.Open();
+        // Whatever else was asked has no answer any more.
+        notice.SetAsTopPriority();
+    }
+}

@@ -1,0 +1,47 @@
+using Zarn.Accounts;
+using Zarn.Engine;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Sdk;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Accounts.Login;
+
+/// <summary>Leads a guest to an account: <c>if (await AccountLinking.Start(accounts, this)) …</c></summary>
+public static class AccountLinking
+{
+    /// <summary>
+    /// True once the player belongs to an account. When that has a player of its own they are asked which of the two goes on; until they
+    /// have answered, and after every failure, they are still the guest they were.
+    /// </summary>
+    public static async Task<bool> Start(IAccountService accounts, Element owner)
+    {
+        LinkOutcome outcome = default;
+        SignInPopup panel = new(async account =>
+        {
+            OnlineAsyncResult<LinkOutcome> linked = await accounts.LinkAccount(account);
+            outcome = linked.Result;
+            return linked.Error;
+        });
+        if (!await panel.Ask(owner)) return false;
+        return outcome == LinkOutcome.Linked || await Switch(accounts, owner);
+    }
+
+    private static async Task<bool> Switch(IAccountService accounts, Element owner)
+    {
+        GenericModalPopup question = new GenericModalPopup(Texts.Link_Account_Title, Texts.Link_Account_Description, Texts.Link_Account_Action)
+            .AddConfirmAction(Texts.Link_Account_Confirm)
+            .AddCancelAction(Texts.Link_Account_StayGuest);
+        if (!await question.Ask(owner))
+        {
+            accounts.CancelPendingLink();
+            return false;
+        }
+        OnlineAsyncResult<Session> session;
+        using (Waiting.Show()) session = await accounts.AcceptPendingLink();
+        if (session.IsSuccess) return true;
+        accounts.CancelPendingLink();
+        ErrorPopup.Show(session.Error, message: Texts.Login_Failed);
+        return false;
+    }
+}

@@ -1,0 +1,61 @@
+using Zarn.Engine;
+using Zarn.Engine.Input;
+using Zarn.Gallery;
+using Zarn.Localisation;
+using Zarn.Online.Errors;
+using Zarn.Online.Sdk;
+using Zarn.UI.Fields;
+using Zarn.UI.Tabs;
+
+namespace Zarn.Accounts.Login;
+
+internal sealed class LoginPictures : IPictures
+{
+    public IEnumerable<Picture> All =>
+    [
+        new("login", () => new LoginScreenManager()),
+        new("login-wide", () => new LoginScreenManager()) { Size = new(1440, 1920) },
+        new("login-failed", () =>
+        {
+            LoginScreenManager screen = new();
+            screen.ShowStatus(Texts.Login_Failed, error: true);
+            return screen;
+        }),
+        new("sign-in", () => new LoginScreenManager()) { Then = (stage, _) => Fill(stage, Popup()) },
+        new("sign-in-taken", () => new LoginScreenManager())
+        {
+            Then = (stage, _) =>
+            {
+                SignInPopup popup = Popup(ServiceError.CreateVelServiceError(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, ErrorDetails.AccountNameTaken));
+                popup.FindAll<SegmentedTabs>(withHidden: true).Single().Choose(1);
+                Fill(stage, popup);
+                stage.Input.KeyDown(Key.Enter, KeyModifiers.None);
+            },
+        },
+        new("sign-in-waiting", () => new LoginScreenManager())
+        {
+            Then = (stage, _) =>
+            {
+                SignInPopup popup = new(_ => new TaskCompletionSource<Code?>().Task);
+                popup.Open();
+                Fill(stage, popup);
+                stage.Input.KeyDown(Key.Enter, KeyModifiers.None);
+            },
+        },
+    ];
+
+    private static SignInPopup Popup(Code? answer = null)
+    {
+        SignInPopup popup = new(_ => Task.FromResult(answer));
+        popup.Open();
+        return popup;
+    }
+
+    private static void Fill(Stage stage, SignInPopup popup)
+    {
+        stage.Step(TimeSpan.Zero);
+        TextField[] fields = [.. popup.FindAll<TextField>()];
+        (fields[0].Text, fields[1].Text) = ("nachtschicht", "late4thdown");
+        fields[1].Focus();
+    }
+}

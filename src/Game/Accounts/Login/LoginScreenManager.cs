@@ -1,0 +1,139 @@
+using Zarn.Accounts;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Scenes;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Tracking;
+using Zarn.SceneLoading;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Tabs;
+
+namespace Zarn.Accounts.Login;
+
+/// <summary>Where a player without a remembered login connects an account or plays as a guest.</summary>
+public sealed class LoginScreenManager : NightLook, ISceneRoot
+{
+    private const float ContentWidth = 1000;
+
+    /// <summary>What analytics calls this screen.</summary>
+    private const string Page = "Login Screen Link account or continue as guest";
+
+    private static readonly (TextData Title, TextData Description)[] _banners =
+    [
+        (Texts.Login_LineUp_Title, Texts.Login_LineUp_Description),
+        (Texts.Login_Live_Title, Texts.Login_Live_Description),
+        (Texts.Login_Cards_Title, Texts.Login_Cards_Description),
+        (Texts.Login_Club_Title, Texts.Login_Club_Description),
+    ];
+
+    private readonly PanelStrip _panels;
+    private readonly PageDots _dots = new(_banners.Length) { Position = new(0, 1356) };
+    private readonly LocalizedText _status = new(TextStyle.Label, Palette.TextDiamond3) { Place = Place.Top(1440, margin: 40), Align = Align.Centre };
+    private readonly Column _buttons;
+    private VelConnectMobile? _login;
+
+    /// <summary>The first banner, the buttons ready to be pressed.</summary>
+    public LoginScreenManager()
+    {
+        _buttons = new Column
+        {
+            Place = Place.TopCentre(1504, ContentWidth),
+            Gap = 16,
+            Children =
+            [
+                new Button(Texts.Login_ConnectYourAccount, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(ConnectAccount()) },
+                new Button(Texts.Login_PlayAsGuest) { Press = () => Forget(PlayAsGuest()) },
+                new Button(Texts.Login_Faq, ButtonKind.Quiet) { Press = static () => Browser.Open(OnlineSDK.Instance.Urls.Page("faq")), Height = 96 },
+            ],
+        };
+        _panels = new PanelStrip(0, MakeBanner) { Next = side => _dots.Current + side is >= 0 and int next && next < _banners.Length ? next : null, Drawn = ShowBanner };
+        Children = [new Scenery("scene-login"), new Wordmark(112) { Position = new(0, 96) }, _panels, _dots, _status, _buttons];
+        _dots.Chosen += ShowBanner;
+        Add(MusicState.Intro());
+    }
+
+    /// <inheritdoc/>
+    public void Receive(object? data)
+    {
+        _login = data as VelConnectMobile;
+        if (_login?.Failure is { } failure) ShowFailure(failure);
+    }
+
+    /// <summary>Why the player is still here, with the number that they can tell us.</summary>
+    internal static TextData Explain(Code failure) =>
+        TextData.Markup("[SENTENCE] ([CODE])").With("[SENTENCE]", Texts.Login_Failed).With("[CODE]", $"{failure}");
+
+    /// <summary>One line that says what is going on, or what went wrong.</summary>
+    public void ShowStatus(TextData text, bool error = false)
+    {
+        _status.TextData = text;
+        _status.Color = error ? Palette.Negative : Palette.TextDiamond3;
+    }
+
+    private async Task PlayAsGuest()
+    {
+        if (_login is null) return;
+        TrackingEvents.SendOptionClick(Page, "Main Menu", "Play As Guest");
+        Wait();
+        if (await _login.ContinueAsGuest() is not { } failure) return;
+        _buttons.Interactable = true;
+        ShowFailure(failure);
+    }
+
+    private async Task ConnectAccount()
+    {
+        if (_login is null) return;
+        TrackingEvents.SendOptionClick(Page, "Velmora Connexion", "Velmora Connect");
+        // Who was kept out by a passing trouble needs no password.
+        if (_login.RemembersAccount)
+        {
+            Wait();
+            if (await _login.TryAgain()) return;
+            _buttons.Interactable = true;
+        }
+        ShowStatus(TextData.Empty);
+        new SignInPopup(_login.ContinueWithVelConnect) { StaysWhenDone = true }.Open(this);
+    }
+
+    private void Wait()
+    {
+        _buttons.Interactable = false;
+        ShowStatus(Texts.Login_SigningIn);
+    }
+
+    private void ShowFailure(Code failure) => ShowStatus(Explain(failure), error: true);
+
+    private void ShowBanner(int index)
+    {
+        _dots.Current = index;
+        _panels.Show(index);
+    }
+
+    private Banner MakeBanner(int index) => new()
+    {
+        // After the last one comes the first, so that a mouse reaches all of them without a drag.
+        Press = () => ShowBanner((index + 1) % _banners.Length),
+        Children =
+        [
+            new LocalizedText(_banners[index].Title, TextStyle.Score with { Size = 104 }) { Place = Place.Top(1148, margin: 40), Align = Align.Centre },
+            new LocalizedText(_banners[index].Description, TextStyle.Body with { Size = 34 }, Palette.TextDiamond2)
+            {
+                Place = Place.TopCentre(1275, ContentWidth),
+                Align = Align.Centre,
+                MaxLines = 2,
+            },
+        ],
+    };
+
+    /// <summary>A press anywhere on it leads on, but only its texts answer the hand: the picture belongs to all.</summary>
+    private sealed class Banner : ButtonBase
+    {
+        private const float Top = 1112, Foot = 1352, Side = 24;
+
+        protected override Outline Outline => new(new Area(Side, Top, Width - Side, Foot), Radius: 16);
+    }
+}

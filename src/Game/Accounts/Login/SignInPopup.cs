@@ -1,0 +1,132 @@
+using Zarn.Accounts;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Localisation;
+using Zarn.Online.Errors;
+using Zarn.Online.Sdk;
+using Zarn.UI;
+using Zarn.UI.Fields;
+using Zarn.UI.Overlays;
+using Zarn.UI.Tabs;
+
+namespace Zarn.Accounts.Login;
+
+/// <summary>
+/// Signs in to an account or makes one. It stays open, with all that was typed, until that has worked or the player turns away:
+/// <c>new SignInPopup(accounts.ConnectToAccount)</c>
+/// </summary>
+public sealed class SignInPopup : GenericModalPopup
+{
+    private const float FieldGap = 40, ButtonGap = 64;
+
+    private readonly Func<AccountCredentials, Task<Code?>> _signIn;
+    private readonly SegmentedTabs _tabs = new(Texts.SignIn_SignIn, Texts.SignIn_CreateAccount) { Padding = default };
+    private readonly FormField _name = new(Texts.SignIn_Name, new TextField { OnPopup = true, MaxLength = AccountCredentials.LongestInput });
+    private readonly FormField _password =
+        new(Texts.SignIn_Password, new TextField { OnPopup = true, IsSecret = true, MaxLength = AccountCredentials.LongestInput });
+    private readonly Notice _trouble = new();
+    private readonly Button _go = new(Texts.SignIn_SignIn, ButtonKind.Primary, ButtonSize.Main);
+    private readonly Lamps _waiting = Lamps.InRow();
+
+    // What the league has been asked happens, so nobody can turn away from it.
+    private readonly Blocker _hold = new() { Active = false, Behaviours = [BackAction.Nothing()] };
+
+    /// <param name="signIn">Does it, and tells why it failed.</param>
+    public SignInPopup(Func<AccountCredentials, Task<Code?>> signIn) : base(Texts.SignIn_Title)
+    {
+        _signIn = signIn;
+        HasCross = true;
+        Content = new Column
+        {
+            Gap = ButtonGap,
+            Children = [new Column { Gap = FieldGap, Children = [_tabs, _name, _password, _trouble] }, _go],
+        };
+        _tabs.Chosen += _ => ShowWay();
+        _name.Input.Submitted += _ => _password.Input.Focus();
+        _password.Input.Submitted += _ => Go();
+        _go.Pressed += Go;
+        _waiting.Active = false;
+        _go.Children.Add(_waiting);
+        Children.Add(_hold);
+        ShowWay();
+    }
+
+    /// <summary>Whether it stays in sight once it has worked, because the next screen is about to cover it.</summary>
+    public bool StaysWhenDone { get; init; }
+
+    private bool Create => _tabs.Current == 1;
+
+    /// <inheritdoc/>
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        _name.Input.Focus();
+    }
+
+    /// <summary>What was typed isn't lost by a press that missed.</summary>
+    private protected override void DismissByTap()
+    {
+        if (_name.Input.Text.Length + _password.Input.Text.Length == 0) base.DismissByTap();
+    }
+
+    private void ShowWay()
+    {
+        _go.Text = Create ? Texts.SignIn_CreateAccount : Texts.SignIn_SignIn;
+        (_name.Error, _password.Error, _trouble.Text) = (default, default, default);
+    }
+
+    private void Go()
+    {
+        AccountCredentials account = new(_name.Input.Text.Trim(), _password.Input.Text, Create);
+        if (account.Name.Length < AccountCredentials.ShortestName)
+            Complain(_name, Texts.SignIn_PasswordTooShort(AccountCredentials.ShortestName));
+        else if (account.Password.Length < AccountCredentials.ShortestPassword)
+            Complain(_password, Texts.SignIn_PasswordTooShort(AccountCredentials.ShortestPassword));
+        else if (_go.Interactable)
+            Forget(SignIn(account));
+    }
+
+    private async Task SignIn(AccountCredentials account)
+    {
+        _trouble.Text = default;
+        Wait(true);
+        Code? failure = await _signIn(account);
+        if (failure is null && StaysWhenDone) return;
+        Wait(false);
+        if (failure is null)
+            OnConfirmButtonPressed();
+        else
+            Show(failure);
+    }
+
+    private void Wait(bool isWaiting)
+    {
+        _go.Interactable = !isWaiting;
+        _go.Text = isWaiting ? TextData.Empty : Create ? Texts.SignIn_CreateAccount : Texts.SignIn_SignIn;
+        _waiting.Active = _hold.Active = isWaiting;
+    }
+
+    /// <summary>Under the field it is about.</summary>
+    private void Show(Code failure)
+    {
+        switch (failure.PlatformSpecificCode)
+        {
+            case ErrorDetails.AccountNameTaken:
+                Complain(_name, Texts.SignIn_NameTaken);
+                break;
+            case ErrorDetails.WrongPassword:
+                Complain(_password, Texts.SignIn_WrongPassword);
+                break;
+            default:
+                _trouble.Text = LoginScreenManager.Explain(failure);
+                break;
+        }
+    }
+
+    /// <summary>The player goes on typing where something is wrong.</summary>
+    private static void Complain(FormField field, TextData error)
+    {
+        field.Error = error;
+        field.Input.Focus();
+    }
+}

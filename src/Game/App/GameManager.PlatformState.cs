@@ -1,0 +1,42 @@
+using Zarn.Accounts;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online;
+using Zarn.Watchdog;
+
+namespace Zarn.App;
+
+// What runs on its own accord rests while the player is away.
+public sealed partial class GameManager
+{
+    private static readonly TimeSpan _longestWelcome = TimeSpan.FromSeconds(5);
+
+    private bool _isAway;
+
+    protected override void OnPaused(bool paused)
+    {
+        _isAway = paused;
+        if (paused)
+            Presence.Change(PlatformState.Background);
+        else
+            Forget(Return());
+    }
+
+    /// <summary>The session may have ended meanwhile. It is renewed before everything that relies on it wakes up.</summary>
+    private async Task Return()
+    {
+        if (CurrentState is > EGameState.Boot and not EGameState.Shutdown && OnlineSDK.Instance.State > EOnlineSDKState.Logout)
+        {
+            try
+            {
+                await OnlineSDK.Instance.Get<ISessionService>().ValidateSession().WaitAsync(_longestWelcome, Time.Provider, Gone);
+            }
+            catch (TimeoutException)
+            {
+                Logger.WarningLocal(LogCategory.Core, "It takes long to find out whether the session still holds");
+            }
+        }
+        if (!_isAway && Presence.State != PlatformState.Suspended)
+            Presence.Change(PlatformState.Foreground);
+    }
+}

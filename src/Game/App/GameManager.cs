@@ -1,0 +1,68 @@
+using Zarn.App.Menu;
+using Zarn.Connectivity;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online;
+using Zarn.SceneLoading;
+using Zarn.UI;
+using Zarn.UI.Notices;
+
+namespace Zarn.App;
+
+/// <summary>
+/// The root of the running game. It outlives every scene, makes the services, and leads the player from the logo to the main menu and
+/// back again.
+/// </summary>
+public sealed partial class GameManager : UISingleton<GameManager>, IRestart, IEachFrame, IFixedStep
+{
+    private readonly Uri _league;
+
+    /// <param name="league">The league that the game plays in.</param>
+    public GameManager(Uri league)
+    {
+        _league = league;
+        _flow = CreateFlow();
+    }
+
+    /// <summary>Raised with the new state before the game enters it.</summary>
+    public event Action<EGameState>? OnGameStateChanged;
+
+    /// <summary>The league that the game plays in.</summary>
+    public static Uri LeagueAddress => Instance?._league ?? throw new InvalidOperationException("There is no game yet.");
+
+    /// <summary>Tells the player about the connection.</summary>
+    public ConnectionNotices ConnectionNotices =>
+        field ??= new ConnectionNotices(SystemUniverse.Instance.ConnectivityManager.Connection);
+
+    public EGameState CurrentState => _flow.Current;
+
+    public void EachFrame()
+    {
+        _boot?.Update();
+        OnlineSDK.Instance.Update(GameplayUniverse.IsIdle);
+    }
+
+    public void FixedStep() => OnlineSDK.Instance.FixedUpdate();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Instance != this)
+            return;
+        SystemUniverse.Create();
+        Logger.Instance.Settings = new LogSettings(SystemUniverse.Instance.Configuration.LogLevels);
+        OnlineSDK.Create();
+        GameplayUniverse.Create();
+        SceneViewerManager.Create();
+        SceneViewerManager.Instance.Build = SceneBuilders.Build;
+        RemoteSprites.FindFile = name => SystemUniverse.Instance.AssetFiles.Get(name, Stage.Current.Quitting);
+    }
+
+    protected override void OnStarted() => _flow.SwitchTo(EGameState.Boot);
+
+    protected override void OnQuitting()
+    {
+        if (CurrentState != EGameState.Shutdown)
+            _flow.SwitchTo(EGameState.Shutdown);
+    }
+}

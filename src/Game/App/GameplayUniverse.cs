@@ -1,0 +1,79 @@
+using Zarn.Accounts;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Store;
+using Zarn.Store.Rewards;
+using Zarn.UI.Sounds;
+
+namespace Zarn.App;
+
+/// <summary>The services that belong to playing rather than to the system or the online side.</summary>
+public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
+{
+    private static readonly TimeSpan _idleAfter = TimeSpan.FromMinutes(2);
+
+    private readonly ConcurrentConnectionManager _concurrentConnections = new(GameManager.Instance);
+    private EGameplayReadyTag _ready;
+    private bool _isInitialized;
+
+    /// <summary>Whether the player is away or hasn't touched anything for a while. That time doesn't count as played.</summary>
+    public static bool IsIdle => !Presence.IsRunning || Time.Real - Stage.Current.Input.LastActivity > _idleAfter;
+
+    public AudioManager AudioManager { get; } =
+        new(static () => OnlineSDK.Instance.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.NoSound));
+
+    public RewardSequencerManager RewardSequencerManager { get; } = new();
+
+    public LimitedRosterManager LimitedRosterManager { get; } = new();
+
+    public PrimaryStoreUiHelper PrimaryStoreUiHelper { get; }
+
+    /// <summary>Whether everything is settled for the player who is signed in now.</summary>
+    public bool IsReady => _ready == EGameplayReadyTag.All;
+
+    public GameplayUniverse() => PrimaryStoreUiHelper = new PrimaryStoreUiHelper(RewardSequencerManager);
+
+    /// <summary>Follows the collection of the player who came in, where its size is limited.</summary>
+    public void InitLimitedRosterManager()
+    {
+        if (OnlineSDK.Instance.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.LimitedRoster))
+            LimitedRosterManager.Init(OnlineSDK.Instance.Get<ISecondaryStoreManager>(), OnlineSDK.Instance.Get<IEventManager>());
+    }
+
+    /// <summary>Settles one thing that the main menu waits for.</summary>
+    public void SetReadyFlag(EGameplayReadyTag tag) => _ready |= tag;
+
+    public void Init()
+    {
+        if (_isInitialized)
+            return;
+        _isInitialized = true;
+        AudioManager.Init();
+        OnlineSDK.Instance.OnOnlineChange += AudioManager.OnlineChange;
+        OnlineSDK.Instance.OnOnlineChange += ShowRewards;
+        _concurrentConnections.Init();
+    }
+
+    public void Shutdown()
+    {
+        if (!_isInitialized)
+            return;
+        _isInitialized = false;
+        _ready = EGameplayReadyTag.None;
+        Guard.Call(LimitedRosterManager.Shutdown);
+        Guard.Call(_concurrentConnections.Shutdown);
+        OnlineSDK.Instance.OnOnlineChange -= AudioManager.OnlineChange;
+        OnlineSDK.Instance.OnOnlineChange -= ShowRewards;
+        Guard.Call(AudioManager.ShutDown);
+        Guard.Call(RewardSequencerManager.Shutdown);
+    }
+
+    private void ShowRewards(bool isOnline)
+    {
+        if (isOnline)
+            RewardSequencerManager.Init(OnlineSDK.Instance.Get<ISecondaryStoreManager>());
+    }
+}

@@ -1,0 +1,50 @@
+using Zarn.Connectivity;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.Online.Json;
+using Zarn.Online.Parameters;
+using Zarn.Storage;
+using Zarn.UI;
+using Zarn.UI.Overlays;
+
+namespace Zarn.App;
+
+/// <summary>
+/// Does on other threads what the first screens need, while the window opens. Without it the game starts slower, but no differently.
+/// </summary>
+public static class HeadStart
+{
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(2);
+    private static LeaguePing? _ping;
+
+    static HeadStart() => Statics.OnReset(static () => _ping = null);
+
+    /// <param name="league">The league's address, as soon as it is known.</param>
+    public static void Begin(Task<Uri> league)
+    {
+        Background.Observe(Task.Run(() => Greet(league)));
+        foreach (Action work in (Action[])[Pictures, LocalizationDB.Init, TextLayout.Prepare, Settings])
+            Background.Observe(Task.Run(work));
+
+        static void Pictures() => Scenery.Keep(StadiumLoadingScreen.Scene);
+        static void Settings()
+        {
+            // What this loads is used again: ciphers are slow to load, and so is whatever reads JSON into records.
+            _ = new FileCipher(SystemGameConfiguration.Load().Storage);
+            JsonHelper.Options.GetTypeInfo(typeof(ParametersAnswer));
+        }
+    }
+
+    /// <summary>A ping for this league, if possible one that has asked already.</summary>
+    internal static LeaguePing PingOf(Uri league) => Interlocked.Exchange(ref _ping, null) ?? new LeaguePing(league);
+
+    /// <summary>The first request of a program takes many times as long as those after it.</summary>
+    private static async Task Greet(Task<Uri> league)
+    {
+        LeaguePing ping = new(await league.ConfigureAwait(false));
+        ping.AskAhead(_patience);
+        _ping = ping;
+    }
+}

@@ -1,0 +1,42 @@
+using Zarn.Accounts;
+using Zarn.Ads;
+using Zarn.Engine;
+using Zarn.LiveOps;
+using Zarn.Online;
+using Zarn.Online.Entities;
+using Zarn.Online.Parameters;
+using Zarn.Profile;
+using Zarn.SportsData;
+using Zarn.SportsData.News;
+using Zarn.Store;
+using Zarn.Store.Rewards;
+using Zarn.UI;
+
+namespace Zarn.App.Menu;
+
+/// <summary>Puts the main menu together from the areas whose panels it shows.</summary>
+internal static class MainMenuBuilder
+{
+    public static MainMenu Build()
+    {
+        OnlineSDK online = OnlineSDK.Instance;
+        IFeatureSwitchesManager switches = online.Get<IFeatureSwitchesManager>();
+        IContentManager content = online.Get<IContentManager>();
+        CurrencyDisplay header = new(online.Get<ISecondaryStoreManager>()) { HasNotifications = false };
+        header.Add(new OwnPicture(online.Get<IProfileManager>(), new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!)));
+
+        MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
+        {
+            [MainMenuSubMenus.News] = () => new LeagueNewsPanel(content, online.Get<IAdsManager>()),
+        })
+        {
+            Swipes = switches.GetFeatureSwitch(FeatureSwitch.NavigationSwipe),
+            ConnectionNotices = GameManager.Instance!.ConnectionNotices,
+            AsksBeforeLeaving = switches.GetFeatureSwitch(FeatureSwitch.ExitConfirmationPopup),
+        };
+        menu.Add(new MainMenuPrompts(
+            online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
+        menu.Add(new NewsSwitch(switches, content));
+        return menu;
+    }
+}

@@ -1,0 +1,34 @@
+using Zarn.Engine;
+using Zarn.Online.Parameters;
+using Zarn.SportsData;
+using Zarn.SportsData.News;
+using Zarn.UI;
+
+namespace Zarn.App.Menu;
+
+/// <summary>Takes the news out of the main menu when the league switches them off, and brings them back.</summary>
+internal sealed class NewsSwitch : Behaviour
+{
+    private readonly IContentManager _content;
+    private UnseenNews? _unseen;
+
+    public NewsSwitch(IFeatureSwitchesManager switches, IContentManager content)
+    {
+        _content = content;
+        Follow(switches.On, on => Turn(on.Contains(FeatureSwitch.LeagueNews)));
+    }
+
+    private void Turn(bool isOn)
+    {
+        ((MainMenu)Owner).SetInUse(MainMenuSubMenus.News, isOn);
+        if (isOn)
+        {
+            _unseen ??= Owner.Add(new UnseenNews(_content));
+        }
+        else if (_unseen is { } unseen)
+        {
+            Owner.Remove(unseen);
+            _unseen = null;
+        }
+    }
+}

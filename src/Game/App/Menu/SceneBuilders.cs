@@ -1,0 +1,24 @@
+using Zarn.Accounts.Login;
+using Zarn.App.Screens;
+using Zarn.Engine;
+using Zarn.Platform;
+using Zarn.SceneLoading;
+using Zarn.UI.Notices;
+
+namespace Zarn.App.Menu;
+
+/// <summary>Which screen stands behind each scene.</summary>
+internal static class SceneBuilders
+{
+    public static Element Build(Scenes scene) => scene switch
+    {
+        Scenes.Login => new LoginScreenManager(),
+        Scenes.TrackingConsent => new TrackingConsentScreen(),
+        Scenes.Events => MainMenuBuilder.Build(),
+        Scenes.Logout => new Element(),
+        Scenes.StartFailed => new StartFailedScreen(),
+        Scenes.Maintenance => ClosedNotice.Maintenance(),
+        Scenes.ForceUpdate => ClosedNotice.ForceUpdate(),
+        _ => throw new NotSupportedException($"There is no screen for {scene} yet."),
+    };
+}

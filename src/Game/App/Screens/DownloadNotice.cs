@@ -1,0 +1,54 @@
+using Material.Icons;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.RemoteAssets;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Notices;
+
+namespace Zarn.App.Screens;
+
+/// <summary>How far the download of all pictures and sounds has come.</summary>
+internal sealed class DownloadNotice : NoticeScreen
+{
+    private const int BytesInMegabyte = 1024 * 1024;
+    private const float PercentHeight = 112, RowGap = 24, BarGap = 40, FootSpace = 40;
+
+    private readonly LocalizedText _percent;
+    private readonly LocalizedText _done = new(TextStyle.Head) { Align = Align.End };
+    private readonly LocalizedText _total = new(TextStyle.Small, Palette.TextDiamond3) { Align = Align.End };
+    private readonly ProgressBar _bar = new();
+
+    public DownloadNotice() : this(new LocalizedText(TextStyle.Hero) { Grow = 1 })
+    {
+    }
+
+    private DownloadNotice(LocalizedText percent) : base(MaterialIconKind.Download, percent)
+    {
+        _percent = percent;
+        Content.Gap = BarGap;
+        Content.Children =
+        [
+            new Row { Height = PercentHeight, Children = [percent, new Column { Gap = RowGap, Children = [_done, _total] }] },
+            _bar,
+        ];
+        Wall.FillsFromFoot = true;
+        Foot.Padding = new Insets(0, 0, 0, FootSpace);
+        Foot.Children = [new LocalizedText(Texts.Download_Running, TextStyle.Lead)];
+        Show(default);
+    }
+
+    /// <summary>Shows where it stands.</summary>
+    public void Show(DownloadStatus status)
+    {
+        float share = status.TotalBytes == 0 ? 0 : Math.Clamp((float)status.DownloadedBytes / status.TotalBytes, 0, 1);
+        _percent.TextData = Texts.Number_Percent((int)(share * 100));
+        _done.TextData = Megabytes(status.DownloadedBytes);
+        _total.TextData = Texts.Download_OfSize(Megabytes(status.TotalBytes));
+        _bar.Fill = Wall.Fill = share;
+    }
+
+    public static TextData Megabytes(long bytes) => Texts.Number_Megabytes(NumberLocalizationHelper.FormatNumber((double)bytes / BytesInMegabyte, 2));
+}

@@ -1,0 +1,27 @@
+using Zarn.Gallery;
+using Zarn.Online.Errors;
+using Zarn.Platform;
+using Zarn.RemoteAssets;
+
+namespace Zarn.App.Screens;
+
+internal sealed class StartupPictures : IPictures
+{
+    public IEnumerable<Picture> All =>
+    [
+        new("start-failed", () =>
+        {
+            StartFailedScreen screen = new();
+            screen.Receive(new StartFailure(ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.Connecting)));
+            return screen;
+        }),
+        new("download", () =>
+        {
+            DownloadNotice notice = new();
+            notice.Show(new DownloadStatus(129_457_192, 51_783_000, false));
+            return notice;
+        }),
+        new("terms", () => new TrackingConsentScreen()) { AlsoLight = true },
+        new("terms-preferences", () => new TrackingConsentScreen()) { AlsoLight = true, Then = static (_, screen) => ((TrackingConsentScreen)screen).ShowChoices() },
+    ];
+}

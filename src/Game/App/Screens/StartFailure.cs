@@ -1,0 +1,13 @@
+using Zarn.Localisation;
+using Zarn.Online.Errors;
+
+namespace Zarn.App.Screens;
+
+/// <summary>Why the game didn't start, and the player's wish to try again.</summary>
+public sealed record StartFailure(Code Code)
+{
+    /// <summary>What happened and what to do, where it isn't the league that doesn't answer.</summary>
+    public TextData Description { get; init; } = Texts.StartFailed_Description;
+
+    public bool WantsToTryAgain { get; set; }
+}

@@ -1,0 +1,40 @@
+using System.Text.Json;
+using Zarn.Core;
+using Zarn.CrashReports;
+using Zarn.Engine.Devices;
+using Zarn.Online.Json;
+using Zarn.RemoteAssets;
+using Zarn.Storage;
+using Zarn.Watchdog;
+
+namespace Zarn.App;
+
+/// <summary>How the services under the game are set up, from content/settings/system.json.</summary>
+public sealed record SystemGameConfiguration
+{
+    /// <summary>From which level on each category shows in the console; errors always do.</summary>
+    public Dictionary<LogCategory, LogLevel> LogLevels { get; init; } = [];
+
+    public StorageSettings Storage { get; init; } = new();
+
+    public WatchdogSetting Watchdog { get; init; } = new();
+
+    public CrashReportSettings CrashReports { get; init; } = new();
+
+    public AssetConfig RemoteAssets { get; init; } = new();
+
+    /// <summary>Reads the settings that came with the program. Without them the game runs on their defaults.</summary>
+    public static SystemGameConfiguration Load()
+    {
+        string path = Path.Combine(Folders.Content, "settings", "system.json");
+        try
+        {
+            return JsonHelper.ParseJson<SystemGameConfiguration>(File.ReadAllText(path)) ?? new SystemGameConfiguration();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Logger.ErrorLocal(LogCategory.Core, "The settings can't be read, defaults are used: {0}", error.Message);
+            return new SystemGameConfiguration();
+        }
+    }
+}

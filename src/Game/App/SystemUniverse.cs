@@ -1,0 +1,74 @@
+using Zarn.Connectivity;
+using Zarn.Core;
+using Zarn.CrashReports;
+using Zarn.Engine;
+using Zarn.Online.Tracking;
+using Zarn.RemoteAssets;
+using Zarn.Storage;
+using Zarn.Versions;
+using Zarn.Watchdog;
+
+namespace Zarn.App;
+
+/// <summary>The services that everything else stands on: files, version, watchdog, crash reports and the connection.</summary>
+public sealed class SystemUniverse : Singleton<SystemUniverse>, IUniverse
+{
+    private bool _isInitialized;
+
+    public SystemUniverse()
+    {
+        Configuration = SystemGameConfiguration.Load();
+        PersistentStorageManager = new PersistentStorageManager(Configuration.Storage);
+        VersionManager = new VersionManager();
+        CrashReporterManager = new CrashReportManager(Configuration.CrashReports);
+        WatchdogManager = new WatchdogManager(Configuration.Watchdog, CrashReporterManager.TriggerWatchdogReport, WatchdogManager.EndProgram);
+        ConnectivityManager = new ConnectivityManager(HeadStart.PingOf(GameManager.LeagueAddress));
+        HttpClient http = new(new SocketsHttpHandler { Proxy = SystemProxy.Instance }) { Timeout = Timeout.InfiniteTimeSpan };
+        AssetCatalogs = new AssetCatalogLoader(Configuration.RemoteAssets, GameManager.LeagueAddress, http);
+        AssetFiles = new RemoteAssetFiles(AssetCatalogs, http);
+        AssetDownload = new DownloadAllAssets(AssetCatalogs, AssetFiles, TrackDownload);
+    }
+
+    public SystemGameConfiguration Configuration { get; }
+
+    public PersistentStorageManager PersistentStorageManager { get; }
+
+    public VersionManager VersionManager { get; }
+
+    public WatchdogManager WatchdogManager { get; }
+
+    public CrashReportManager CrashReporterManager { get; }
+
+    public ConnectivityManager ConnectivityManager { get; }
+
+    /// <summary>What the content server has to offer.</summary>
+    public AssetCatalogLoader AssetCatalogs { get; }
+
+    /// <summary>Files from the content server.</summary>
+    public RemoteAssetFiles AssetFiles { get; }
+
+    /// <summary>All of them at once.</summary>
+    public DownloadAllAssets AssetDownload { get; }
+
+    public void Init()
+    {
+        CrashReporterManager.Init();
+        WatchdogManager.Init();
+        ConnectivityManager.Init();
+        _isInitialized = true;
+    }
+
+    /// <summary>Ends them in the reverse order. Without a start there is nothing to end.</summary>
+    public void Shutdown()
+    {
+        if (!_isInitialized)
+            return;
+        _isInitialized = false;
+        Guard.Call(ConnectivityManager.Shutdown);
+        Guard.Call(WatchdogManager.Shutdown);
+        Guard.Call(CrashReporterManager.Shutdown);
+    }
+
+    private static void TrackDownload(string status, int kilobytes, int seconds) =>
+        TrackingEvents.SendDownloadContentEvent(status, "addressables", kilobytes, seconds);
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+using Zarn.Engine;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Storage;
+using Zarn.UI;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Results;
+
+/// <summary>Asks players for a review when they have just won something, and not often.</summary>
+public static class AppRating
+{
+    private const string LastReviewKey = "last_time_reviewed", ClaimsKey = "rewards_claimed";
+
+    /// <summary>The claims of rewards after which a player is asked.</summary>
+    private static readonly int[] _triggers = [1, 5, 9];
+
+    private static readonly TimeSpan _pause = TimeSpan.FromDays(1);
+
+    /// <summary>The player has claimed a reward; with <paramref name="force"/> they are asked in any case. Call it from any thread.</summary>
+    public static void RateAndReview(bool force = false) => MainThread.Post(() =>
+    {
+        if (force || (OnlineSDK.Instance.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.ApplicationRating) && CountClaim())) Ask();
+    });
+
+    /// <summary>Counts a claim and says whether it is one to ask after. On the day after a question nothing is counted.</summary>
+    internal static bool CountClaim()
+    {
+        DateTime now = Time.UtcNow;
+        // What can't be read was written by nobody who has asked.
+        bool hasAsked = DateTime.TryParse(LiteLocalStorageManager.GetString(LastReviewKey), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out DateTime last);
+        if (hasAsked && (now - last).Duration() < _pause) return false;
+        int claims = LiteLocalStorageManager.GetInt(ClaimsKey) + 1;
+        LiteLocalStorageManager.SaveInt(ClaimsKey, claims);
+        if (!_triggers.Contains(claims)) return false;
+        LiteLocalStorageManager.SaveString(LastReviewKey, now.ToString("O", CultureInfo.InvariantCulture));
+        return true;
+    }
+
+    private static void Ask() => new GenericModalPopup(Texts.Review_Title, Texts.Review_Description)
+        .AddConfirmAction(Texts.Review_Confirm, static () => Browser.Open(OnlineSDK.Instance.Urls.Page($"survey?player={OnlineSDK.Instance.ProfileId}")))
+        .AddCancelAction(Texts.Button_NotNow)
+        .Open();
+}

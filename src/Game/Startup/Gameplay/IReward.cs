@@ -1,8 +1,0 @@
-namespace Zarn.Startup.Gameplay;
-
-/// <summary>Something that the player has got and that is shown with some ceremony.</summary>
-public interface IReward
-{
-    /// <summary>Lower ones are shown first.</summary>
-    int Priority { get; }
-}

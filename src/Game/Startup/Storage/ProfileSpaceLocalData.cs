@@ -1,9 +1,0 @@
-using System.Text.Json;
-
-namespace Zarn.Startup.Storage;
-
-/// <summary>A value that belongs to one player in one space. The names are those of the stored text.</summary>
-public sealed record ProfileSpaceLocalData(string? ProfileId, string? SpaceId, JsonElement Data)
-{
-    internal bool BelongsTo(PlayerSpace player) => ProfileId == player.ProfileId && SpaceId == player.SpaceId;
-}

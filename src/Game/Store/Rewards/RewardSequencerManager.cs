@@ -1,0 +1,178 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Store;
+
+namespace Zarn.Store.Rewards;
+
+/// <summary>Shows the player's rewards one at a time, the currencies first. Whoever has something else to show first pauses it.</summary>
+public sealed class RewardSequencerManager
+{
+    /// <summary>In which order gains of one moment are shown.</summary>
+    private static readonly CurrencyType[] _currencies =
+        [CurrencyType.MainCurrency, CurrencyType.HardCurrency, CurrencyType.DustCurrency, CurrencyType.CollectionCardSlot, CurrencyType.AdrenalineCurrency];
+
+    private readonly List<IReward> _waiting = [];
+    private ISecondaryStoreManager? _store;
+    private bool _isPaused;
+
+    /// <summary>Raised when all that was queued has been shown.</summary>
+    public event Action? OnDisplayRewardsFinished;
+
+    /// <summary>Shows one reward and ends when the player is done with it. The screens of the rewards set it; until then all of them wait.</summary>
+    public Func<IReward, Task>? DisplayReward
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_waiting.Count > 0)
+                TryStartProcessingRewards();
+        }
+    }
+
+    /// <summary>What waits for its turn, in the order in which it came.</summary>
+    public IReadOnlyList<IReward> Rewards => _waiting;
+
+    /// <summary>What is being shown.</summary>
+    public IReward? CurrentReward { get; private set; }
+
+    /// <summary>Whether one more pack is to be opened after this one.</summary>
+    public bool HasAnotherPackReward => _waiting.Exists(static reward => reward is PackReward);
+
+    /// <summary>Shows what the player gains from now on.</summary>
+    public void Init(ISecondaryStoreManager store)
+    {
+        _store = store;
+        store.OnNewCurrency += Add;
+        store.OnNewCards += Add;
+    }
+
+    /// <summary>Queues a reward. An amount joins what waits of the same currency; nothing at all is no reward.</summary>
+    public void Add(IReward reward)
+    {
+        if (reward is not CurrencyReward gained)
+            _waiting.Add(reward);
+        else if (gained.Quantity > 0)
+            Add(gained);
+        TryStartProcessingRewards();
+    }
+
+    /// <summary>Keeps what comes from being shown. What is being shown, and all that was queued behind it, goes on.</summary>
+    public void Pause() => _isPaused = true;
+
+    public void Resume()
+    {
+        _isPaused = false;
+        TryStartProcessingRewards();
+    }
+
+    /// <summary>Begins to show what waits. False when something is shown already, or nothing may be.</summary>
+    public bool TryStartProcessingRewards()
+    {
+        if (CurrentReward is not null || _isPaused || DisplayReward is null)
+            return false;
+        Background.Observe(ShowAll());
+        return true;
+    }
+
+    /// <summary>Shows the waiting currencies now, paused or not. A pack that is being shown may ask for that; it stays the current one.</summary>
+    public async Task ForceDisplayCurrencyRewards()
+    {
+        while (DisplayReward is not null && TakeNext(static reward => reward is CurrencyReward) is { } next)
+            await Show(next);
+        Guard.Raise(OnDisplayRewardsFinished);
+    }
+
+    /// <summary>Ends when nothing waits any more that can be shown.</summary>
+    public Task WaitUntilFinishedDisplayingRewards()
+    {
+        if (_waiting.Count == 0 || DisplayReward is null)
+            return Task.CompletedTask;
+        TaskCompletionSource finished = new();
+        OnDisplayRewardsFinished += Finish;
+        return finished.Task;
+
+        void Finish()
+        {
+            OnDisplayRewardsFinished -= Finish;
+            finished.SetResult();
+        }
+    }
+
+    /// <summary>Forgets what the player who leaves hasn't seen; it is theirs all the same.</summary>
+    internal void Shutdown()
+    {
+        if (_store is { } store)
+        {
+            store.OnNewCurrency -= Add;
+            store.OnNewCards -= Add;
+        }
+        _store = null;
+        _waiting.Clear();
+        CurrentReward = null;
+        _isPaused = false;
+        Guard.Raise(OnDisplayRewardsFinished);
+        OnDisplayRewardsFinished = null;
+    }
+
+    private void Add(PlayerCurrencies gained)
+    {
+        foreach (CurrencyType currency in _currencies)
+            Add(new CurrencyReward(currency, gained[currency]) as IReward);
+    }
+
+    /// <summary>Cards that come of a pack are shown by opening it. Others, such as one that was levelled up, are seen where that happens.</summary>
+    private void Add(InventoryChange change, IReadOnlyList<StoreOfferBuyRequest> requests)
+    {
+        StoreOffer[] offers = [.. requests.Select(request => _store!.Offers.Value.GetValueOrDefault(request.OfferId)).OfType<StoreOffer>()];
+        if (change.NewCards.Count > 0 && offers.Any(offer => offer.HasTag(OfferTag.PackOffers)))
+            Add(new PackReward([.. change.NewCards.Values], offers));
+    }
+
+    private void Add(CurrencyReward gained)
+    {
+        int same = _waiting.FindIndex(other => other is CurrencyReward waiting && waiting.CurrencyType == gained.CurrencyType);
+        if (same < 0)
+            _waiting.Add(gained);
+        else
+            _waiting[same] = gained with { Quantity = gained.Quantity + ((CurrencyReward)_waiting[same]).Quantity };
+    }
+
+    private async Task ShowAll()
+    {
+        while (TakeNext(static _ => true) is { } next)
+        {
+            CurrentReward = next;
+            await Show(next);
+            if (!ReferenceEquals(CurrentReward, next))
+                return; // The player has left meanwhile.
+            CurrentReward = null;
+        }
+        Guard.Raise(OnDisplayRewardsFinished);
+    }
+
+    /// <summary>However it ends, the others are still to be seen.</summary>
+    private async Task Show(IReward reward)
+    {
+        try
+        {
+            await DisplayReward!(reward);
+        }
+        catch (OperationCanceledException)
+        {
+            Logger.InfoLocal(LogCategory.Core, "{0} was taken from the screen", reward);
+        }
+        catch (Exception error)
+        {
+            Logger.ErrorAll(LogCategory.Core, "{0} can't be shown: {1}", reward, error);
+        }
+    }
+
+    private IReward? TakeNext(Func<IReward, bool> isWanted)
+    {
+        IReward? next = _waiting.Where(isWanted).MinBy(reward => reward.Priority);
+        if (next is not null)
+            _waiting.Remove(next);
+        return next;
+    }
+}

@@ -1,0 +1,66 @@
+using Material.Icons;
+using Zarn.Connectivity;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
+
+namespace Zarn.UI.Notices;
+
+/// <summary>Tells the player when the league can't be reached, and, where it matters, when it answers slowly.</summary>
+public sealed class ConnectionNotices(NetworkConnection connection)
+{
+    /// <summary>A connection that comes and goes would else say so all the time.</summary>
+    private const int MostOnOneScreen = 3;
+
+    private readonly NoInternetNotice _noInternet = new();
+    private Toast? _weak;
+    private int _told;
+
+    /// <summary>Whether the player should know of a weak connection: only where plays and points arrive live.</summary>
+    public bool TellsWeakConnection
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            _told = 0;
+            if (!value)
+                _weak?.Close();
+            else if (connection.IsDegraded)
+                OnDegraded();
+        }
+    }
+
+    /// <summary>Listens to the connection, which forgets its listeners when the game starts anew.</summary>
+    public void Watch()
+    {
+        connection.OnLost += _noInternet.OnConnectionLost;
+        connection.OnRegained += OnReachable;
+        connection.OnDegraded += OnReachable;
+        connection.OnDegraded += OnDegraded;
+    }
+
+    private void OnReachable()
+    {
+        _noInternet.OnConnectionRegained();
+        if (!connection.IsDegraded)
+            _weak?.Close();
+    }
+
+    private void OnDegraded()
+    {
+        if (!TellsWeakConnection || _weak is { Exists: true } || _told == MostOnOneScreen)
+            return;
+        _told++;
+        _weak = new Toast(Texts.WeakConnection_Title, Texts.WeakConnection_Description)
+        {
+            Stays = true,
+            Picture = new Icon(MaterialIconKind.WifiStrength1Alert, Palette.Negative, 64),
+        };
+        _weak.Show(atFoot: true);
+    }
+}

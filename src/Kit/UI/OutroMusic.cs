@@ -1,0 +1,18 @@
+using Zarn.Storage;
+
+namespace Zarn.UI;
+
+/// <summary>The jingle of an event, for the first time that it is opened on this device; later there is silence.</summary>
+public sealed class OutroMusic(Guid eventId) : MusicState("Outro_Play")
+{
+    private protected override string Shown
+    {
+        get
+        {
+            string key = $"game_start_jingle_{eventId}";
+            if (LiteLocalStorageManager.GetInt(key) != 0) return Silence;
+            LiteLocalStorageManager.SaveInt(key, 1);
+            return base.Shown;
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using Zarn.Core;
+using Zarn.Engine;
+
+namespace Zarn.UI.Overlays;
+
+/// <summary>Holds everything that lies over the screens. It outlives them and comes into being when it is first needed.</summary>
+public sealed class OverlayHost : UISingleton<OverlayHost>
+{
+    public OverlayHost()
+    {
+        Place = Place.Fill();
+        Children = [Sheets, Popups, Menus, Toasts, FootToasts, Waiting, Loading, new Tooltips { Layer = OverlayLayers.Tooltips }];
+    }
+
+    public static OverlayHost Current
+    {
+        get
+        {
+            if (Instance is null) Stage.Current.Root.Children.Add(new OverlayHost());
+            return Instance!;
+        }
+    }
+
+    /// <summary>Takes away all that is open, because the player leaves whom it was for. The screens come back without any of it.</summary>
+    public static void CloseAll()
+    {
+        // Those that wait go first, or each would have its turn.
+        foreach (Modal modal in Current.FindAll<Modal>(withHidden: true).Reverse().ToArray()) modal.Close();
+        Toast.CloseAll();
+    }
+
+    /// <summary>Closes the sheets and menus that lie over a screen, because another one comes.</summary>
+    public static void MakeWay()
+    {
+        if (Instance is not { } host) return;
+        foreach (Modal modal in host.Sheets.FindAll<Modal>().Concat(host.Menus.FindAll<Modal>()).Reverse().ToArray()) modal.Close();
+    }
+
+    public Element Sheets { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Sheets };
+
+    public PopupQueue Popups { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Popups };
+
+    public Element Menus { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Menus };
+
+    public ToastStack Toasts { get; } = new() { Layer = OverlayLayers.Toasts };
+
+    public ToastStack FootToasts { get; } = new(atFoot: true) { Layer = OverlayLayers.Toasts };
+
+    public Element Loading { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Loading };
+
+    public Element Waiting { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Waiting };
+}

@@ -1,0 +1,23 @@
+namespace Zarn.UI.Overlays;
+
+/// <summary>What lies above what, over all screens. Below these are the numbers that screens use for themselves.</summary>
+public static class OverlayLayers
+{
+    public const int Sheets = 100;
+
+    /// <summary>Above what tutorials highlight, so that a question is never out of reach.</summary>
+    public const int Popups = 500;
+
+    public const int Menus = 550;
+
+    public const int Toasts = 600;
+
+    public const int Waiting = 700;
+
+    public const int Loading = 800;
+
+    /// <summary>What stops everything else, loading too.</summary>
+    public const int Notices = 900;
+
+    public const int Tooltips = 1000;
+}

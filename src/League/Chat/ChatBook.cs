@@ -1,0 +1,84 @@
+using System.Text.Json;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Chat;
+
+/// <summary>What has been said in the clubs, and who has read how far.</summary>
+internal sealed class ChatBook(LeagueClock clock)
+{
+    public const string Tables = """
+        create table if not exists chat_entries (
+            clan text not null references clans on delete cascade, id integer not null, type integer not null, at integer not null,
+            member text not null, message text not null, revision integer not null, reactions text not null, key text,
+            primary key (clan, id)) without rowid;
+        create index if not exists chat_entries_by_member on chat_entries (member);
+        create table if not exists chat_seen (
+            clan text not null references clans on delete cascade, member text not null references profiles on delete cascade,
+            id integer not null, primary key (clan, member)) without rowid;
+        create index if not exists chat_seen_by_member on chat_seen (member);
+        """;
+
+    /// <summary>Raised once somebody has really left a club.</summary>
+    public event Action<Guid, Guid>? Left;
+
+    public static int Newest(Db db, Guid clan) => (int)db.Count($"select ifnull(max(id), 0) from chat_entries where clan = {clan}");
+
+    /// <summary>The lines up to one, in their order.</summary>
+    public static List<ChatEntry> Read(Db db, Guid clan, int last, int count) => db.All(
+        $"""
+        select type, id, at, member, message, revision, reactions, key from chat_entries
+        where clan = {clan} and id > {last - count} and id <= {last} order by id
+        """,
+        row => new ChatEntry(
+            (ChatEntryType)row.Int(0), row.Int(1), Unix(row.Time(2)), row.Id(3), row.Text(4), row.Int(5),
+            JsonSerializer.Deserialize<Dictionary<Guid, int>>(row.Text(6))!, row.IdOrNull(7)));
+
+    public static Dictionary<Guid, int> Seen(Db db, Guid clan) =>
+        db.All($"select member, id from chat_seen where clan = {clan}", row => (Member: row.Id(0), Id: row.Int(1))).ToDictionary(one => one.Member, one => one.Id);
+
+    /// <summary>Adds a line and gives its number.</summary>
+    public int Note(Db db, Guid clan, Guid member, ChatEntryType type, string message = "", Guid? key = null)
+    {
+        int id = Newest(db, clan) + 1;
+        db.Run($"""
+            insert into chat_entries (clan, id, type, at, member, message, revision, reactions, key)
+            values ({clan}, {id}, {type}, {clock.RealNow}, {member}, {message}, 1, {"{}"}, {key})
+            """);
+        return id;
+    }
+
+    /// <summary>Empties a message. Its line stays, so that nobody takes it for lost.</summary>
+    public static void Delete(Db db, Guid clan, int id) => db.Run(
+        $"update chat_entries set type = {ChatEntryType.Deleted}, message = '', revision = revision + 1 where clan = {clan} and id = {id} and type = {ChatEntryType.Message}");
+
+    public static void React(Db db, Guid clan, ChatEntry entry, Guid member, int reaction)
+    {
+        // The same again takes it back, another takes its place.
+        if (!entry.Reactions.Remove(member, out int before) || before != reaction)
+            entry.Reactions[member] = reaction;
+        db.Run($"update chat_entries set reactions = {JsonSerializer.Serialize(entry.Reactions)}, revision = revision + 1 where clan = {clan} and id = {entry.Id}");
+    }
+
+    /// <summary>Takes note of how far a member has read, and gives the furthest that is known.</summary>
+    public static int See(Db db, Guid clan, Guid member, int id)
+    {
+        db.Run($"""
+            insert into chat_seen (clan, member, id) values ({clan}, {member}, {Math.Min(id, Newest(db, clan))})
+            on conflict do update set id = max(id, excluded.id)
+            """);
+        return Seen(db, clan)[member];
+    }
+
+    /// <summary>Lets a member go: he doesn't hear the club any more.</summary>
+    public void Leave(Db db, Guid clan, Guid member)
+    {
+        db.Run($"delete from chat_seen where clan = {clan} and member = {member}");
+        db.WhenDone(() => Left?.Invoke(clan, member));
+    }
+
+    /// <summary>Deletes everything that somebody has ever said.</summary>
+    public static void Forget(Db db, Guid member) => db.Run(
+        $"update chat_entries set type = {ChatEntryType.Deleted}, message = '', revision = revision + 1 where member = {member} and type = {ChatEntryType.Message}");
+
+    public static long Unix(DateTime time) => new DateTimeOffset(time).ToUnixTimeMilliseconds();
+}

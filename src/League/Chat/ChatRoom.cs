@@ -1,0 +1,155 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+using Zarn.League.Clubs;
+using Zarn.League.Conduct;
+using Zarn.League.Hosting;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Chat;
+
+/// <summary>Everybody who is talking in the clubs, and what happens to what they say.</summary>
+internal sealed class ChatRoom
+{
+    private const int LongestMessage = 500, MostReactions = 80;
+
+    private readonly ConcurrentDictionary<(Guid Clan, Guid Member, Conversation Conversation), bool> _there = new();
+    private readonly Database _database;
+    private readonly ChatBook _book;
+    private readonly SanctionBook _sanctions;
+    private readonly Repetitions _repetitions;
+    private readonly LeagueClock _clock;
+
+    public ChatRoom(Database database, ChatBook book, SanctionBook sanctions, Repetitions repetitions, LeagueClock clock)
+    {
+        (_database, _book, _sanctions, _repetitions, _clock) = (database, book, sanctions, repetitions, clock);
+        book.Left += (clan, member) =>
+        {
+            foreach (var one in _there.Keys.Where(one => one.Clan == clan && one.Member == member))
+                one.Conversation.End();
+        };
+    }
+
+    /// <summary>Lets a member listen and talk until one of the two hangs up.</summary>
+    public async Task Welcome(Guid clan, Guid member, Conversation conversation, CancellationToken gone)
+    {
+        // Inside a write, so that nothing is said between the greeting and the first message.
+        await _database.Write(db =>
+        {
+            ClanBook.Admit(db, member, clan);
+            object state = new { MessagesCount = ChatBook.Newest(db, clan), MessageViewData = ChatBook.Seen(db, clan) };
+            db.WhenDone(() =>
+            {
+                conversation.Send(Frame(FrameType.Init, member, state));
+                _there.TryAdd((clan, member, conversation), true);
+            });
+        }, gone);
+        try
+        {
+            await conversation.Talk(async frame =>
+            {
+                await Hear(clan, member, conversation, frame);
+                return true;
+            }, _ => DateTime.MaxValue, gone);
+        }
+        finally
+        {
+            _there.TryRemove((clan, member, conversation), out _);
+        }
+    }
+
+    private async Task Hear(Guid clan, Guid member, Conversation speaker, ReadOnlyMemory<byte> bytes)
+    {
+        Guid? key = null;
+        try
+        {
+            Said frame = Json.Read<Said>(bytes.Span);
+            key = frame.Key;
+            if (frame.Type != FrameType.Heartbeat)
+                await _database.Write(db => CarryOut(db, clan, member, speaker, frame));
+        }
+        catch (Refusal refusal)
+        {
+            speaker.Send(Frame(FrameType.Error, member, refusal.Message, key));
+        }
+    }
+
+    /// <summary>Does what a frame asks for, once for each key. Who repeats himself alone hears the first echo again.</summary>
+    private void CarryOut(Db db, Guid clan, Guid member, Conversation speaker, Said frame)
+    {
+        ClanBook.Admit(db, member, clan);
+        if (frame.Type == FrameType.Seen)
+        {
+            Tell(db, clan, Frame(FrameType.Seen, member, ChatBook.See(db, clan, member, Whole(frame.Payload))));
+            return;
+        }
+        string key = $"chat:{frame.Key}";
+        byte[] mark = Repetitions.Mark($"{clan}", JsonSerializer.SerializeToUtf8Bytes(frame));
+        if (frame.Key is not null && _repetitions.Find(db, member, key, mark) is { } first)
+        {
+            db.WhenDone(() => speaker.Send(first.Body));
+            return;
+        }
+        byte[] echo = Frame(frame.Type, member, Do(db, clan, member, frame), frame.Key);
+        if (frame.Key is not null)
+            _repetitions.Keep(db, member, key, mark, new Answer(200, echo));
+        Tell(db, clan, echo);
+    }
+
+    /// <returns>What everybody hears of it.</returns>
+    private object Do(Db db, Guid clan, Guid member, Said frame)
+    {
+        Words words = Read<Words>(frame.Payload);
+        if (frame.Type == FrameType.Message)
+        {
+            _sanctions.Demand(db, member, Privileges.Write);
+            if (words.Message.Length is < 1 or > LongestMessage)
+                throw Refusal.Unreadable($"A message has 1 to {LongestMessage} characters");
+            return new { Id = _book.Note(db, clan, member, ChatEntryType.Message, words.Message, frame.Key), words.Message, Type = ChatEntryType.Message };
+        }
+        ChatEntry entry = ChatBook.Read(db, clan, words.MessageId, 1) is [{ IsMessage: true } found] ? found : throw Refusal.Unreadable("There is no such message");
+        switch (frame.Type)
+        {
+            case FrameType.Deleted:
+                if (entry.MemberId != member)
+                    throw Refusal.Unreadable("Somebody else's message");
+                ChatBook.Delete(db, clan, entry.Id);
+                return new { words.MessageId };
+            case FrameType.Reaction:
+                if (words.Reaction is < 0 or >= MostReactions)
+                    throw Refusal.Unreadable("There is no such reaction");
+                ChatBook.React(db, clan, entry, member, words.Reaction);
+                return new { words.MessageId, words.Reaction };
+            default:
+                throw Refusal.Unreadable("Nobody knows what that means");
+        }
+    }
+
+    private void Tell(Db db, Guid clan, byte[] frame) => db.WhenDone(() =>
+    {
+        foreach (var one in _there.Keys.Where(one => one.Clan == clan))
+            one.Conversation.Send(frame);
+    });
+
+    private byte[] Frame(FrameType type, Guid member, object payload, Guid? key = null) =>
+        Json.Write(new { Type = type, Timestamp = ChatBook.Unix(_clock.RealNow), MemberId = member, Payload = payload, Key = key });
+
+    private static int Whole(JsonElement? payload) =>
+        payload is { ValueKind: JsonValueKind.Number } number && number.TryGetInt32(out int whole) ? whole : throw Refusal.Unreadable("The payload is not a number");
+
+    private static T Read<T>(JsonElement? payload) => payload is { } given ? Json.Read<T>(JsonSerializer.SerializeToUtf8Bytes(given)) : throw Refusal.Unreadable("The payload is missing");
+
+    private sealed record Said(FrameType Type, JsonElement? Payload = null, Guid? Key = null);
+
+    private sealed record Words(string Message = "", int MessageId = 0, int Reaction = -1);
+
+    private enum FrameType
+    {
+        Heartbeat = 0,
+        Message = 1,
+        Init = 2,
+        Error = 3,
+        Deleted = 8,
+        Seen = 12,
+        Reaction = 13,
+    }
+}

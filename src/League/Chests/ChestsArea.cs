@@ -1,0 +1,25 @@
+using Zarn.League.Hosting;
+using Zarn.League.Pacing;
+
+namespace Zarn.League.Chests;
+
+/// <summary>How far a club has come with its chest.</summary>
+internal sealed class ChestsArea(SeasonRunner runner) : IArea
+{
+    public string Tables => ChestBook.Tables;
+
+    public void Map(Routes routes) => routes.Backend("groupbattlepass").Once(runner.UpToDate).Get("battlepass/seasons/{chestId}/groups/{clanId}", (call, db) =>
+    {
+        ChestProgress progress = ChestBook.Of(db, call.PathId("chestId"), call.PathId("clanId"));
+        return new
+        {
+            SeasonId = call.PathId("chestId"),
+            GroupdId = call.PathId("clanId"),
+            SpaceId = Wire.Space,
+            CurrentTier = progress.Tier,
+            CurrentTierProgression = progress.Left,
+            TotalProgression = progress.Scores.Values.Sum(),
+            Progressions = progress.Scores.ToDictionary(one => one.Key, one => new { Progression = one.Value }),
+        };
+    });
+}

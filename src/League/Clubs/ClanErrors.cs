@@ -1,0 +1,32 @@
+namespace Zarn.League.Clubs;
+
+/// <summary>Why something about clubs is refused: the codes of the backend, then those of the services client.</summary>
+internal static class ClanErrors
+{
+    public const int NameMissing = 1000;
+    public const int NameTaken = 1001;
+    public const int PrivacyMissing = 1002;
+    public const int OwnerMissing = 1003;
+    public const int NotOwner = 1005;
+    public const int NotMember = 1006;
+    public const int NotFound = 1007;
+    public const int PageTooSmall = 1008;
+    public const int PageTooBig = 1009;
+    public const int OffsetTooSmall = 1010;
+    public const int NotCreated = 9001;
+    public const int NotUpdated = 9002;
+    public const int NoRoom = 9005;
+    public const int InClubAlready = 9010;
+    public const int NoCode = 9011;
+    public const int CodeExpired = 9012;
+    public const int Offensive = 7939;
+
+    public const int NotAllowed = 1003;
+    public const int Full = 10249;
+    public const int Gone = 10251;
+    public const int ClubHasTooManyWaiting = 10257;
+    public const int ProfileHasTooManyWaiting = 10258;
+    public const int AlreadyInClub = 10259;
+    public const int Expired = 10261;
+    public const int NoMember = 13584;
+}

@@ -1,0 +1,189 @@
+using System.Text.Json.Nodes;
+using Zarn.League.Chests;
+using Zarn.League.Games;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Tests.Clubs;
+
+public class ClubTests
+{
+    [Fact]
+    public async Task A_club_is_founded_found_joined_handed_over_and_ended()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player captain = await league.SignIn(), friend = await league.SignIn(), stranger = await league.SignIn();
+        Guid club = await captain.Found("Sunday Crew");
+        Assert.Equal(9010, (await captain.Clans(HttpMethod.Post, "clans", Member.Edit("Another"))).Code);
+
+        JsonNode found = (await friend.Clans(HttpMethod.Get, "clans?pageSize=20&offset=0&name=day%20cr&privacy=Public")).Json["Clans"]![0]!;
+        Assert.Equal((club, captain.ProfileId, "B995FF"), ((Guid)found["Id"]!, (Guid)found["OwnerId"]!, (string)found["BackgroundColor"]!));
+        league.Time!.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal(200, (await friend.Ask(club)).Status);
+        Assert.Equal(friend.ProfileId, (Guid)(await captain.Heard("MemberAdded"))["Content"]!["ProfileId"]!);
+        Assert.Equal([captain.ProfileId, friend.ProfileId], await stranger.Members(club));
+        Assert.Equal(10259, (await friend.Ask(club)).Code);
+
+        // Only a captain changes the club, and he stays until he has handed it over.
+        Assert.Equal((403, 1005), Told(await friend.Clans(HttpMethod.Put, $"clans/{club}", Member.Edit("Mine", owner: friend.ProfileId))));
+        Assert.Equal((403, 1006), Told(await captain.Clans(HttpMethod.Put, $"clans/{club}", Member.Edit("Sunday Crew", owner: stranger.ProfileId))));
+        Assert.Equal(1003, (int)(await captain.Remove(club, captain)).Json["Errors"]![0]!["ErrorCode"]!);
+        JsonNode changed = (await captain.Clans(HttpMethod.Put, $"clans/{club}", Member.Edit("Monday Crew", owner: friend.ProfileId))).Json;
+        Assert.Equal((2, "Monday Crew"), ((int)changed["Revision"]!, (string)changed["Name"]!));
+        Assert.Equal(friend.ProfileId, (Guid)(await friend.Heard("GroupOwnerUpdated"))["Content"]!["NewOwnerId"]!);
+
+        // Who was captain a moment ago may still say so; nobody else writes to anybody.
+        object handedOver = Message("CLAN_CHANGE_OWNER", club, friend);
+        Assert.Equal(403, (await stranger.Call("playerNotification/sendNotification", handedOver)).Status);
+        Assert.Equal(403, (await captain.Call("playerNotification/sendNotification", Message("SANCTIONS2_LIFT", club, friend))).Status);
+        Assert.Equal(403, (await captain.Call("playerNotification/sendNotification", Message("CLAN_DELETED", club, stranger))).Status);
+        Assert.Equal(200, (await captain.Call("playerNotification/sendNotification", handedOver)).Status);
+        Assert.Equal(club, (Guid)(await friend.Heard("CLAN_CHANGE_OWNER"))["ClanId"]!);
+        league.Time.Advance(TimeSpan.FromMinutes(11));
+        Assert.Equal(403, (await captain.Call("playerNotification/sendNotification", handedOver)).Status);
+
+        Assert.Empty((await captain.Remove(club, captain)).Json["Errors"]!.AsArray());
+        Assert.Equal(13584, (await captain.Remove(club, captain)).Code);
+        Assert.Equal(200, (await friend.Clans(HttpMethod.Delete, $"clans/{club}")).Status);
+        Assert.Equal((404, 1007), Told(await friend.Clans(HttpMethod.Get, $"clans/{club}")));
+        Assert.Empty((await friend.Call("groups/searchGroups", new { friend.ProfileId })).Json["Groups"]!.AsArray());
+    }
+
+    [Theory]
+    [InlineData("  ", 1000)]
+    [InlineData("ab", 9001)]
+    [InlineData("sixteen letters!", 9001)]
+    [InlineData("two\nlines", 9001)]
+    [InlineData("NIGHT SHIFT", 1001)]
+    [InlineData("BullSh1t", 7939)]
+    public async Task Names_of_clubs_have_rules(string name, int code)
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player player = await league.SignIn();
+        Assert.Equal((409, code), Told(await player.Clans(HttpMethod.Post, "clans", Member.Edit(name))));
+    }
+
+    [Fact]
+    public async Task Requests_and_invitations_wait_for_an_answer()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player captain = await league.SignIn(), first = await league.SignIn(), second = await league.SignIn(), third = await league.SignIn();
+        Guid club = await captain.Found("Private Crew", Member.Private);
+        Assert.Equal([2], (await first.Call("groupsInvitations/requestConfigInfo", new { GroupId = club })).Json["JoinRequests"]!["AuthorizedValidators"]!
+            .AsArray().Select(who => (int)who!));
+
+        // A request that is open already is not told twice.
+        await first.Ask(club);
+        await first.Ask(club);
+        Assert.Single((await captain.Poll())["Notifications"]!.AsArray());
+        Assert.Equal(403, (await second.Decide("accept", club, first)).Status);
+        Assert.Equal(200, (await captain.Decide("accept", club, first)).Status);
+        await first.Heard("JoinRequestAccepted");
+        Assert.Equal(10251, (await captain.Decide("accept", club, first)).Code);
+
+        // Another kind of club declines those who wait; who founds one himself waits no more.
+        await second.Ask(club);
+        await captain.Invite(club, third);
+        await captain.Clans(HttpMethod.Put, $"clans/{club}", Member.Edit("Private Crew", Member.Closed, captain.ProfileId));
+        await second.Heard("JoinRequestDeclined");
+        Assert.Equal(403, (await second.Ask(club)).Status);
+        string invitations = $"gateway/v1/profiles/{third.ProfileId}/groupsinvitations?spaceId={Player.Space}&offset=0&limit=50";
+        Assert.Equal(club, (Guid)(await third.Get(invitations)).Json["Invitations"]![0]!["GroupId"]!);
+        await third.Found("Third Crew");
+        Assert.Equal(third.ProfileId, (Guid)(await captain.Heard("InvitationCancelled"))["Content"]!["InviteeProfileId"]!);
+        Assert.Empty((await third.Get(invitations)).Json["Invitations"]!.AsArray());
+
+        // A week later it is too late, whatever the league's clock says.
+        await captain.Invite(club, second);
+        await league.Server.Jump(league.Server.Now.AddDays(30));
+        Assert.Single((await second.Get(invitations.Replace($"{third.ProfileId}", $"{second.ProfileId}", StringComparison.Ordinal))).Json["Invitations"]!.AsArray());
+        league.Time!.Advance(TimeSpan.FromDays(7));
+        await second.SignIn();
+        Assert.Equal(10261, (await second.Call("groupsInvitations/acceptInvitation", new { GroupId = club })).Code);
+    }
+
+    [Fact]
+    public async Task A_code_opens_any_club_for_a_day()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player captain = await league.SignIn(), friend = await league.SignIn(), late = await league.SignIn();
+        Guid club = await captain.Found("Closed Crew", Member.Closed);
+        Assert.Equal((404, 9011), Told(await captain.Clans(HttpMethod.Get, $"clans/{club}/clubCode")));
+        Assert.Equal((403, 1006), Told(await friend.Clans(HttpMethod.Get, $"clans/{club}/clubCode")));
+        string code = (string)(await captain.Clans(HttpMethod.Post, $"clans/{club}/clubCode", new { })).Json["Code"]!;
+        Assert.Matches("^[A-HJ-NP-Z2-9]{6}$", code);
+        Assert.Equal(2, (await friend.Clans(HttpMethod.Post, $"clubCodes/{code.ToLowerInvariant()}", new { })).Json["Members"]!.AsArray().Count);
+        league.Time!.Advance(TimeSpan.FromHours(25));
+        await late.SignIn();
+        Assert.Equal((409, 9012), Told(await late.Clans(HttpMethod.Post, $"clubCodes/{code}", new { })));
+    }
+
+    [Fact]
+    public async Task A_captain_who_deletes_his_account_leaves_the_club_to_its_oldest_member()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player captain = await league.SignIn(), heir = await league.SignIn(), youngest = await league.SignIn();
+        Guid club = await captain.Found("Old Crew");
+        foreach (Player player in new[] { heir, youngest })
+        {
+            league.Time!.Advance(TimeSpan.FromSeconds(1));
+            await player.Ask(club);
+        }
+        await captain.Call("user/deleteAccount", new { IsGuest = true });
+        Assert.Equal(heir.ProfileId, (Guid)(await heir.Clans(HttpMethod.Get, $"clans/{club}")).Json["OwnerId"]!);
+        Assert.Equal([heir.ProfileId, youngest.ProfileId], await heir.Members(club));
+    }
+
+    [Fact]
+    public async Task Other_managers_have_clubs_and_answer()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player player = await league.SignIn();
+        JsonArray clubs = (await player.Clans(HttpMethod.Get, "clans?pageSize=100&offset=0&privacy=Private")).Json["Clans"]!.AsArray();
+        JsonNode open = clubs.First(club => club!["Members"]!.AsArray().Count < 10)!;
+        Assert.Equal(200, (await player.Ask((Guid)open["Id"]!)).Status);
+        for (int minute = 0; minute < 2; minute++)
+            league.Time!.Advance(TimeSpan.FromMinutes(1));
+        await player.Awaits("JoinRequestAccepted");
+        Assert.Contains(player.ProfileId, await player.Members((Guid)open["Id"]!));
+    }
+
+    [Fact]
+    public async Task Scores_fill_the_chest_and_each_tier_pays_once()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player captain = await league.SignIn(), friend = await league.SignIn(), late = await league.SignIn();
+        Guid club = await captain.Found("Chest Crew");
+        await friend.Ask(club);
+        JsonNode chest = (await captain.Call("entity/searchEntitiesSpace", new { Filter = new { Type = "zarn.battlepass" } })).Json["Entities"]![0]!;
+        Assert.Equal(5, JsonNode.Parse((string)chest["JsonData"]!)!["Tiers"]!.AsArray().Count);
+
+        await Score(league, (captain, 200), (friend, 150));
+        JsonNode progress = (await late.Backend("groupbattlepass", $"battlepass/seasons/{chest["EntityId"]}/groups/{club}")).Json;
+        Assert.Equal((1, 50, 350), ((int)progress["CurrentTier"]!, (int)progress["CurrentTierProgression"]!, (int)progress["TotalProgression"]!));
+        Assert.Equal("1", await Tiers(friend));
+
+        // Who leaves takes nothing along, and who comes later gets what is reached from then on.
+        await friend.Remove(club, friend);
+        await late.Ask(club);
+        await Score(league, (captain, 450), (friend, 1000));
+        Assert.Equal("1 2", await Tiers(captain));
+        Assert.Equal("1", await Tiers(friend));
+        Assert.Equal("2", await Tiers(late));
+    }
+
+    private static Task Score(TestLeague league, params (Player Player, decimal Score)[] scores) => league.Server.Service<Database>().Write(db =>
+        league.Server.Service<ChestBook>().Add(db, league.Server.Service<LeagueSeason>().Week, scores.Select(one => (one.Player.ProfileId, one.Score))));
+
+    private static async Task<string> Tiers(Player player) => string.Join(
+        ' ',
+        (await player.Get($"gateway/v1/profiles/{player.ProfileId}/claims?spaceId={Player.Space}&state=pending")).Json["Claims"]!.AsArray()
+            .Where(claim => (string)claim!["Obj"]!["Source"]! == "GroupBattlepass").Select(claim => (int)claim!["Obj"]!["Metadata"]!["Tier"]!));
+
+    private static object Message(string type, Guid club, Player to) => new
+    {
+        ProfileIds = new[] { to.ProfileId },
+        Notification = new { Type = type, Content = new JsonObject { ["ClanId"] = club }.ToJsonString(), SpaceId = Player.Space },
+    };
+
+    private static (int, int) Told(Reply refused) => (refused.Status, refused.Code);
+}

@@ -1,0 +1,42 @@
+using System.Text.Json.Nodes;
+
+namespace Zarn.League.Tests.Clubs;
+
+/// <summary>What players do about clubs, on top of the plain wire.</summary>
+internal static class Member
+{
+    public const int Public = 0, Private = 1, Closed = 2;
+
+    public static Task<Reply> Clans(this Player player, HttpMethod method, string path, object? body = null) => player.Send(
+        method, $"backend/v1/spaces/{Player.Space}/title/zarn/stage/prod/service/clans/player/{path}", body);
+
+    public static async Task<Guid> Found(this Player player, string name, int privacy = Public) =>
+        (Guid)(await player.Clans(HttpMethod.Post, "clans", Edit(name, privacy))).Json["Id"]!;
+
+    public static JsonObject Edit(string name, int privacy = Public, Guid? owner = null) => new()
+    {
+        ["OwnerId"] = owner,
+        ["Name"] = name,
+        ["Description"] = "Ten of us",
+        ["Logo"] = "sofa",
+        ["BackgroundColor"] = "B995FF",
+        ["DisplayNamePlate"] = true,
+        ["PrivacyType"] = privacy,
+    };
+
+    public static Task<Reply> Invite(this Player player, Guid club, Player other) =>
+        player.Call("groupsInvitations/sendInvitation", new { GroupId = club, InviteeProfileId = other.ProfileId });
+
+    public static Task<Reply> Ask(this Player player, Guid club) =>
+        player.Call("groupsInvitations/sendJoinRequest", new { GroupId = club, RequesterProfileId = player.ProfileId });
+
+    /// <summary>Accepts or declines a manager's request.</summary>
+    public static Task<Reply> Decide(this Player captain, string how, Guid club, Player requester) =>
+        captain.Call($"groupsInvitations/{how}JoinRequest", new { GroupId = club, RequesterProfileId = requester.ProfileId });
+
+    public static async Task<Guid[]> Members(this Player player, Guid club) =>
+        [.. (await player.Call("groups/requestGroupMembers", new { GroupId = club })).Json["Members"]!.AsArray().Select(member => (Guid)member!["ProfileId"]!)];
+
+    public static Task<Reply> Remove(this Player player, Guid club, params Player[] members) =>
+        player.Call("groups/removeGroupMembers", new { GroupId = club, ProfileIds = members.Select(member => member.ProfileId) });
+}

@@ -69,13 +69,15 @@ internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
     public Task<Reply> Get(string path) => Send(HttpMethod.Get, path, null);
 
     /// <summary>Any request. A text as body is sent as it stands.</summary>
-    public async Task<Reply> Send(HttpMethod method, string path, object? body, string? key = null)
+    public async Task<Reply> Send(HttpMethod method, string path, object? body, string? key = null, string? locale = null)
     {
         using var request = new HttpRequestMessage(method, new Uri(address(), path));
         if (Ticket is not null)
             request.Headers.Authorization = new AuthenticationHeaderValue("vel_v1", $"t={Ticket}");
         if (key is not null)
             request.Headers.Add("Idempotency-Key", key);
+        if (locale is not null)
+            request.Headers.Add("Vel-LocaleCode", locale);
         if (body is not null)
             request.Content = new StringContent(body as string ?? JsonSerializer.Serialize(body), Encoding.UTF8, "application/json");
         using HttpResponseMessage response = await http.SendAsync(request);

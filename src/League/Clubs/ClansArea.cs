@@ -13,7 +13,7 @@ internal sealed class ClansArea(ClanBook clans, ClanCodes codes, ChestBook chest
     public void Map(Routes routes)
     {
         RouteGroup backend = routes.Backend("clans").Once(runner.UpToDate);
-        backend.Post("clans", (call, db) => Whole(db, clans.Found(db, call.ProfileId, call.Body<ClanEdit>(), Language(call))));
+        backend.Post("clans", (call, db) => Whole(db, clans.Found(db, call.ProfileId, call.Body<ClanEdit>(), call.Language)));
         backend.Put("clans/{clanId}", (call, db) =>
         {
             Guid captain = call.Body<NewOwner>().OwnerId ?? throw Refusal.Rule(ClanErrors.OwnerMissing, "The club needs a captain");
@@ -44,7 +44,7 @@ internal sealed class ClansArea(ClanBook clans, ClanCodes codes, ChestBook chest
         if (size > LargestPage)
             throw Refusal.Rule(ClanErrors.PageTooBig, $"A page has at most {LargestPage} clubs");
         ClanPrivacy? privacy = Enum.TryParse(call.Query("privacy"), ignoreCase: true, out ClanPrivacy wanted) ? wanted : null;
-        return ClanBook.Search(db, call.Query("name") ?? "", privacy, Language(call), offset, size);
+        return ClanBook.Search(db, call.Query("name") ?? "", privacy, call.Language, offset, size);
     }
 
     /// <summary>A code opens every club, whoever else may join it.</summary>
@@ -58,8 +58,6 @@ internal sealed class ClansArea(ClanBook clans, ClanCodes codes, ChestBook chest
         clans.Join(db, clan, call.ProfileId);
         return Whole(db, clan);
     }
-
-    private static string Language(Call call) => call.Http.Request.Headers["Vel-LocaleCode"].ToString().Split('-')[0].ToLowerInvariant();
 
     private Dictionary<string, object> Whole(Db db, Clan clan) => new(Told(db, clan))
     {

@@ -1,17 +1,28 @@
+using System.Globalization;
 using Zarn.League.Hosting;
+using Zarn.League.Pacing;
 
 namespace Zarn.League.Community;
 
-/// <summary>The community's feed, still empty, and the units in which advertisements are shown.</summary>
-internal sealed class CommunityArea : IArea
+/// <summary>The community's feed, and the units in which advertisements are shown.</summary>
+internal sealed class CommunityArea(PostBook posts, SeasonRunner runner) : IArea
 {
     private static readonly string[] _none = [];
     private static readonly object _noUnits = new { Google = _none, Apple = _none, Samsung = _none };
 
+    public string Tables => PostBook.Tables;
+
     public void Map(Routes routes)
     {
-        routes.Gateway.Get("v2/profiles/{profileId}/news", (_, _) =>
-            new { News = Array.Empty<object>(), Pagination = new { Total = 0, Offset = 0 } });
+        routes.Gateway.Once(runner.UpToDate).Get("v2/profiles/{profileId}/news", (call, db) =>
+        {
+            // Clients write more behind the number than it says.
+            int offset = int.TryParse(string.Concat((call.Query("offset") ?? "").TakeWhile(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out int number) ? number : 0;
+            var page = new Page(offset, call.QueryNumber("limit", Page.Usual));
+            page.Check();
+            (List<Post> found, long total) = posts.Read(db, call.ProfileId, page.Offset, page.Limit);
+            return new { News = found.Select(post => Told(post, call)), Pagination = new { Total = total, page.Offset } };
+        });
         routes.Gateway.Get("v2/spaces/{spaceId}/news/tags", (_, _) => new { tags = Array.Empty<object>() });
         routes.Files.Get("adunits/ads", (_, _) => new
         {
@@ -31,6 +42,21 @@ internal sealed class CommunityArea : IArea
             Ads = new { Rewarded = _noUnits, Interstitial = _noUnits, Banner = _noUnits },
         });
     }
+
+    private static object Told(Post post, Call call) => new
+    {
+        PublishedAt = post.At,
+        NewsId = post.Subject,
+        Localization = new { Title = "", Content = post.In(call.Language) },
+        Placements = Array.Empty<object>(),
+        Obj = new
+        {
+            post.Author,
+            LinkType = $"{post.LinkType}",
+            Link = post.Link.Length == 0 ? "" : call.Address + post.Link,
+            ClanId = post.Clan,
+        },
+    };
 
     private static object Unit(string id, string segment) => new { Id = id, Segment = segment };
 }

@@ -45,6 +45,9 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
     /// <summary>The same for websockets.</summary>
     public string SocketAddress => $"{(http.Request.IsHttps ? "wss" : "ws")}://{http.Request.Host}";
 
+    /// <summary>What the caller's game speaks, such as "en".</summary>
+    public string Language => http.Request.Headers["Vel-LocaleCode"].ToString().Split('-')[0].ToLowerInvariant();
+
     /// <summary>Ends when the caller is gone or the league stops.</summary>
     public CancellationToken Gone => http.RequestAborted;
 

@@ -1,6 +1,7 @@
 using Microsoft.Extensions.Hosting;
 using Zarn.League.Accounts;
 using Zarn.League.Clubs;
+using Zarn.League.Community;
 using Zarn.League.Events;
 using Zarn.League.Games;
 using Zarn.League.Rivals;
@@ -30,6 +31,7 @@ internal sealed class SeasonRunner : BackgroundService
     private readonly TimeJumps _jumps;
     private readonly RivalBook _rivals;
     private readonly RivalClans _clans;
+    private readonly Editor _editor;
     private readonly LeagueClock _clock;
     private readonly SemaphoreSlim _turn = new(1, 1);
     private readonly Bell _wake = new();
@@ -44,10 +46,10 @@ internal sealed class SeasonRunner : BackgroundService
 
     public SeasonRunner(
         Database database, LeagueSeason season, ContestBook contests, WeekPlans plans, ContestEnds ends, EventRankings rankings, TimeJumps jumps,
-        RivalBook rivals, RivalClans clans, Sessions sessions, LeagueClock clock, LeagueOptions options)
+        RivalBook rivals, RivalClans clans, Editor editor, Sessions sessions, LeagueClock clock, LeagueOptions options)
     {
         (_database, _season, _contests, _plans) = (database, season, contests, plans);
-        (_ends, _rankings, _jumps, _rivals, _clans, _clock, _options) = (ends, rankings, jumps, rivals, clans, clock, options);
+        (_ends, _rankings, _jumps, _rivals, _clans, _editor, _clock, _options) = (ends, rankings, jumps, rivals, clans, editor, clock, options);
         if (options.Pace.LongestWait() is not { } wait)
             return;
         const double partForLineup = 0.25;
@@ -127,6 +129,7 @@ internal sealed class SeasonRunner : BackgroundService
             await EndContests();
             if (weekOver && !_contests.All.Any(contest => contest.Week == _season.Week && !contest.Over))
             {
+                await _editor.Write(weekOver: true);
                 await _database.Write(_season.GoOn);
                 _rankings.Forget();
                 continue;
@@ -134,6 +137,7 @@ internal sealed class SeasonRunner : BackgroundService
             break;
         }
         await _plans.Make();
+        await _editor.Write(weekOver: false);
         await _jumps.Jump();
         // Only now, so that nobody is forgotten when something goes wrong on the way.
         Interlocked.Add(ref _newcomers, -newcomers);

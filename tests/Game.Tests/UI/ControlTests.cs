@@ -92,6 +92,34 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void All_of_a_row_turns_its_switch()
+    {
+        SliderToggle toggle = new();
+        _player.Show(new ListRow(Texts.SignIn_Name) { Switch = toggle });
+        _player.Press(Texts.SignIn_Name);
+        Assert.True(toggle.IsOn);
+        _player.Press(toggle);
+        Assert.False(toggle.IsOn);
+        _player.Tab();
+        _player.Enter();
+        Assert.True(toggle.IsOn);
+    }
+
+    [Fact]
+    public void Pages_are_chosen_by_their_dots_and_by_arrows()
+    {
+        PageDots dots = new(4);
+        dots.Chosen += page => dots.Current = page;
+        _player.Show(dots);
+        _player.Press(dots.CanvasArea.Centre + new Vector2(48, 0));
+        Assert.Equal(3, dots.Current);
+        _player.Tab();
+        _player.Stage.Input.KeyDown(Engine.Input.Key.Left, Engine.Input.KeyModifiers.None);
+        _player.Wait(0.02);
+        Assert.Equal(2, dots.Current);
+    }
+
+    [Fact]
     public void A_slider_follows_the_finger_within_its_limits()
     {
         Slider slider = new(value: 2, minimum: 1, maximum: 3) { Place = Place.At(100, 100, 456, 72) };

@@ -65,7 +65,6 @@ public sealed class SignInTests
         Task<bool> signedIn = new SignInPopup(_ => throw new InvalidOperationException()).Ask(player.Show(new Element()));
         player.Wait(0.5);
         player.Escape();
-        player.Escape();
 
         Assert.True(signedIn.IsCompleted);
         Assert.False(await signedIn);

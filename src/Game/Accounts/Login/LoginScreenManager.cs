@@ -31,7 +31,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
     ];
 
     private readonly PanelStrip _panels;
-    private readonly PageDots _dots = new(_banners.Length) { Position = new(0, 1384) };
+    private readonly PageDots _dots = new(_banners.Length) { Position = new(0, 1356) };
     private readonly LocalizedText _status = new(TextStyle.Label, Palette.TextDiamond3) { Place = Place.Top(1440, margin: 40), Align = Align.Centre };
     private readonly Column _buttons;
     private VelConnectMobile? _login;
@@ -52,6 +52,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
         };
         _panels = new PanelStrip(0, MakeBanner) { Next = side => _dots.Current + side is >= 0 and int next && next < _banners.Length ? next : null, Drawn = ShowBanner };
         Children = [new Scenery("scene-login"), new Wordmark(112) { Position = new(0, 96) }, _panels, _dots, _status, _buttons];
+        _dots.Chosen += ShowBanner;
         Add(MusicState.Intro());
     }
 
@@ -112,8 +113,10 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
         _panels.Show(index);
     }
 
-    private static Element MakeBanner(int index) => new()
+    private Banner MakeBanner(int index) => new()
     {
+        // After the last one comes the first, so that a mouse reaches all of them without a drag.
+        Press = () => ShowBanner((index + 1) % _banners.Length),
         Children =
         [
             new LocalizedText(_banners[index].Title, TextStyle.Score with { Size = 104 }) { Place = Place.Top(1148, margin: 40), Align = Align.Centre },
@@ -125,4 +128,12 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
             },
         ],
     };
+
+    /// <summary>A press anywhere on it leads on, but only its texts answer the hand: the picture belongs to all.</summary>
+    private sealed class Banner : ButtonBase
+    {
+        private const float Top = 1112, Foot = 1352, Side = 24;
+
+        protected override Outline Outline => new(new Area(Side, Top, Width - Side, Foot), Radius: 16);
+    }
 }

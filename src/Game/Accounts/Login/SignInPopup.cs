@@ -64,7 +64,7 @@ public sealed class SignInPopup : GenericModalPopup
     }
 
     /// <summary>What was typed isn't lost by a press that missed.</summary>
-    private protected override void DismissByTap()
+    protected override void DismissByTap()
     {
         if (_name.Input.Text.Length + _password.Input.Text.Length == 0) base.DismissByTap();
     }

@@ -155,7 +155,7 @@ public class GenericModalPopup : Modal
         else OnCancelButtonPressed();
     }
 
-    private protected override void DismissByTap()
+    protected override void DismissByTap()
     {
         if (CanTurnAway) OnCancelButtonPressed();
     }

@@ -51,7 +51,7 @@ public abstract class Modal : Element
     protected virtual void Dismiss() => Close();
 
     /// <summary>The player taps beside it.</summary>
-    private protected virtual void DismissByTap() => Dismiss();
+    protected virtual void DismissByTap() => Dismiss();
 
     /// <summary>Called when it begins to close.</summary>
     private protected virtual void OnClosing() { }

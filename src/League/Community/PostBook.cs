@@ -1,0 +1,70 @@
+using System.Collections.Concurrent;
+using Zarn.League.Hosting;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Community;
+
+/// <summary>What the community reads, the newest first. Whoever turns a page finds the list as it was on the first one.</summary>
+internal sealed class PostBook
+{
+    public const string Tables = """
+        create table if not exists posts (
+            number integer primary key, subject text not null unique, at integer not null, author text not null, texts text not null,
+            link_type integer not null, link text not null, clan text);
+        """;
+
+    private const int Kept = 1_000;
+
+    private readonly ConcurrentDictionary<Guid, long> _newestSeen = new();
+
+    /// <summary>Adds a post, unless there is one about the subject already.</summary>
+    public static void Add(Db db, Post post)
+    {
+        if (db.Run($"""
+            insert or ignore into posts (subject, at, author, texts, link_type, link, clan)
+            values ({post.Subject}, {post.At}, {post.Author}, {Json.Text(post.Texts)}, {post.LinkType}, {post.Link}, {post.Clan})
+            """) > 0)
+            db.Run($"delete from posts where number <= (select max(number) from posts) - {Kept}");
+    }
+
+    public static bool Has(Db db, string subject) => db.Any($"select 1 from posts where subject = {subject}");
+
+    /// <returns>A page of the list, and how long it is.</returns>
+    public (List<Post> Posts, long Total) Read(Db db, Guid reader, int offset, int limit)
+    {
+        long newest = offset == 0 || !_newestSeen.TryGetValue(reader, out long seen) ? db.Count($"select max(number) from posts") : seen;
+        _newestSeen[reader] = newest;
+        return (
+            db.All(
+                $"""
+                select subject, at, author, texts, link_type, link, clan from posts
+                where number <= {newest} order by number desc limit {limit} offset {offset}
+                """,
+                row => new Post(
+                    row.Text(0), row.Time(1), row.Text(2), Json.Read<Dictionary<string, string>>(System.Text.Encoding.UTF8.GetBytes(row.Text(3))),
+                    (PostLink)row.Int(4), row.Text(5), row.IdOrNull(6))),
+            db.Count($"select count(*) from posts where number <= {newest}"));
+    }
+}
+
+/// <param name="Subject">What it is about; there is never a second one about the same.</param>
+/// <param name="Texts">By language. A club speaks its own alone.</param>
+/// <param name="Link">A path of the league, for those that open the browser.</param>
+internal sealed record Post(
+    string Subject, DateTime At, string Author, Dictionary<string, string> Texts, PostLink LinkType = PostLink.None, string Link = "", Guid? Clan = null)
+{
+    private const string English = "en";
+
+    public string In(string language) => Texts.GetValueOrDefault(language) ?? Texts.GetValueOrDefault(English) ?? Texts.Values.First();
+}
+
+/// <summary>Where a post leads, by the names of the wire.</summary>
+internal enum PostLink
+{
+    None,
+
+    /// <summary>To a page in the browser.</summary>
+    KTZ,
+    ShowShopCardPanel,
+    JoinAClub,
+}

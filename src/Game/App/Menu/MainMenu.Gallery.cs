@@ -86,11 +86,9 @@ internal sealed class MainMenuPictures : IPictures
     {
         private readonly Live<PlayerNewsList> _latest = new(new PlayerNewsList());
 
-        public event Action? OnRefreshed { add { } remove { } }
+        public ILive<WeekInfos?> CurrentWeekInfos { get; } = new Live<WeekInfos?>(null);
 
         public ILive<PlayerNewsList> LatestLeagueNews => _latest;
-
-        public WeekInfos? GetCurrentWeekInfos() => null;
 
         public PlayerInfo GetPlayerInfo(Guid zarnId) => new();
 

@@ -54,7 +54,9 @@ internal static class Composition
         FeatureSwitchesManager switches = new(online);
         CdnService files = new(online);
         EventManager events = new(online, sport, live, secondaryStore, cards, new EventDataAccessor(files, entities, switches), new NoLocalNotifications());
-        ClaimManager claims = new(online);
+        EventConfigManager eventConfig = new(config);
+        LeaderboardManager leaderboards = new(online, events);
+        ClaimManager claims = new(online, events, eventConfig, leaderboards, live, secondaryStore, catalog);
         ContentManager content = new(files, sport, serverTime, switches);
 
         return new OnlineManagers(
@@ -69,7 +71,7 @@ internal static class Composition
                 claims,
                 new ClanManager(),
                 events,
-                new LeaderboardManager(online, events),
+                leaderboards,
                 live,
                 sport,
                 new DeckScoreManager(online, events),
@@ -83,7 +85,7 @@ internal static class Composition
                 new SessionService(online, GameManager.Instance),
                 new RequestManager(online.Http, cache),
                 new SanctionManager(online, privileges),
-                new EventConfigManager(config),
+                eventConfig,
                 new CraftManager(online),
                 switches,
                 parameters,

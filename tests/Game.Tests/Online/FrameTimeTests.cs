@@ -21,7 +21,7 @@ public sealed class FrameTimeTests
 
     /// <summary>Reading a catalog takes far longer than a frame may.</summary>
     [Fact]
-    [Trait("Category", "Long")]
+    [Trait("Category", "Measures")]
     public void Reading_the_largest_answers_delays_no_frame()
     {
         using OnlinePlay play = new();
@@ -35,7 +35,7 @@ public sealed class FrameTimeTests
     }
 
     [Fact]
-    [Trait("Category", "Long")]
+    [Trait("Category", "Measures")]
     public void Reading_a_page_of_a_ranking_delays_no_frame()
     {
         const int rows = 100;

@@ -12,7 +12,7 @@ public class CrowdTests(ITestOutputHelper output)
     private const int Plays = 20;
 
     [Fact]
-    [Trait("Category", "Long")]
+    [Trait("Category", "Measures")]
     public async Task Two_thousand_hear_a_play_within_a_quarter_of_a_second()
     {
         await using TestLeague league = await TestLeague.Start(
@@ -57,7 +57,7 @@ public class CrowdTests(ITestOutputHelper output)
 
     /// <summary>A player takes part in every first event of a week, all season long.</summary>
     [Fact]
-    [Trait("Category", "Long")]
+    [Trait("Category", "Measures")]
     public async Task A_season_leaves_nothing_behind_in_memory()
     {
         await using TestLeague league = await Fan.Start();

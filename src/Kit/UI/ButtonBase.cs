@@ -83,7 +83,7 @@ public abstract class ButtonBase : Pressable
     protected virtual void DrawGround(SKCanvas canvas) { }
 
     /// <summary>Draws the touch, as strong as it is at the moment.</summary>
-    protected void DrawTouch(SKCanvas canvas)
+    protected virtual void DrawTouch(SKCanvas canvas)
     {
         if (Answer.Y <= 0) return;
         (Area area, float radius) = Outline;

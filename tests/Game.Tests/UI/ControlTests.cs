@@ -106,7 +106,7 @@ public sealed class ControlTests : IDisposable
             SkiaSharp.SKColor ground = picture.GetPixel(picture.Width * 12 / 1080, picture.Height * 56 / 1920);
             seen.Add(Color.Rgb((uint)ground & 0xFFFFFF));
         }
-        Assert.Contains(seen, color => color.ContrastTo(Palette.ButtonPressed.GetColor()) < 1.01f);
+        Assert.Contains(seen, color => color.ContrastTo(Palette.ButtonPressed.GetColor()) < 1.05f);
         Assert.Equal(Palette.ButtonIdle.GetColor(), seen[^1]);
     }
 

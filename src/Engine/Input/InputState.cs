@@ -30,6 +30,7 @@ public sealed class InputState
     private IPointerDrag? _drag;
     private TimeSpan _pressedAt;
     private bool _moved;
+    private bool _looksAround;
     private Vector2 _movedInFrame;
 
     internal InputState(Stage stage) => (_stage, Focus, Pointing) = (stage, new Focus(stage), new Pointing(stage));
@@ -126,6 +127,9 @@ public sealed class InputState
         for (int i = _reports.Count; i > 0; i--) Guard.Call(_reports.Dequeue());
         if (IsDown) FollowHand();
         Focus.Check();
+        // Some mice report a thousand moves a second; only where they end is looked at.
+        if (_looksAround && !IsDown) Pointing.Move(Uppermost(Pointer), _event);
+        _looksAround = false;
         Pointing.Check(_event);
         if (_drag is not null && !IsShown(_drag)) EndDrag();
         if (IsDown && !_moved && !_event.Held && Time.Real - _pressedAt >= HoldTime)
@@ -153,7 +157,7 @@ public sealed class InputState
             BeginDrag();
         }
         else if (_drag is { } drag) drag.Drag(_event);
-        if (!IsDown) Pointing.Move(Uppermost(position), _event);
+        _looksAround = !IsDown;
     }
 
     private void Press(Vector2 position)

@@ -53,10 +53,11 @@ internal static class Composition
         EntityManager entities = new(online);
         FeatureSwitchesManager switches = new(online);
         CdnService files = new(online);
-        EventManager events = new(online, sport, live, secondaryStore, cards, new EventDataAccessor(files, entities, switches), new NoLocalNotifications());
+        EventDataAccessor published = new(files, entities, switches, cache);
+        EventManager events = new(online, serverTime, switches, sport, live, secondaryStore, cards, published, new NoLocalNotifications());
         EventConfigManager eventConfig = new(config);
         LeaderboardManager leaderboards = new(online, events);
-        ClaimManager claims = new(online, events, eventConfig, leaderboards, live, secondaryStore, catalog);
+        ClaimManager claims = new(online, serverTime, switches, events, eventConfig, leaderboards, live, secondaryStore, catalog);
         ContentManager content = new(files, sport, serverTime, switches);
 
         return new OnlineManagers(

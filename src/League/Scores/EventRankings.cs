@@ -110,8 +110,8 @@ internal sealed class AthletePoints
         return points;
     }
 
-    /// <summary>Who has earned the most by himself; nobody when nothing has happened.</summary>
-    public (Guid Athlete, decimal Points)? Best => _fantasy.Count == 0 ? null : _fantasy.Select(one => (one.Key, one.Value)).MaxBy(one => one.Value);
+    /// <summary>Who has earned the most by himself.</summary>
+    public IEnumerable<(Guid Athlete, decimal Points)> Best => _fantasy.OrderByDescending(one => one.Value).Select(one => (one.Key, one.Value));
 
     /// <summary>The points of a card that was on the field all the time, without any boosters.</summary>
     public decimal Of(Card card)

@@ -92,6 +92,25 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_press_is_seen_to_its_end_however_short_it_was()
+    {
+        Button button = _player.Show(new Button(Texts.Popup_Ok) { Press = static () => { } });
+        Vector2 at = _player.Stage.ToPixels(button.CanvasArea.Centre);
+        _player.Stage.Input.PointerPressed(at.X, at.Y);
+        _player.Stage.Input.PointerReleased(at.X, at.Y);
+        List<Color> seen = [];
+        for (int frame = 0; frame < 12; frame++)
+        {
+            _player.Wait(0.02);
+            using SkiaSharp.SKBitmap picture = _player.Look();
+            SkiaSharp.SKColor ground = picture.GetPixel(picture.Width * 12 / 1080, picture.Height * 56 / 1920);
+            seen.Add(Color.Rgb((uint)ground & 0xFFFFFF));
+        }
+        Assert.Contains(seen, color => color.ContrastTo(Palette.ButtonPressed.GetColor()) < 1.05f);
+        Assert.Equal(Palette.ButtonIdle.GetColor(), seen[^1]);
+    }
+
+    [Fact]
     public void All_of_a_row_turns_its_switch()
     {
         SliderToggle toggle = new();

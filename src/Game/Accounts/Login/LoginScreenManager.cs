@@ -1,5 +1,6 @@
 using Zarn.Accounts;
 using Zarn.Engine;
+using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Scenes;
 using Zarn.Engine.Text;
@@ -109,8 +110,12 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
 
     private void ShowBanner(int index)
     {
+        InputState input = Stage.Current.Input;
+        bool isByKeyboard = input.Selected is Banner;
         _dots.Current = index;
         _panels.Show(index);
+        // Enter leads on and on.
+        if (isByKeyboard) input.Selected = (Banner?)_panels.CurrentPanel;
     }
 
     private Banner MakeBanner(int index) => new()

@@ -9,6 +9,9 @@ public sealed class ClubBand : Art
 {
     private const float UsualHeight = 152;
 
+    /// <summary>How strongly the points of the side that lost are written.</summary>
+    internal const float LosersStrength = 0.62f;
+
     private readonly bool _withNames;
     private ClubLook _home, _away;
 
@@ -26,6 +29,17 @@ public sealed class ClubBand : Art
         Compose();
     }
 
+    /// <summary>How it ended, home side first; null while nobody knows.</summary>
+    public (int Home, int Away)? Score
+    {
+        get;
+        set
+        {
+            field = value;
+            Compose();
+        }
+    }
+
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => new(width, Place.Size.Y);
 
@@ -38,6 +52,6 @@ public sealed class ClubBand : Art
 
     private void Compose()
     {
-        if (Width > 0) Artwork = new ClubBandDrawing(new Kit(_home), new Kit(_away, OnTheRoad: true), new SKSize(Width, Height), _withNames);
+        if (Width > 0) Artwork = new ClubBandDrawing(new Kit(_home), new Kit(_away, OnTheRoad: true), new SKSize(Width, Height), _withNames, Score);
     }
 }

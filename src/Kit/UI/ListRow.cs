@@ -162,13 +162,29 @@ public sealed class ListRow : ButtonBase, IListed
     public bool IsOwn { get; set => Redraw(ref field, value); }
 
     /// <inheritdoc/>
-    protected override Outline Outline => new(new Area(-_beside, 0, Width + _beside, Height), 0);
+    protected override Outline Outline => new(EdgeToEdge(this, _beside), 0);
 
     /// <inheritdoc/>
     protected override float RingDistance => -4;
 
-    /// <summary>The ground of what is opened in a list: one step above that of its screen or sheet.</summary>
-    internal static ColorSetting OpenedGround(Element row) => row.FindAbove<Sheet>() is null ? Palette.Default_1 : Palette.Default_2;
+    /// <summary>Draws the ground of what is opened in a list, from edge to edge and one step above that of its screen or sheet.</summary>
+    internal static void DrawOpened(SKCanvas canvas, Element row)
+    {
+        Area area = EdgeToEdge(row, beside: 0);
+        canvas.DrawRect(area.Left, 0, area.Width, row.Height, Brush.Fill(row.FindAbove<Sheet>() is null ? Palette.Default_1 : Palette.Default_2));
+    }
+
+    /// <summary>In wide windows a list keeps its width, but its rows reach the edges of the screen, sheet or panel that they lie on.</summary>
+    private static Area EdgeToEdge(Element row, float beside)
+    {
+        for (Element? above = row.Parent; above is not null; above = above.Parent)
+        {
+            if (above is not (Panel or ScrollView { Sideways: false })) continue;
+            Area place = above.AreaIn(row);
+            return new(place.Left, 0, place.Right, row.Height);
+        }
+        return new(-beside, 0, row.Width + beside, row.Height);
+    }
 
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)
@@ -180,7 +196,7 @@ public sealed class ListRow : ButtonBase, IListed
     /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas)
     {
-        if (Opened) canvas.DrawRect(0, 0, Width, Height, Brush.Fill(OpenedGround(this)));
+        if (Opened) DrawOpened(canvas, this);
         if (HasLine)
         {
             const float thickness = 2;

@@ -98,6 +98,7 @@ internal sealed class OverlayPictures : IPictures
         new("popup-comes", Menu, (_, _) => Ask()),
         new("popup-goes", Menu, (hand, _) => hand.Press(Engine.Input.Key.Escape)) { Before = (_, _) => Ask() },
         new("sheet-comes", Menu, (_, _) => Choose()),
+        new("sheet-swiped-down", Menu, (hand, _) => hand.Swipe(new(540, 900), new(540, 1300))) { Before = (_, _) => Choose() },
         new("sheet-goes", Menu, (hand, _) => hand.Press(Engine.Input.Key.Escape)) { Before = (_, _) => Choose() },
     ];
 

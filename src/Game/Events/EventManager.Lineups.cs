@@ -131,7 +131,7 @@ internal sealed partial class EventManager
 
     private async Task<OnlineAsyncResult<LineupList>> FetchLineups(EventWeekData[] weeks, CancellationToken cancellationToken)
     {
-        bool isByWeek = _online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.LineupsByWeek);
+        bool isByWeek = _switches.GetFeatureSwitch(FeatureSwitch.LineupsByWeek);
         ZarnHttpRequest request = isByWeek
             ? ZarnHttpRequest.Ask($"{Url()}/events/lineups/weekly", new { Weeks = weeks })
             : ZarnHttpRequest.Get($"{Url()}/events/lineups");

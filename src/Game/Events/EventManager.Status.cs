@@ -55,7 +55,7 @@ internal sealed partial class EventManager
         if (over.Count > 0 && _isStarted)
         {
             foreach (EventWeekData week in over.Select(static one => one.Week).Distinct())
-                _online.Get<CacheManager>().RevokeCache(EventCdnAccessor.CacheOf(week));
+                _cache.RevokeCache(EventCdnAccessor.CacheOf(week));
             Background.Observe(FetchCurrentWeeks(_leaving));
         }
         return hasChanged;

@@ -2,6 +2,8 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Events.Weeks;
 using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Online.Requests;
 using Zarn.Online.Utils;
 using Zarn.SportsData;
 using Zarn.Store;
@@ -18,6 +20,9 @@ internal sealed partial class EventManager : IEventManager
     private readonly CardManager _cards;
     private readonly IEventAccessor _published;
     private readonly ILocalNotificationManager _notifications;
+    private readonly ServerTimeManager _serverTime;
+    private readonly IFeatureSwitchesManager _switches;
+    private readonly CacheManager _cache;
 
     private readonly Live<IReadOnlyList<ZarnEvent>> _events = new([]);
     private readonly Dictionary<EventWeekData, List<ZarnEvent>> _weeks = [];
@@ -30,9 +35,10 @@ internal sealed partial class EventManager : IEventManager
 
     public EventManager(
         OnlineSDK online, ISportManager season, ILiveDataManager live, ISecondaryStoreManager store, CardManager cards, IEventAccessor published,
-        ILocalNotificationManager notifications)
+        ILocalNotificationManager notifications, ServerTimeManager serverTime, IFeatureSwitchesManager switches, CacheManager cache)
     {
         (_online, _season, _live, _store, _cards, _published, _notifications) = (online, season, live, store, cards, published, notifications);
+        (_serverTime, _switches, _cache) = (serverTime, switches, cache);
         _leaving = _ended.Token;
         _kickoffWatch = new PeriodicExecuter(LogCategory.Events, RefreshAtKickoff, TimeSpan.FromSeconds(1));
         _eventEndedExecutor = new PeriodicExecuter(LogCategory.Events, OnCheckEvent, TimeSpan.FromMinutes(1));
@@ -48,7 +54,7 @@ internal sealed partial class EventManager : IEventManager
 
     public void Init()
     {
-        _online.Get<ServerTimeManager>().OnServerTimeUpdated += OnServerTimeUpdated;
+        _serverTime.OnServerTimeUpdated += OnServerTimeUpdated;
         _season.OnSchedulesReady += OnSchedulesReady;
         _season.OnGameStatusReady += OnGameStatusReady;
         _live.OnNewPlayByPlay += OnNewPlayByPlay;
@@ -67,7 +73,7 @@ internal sealed partial class EventManager : IEventManager
 
     public void Shutdown()
     {
-        _online.Get<ServerTimeManager>().OnServerTimeUpdated -= OnServerTimeUpdated;
+        _serverTime.OnServerTimeUpdated -= OnServerTimeUpdated;
         _season.OnSchedulesReady -= OnSchedulesReady;
         _season.OnGameStatusReady -= OnGameStatusReady;
         _live.OnNewPlayByPlay -= OnNewPlayByPlay;

@@ -17,6 +17,7 @@ using Zarn.League.Notifications;
 using Zarn.League.Pacing;
 using Zarn.League.Parameters;
 using Zarn.League.Storage;
+using Zarn.League.Store;
 using Zarn.League.Testing;
 using Zarn.League.World;
 using Zarn.League.World.Goods;
@@ -85,6 +86,10 @@ public sealed class LeagueServer : IAsyncDisposable
     /// <summary>Tells a player something, in the wire's own words.</summary>
     public Task Notify(Guid profile, string listener, string type, string content) =>
         Service<Database>().Write(db => Service<Notices>().Push(db, profile, listener, type, content));
+
+    /// <summary>Gives a player things for nothing, a copy for each time that an item is named.</summary>
+    public Task Give(Guid profile, IEnumerable<Guid> items) => Service<Database>().Write(db =>
+        Service<Inventory>().Give(db, profile, [.. items.GroupBy(item => item).Select(item => new ItemAmount(item.Key, item.Count()))]));
 
     /// <summary>Takes privileges from a player, for a while or for good; without any it is a warning. Gives the sanction's id.</summary>
     public async Task<Guid> Punish(Guid profile, string behavior, string description, TimeSpan? duration, params Guid[] privileges)

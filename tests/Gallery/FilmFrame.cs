@@ -9,8 +9,8 @@ internal sealed class FilmFrame : IDisposable
 {
     private const int Block = 8;
 
-    /// <summary>What an eye sees of a colour's 255 steps.</summary>
-    private const int Noticeable = 5;
+    /// <summary>So many of a colour's 255 steps, and anybody sees that it is another one.</summary>
+    private const float Striking = 16;
 
     public FilmFrame(Stage stage)
     {
@@ -22,7 +22,7 @@ internal sealed class FilmFrame : IDisposable
         {
             Area area = element.CanvasArea;
             Places.Add(element, new(area.Left, area.Top));
-            if (area.Width > 0 && area.Height > 0 && window.Contains(area.Centre)) Seen.Add(element);
+            if (area.Width > 0 && area.Height > 0 && window.Contains(area.Centre) && !IsFaded(element)) Seen.Add(element);
         }
     }
 
@@ -32,30 +32,51 @@ internal sealed class FilmFrame : IDisposable
 
     public HashSet<Element> Seen { get; } = [];
 
-    /// <summary>The share of the picture in which anything looks different.</summary>
-    public float ChangeSince(FilmFrame before)
+    /// <summary>The share of the picture in which anything looks different; slight differences count less.</summary>
+    public float ChangeSince(FilmFrame before) => Differences(before).Sum(block => block.Difference) / (Picture.Width / Block * (Picture.Height / Block));
+
+    /// <summary>Where most of it differs, in pixels.</summary>
+    public SKRectI WhereSince(FilmFrame before)
     {
-        ReadOnlySpan<byte> one = before.Picture.GetPixelSpan(), other = Picture.GetPixelSpan();
-        int across = Picture.Width / Block, down = Picture.Height / Block, row = Picture.RowBytes, changed = 0;
-        for (int block = 0; block < across * down; block++)
+        SKRectI where = SKRectI.Empty;
+        foreach ((int x, int y, float difference) in Differences(before))
+            if (difference > 0.5f) where = where.IsEmpty ? SKRectI.Create(x, y, Block, Block) : SKRectI.Union(where, SKRectI.Create(x, y, Block, Block));
+        return where;
+    }
+
+    private IEnumerable<(int X, int Y, float Difference)> Differences(FilmFrame before)
+    {
+        for (int y = 0; y + Block <= Picture.Height; y += Block)
         {
-            int start = block / across * Block * row + block % across * Block * 4;
-            for (int y = 0; y < Block; y++)
-            {
-                if (!Differ(one.Slice(start + y * row, Block * 4), other.Slice(start + y * row, Block * 4))) continue;
-                changed++;
-                break;
-            }
+            for (int x = 0; x + Block <= Picture.Width; x += Block)
+                yield return (x, y, Math.Min(1, Difference(before.Picture, Picture, x, y) / Striking));
         }
-        return (float)changed / (across * down);
     }
 
     public void Dispose() => Picture.Dispose();
 
-    private static bool Differ(ReadOnlySpan<byte> one, ReadOnlySpan<byte> other)
+    /// <summary>Compares the colour as a whole: letters stand on whole pixels, and a nudge of one is nothing that anybody sees.</summary>
+    private static float Difference(SKBitmap before, SKBitmap after, int x, int y)
     {
-        for (int i = 0; i < one.Length; i++)
-            if (Math.Abs(one[i] - other[i]) >= Noticeable) return true;
+        ReadOnlySpan<byte> one = before.GetPixelSpan(), other = after.GetPixelSpan();
+        int red = 0, green = 0, blue = 0;
+        for (int row = y; row < y + Block; row++)
+        {
+            int start = row * after.RowBytes + x * after.BytesPerPixel;
+            for (int i = start; i < start + Block * after.BytesPerPixel; i += after.BytesPerPixel)
+            {
+                red += other[i] - one[i];
+                green += other[i + 1] - one[i + 1];
+                blue += other[i + 2] - one[i + 2];
+            }
+        }
+        return (float)Math.Max(Math.Abs(red), Math.Max(Math.Abs(green), Math.Abs(blue))) / (Block * Block);
+    }
+
+    private static bool IsFaded(Element element)
+    {
+        for (Element? above = element; above is not null; above = above.Parent)
+            if (above.Opacity <= 0) return true;
         return false;
     }
 }

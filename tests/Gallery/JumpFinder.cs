@@ -15,6 +15,9 @@ internal static class JumpFinder
     /// <summary>The part of the picture that may change at once: a press, a lamp, a word.</summary>
     private const float AtOnce = 0.025f;
 
+    /// <summary>The same while anything moves: letters stand on whole pixels and leap from one to the next where it gets slow.</summary>
+    private const float AtOnceInMotion = 0.1f;
+
     /// <summary>How far anything may go at once, in canvas units.</summary>
     private const float Step = 24;
 
@@ -22,10 +25,11 @@ internal static class JumpFinder
     public static IEnumerable<string> Find(IReadOnlyList<FilmFrame> frames)
     {
         float[] changes = [0, .. frames.Zip(frames.Skip(1), (before, after) => after.ChangeSince(before)), 0];
-        for (int i = 1; i < changes.Length - 1; i++)
+        for (int i = 1; i < frames.Count; i++)
         {
-            if (changes[i] > AtOnce + MostTimes * Math.Max(changes[i - 1], changes[i + 1]))
-                yield return $"{changes[i]:0%} of the picture change at once after {Moment(i)}";
+            float atOnce = frames[i].Places.Keys.Any(element => Way(frames, i, element) > 0) ? AtOnceInMotion : AtOnce;
+            if (changes[i] > atOnce + MostTimes * Math.Max(changes[i - 1], changes[i + 1]))
+                yield return $"{changes[i]:0%} of the picture change at once after {Moment(i)}, within {frames[i].WhereSince(frames[i - 1])}";
             if (FindLeap(frames, i) is { } leap) yield return $"{leap} after {Moment(i)}";
         }
     }

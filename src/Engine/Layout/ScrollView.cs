@@ -259,7 +259,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     }
 
     /// <summary>Moves the content under the player's hand: a drag or a turn of the wheel goes on from the new place.</summary>
-    protected void Shift(Vector2 by)
+    public void Shift(Vector2 by)
     {
         if (by == Vector2.Zero) return;
         _gripped += by;

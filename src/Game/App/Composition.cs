@@ -22,7 +22,6 @@ internal static class Composition
         SportsDataServices sports = new(online, basics, accounts);
         StoreServices store = new(online, basics, settings);
         EventsServices events = new(online, basics, accounts, sports, store);
-        ScoreServices scores = new(online, basics, accounts, sports, events.Events);
         LiveOpsServices liveOps = new(online, basics, settings);
         ChatManager chat = new();
         NewsEventManager newsEvents = new();
@@ -40,10 +39,10 @@ internal static class Composition
                 events.Claims,
                 new ClanManager(),
                 events.Events,
-                scores.Rankings,
+                events.Rankings,
                 sports.Live,
                 sports.Season,
-                scores.Scores,
+                events.Scores,
                 store.Inventory,
                 new ManagerLevelManager(),
                 new SeasonalLeaderboardManager(),

@@ -1,17 +1,153 @@
-using System.Text.Json;
 using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Events.Claims;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
+using Zarn.Online.Tracking;
+using Zarn.Online.Utils;
+using Zarn.SportsData;
+using Zarn.SportsData.Leaderboards;
+using Zarn.Store;
 
 namespace Zarn.Events;
 
-/// <summary>Rewards that wait for the player. So far it asks for them and hands out none.</summary>
-internal sealed class ClaimManager(OnlineSDK online) : IClaimManager
+/// <summary>Fetches the player's rewards whenever there are new ones, and takes them.</summary>
+internal sealed class ClaimManager(
+    OnlineSDK online, IEventManager events, EventConfigManager config, ILeaderboardManager leaderboards, ILiveDataManager live, ISecondaryStoreManager store,
+    CatalogManager catalog) : IClaimManager
 {
-    private static readonly OnlineCall _fetch = new(FeatureCode.Claims, FeatureClaimsCode.Fetch, LogCategory.Claims) { Retry = RetryConfig.ClaimFetch };
+    private const int PageSize = 100;
+    private const string RewardSource = "ClaimManager - Battlepass";
 
-    public Task StartGameplay() =>
-        online.Send<JsonElement>(ZarnHttpRequest.Get($"{online.Urls.Resource("claims", 1)}?spaceId={online.Urls.SpaceId}&offset=0&limit=100&state=pending"), _fetch);
+    private static readonly OnlineCall _fetch = Call(FeatureClaimsCode.Fetch, RetryConfig.ClaimFetch);
+    private static readonly OnlineCall _accept = Call(FeatureClaimsCode.Accept, RetryConfig.ClaimUpdate);
+
+    private readonly Live<IReadOnlyList<PlayerClaim>> _shown = new([]);
+    private readonly OneByOne _questions = new();
+    private readonly CancellationTokenSource _ended = new();
+    private List<PlayerClaim> _claims = [];
+
+    public ILive<IReadOnlyList<PlayerClaim>> PlayerClaims => _shown;
+
+    private ServerTimeManager Clock => online.Get<ServerTimeManager>();
+
+    private IFeatureSwitchesManager Switches => online.Get<IFeatureSwitchesManager>();
+
+    public void Init()
+    {
+        live.OnClaimNotice += Refresh;
+        Clock.OnServerTimeUpdated += Show;
+    }
+
+    /// <summary>The menu needn't wait for them.</summary>
+    public Task StartGameplay()
+    {
+        Refresh();
+        return Task.CompletedTask;
+    }
+
+    public void Shutdown()
+    {
+        live.OnClaimNotice -= Refresh;
+        Clock.OnServerTimeUpdated -= Show;
+        _ended.Cancel();
+        _ended.Dispose();
+    }
+
+    public Task<OnlineAsyncResult<List<PlayerClaim>>> GetClaims(CancellationToken cancellationToken) => _questions.Run(async () =>
+    {
+        OnlineAsyncResult<List<PlayerClaim>> pending = await FetchPending(cancellationToken);
+        if (pending.Failed)
+            return pending;
+        List<PlayerClaim> claims = [];
+        foreach (PlayerClaim claim in pending.Result)
+        {
+            if (await Understand(claim, cancellationToken) is { } understood)
+                claims.Add(understood);
+        }
+        _claims = claims;
+        Show();
+        return claims;
+    });
+
+    public Task<OnlineAsyncResult<PlayerClaim>> AcceptClaim(Guid claimId) => _questions.Run(async () =>
+    {
+        string url = online.Urls.Resource("claimsUpdate", 1)!.Replace("{claimId}", $"{claimId}", StringComparison.Ordinal);
+        OnlineAsyncResult<UpdatedPlayerClaim> answer = await online.Send<UpdatedPlayerClaim>(
+            ZarnHttpRequest.Put(url, new ClaimStateUpdateRequest(online.Urls.SpaceId, ClaimStateUpdateRequest.Accepted)), _accept with { Key = $"claimUpdate_{claimId}" });
+        if (answer.Failed)
+            return answer.Error;
+        // What was given is the player's, also when nobody here knows the claim any more.
+        int known = _claims.FindIndex(claim => claim.ClaimId == claimId);
+        PlayerClaim accepted = (known < 0 ? new PlayerClaim { ClaimId = claimId } : _claims[known]) with { State = ClaimState.Accepted, Transaction = answer.Result.Transaction };
+        if (known >= 0)
+            _claims[known] = accepted;
+        store.AddClaimRewards(accepted.Transaction?.Items ?? [], accepted.OfferId);
+        Show();
+        foreach (SecondaryStoreItem item in accepted.Items)
+            TrackingEvents.OnClaimReward(RewardSource, $"{claimId}", $"{item.ItemId}", $"{catalog.GetItemForId(item.ItemId)?.Type}", item.Quantity);
+        return OnlineAsyncResult.Success(accepted);
+    });
+
+    private static OnlineCall Call(FeatureClaimsCode step, RetryConfig retry) =>
+        new(FeatureCode.Claims, step, LogCategory.Claims) { Retry = retry, FailureLevel = LogLevel.Warning };
+
+    private void Refresh() => Background.Observe(GetClaims(_ended.Token));
+
+    private async Task<OnlineAsyncResult<List<PlayerClaim>>> FetchPending(CancellationToken cancellationToken)
+    {
+        List<PlayerClaim> pending = [];
+        int read = PageSize;
+        for (int offset = 0; read == PageSize; offset += PageSize)
+        {
+            string url = $"{online.Urls.Resource("claims", 1)}?spaceId={online.Urls.SpaceId}&offset={offset}&limit={PageSize}&state=pending";
+            OnlineAsyncResult<PlayerClaimList> page = await online.Send<PlayerClaimList>(ZarnHttpRequest.Get(url), _fetch, cancellationToken);
+            if (page.Failed)
+                return page.Error;
+            read = page.Result.Claims.Count;
+            pending.AddRange(page.Result.Claims.Where(static claim => claim.State == ClaimState.Pending));
+        }
+        return pending;
+    }
+
+    /// <summary>Adds what screens need to know of the event. A claim that doesn't tell what it is for can't be shown.</summary>
+    private async Task<PlayerClaim?> Understand(PlayerClaim claim, CancellationToken cancellationToken)
+    {
+        if (claim.Obj?.GetMetadata() is not { } metadata)
+            return null;
+        if (metadata is not ClaimEventMetadata about)
+            return claim;
+        if (about.ScoreData is null)
+        {
+            OnlineAsyncResult<ProfileLeaderBoardScore> position = await leaderboards.GetMyLeaderboardPosition(about.EventId, cancellationToken);
+            if (position.Failed)
+            {
+                Logger.ErrorAll(LogCategory.Claims, "Could not retrieve leaderboard for event {0}, associated claims cannot be displayed.", about.EventId);
+                return null;
+            }
+            about = about with { ScoreData = position.Result };
+        }
+        if (about.TargetThresholds.Count == 0 && events.GetEventFromId(about.EventId) is { } zarnEvent)
+            about = about with { TargetThresholds = zarnEvent.TargetThresholds, Rarity = zarnEvent.Rarity, Type = zarnEvent.Type };
+        return claim with { Event = about };
+    }
+
+    /// <summary>Shows all but those that wait for the other reward of their event, and those once they have waited long enough.</summary>
+    private void Show()
+    {
+        ClaimPairs pairs = new(config.Config.Value, Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets), Switches.GetFeatureSwitch(FeatureSwitch.RewardsEventType));
+        DateTime now = Clock.UtcNow;
+        PlayerClaim[] waiting = [.. _claims.Where(claim => !_shown.Value.Contains(claim) && pairs.WaitsUntil(claim, _claims) > now)];
+        _shown.Value = [.. _claims.Where(claim => pairs.IsShown(claim) && !waiting.Contains(claim))];
+        if (waiting.Length > 0)
+            Background.Observe(ShowLater(waiting.Min(claim => pairs.WaitsUntil(claim, _claims)) - now, _ended.Token));
+    }
+
+    private async Task ShowLater(TimeSpan wait, CancellationToken ended)
+    {
+        await Task.Delay(wait, Time.Provider, ended);
+        Show();
+    }
 }

@@ -8,6 +8,7 @@ using Zarn.Online.Json;
 using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
 using Zarn.Online.Tracking;
+using Zarn.Online.Utils;
 using Zarn.SportsData.Schedules;
 using Zarn.Storage;
 using Zarn.Store;
@@ -30,10 +31,7 @@ internal sealed partial class EventManager
     private static readonly OnlineCall _unregister = _register with { Step = FeatureEventCode.UnregisterLineUp, FailureLevel = LogLevel.Warning };
     private static readonly OnlineCall _redeem = Call(FeatureEventCode.RedeemLineUp, RetryConfig.Generic) with { Key = "redeem" };
 
-    /// <summary>
-    /// One question about line-ups at a time: what the league says is taken over before it is asked again, so no older answer comes later.
-    /// </summary>
-    private readonly SemaphoreSlim _turn = new(1);
+    private readonly OneByOne _questions = new();
 
     public async Task<OnlineAsyncResult<EventLineup>> RegisterLineup(ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards)
     {
@@ -100,23 +98,16 @@ internal sealed partial class EventManager
     /// <summary>Lets the league change a line-up and takes over how it is then.</summary>
     private async Task<OnlineAsyncResult<EventLineup>> Change(ZarnEvent zarnEvent, ZarnHttpRequest request, OnlineCall call, Action<EventLineup> take)
     {
-        OnlineAsyncResult<EventLineup> answer;
-        await _turn.WaitAsync();
-        try
+        OnlineAsyncResult<EventLineup> answer = await _questions.Run(async () =>
         {
-            answer = await _online.Send<EventLineup>(request, call with { Key = $"{call.Key}_{zarnEvent.Id}" });
-            if (answer.IsSuccess)
-            {
-                EventLineup lineup = WithCards(answer.Result);
-                take(lineup);
-                Publish();
-                answer = lineup;
-            }
-        }
-        finally
-        {
-            _turn.Release();
-        }
+            OnlineAsyncResult<EventLineup> changed = await _online.Send<EventLineup>(request, call with { Key = $"{call.Key}_{zarnEvent.Id}" });
+            if (changed.Failed)
+                return changed;
+            EventLineup lineup = WithCards(changed.Result);
+            take(lineup);
+            Publish();
+            return lineup;
+        });
         // What was refused by a rule was possible by what we know, so the league knows more.
         if (answer.Error?.StatusSpecificCode == RuleBroken)
             Background.Observe(RefreshLineups(zarnEvent.Week));
@@ -129,55 +120,40 @@ internal sealed partial class EventManager
         Publish();
     }
 
-    private async Task<OnlineAsyncResult<LineupList>> FetchLineups(EventWeekData[] weeks, CancellationToken cancellationToken)
+    private Task<OnlineAsyncResult<LineupList>> FetchLineups(EventWeekData[] weeks, CancellationToken cancellationToken) => _questions.Run(async () =>
     {
         bool isByWeek = _switches.GetFeatureSwitch(FeatureSwitch.LineupsByWeek);
         ZarnHttpRequest request = isByWeek
             ? ZarnHttpRequest.Ask($"{Url()}/events/lineups/weekly", new { Weeks = weeks })
             : ZarnHttpRequest.Get($"{Url()}/events/lineups");
-        await _turn.WaitAsync(CancellationToken.None);
-        try
-        {
-            OnlineAsyncResult<LineupList> told = await _online.Send<LineupList>(request, _fetchLineups, cancellationToken);
-            if (told.Failed)
-                return told;
-            // What isn't told any more was withdrawn elsewhere.
-            foreach (Guid eventId in _lineups.Keys.Where(eventId => !isByWeek || (GetEvent(eventId) is { } known && weeks.Contains(known.Week))).ToList())
-                _lineups.Remove(eventId);
-            foreach (EventLineup lineup in told.Result.PlayerLineups)
-                _lineups[lineup.EventId] = WithCards(lineup);
-            _store.UpdateLockedCards([.. _lineups.Values.Select(CardsOf)]);
+        OnlineAsyncResult<LineupList> told = await _online.Send<LineupList>(request, _fetchLineups, cancellationToken);
+        if (told.Failed)
             return told;
-        }
-        finally
-        {
-            _turn.Release();
-        }
-    }
+        // What isn't told any more was withdrawn elsewhere.
+        foreach (Guid eventId in _lineups.Keys.Where(eventId => !isByWeek || (GetEvent(eventId) is { } known && weeks.Contains(known.Week))).ToList())
+            _lineups.Remove(eventId);
+        foreach (EventLineup lineup in told.Result.PlayerLineups)
+            _lineups[lineup.EventId] = WithCards(lineup);
+        _store.UpdateLockedCards([.. _lineups.Values.Select(CardsOf)]);
+        return told;
+    });
 
     /// <summary>Gives the cards of finished events back to the player.</summary>
-    private async Task RedeemEvents()
+    private Task<OnlineAsyncResult<RedeemLineup>> RedeemEvents() => _questions.Run(async () =>
     {
-        await _turn.WaitAsync();
-        try
+        OnlineAsyncResult<RedeemLineup> redeemed =
+            await _online.Send<RedeemLineup>(ZarnHttpRequest.Post($"{Url()}/events/lineups/redeem", JsonHelper.Empty), _redeem, _leaving);
+        if (redeemed.Failed || redeemed.Result.EventIds.Count == 0)
+            return redeemed;
+        foreach (Guid eventId in redeemed.Result.EventIds)
         {
-            OnlineAsyncResult<RedeemLineup> redeemed =
-                await _online.Send<RedeemLineup>(ZarnHttpRequest.Post($"{Url()}/events/lineups/redeem", JsonHelper.Empty), _redeem, _leaving);
-            if (redeemed.Failed || redeemed.Result.EventIds.Count == 0)
-                return;
-            foreach (Guid eventId in redeemed.Result.EventIds)
-            {
-                if (_lineups.TryGetValue(eventId, out EventLineup? lineup))
-                    _lineups[eventId] = lineup with { Redeemed = true };
-            }
-            _store.UnlockCards(redeemed.Result.EventIds, redeemed.Result.RedeemedCards);
-            Publish();
+            if (_lineups.TryGetValue(eventId, out EventLineup? lineup))
+                _lineups[eventId] = lineup with { Redeemed = true };
         }
-        finally
-        {
-            _turn.Release();
-        }
-    }
+        _store.UnlockCards(redeemed.Result.EventIds, redeemed.Result.RedeemedCards);
+        Publish();
+        return redeemed;
+    });
 
     private Task OnCheckEvent() =>
         _events.Value.Any(static one => one.Lineup is { Redeemed: false } && (one.EventStatus == EventStatus.Past || one.IsEventFinished()))

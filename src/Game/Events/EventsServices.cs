@@ -2,11 +2,13 @@ using Zarn.Accounts;
 using Zarn.Events.Weeks;
 using Zarn.Online;
 using Zarn.SportsData;
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Scores;
 using Zarn.Store;
 
 namespace Zarn.Events;
 
-/// <summary>What knows the events, the player's line-ups and rewards, each with what it needs.</summary>
+/// <summary>What knows the events, with the player's line-ups, scores and rewards, each with what it needs.</summary>
 internal sealed class EventsServices
 {
     public EventsServices(OnlineSDK online, OnlineServices basics, AccountsServices accounts, SportsDataServices sports, StoreServices store)
@@ -14,12 +16,18 @@ internal sealed class EventsServices
         Config = new EventConfigManager(basics.Config);
         Events = new EventManager(online, sports.Season, sports.Live, store.Inventory, store.Cards,
             new EventDataAccessor(accounts.Files, basics.Entities, basics.Switches), new NoLocalNotifications(), basics.Clock, basics.Switches, basics.Cache);
-        Claims = new ClaimManager(online);
+        Rankings = new LeaderboardManager(online, Events, sports.Live, accounts.Profiles, basics.Cache);
+        Scores = new DeckScoreManager(online, Events, sports.Live, basics.Cache);
+        Claims = new ClaimManager(online, Events, Config, Rankings, sports.Live, store.Inventory, store.Catalog);
     }
 
     public EventConfigManager Config { get; }
 
     public EventManager Events { get; }
+
+    public LeaderboardManager Rankings { get; }
+
+    public DeckScoreManager Scores { get; }
 
     public ClaimManager Claims { get; }
 }

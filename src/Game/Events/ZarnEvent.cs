@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization;
 using Zarn.Core;
-using Zarn.Events.Claims;
 using Zarn.Online.Json;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
@@ -9,7 +8,7 @@ namespace Zarn.Events;
 
 /// <summary>
 /// A contest over one or more real games: who may take part with which cards, and what there is to win. The definition never changes;
-/// the league publishes a new one. What happens to it here (status, line-up, rewards) is kept up to date by <see cref="IEventManager"/>.
+/// the league publishes a new one. What happens to it here (status, line-up) is kept up to date by <see cref="IEventManager"/>.
 /// </summary>
 public sealed partial record ZarnEvent : IScoredEvent
 {
@@ -58,16 +57,8 @@ public sealed partial record ZarnEvent : IScoredEvent
     [JsonIgnore]
     public EventLineup? Lineup { get; internal set; }
 
-    /// <summary>The rewards that the player has won here.</summary>
-    [JsonIgnore]
-    public IReadOnlyList<PlayerClaim> AssociatedClaims { get; internal set; } = [];
-
     [JsonIgnore]
     public Guid? LineupId => Lineup?.Id;
-
-    /// <summary>Whether a reward can be taken.</summary>
-    [JsonIgnore]
-    public bool HasClaimableRewards => AssociatedClaims.Any(claim => claim.State == ClaimState.Pending);
 
     [JsonIgnore]
     public bool IsSpecialEvent => EventCategory == ZarnEventCategory.Special;
@@ -91,7 +82,7 @@ public sealed partial record ZarnEvent : IScoredEvent
 
     /// <summary>Goes on from what was known of the event before its definition was fetched again.</summary>
     internal void TakeOver(ZarnEvent before) =>
-        (EventStatus, LiveSchedule, Lineup, AssociatedClaims) = (before.EventStatus, before.LiveSchedule, before.Lineup, before.AssociatedClaims);
+        (EventStatus, LiveSchedule, Lineup) = (before.EventStatus, before.LiveSchedule, before.Lineup);
 }
 
 /// <summary>Whether an event stands out among the others of its week.</summary>

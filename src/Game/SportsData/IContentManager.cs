@@ -8,19 +8,15 @@ namespace Zarn.SportsData;
 /// <summary>What is written about athletes: expectations, ranks, health and news of the current week, and the news of the league.</summary>
 public interface IContentManager : IOnlineManager
 {
-    /// <summary>Raised on the main thread when more or something else is known of athletes.</summary>
-    event Action? OnRefreshed;
+    /// <summary>
+    /// The week that <see cref="GetPlayerInfo"/> tells of; absent between seasons. It is told again whenever more is known of athletes.
+    /// </summary>
+    ILive<WeekInfos?> CurrentWeekInfos { get; }
 
     /// <summary>The latest news that have come, asked for or by themselves.</summary>
     ILive<PlayerNewsList> LatestLeagueNews { get; }
 
-    /// <summary>The week that <see cref="GetPlayerInfo"/> tells of; absent between seasons.</summary>
-    WeekInfos? GetCurrentWeekInfos();
-
-    /// <summary>
-    /// What is known of an athlete so far, which may be nothing. His news are fetched when he is first asked for;
-    /// <see cref="OnRefreshed"/> tells when they are here.
-    /// </summary>
+    /// <summary>What is known of an athlete so far, which may be nothing. His news are fetched when he is first asked for.</summary>
     PlayerInfo GetPlayerInfo(Guid zarnId);
 
     /// <summary>The points that he is expected to earn this week; absent when nobody expects anything.</summary>

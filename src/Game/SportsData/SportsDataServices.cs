@@ -1,11 +1,9 @@
 using Zarn.Accounts;
 using Zarn.Online;
-using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.LeagueInfo;
 using Zarn.SportsData.Live;
 using Zarn.SportsData.News;
 using Zarn.SportsData.Schedules;
-using Zarn.SportsData.Scores;
 using Zarn.SportsData.Statistics;
 
 namespace Zarn.SportsData;
@@ -31,12 +29,4 @@ internal sealed class SportsDataServices
     public SportManager Season { get; }
 
     public ContentManager Content { get; }
-}
-
-/// <summary>What knows how players do in their events. Those come with a later area.</summary>
-internal sealed class ScoreServices(OnlineSDK online, OnlineServices basics, AccountsServices accounts, SportsDataServices sports, IScoredEvents events)
-{
-    public LeaderboardManager Rankings { get; } = new(online, events, sports.Live, accounts.Profiles, basics.Cache);
-
-    public DeckScoreManager Scores { get; } = new(online, events, sports.Live, basics.Cache);
 }

@@ -46,40 +46,35 @@ public class FoldingRow : Column, IListed
             if (field == value) return;
             field = value;
             _arrow.Kind = value ? MaterialIconKind.ChevronUp : MaterialIconKind.ChevronDown;
-            if (value) Unfold();
-            else FoldUp();
+            List?.Begin(this);
+            Fold();
             Guard.Raise(Toggled, value);
         }
     }
 
-    /// <summary>Folds it up without motion, so that what comes after it has its place at once.</summary>
-    public void FoldUpAtOnce()
-    {
-        Opened = false;
-        _folding?.Kill();
-        (_window.Height, _window.Active) = (0, false);
-    }
+    private FoldingRows? List => FindAbove<FoldingRows>();
 
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (Opened) canvas.DrawRect(0, 0, Width, Height, Brush.Fill(ListRow.OpenedGround(this)));
+        if (_window.Active) canvas.DrawRect(0, 0, Width, Height, Brush.Fill(ListRow.OpenedGround(this)));
     }
 
-    private void Unfold()
+    private void Fold()
     {
-        if (_body is null) _window.Children = [_body = _makeBody()];
+        _body ??= _makeBody();
+        if (_body.Parent is null) _window.Children = [_body];
+        _folding?.Kill();
         _window.Active = true;
-        _folding?.Kill();
-        // Once it is open, it is as high as the body, whatever that does.
-        if (ActiveInTree) _folding = _window.HeightTo(_body.Measure(Width).Y, Motions.Quick).Then(() => _window.Height = Place.Auto);
-        else _window.Height = Place.Auto;
+        if (!ActiveInTree) Rest();
+        else _folding = _window.HeightTo(Opened ? _body.Measure(Width).Y : 0, Motions.Panel).OnUpdate(() => List?.Hold()).Then(Rest);
     }
 
-    private void FoldUp()
+    /// <summary>Open it is as high as the body, whatever that does.</summary>
+    private void Rest()
     {
-        _folding?.Kill();
-        if (ActiveInTree) _folding = _window.HeightTo(0, Motions.Quick.Leaving).Then(() => _window.Active = false);
-        else (_window.Height, _window.Active) = (0, false);
+        _window.Height = Opened ? Place.Auto : 0;
+        _window.Active = Opened;
+        List?.End(this);
     }
 }

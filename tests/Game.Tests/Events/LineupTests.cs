@@ -1,7 +1,11 @@
 using Zarn.Events;
+using Zarn.Events.Configuration;
+using Zarn.Events.Selection;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
+using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
+using Zarn.Store;
 
 namespace Zarn.Game.Tests.Events;
 
@@ -55,13 +59,16 @@ public class LineupTests
     }
 
     [Fact]
-    public void An_event_of_several_games_is_where_its_games_are_until_the_cards_come_back()
+    public void An_event_of_several_games_is_where_its_games_are_and_the_player_can_help_while_they_run()
     {
         using OnlinePlay play = new();
         play.ComeIn();
         IEventManager events = play.Online.Get<IEventManager>();
         ZarnEvent zarnEvent = Team.NextEvent(play, one => one.IsMultiGameEvent());
-        Assert.True(play.Wait(events.RegisterLineup(zarnEvent, Team.OfFreeAgents(play, zarnEvent), [])).IsSuccess);
+        List<Guid> team = Team.OfFreeAgents(play, zarnEvent);
+        CardValue reserve = play.Online.Get<CardManager>().FreeAgentCards.Values
+            .First(card => card.Position is not (CardPosition.QB or CardPosition.K) && !team.Contains(card.Id) && zarnEvent.GetSalaryForPlayer(card) is < 3000);
+        Assert.True(play.Wait(events.RegisterLineup(zarnEvent, team, [reserve.Id])).IsSuccess);
         List<EventStatus> statuses = [];
         events.AvailableEvents.Changed += () =>
         {
@@ -69,12 +76,49 @@ public class LineupTests
             if (statuses.LastOrDefault(EventStatus.Invalid) != now) statuses.Add(now);
         };
 
-        play.Until(() =>
-        {
-            play.Pass(TimeSpan.FromSeconds(0.5));
-            return events.GetEventFromId(zarnEvent.Id)!.Lineup!.Redeemed;
-        });
+        PassUntil(() => statuses.Contains(EventStatus.Live));
+        play.Pass(TimeSpan.FromSeconds(10));
+        HelpAthletes(play, events.GetEventFromId(zarnEvent.Id)!);
+        PassUntil(() => events.GetEventFromId(zarnEvent.Id)!.Lineup!.Redeemed);
+
         Assert.Equal([EventStatus.Upcoming, EventStatus.Live, EventStatus.Past], statuses);
         Assert.All(events.GetEventFromId(zarnEvent.Id)!.ScheduleList, game => Assert.Equal(ScheduleStatus.Ended, game.Status));
+
+        void PassUntil(Func<bool> holds) => play.Until(() =>
+        {
+            play.Pass(TimeSpan.FromSeconds(0.5));
+            return holds();
+        });
+    }
+
+    private static void HelpAthletes(OnlinePlay play, ZarnEvent zarnEvent)
+    {
+        IEventManager events = play.Online.Get<IEventManager>();
+        EventConfig config = play.Online.Get<EventConfigManager>().Config.Value;
+
+        LineupSwapSelector swap = new(zarnEvent, zarnEvent.Lineup!);
+        LineupSlot reserve = Assert.Single(swap.BenchSlots), leaves = swap.GetSwappableTargetsInLineup(reserve)[0];
+        Guid entering = reserve.Card!.Id;
+        swap.Press(leaves);
+        swap.Press(reserve);
+        swap.Press(reserve);
+        Assert.False(swap.HasSwaps);
+        swap.Press(reserve);
+        swap.Press(leaves);
+        Assert.True(swap.HasSwaps && swap.GetConfirmProblem() is null);
+        EventLineup swapped = play.Wait(swap.Confirm(events)).Result!;
+        Assert.Equal((entering, true), (swapped.ActiveSlots[leaves.Id].CardId, swapped.BenchedSlots[0].Locked));
+        Assert.Empty(new LineupSwapSelector(zarnEvent, swapped).BenchSlots);
+
+        ModifierConfig modifier = config.FreeModifiers.Modifiers.MinBy(one => one.Cost)!;
+        int adrenaline = play.Online.Get<ISecondaryStoreManager>().PlayerCurrencies.Value.AdrenalineQuantity;
+        Task<OnlineAsyncResult<EventLineup>> bought = events.ApplyFreeModifier(zarnEvent, 0, modifier);
+        Assert.True(play.Wait(events.ApplyFreeModifier(zarnEvent, 0, modifier)).Failed, "A second press has bought another one.");
+        Assert.Equal(modifier.Id, Assert.Single(play.Wait(bought).Result!.Modifiers).ModifierId);
+        Assert.Equal(adrenaline - (int)modifier.Cost, play.Online.Get<ISecondaryStoreManager>().PlayerCurrencies.Value.AdrenalineQuantity);
+
+        EventLineup boosted = play.Wait(events.ApplyCoachBooster(zarnEvent, zarnEvent.Games[0].Id)).Result!;
+        Assert.Equal(config.CoachBooster.NumberOfActivation - 1, boosted.GetCoachBoostersLeft(config.CoachBooster));
+        Assert.NotNull(boosted.GetActiveCoachBooster(play.Online.Get<ILiveDataManager>()));
     }
 }

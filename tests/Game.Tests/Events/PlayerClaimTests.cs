@@ -1,5 +1,6 @@
 using Zarn.Events;
 using Zarn.Events.Claims;
+using Zarn.Events.Configuration;
 using Zarn.Localisation;
 using Zarn.Online.Json;
 
@@ -27,6 +28,28 @@ public class PlayerClaimTests
         Assert.Equal(4, Assert.IsType<ClaimClanChestMetadata>(page.Claims[1].Obj!.GetMetadata()).Tier);
         Assert.All(page.Claims.Skip(2), claim => Assert.Null(claim.Obj?.GetMetadata()));
         Assert.Equal(page.Claims.Take(2), PlayerClaimList.BySource(page.Claims, ClaimSource.Events, ClaimSource.GroupBattlepass));
+    }
+
+    [Fact]
+    public void A_reward_waits_a_minute_for_the_other_one_of_its_event_when_there_should_be_one()
+    {
+        EventConfig config = new() { LeaderboardRewards = [new() { Type = ZarnEventType.Pro, Ranking = [new() { RankStart = 1, RankEnd = 10 }] }] };
+        ClaimPairs pairs = new(config, hasScoreTargets: true, areRewardsByType: true);
+        PlayerClaim claim = Won(score: 90, position: 10), other = claim with { ClaimId = Guid.NewGuid() };
+
+        Assert.Equal(claim.CreatedAt.AddMinutes(1), pairs.WaitsUntil(claim, [claim]));
+        Assert.Equal(default, pairs.WaitsUntil(claim, [claim, other]));
+        Assert.Equal(default, pairs.WaitsUntil(Won(score: 90, position: 11), []));
+        Assert.Equal(default, pairs.WaitsUntil(Won(score: 79, position: 1), []));
+        Assert.False(new ClaimPairs(config, hasScoreTargets: false, areRewardsByType: true).IsShown(claim));
+
+        static PlayerClaim Won(float score, int position) => new()
+        {
+            ClaimId = Guid.NewGuid(),
+            CreatedAt = new DateTime(2025, 9, 4, 0, 0, 0, DateTimeKind.Utc),
+            Obj = new PlayerClaimObj { Source = ClaimSource.ScoreTarget },
+            Event = new ClaimEventMetadata { EventId = Guid.NewGuid(), Type = ZarnEventType.Pro, TargetThresholds = [new() { Threshold = 80 }], ScoreData = new() { Score = score, Position = position } },
+        };
     }
 
     [Fact]

@@ -44,8 +44,8 @@ public sealed class MainMenuTests
         play.Sees("No answer");
         play.League.Calm();
         play.Press("Try again");
-        play.Until(() => !play.CanRead("No answer"), "the news don’t come");
-        Assert.True(play.CanRead("League news"));
+        play.Sees("League news");
+        Assert.False(play.CanRead("No answer"));
     }
 
     [Fact]

@@ -20,14 +20,14 @@ public class ContentManagerTests
         play.ComeIn();
         IContentManager content = play.Online.Get<IContentManager>();
         int refreshed = 0;
-        content.OnRefreshed += () => refreshed++;
+        content.CurrentWeekInfos.Changed += () => refreshed++;
         play.Until(() => refreshed > 0);
 
         // News that fail to come are fetched for the next who asks.
         play.League.Disturbances.Refuse("/News/", times: 1, status: 404);
         PlayerInfo athlete = play.Wait(content.FetchLeagueNews(CancellationToken.None)).Result!.News
             .Select(news => content.GetPlayerInfo(news.ZarnId)).First(info => info.Projection is not null);
-        Assert.Equal(content.GetCurrentWeekInfos()!.Week, athlete.Projection!.Week);
+        Assert.Equal(content.CurrentWeekInfos.Value!.Week, athlete.Projection!.Week);
         Assert.NotEqual(Place.None, athlete.NextMatch!.PlaceToPlay);
         Assert.Equal(1, content.GetPlayerInfo(athlete.Projection.ProjectedRankingList[0].ZarnId).Projection!.ProjectedRanking);
         Assert.Null(content.GetProjectedPointsForPlayer(Guid.NewGuid()));

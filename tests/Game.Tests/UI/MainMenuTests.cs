@@ -109,10 +109,13 @@ public sealed class MainMenuTests : IDisposable
         list.Offset = new(0, entries[4].AreaIn(list).Top - 400);
         _player.Wait(0.1);
         float before = entries[4].CanvasArea.Top;
-        _player.Press(TextData.Literal("News 5"));
+        entries[4].Opened = true;
+        _player.Wait(0.2);
 
         Assert.Equal([entries[4]], entries.Where(entry => entry.Opened));
         Assert.Equal(before, entries[4].CanvasArea.Top, tolerance: 1f);
+        _player.Wait(0.5);
+        Assert.Equal(list.CanvasArea.Top, entries[4].CanvasArea.Top, tolerance: 1f);
     }
 
     [Fact]

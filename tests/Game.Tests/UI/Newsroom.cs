@@ -13,7 +13,7 @@ internal sealed class Newsroom : IContentManager
     private readonly Live<PlayerNewsList> _latest = new(new PlayerNewsList());
     private readonly List<TaskCompletionSource> _waiting = [];
 
-    public event Action? OnRefreshed { add { } remove { } }
+    public ILive<WeekInfos?> CurrentWeekInfos { get; } = new Live<WeekInfos?>(null);
 
     public ILive<PlayerNewsList> LatestLeagueNews => _latest;
 
@@ -30,8 +30,6 @@ internal sealed class Newsroom : IContentManager
         foreach (TaskCompletionSource waiting in _waiting) waiting.SetResult();
         _waiting.Clear();
     }
-
-    public WeekInfos? GetCurrentWeekInfos() => null;
 
     public PlayerInfo GetPlayerInfo(Guid zarnId) => new();
 

@@ -1,5 +1,6 @@
 using Zarn.Core;
 using Zarn.Engine;
+using Zarn.Engine.Layout;
 using Zarn.Gallery;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -54,7 +55,12 @@ internal sealed class MainMenuPictures : IPictures
         new("menu-tab-left", () => Menu(new Newsroom(_news), MainMenuSubMenus.Shop), (hand, menu) => hand.Press(menu.FindAll<TabBarButton>().Last())),
         new("menu-news-second", () => Menu(new Newsroom(Many(12))), (hand, menu) => hand.Press(menu.FindAll<LeagueNewsEntry>().ElementAt(3).Find<ListRow>()!))
         {
-            Before = (hand, menu) => hand.Press(menu.FindAll<LeagueNewsEntry>().First().Find<ListRow>()!),
+            Before = (hand, menu) =>
+            {
+                hand.Press(menu.FindAll<LeagueNewsEntry>().First().Find<ListRow>()!);
+                hand.Wait(0.6f);
+                menu.Find<ScrollView>()!.Offset += new System.Numerics.Vector2(0, 1800);
+            },
         },
         new("menu-news-second-short", () => Menu(new Newsroom(_news)), (hand, menu) => hand.Press(menu.FindAll<LeagueNewsEntry>().ElementAt(3).Find<ListRow>()!))
         {
@@ -86,11 +92,9 @@ internal sealed class MainMenuPictures : IPictures
     {
         private readonly Live<PlayerNewsList> _latest = new(new PlayerNewsList());
 
-        public event Action? OnRefreshed { add { } remove { } }
+        public ILive<WeekInfos?> CurrentWeekInfos { get; } = new Live<WeekInfos?>(null);
 
         public ILive<PlayerNewsList> LatestLeagueNews => _latest;
-
-        public WeekInfos? GetCurrentWeekInfos() => null;
 
         public PlayerInfo GetPlayerInfo(Guid zarnId) => new();
 

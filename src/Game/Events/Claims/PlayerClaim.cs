@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Zarn.Store;
 
 namespace Zarn.Events.Claims;
@@ -13,6 +14,10 @@ public sealed record PlayerClaim
     public string CorrelationKey { get; init; } = "";
 
     public PlayerClaimObj? Obj { get; init; }
+
+    /// <summary>The event that it was won in, with all that is known of the result; absent for other rewards.</summary>
+    [JsonIgnore]
+    public ClaimEventMetadata? Event { get; init; }
 
     /// <summary>An offer that is carried out with the claim.</summary>
     public Guid? OfferId { get; init; }

@@ -10,4 +10,8 @@ public sealed record LeaderboardRewardConfig
     public ZarnEventType Type { get; init; } = ZarnEventType.Invalid;
 
     public List<LeaderboardRewardRankingConfig> Ranking { get; init; } = [];
+
+    /// <summary>What a place brings; absent when it brings nothing.</summary>
+    public LeaderboardRewardRankingConfig? GetRewards(int position) =>
+        Ranking.Find(places => places.RankStart <= position && (places.RankEnd ?? int.MaxValue) >= position);
 }

@@ -28,6 +28,7 @@ internal sealed partial class ContentManager : IContentManager
     private readonly HashSet<Guid> _newsOnTheirWay = [];
 
     private readonly Live<PlayerNewsList> _news = new(new PlayerNewsList());
+    private readonly Live<WeekInfos?> _told = new(null);
     private AthleteInfos _athletes = new();
     private WeekInfos? _week;
     private HashSet<Guid> _withNews = [];
@@ -41,7 +42,7 @@ internal sealed partial class ContentManager : IContentManager
         _newsWatcher = new PeriodicExecuter(LogCategory.ContentManager, WatchLeagueNews, _newsPeriod);
     }
 
-    public event Action? OnRefreshed;
+    public ILive<WeekInfos?> CurrentWeekInfos => _told;
 
     public ILive<PlayerNewsList> LatestLeagueNews => _news;
 
@@ -69,10 +70,7 @@ internal sealed partial class ContentManager : IContentManager
         _refresher.Dispose();
         _newsWatcher.Dispose();
         InvalidateCache();
-        OnRefreshed = null;
     }
-
-    public WeekInfos? GetCurrentWeekInfos() => _week;
 
     public PlayerInfo GetPlayerInfo(Guid zarnId)
     {
@@ -131,7 +129,7 @@ internal sealed partial class ContentManager : IContentManager
                 _refresh = null;
         }
         if (!refresh.IsCancellationRequested && _athletes.Count > 0)
-            Guard.Raise(OnRefreshed);
+            _told.Value = _week;
     }
 
     private async Task FetchNewsOf(Guid athlete, AthleteInfos athletes)
@@ -141,7 +139,7 @@ internal sealed partial class ContentManager : IContentManager
         if (news.Result?.News is not { Count: > 0 } found || athletes != _athletes)
             return;
         athletes.Take(athlete, found);
-        Guard.Raise(OnRefreshed);
+        _told.Value = _week;
     }
 
     private Task WatchLeagueNews() => IsOn(FeatureSwitch.LeagueNews) ? FetchLeagueNews(CancellationToken.None) : Task.CompletedTask;

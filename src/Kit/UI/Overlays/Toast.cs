@@ -13,16 +13,15 @@ using Zarn.UI.Sounds;
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// Says something without stopping the player. It goes after a moment, or when it is swiped up:
+/// Says something without stopping the player. It goes after a moment, or when it is swiped up or aside:
 /// <c>new Toast(Texts.Registration_Saved).Show()</c>
 /// </summary>
-public sealed class Toast : ButtonBase, IPointerDrag
+public sealed class Toast : ButtonBase
 {
     private const float UsualHeight = 144, Side = 32, PictureWidth = 104, Gap = 28, ButtonGap = 16, Travel = 40;
-    private const float SwipeDistance = 60;
     private const int MostButtonsBeside = 2;
 
-    private static readonly TimeSpan _lasting = TimeSpan.FromSeconds(4);
+    private static readonly TimeSpan _lasting = TimeSpan.FromSeconds(4), _glance = TimeSpan.FromSeconds(0.1);
 
     private readonly Box _ground = new(Palette.Default_2, radius: 16)
     {
@@ -31,7 +30,9 @@ public sealed class Toast : ButtonBase, IPointerDrag
     };
     private readonly Row _row, _buttons;
     private readonly Column _content;
+    private readonly Draggable _swipe;
     private bool _leaving;
+    private Tween? _motion;
 
     /// <summary>What happened, and one more line about it.</summary>
     public Toast(TextData title, TextData detail = default)
@@ -43,10 +44,16 @@ public sealed class Toast : ButtonBase, IPointerDrag
         _content = new Column { Place = Place.Top(), Padding = new Insets(Side, 0), Children = [_row] };
         Place = Place.Top();
         Children = [_ground, _content];
+        _swipe = Add(new Draggable(() => Position, at => Position = at)
+        {
+            Way = WayOut,
+            Taken = () => _motion?.Kill(),
+            GoesOn = FlyOut,
+        });
     }
 
-    /// <summary>Raised when it is gone and leaves its place to the next.</summary>
-    internal event Action? Left;
+    /// <summary>Raised when it begins to go and leaves its place to the others.</summary>
+    internal event Action<Toast>? Leaving;
 
     /// <summary>What stands before the texts, 80 to 104 wide.</summary>
     public Element Picture
@@ -86,12 +93,9 @@ public sealed class Toast : ButtonBase, IPointerDrag
     /// <summary>Takes it away.</summary>
     public void Close()
     {
-        if (_leaving || !Exists) return;
-        _leaving = true;
-        BlocksInput = false;
+        if (!Leave()) return;
         Pace pace = Motions.Panel.Leaving;
-        this.MoveTo(0, -Travel, pace);
-        this.FadeTo(0, pace).Then(Destroy);
+        _motion = new TweenSequence().Join(this.MoveBy(0, -Travel, pace)).Join(this.FadeTo(0, pace)).Then(Destroy);
     }
 
     /// <inheritdoc/>
@@ -100,22 +104,6 @@ public sealed class Toast : ButtonBase, IPointerDrag
         base.PointerClick(pointer);
         bool asks = _buttons.Children.Count > 0;
         if (Press is not null || !Stays || !asks) Close();
-    }
-
-    /// <inheritdoc/>
-    public bool TakesDrag(Vector2 direction) => direction.Y < -Math.Abs(direction.X);
-
-    /// <inheritdoc/>
-    public void BeginDrag(PointerEvent pointer) { }
-
-    /// <inheritdoc/>
-    public void Drag(PointerEvent pointer) => Position = new(0, Math.Min(0, pointer.Position.Y - pointer.PressPosition.Y));
-
-    /// <inheritdoc/>
-    public void EndDrag(PointerEvent pointer)
-    {
-        if (Position.Y <= -SwipeDistance) Close();
-        else this.MoveTo(0, 0, Motions.Quick);
     }
 
     /// <inheritdoc/>
@@ -128,16 +116,46 @@ public sealed class Toast : ButtonBase, IPointerDrag
         if (Stays && !_buttons.Active) _row.Children.Add(new Icon(MaterialIconKind.Close, Palette.TextDiamond2, 48));
         if (Press is not null) _row.Children.Add(new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4));
         this.PlaySfx(Sfx.Toast);
-        this.MoveTo(0, 0, Motions.Panel).From(new(0, -Travel));
-        this.FadeTo(1, Motions.Panel).From(0);
-        if (!Stays) After(_lasting, Close);
+        _motion = new TweenSequence().Join(this.MoveTo(0, 0, Motions.Panel).From(new(0, -Travel))).Join(this.FadeTo(1, Motions.Panel).From(0));
+        if (!Stays) Run(Last());
     }
 
-    /// <inheritdoc/>
-    protected override void OnDestroyed()
+    private bool Leave()
     {
-        base.OnDestroyed();
-        Guard.Raise(Left);
+        if (_leaving || !Exists) return false;
+        _leaving = true;
+        BlocksInput = false;
+        Remove(_swipe);
+        _motion?.Kill();
+        Guard.Raise(Leaving, this);
+        return true;
+    }
+
+    /// <summary>Goes on from under the finger, evenly, until nothing of it is seen any more.</summary>
+    private void FlyOut(Throw thrown)
+    {
+        if (!Leave()) return;
+        BringToFront();
+        Vector2 window = Stage.Current.Canvas;
+        float way = thrown.Towards.X > 0 ? window.X - CanvasArea.Left : thrown.Towards.X < 0 ? CanvasArea.Right : CanvasArea.Bottom;
+        Pace pace = new(Math.Min(Motions.Panel.Seconds, way / Math.Max(1, thrown.Speed)), Eases.Linear);
+        _motion = this.MoveBy(thrown.Towards.X * way, thrown.Towards.Y * way, pace).Then(Destroy);
+    }
+
+    /// <summary>It can't be drawn down, where others stand.</summary>
+    private float WayOut(Vector2 towards) => towards.Y > 0 ? 0 : towards.Y < 0 ? Height : Width;
+
+    /// <summary>Its time stands still while the player has the pointer on it. One that merely lies there doesn't count.</summary>
+    private IEnumerator<Wait> Last()
+    {
+        Vector2 resting = Stage.Current.Input.Pointer;
+        for (TimeSpan left = _lasting; left > TimeSpan.Zero;)
+        {
+            yield return Wait.RealTime(_glance);
+            Vector2 pointer = Stage.Current.Input.Pointer;
+            if (pointer == resting || !Contains(pointer)) left -= _glance;
+        }
+        Close();
     }
 
     private void Answer(Action? press)

@@ -1,6 +1,7 @@
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
 using Zarn.UI.Colors;
 
 namespace Zarn.UI.Overlays;
@@ -11,44 +12,58 @@ public sealed class ToastStack : Element
     private const float ToastWidth = 1000, Distance = 24, BottomBarHeight = 168, FadeHeight = 96;
     private const int MostShown = 6;
 
-    private readonly Box _dark = new(Palette.Curtain);
-    private readonly Fade _end = new(Palette.Curtain);
-    private readonly Column _toasts = new() { Gap = 16 };
+    private readonly Element _dark = new()
+    {
+        Place = Place.Top(BalanceHeader.BarHeight, 0),
+        Opacity = 0,
+        Children = [new Box(Palette.Curtain) { Place = Place.Fill(0, 0, 0, FadeHeight) }, new Fade(Palette.Curtain) { Place = Place.Bottom(height: FadeHeight) }],
+    };
+    private readonly Column _places = new() { Gap = 16 };
+    private Tween? _darkening;
 
     /// <summary>Below the header, or above the bar at the foot.</summary>
     public ToastStack(bool atFoot = false)
     {
         Place = Place.Fill();
-        _toasts.Place = atFoot
+        _places.Place = atFoot
             ? new Place(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, -BottomBarHeight - Distance), new(ToastWidth, Place.Auto))
             : Place.TopCentre(BalanceHeader.BarHeight + Distance, ToastWidth);
-        Children = atFoot ? [_toasts] : [_dark, _end, _toasts];
+        Children = atFoot ? [_places] : [_dark, _places];
     }
 
     /// <summary>Shows it now, or as soon as one of those before it has gone.</summary>
     public void Add(Toast toast)
     {
-        toast.Active = _toasts.Children.Count < MostShown;
-        toast.Left += ShowNext;
-        _toasts.Children.Add(toast);
+        toast.Leaving += CloseUp;
+        _places.Children.Add(new Element { Place = Place.Top(), Active = _places.Children.Count < MostShown, Children = [toast] });
+        Darken();
     }
 
-    protected override void Arrange()
+    /// <summary>The toast goes its own way, and the others move into its place.</summary>
+    private void CloseUp(Toast toast)
     {
-        base.Arrange();
-        bool several = _toasts.Children.Count > 1;
-        float foot = BalanceHeader.BarHeight + Distance + _toasts.Measure(ToastWidth).Y;
-        Put(_dark, 0, BalanceHeader.BarHeight, several ? Width : 0, several ? foot - BalanceHeader.BarHeight : 0);
-        Put(_end, 0, foot, several ? Width : 0, several ? FadeHeight : 0);
-    }
-
-    private void ShowNext()
-    {
-        foreach (Element toast in _toasts.Children)
+        if (toast.Parent is not { } place) return;
+        Element[] others = [.. _places.Children.Where(other => other != place)];
+        float[] before = [.. others.Select(other => other.CanvasArea.Top)];
+        toast.MoveTo(this, keepOnScreen: true);
+        toast.Index = _places.Index;
+        place.Destroy();
+        others.FirstOrDefault(other => !other.Active)?.Active = true;
+        Stage.Current.LayOut();
+        for (int i = 0; i < others.Length; i++)
         {
-            if (toast.Active) continue;
-            toast.Active = true;
-            return;
+            float gap = before[i] - others[i].CanvasArea.Top + others[i].Position.Y;
+            if (others[i].Active && gap != 0) others[i].MoveTo(0, 0, Motions.Panel).From(new(0, gap));
         }
+        Darken();
+    }
+
+    private void Darken()
+    {
+        bool several = _places.Children.Count > 1;
+        float height = Distance + _places.Measure(ToastWidth).Y + FadeHeight;
+        _darkening?.Kill();
+        if (_dark.Opacity == 0) _dark.Height = height;
+        _darkening = new TweenSequence().Join(_dark.FadeTo(several ? 1 : 0, Motions.Panel)).Join(_dark.HeightTo(height, Motions.Panel));
     }
 }

@@ -1,0 +1,55 @@
+using Zarn.Engine;
+using Zarn.Localisation;
+using Zarn.Store;
+
+namespace Zarn.Events.Selection;
+
+/// <summary>The field and the bench of a line-up that is being made or changed, with what the event's rules say of it. Screens follow it.</summary>
+public abstract class LineupRows : ILive<LineupRows>
+{
+    private protected LineupRows(ZarnEvent zarnEvent, IEnumerable<LineupSlot> active, IEnumerable<LineupSlot> bench) =>
+        (Event, ActiveSlots, BenchSlots) = (zarnEvent, [.. active], [.. bench]);
+
+    /// <inheritdoc/>
+    public event Action? Changed;
+
+    /// <inheritdoc/>
+    public LineupRows Value => this;
+
+    public ZarnEvent Event { get; }
+
+    public IReadOnlyList<LineupSlot> ActiveSlots { get; }
+
+    public IReadOnlyList<LineupSlot> BenchSlots { get; }
+
+    /// <summary>The one that was pressed last.</summary>
+    public LineupSlot? SelectedSlot { get; private protected set; }
+
+    /// <summary>What the active slots cost; the bench costs nothing.</summary>
+    public int Salary => ActiveSlots.Sum(static slot => slot.Salary);
+
+    public bool IsSalaryCapExceeded => Salary > Event.Constraint.SalaryCap;
+
+    public int EmptyActiveSlotsCount => ActiveSlots.Count(static slot => slot.IsEmpty);
+
+    private protected IEnumerable<LineupSlot> Slots => ActiveSlots.Concat(BenchSlots);
+
+    public List<CardValue> GetActiveLineupCards() => [.. ActiveSlots.Select(static slot => slot.Card).OfType<CardValue>()];
+
+    /// <summary>Why the league would refuse the line-up, however the empty slots are filled; absent when it wouldn't.</summary>
+    private protected TextData? GetBrokenRule()
+    {
+        if (IsSalaryCapExceeded)
+            return Texts.Registration_OverSalaryCap;
+        List<CardValue> cards = GetActiveLineupCards();
+        if (!Event.Rules.Positions.TrueForAll(rule => rule.IsRespected(cards, EmptyActiveSlotsCount)))
+            return Texts.Registration_PositionRulesNotMet;
+        return Event.Rules.Rarities.TrueForAll(rule => rule.IsRespected(cards, EmptyActiveSlotsCount)) ? null : Texts.Registration_RulesNotMet;
+    }
+
+    /// <summary>A rule that asks for a position keeps as many slots for it, in the rules' order; anybody may have the others.</summary>
+    private protected static CardPosition GetRequiredPosition(ZarnEvent zarnEvent, int activeSlot) => zarnEvent.Rules.Positions
+        .Where(static rule => rule.Max is null).SelectMany(static rule => Enumerable.Repeat(rule.Position, (int)rule.Min)).ElementAtOrDefault(activeSlot);
+
+    private protected void Tell() => Guard.Raise(Changed);
+}

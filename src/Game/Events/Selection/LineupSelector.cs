@@ -1,0 +1,205 @@
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.SportsData;
+using Zarn.Store;
+
+namespace Zarn.Events.Selection;
+
+/// <summary>
+/// Makes a line-up for an event, or changes the registered one: which card may go where, what each press does and why the line-up can't be
+/// saved. Screens only show it.
+/// </summary>
+public sealed class LineupSelector : LineupRows
+{
+    private readonly EventLineup? _registered;
+    private LineupSlot? _previousSlot;
+
+    /// <summary>Begins with the registered line-up, or with empty slots.</summary>
+    public LineupSelector(ZarnEvent zarnEvent, EventLineup? registered)
+        : base(
+            zarnEvent,
+            Enumerable.Range(0, zarnEvent.Constraint.ActiveSlots).Select(place => new LineupSlot(place, isBenchPlayer: false, GetRequiredPosition(zarnEvent, place))),
+            Enumerable.Range(0, zarnEvent.Constraint.BenchedSlots).Select(static place => new LineupSlot(place, isBenchPlayer: true)))
+    {
+        _registered = registered;
+        Fill(ActiveSlots, registered?.ActiveSlots);
+        Fill(BenchSlots, registered?.BenchedSlots);
+        SelectedSlot = Slots.FirstOrDefault(static slot => slot.IsEmpty) ?? Slots.FirstOrDefault();
+    }
+
+    /// <summary>How often the player has put together more than may be paid.</summary>
+    public int TimesSalaryCapExceeded { get; private set; }
+
+    /// <summary>Whether there is something to save.</summary>
+    public bool HasLineupChanged => !IsSame(ActiveSlots, _registered?.ActiveSlots) || !IsSame(BenchSlots, _registered?.BenchedSlots);
+
+    /// <summary>Whether the league would accept the line-up.</summary>
+    public bool CanSaveLineup => GetSaveProblem() is null;
+
+    /// <summary>Whether somebody on the bench costs so much that he can't come in even for the most expensive athlete.</summary>
+    public bool IsBenchTooExpensive
+    {
+        get
+        {
+            int highest = ActiveSlots.Max(static slot => slot.Salary);
+            return BenchSlots.Any(slot => slot.Salary - highest > Math.Abs(Event.Constraint.SalaryCap - Salary));
+        }
+    }
+
+    /// <summary>Whether somebody on the bench can never come in, because all on the field must be of another rarity.</summary>
+    public bool IsBenchOfOtherRarity => Event.Rules.Rarities is [{ Max: null } only, ..] && only.Min == ActiveSlots.Count
+        && BenchSlots.Any(slot => slot.Card is { } card && card.CardType != only.Rarity);
+
+    /// <summary>What the player reads instead of saving; absent when nothing is in the way.</summary>
+    public TextData? GetSaveProblem()
+    {
+        if (GetBrokenRule() is { } broken)
+            return broken;
+        return ActiveSlots.FirstOrDefault(static slot => slot.IsEmpty)?.RequiredPosition switch
+        {
+            null => null,
+            CardPosition.QB => Texts.Registration_Pick_QB,
+            CardPosition.RB => Texts.Registration_Pick_RB,
+            CardPosition.WR => Texts.Registration_Pick_WR,
+            CardPosition.TE => Texts.Registration_Pick_TE,
+            CardPosition.K => Texts.Registration_Pick_K,
+            _ => Texts.Registration_FillLineUp,
+        };
+    }
+
+    /// <summary>The points that the athletes on the field are expected to earn.</summary>
+    public float GetProjectedPoints(IContentManager content) => GetActiveLineupCards().Sum(card => content.GetProjectedPointsForPlayer(card.ZarnId) ?? 0);
+
+    /// <summary>How many copies of a card stand in the line-up.</summary>
+    public int GetCopiesInUse(Guid cardId) => Slots.Count(slot => slot.Card?.Id == cardId);
+
+    /// <summary>Why a card can't go into the selected slot; absent when it can.</summary>
+    public CardObstacle? GetObstacle(CardValue card) => SelectedSlot is { } slot ? GetObstacle(card, slot) : CardObstacle.WrongPosition;
+
+    /// <summary>Answers a press on a slot. What the answer asks for is up to the player.</summary>
+    public SlotPress Press(LineupSlot slot)
+    {
+        if (slot == SelectedSlot)
+            return slot.IsEmpty ? SlotPress.Selected : SlotPress.AskToRemove;
+        (_previousSlot, SelectedSlot) = (SelectedSlot, slot);
+        Tell();
+        // From the field to the bench, both with an athlete: they may change places.
+        if (_previousSlot is not { IsBenchPlayer: false, Card: { } leaving } field || slot is not { IsBenchPlayer: true, Card: { } entering } || !field.Fits(entering.Position))
+            return SlotPress.Selected;
+        return GetObstacle(leaving, slot) == CardObstacle.FreeAgentOnBench ? SlotPress.FreeAgentCantSit : SlotPress.AskToSwap;
+    }
+
+    /// <summary>Lets the two athletes that were pressed last change places.</summary>
+    public void SwapSlots()
+    {
+        if (_previousSlot is null || SelectedSlot is null)
+            return;
+        _previousSlot.Exchange(SelectedSlot);
+        Change();
+    }
+
+    /// <summary>Puts a card into the selected slot and goes on to the next empty one.</summary>
+    public void Place(CardValue card)
+    {
+        if (GetObstacle(card) is not null)
+            return;
+        SelectedSlot!.SetPlayerCard(card, Event.GetSalaryForPlayer(card) ?? 0);
+        SelectNextEmptySlot();
+        Change();
+    }
+
+    /// <summary>Empties the selected slot.</summary>
+    public void RemovePlayer()
+    {
+        SelectedSlot?.SetPlayerCard(null);
+        Change();
+    }
+
+    /// <summary>Takes a card out, wherever it stands, and selects its slot.</summary>
+    public void RemovePlayer(CardValue card)
+    {
+        if (Slots.FirstOrDefault(slot => slot.Card?.Id == card.Id) is not { } slot)
+            return;
+        (_previousSlot, SelectedSlot) = (null, slot);
+        RemovePlayer();
+    }
+
+    /// <summary>Selects the next slot that takes an athlete of the position, those on the field first.</summary>
+    public void SelectNextEmptySlot(CardPosition position = CardPosition.None)
+    {
+        List<LineupSlot> slots = [.. Slots];
+        int start = slots.IndexOf(SelectedSlot!) + 1;
+        LineupSlot? next = slots.Skip(start).Concat(slots.Take(start)).FirstOrDefault(slot => slot.IsEmpty && (position == CardPosition.None || slot.Fits(position)));
+        if (next is null || next == SelectedSlot)
+            return;
+        (_previousSlot, SelectedSlot) = (null, next);
+        Tell();
+    }
+
+    /// <summary>A copy of a card has become one of the next level: it takes the old one's place.</summary>
+    public void RefreshLineUp(CardValue previous, CardValue next)
+    {
+        if (Slots.FirstOrDefault(slot => slot.Card?.Id == previous.Id) is not { } slot)
+            return;
+        slot.SetPlayerCard(next, Event.GetSalaryForPlayer(next) ?? 0);
+        Change();
+    }
+
+    /// <summary>Registers the line-up as it is.</summary>
+    public Task<OnlineAsyncResult<EventLineup>> Save(IEventManager events) => events.RegisterLineup(Event, CardsOf(ActiveSlots), CardsOf(BenchSlots));
+
+    private static List<Guid> CardsOf(IEnumerable<LineupSlot> slots) => [.. slots.Select(static slot => slot.Card?.Id).OfType<Guid>()];
+
+    // Empty slots of the bench aren't saved, so only who sits there counts.
+    private static bool IsSame(IEnumerable<LineupSlot> slots, List<LineupPlayer>? registered) =>
+        CardsOf(slots).SequenceEqual((registered ?? []).Select(static player => player.CardId));
+
+    private void Fill(IReadOnlyList<LineupSlot> slots, List<LineupPlayer>? players)
+    {
+        foreach ((LineupSlot slot, LineupPlayer player) in slots.Zip(players ?? []))
+        {
+            if (player.CardValue is { } card)
+                slot.SetPlayerCard(card, Event.GetSalaryForPlayer(card) ?? 0, player.HashCode);
+        }
+    }
+
+    private CardObstacle? GetObstacle(CardValue card, LineupSlot slot)
+    {
+        if (Event.GetSalaryForPlayer(card) is null)
+            return CardObstacle.NotInEvent;
+        if (!slot.Fits(card.Position))
+            return CardObstacle.WrongPosition;
+        return slot.IsBenchPlayer && card.CardType == CardRarity.FreeAgent && !Event.Rules.AllowBenchingFreeAgent ? CardObstacle.FreeAgentOnBench : null;
+    }
+
+    private void Change()
+    {
+        if (IsSalaryCapExceeded)
+            TimesSalaryCapExceeded++;
+        Tell();
+    }
+}
+
+/// <summary>What a press on a slot leads to.</summary>
+public enum SlotPress
+{
+    /// <summary>The slot is selected.</summary>
+    Selected,
+
+    /// <summary>It was selected already. Should its athlete go?</summary>
+    AskToRemove,
+
+    /// <summary>An athlete on the field and one on the bench were pressed. Should they change places?</summary>
+    AskToSwap,
+
+    /// <summary>They can't, because free agents may not sit on the bench.</summary>
+    FreeAgentCantSit,
+}
+
+/// <summary>Why a card can't go into a slot.</summary>
+public enum CardObstacle
+{
+    NotInEvent,
+    WrongPosition,
+    FreeAgentOnBench,
+}

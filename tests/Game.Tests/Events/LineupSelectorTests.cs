@@ -1,0 +1,84 @@
+using Zarn.Events;
+using Zarn.Events.Selection;
+using Zarn.Localisation;
+using Zarn.Store;
+
+namespace Zarn.Game.Tests.Events;
+
+public class LineupSelectorTests
+{
+    private static readonly CardValue _passer = Card(CardPosition.QB), _runner = Card(CardPosition.RB), _other = Card(CardPosition.RB),
+        _catcher = Card(CardPosition.WR), _lent = Card(CardPosition.WR, CardRarity.FreeAgent);
+
+    private readonly ZarnEvent _event = new()
+    {
+        Constraint = new Constraint { ActiveSlots = 3, BenchedSlots = 2, SalaryCap = 290 },
+        Rules = new EventRules
+        {
+            Positions = [new CardTypeRule { Position = CardPosition.QB, Min = 1 }, new CardTypeRule { Position = CardPosition.K, Max = 1, Min = 1 }],
+            Rarities = [new CardRarityRule { Rarity = CardRarity.FreeAgent, Max = 1 }],
+            AllowBenchingFreeAgent = false,
+        },
+        Players = [.. new[] { _passer, _runner, _other, _catcher, _lent }.Select(card => new Player(card.ZarnId, 100))],
+    };
+
+    [Fact]
+    public void Cards_go_where_they_fit_until_the_line_up_can_be_saved()
+    {
+        LineupSelector selector = new(_event, registered: null);
+        Assert.Equal([CardPosition.QB, CardPosition.None, CardPosition.None], selector.ActiveSlots.Select(slot => slot.RequiredPosition));
+        Assert.Equal(CardObstacle.WrongPosition, selector.GetObstacle(_runner));
+        Assert.Equal(CardObstacle.NotInEvent, selector.GetObstacle(Card(CardPosition.QB)));
+        Assert.Equal(Texts.Registration_Pick_QB, selector.GetSaveProblem());
+
+        selector.Place(_runner);
+        Assert.True(selector.ActiveSlots[0].IsEmpty);
+        selector.Place(_passer);
+        selector.Place(_runner);
+        Assert.Equal(Texts.Registration_FillLineUp, selector.GetSaveProblem());
+        selector.Place(_lent);
+        Assert.True(selector.CanSaveLineup && selector.HasLineupChanged);
+        Assert.Equal(CardObstacle.FreeAgentOnBench, selector.GetObstacle(_lent));
+
+        // One copy becomes another card; the player no longer has the old one.
+        CardValue better = _runner with { Id = Guid.NewGuid(), CardType = CardRarity.Premium };
+        selector.RefreshLineUp(_runner, better);
+        Assert.Equal((300, 1), (selector.Salary, selector.TimesSalaryCapExceeded));
+        Assert.Equal(Texts.Registration_OverSalaryCap, selector.GetSaveProblem());
+        selector.RemovePlayer(better);
+        Assert.Equal((selector.ActiveSlots[1], 0), (selector.SelectedSlot, selector.GetCopiesInUse(better.Id)));
+    }
+
+    [Fact]
+    public void An_athlete_on_the_field_can_change_places_with_one_on_the_bench()
+    {
+        LineupSelector selector = new(_event, Lineup([_passer, _runner, _lent], [_other]));
+        Assert.False(selector.HasLineupChanged);
+        (LineupSlot runner, LineupSlot lent, LineupSlot bench) = (selector.ActiveSlots[1], selector.ActiveSlots[2], selector.BenchSlots[0]);
+
+        selector.Press(selector.ActiveSlots[0]);
+        Assert.Equal(SlotPress.Selected, selector.Press(bench));
+        selector.Press(lent);
+        Assert.Equal(SlotPress.FreeAgentCantSit, selector.Press(bench));
+        selector.Press(runner);
+        Assert.Equal(SlotPress.AskToRemove, selector.Press(runner));
+        Assert.Equal(SlotPress.AskToSwap, selector.Press(bench));
+        selector.SwapSlots();
+
+        Assert.Equal((_other, 4, _runner, 2), (runner.Card, runner.CardHash, bench.Card, bench.CardHash));
+        Assert.True(selector.HasLineupChanged);
+        selector.SwapSlots();
+        Assert.False(selector.HasLineupChanged);
+    }
+
+    private static CardValue Card(CardPosition position, CardRarity rarity = CardRarity.Common) =>
+        new() { Id = Guid.NewGuid(), ZarnId = Guid.NewGuid(), Position = position, CardType = rarity };
+
+    private static EventLineup Lineup(CardValue[] active, CardValue[] bench)
+    {
+        int hash = 1;
+        return new EventLineup { ActiveSlots = [.. active.Select(Slot)], BenchedSlots = [.. bench.Select(Slot)] };
+
+        LineupPlayer Slot(CardValue card, int place) => new() { Id = place, CardId = card.Id, CardValue = card, HashCode = hash++ };
+    }
+}

@@ -10,14 +10,14 @@ public sealed class SoundTests : IDisposable
 
     private static readonly SoundBook _book = new()
     {
-        Instruments = new Dictionary<string, IReadOnlyList<InstrumentLayer>> { ["beep"] = [new InstrumentLayer { Decay = 0.3f, Room = 0 }] },
+        Instruments = new Dictionary<string, IReadOnlyList<InstrumentLayer>> { ["beep"] = [new InstrumentLayer(Decay: 0.3f, Room: 0)] },
         Sounds = new Dictionary<string, SoundRecipe>
         {
-            ["beep"] = new() { Notes = [_beep], Volume = 0.5f },
-            ["hum"] = new() { Notes = [_beep], Loop = 0.1f },
-            ["steps"] = new() { Notes = [_beep], Takes = [0, 12], Climbs = 1 },
-            ["goal"] = new() { Notes = [_beep], Volume = 0, Duck = 0.8f },
-            ["opening"] = new() { Notes = [_beep], Volume = 0.5f, Music = true },
+            ["beep"] = new([_beep], Volume: 0.5f),
+            ["hum"] = new([_beep], Loop: 0.1f),
+            ["steps"] = new([_beep], Climbs: 1) { Takes = [0, 12] },
+            ["goal"] = new([_beep], Volume: 0, Duck: 0.8f),
+            ["opening"] = new([_beep], Volume: 0.5f, Music: true),
         },
         Music = new Score
         {
@@ -145,7 +145,7 @@ public sealed class SoundTests : IDisposable
         Assert.InRange(Loudest(), 0.6, 0.96);
     }
 
-    private static MusicLayer Layer(string pitch) => new() { Beats = 4, Notes = [.. Enumerable.Range(0, 16).Select(i => Note.Parse($"{i / 4f} beep {pitch}"))] };
+    private static MusicLayer Layer(string pitch) => new([.. Enumerable.Range(0, 16).Select(i => Note.Parse($"{i / 4f} beep {pitch}"))], Beats: 4);
 
     private static Dictionary<string, IReadOnlyDictionary<string, MixPart>> Mix(string state, string layer, string part) =>
         new() { [state] = new Dictionary<string, MixPart> { [layer] = MixPart.Parse(part) } };

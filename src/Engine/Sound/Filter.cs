@@ -1,12 +1,12 @@
 namespace Zarn.Engine.Sound;
 
 /// <summary>Keeps what lies below, around or above a pitch.</summary>
-internal struct Filter(FilterKind kind, float q)
+internal struct Filter(FilterKind kind, float q, float hz)
 {
     private readonly float _k = 1 / q;
-    private float _g, _a, _b;
+    private float _g = Gain(hz), _a, _b;
 
-    public void Tune(float hz) => _g = MathF.Tan(MathF.PI * hz / Synthesizer.Rate);
+    public void Tune(float pitch) => _g = Gain(pitch);
 
     public float Next(float x)
     {
@@ -17,4 +17,6 @@ internal struct Filter(FilterKind kind, float q)
         _b = _g * band + low;
         return kind switch { FilterKind.Low => low, FilterKind.High => high, _ => band * _k };
     }
+
+    private static float Gain(float hz) => MathF.Tan(MathF.PI * hz / Synthesizer.Rate);
 }

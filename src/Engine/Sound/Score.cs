@@ -23,24 +23,18 @@ public sealed record Score
         new Dictionary<string, IReadOnlyDictionary<string, string>>();
 
     /// <summary>A layer as a sound that loops: beats become seconds, and hands are never quite exact.</summary>
-    internal SoundRecipe Play(MusicLayer layer)
+    public SoundRecipe Play(MusicLayer layer)
     {
         const float volumePerSecond = 8;
         float beat = 60 / Tempo;
         Chance chance = new(1);
-        return new SoundRecipe
+        IEnumerable<Note> notes = layer.Notes.Select(note => note with
         {
-            Volume = layer.Volume,
-            Tail = Tail,
-            Loop = layer.Beats * beat,
-            Music = true,
-            Notes = [.. layer.Notes.Select(note => note with
-            {
-                At = note.At * beat + layer.Loose * chance.Next(),
-                Length = note.Length * beat,
-                Volume = note.Volume * (1 + volumePerSecond * layer.Loose * chance.Next()),
-            })],
-        };
+            At = note.At * beat + layer.Loose * chance.Next(),
+            Length = note.Length * beat,
+            Volume = note.Volume * (1 + volumePerSecond * layer.Loose * chance.Next()),
+        });
+        return new SoundRecipe([.. notes], layer.Volume, Tail, Loop: layer.Beats * beat, Music: true);
     }
 }
 
@@ -57,18 +51,9 @@ public readonly record struct MixPart(float Volume, string Rounds)
     internal float VolumeIn(long round) => Rounds[(int)(round % Rounds.Length)] == '0' ? 0 : Volume;
 }
 
-/// <summary>A loop of the music. Times are in beats.</summary>
-public sealed record MusicLayer
-{
-    /// <summary>What is played.</summary>
-    public IReadOnlyList<Note> Notes { get; init; } = [];
-
-    /// <summary>Its length.</summary>
-    public float Beats { get; init; }
-
-    /// <summary>Brings it to its natural weight.</summary>
-    public float Volume { get; init; } = 1;
-
-    /// <summary>Moves every note by up to so many seconds.</summary>
-    public float Loose { get; init; }
-}
+/// <summary>A loop of the music, whose times are in beats.</summary>
+/// <param name="Notes">What is played.</param>
+/// <param name="Beats">Its length.</param>
+/// <param name="Volume">Brings it to its natural weight.</param>
+/// <param name="Loose">Moves every note by up to so many seconds.</param>
+public sealed record MusicLayer(IReadOnlyList<Note> Notes, float Beats, float Volume = 1, float Loose = 0);

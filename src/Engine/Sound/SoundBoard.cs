@@ -9,11 +9,11 @@ public sealed class SoundBoard : ISounds, IDisposable
     /// <summary>Short, so that a press is heard at once.</summary>
     private const int ChunkFrames = Synthesizer.Rate / 200;
 
-    private const int LeastAhead = 2 * ChunkFrames, MostAhead = 10 * ChunkFrames;
+    private const float LeastAhead = 2 * ChunkFrames, MostAhead = 10 * ChunkFrames, Recovery = 0.1f;
     private const float DuckFalls = 0.07f, DuckRises = 0.0063f, Clean = 0.6f, Soft = 0.35f;
     private const string MuteEvent = "MuteAll", UnmuteEvent = "UnmuteAll", MusicVolume = "MusicVolume", SfxVolume = "SfxVolume";
 
-    private static readonly TimeSpan _atOnce = TimeSpan.FromMilliseconds(30), _nap = TimeSpan.FromMilliseconds(5);
+    private static readonly TimeSpan _atOnce = TimeSpan.FromMilliseconds(30), _nap = TimeSpan.FromMilliseconds(3);
 
     private readonly SoundBook _book;
     private readonly Func<IAudioOutput?> _open;
@@ -40,7 +40,7 @@ public sealed class SoundBoard : ISounds, IDisposable
 
     private float Sfx => _muted || _resting ? 0 : _sfx;
 
-    private bool IsQuiet => _voices.Count == 0 && _musicHeard == 0 && (Music == 0 || !_band.Plays);
+    private bool IsQuiet => _voices.Count == 0 && (Music + _musicHeard == 0 || !_band.Plays);
 
     /// <inheritdoc/>
     public void Post(string name, Element on) => Change(() =>
@@ -85,7 +85,8 @@ public sealed class SoundBoard : ISounds, IDisposable
         chunk.Clear();
         lock (_gate)
         {
-            float duck = 1 - _voices.Select(static voice => voice.Duck).DefaultIfEmpty().Max();
+            float duck = 1;
+            foreach (Voice voice in _voices) duck = Math.Min(duck, 1 - voice.Duck);
             _duck += (duck - _duck) * (duck < _duck ? DuckFalls : DuckRises);
             float music = Music * _duck;
             if (_musicHeard + music > 0) _band.Play(chunk, _musicHeard, music);
@@ -110,7 +111,7 @@ public sealed class SoundBoard : ISounds, IDisposable
             change();
             if (_thread is null && !IsQuiet)
             {
-                _thread = new Thread(Play) { Name = "Sound", IsBackground = true };
+                _thread = new Thread(() => Guard.Call(Play)) { Name = "Sound", IsBackground = true };
                 _thread.Start();
             }
         }
@@ -140,7 +141,7 @@ public sealed class SoundBoard : ISounds, IDisposable
         }
         new Thread(Prepare) { Name = "Sounds to come", IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
         float[] chunk = new float[ChunkFrames * Synthesizer.Channels];
-        int ahead = LeastAhead;
+        float ahead = LeastAhead;
         for (bool resting = true; !_ended.IsCancellationRequested;)
         {
             bool quiet;
@@ -155,8 +156,8 @@ public sealed class SoundBoard : ISounds, IDisposable
             else if (quiet || waiting >= ahead) _wake.WaitOne(_nap);
             else
             {
-                // A machine that is too busy for so little hears everything a little later, but without gaps.
-                if (!resting && waiting == 0) ahead = Math.Min(ahead + ChunkFrames, MostAhead);
+                // A machine that is too busy for so little hears everything a little later for a while, but without gaps.
+                ahead = waiting == 0 && !resting ? Math.Min(ahead + ChunkFrames, MostAhead) : Math.Max(ahead - Recovery, LeastAhead);
                 if (resting) output.Rest(false);
                 resting = false;
                 Mix(chunk);

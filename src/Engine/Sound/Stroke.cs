@@ -12,8 +12,8 @@ internal sealed class Stroke
     private readonly Chance _chance;
     private readonly float _hz, _length;
     private readonly Singer[] _singers;
-    private readonly Partial[] _partials;
-    private readonly Filter[] _formants;
+    private readonly Partial[]? _partials;
+    private readonly (Filter Filter, float Volume)[]? _formants;
     private Filter _filter;
     private int _at;
     private float _decay = 1, _release = 1, _flutterAt = 1, _flutterFrom, _flutterTo;
@@ -26,11 +26,11 @@ internal sealed class Stroke
         bool rings = length == 0 && layer.Sustain == 0;
         _length = rings ? float.PositiveInfinity : length == 0 ? SustainedSeconds : length;
         Samples = (int)((rings ? layer.Attack + layer.Decay : _length + layer.Release) * Synthesizer.Rate);
-        _singers = [.. Enumerable.Range(0, layer.Ring.Count > 0 || layer.Wave == Wave.Noise ? 0 : layer.Voices).Select(NewSinger)];
-        _partials = [.. layer.Ring.Where(partial => _hz * partial[0] < Highest).Select(partial => new Partial(_hz * partial[0], partial[1], partial[2]))];
+        _singers = [.. Enumerable.Range(0, layer.Voices).Select(NewSinger)];
+        _partials = layer.Ring?.Where(partial => _hz * partial[0] < Highest).Select(partial => new Partial(_hz * partial[0], partial[1], partial[2])).ToArray();
         _flutterTo = (1 + chance.Next()) / 2;
-        _formants = [.. layer.Formants.Select(static band => Tuned(FilterKind.Band, band[0], band[0] / band[1]))];
-        _filter = new Filter(layer.Filter, layer.Q);
+        _formants = layer.Formants?.Select(static band => (new Filter(FilterKind.Band, band[0] / band[1], band[0]), band[2])).ToArray();
+        _filter = new Filter(layer.Filter, layer.Q, layer.Cutoff?[0] ?? 0);
     }
 
     /// <summary>How long it is.</summary>
@@ -44,24 +44,17 @@ internal sealed class Stroke
             Span<float> now = samples[..Math.Min(Step, samples.Length)];
             now.Clear();
             float time = (float)_at / Synthesizer.Rate;
-            if (_layer.Ring.Count > 0) foreach (ref Partial partial in _partials.AsSpan()) partial.Add(now);
+            if (_partials is not null) foreach (ref Partial partial in _partials.AsSpan()) partial.Add(now);
             else if (_layer.Wave == Wave.Noise) foreach (ref float sample in now) sample = _chance.Next();
             else foreach (ref Singer singer in _singers.AsSpan()) Sing(ref singer, now, time);
-            if (_formants.Length > 0) Speak(now);
+            if (_formants is not null) Speak(now, _formants);
             if (_layer.Filter != FilterKind.None) Cut(now, time);
             Shape(now);
         }
     }
 
-    private static Filter Tuned(FilterKind kind, float hz, float q)
-    {
-        Filter filter = new(kind, q);
-        filter.Tune(hz);
-        return filter;
-    }
-
-    /// <summary>From one value to another, fast at first.</summary>
-    private static float Glide(float from, float to, float seconds, float time) => to + (from - to) * MathF.Exp(-time / seconds);
+    /// <summary>What is left of a value that fades.</summary>
+    private static float Fade(float value, float seconds, float time) => value * MathF.Exp(-time / seconds);
 
     /// <summary>Several never sing quite the same, nor equally loud: two that are could cancel each other.</summary>
     private Singer NewSinger(int index)
@@ -79,8 +72,9 @@ internal sealed class Stroke
 
     private void Sing(ref Singer singer, Span<float> samples, float time)
     {
-        float cents = singer.Cents + 100 * Glide(_layer.Bend[0], 0, _layer.Bend[1], time)
-            + _layer.Vibrato[1] * MathF.Sin(MathF.Tau * _layer.Vibrato[0] * singer.Sway * time);
+        float cents = singer.Cents;
+        if (_layer.Bend is [float semitones, float home]) cents += 100 * Fade(semitones, home, time);
+        if (_layer.Vibrato is [float hz, float sway]) cents += sway * MathF.Sin(MathF.Tau * hz * singer.Sway * time);
         float step = _hz * MathF.Pow(2, cents / 1200) / Synthesizer.Rate, phase = singer.Phase;
         if (_layer.Wave == Wave.Saw)
         {
@@ -96,12 +90,13 @@ internal sealed class Stroke
         }
         else
         {
-            float depth = Glide(_layer.Fm[1], 0, _layer.Fm[2], time), ratio = _layer.Fm[0];
+            (float ratio, float depth) = _layer.Fm is [float times, float most, float seconds] ? (times, Fade(most, seconds, time)) : (0, 0);
             foreach (ref float sample in samples)
             {
                 phase += step;
                 singer.Shaker += step * ratio;
-                sample += singer.Volume * MathF.Sin(MathF.Tau * phase + (depth == 0 ? 0 : depth * MathF.Sin(MathF.Tau * singer.Shaker)));
+                float shaken = depth > 0 ? depth * MathF.Sin(MathF.Tau * singer.Shaker) : 0;
+                sample += singer.Volume * MathF.Sin(MathF.Tau * phase + shaken);
             }
             phase %= 1;
             singer.Shaker %= 1;
@@ -109,27 +104,27 @@ internal sealed class Stroke
         singer.Phase = phase;
     }
 
-    private void Speak(Span<float> samples)
+    private static void Speak(Span<float> samples, (Filter Filter, float Volume)[] formants)
     {
         foreach (ref float sample in samples)
         {
             float spoken = 0;
-            for (int i = 0; i < _formants.Length; i++) spoken += _formants[i].Next(sample) * _layer.Formants[i][2];
+            foreach (ref (Filter Filter, float Volume) formant in formants.AsSpan()) spoken += formant.Filter.Next(sample) * formant.Volume;
             sample = spoken;
         }
     }
 
     private void Cut(Span<float> samples, float time)
     {
-        if (_layer.Cutoff is [float from, float to, float seconds]) _filter.Tune(Glide(from, to, seconds, time));
-        else if (_at == 0) _filter.Tune(_layer.Cutoff[0]);
+        if (_layer.Cutoff is [float from, float to, float seconds]) _filter.Tune(to + Fade(from - to, seconds, time));
         foreach (ref float sample in samples) sample = _filter.Next(sample);
     }
 
     private void Shape(Span<float> samples)
     {
         float attack = _layer.Attack * Synthesizer.Rate, length = _length * Synthesizer.Rate, fade = FadeSeconds * Synthesizer.Rate;
-        float decay = Fall(_layer.Decay), release = Fall(_layer.Release), flutter = _layer.Flutter[0] / Synthesizer.Rate, depth = _layer.Flutter[1];
+        float decay = Fall(_layer.Decay), release = Fall(_layer.Release);
+        (float flutter, float depth) = _layer.Flutter is [float changes, float most] ? (changes / Synthesizer.Rate, most) : (0, 0);
         foreach (ref float sample in samples)
         {
             float loudness = _layer.Sustain + (1 - _layer.Sustain) * _decay;

@@ -20,7 +20,7 @@ internal static class Composition
         OnlineServices basics = new(online, settings);
         AccountsServices accounts = new(online, basics, GameManager.Instance);
         SportsDataServices sports = new(online, basics, accounts);
-        StoreServices store = new(online, basics, settings);
+        StoreServices store = new(online, basics, settings, new PretendedBilling(online, settings.Storage));
         EventsServices events = new(online, basics, accounts, sports, store);
         LiveOpsServices liveOps = new(online, basics, settings);
         ChatManager chat = new();

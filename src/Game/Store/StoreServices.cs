@@ -1,17 +1,16 @@
 using Zarn.Online;
-using Zarn.Platform;
 
 namespace Zarn.Store;
 
 /// <summary>What knows the catalog, what the player has and what there is to buy, each with what it needs.</summary>
 internal sealed class StoreServices
 {
-    public StoreServices(OnlineSDK online, OnlineServices basics, OnlineSettings settings)
+    public StoreServices(OnlineSDK online, OnlineServices basics, OnlineSettings settings, IMonetisationCore billing)
     {
         Catalog = new CatalogManager(online);
         Cards = new CardManager(Catalog);
         Inventory = new SecondaryStoreManager(online, Catalog, Cards, new GameChoices(online, settings.Storage), basics.Clock, basics.Notices);
-        Purchases = new PrimaryStoreManager(online, Inventory, new PretendedBilling(online, settings.Storage), basics.Switches, basics.Notices);
+        Purchases = new PrimaryStoreManager(online, Inventory, billing, basics.Switches, basics.Notices);
         FirstRewards = new FTUERewardsManager(Inventory, basics.Switches);
         Crafting = new CraftManager(basics.Config);
     }

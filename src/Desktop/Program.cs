@@ -24,7 +24,7 @@ try
     Task<SoundBook> book = Task.Run(static () => SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")));
     Options options = Options.Read(args);
     if (options.Data is { } data) Folders.Data = data;
-    await using LeagueInTheBox box = new(options.Box with { Data = Path.Combine(Folders.Data, "league"), Log = Console.WriteLine });
+    await using LeagueInTheBox box = new(options.Box with { Data = Path.Combine(Folders.Data, "league"), Log = Console.WriteLine, Studio = new Studio() });
     Func<Task<Uri>> findLeague = options.League is { } league ? () => Task.FromResult(league) : box.Start;
     // It starts while the window opens. The game asks again when it didn't.
     HeadStart.Begin(findLeague());

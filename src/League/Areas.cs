@@ -62,7 +62,7 @@ internal static class Areas
         services.Area<ChatArea>().With<ChatBook>().With<ChatRoom>();
         services.AddHostedService<Minutes>();
         services.Area<BackOfficeArea>().Area<LettersArea>().Area<PopupsArea>().With<ShippedPopups>();
-        services.Area<CommunityArea>().With<PostBook>().With<Editor>();
+        services.Area<CommunityArea>().With<PostBook>().With<Editor>().With<Darkroom>().AddHostedService(all => all.GetRequiredService<Darkroom>());
         services.Area<AssetsArea>();
         services.Area<PagesArea>();
     }

@@ -1,3 +1,4 @@
+using Zarn.League.Community;
 using Zarn.League.World;
 
 namespace Zarn.League;
@@ -42,6 +43,9 @@ public sealed record LeagueOptions
 
     /// <summary>What there is to hold and to trade, when it isn't the world's own.</summary>
     public StoreContent? Store { get; init; }
+
+    /// <summary>Draws the pictures of the community's feed, which has none without it.</summary>
+    public IStudio? Studio { get; init; }
 
     /// <summary>What the league's clock and every lifetime run on; tests give one that they move by hand.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;

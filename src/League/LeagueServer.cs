@@ -13,6 +13,7 @@ using Zarn.League.Conduct;
 using Zarn.League.Games;
 using Zarn.League.Hosting;
 using Zarn.League.Live;
+using Zarn.League.Migrations;
 using Zarn.League.Notifications;
 using Zarn.League.Pacing;
 using Zarn.League.Parameters;
@@ -60,7 +61,7 @@ public sealed class LeagueServer : IAsyncDisposable
     public async Task CatchUp()
     {
         await Service<SeasonRunner>().UpToDate();
-        Service<LiveFeed>().Publish();
+        await Service<LiveFeed>().Publish();
     }
 
     /// <summary>Takes over a game that hasn't kicked off, to play it line by line.</summary>
@@ -175,6 +176,7 @@ public sealed class LeagueServer : IAsyncDisposable
         services.AddSingleton(new Disturbances());
         services.AddSingleton(_ => new Database(options.Data, options.Log));
         services.AddSingleton(new LeagueClock(options.Time));
+        services.AddSingleton<Steps>();
         services.AddSingleton<Repetitions>();
         services.AddSingleton<Dispatcher>();
         Areas.Add(services);
@@ -184,7 +186,8 @@ public sealed class LeagueServer : IAsyncDisposable
     {
         IArea[] areas = [.. app.Services.GetServices<IArea>()];
         Database database = app.Services.GetRequiredService<Database>();
-        database.MakeTables([Repetitions.Tables, .. areas.Select(area => area.Tables)]);
+        IMigration[] steps = app.Services.GetRequiredService<Steps>().All;
+        await database.Prepare([Repetitions.Tables, .. areas.Select(area => area.Tables)], [.. steps.Select(step => (Action<Db>)step.Run)]);
         await database.Write(db => app.Services.GetRequiredService<LeagueClock>().Start(db, _opening));
 
         app.Use(CollapseSlashes);

@@ -122,6 +122,7 @@ internal static class Exhibition
                 Take(stage, $"{picture.Name}-light", folder, files, faults);
             }
             LocalizationDB.SetTextLanguage(SwitchedTo);
+            stage.Step(TimeSpan.FromSeconds(FrameTime));
             switched.UnionWith(TextInspector.Read(stage));
         }
         catch (Exception error)

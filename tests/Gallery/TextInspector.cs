@@ -14,6 +14,9 @@ namespace Zarn.Gallery;
 internal static class TextInspector
 {
     private const float LeastContrast = 4.5f;
+
+    /// <summary>Large letters are read more easily.</summary>
+    private const float LeastContrastOfLarge = 3, Large = 60;
     private const float Tolerance = 2;
 
     /// <summary>Texts of the game that are cut, leave the screen, or lie on one another.</summary>
@@ -50,7 +53,7 @@ internal static class TextInspector
             texts[i].Color = colors[i];
             if (AverageBehind(stage, pixels, texts[i].CanvasArea) is not { } ground) continue;
             float contrast = ground.Mix(colors[i].GetColor() with { A = 1 }, colors[i].GetColor().A).ContrastTo(ground);
-            if (contrast < LeastContrast) yield return $"“{texts[i].Text}” has a contrast of {contrast:0.0}";
+            if (contrast < (texts[i].Style.Size >= Large ? LeastContrastOfLarge : LeastContrast)) yield return $"“{texts[i].Text}” has a contrast of {contrast:0.0}";
         }
     }
 

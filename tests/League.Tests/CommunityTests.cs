@@ -1,5 +1,8 @@
+using System.Text;
 using System.Text.Json.Nodes;
+using Zarn.League.Community;
 using Zarn.League.Tests.Events;
+using Zarn.League.World;
 
 namespace Zarn.League.Tests;
 
@@ -32,6 +35,34 @@ public class CommunityTests
         Assert.All(all, text => Assert.DoesNotContain('{', text));
     }
 
+    [Fact]
+    public async Task Posts_get_their_pictures_when_somebody_draws_them()
+    {
+        await using TestLeague league = await TestLeague.Start(options => options with { Studio = new Pencil() });
+        Player player = await league.SignIn();
+        await league.Server.Jump(new DateTime(2025, 9, 5, 12, 0, 0, DateTimeKind.Utc));
+        await league.Server.CatchUp();
+        JsonNode[] placements;
+        do
+            placements = [.. (await Page(player, "0", "en-US"))["News"]!.AsArray().SelectMany(post => post!["Placements"]!.AsArray()).OfType<JsonNode>()];
+        while (placements.Length < 6);
+
+        Assert.Equal(["Avatar", "Avatar", "Avatar", "Avatar", "Image", "Video"], placements.Select(one => (string)one["Name"]!).Order());
+        using var http = new HttpClient();
+        foreach (JsonNode one in placements)
+            Assert.StartsWith($"{one["Name"]}", await http.GetStringAsync($"{league.Server.Address}cdn/{Player.Space}/{one["MediaURL"]}"), StringComparison.Ordinal);
+    }
+
     private static async Task<JsonNode> Page(Player player, string offset, string locale) => (await player.Send(
         HttpMethod.Get, $"gateway/v2/profiles/{player.ProfileId}/news?spaceId={Player.Space}&limit=10&offset={offset}", null, locale: locale)).Json;
+
+    /// <summary>Writes down what it should draw.</summary>
+    private sealed class Pencil : IStudio
+    {
+        public byte[] Author(string picture, string color) => Encoding.UTF8.GetBytes($"Avatar {picture} {color}");
+
+        public byte[] Cards(Card left, Card middle, Card right) => Encoding.UTF8.GetBytes($"Image {left.Name} {middle.Name} {right.Name}");
+
+        public (byte[] Picture, byte[]? Film) Game(GameCourse game) => ("Image"u8.ToArray(), Encoding.UTF8.GetBytes($"Video {game.Quarters.Count}"));
+    }
 }

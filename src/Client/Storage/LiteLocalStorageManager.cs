@@ -8,9 +8,12 @@ namespace Zarn.Storage;
 /// <summary>Small values that are kept on the device between runs, for everybody who plays here or for each player apart.</summary>
 public static class LiteLocalStorageManager
 {
-    /// <summary>What a logout leaves alone: the chosen league, who has played here, and that the first launch is over.</summary>
+    /// <summary>What a logout leaves alone: the chosen league, who has played here, that the first launch is over, and the settings.</summary>
     private static readonly string[] _survivors =
-        ["LastTessalStage", "LastSpaceV2", "LastEnv", "zarn_logindata", "zarn_guestdata", "FTUE-Progress-ProfileId"];
+    [
+        "LastTessalStage", "LastSpaceV2", "LastEnv", "zarn_logindata", "zarn_guestdata", "FTUE-Progress-ProfileId",
+        "TextLanguage", "ColorPalette", "SoundFX", "Music", "EventNotifications",
+    ];
 
     static LiteLocalStorageManager() => Statics.OnReset(() => CurrentPlayer = null);
 

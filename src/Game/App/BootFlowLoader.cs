@@ -34,6 +34,7 @@ public sealed class BootFlowLoader : NightLook, ICover
             Logger.Create();
         LocalizationDB.Init();
         ColorPalettes.Restore();
+        GameplaySettingsManager.Restore();
         TextColorTags.Publish();
         Layer = OverlayLayers.Loading;
         Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new Wordmark(176) { Position = new(0, 500) }];

@@ -15,8 +15,8 @@ namespace Zarn.Events;
 
 /// <summary>Fetches the player's rewards whenever there are new ones, and takes them.</summary>
 internal sealed class ClaimManager(
-    OnlineSDK online, IEventManager events, EventConfigManager config, ILeaderboardManager leaderboards, ILiveDataManager live, ISecondaryStoreManager store,
-    CatalogManager catalog) : IClaimManager
+    OnlineSDK online, ServerTimeManager clock, IFeatureSwitchesManager switches, IEventManager events, EventConfigManager config,
+    ILeaderboardManager leaderboards, ILiveDataManager live, ISecondaryStoreManager store, CatalogManager catalog) : IClaimManager
 {
     private const int PageSize = 100;
     private const string RewardSource = "ClaimManager - Battlepass";
@@ -31,14 +31,10 @@ internal sealed class ClaimManager(
 
     public ILive<IReadOnlyList<PlayerClaim>> PlayerClaims => _shown;
 
-    private ServerTimeManager Clock => online.Get<ServerTimeManager>();
-
-    private IFeatureSwitchesManager Switches => online.Get<IFeatureSwitchesManager>();
-
     public void Init()
     {
         live.OnClaimNotice += Refresh;
-        Clock.OnServerTimeUpdated += Show;
+        clock.OnServerTimeUpdated += Show;
     }
 
     /// <summary>The menu needn't wait for them.</summary>
@@ -51,7 +47,7 @@ internal sealed class ClaimManager(
     public void Shutdown()
     {
         live.OnClaimNotice -= Refresh;
-        Clock.OnServerTimeUpdated -= Show;
+        clock.OnServerTimeUpdated -= Show;
         _ended.Cancel();
         _ended.Dispose();
     }
@@ -75,13 +71,14 @@ internal sealed class ClaimManager(
     public Task<OnlineAsyncResult<PlayerClaim>> AcceptClaim(Guid claimId) => _questions.Run(async () =>
     {
         string url = online.Urls.Resource("claimsUpdate", 1)!.Replace("{claimId}", $"{claimId}", StringComparison.Ordinal);
-        OnlineAsyncResult<UpdatedPlayerClaim> answer = await online.Send<UpdatedPlayerClaim>(
-            ZarnHttpRequest.Put(url, new ClaimStateUpdateRequest(online.Urls.SpaceId, ClaimStateUpdateRequest.Accepted)), _accept with { Key = $"claimUpdate_{claimId}" });
+        ZarnHttpRequest request = ZarnHttpRequest.Put(url, new ClaimStateUpdateRequest(online.Urls.SpaceId, ClaimStateUpdateRequest.Accepted));
+        OnlineAsyncResult<UpdatedPlayerClaim> answer = await online.Send<UpdatedPlayerClaim>(request, _accept with { Key = $"claimUpdate_{claimId}" });
         if (answer.Failed)
             return answer.Error;
         // What was given is the player's, also when nobody here knows the claim any more.
         int known = _claims.FindIndex(claim => claim.ClaimId == claimId);
-        PlayerClaim accepted = (known < 0 ? new PlayerClaim { ClaimId = claimId } : _claims[known]) with { State = ClaimState.Accepted, Transaction = answer.Result.Transaction };
+        PlayerClaim accepted = known < 0 ? new PlayerClaim { ClaimId = claimId } : _claims[known];
+        accepted = accepted with { State = ClaimState.Accepted, Transaction = answer.Result.Transaction };
         if (known >= 0)
             _claims[known] = accepted;
         store.AddClaimRewards(accepted.Transaction?.Items ?? [], accepted.OfferId);
@@ -137,8 +134,8 @@ internal sealed class ClaimManager(
     /// <summary>Shows all but those that wait for the other reward of their event, and those once they have waited long enough.</summary>
     private void Show()
     {
-        ClaimPairs pairs = new(config.Config.Value, Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets), Switches.GetFeatureSwitch(FeatureSwitch.RewardsEventType));
-        DateTime now = Clock.UtcNow;
+        ClaimPairs pairs = new(config.Config.Value, switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets), switches.GetFeatureSwitch(FeatureSwitch.RewardsEventType));
+        DateTime now = clock.UtcNow;
         PlayerClaim[] waiting = [.. _claims.Where(claim => !_shown.Value.Contains(claim) && pairs.WaitsUntil(claim, _claims) > now)];
         _shown.Value = [.. _claims.Where(claim => pairs.IsShown(claim) && !waiting.Contains(claim))];
         if (waiting.Length > 0)

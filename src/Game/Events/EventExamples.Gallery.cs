@@ -26,7 +26,8 @@ internal sealed class Contests(params IReadOnlyList<ZarnEvent> events) : IEventM
     /// <summary>Tells that a line-up was registered.</summary>
     public void Register() => OnRegisterLineupFinished?.Invoke();
 
-    public Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(IReadOnlyCollection<WeekInfos> weeks, CancellationToken cancellationToken) => FetchCurrentWeeks(cancellationToken);
+    public Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(IReadOnlyCollection<WeekInfos> weeks, CancellationToken cancellationToken) =>
+        FetchCurrentWeeks(cancellationToken);
 
     public Task<OnlineAsyncResult<List<ZarnEvent>>> FetchCurrentWeeks(CancellationToken cancellationToken) => Answer(_events.Value.ToList());
 
@@ -61,7 +62,8 @@ internal sealed class Contests(params IReadOnlyList<ZarnEvent> events) : IEventM
     public Task<OnlineAsyncResult<LineupList>> GetOtherPlayersLineupForEvent(Guid eventId, IReadOnlyList<Guid> profileIds, CancellationToken cancellationToken) =>
         Answer(new LineupList());
 
-    private static List<LineupPlayer> Slots(IReadOnlyList<Guid> cards) => [.. cards.Select((card, place) => new LineupPlayer { Id = place, CardId = card, HashCode = place + 1 })];
+    private static List<LineupPlayer> Slots(IReadOnlyList<Guid> cards) =>
+        [.. cards.Select((card, place) => new LineupPlayer { Id = place, CardId = card, HashCode = place + 1 })];
 
     private Task<OnlineAsyncResult<T>> Answer<T>(T result) where T : notnull => Task.FromResult(Refusal is null ? OnlineAsyncResult.Success(result) : Refusal);
 }

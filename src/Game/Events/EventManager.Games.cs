@@ -29,8 +29,8 @@ internal sealed partial class EventManager
             await Change(zarnEvent, ZarnHttpRequest.Post($"{Url()}/events/{zarnEvent.Id}/lineups/swap", new { Swaps = swaps }), _swap, Replace(zarnEvent));
         if (swapped.IsSuccess)
         {
-            TrackingEvents.SendPlayerSwap(Tracked(zarnEvent), $"{zarnEvent.Type}", StartOf(zarnEvent), [.. swaps.Select(swap => (swap.ActiveAthleteId, swap.BenchedAthleteId))],
-                salaryBefore, swapped.Result.Salary, zarnEvent.Constraint.SalaryCap);
+            TrackingEvents.SendPlayerSwap(Tracked(zarnEvent), $"{zarnEvent.Type}", StartOf(zarnEvent),
+                [.. swaps.Select(static swap => (swap.ActiveAthleteId, swap.BenchedAthleteId))], salaryBefore, swapped.Result.Salary, zarnEvent.Constraint.SalaryCap);
         }
         return swapped;
     }
@@ -48,8 +48,8 @@ internal sealed partial class EventManager
         _isCallingCoach = true;
         try
         {
-            ZarnHttpRequest request = ZarnHttpRequest.Post($"{Url()}/events/{zarnEvent.Id}/games/{Uri.EscapeDataString($"{gameId}")}/coachbooster", JsonHelper.Empty);
-            return await Change(zarnEvent, request, _applyCoachBooster, Replace(zarnEvent));
+            string url = $"{Url()}/events/{zarnEvent.Id}/games/{Uri.EscapeDataString($"{gameId}")}/coachbooster";
+            return await Change(zarnEvent, ZarnHttpRequest.Post(url, JsonHelper.Empty), _applyCoachBooster, Replace(zarnEvent));
         }
         finally
         {
@@ -78,8 +78,9 @@ internal sealed partial class EventManager
             });
             if (applied.IsSuccess)
             {
-                TrackingEvents.SendModifierApplied(Tracked(zarnEvent), StartOf(zarnEvent), modifierId,
-                    applied.Result.ActiveSlots.ElementAtOrDefault(slot)?.CardValue?.ZarnId ?? Guid.Empty, cost, applied.Result.GetAdrenalineLeft(zarnEvent.Constraint));
+                Guid athlete = applied.Result.ActiveSlots.ElementAtOrDefault(slot)?.CardValue?.ZarnId ?? Guid.Empty;
+                TrackingEvents.SendModifierApplied(
+                    Tracked(zarnEvent), StartOf(zarnEvent), modifierId, athlete, cost, applied.Result.GetAdrenalineLeft(zarnEvent.Constraint));
             }
             return applied;
         }

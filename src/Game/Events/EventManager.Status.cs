@@ -1,8 +1,6 @@
 using Zarn.Core;
 using Zarn.Engine;
-using Zarn.Events.Weeks;
 using Zarn.Online.Errors;
-using Zarn.Online.Requests;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 
@@ -11,11 +9,11 @@ namespace Zarn.Events;
 // How far the events are. That follows from their games, so it is looked at whenever one begins, ends or is heard of.
 internal sealed partial class EventManager
 {
+    private readonly Dictionary<Guid, IDisposable> _followed = [];
     private DateTime? _nextKickoff;
 
     private void OnGameStatusReady(Code outcome, IReadOnlyList<GameStatus> games) => RefreshStatuses();
 
-    // Whoever watches a game knows first that it is over.
     private void OnNewPlayByPlay(EventPlayData play)
     {
         if (play.Play.PlayType == KtzPlayType.EndGame)
@@ -26,6 +24,19 @@ internal sealed partial class EventManager
     {
         if (_nextKickoff <= TimeUtils.ServerTime())
             RefreshStatuses();
+    }
+
+    /// <summary>Plays tell at once that a game is over, the league's services up to a minute later. So the player's own events are followed.</summary>
+    private void FollowGames(IReadOnlyCollection<ZarnEvent> events)
+    {
+        HashSet<Guid> running = [.. events.Where(static one => one is { Lineup: not null, EventStatus: EventStatus.Live }).Select(static one => one.Id)];
+        foreach (Guid eventId in _followed.Keys.Except(running).ToList())
+        {
+            _followed[eventId].Dispose();
+            _followed.Remove(eventId);
+        }
+        foreach (Guid eventId in running.Except(_followed.Keys).ToList())
+            _followed.Add(eventId, _live.SubscribeEvent(eventId));
     }
 
     private void RefreshStatuses()
@@ -39,7 +50,7 @@ internal sealed partial class EventManager
     {
         GameplayScheduleManager.RefreshGameplayScheduleStatus();
         bool hasChanged = false;
-        List<ZarnEvent> over = [];
+        HashSet<EventWeekData> weeksWithEnds = [];
         foreach (ZarnEvent one in AllEvents)
         {
             EventStatus before = one.EventStatus;
@@ -47,16 +58,16 @@ internal sealed partial class EventManager
                 continue;
             hasChanged = true;
             if (before == EventStatus.Live && one.EventStatus == EventStatus.Past)
-                over.Add(one);
+                weeksWithEnds.Add(one.Week);
         }
         _nextKickoff = AllEvents.SelectMany(static one => one.ScheduleList)
             .Where(static game => game.Status == ScheduleStatus.Upcoming).Min(static game => (DateTime?)game.GameTimeUTC);
-        // Its games were longer or shorter than planned, and there may be new events after them.
-        if (over.Count > 0 && _isStarted)
+        if (weeksWithEnds.Count > 0 && _isStarted)
         {
-            foreach (EventWeekData week in over.Select(static one => one.Week).Distinct())
-                _cache.RevokeCache(EventCdnAccessor.CacheOf(week));
-            Background.Observe(FetchCurrentWeeks(_leaving));
+            // Games are longer or shorter than planned, so only now it is known when these events were over.
+            foreach (EventWeekData week in weeksWithEnds)
+                _published.Forget(week);
+            Background.Observe(Fetch([.. weeksWithEnds], _leaving));
         }
         return hasChanged;
     }

@@ -13,9 +13,11 @@ internal sealed partial class EventManager
     public Task<OnlineAsyncResult<List<ZarnEvent>>> FetchCurrentWeeks(CancellationToken cancellationToken) =>
         Fetch(_season.GetCurrentAndNextWeek(TimeUtils.ServerTime()), cancellationToken);
 
-    public async Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(IReadOnlyCollection<WeekInfos> weeks, CancellationToken cancellationToken)
+    public Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(IReadOnlyCollection<WeekInfos> weeks, CancellationToken cancellationToken) =>
+        Fetch([.. weeks.Select(static week => new EventWeekData(week)).Distinct()], cancellationToken);
+
+    private async Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(EventWeekData[] wanted, CancellationToken cancellationToken)
     {
-        EventWeekData[] wanted = [.. weeks.Select(week => new EventWeekData(week)).Distinct()];
         if (wanted.Length == 0)
         {
             Logger.WarningAll(LogCategory.Events, "There is no week to fetch events of");

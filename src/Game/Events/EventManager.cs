@@ -3,7 +3,6 @@ using Zarn.Engine;
 using Zarn.Events.Weeks;
 using Zarn.Online;
 using Zarn.Online.Parameters;
-using Zarn.Online.Requests;
 using Zarn.Online.Utils;
 using Zarn.SportsData;
 using Zarn.Store;
@@ -14,15 +13,14 @@ namespace Zarn.Events;
 internal sealed partial class EventManager : IEventManager
 {
     private readonly OnlineSDK _online;
+    private readonly ServerTimeManager _clock;
+    private readonly IFeatureSwitchesManager _switches;
     private readonly ISportManager _season;
     private readonly ILiveDataManager _live;
     private readonly ISecondaryStoreManager _store;
     private readonly CardManager _cards;
     private readonly IEventAccessor _published;
     private readonly ILocalNotificationManager _notifications;
-    private readonly ServerTimeManager _serverTime;
-    private readonly IFeatureSwitchesManager _switches;
-    private readonly CacheManager _cache;
 
     private readonly Live<IReadOnlyList<ZarnEvent>> _events = new([]);
     private readonly Dictionary<EventWeekData, List<ZarnEvent>> _weeks = [];
@@ -34,11 +32,11 @@ internal sealed partial class EventManager : IEventManager
     private bool _isStarted;
 
     public EventManager(
-        OnlineSDK online, ISportManager season, ILiveDataManager live, ISecondaryStoreManager store, CardManager cards, IEventAccessor published,
-        ILocalNotificationManager notifications, ServerTimeManager serverTime, IFeatureSwitchesManager switches, CacheManager cache)
+        OnlineSDK online, ServerTimeManager clock, IFeatureSwitchesManager switches, ISportManager season, ILiveDataManager live, ISecondaryStoreManager store,
+        CardManager cards, IEventAccessor published, ILocalNotificationManager notifications)
     {
-        (_online, _season, _live, _store, _cards, _published, _notifications) = (online, season, live, store, cards, published, notifications);
-        (_serverTime, _switches, _cache) = (serverTime, switches, cache);
+        (_online, _clock, _switches) = (online, clock, switches);
+        (_season, _live, _store, _cards, _published, _notifications) = (season, live, store, cards, published, notifications);
         _leaving = _ended.Token;
         _kickoffWatch = new PeriodicExecuter(LogCategory.Events, RefreshAtKickoff, TimeSpan.FromSeconds(1));
         _eventEndedExecutor = new PeriodicExecuter(LogCategory.Events, OnCheckEvent, TimeSpan.FromMinutes(1));
@@ -54,7 +52,7 @@ internal sealed partial class EventManager : IEventManager
 
     public void Init()
     {
-        _serverTime.OnServerTimeUpdated += OnServerTimeUpdated;
+        _clock.OnServerTimeUpdated += OnServerTimeUpdated;
         _season.OnSchedulesReady += OnSchedulesReady;
         _season.OnGameStatusReady += OnGameStatusReady;
         _live.OnNewPlayByPlay += OnNewPlayByPlay;
@@ -73,7 +71,7 @@ internal sealed partial class EventManager : IEventManager
 
     public void Shutdown()
     {
-        _serverTime.OnServerTimeUpdated -= OnServerTimeUpdated;
+        _clock.OnServerTimeUpdated -= OnServerTimeUpdated;
         _season.OnSchedulesReady -= OnSchedulesReady;
         _season.OnGameStatusReady -= OnGameStatusReady;
         _live.OnNewPlayByPlay -= OnNewPlayByPlay;
@@ -93,6 +91,7 @@ internal sealed partial class EventManager : IEventManager
         List<ZarnEvent> events = [.. AllEvents];
         foreach (ZarnEvent one in events)
             one.Lineup = _lineups.GetValueOrDefault(one.Id);
+        FollowGames(events);
         _events.Value = events;
     }
 }

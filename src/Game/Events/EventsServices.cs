@@ -14,11 +14,11 @@ internal sealed class EventsServices
     public EventsServices(OnlineSDK online, OnlineServices basics, AccountsServices accounts, SportsDataServices sports, StoreServices store)
     {
         Config = new EventConfigManager(basics.Config);
-        Events = new EventManager(online, sports.Season, sports.Live, store.Inventory, store.Cards,
-            new EventDataAccessor(accounts.Files, basics.Entities, basics.Switches), new NoLocalNotifications(), basics.Clock, basics.Switches, basics.Cache);
+        Events = new EventManager(online, basics.Clock, basics.Switches, sports.Season, sports.Live, store.Inventory, store.Cards,
+            new EventDataAccessor(accounts.Files, basics.Entities, basics.Switches, basics.Cache), new NoLocalNotifications());
         Rankings = new LeaderboardManager(online, Events, sports.Live, accounts.Profiles, basics.Cache);
         Scores = new DeckScoreManager(online, Events, sports.Live, basics.Cache);
-        Claims = new ClaimManager(online, Events, Config, Rankings, sports.Live, store.Inventory, store.Catalog);
+        Claims = new ClaimManager(online, basics.Clock, basics.Switches, Events, Config, Rankings, sports.Live, store.Inventory, store.Catalog);
     }
 
     public EventConfigManager Config { get; }

@@ -11,14 +11,14 @@ namespace Zarn.Profile;
 /// <summary>What ZARN is, and which version of it this is.</summary>
 public sealed class AboutUI : Column
 {
-    private const float WordmarkHeight = 144, DescriptionGap = 76, LinesGap = 80, LineHeight = 104;
+    private const float FromTop = 88, WordmarkHeight = 144, DescriptionGap = 76, LinesGap = 80, LineHeight = 104;
 
     /// <summary>As high as its lines.</summary>
     public AboutUI(VersionManager version)
     {
         string extra = string.IsNullOrWhiteSpace(version.AppVersionExtra) ? "" : $" ({version.AppVersionExtra})";
         Place = Place.Top();
-        Padding = new Insets(ListRow.SideMargin, 0);
+        Padding = new Insets(ListRow.SideMargin, FromTop, ListRow.SideMargin, 0);
         Children =
         [
             new Row { Children = [new Wordmark(WordmarkHeight)] },

@@ -2,7 +2,8 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Gallery;
 using Zarn.Localisation;
-using Zarn.UI.Overlays;
+using Zarn.Profile.Settings;
+using Zarn.UI.Tabs;
 using Zarn.Versions;
 
 namespace Zarn.Profile;
@@ -11,14 +12,9 @@ internal sealed class ProfilePictures : IPictures
 {
     public IEnumerable<Picture> All =>
     [
-        new("about", () => new Element())
-        {
-            AlsoLight = true,
-            Then = static (_, _) =>
-            {
-                VersionInfo info = new() { AppVersion = "1.4.2", AppVersionExtra = "beta", CodeVersion = 3117 };
-                new Sheet(Texts.Settings_About, new AboutUI(new VersionManager(info, OnlineServiceEnv.prod))).Open();
-            },
-        },
+        new("settings", static () => new SettingsMenuUI(Version)) { AlsoLight = true },
+        new("settings-about", static () => new SettingsMenuUI(Version)) { Then = static (stage, page) => page.Find<SegmentedTabs>()!.Choose(1) },
     ];
+
+    private static VersionManager Version => new(new VersionInfo { AppVersion = "1.4.2", AppVersionExtra = "beta", CodeVersion = 3117 }, OnlineServiceEnv.prod);
 }

@@ -3,17 +3,19 @@ using Zarn.Accounts;
 using Zarn.Engine;
 using Zarn.Localisation;
 using Zarn.Core;
+using Zarn.Profile.Settings;
+using Zarn.UI;
 using Zarn.UI.Overlays;
 using Zarn.Versions;
 
 namespace Zarn.Profile;
 
-/// <summary>What the player's picture in the header leads to. So far that is the version and the way out.</summary>
+/// <summary>What the player's picture in the header leads to. So far that are the settings and the way out.</summary>
 public sealed class ProfileContextMenu(VersionManager version, IAccountService accounts, IRestart game)
 {
     /// <summary>Opens it below what was pressed.</summary>
     public void Open(Element beside) => new FloatingMenu()
-        .AddAction(Texts.Settings_About, () => new Sheet(Texts.Settings_About, new AboutUI(version)).Open(), MaterialIconKind.InformationOutline)
+        .AddAction(Texts.Profile_Settings, () => Pages.Open(new SettingsMenuUI(version)), MaterialIconKind.Cog)
         .AddAction(Texts.Account_Disconnect, () => AskBeforeLeaving().Open(), MaterialIconKind.Logout)
         .Open(beside);
 

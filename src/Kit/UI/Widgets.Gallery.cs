@@ -26,6 +26,7 @@ internal sealed class WidgetPictures : IPictures
     [
         new("list", List) { Size = new(1080, 1400), AlsoLight = true, Then = static (_, list) => ((RowList)list).JumpTo(49_998, immediately: true) },
         new("weeks", Weeks) { Size = new(1080, 1400), AlsoLight = true, Then = static (_, screen) => screen.Find<DropdownCustom>()!.Show() },
+        new("now-and-next", NowAndNexts) { Size = new(1080, 240), AlsoLight = true },
         new("texts-with-tags", TaggedTexts) { Size = new(1080, 400), AlsoLight = true },
     ];
 
@@ -48,6 +49,17 @@ internal sealed class WidgetPictures : IPictures
         weeks.SetValueWithoutNotify(14);
         return new Element { Place = Place.Fill(), Children = [weeks] };
     }
+
+    private static Row NowAndNexts() => new()
+    {
+        Place = Place.Fill(40),
+        Gap = 120,
+        Children =
+        [
+            new NowAndNext(TextData.Value(15), TextData.Value(30)),
+            new NowAndNext(TextData.Value(3), TextData.Value(4), TextStyle.Title),
+        ],
+    };
 
     private static Column TaggedTexts()
     {

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Zarn.League.Hosting;
 using Zarn.League.Storage;
@@ -26,7 +25,7 @@ internal sealed class ClaimBook(Inventory inventory, OfferDesk offers, Catalog c
     public bool Make(
         Db db, Guid profile, string correlation, string source, object metadata, IEnumerable<ItemAmount> items, Guid? offer = null) => db.Run($"""
         insert or ignore into claims (id, profile, correlation, state, source, metadata, offer, items, created, changed)
-        select {Guid.NewGuid()}, id, {correlation}, 'Pending', {source}, {Json.Text(metadata)}, {offer}, {Json.Text(items)}, {clock.Now}, {clock.Now}
+        select {Guid.NewGuid()}, id, {correlation}, 'Pending', {source}, {Json.Text(metadata)}, {offer}, {Kept.Text(items)}, {clock.Now}, {clock.Now}
         from profiles where id = {profile}
         """) > 0;
 
@@ -65,7 +64,7 @@ internal sealed class ClaimBook(Inventory inventory, OfferDesk offers, Catalog c
         row.Text(2),
         new ClaimOrigin(row.Text(3), JsonNode.Parse(row.Text(4))!),
         row.IdOrNull(5),
-        JsonSerializer.Deserialize<ItemAmount[]>(row.Text(6), Json.Options)!,
+        Kept.Read<ItemAmount[]>(row.Text(6)),
         row.TextOrNull(7) is { } result ? JsonNode.Parse(result) : null,
         row.Time(8),
         row.Time(9));

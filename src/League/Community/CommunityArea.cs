@@ -5,7 +5,7 @@ using Zarn.League.Pacing;
 namespace Zarn.League.Community;
 
 /// <summary>The community's feed, and the units in which advertisements are shown.</summary>
-internal sealed class CommunityArea(PostBook posts, SeasonRunner runner) : IArea
+internal sealed class CommunityArea(PostBook posts, Darkroom darkroom, SeasonRunner runner) : IArea
 {
     private static readonly string[] _none = [];
     private static readonly object _noUnits = new { Google = _none, Apple = _none, Samsung = _none };
@@ -23,6 +23,7 @@ internal sealed class CommunityArea(PostBook posts, SeasonRunner runner) : IArea
             (List<Post> found, long total) = posts.Read(db, call.ProfileId, page.Offset, page.Limit);
             return new { News = found.Select(post => Told(post, call)), Pagination = new { Total = total, page.Offset } };
         });
+        routes.Files.Get($"cdn/{{spaceId}}/{Darkroom.Shelf}/{{file}}", (call, _) => darkroom.Files.Read(call.Path("file")));
         routes.Gateway.Get("v2/spaces/{spaceId}/news/tags", (_, _) => new { tags = Array.Empty<object>() });
         routes.Files.Get("adunits/ads", (_, _) => new
         {
@@ -48,7 +49,7 @@ internal sealed class CommunityArea(PostBook posts, SeasonRunner runner) : IArea
         PublishedAt = post.At,
         NewsId = post.Subject,
         Localization = new { Title = "", Content = post.In(call.Language) },
-        Placements = Array.Empty<object>(),
+        post.Pictures.Placements,
         Obj = new
         {
             post.Author,

@@ -7,12 +7,13 @@ using Zarn.League.Games;
 using Zarn.League.Rivals;
 using Zarn.League.Scores;
 using Zarn.League.Storage;
+using Zarn.League.Store;
 using Zarn.League.World;
 
 namespace Zarn.League.Community;
 
 /// <summary>Writes for the community about what has just happened in the season, each thing once.</summary>
-internal sealed class Editor(Database database, LeagueSeason season, Forecasts forecasts, LeagueWorld world, LeagueClock clock, LeagueOptions options)
+internal sealed class Editor(Database database, PostBook posts, LeagueSeason season, Forecasts forecasts, LeagueWorld world, Catalog catalog, LeagueClock clock, LeagueOptions options)
 {
     private const string League = "ZARN", Coach = "Coach Delgado";
 
@@ -25,13 +26,13 @@ internal sealed class Editor(Database database, LeagueSeason season, Forecasts f
     {
         SeasonWeek week = season.Week;
         ScheduleGame[] games = season.Read(now => now.Schedule.Where(game => SeasonWeek.Of(game) == week).ToArray());
-        List<Post> posts = database.Read(db => News(db, week, games, weekOver).Where(post => !PostBook.Has(db, post.Subject)).ToList());
-        if (posts.Count == 0)
+        List<Post> news = database.Read(db => News(db, week, games, weekOver).Where(post => !PostBook.Has(db, post.Subject)).ToList());
+        if (news.Count == 0)
             return;
         await database.Write(db =>
         {
-            foreach (Post post in posts.OrderBy(post => post.At))
-                PostBook.Add(db, post);
+            foreach (Post post in news.OrderBy(post => post.At))
+                posts.Add(db, post);
         });
     }
 
@@ -55,7 +56,10 @@ internal sealed class Editor(Database database, LeagueSeason season, Forecasts f
         string[] names = [.. ((Position[])[Position.QB, Position.RB, Position.WR])
             .Select(position => forecast.All.Where(one => one.Position == $"{position}").MaxBy(one => one.FantasyPointsPPR))
             .OfType<Projection>().Select(one => world.Athlete(one.ZarnId).Name)];
-        return Tell($"watch {week}", at, Coach, "watch", ("first", names[0]), ("second", names[1]), ("third", names[2]));
+        return Tell($"watch {week}", at, Coach, "watch", ("first", names[0]), ("second", names[1]), ("third", names[2])) with
+        {
+            Pictures = new() { AuthorPicture = "whistle", AuthorColor = "2B6658" },
+        };
     }
 
     /// <summary>How the closest game of a kick-off ended.</summary>
@@ -65,23 +69,43 @@ internal sealed class Editor(Database database, LeagueSeason season, Forecasts f
         (ScheduleGame game, GameScore score) = season.Read(now => kickoff.Select(game => (Game: game, Score: now.Score(game))).MinBy(one => Lead(one.Score)));
         bool home = score.HomeScore >= score.AwayScore;
         string kind = game.Status == ScheduleGame.FinalAfterOvertime ? "overtime" : Lead(score) <= close ? "close" : "clear";
+        GameRun? run = season.Run(game.GameKey);
         return Tell(
-            $"games {week} {kickoff.Key:s}", season.Run(game.GameKey)?.Ends ?? clock.Now, League, kind,
+            $"games {week} {kickoff.Key:s}", run?.Ends ?? clock.Now, League, kind,
             ("winner", world.Club(home ? game.HomeTeam : game.AwayTeam).Nickname), ("high", Text(home ? score.HomeScore : score.AwayScore)),
-            ("loser", world.Club(home ? game.AwayTeam : game.HomeTeam).Nickname), ("low", Text(home ? score.AwayScore : score.HomeScore)));
+            ("loser", world.Club(home ? game.AwayTeam : game.HomeTeam).Nickname), ("low", Text(home ? score.AwayScore : score.HomeScore))) with
+        {
+            Pictures = new() { Game = run is null ? null : CourseOf(game, run) },
+        };
 
         static int Lead(GameScore score) => Math.Abs((score.HomeScore ?? 0) - (score.AwayScore ?? 0));
     }
 
+    private static GameCourse CourseOf(ScheduleGame game, GameRun run) => new(game.AwayTeam, game.HomeTeam,
+        [.. run.Plays.GroupBy(play => play.Play.Quarter, (_, plays) => plays.Last().Play).Select(last => new QuarterScore(last.AwayScore, last.HomeScore))]);
+
+    /// <summary>The athlete of the week, his card between those of the next two.</summary>
     private Post? BestOf(SeasonWeek week, ScheduleGame[] games)
     {
         GameRun[] runs = [.. games.Select(game => season.Run(game.GameKey)).OfType<GameRun>()];
-        if (runs.Length == 0 || AthletePoints.Of(runs, clock.Now).Best is not (Guid athlete, decimal points))
+        if (AthletePoints.Of(runs, clock.Now).Best.Take(3).ToArray() is not [var best, var second, var third])
             return null;
         DateTime end = runs.Max(run => run.Ends) ?? clock.Now;
-        Post post = Tell($"athlete {week}", end, League, "athlete", ("name", world.Athlete(athlete).Name), ("points", Text((int)Math.Round(points))));
-        return post with { LinkType = PostLink.ShowShopCardPanel };
+        Post post = Tell(
+            $"athlete {week}", end, League, "athlete", ("name", world.Athlete(best.Athlete).Name), ("points", Text((int)Math.Round(best.Points))));
+        return post with
+        {
+            LinkType = PostLink.ShowShopCardPanel,
+            Pictures = new() { Cards = [.. new[] { second, best, third }.Select(one => CardOf(one.Athlete)).OfType<Guid>()] },
+        };
     }
+
+    /// <summary>The finest that there is of him.</summary>
+    private Guid? CardOf(Guid athlete) => catalog.Content.Items
+        .Where(item => item.Card is { Level: 1 } card && card.ZarnId == athlete)
+        .MaxBy(item => Array.IndexOf(_finest, item.Type))?.ItemId;
+
+    private static readonly string[] _finest = [ItemType.Common, ItemType.Premium, ItemType.Legendary];
 
     /// <summary>Another manager's club looks for somebody, in its own language.</summary>
     private Post? FreePlace(Db db, SeasonWeek week, DateTime at)
@@ -92,7 +116,10 @@ internal sealed class Editor(Database database, LeagueSeason season, Forecasts f
             return null;
         Clan clan = new Dice(Dice.Seed((ulong)options.Seed, $"place {week}")).Pick(open);
         string text = _texts.Value["place"][clan.Language].Replace("{description}", clan.Face.Description, StringComparison.Ordinal);
-        return new Post($"place {week}", at, clan.Face.Name, new() { [clan.Language] = text }, PostLink.JoinAClub, Clan: clan.Id);
+        return new Post($"place {week}", at, clan.Face.Name, new() { [clan.Language] = text }, PostLink.JoinAClub, Clan: clan.Id)
+        {
+            Pictures = new() { AuthorPicture = clan.Face.Logo, AuthorColor = clan.Face.BackgroundColor },
+        };
     }
 
     private Post Tell(string subject, DateTime at, string author, string kind, params (string Name, string Value)[] words) => new(

@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Text.Json;
+using Zarn.League.Games;
 using Zarn.League.Hosting;
 using Zarn.League.Storage;
 
@@ -11,21 +13,47 @@ internal sealed class PostBook
         create table if not exists posts (
             number integer primary key, subject text not null unique, at integer not null, author text not null, texts text not null,
             link_type integer not null, link text not null, clan text);
-        """;
+        """ + PostPictures.Tables;
 
     private const int Kept = 1_000;
 
     private readonly ConcurrentDictionary<Guid, long> _newestSeen = new();
 
+    /// <summary>Rings when there are new posts.</summary>
+    public Bell Added { get; } = new();
+
     /// <summary>Adds a post, unless there is one about the subject already.</summary>
-    public static void Add(Db db, Post post)
+    public void Add(Db db, Post post)
     {
         if (db.Run($"""
             insert or ignore into posts (subject, at, author, texts, link_type, link, clan)
             values ({post.Subject}, {post.At}, {post.Author}, {Json.Text(post.Texts)}, {post.LinkType}, {post.Link}, {post.Clan})
             """) > 0)
+        {
             db.Run($"delete from posts where number <= (select max(number) from posts) - {Kept}");
+            Keep(db, post.Subject, post.Pictures, drawn: false);
+            db.WhenDone(Added.Ring);
+        }
     }
+
+    public static void Keep(Db db, string subject, PostPictures pictures, bool drawn) =>
+        db.Run($"insert or replace into post_pictures (subject, drawn, content) values ({subject}, {drawn}, {Json.Text(pictures)})");
+
+    /// <summary>The newest post whose pictures aren't drawn yet, among so many.</summary>
+    public static (string Subject, PostPictures Pictures)? NextToDraw(Db db, int newest) => db.First<(string, PostPictures)?>(
+        $"""
+        select subject, content from post_pictures join (select subject, number from posts order by number desc limit {newest}) using (subject)
+        where not drawn order by number desc limit 1
+        """,
+        row => (row.Text(0), Pictures(row.Text(1))));
+
+    /// <summary>What the newest posts show. Older ones lose their pictures.</summary>
+    public static HashSet<string> FilesInUse(Db db, int newest) =>
+    [
+        .. db.All(
+            $"select content from post_pictures join (select subject from posts order by number desc limit {newest}) using (subject)",
+            row => Pictures(row.Text(0))).SelectMany(pictures => pictures.Files.Values),
+    ];
 
     public static bool Has(Db db, string subject) => db.Any($"select 1 from posts where subject = {subject}");
 
@@ -37,14 +65,19 @@ internal sealed class PostBook
         return (
             db.All(
                 $"""
-                select subject, at, author, texts, link_type, link, clan from posts
+                select subject, at, author, texts, link_type, link, clan, content from posts left join post_pictures using (subject)
                 where number <= {newest} order by number desc limit {limit} offset {offset}
                 """,
                 row => new Post(
-                    row.Text(0), row.Time(1), row.Text(2), Json.Read<Dictionary<string, string>>(System.Text.Encoding.UTF8.GetBytes(row.Text(3))),
-                    (PostLink)row.Int(4), row.Text(5), row.IdOrNull(6))),
+                    row.Text(0), row.Time(1), row.Text(2), JsonSerializer.Deserialize<Dictionary<string, string>>(row.Text(3))!,
+                    (PostLink)row.Int(4), row.Text(5), row.IdOrNull(6))
+                {
+                    Pictures = row.TextOrNull(7) is { } pictures ? Pictures(pictures) : new(),
+                }),
             db.Count($"select count(*) from posts where number <= {newest}"));
     }
+
+    private static PostPictures Pictures(string content) => JsonSerializer.Deserialize<PostPictures>(content, Json.Options)!;
 }
 
 /// <param name="Subject">What it is about; there is never a second one about the same.</param>
@@ -54,6 +87,8 @@ internal sealed record Post(
     string Subject, DateTime At, string Author, Dictionary<string, string> Texts, PostLink LinkType = PostLink.None, string Link = "", Guid? Clan = null)
 {
     private const string English = "en";
+
+    public PostPictures Pictures { get; init; } = new();
 
     public string In(string language) => Texts.GetValueOrDefault(language) ?? Texts.GetValueOrDefault(English) ?? Texts.Values.First();
 }

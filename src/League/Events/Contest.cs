@@ -4,7 +4,10 @@ using Zarn.League.World;
 
 namespace Zarn.League.Events;
 
-/// <summary>An event: games, rules for line-ups and what there is to win. Spelt as the client reads it.</summary>
+/// <summary>
+/// An event: games, rules for line-ups and what there is to win. It is kept as it stands here, so a new member says what it is in
+/// events that were announced before.
+/// </summary>
 internal sealed record Contest
 {
     public const string Ranked = "ranked";
@@ -44,6 +47,10 @@ internal sealed record Contest
     /// <summary>Whether the ranking is final.</summary>
     [JsonIgnore]
     public bool Over { get; init; }
+
+    /// <summary>Whether something keeps it from being ended.</summary>
+    [JsonIgnore]
+    public bool PutAside { get; init; }
 
     [JsonIgnore]
     public bool IsRanked => Mode == Ranked;

@@ -2,14 +2,13 @@ using System.Text.Json;
 using Zarn.League.Entities;
 using Zarn.League.Football;
 using Zarn.League.Games;
-using Zarn.League.Hosting;
 using Zarn.League.Storage;
 using Zarn.League.World;
 
 namespace Zarn.League.Events;
 
-/// <summary>The events of the season, from their announcement on.</summary>
-internal sealed class ContestBook : IEntitySource
+/// <summary>The events of the season, from their announcement on. Those of the last year can still be looked up.</summary>
+internal sealed class ContestBook(Database database, LeagueOptions options) : IEntitySource
 {
     public const string Tables = """
         create table if not exists contests (
@@ -24,39 +23,41 @@ internal sealed class ContestBook : IEntitySource
 
     public IReadOnlyList<Contest> All => _content.Contests;
 
-    public Contest? Find(Guid id) => _content.ById.GetValueOrDefault(id);
+    /// <summary>Events whose results the season waits for.</summary>
+    public IEnumerable<Contest> Unfinished => _content.Contests.Where(contest => !contest.Over && !contest.PutAside);
+
+    public Contest? Find(Guid id) => _content.ById.GetValueOrDefault(id) ?? database.Read(db => db.First(
+        $"select id, definition, year, type, week, kickoff, over from contests where id = {id}", Read));
 
     /// <summary>The week's events as one piece of content, or null when there are none.</summary>
-    public Entity? Week(string season, string number) => _content.Weeks.Find(week => week.Has(season) && week.Has($"Week{number}"));
+    public Entity? Week(SeasonWeek week) => _content.WeekOf(week) ?? new Content(database.Read(db => Read(db.All(
+        $"""
+        select id, definition, year, type, week, kickoff, over from contests
+        where year = {week.Year} and type = {week.Type} and week = {week.Number} order by number
+        """,
+        Read)))).WeekOf(week);
 
     public bool Has(SeasonWeek week) => _content.Contests.Any(contest => contest.Week == week);
 
     /// <summary>Reads what was announced for a year.</summary>
-    public void Open(Db db, int year) => _content = new([.. db.All(
-        $"select definition, type, week, kickoff, over from contests where year = {year} order by number",
-        row => JsonSerializer.Deserialize<Contest>(row.Text(0), Json.Options)! with
-        {
-            Week = new SeasonWeek(year, (SeasonType)row.Int(1), row.Int(2)),
-            Kickoff = row.Time(3),
-            Over = row.Bool(4),
-        })]);
+    public void Open(Db db, int year) => _content = new(Read(db.All(
+        $"select id, definition, year, type, week, kickoff, over from contests where year = {year} order by number", Read)));
 
-    /// <summary>Announces the events of a week. Those of earlier years are forgotten, but for the last final as long as the league runs.</summary>
+    /// <summary>Announces the events of a week.</summary>
     public void Add(Db db, IReadOnlyList<Contest> contests)
     {
         if (contests.Count == 0)
             return;
         int year = contests[0].Week.Year;
-        db.Run($"delete from contests where year < {year}");
+        db.Run($"delete from contests where year < {year - 1}");
         foreach (Contest contest in contests)
         {
             db.Run($"""
                 insert into contests (id, year, type, week, kickoff, definition)
-                values ({contest.Id}, {year}, {contest.Week.Type}, {contest.Week.Number}, {contest.Kickoff}, {Json.Text(contest)})
+                values ({contest.Id}, {year}, {contest.Week.Type}, {contest.Week.Number}, {contest.Kickoff}, {Kept.Text(contest)})
                 """);
         }
-        SeasonWeek final = SeasonWeek.LastOf(year - 1);
-        db.WhenDone(() => _content = new([.. _content.Contests.Where(contest => contest.Week.Year == year || contest.Week == final), .. contests]));
+        db.WhenDone(() => _content = new([.. _content.Contests.Where(contest => contest.Week.Year == year), .. contests]));
     }
 
     /// <summary>Makes an event's ranking final. It ends now, whatever was announced.</summary>
@@ -64,29 +65,57 @@ internal sealed class ContestBook : IEntitySource
     {
         Period open = contest.Dates.Availability;
         Contest over = contest with { Over = true, Dates = contest.Dates with { Availability = open with { End = now } } };
-        db.Run($"update contests set over = 1, definition = {Json.Text(over)} where id = {contest.Id}");
-        db.WhenDone(() => _content = new([.. _content.Contests.Select(one => one.Id == contest.Id ? over : one)]));
+        db.Run($"update contests set over = 1, definition = {Kept.Text(over)} where id = {contest.Id}");
+        db.WhenDone(() => Replace(over));
     }
+
+    /// <summary>Lets the season go on without the results of an event that can't be ended. It is tried again when the league starts next.</summary>
+    public void PutAside(Contest contest) => Replace(contest with { PutAside = true });
+
+    private void Replace(Contest changed) => _content = new([.. _content.Contests.Select(one => one.Id == changed.Id ? changed : one)]);
+
+    private Contest? Read(Row row)
+    {
+        try
+        {
+            return Kept.Read<Contest>(row.Text(1)) with
+            {
+                Week = new SeasonWeek(row.Int(2), (SeasonType)row.Int(3), row.Int(4)),
+                Kickoff = row.Time(5),
+                Over = row.Bool(6),
+            };
+        }
+        catch (Exception damage) when (damage is JsonException or NotSupportedException)
+        {
+            options.Log($"Event {row.Text(0)} can't be read and is left out: {damage.Message}");
+            return null;
+        }
+    }
+
+    private static Contest[] Read(List<Contest?> rows) => [.. rows.OfType<Contest>()];
 
     /// <summary>One state of the book, never changed and therefore open to everybody at once.</summary>
     private sealed class Content
     {
+        private readonly Dictionary<SeasonWeek, Entity> _weeks;
+
         public Content(Contest[] contests)
         {
             Contests = contests;
             ById = contests.ToDictionary(contest => contest.Id);
             Entity[] events = [.. contests.Select(Told)];
-            Weeks = [.. events.Zip(contests).GroupBy(one => one.Second.Week, one => one.First).Select(Together)];
-            Entities = [.. Weeks, .. events];
+            _weeks = events.Zip(contests).GroupBy(one => one.Second.Week, one => one.First).ToDictionary(week => week.Key, Together);
+            Entities = [.. _weeks.Values, .. events];
         }
 
         public Contest[] Contests { get; }
         public Dictionary<Guid, Contest> ById { get; }
-        public List<Entity> Weeks { get; }
         public Entity[] Entities { get; }
 
+        public Entity? WeekOf(SeasonWeek week) => _weeks.GetValueOrDefault(week);
+
         private static Entity Told(Contest contest) =>
-            new(contest.Id, contest.DebugName, "zarn.event", Tags(contest.Week), contest)
+            new(contest.Id, contest.DebugName, "zarn.event", Tags(contest.Week), EventContent.Of(contest))
             {
                 Revision = contest.Over ? 2 : 1,
                 LastModified = contest.Over ? contest.Dates.Availability.End : contest.Dates.Availability.Start,

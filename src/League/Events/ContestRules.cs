@@ -2,7 +2,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Events;
 
-/// <summary>Which cards may stand in a line-up. Spelt as the client reads it.</summary>
+/// <summary>Which cards may stand in a line-up.</summary>
 internal sealed record ContestRules(PositionRule[] Positions, RarityRule[] Rarities, bool AllowBenchingFreeAgent = true)
 {
     /// <summary>By how many cards the active slots miss the rules; 0 when all of them are kept.</summary>

@@ -1,4 +1,5 @@
 using Zarn.League.Entities;
+using Zarn.League.Games;
 using Zarn.League.Hosting;
 using Zarn.League.Pacing;
 
@@ -10,5 +11,7 @@ internal sealed class EventsArea(ContestBook contests, SeasonRunner runner) : IA
     public string Tables => ContestBook.Tables;
 
     public void Map(Routes routes) => routes.Files.Once(runner.UpToDate).Get("cdn/{spaceId}/EventV2/{season}_Week{week}.json", (call, _) =>
-        contests.Week(call.Path("season"), call.Path("week")) is { } week ? Answer.File(EntitiesArea.Full(week, call.Address)) : throw Refusal.Unknown("file"));
+        SeasonWeek.Of(call.Path("season"), call.Path("week")) is { } week && contests.Week(week) is { } events
+            ? Answer.File(EntitiesArea.Full(events, call.Address))
+            : throw Refusal.Unknown("file"));
 }

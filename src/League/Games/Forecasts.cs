@@ -1,8 +1,6 @@
 using System.Collections.Concurrent;
-using System.Text.Json;
 using Zarn.League.Football;
 using Zarn.League.Football.Seasons;
-using Zarn.League.Hosting;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Games;
@@ -54,7 +52,7 @@ internal sealed class Forecasts(LeagueSeason season, LeagueOptions options)
     {
         db.Run($"""
             insert or replace into forecasts (year, type, week, early, content)
-            values ({week.Year}, {week.Type}, {week.Number}, {forecast.Early}, {Json.Text(forecast.All)})
+            values ({week.Year}, {week.Type}, {week.Number}, {forecast.Early}, {Kept.Text(forecast.All)})
             """);
         db.WhenDone(() =>
         {
@@ -75,7 +73,7 @@ internal sealed class Forecasts(LeagueSeason season, LeagueOptions options)
         return kept is null ? null : _read.GetOrAdd(week, kept);
     }
 
-    private static Projection[] Read(Row row) => JsonSerializer.Deserialize<Projection[]>(row.Text(0), Json.Options)!;
+    private static Projection[] Read(Row row) => Kept.Read<Projection[]>(row.Text(0));
 }
 
 /// <summary>Everybody who has a card and a game in the week, by position, the best first.</summary>

@@ -17,6 +17,8 @@ internal sealed class GameRun(ScheduleGame game, IReadOnlyList<TimedPlay> plays,
 
     public IReadOnlyList<TimedPlay> Plays => plays;
 
+    public IReadOnlyList<Injury> Injuries => injuries;
+
     public bool Has(string club) => game.HomeTeam == club || game.AwayTeam == club;
 
     /// <summary>When the end is told; absent while a test still writes the game.</summary>
@@ -38,6 +40,9 @@ internal sealed class GameRun(ScheduleGame game, IReadOnlyList<TimedPlay> plays,
     /// <summary>The same game with everything after a moment told at once.</summary>
     public GameRun Shorten(DateTime at) =>
         new(game, [.. plays.Select(play => play.At > at ? TimedPlay.Tell(Key, play.Play, at) : play)], injuries);
+
+    /// <summary>The same game with another play at its end.</summary>
+    public GameRun Add(TimedPlay play) => new(game, [.. plays, play], injuries);
 
     /// <summary>How many plays have been told by a moment.</summary>
     public int Told(DateTime moment) => GamePlays.Told(plays, moment);

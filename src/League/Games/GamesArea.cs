@@ -4,23 +4,24 @@ using Zarn.League.Football.Seasons;
 using Zarn.League.Hosting;
 using Zarn.League.Pacing;
 using Zarn.League.Storage;
+using Zarn.League.World;
 
 namespace Zarn.League.Games;
 
-/// <summary>How the season's games stand: status, scores, tables.</summary>
-internal sealed class GamesArea(LeagueSeason season, LeagueClock clock, SeasonRunner runner) : IArea
+/// <summary>How the games of this year and the last stand or ended: status, scores, tables.</summary>
+internal sealed class GamesArea(LeagueSeason season, LeagueWorld world, LeagueClock clock, SeasonRunner runner) : IArea
 {
-    public string Tables => LeagueSeason.Tables + Forecasts.Tables;
+    public string Tables => LeagueSeason.Tables + GameArchive.Tables + Forecasts.Tables;
 
     public void Map(Routes routes)
     {
         routes.Backend("gamestatus").Once(runner.UpToDate).Get("games", Statuses);
         RouteGroup info = routes.Backend("leagueinfo").Once(runner.UpToDate);
-        info.Get("standings/{season}", (call, _) =>
-            SeasonOf(call) is { } type ? season.Read(all => all.Standings(type)) : []);
-        info.Get("scores/final/{year}", (call, _) => season.Read(all => all.Schedule
-            .Where(game => game.IsClosed && $"{game.Season}" == call.Path("year")).Select(game => Told(all.Score(game))).ToArray()));
-        info.Get("scores/{season}/{week}", (call, _) => Week(call));
+        info.Get("standings/{season}", Table);
+        info.Get("scores/final/{year}", (call, db) => SeasonWeek.PartOf($"{call.Path("year")}{SeasonType.REG}") is (int year, _)
+            ? season.Results(db, year).Select(game => Told(game.Score))
+            : []);
+        info.Get("scores/{season}/{week}", Week);
     }
 
     private object Statuses(Call call, Db db)
@@ -36,17 +37,23 @@ internal sealed class GamesArea(LeagueSeason season, LeagueClock clock, SeasonRu
         };
     }
 
-    private object[] Week(Call call)
+    private object Table(Call call, Db db)
     {
-        if (SeasonOf(call) is not { } type)
-            return [];
-        (ScheduleGame Game, GameScore Score)[] games = season.Read(all => all.Schedule
-            .Where(game => game.SeasonType == type && $"{game.Week}" == call.Path("week") && game.Status != ScheduleGame.Scheduled)
-            .Select(game => (game, all.Score(game))).ToArray());
-        return
-        [
-            .. games.Select(one => Told(one.Game.IsClosed ? one.Score : Now(one.Game))),
-        ];
+        if (SeasonWeek.PartOf(call.Path("season")) is not (int year, SeasonType type))
+            return Array.Empty<object>();
+        GameScore[] games = [.. season.Results(db, year).Where(game => game.Game.SeasonType == type).Select(game => game.Score)];
+        return games.Length > 0 || year == season.Week.Year ? Standings.Of(world.Clubs, games) : [];
+    }
+
+    private object Week(Call call, Db db)
+    {
+        if (SeasonWeek.Of(call.Path("season"), call.Path("week")) is not { } week)
+            return Array.Empty<object>();
+        ScheduleGame[] running = season.Read(now => now.Schedule.Where(game => game.Status == ScheduleGame.InProgress && SeasonWeek.Of(game) == week).ToArray());
+        return season.Results(db, week.Year).Where(game => SeasonWeek.Of(game.Game) == week).Select(game => game.Score)
+            .Concat(running.Select(Now))
+            .OrderBy(game => game.GameKey, StringComparer.Ordinal)
+            .Select(Told);
     }
 
     /// <summary>The score of a game that is on.</summary>
@@ -55,10 +62,6 @@ internal sealed class GamesArea(LeagueSeason season, LeagueClock clock, SeasonRu
         Play? newest = season.Run(game.GameKey)?.Newest(clock.Now);
         return GameScore.Of(game, newest?.AwayScore, newest?.HomeScore);
     }
-
-    /// <summary>The part of the season that the path names, such as "2024REG"; null for another year.</summary>
-    private SeasonType? SeasonOf(Call call) =>
-        Enum.GetValues<SeasonType>().Cast<SeasonType?>().FirstOrDefault(type => $"{season.Week.Year}{type}" == call.Path("season"));
 
     /// <summary>Numbers are texts here, unlike in the schedule.</summary>
     private static object Told(GameScore score) => new

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Zarn.League.Football;
 using Zarn.League.Football.Seasons;
 using Zarn.League.Rankings;
@@ -8,29 +7,34 @@ using Zarn.League.World;
 namespace Zarn.League.Games;
 
 /// <summary>
-/// The season that is on. What is kept of it is its seed and what the league did out of turn; the rest follows from the time,
-/// also after a restart. Everything here may be called from anywhere.
+/// The season that is on. A game is simulated whole at its kick-off and kept; from then on nothing that the league learns changes
+/// it, and the rest follows from the time. Everything here may be called from anywhere.
 /// </summary>
-internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, LeagueClock clock)
+internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, LeagueClock clock, Database database) : IDisposable
 {
     public const string Tables = """
-        create table if not exists seasons (year integer primary key, seed integer not null, last_table text);
+        create table if not exists seasons (year integer primary key, seed integer not null);
         create table if not exists last_news (year integer primary key, content text not null);
-        create table if not exists shortened_games (game text primary key, at integer not null) without rowid;
-        create table if not exists scripted_plays (
-            game text not null, number integer not null, at integer not null, play text not null,
-            primary key (game, number)) without rowid;
         """;
 
     /// <summary>How much of a season's news is still told in the next.</summary>
     private const int NewsThatLasts = 30;
 
+    /// <summary>Guards everything below, and is never held while anything is waited for.</summary>
     private readonly Lock _turn = new();
+
+    /// <summary>Games that have kicked off: those of the week, and older ones that somebody has asked for.</summary>
     private readonly Dictionary<string, GameRun> _runs = [];
-    private readonly Dictionary<string, DateTime> _shortened = [];
-    private readonly Dictionary<string, List<TimedPlay>> _scripts = [];
+
+    /// <summary>Games that haven't, but which a test writes.</summary>
+    private readonly Dictionary<string, GameRun> _scripts = [];
+
+    private readonly SemaphoreSlim _playing = new(1, 1);
     private Season _season = null!;
     private SeasonWeek _week;
+
+    /// <summary>How many games of the schedule are kept.</summary>
+    private int _announced;
 
     /// <summary>Rings when a game goes on in another way than it would by itself.</summary>
     public Bell Changed { get; } = new();
@@ -45,34 +49,27 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         }
     }
 
-    /// <summary>How the last year ended; absent in the first, and after a restart.</summary>
+    /// <summary>How the last year ended; absent in the first.</summary>
     public ScheduleGame? LastFinal { get; private set; }
 
-    /// <summary>Takes up the season where the league stood, at its first week; a new league begins with this year's.</summary>
+    /// <summary>Takes up the season where the league stood; a new league begins with this year's.</summary>
     public void Open(Db db)
     {
-        (int Year, long Seed, string? Table)? kept = db.First<(int, long, string?)?>(
-            $"select year, seed, last_table from seasons order by year desc limit 1",
-            row => (row.Int(0), row.Long(1), row.TextOrNull(2)));
-        if (kept is null)
+        (int Year, long Seed)? kept = db.First<(int, long)?>($"select year, seed from seasons order by year desc limit 1", row => (row.Int(0), row.Long(1)));
+        if (kept is not { } known)
         {
-            kept = (SeasonRanking.YearOf(clock.Now), options.Seed, null);
-            db.Run($"insert into seasons (year, seed) values ({kept.Value.Year}, {kept.Value.Seed})");
+            // It opens on the eve of its first regular season.
+            var first = new Season(world, SeasonRanking.YearOf(clock.Now), (ulong)options.Seed, preseason: false);
+            Keep(db, first, options.Seed);
+            Begin(first, null);
+            return;
         }
-        lock (_turn)
-        {
-            foreach ((string game, DateTime at) in db.All($"select game, at from shortened_games", row => (row.Text(0), row.Time(1))))
-                _shortened[game] = at;
-            foreach (TimedPlay play in db.All(
-                $"select game, play, at from scripted_plays order by game, number",
-                row => new TimedPlay(row.Text(0), JsonSerializer.Deserialize<Play>(row.Text(1))!, row.Time(2))))
-                Script(play.GameKey).Add(play);
-            // A new league opens on the eve of its first regular season.
-            string[]? table = kept.Value.Table?.Split(',');
-            NewsItem[]? news = db.First(
-                $"select content from last_news where year = {kept.Value.Year}", row => JsonSerializer.Deserialize<NewsItem[]>(row.Text(0)));
-            Begin(new Season(world, kept.Value.Year, (ulong)kept.Value.Seed, table, preseason: table is not null, news));
-        }
+        NewsItem[]? news = db.First($"select content from last_news where year = {known.Year}", row => Kept.Read<NewsItem[]>(row.Text(0)));
+        var season = new Season(world, known.Year, (ulong)known.Seed, GameArchive.Schedule(db, known.Year, world), news);
+        Begin(season, GameArchive.Results(db, known.Year - 1, clock.Now, world).LastOrDefault()?.Game);
+        DateTime now = clock.Now;
+        foreach (GameRun run in GameArchive.Runs(db, known.Year, world))
+            Resume(run, now);
     }
 
     /// <summary>Looks something up. The season must not be changed or kept.</summary>
@@ -82,69 +79,81 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
             return look(_season);
     }
 
-    /// <summary>A game that has kicked off, or null when it hasn't or isn't of this season.</summary>
+    /// <summary>Every finished game of this year or the last one, in the order of kick-offs.</summary>
+    public IReadOnlyList<FinishedGame> Results(Db db, int year) => year == Week.Year
+        ? Read(now => now.Schedule.Where(game => game.IsClosed).Select(game => new FinishedGame(game, now.Score(game))).ToArray())
+        : GameArchive.Results(db, year, clock.Now, world);
+
+    /// <summary>A game that has kicked off, or null when it hasn't or is long forgotten.</summary>
     public GameRun? Run(string gameKey)
     {
         lock (_turn)
         {
             if (_runs.TryGetValue(gameKey, out GameRun? run))
                 return run;
-            if (_season.Schedule.FirstOrDefault(game => game.GameKey == gameKey) is not { Status: not ScheduleGame.Scheduled })
+            if (_season.Schedule.Any(game => game.GameKey == gameKey && game.Status == ScheduleGame.Scheduled))
                 return null;
         }
-        return Play([gameKey])[0];
+        if (database.Read(db => GameArchive.Run(db, gameKey, world)) is not { } old)
+            return null;
+        lock (_turn)
+            return _runs.TryAdd(gameKey, old) ? old : _runs[gameKey];
     }
 
     /// <summary>
     /// Kicks off and ends what is due in the current week, so that schedule, tables and news are those of the moment.
     /// </summary>
     /// <returns>Whether the whole week is over.</returns>
-    public bool PlayUntil(DateTime moment)
+    public async Task<bool> PlayUntil(DateTime moment)
     {
-        string[] missing;
-        lock (_turn)
-            missing = [.. Open().Where(game => game.DateTimeUTC <= moment && !_runs.ContainsKey(game.GameKey)).Select(game => game.GameKey)];
-        if (missing.Length > 0)
-            Play(missing);
-        lock (_turn)
+        await _playing.WaitAsync();
+        try
         {
-            GameRun[] over = [.. Open().Select(game => _runs.GetValueOrDefault(game.GameKey)).OfType<GameRun>().Where(run => run.Ends <= moment).OrderBy(run => run.Ends)];
-            foreach (GameRun run in over)
-                _season.Finish(run.Played, run.Ends!.Value);
-            return !Open().Any();
+            GameRun[] kickedOff = KickOff(moment);
+            if (kickedOff.Length > 0)
+            {
+                // Nobody hears of a play that could still come out differently.
+                await database.Write(db => Array.ForEach(kickedOff, run => GameArchive.Keep(db, run)));
+                lock (_turn)
+                    Array.ForEach(kickedOff, run => _runs[run.Key] = run);
+            }
+            (bool weekOver, ScheduleGame[] added) = Finish(moment);
+            if (added.Length > 0)
+            {
+                await database.Write(db => GameArchive.Announce(db, added));
+                _announced += added.Length;
+            }
+            return weekOver;
         }
-
-        IEnumerable<ScheduleGame> Open() => _season.Schedule.Where(game => !game.IsClosed && SeasonWeek.Of(game) == _week);
+        finally
+        {
+            _playing.Release();
+        }
     }
 
     /// <summary>
     /// Turns to the next week. After the last one of a year the next year's season begins; its schedule and everything else
-    /// takes the place of the old. Only the final stays: whoever has just watched it wants to see how he did.
+    /// takes the place of the old, which can be looked up for another year.
     /// </summary>
     public void GoOn(Db db)
     {
         lock (_turn)
         {
-            SeasonWeek final = SeasonWeek.LastOf(_season.Year - 1);
-            foreach (GameRun old in _runs.Values.Where(run => run.Week != _week && run.Week != final).ToArray())
-                _runs.Remove(old.Key);
             if (!_season.Over)
             {
                 _week = SeasonWeek.Of(_season.Schedule.First(game => !game.IsClosed));
+                KeepWeek();
                 return;
             }
             int year = _season.Year + 1;
-            var seed = (ulong)db.Count($"select seed from seasons order by year desc limit 1");
-            string[] table = [.. _season.Table];
+            long seed = db.Count($"select seed from seasons order by year desc limit 1");
             NewsItem[] news = [.. _season.News.Take(NewsThatLasts)];
-            db.Run($"insert into seasons (year, seed, last_table) values ({year}, {(long)seed}, {string.Join(',', table)})");
-            db.Run($"insert or replace into last_news (year, content) values ({year}, {JsonSerializer.Serialize(news)})");
-            db.Run($"delete from shortened_games");
-            db.Run($"delete from scripted_plays");
-            _shortened.Clear();
-            _scripts.Clear();
-            LastFinal = _season.Schedule[^1];
-            Begin(new Season(world, year, seed, table, lastNews: news));
+            ScheduleGame final = _season.Schedule[^1];
+            var next = new Season(world, year, (ulong)seed, _season.Table, lastNews: news);
+            Keep(db, next, seed);
+            GameArchive.Forget(db, before: _season.Year);
+            db.Run($"insert or replace into last_news (year, content) values ({year}, {Kept.Text(news)})");
+            db.WhenDone(() => Begin(next, final));
         }
     }
 
@@ -169,72 +178,109 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
     /// <summary>Tells the rest of running games at once.</summary>
     public void Shorten(Db db, IReadOnlyCollection<string> gameKeys, DateTime now)
     {
-        foreach (string game in gameKeys)
-            db.Run($"insert or ignore into shortened_games (game, at) values ({game}, {now})");
-        db.WhenDone(() =>
-        {
-            lock (_turn)
-            {
-                foreach (string game in gameKeys.Where(game => _shortened.TryAdd(game, now)))
-                    _runs[game] = _runs[game].Shorten(now);
-            }
-            Changed.Ring();
-        });
+        GameRun[] games;
+        lock (_turn)
+            games = [.. gameKeys.Select(game => _runs[game])];
+        Change(db, [.. games.Select(game => game.Shorten(now))]);
     }
 
     /// <summary>Puts a play into a game that is then told by a test alone.</summary>
     public void Tell(Db db, TimedPlay play)
     {
-        db.Run($"""
-            insert into scripted_plays (game, number, at, play)
-            select {play.GameKey}, count(*), {play.At}, {JsonSerializer.Serialize(play.Play)} from scripted_plays where game = {play.GameKey}
-            """);
+        GameRun game;
+        lock (_turn)
+            game = _runs.GetValueOrDefault(play.GameKey) ?? _scripts.GetValueOrDefault(play.GameKey) ?? new GameRun(_season.Game(play.GameKey), [], []);
+        Change(db, [game.Add(play)]);
+    }
+
+    public void Dispose() => _playing.Dispose();
+
+    private void Change(Db db, GameRun[] games)
+    {
+        Array.ForEach(games, game => GameArchive.Keep(db, game));
         db.WhenDone(() =>
         {
             lock (_turn)
-            {
-                Script(play.GameKey).Add(play);
-                if (_runs.ContainsKey(play.GameKey))
-                    _runs[play.GameKey] = Time(_season.Game(play.GameKey), played: null);
-            }
+                Array.ForEach(games, game => (_runs.ContainsKey(game.Key) ? _runs : _scripts)[game.Key] = game);
             Changed.Ring();
         });
     }
 
-    private void Begin(Season season)
+    private static void Keep(Db db, Season season, long seed)
     {
-        _season = season;
-        _week = SeasonWeek.Of(season.Schedule[0]);
+        db.Run($"insert into seasons (year, seed) values ({season.Year}, {seed})");
+        GameArchive.Announce(db, season.Schedule);
     }
 
-    private List<TimedPlay> Script(string game) => _scripts.TryGetValue(game, out List<TimedPlay>? plays) ? plays : _scripts[game] = [];
-
-    /// <summary>Games are played outside of the lock: others go on meanwhile, and nobody waits for who waits for him.</summary>
-    private GameRun[] Play(string[] gameKeys)
+    private void Begin(Season season, ScheduleGame? lastFinal)
     {
-        Season season;
-        Func<PlayedGame>?[] kickoffs;
         lock (_turn)
         {
-            season = _season;
-            kickoffs = [.. gameKeys.Select(game => season.Kickoff(game)).Zip(gameKeys, (play, game) => _scripts.ContainsKey(game) ? null : play)];
-        }
-        PlayedGame?[] played = kickoffs.Length == 1 ? [kickoffs[0]?.Invoke()] : [.. kickoffs.AsParallel().AsOrdered().Select(play => play?.Invoke())];
-        lock (_turn)
-        {
-            GameRun[] runs = [.. gameKeys.Zip(played, (game, one) => Time(season.Game(game), one))];
-            // Another year may have begun in between.
-            foreach (GameRun run in runs.Where(_ => season == _season))
-                _runs.TryAdd(run.Key, run);
-            return runs;
+            _season = season;
+            _week = SeasonWeek.Of(season.Schedule[0]);
+            _announced = season.Schedule.Count;
+            LastFinal = lastFinal;
+            _runs.Clear();
+            _scripts.Clear();
         }
     }
 
-    private GameRun Time(ScheduleGame game, PlayedGame? played)
+    /// <summary>Takes up a game that was kept. The newest of them tells which week it is.</summary>
+    private void Resume(GameRun run, DateTime now)
     {
-        if (played is null)
-            return new GameRun(game, [.. _scripts[game.GameKey]], []);
-        GameRun run = GameRun.Of(game, played, options.Pace);
-        return _shortened.TryGetValue(game.GameKey, out DateTime at) ? run.Shorten(at) : run;
+        lock (_turn)
+        {
+            if (_season.Game(run.Key).DateTimeUTC > now)
+            {
+                _scripts[run.Key] = run;
+                return;
+            }
+            _season.Start(run.Key);
+            if (run.Ends <= now)
+                _season.Finish(run.Played, run.Ends.Value);
+            _week = run.Week;
+            _runs[run.Key] = run;
+            KeepWeek();
+        }
+    }
+
+    /// <summary>Lets go of the games of other weeks, which can be read again.</summary>
+    private void KeepWeek()
+    {
+        foreach (GameRun old in _runs.Values.Where(run => run.Week != _week).ToArray())
+            _runs.Remove(old.Key);
+    }
+
+    private IEnumerable<ScheduleGame> Open() => _season.Schedule.Where(game => !game.IsClosed && SeasonWeek.Of(game) == _week);
+
+    /// <summary>Games are played outside of the lock: others go on meanwhile.</summary>
+    private GameRun[] KickOff(DateTime moment)
+    {
+        (ScheduleGame Game, Func<PlayedGame> Play)[] due;
+        lock (_turn)
+        {
+            ScheduleGame[] missing = [.. Open().Where(game => game.DateTimeUTC <= moment && !_runs.ContainsKey(game.GameKey))];
+            foreach (ScheduleGame game in missing.Where(game => _scripts.ContainsKey(game.GameKey)))
+            {
+                _season.Start(game.GameKey);
+                _scripts.Remove(game.GameKey, out GameRun? script);
+                _runs[game.GameKey] = script!;
+            }
+            due = [.. missing.Where(game => !_runs.ContainsKey(game.GameKey)).Select(game => (game, _season.Kickoff(game.GameKey)))];
+        }
+        return due.Length == 1
+            ? [GameRun.Of(due[0].Game, due[0].Play(), options.Pace)]
+            : [.. due.AsParallel().AsOrdered().Select(game => GameRun.Of(game.Game, game.Play(), options.Pace))];
+    }
+
+    private (bool WeekOver, ScheduleGame[] Added) Finish(DateTime moment)
+    {
+        lock (_turn)
+        {
+            GameRun[] over = [.. Open().Select(game => _runs.GetValueOrDefault(game.GameKey)).OfType<GameRun>().Where(run => run.Ends <= moment).OrderBy(run => run.Ends)];
+            foreach (GameRun run in over)
+                _season.Finish(run.Played, run.Ends!.Value);
+            return (!Open().Any(), [.. _season.Schedule.Skip(_announced)]);
+        }
     }
 }

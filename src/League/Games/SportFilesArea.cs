@@ -16,7 +16,20 @@ internal sealed class SportFilesArea(LeagueSeason season, Forecasts forecasts, S
         files.Get("cdn/{spaceId}/WeeklyProjections/WeeklyProjection_{season}_{week}.json", (call, db) =>
         {
             SeasonWeek week = WeekOf(call);
-            return Answer.File(new { week.Season, Week = week.Number, Projections = Forecast(db, week) });
+            return Answer.File(new
+            {
+                week.Season,
+                Week = week.Number,
+                Projections = Forecast(db, week).Select(one => new
+                {
+                    one.ZarnId,
+                    one.FantasyPointsPPR,
+                    one.FantasyPointRanking,
+                    one.Position,
+                    one.OpponentId,
+                    one.OpponentPositionRank,
+                }),
+            });
         });
         files.Get("cdn/{spaceId}/WeeklyProjections/RankByPosition_{season}_{week}.json", (call, db) => Answer.File(new
         {
@@ -34,16 +47,30 @@ internal sealed class SportFilesArea(LeagueSeason season, Forecasts forecasts, S
             return Answer.File(new { Players = season.Read(now => now.Statuses.ToArray()) });
         });
 
-        files.Get("cdn/{spaceId}/NewsV2/latest-news.json", (_, _) => Answer.File(new { News = News().Take(LatestNews) }));
+        files.Get("cdn/{spaceId}/NewsV2/latest-news.json", (_, _) => Answer.File(new { News = News().Take(LatestNews).Select(Told) }));
         files.Get("cdn/{spaceId}/News/index.json", (_, _) =>
             Answer.File(News().Select(news => news.ZarnId).Where(athlete => athlete != Guid.Empty).Distinct().Select(athlete => $"{athlete}.json")));
         files.Get("cdn/{spaceId}/News/{athleteId}.json", (call, _) =>
         {
             Guid athlete = call.PathId("athleteId");
             NewsItem[] news = [.. News().Where(one => one.ZarnId == athlete)];
-            return news.Length > 0 ? Answer.File(new { News = news }) : throw Refusal.Unknown("file");
+            return news.Length > 0 ? Answer.File(new { News = news.Select(Told) }) : throw Refusal.Unknown("file");
         });
     }
+
+    private static object Told(NewsItem news) => new
+    {
+        news.NewsId,
+        news.Source,
+        news.Title,
+        news.Content,
+        news.Url,
+        news.Team,
+        news.OriginalSource,
+        news.OriginalSourceUrl,
+        news.Updated,
+        news.ZarnId,
+    };
 
     /// <summary>Newest first.</summary>
     private NewsItem[] News() => season.Read(now => now.News.OrderByDescending(news => news.Updated).ToArray());
@@ -51,7 +78,8 @@ internal sealed class SportFilesArea(LeagueSeason season, Forecasts forecasts, S
     private Projection[] Forecast(Db db, SeasonWeek week) => forecasts.Of(db, week)?.All ?? throw Refusal.Unknown("file");
 
     /// <summary>A week of this season. The client asks for others as well, and can do without.</summary>
-    private SeasonWeek WeekOf(Call call) => season
-        .Read(now => now.Schedule.Select(SeasonWeek.Of).Distinct().Where(week => week.Season == call.Path("season") && $"{week.Number}" == call.Path("week")).ToArray())
-        is [var week] ? week : throw Refusal.Unknown("file");
+    private SeasonWeek WeekOf(Call call) =>
+        SeasonWeek.Of(call.Path("season"), call.Path("week")) is { } week && season.Read(now => now.Schedule.Any(game => SeasonWeek.Of(game) == week))
+            ? week
+            : throw Refusal.Unknown("file");
 }

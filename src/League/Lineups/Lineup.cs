@@ -1,9 +1,10 @@
 using System.Text.Json.Serialization;
 using Zarn.League.Football;
+using Zarn.League.World;
 
 namespace Zarn.League.Lineups;
 
-/// <summary>The cards that a manager sends into an event, and what he does with them while it runs.</summary>
+/// <summary>The cards that a manager sends into an event, and what he does with them while it runs. Kept as it stands here.</summary>
 internal sealed record Lineup
 {
     /// <summary>Stays the same when the line-up is replaced.</summary>
@@ -37,10 +38,37 @@ internal sealed record Lineup
 /// <param name="Fielded">Since when it is or was on the field. Nobody comes back once he was benched.</param>
 internal sealed record LineupCard(int HashCode, Guid CardId, DateTime LastUpdate, DateTime? Fielded = null, DateTime? Benched = null)
 {
+    /// <summary>The card as it was when it was registered.</summary>
+    public CardFace Face { get; init; } = new();
+
     /// <summary>Whether what happens at a moment counts for the line-up.</summary>
     public bool PlaysAt(DateTime moment) => Fielded < moment && !(Benched < moment);
 
     public bool WasFieldedBy(DateTime moment) => Fielded <= moment;
+}
+
+/// <summary>What a line-up needs to know of a card, whatever becomes of the card itself.</summary>
+internal sealed record CardFace
+{
+    public Guid Athlete { get; init; }
+    public string Club { get; init; } = "";
+    public Position Position { get; init; }
+    public string Type { get; init; } = "";
+
+    /// <summary>The fraction that it adds to a line of the points table, by the line's name.</summary>
+    public Dictionary<string, decimal> Adds { get; init; } = [];
+
+    public static CardFace Of(Card card) => new()
+    {
+        Athlete = card.ZarnId,
+        Club = card.Team,
+        Position = card.Pos,
+        Type = card.CardType,
+        Adds = card.Abilities.GroupBy(ability => ability.Name, ability => (decimal)ability.Value).ToDictionary(ability => ability.Key, ability => ability.Sum()),
+    };
+
+    /// <summary>As much of the card as the rules of an event look at.</summary>
+    public Card ToCard() => new() { ZarnId = Athlete, Name = "", FirstName = "", LastName = "", Number = "", Team = Club, Pos = Position, CardType = Type };
 }
 
 /// <summary>A modifier as it was when it was applied.</summary>

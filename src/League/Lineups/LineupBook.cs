@@ -1,7 +1,5 @@
-using System.Text.Json;
 using Zarn.League.Events;
 using Zarn.League.Games;
-using Zarn.League.Hosting;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Lineups;
@@ -52,7 +50,7 @@ internal static class LineupBook
 
     public static void Save(Db db, Contest contest, Lineup lineup) => db.Run($"""
         insert into lineups (id, event, profile, year, type, week, content)
-        values ({lineup.Id}, {contest.Id}, {lineup.ProfileId}, {contest.Week.Year}, {contest.Week.Type}, {contest.Week.Number}, {Json.Text(lineup)})
+        values ({lineup.Id}, {contest.Id}, {lineup.ProfileId}, {contest.Week.Year}, {contest.Week.Type}, {contest.Week.Number}, {Kept.Text(lineup)})
         on conflict do update set content = excluded.content
         """);
 
@@ -64,5 +62,5 @@ internal static class LineupBook
     public static void MarkRedeemed(Db db, Lineup lineup) => db.Run($"update lineups set redeemed = 1 where id = {lineup.Id}");
 
     private static Lineup Read(Row row) =>
-        JsonSerializer.Deserialize<Lineup>(row.Text(0), Json.Options)! with { Redeemed = row.Bool(1) };
+        Kept.Read<Lineup>(row.Text(0)) with { Redeemed = row.Bool(1) };
 }

@@ -37,8 +37,8 @@ internal sealed class Registrations(ContestBook contests, Catalog catalog, Inven
             Id = old?.Id ?? Guid.NewGuid(),
             EventId = eventId,
             ProfileId = profile,
-            Active = [.. activeIds.Select(card => new LineupCard(NewCode(codes), card, now, Fielded: now))],
-            Bench = [.. benchIds.Select(card => new LineupCard(NewCode(codes), card, now))],
+            Active = [.. activeIds.Zip(cards, (id, card) => new LineupCard(NewCode(codes), id, now, Fielded: now) { Face = CardFace.Of(card) })],
+            Bench = [.. benchIds.Zip(benched, (id, card) => new LineupCard(NewCode(codes), id, now) { Face = CardFace.Of(card) })],
             Salary = salary,
             HoldsCopies = contest.Mode != Contest.FreeAgents,
         };
@@ -106,8 +106,8 @@ internal sealed class Registrations(ContestBook contests, Catalog catalog, Inven
     }
 
     /// <summary>The cards that the line-up keeps from their owner. Free agents have none.</summary>
-    private IEnumerable<Guid> Copies(Lineup lineup) => lineup.HoldsCopies
-        ? lineup.Cards.Select(card => card.CardId).Where(card => catalog.Item(card)?.Type != ItemType.FreeAgent)
+    private static IEnumerable<Guid> Copies(Lineup lineup) => lineup.HoldsCopies
+        ? lineup.Cards.Where(card => card.Face.Type != ItemType.FreeAgent).Select(card => card.CardId)
         : [];
 
     private static Guid[] Ordered(Slot[] slots) => slots.Select(slot => slot.Id).Order().SequenceEqual(Enumerable.Range(0, slots.Length))

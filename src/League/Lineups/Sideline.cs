@@ -25,7 +25,7 @@ internal sealed class Sideline(
                 throw Refusal.Rule(2008, "Card and slot don't agree");
             if (enters.Benched is not null)
                 throw Refusal.Rule(2008, "Who was swapped out doesn't come back");
-            if (GameOf(contest, leaves.CardId, now) is null || GameOf(contest, enters.CardId, now) is null)
+            if (GameOf(contest, leaves, now) is null || GameOf(contest, enters, now) is null)
                 throw Refusal.Rule(2008, "The game isn't running");
             active[swap.ActiveSlotId] = enters with { Fielded = now, LastUpdate = now };
             bench[swap.BenchedSlotId] = leaves with { Benched = now, LastUpdate = now };
@@ -40,7 +40,7 @@ internal sealed class Sideline(
     {
         (Contest contest, Lineup lineup) = Find(db, profile, eventId);
         DateTime now = clock.Now;
-        if (lineup.Active.ElementAtOrDefault(slot) is not { } card || GameOf(contest, card.CardId, now) is not { } game)
+        if (lineup.Active.ElementAtOrDefault(slot) is not { } card || GameOf(contest, card, now) is not { } game)
             throw Refusal.Rule(2009, "The card's game isn't running");
         int cost = 0;
         (int Time, Ability[] Abilities) effect;
@@ -102,12 +102,12 @@ internal sealed class Sideline(
         inventory.Change(db, profile, item, -quantity);
     }
 
-    private Card[] Faces(LineupCard[] cards) => [.. cards.Select(card => catalog.Item(card.CardId)!.Card!)];
+    private static Card[] Faces(LineupCard[] cards) => [.. cards.Select(card => card.Face.ToCard())];
 
     /// <summary>The game in which the card's athlete plays right now, or null.</summary>
-    private GameRun? GameOf(Contest contest, Guid card, DateTime now)
+    private GameRun? GameOf(Contest contest, LineupCard card, DateTime now)
     {
-        string club = world.Athlete(catalog.Item(card)!.Card!.ZarnId).Club;
+        string club = world.Find(card.Face.Athlete)?.Club ?? card.Face.Club;
         return contest.Games.Select(game => Running(game.Id, now)).FirstOrDefault(game => game?.Has(club) == true);
     }
 

@@ -6,7 +6,6 @@ using Zarn.League.Hosting;
 using Zarn.League.Lineups;
 using Zarn.League.Scores;
 using Zarn.League.Storage;
-using Zarn.League.Store;
 
 namespace Zarn.League.Live;
 
@@ -15,7 +14,7 @@ namespace Zarn.League.Live;
 /// none has to be kept, and none is lost when the league restarts.
 /// </summary>
 internal sealed class LiveArchive(
-    ContestBook contests, LeagueSeason season, GamePlays games, DeckCounter decks, EventRankings rankings, Catalog catalog)
+    ContestBook contests, LeagueSeason season, GamePlays games, DeckCounter decks, EventRankings rankings)
 {
     /// <summary>The event that a subject is about; null when there is none.</summary>
     public Contest? ContestOf(Db db, LiveSubject subject) => subject.Kind switch
@@ -67,7 +66,7 @@ internal sealed class LiveArchive(
     /// <summary>Plays after which the line-up's score is told: it has changed, an effect has begun, or a game is over.</summary>
     private TimedPlay[] Concerning(Lineup lineup, TimedPlay[] plays)
     {
-        HashSet<Guid> athletes = [.. lineup.Cards.Select(card => catalog.Item(card.CardId)!.Card!.ZarnId)];
+        HashSet<Guid> athletes = [.. lineup.Cards.Select(card => card.Face.Athlete)];
         IEnumerable<(string Game, DateTime Start)> effects =
             lineup.Modifiers.Select(one => (one.GameId, one.Start)).Concat(lineup.Boosters.Select(one => (one.GameId, one.Start)));
         var starts = new HashSet<TimedPlay?>(effects.Select(effect => Start(effect.Game, effect.Start)), ReferenceEqualityComparer.Instance);

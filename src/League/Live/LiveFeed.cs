@@ -17,7 +17,7 @@ internal sealed class LiveFeed : BackgroundService
     private readonly ConcurrentDictionary<string, LiveTopic> _topics = new();
     private readonly ConcurrentQueue<Guid> _called = new();
     private readonly Bell _changed = new();
-    private readonly Lock _turn = new();
+    private readonly SemaphoreSlim _turn = new(1, 1);
     private readonly Database _database;
     private readonly LiveArchive _archive;
     private readonly LeagueSeason _season;
@@ -65,16 +65,17 @@ internal sealed class LiveFeed : BackgroundService
     });
 
     /// <summary>Sends everything that is due by now: first the plays, then the scores.</summary>
-    public void Publish()
+    public async Task Publish()
     {
-        lock (_turn)
+        await _turn.WaitAsync();
+        try
         {
             DateTime before = _published, now = _published = _clock.Now;
             LiveTopic[] topics = [.. _topics.Values];
             Contest[] contests = [.. topics.Select(topic => topic.Contest).OfType<Contest>().Distinct()];
             if (contests.Length > 0)
                 // Whoever hears of a game's end finds it in all the books.
-                _season.PlayUntil(now);
+                await _season.PlayUntil(now);
             HashSet<Contest> played = [.. contests.Where(contest => AnyTold(contest, before, now))];
             HashSet<Contest> scored = [.. contests.Where(contest => AnyTold(contest, before - ScoresArea.Delay, now - ScoresArea.Delay))];
             Publish(topics.Where(topic => topic.Subject.Kind == LiveTopicKind.Plays && played.Contains(topic.Contest!)));
@@ -82,6 +83,16 @@ internal sealed class LiveFeed : BackgroundService
             while (_called.TryDequeue(out Guid profile))
                 Publish(topics.Where(topic => topic.Subject == new LiveSubject(LiveTopicKind.Claims, profile)));
         }
+        finally
+        {
+            _turn.Release();
+        }
+    }
+
+    public override void Dispose()
+    {
+        _turn.Dispose();
+        base.Dispose();
     }
 
     protected override async Task ExecuteAsync(CancellationToken stoppingToken)
@@ -92,7 +103,7 @@ internal sealed class LiveFeed : BackgroundService
             DateTime next;
             try
             {
-                Publish();
+                await Publish();
                 next = NextDue();
             }
             catch (Exception trouble) when (trouble is not OutOfMemoryException)

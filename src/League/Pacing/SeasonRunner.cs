@@ -1,9 +1,11 @@
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Hosting;
 using Zarn.League.Accounts;
 using Zarn.League.Clubs;
 using Zarn.League.Community;
 using Zarn.League.Events;
 using Zarn.League.Games;
+using Zarn.League.Lineups;
 using Zarn.League.Rivals;
 using Zarn.League.Scores;
 using Zarn.League.Storage;
@@ -123,11 +125,11 @@ internal sealed class SeasonRunner : BackgroundService
         while (true)
         {
             _stopping.ThrowIfCancellationRequested();
-            bool weekOver = _season.PlayUntil(_clock.Now);
+            bool weekOver = await _season.PlayUntil(_clock.Now);
             if (_clock.Now <= _newestIsReady && await _jumps.EndUnwatchedGames())
                 continue;
             await EndContests();
-            if (weekOver && !_contests.All.Any(contest => contest.Week == _season.Week && !contest.Over))
+            if (weekOver && !_contests.Unfinished.Any(contest => contest.Week == _season.Week))
             {
                 await _editor.Write(weekOver: true);
                 await _database.Write(_season.GoOn);
@@ -150,8 +152,19 @@ internal sealed class SeasonRunner : BackgroundService
     private async Task EndContests()
     {
         DateTime now = _clock.Now;
-        foreach (Contest contest in _contests.All.Where(contest => !contest.Over && EndOf(contest) <= now).OrderBy(contest => contest.Kickoff))
-            await _database.Write(db => _ends.End(db, contest, now, missed: EndOf(contest) < now - _usualDelay), _stopping);
+        foreach (Contest contest in _contests.Unfinished.Where(contest => EndOf(contest) <= now).OrderBy(contest => contest.Kickoff))
+        {
+            try
+            {
+                await _database.Write(db => _ends.End(db, contest, now, missed: EndOf(contest) < now - _usualDelay), _stopping);
+            }
+            catch (Exception trouble) when (trouble is not (OutOfMemoryException or OperationCanceledException or SqliteException))
+            {
+                _options.Log($"{contest.DebugName} can't be ended. Its cards go back, and it is tried again at the next start: {trouble}");
+                await _database.Write(db => LineupBook.Finish(db, contest.Id), _stopping);
+                _contests.PutAside(contest);
+            }
+        }
     }
 
     /// <summary>When the last score of an event is known; null while a game of it is open.</summary>
@@ -170,7 +183,7 @@ internal sealed class SeasonRunner : BackgroundService
     private DateTime? NextDue()
     {
         DateTime? game = _season.NextChange();
-        DateTime? contest = _contests.All.Where(contest => !contest.Over && contest.Kickoff <= _clock.Now).Min(EndOf);
+        DateTime? contest = _contests.Unfinished.Where(contest => contest.Kickoff <= _clock.Now).Min(EndOf);
         return contest is null || game < contest ? game : contest;
     }
 }

@@ -33,7 +33,7 @@ internal sealed class TimeJumps(
     {
         DateTime now = clock.Now;
         if (options.Pace.LongestWait() is not { } wait || season.Running().Length > 0
-            || contests.All.Any(contest => !contest.Over && contest.Kickoff <= now) || sessions.SignedIn(db).Count == 0)
+            || contests.Unfinished.Any(contest => contest.Kickoff <= now) || sessions.SignedIn(db).Count == 0)
             return;
         if (season.NextChange() is { } kickoff && kickoff - wait > now)
             announcements.Jump(db, kickoff - wait);

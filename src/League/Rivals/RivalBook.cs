@@ -9,8 +9,6 @@ namespace Zarn.League.Rivals;
 /// <summary>Gives the other managers a name and a face, so that they are found like anybody else.</summary>
 internal sealed class RivalBook(LeagueWorld world, LeagueClock clock)
 {
-    private const int HighestLevel = 48;
-
     /// <summary>Enters them in a new league. Does nothing later.</summary>
     public void Enroll(Db db)
     {
@@ -30,7 +28,7 @@ internal sealed class RivalBook(LeagueWorld world, LeagueClock clock)
         // Every club has as many pictures of what its crowd brings along.
         const int pictures = 8;
         var dice = new Dice(Dice.Seed(0, name));
-        string avatar = $"SP_Icon_Avatar_Profil_{dice.Pick(world.Clubs).Code}_{dice.Between(1, pictures):000}";
-        return new Persona(rival.ProfileId, name, avatar, "", 1 + (int)(rival.Skill * HighestLevel));
+        Club club = dice.Pick(world.Clubs);
+        return new Persona(rival.ProfileId, name, $"SP_Icon_Avatar_Profil_{club.Code}_{dice.Between(1, pictures):000}", club.Colour, rival.Level);
     }
 }

@@ -75,7 +75,7 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options)
             candidates.Add(new(item.ItemId, card, contest.SalaryOf(card)!.Value, projections.GetValueOrDefault(athlete.ZarnId) * (1 + error) * boosters));
         }
         return Scout.Pick(contest, [.. candidates]) is { } picked
-            ? new RivalTeam(NamedId.Of($"{contest.Id} {rival.Number}"), rival, [.. picked.Select(one => new RivalCard(one.CardId, one.Card, one.Salary))])
+            ? new RivalTeam(RivalTeam.IdOf(contest.Id, rival), rival, [.. picked.Select(one => new RivalCard(one.CardId, one.Card, one.Salary))])
             : null;
     }
 

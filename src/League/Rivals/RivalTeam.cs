@@ -7,6 +7,8 @@ namespace Zarn.League.Rivals;
 /// <summary>What a rival fields in an event.</summary>
 internal sealed record RivalTeam(Guid Id, Rival Manager, RivalCard[] Cards)
 {
+    public static Guid IdOf(Guid contest, Rival manager) => NamedId.Of($"{contest} {manager.Number}");
+
     /// <summary>The same as players register it, for those who look into it.</summary>
     public Lineup ToLineup(Contest contest)
     {
@@ -16,7 +18,7 @@ internal sealed record RivalTeam(Guid Id, Rival Manager, RivalCard[] Cards)
             Id = Id,
             EventId = contest.Id,
             ProfileId = Manager.ProfileId,
-            Active = [.. Cards.Select((card, slot) => new LineupCard(slot + 1, card.CardId, registered, Fielded: registered))],
+            Active = [.. Cards.Select((card, slot) => new LineupCard(slot + 1, card.CardId, registered, Fielded: registered) { Face = CardFace.Of(card.Card) })],
             Bench = [],
             Salary = Cards.Sum(card => card.Salary),
         };

@@ -1,8 +1,6 @@
-using System.Text.Json;
 using Zarn.League.Chests;
 using Zarn.League.Claims;
 using Zarn.League.Events;
-using Zarn.League.Hosting;
 using Zarn.League.Levels;
 using Zarn.League.Lineups;
 using Zarn.League.Rankings;
@@ -33,6 +31,7 @@ internal sealed class ContestEnds(
         if (missed && lineups.Count == 0)
             return;
         Ranking ranking = rankings.At(db, contest, now);
+        EventRankings.Keep(db, contest, ranking);
         foreach (Lineup lineup in lineups)
         {
             DeckScore score = decks.Count(contest, lineup, now, position: 0);
@@ -50,7 +49,7 @@ internal sealed class ContestEnds(
     /// <summary>A player's place in an event of the past, even when the event itself is forgotten.</summary>
     public static LeaderboardEntry? ResultOf(Db db, Guid contest, Guid profile) => db.First(
         $"select entry from event_results where event = {contest} and profile = {profile}",
-        row => JsonSerializer.Deserialize<LeaderboardEntry>(row.Text(0), Json.Options));
+        row => Kept.Read<LeaderboardEntry>(row.Text(0)));
 
     private void Count(Db db, Contest contest, Guid profile, DeckScore score, RankedDeck place, ScoreTarget? reached)
     {
@@ -81,14 +80,14 @@ internal sealed class ContestEnds(
     private void Reward(Db db, Contest contest, Ranking ranking, RankedDeck place, ScoreTarget? reached)
     {
         LeaderboardEntry entry = LeaderboardEntry.Of(db, contest.Id, ranking, [place]).Single() with { IsLive = false };
-        db.Run($"insert or replace into event_results (event, profile, entry) values ({contest.Id}, {place.PlayerId}, {Json.Text(entry)})");
+        db.Run($"insert or replace into event_results (event, profile, entry) values ({contest.Id}, {place.PlayerId}, {Kept.Text(entry)})");
         var metadata = new
         {
             EventId = contest.Id,
             contest.Type,
             contest.Rarity,
-            contest.TargetThresholds,
-            ScoreData = entry,
+            TargetThresholds = EventContent.Targets(contest),
+            ScoreData = entry.Told,
             Week = contest.Week.Number,
             SeasonType = contest.Week.Type,
         };

@@ -3,8 +3,6 @@ using Zarn.League.Events;
 using Zarn.League.Football;
 using Zarn.League.Games;
 using Zarn.League.Lineups;
-using Zarn.League.Store;
-using Zarn.League.World;
 
 namespace Zarn.League.Scores;
 
@@ -12,15 +10,14 @@ namespace Zarn.League.Scores;
 /// Works out what a line-up has earned by a moment, always from the first play on: corrections, swaps and boosters fall into
 /// their places by themselves, and a restart changes nothing.
 /// </summary>
-internal sealed class DeckCounter(LeagueSeason season, Catalog catalog)
+internal sealed class DeckCounter(LeagueSeason season)
 {
     /// <param name="position">The line-up's rank, which is worked out elsewhere.</param>
     public DeckScore Count(Contest contest, Lineup lineup, DateTime moment, int position)
     {
         var score = new DeckScore(contest.Id, position);
-        (LineupCard Card, Card Face, CardScore Score)[] cards =
-            [.. lineup.Cards.Select(card => (card, catalog.Item(card.CardId)!.Card!, new CardScore(card.HashCode)))];
-        foreach ((LineupCard card, _, CardScore earned) in cards)
+        (LineupCard Card, CardScore Score)[] cards = [.. lineup.Cards.Select(card => (card, new CardScore(card.HashCode)))];
+        foreach ((LineupCard card, CardScore earned) in cards)
             (card.WasFieldedBy(moment) ? score.CardScores : score.BenchScore.CardScores).Add(earned);
 
         foreach (GameReference reference in contest.Games)
@@ -36,15 +33,15 @@ internal sealed class DeckCounter(LeagueSeason season, Catalog catalog)
                     continue;
                 foreach (ScoredAction action in play.Scored)
                 {
-                    foreach ((LineupCard card, Card face, CardScore earned) in cards)
+                    foreach ((LineupCard card, CardScore earned) in cards)
                     {
-                        if (face.ZarnId != action.AthleteId)
+                        if (card.Face.Athlete != action.AthleteId)
                             continue;
                         bool fielded = card.WasFieldedBy(moment);
                         if (fielded && !card.PlaysAt(play.At))
                             continue;
                         StatsScore line = Line(play, action);
-                        Earn(line, action, face, fielded ? effects.At(number, play.Play, card) : default);
+                        Earn(line, action, card.Face, fielded ? effects.At(number, play.Play, card) : default);
                         earned.StatsScores.Add(line);
                         earned.Add(line);
                         if (fielded)
@@ -86,13 +83,13 @@ internal sealed class DeckCounter(LeagueSeason season, Catalog catalog)
             play.Quarter, play.SecondsLeft, play.PlayType, play.PlaySubType, action.Rule.Value);
     }
 
-    private static void Earn(StatsScore line, ScoredAction action, Card card, (IEnumerable<Boost> Modifiers, decimal Booster) effects)
+    private static void Earn(StatsScore line, ScoredAction action, CardFace card, (IEnumerable<Boost> Modifiers, decimal Booster) effects)
     {
         decimal fantasy = action.Quantity * (decimal)action.Rule.Factor;
         line.FantasyPoints = fantasy;
         if (action.Rule.Ability is { } fitting)
         {
-            line.PlayerAbilityPoints = fantasy * Abilities.Of(card, fitting);
+            line.PlayerAbilityPoints = fantasy * card.Adds.GetValueOrDefault(fitting);
             line.ModifierPoints = fantasy * (effects.Modifiers ?? []).Where(boost => boost.Ability == fitting).Sum(boost => boost.Factor - 1);
         }
         line.BoosterPoints = line.TotalScore * effects.Booster;

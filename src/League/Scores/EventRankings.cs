@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Zarn.League.Accounts;
 using Zarn.League.Events;
 using Zarn.League.Football;
 using Zarn.League.Games;
@@ -12,6 +13,10 @@ namespace Zarn.League.Scores;
 /// <summary>Who leads an event: players and rivals in one list.</summary>
 internal sealed class EventRankings(LeagueSeason season, Forecasts forecasts, RivalField rivals, DeckCounter decks)
 {
+    public const string Tables = """
+        create table if not exists event_rankings (event text primary key, year integer not null, content blob not null) without rowid;
+        """;
+
     /// <summary>The newest ranking of each event that somebody has asked for, with the number of plays behind it.</summary>
     private readonly ConcurrentDictionary<Guid, Newest> _newest = new();
 
@@ -36,11 +41,23 @@ internal sealed class EventRankings(LeagueSeason season, Forecasts forecasts, Ri
     public Lineup? LineupOf(Db db, Contest contest, Guid profile) =>
         Rival.Of(profile) is { } rival ? Array.Find(Teams(db, contest), team => team.Manager == rival)?.ToLineup(contest) : null;
 
+    /// <summary>Keeps a final ranking, because strangers and their cards may be others in a later version.</summary>
+    public static void Keep(Db db, Contest contest, Ranking ranking)
+    {
+        db.Run($"""
+            insert or replace into event_rankings (event, year, content)
+            values ({contest.Id}, {contest.Week.Year}, {Kept.Pack(ranking.All.Select(KeptDeck.Of))})
+            """);
+        db.Run($"delete from event_rankings where year < {contest.Week.Year - 1}");
+    }
+
     /// <summary>Lets go of what isn't asked for any more.</summary>
     public void Forget() => _newest.Clear();
 
     private Ranking Make(Db db, Contest contest, GameRun[] games, DateTime moment)
     {
+        if (contest.Over && games.All(game => game.Ends <= moment) && Final(db, contest) is { } final)
+            return final;
         AthletePoints points = AthletePoints.Of(games, moment);
         return new Ranking(
         [
@@ -50,8 +67,26 @@ internal sealed class EventRankings(LeagueSeason season, Forecasts forecasts, Ri
         ]);
     }
 
+    private static Ranking? Final(Db db, Contest contest) =>
+        db.First($"select content from event_rankings where event = {contest.Id}", row => Kept.Unpack<KeptDeck[]>(row.Bytes(0))) is { } decks
+            // Who has deleted his account is nobody's neighbour any more.
+            ? new Ranking(decks.Where(deck => deck.Rival is not null || Profiles.Exists(db, deck.Player)).Select(deck => deck.In(contest)))
+            : null;
+
     private RivalTeam[] Teams(Db db, Contest contest) =>
         forecasts.Of(db, contest.Week) is { } forecast ? rivals.Of(contest, forecast) : [];
+
+    /// <param name="Rival">Set for strangers, whose ids follow from it.</param>
+    private sealed record KeptDeck(decimal Score, int? Rival = null, Guid Player = default, Guid Deck = default)
+    {
+        public static KeptDeck Of(RankedDeck deck) => Rivals.Rival.Of(deck.PlayerId) is { } rival
+            ? new(deck.Score, rival.Number)
+            : new(deck.Score, null, deck.PlayerId, deck.DeckId);
+
+        public RankedDeck In(Contest contest) => Rival is { } number
+            ? new(Rivals.Rival.All[number].ProfileId, RivalTeam.IdOf(contest.Id, Rivals.Rival.All[number]), Score)
+            : new(Player, Deck, Score);
+    }
 
     private sealed class Newest
     {
@@ -110,8 +145,8 @@ internal sealed class AthletePoints
         return points;
     }
 
-    /// <summary>Who has earned the most by himself; nobody when nothing has happened.</summary>
-    public (Guid Athlete, decimal Points)? Best => _fantasy.Count == 0 ? null : _fantasy.Select(one => (one.Key, one.Value)).MaxBy(one => one.Value);
+    /// <summary>Who has earned the most by himself.</summary>
+    public IEnumerable<(Guid Athlete, decimal Points)> Best => _fantasy.OrderByDescending(one => one.Value).Select(one => (one.Key, one.Value));
 
     /// <summary>The points of a card that was on the field all the time, without any boosters.</summary>
     public decimal Of(Card card)

@@ -1,9 +1,10 @@
+using System.Text.Json.Serialization;
 using Zarn.League.Personas;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Scores;
 
-/// <summary>A row of an event's ranking. Spelt as the client reads it.</summary>
+/// <summary>A row of an event's ranking. Kept as it stands here.</summary>
 /// <param name="ProfileCount">How many take part.</param>
 internal sealed record LeaderboardEntry(
     Guid EventId, Guid DeckId, Guid PlayerId, decimal Score, int Position, int ProfileCount, int Index, int ManagerLevel,
@@ -11,6 +12,24 @@ internal sealed record LeaderboardEntry(
 {
     /// <summary>Whether the ranking can still change. Told to the player himself alone.</summary>
     public bool? IsLive { get; init; }
+
+    /// <summary>As the client reads it.</summary>
+    [JsonIgnore]
+    public object Told => new
+    {
+        EventId,
+        DeckId,
+        PlayerId,
+        Score,
+        Position,
+        ProfileCount,
+        Index,
+        ManagerLevel,
+        PlayerName,
+        PlayerAvatar,
+        PlayerAvatarBackground,
+        IsLive,
+    };
 
     public static IEnumerable<LeaderboardEntry> Of(Db db, Guid contest, Ranking ranking, IReadOnlyList<RankedDeck> rows)
     {

@@ -16,7 +16,7 @@ internal sealed class ScoresArea(
 
     private const int LargestPage = 100;
 
-    public string Tables => ContestEnds.Tables + ClaimCalls.Tables;
+    public string Tables => ContestEnds.Tables + EventRankings.Tables + ClaimCalls.Tables;
 
     public void Map(Routes routes)
     {
@@ -48,7 +48,7 @@ internal sealed class ScoresArea(
         return new
         {
             IsLive = !contest.Over,
-            Positions = LeaderboardEntry.Of(db, contest.Id, ranking, [.. ranking.All.Skip(start).Take(end - start)]),
+            Positions = LeaderboardEntry.Of(db, contest.Id, ranking, [.. ranking.All.Skip(start).Take(end - start)]).Select(entry => entry.Told),
         };
     }
 
@@ -56,10 +56,10 @@ internal sealed class ScoresArea(
     {
         Guid id = call.PathId("eventId");
         if (ContestEnds.ResultOf(db, id, call.ProfileId) is { } final)
-            return final;
+            return final.Told;
         Contest contest = contests.Find(id) ?? throw Refusal.Unknown("event");
         Ranking ranking = rankings.At(db, contest, Newest);
         RankedDeck deck = ranking.Of(call.ProfileId) ?? throw Refusal.Unknown("line-up");
-        return LeaderboardEntry.Of(db, id, ranking, [deck]).Single() with { IsLive = true };
+        return (LeaderboardEntry.Of(db, id, ranking, [deck]).Single() with { IsLive = true }).Told;
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zarn.League.Accounts;
 using Zarn.League.Storage;
 
@@ -37,17 +36,8 @@ internal sealed class PlayerStatistics(LeagueClock clock) : INewcomer
         on conflict do update set value = excluded.value, changed = excluded.changed where excluded.value < value
         """);
 
-    /// <summary>The player's numbers by name, as the wire writes them; all of them without a list of names.</summary>
-    public static Dictionary<string, object> Of(Db db, Guid profile, string[]? names) => db
-        .All(
-            $"select name, value, changed from statistics where profile = {profile}",
-            row => (Name: row.Text(0), Value: row.Number(1), Changed: row.Time(2)))
-        .Where(statistic => names?.Contains(statistic.Name) ?? true)
-        .ToDictionary(statistic => statistic.Name, object (statistic) => new
-        {
-            Value = statistic.Value.ToString(CultureInfo.InvariantCulture),
-            LastModified = statistic.Changed,
-        });
+    public static List<(string Name, double Value, DateTime Changed)> Of(Db db, Guid profile) => db.All(
+        $"select name, value, changed from statistics where profile = {profile}", row => (row.Text(0), row.Number(1), row.Time(2)));
 }
 
 /// <summary>The statistics that the client asks for, in exact letter case.</summary>

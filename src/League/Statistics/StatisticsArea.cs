@@ -1,9 +1,12 @@
+using System.Globalization;
 using Zarn.League.Hosting;
+using Zarn.League.Rivals;
+using Zarn.League.Storage;
 
 namespace Zarn.League.Statistics;
 
 /// <summary>Players' numbers, and the reports that some of them come from.</summary>
-internal sealed class StatisticsArea(SignalBook signals, LeagueOptions options) : IArea
+internal sealed class StatisticsArea(SignalBook signals, LeagueClock clock, LeagueOptions options) : IArea
 {
     private const int Warning = 4;
     private const int LongestLine = 2000;
@@ -14,7 +17,12 @@ internal sealed class StatisticsArea(SignalBook signals, LeagueOptions options) 
     {
         routes.Gateway.AboutAnybody.Get("v1/profiles/{profileId}/stats", (call, db) => new
         {
-            Stats = PlayerStatistics.Of(db, call.PathId("profileId"), call.QueryList("statNames")),
+            Stats = Of(db, call.PathId("profileId")).Where(statistic => call.QueryList("statNames")?.Contains(statistic.Name) ?? true)
+                .ToDictionary(statistic => statistic.Name, statistic => new
+                {
+                    Value = statistic.Value.ToString(CultureInfo.InvariantCulture),
+                    LastModified = statistic.Changed,
+                }),
             NextToken = "",
         });
         routes.Services.Post("event/sendSignals", (call, db) =>
@@ -33,6 +41,11 @@ internal sealed class StatisticsArea(SignalBook signals, LeagueOptions options) 
         routes.Services.Ask("news/reportNewsImpression", (_, _) => new { Accepted = true });
         routes.Services.Ask("news/reportNewsAction", (_, _) => new { Accepted = true });
     }
+
+    /// <summary>The numbers of a player, or of a manager whom the league plays.</summary>
+    private IEnumerable<(string Name, double Value, DateTime Changed)> Of(Db db, Guid profile) => Rival.Of(profile) is { } rival
+        ? RivalCareer.Of(rival, clock.Now).Select(one => (one.Key, one.Value, clock.Now))
+        : PlayerStatistics.Of(db, profile);
 
     /// <summary>One line, whatever a client puts into it.</summary>
     private static string Line(string text) =>

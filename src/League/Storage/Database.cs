@@ -1,6 +1,4 @@
 using System.Collections.Concurrent;
-using System.Security.Cryptography;
-using System.Text;
 using Microsoft.Data.Sqlite;
 
 namespace Zarn.League.Storage;
@@ -8,6 +6,9 @@ namespace Zarn.League.Storage;
 /// <summary>What the league keeps. One write runs at a time and is whole or not there at all; reads go on beside it.</summary>
 internal sealed class Database : IDisposable
 {
+    /// <summary>Marks files whose form has a number: "ZARN" in letters.</summary>
+    private const int Numbered = 0x5A41524E;
+
     private const string WriteAhead = "pragma journal_mode = wal";
 
     // SQLite's own numbers for a file that it can't read.
@@ -26,6 +27,7 @@ internal sealed class Database : IDisposable
     public Database(string folder, Action<string> log)
     {
         Directory.CreateDirectory(folder);
+        KeepToOwner(folder, log);
         _lock = new FileStream(Path.Combine(folder, "league.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         string file = Path.Combine(folder, "league.db");
         _connection = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString();
@@ -38,6 +40,21 @@ internal sealed class Database : IDisposable
             // Whoever tries again must not find the folder in use.
             _lock.Dispose();
             throw;
+        }
+    }
+
+    /// <summary>Tickets and passwords are kept as hashes, but what somebody plays and buys is nobody else's business either.</summary>
+    private static void KeepToOwner(string folder, Action<string> log)
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        try
+        {
+            File.SetUnixFileMode(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        }
+        catch (UnauthorizedAccessException)
+        {
+            log($"{folder} belongs to somebody else, who decides who can read it.");
         }
     }
 
@@ -58,13 +75,26 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Makes the tables of all areas in one step, and does nothing when they are already there.</summary>
-    public void MakeTables(IEnumerable<string> tables)
+    /// <summary>
+    /// Makes the tables of all areas. A file of an earlier form first goes through the steps that it hasn't seen; all of that
+    /// happens, or nothing.
+    /// </summary>
+    /// <exception cref="IOException">The file comes from a later version.</exception>
+    public async Task Prepare(IEnumerable<string> tables, IReadOnlyList<Action<Db>> steps)
     {
-        string script = string.Join('\n', tables);
-        int version = BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(script)));
-        if (_writer.Count($"pragma user_version") != version)
-            _writer.Script($"begin immediate; {script} pragma user_version = {version}; commit");
+        await Write(db =>
+        {
+            bool isNew = !db.Any($"select 1 from sqlite_master");
+            long form = db.Count($"pragma application_id") == Numbered ? db.Count($"pragma user_version") : 0;
+            if (form > steps.Count)
+                throw new IOException("The league's data comes from a newer version of the game.");
+            if (!isNew)
+                foreach (Action<Db> step in steps.Skip((int)form))
+                    step(db);
+            db.Script(string.Join('\n', tables));
+            if (isNew || form < steps.Count)
+                db.Script($"pragma application_id = {Numbered}; pragma user_version = {steps.Count}");
+        });
     }
 
     /// <summary>

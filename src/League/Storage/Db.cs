@@ -129,11 +129,11 @@ internal sealed class Db : IDisposable
             _prepared.Add(sql.Format, command);
         }
         for (int i = 0; i < sql.ArgumentCount; i++)
-            command.Parameters[i].Value = Kept(sql.GetArgument(i));
+            command.Parameters[i].Value = Stored(sql.GetArgument(i));
         return command;
     }
 
-    private static object Kept(object? value) => value switch
+    private static object Stored(object? value) => value switch
     {
         null => DBNull.Value,
         Guid id => id.ToString("D"),

@@ -36,7 +36,7 @@ internal sealed class Inventory(Catalog catalog, LeagueClock clock, IEnumerable<
     /// </summary>
     public Holding Change(Db db, Guid profile, Guid id, int by, QuantityPolicy policy = QuantityPolicy.Strict)
     {
-        CatalogItem item = catalog.Item(id) ?? throw Refusal.Unknown("item");
+        CatalogItem item = catalog.Item(id) ?? (policy.HasFlag(QuantityPolicy.FillUp) ? Gone(id) : throw Refusal.Unknown("item"));
         (int before, DateTime? expires) = Row(db, profile, id);
         long after = (long)before + by;
         if (after < 0)
@@ -68,6 +68,9 @@ internal sealed class Inventory(Catalog catalog, LeagueClock clock, IEnumerable<
             db.Run($"delete from inventory where profile = {profile} and item = {holding.ItemId}");
         Welcome(db, profile);
     }
+
+    /// <summary>Something that isn't in the store's files any more. Its owner keeps it all the same, until it comes back.</summary>
+    private static CatalogItem Gone(Guid id) => new() { ItemId = id, NameId = "", Type = "", Tags = [] };
 
     private (int Quantity, DateTime? Expires) Row(Db db, Guid profile, Guid item) => db.First(
         $"select quantity, expires from inventory where profile = {profile} and item = {item} and ifnull(expires > {clock.Now}, 1)",

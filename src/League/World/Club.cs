@@ -9,6 +9,12 @@ public sealed record Club
     public required string Nickname { get; init; }
     public required string Stadium { get; init; }
 
+    /// <summary>What it wears at home, such as "#9B3D00".</summary>
+    public string Home { get; init; } = "";
+
+    /// <summary>The same as the wire writes colours: "9B3D00".</summary>
+    public string Colour => Home.TrimStart('#');
+
     /// <summary>Older codes of the club, which the league reads but never sends.</summary>
     public IReadOnlyList<string> Aliases { get; init; } = [];
 

@@ -31,6 +31,9 @@ public sealed class LeagueWorld
 
     public Athlete Athlete(Guid zarnId) => _athletes[zarnId];
 
+    /// <summary>The same for somebody who may have left the league since he was written down.</summary>
+    public Athlete? Find(Guid zarnId) => _athletes.GetValueOrDefault(zarnId);
+
     /// <summary>Everybody of a club, with and without cards.</summary>
     public IEnumerable<Athlete> Squad(string club) => _squads[club];
 

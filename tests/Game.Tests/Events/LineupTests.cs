@@ -3,6 +3,7 @@ using Zarn.Events.Configuration;
 using Zarn.Events.Selection;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
+using Zarn.Online.Http;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
@@ -36,10 +37,12 @@ public class LineupTests
         play.Wait(events.FetchCurrentWeeks(CancellationToken.None));
         Assert.Equal([.. second, first[0]], events.GetEventFromId(zarnEvent.Id)!.Lineup!.GetAllCardsFromLineup());
         Assert.All(events.GetEventFromId(zarnEvent.Id)!.Lineup!.Slots, slot => Assert.NotNull(slot.CardValue));
+        EventLineup seen = Assert.Single(play.Wait(events.GetOtherPlayersLineupForEvent(zarnEvent.Id, [play.Online.ProfileId, Guid.NewGuid()], CancellationToken.None)).Result!.PlayerLineups);
+        Assert.Equal((first[0], play.Online.ProfileId), (seen.BenchedSlots[0].CardValue!.Id, seen.ProfileId));
     }
 
     [Fact]
-    public void A_refused_withdrawal_changes_nothing_and_an_accepted_one_with_a_lost_answer_happens()
+    public void A_refused_withdrawal_changes_nothing_and_one_from_elsewhere_is_noticed()
     {
         using OnlinePlay play = new();
         play.ComeIn();
@@ -52,8 +55,11 @@ public class LineupTests
         play.Step(50);
         Assert.NotNull(events.GetEventFromId(zarnEvent.Id)!.Lineup);
 
-        play.League.Disturbances.CutOff("lineups/register", times: 1);
-        Assert.True(play.Wait(events.UnregisterLineup(zarnEvent)).IsSuccess);
+        // On another machine of the same player.
+        ZarnHttpRequest elsewhere = ZarnHttpRequest.Post(
+            $"{play.Online.Urls.Service(1, "events")}/events/{zarnEvent.Id}/lineups/register", """{"activeSlots":[],"benchedSlots":[]}""");
+        Assert.True(play.Wait(play.Online.RegisterCustomAsyncRequest(elsewhere)).IsSuccess);
+        Assert.True(play.Wait(events.FetchCurrentWeeks(CancellationToken.None)).IsSuccess);
         Assert.Null(events.GetEventFromId(zarnEvent.Id)!.Lineup);
         Assert.Equal(LineupRefusal.NoLineup, (LineupRefusal)play.Wait(events.UnregisterLineup(zarnEvent)).Error!.PlatformSpecificCode);
     }
@@ -62,7 +68,8 @@ public class LineupTests
     public void An_event_of_several_games_is_where_its_games_are_and_the_player_can_help_while_they_run()
     {
         using OnlinePlay play = new();
-        play.ComeIn();
+        Guid device = Guid.NewGuid();
+        play.ComeIn(device);
         IEventManager events = play.Online.Get<IEventManager>();
         ZarnEvent zarnEvent = Team.NextEvent(play, one => one.IsMultiGameEvent());
         List<Guid> team = Team.OfFreeAgents(play, zarnEvent);
@@ -70,23 +77,32 @@ public class LineupTests
             .First(card => card.Position is not (CardPosition.QB or CardPosition.K) && !team.Contains(card.Id) && zarnEvent.GetSalaryForPlayer(card) is < 3000);
         Assert.True(play.Wait(events.RegisterLineup(zarnEvent, team, [reserve.Id])).IsSuccess);
         List<EventStatus> statuses = [];
-        events.AvailableEvents.Changed += () =>
-        {
-            EventStatus now = events.GetEventFromId(zarnEvent.Id)!.EventStatus;
-            if (statuses.LastOrDefault(EventStatus.Invalid) != now) statuses.Add(now);
-        };
+        events.AvailableEvents.Changed += WriteDown;
 
         PassUntil(() => statuses.Contains(EventStatus.Live));
         play.Pass(TimeSpan.FromSeconds(10));
         HelpAthletes(play, events.GetEventFromId(zarnEvent.Id)!);
-        PassUntil(() => events.GetEventFromId(zarnEvent.Id)!.Lineup!.Redeemed);
+
+        play.Restart();
+        play.ComeIn(device);
+        events = play.Online.Get<IEventManager>();
+        play.Until(() => events.GetEventFromId(zarnEvent.Id)!.EventStatus == EventStatus.Live);
+        events.AvailableEvents.Changed += WriteDown;
+        PassUntil(() => events.GetEventFromId(zarnEvent.Id) is { EventStatus: EventStatus.Past, Lineup.Redeemed: true });
 
         Assert.Equal([EventStatus.Upcoming, EventStatus.Live, EventStatus.Past], statuses);
         Assert.All(events.GetEventFromId(zarnEvent.Id)!.ScheduleList, game => Assert.Equal(ScheduleStatus.Ended, game.Status));
 
+        void WriteDown()
+        {
+            EventStatus now = events.GetEventFromId(zarnEvent.Id)!.EventStatus;
+            if (statuses.LastOrDefault(EventStatus.Invalid) != now) statuses.Add(now);
+        }
+
         void PassUntil(Func<bool> holds) => play.Until(() =>
         {
             play.Pass(TimeSpan.FromSeconds(0.5));
+            play.Online.FixedUpdate();
             return holds();
         });
     }

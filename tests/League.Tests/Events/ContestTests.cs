@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 using Xunit.Abstractions;
 using Zarn.League.Events;
@@ -68,5 +69,12 @@ public class ContestTests(ITestOutputHelper output)
         string rival = (string)page["Positions"]![7]!["PlayerId"]!;
         Assert.Single((await player.Backend("events", $"events/{first.Id()}/lineups/profiles?profileIds={rival}%2C{Guid.NewGuid()}")).Json["PlayerLineups"]!.AsArray());
         Assert.Equal(5, (await player.Backend("deckscores", $"events/{first.Id()}/profile/{rival}/deckscore", version: 2)).Json["CardScores"]!.AsArray().Count);
+
+        // Whoever looks at one of them finds a manager with a past.
+        JsonNode stats = (await player.Get($"gateway/v1/profiles/{rival}/stats?statNames=CompletedEventSum%2CTotalScoreMax%2CRankMin")).Json["Stats"]!;
+        Assert.Equal(3, stats.AsObject().Count);
+        Assert.All(stats.AsObject(), stat => Assert.True(double.Parse((string)stat.Value!["Value"]!, CultureInfo.InvariantCulture) >= 1));
+        JsonNode face = (await player.Backend("persona", $"personas?profileIds={rival}")).Json["Personas"]![0]!;
+        Assert.Matches("^[0-9A-F]{6}$", (string)face["AvatarBackground"]!);
     }
 }

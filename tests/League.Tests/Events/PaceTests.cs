@@ -102,8 +102,7 @@ public class PaceTests
         await league.Server.CatchUp();
         Assert.Equal(8, league.Server.Now.Month);
 
-        string file = (string)(await player.Get($"gateway/v2/spaces/{Player.Space}/entities?type=zarn.schedule")).Json["Entities"]![0]!["ExtendedStorage"]!["GetUrl"]!;
-        Assert.Equal(["Final", "Scheduled"], (await player.Get(file)).Json["Schedule"]!.AsArray().Take(2).Select(game => (string)game!["Status"]!));
+        Assert.Equal(["Final", "Scheduled"], await Schedule());
         decimal score = (decimal)(await player.Score(final))["TotalScore"]!;
         JsonNode ranking = (await player.Backend("leaderboard", $"events/{final.Id()}/positions", version: 3)).Json;
         Assert.False((bool)ranking["IsLive"]!);
@@ -112,8 +111,28 @@ public class PaceTests
         object modifiers = new { modifiers = new[] { new { modifierId = Guid.NewGuid(), slotId = 0 } } };
         Assert.Equal(2009, (await player.Event(final, "modifiers", modifiers)).Code);
         Assert.Contains("champions", await News());
+        int[] wins = await Wins();
+        Assert.InRange(wins.Sum(), 250, 17 * 32 / 2);
         await league.Restart();
         Assert.Contains("champions", await News());
+
+        // Last year's tables and results stay for another one, whoever has restarted meanwhile.
+        Assert.Equal(wins, await Wins());
+        Assert.Equal(272 + 13, (await player.Backend("leagueinfo", "scores/final/2025")).Json.AsArray().Count);
+        Assert.Single((await player.Backend("leagueinfo", "scores/2025POST/4")).Json.AsArray());
+        Assert.Equal(4, (await player.Events(week: 4, season: "2025POST")).Count);
+        Assert.Equal(score, (decimal)(await player.Score(final))["TotalScore"]!);
+        JsonNode kept = (await player.Backend("leaderboard", $"events/{final.Id()}/positions", version: 3)).Json;
+        Assert.Equal(ranking.ToJsonString(), kept.ToJsonString());
+        Assert.Equal(["Final", "Scheduled"], await Schedule());
+
+        async Task<IEnumerable<string>> Schedule()
+        {
+            JsonNode entity = (await player.Get($"gateway/v2/spaces/{Player.Space}/entities?type=zarn.schedule")).Json["Entities"]![0]!;
+            return (await player.Get((string)entity["ExtendedStorage"]!["GetUrl"]!)).Json["Schedule"]!.AsArray().Take(2).Select(game => (string)game!["Status"]!);
+        }
+
+        async Task<int[]> Wins() => [.. (await player.Backend("leagueinfo", "standings/2025REG")).Json.AsArray().Select(club => (int)club!["Wins"]!)];
 
         async Task<string> News() => (await player.Get($"cdn/{Player.Space}/NewsV2/latest-news.json")).Text;
     }

@@ -20,11 +20,10 @@ internal static class PastFolder
     /// <summary>Opens a copy at the moment at which the league was closed.</summary>
     public static async Task<(TestLeague League, JsonObject Memory)> Open(string name, Func<LeagueOptions, LeagueOptions>? with = null)
     {
-        string folder = Path.Combine(_all, name);
-        JsonObject memory = JsonNode.Parse(await File.ReadAllTextAsync(Path.Combine(folder, Memory)))!.AsObject();
+        JsonObject memory = Remember(name);
         TestLeague league = await TestLeague.Start(options =>
         {
-            using (FileStream packed = File.OpenRead(Path.Combine(folder, $"{Data}.gz")))
+            using (FileStream packed = File.OpenRead(Path.Combine(_all, name, $"{Data}.gz")))
             using (var unpacked = new GZipStream(packed, CompressionMode.Decompress))
             using (FileStream file = File.Create(Path.Combine(options.Data, Data)))
                 unpacked.CopyTo(file);
@@ -35,6 +34,8 @@ internal static class PastFolder
         memory.Remove(Clock);
         return (league, memory);
     }
+
+    public static JsonObject Remember(string name) => JsonNode.Parse(File.ReadAllText(Path.Combine(_all, name, Memory)))!.AsObject();
 
     public static async Task Keep(string folder)
     {

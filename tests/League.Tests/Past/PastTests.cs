@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Zarn.League.Tests.Events;
+using Zarn.League.World;
 
 namespace Zarn.League.Tests.Past;
 
@@ -23,10 +24,52 @@ public class PastTests
         Player player = await league.SignIn(Veteran.Device);
         Assert.Equal(4, (await player.Backend("events", "events/lineups/redeem", new { })).Json["EventIds"]!.AsArray().Count);
         JsonNode next = (await player.Events()).Last(contest => (string)contest["Type"]! == "Exhibition");
-        Assert.Equal(200, (await player.Register(next, next.Choose(Zarn.League.World.ItemType.FreeAgent, Fan.Five))).Status);
+        Assert.Equal(200, (await player.Register(next, next.Choose(ItemType.FreeAgent, Fan.Five))).Status);
         object login = new { Name = Veteran.Account, Veteran.Password, Create = false };
         JsonNode account = (await (await league.SignIn()).Call("velmoraConnect/launchVelmoraConnectAuthentication", login)).Json;
         Assert.Equal(player.ProfileId, (Guid)account["RoamingProfileId"]!);
+    }
+
+    [Fact]
+    public async Task Athletes_who_get_better_change_nothing_that_has_kicked_off()
+    {
+        using var content = new ChangedContent();
+        int better = 0;
+        content.Change("athletes.json", athlete => athlete["ratings"]!["skill"] = 60 + (better++ % 40));
+        foreach (string name in PastFolder.Names)
+        {
+            (TestLeague league, JsonObject memory) = await PastFolder.Open(name, options => options with { Content = content.Folder });
+            await using TestLeague _ = league;
+            await Unchanged(league, memory);
+            Assert.Equal(60, league.Server.Service<LeagueWorld>().Athletes[0].Ratings.Skill);
+        }
+    }
+
+    [Fact]
+    public async Task Cards_and_athletes_that_are_gone_still_count_in_line_ups_and_go_back_to_their_owners()
+    {
+        using var content = new ChangedContent();
+        foreach (string name in PastFolder.Names)
+        {
+            JsonObject memory = PastFolder.Remember(name);
+            HashSet<string> fielded = [.. memory["events"]!.AsObject().SelectMany(one => one.Value!["cards"]!.AsArray()).Select(card => (string)card!)];
+            HashSet<string> athletes = [.. EventStore.Content.Items.Where(item => fielded.Contains($"{item.ItemId}")).Select(item => $"{item.Card!.ZarnId}")];
+            content.Remove("cards.json", cards => athletes.Contains((string)cards["athlete"]!));
+            content.Remove("athletes.json", athlete => athletes.Contains((string)athlete["zarnId"]!));
+            (TestLeague league, _) = await PastFolder.Open(name, options => options with { Content = content.Folder });
+            await using TestLeague __ = league;
+            JsonObject now = await Veteran.Remember(league);
+            foreach ((string id, JsonNode? before) in memory["events"]!.AsObject())
+                Assert.Equal((decimal)before!["score"]!, (decimal)now["events"]![id]!["score"]!);
+            Assert.Equal($"{memory["items"]}", $"{now["items"]}");
+
+            league.Time!.Advance(TimeSpan.FromMinutes(40));
+            Player player = await league.SignIn(Veteran.Device);
+            JsonNode back = (await player.Backend("events", "events/lineups/redeem", new { })).Json;
+            Assert.Equal(4, back["EventIds"]!.AsArray().Count);
+            foreach ((string card, JsonNode? copies) in back["RedeemedCards"]!.AsObject())
+                Assert.True(await player.Held(Guid.Parse(card)) >= (int)copies!);
+        }
     }
 
     private static async Task Unchanged(TestLeague league, JsonObject memory)

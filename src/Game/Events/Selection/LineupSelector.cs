@@ -84,7 +84,8 @@ public sealed class LineupSelector : LineupRows
         (_previousSlot, SelectedSlot) = (SelectedSlot, slot);
         Tell();
         // From the field to the bench, both with an athlete: they may change places.
-        if (_previousSlot is not { IsBenchPlayer: false, Card: { } leaving } field || slot is not { IsBenchPlayer: true, Card: { } entering } || !field.Fits(entering.Position))
+        if (_previousSlot is not { IsBenchPlayer: false, Card: { } leaving } field || slot is not { IsBenchPlayer: true, Card: { } entering }
+            || !field.Fits(entering.Position))
             return SlotPress.Selected;
         return GetObstacle(leaving, slot) == CardObstacle.FreeAgentOnBench ? SlotPress.FreeAgentCantSit : SlotPress.AskToSwap;
     }

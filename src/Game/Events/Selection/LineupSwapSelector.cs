@@ -15,7 +15,10 @@ public sealed class LineupSwapSelector : LineupRows
 
     /// <summary>Begins with the line-up as it plays.</summary>
     public LineupSwapSelector(ZarnEvent zarnEvent, EventLineup lineup)
-        : base(zarnEvent, Fill(zarnEvent, lineup.ActiveSlots, isBench: false), Fill(zarnEvent, lineup.BenchedSlots.Where(static player => !player.Locked), isBench: true))
+        : base(
+            zarnEvent,
+            Fill(zarnEvent, lineup.ActiveSlots, isBench: false),
+            Fill(zarnEvent, lineup.BenchedSlots.Where(static player => !player.Locked), isBench: true))
     {
     }
 

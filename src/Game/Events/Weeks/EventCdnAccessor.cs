@@ -9,11 +9,9 @@ using Zarn.Online.Requests;
 namespace Zarn.Events.Weeks;
 
 /// <summary>Reads a week's events from the content delivery, which has a file for every week that has events.</summary>
-internal sealed class EventCdnAccessor(ICdnService files) : IEventAccessor
+internal sealed class EventCdnAccessor(ICdnService files, CacheManager cache) : IEventAccessor
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.Event, FeatureEventCode.FetchEvents, LogCategory.Events) { Retry = RetryConfig.CdnEvents };
-
-    public static OnlineCache CacheOf(EventWeekData week) => new(ECacheName.EventsWeekFetch) { ExtraId = $"{week}" };
 
     public async Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(EventWeekData week, CancellationToken cancellationToken)
     {
@@ -24,4 +22,8 @@ internal sealed class EventCdnAccessor(ICdnService files) : IEventAccessor
             return file.Error.IsNotFound ? new List<ZarnEvent>() : file.Error;
         return EventWeekList.Unwrap(file.Result.Obj?.Events ?? [], week);
     }
+
+    public void Forget(EventWeekData week) => cache.RevokeCache(CacheOf(week));
+
+    private static OnlineCache CacheOf(EventWeekData week) => new(ECacheName.EventsWeekFetch) { ExtraId = $"{week}" };
 }

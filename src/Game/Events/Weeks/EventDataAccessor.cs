@@ -3,14 +3,15 @@ using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Entities;
 using Zarn.Online.Parameters;
+using Zarn.Online.Requests;
 
 namespace Zarn.Events.Weeks;
 
 /// <summary>Reads a week's events from where the league's switches say that they are.</summary>
-internal sealed class EventDataAccessor(ICdnService files, IEntityManager entities, IFeatureSwitchesManager switches) : IEventAccessor
+internal sealed class EventDataAccessor(ICdnService files, IEntityManager entities, IFeatureSwitchesManager switches, CacheManager cache) : IEventAccessor
 {
-    private readonly EventEntitiesAccessor _entities = new(entities, switches);
-    private readonly EventCdnAccessor _files = new(files);
+    private readonly EventEntitiesAccessor _entities = new(entities, switches, cache);
+    private readonly EventCdnAccessor _files = new(files, cache);
 
     public async Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(EventWeekData week, CancellationToken cancellationToken)
     {
@@ -21,5 +22,11 @@ internal sealed class EventDataAccessor(ICdnService files, IEntityManager entiti
             return events;
         Logger.WarningAll(LogCategory.Events, "Failed to fetch the events of {0} from CDN, calling fallback", week);
         return await _entities.Fetch(week, cancellationToken);
+    }
+
+    public void Forget(EventWeekData week)
+    {
+        _files.Forget(week);
+        _entities.Forget(week);
     }
 }

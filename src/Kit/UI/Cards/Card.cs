@@ -93,6 +93,9 @@ public sealed class Card : Art
         }
     }
 
+    /// <summary>How high a card of a width is.</summary>
+    public static float HeightOf(float width) => width * CardMaterial.Height / CardMaterial.Width;
+
     /// <summary>Has a card made before it is shown, while something else loads.</summary>
     public static void Prepare(CardFace face, float width) =>
         ArtworkCache.Use(ArtworkCache.Get(CardPrints.Of(face, width, back: false), (int)MathF.Round(width * Stage.Current.PixelsPerUnit)));
@@ -141,8 +144,6 @@ public sealed class Card : Art
         canvas.DrawCircle(_corner, CheckRadius, Brush.Fill(Palette.Light));
         canvas.Icon(IconShapes.Of(MaterialIconKind.CheckBold), _corner.X - CheckIcon / 2, _corner.Y - CheckIcon / 2, CheckIcon, Palette.OnLight.GetColor());
     }
-
-    private static float HeightOf(float width) => width * CardMaterial.Height / CardMaterial.Width;
 
     private static float PointsTop(float width) => HeightOf(width) + PointsDistance;
 

@@ -10,6 +10,9 @@ public sealed class ClubBand : Art
     private const float UsualHeight = 152;
 
     private readonly ClubLook _home, _away;
+    /// <summary>How strongly the points of the side that lost are written.</summary>
+    internal const float LosersStrength = 0.62f;
+
     private readonly bool _withNames;
 
     /// <summary>As wide as its parent. Emblems and codes grow with it; with names it is the head of a page.</summary>
@@ -19,13 +22,29 @@ public sealed class ClubBand : Art
         Place = Place.Top(height: height);
     }
 
+    /// <summary>How it ended, home side first; null while nobody knows.</summary>
+    public (int Home, int Away)? Score
+    {
+        get;
+        set
+        {
+            field = value;
+            Compose();
+        }
+    }
+
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => new(width, Place.Size.Y);
 
     /// <inheritdoc/>
     protected override void OnResized()
     {
-        Artwork = new ClubBandDrawing(new Kit(_home), new Kit(_away, OnTheRoad: true), new SKSize(Width, Height), _withNames);
+        Compose();
         base.OnResized();
+    }
+
+    private void Compose()
+    {
+        if (Width > 0) Artwork = new ClubBandDrawing(new Kit(_home), new Kit(_away, OnTheRoad: true), new SKSize(Width, Height), _withNames, Score);
     }
 }

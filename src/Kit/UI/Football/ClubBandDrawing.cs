@@ -7,13 +7,16 @@ using Zarn.UI.Colors;
 namespace Zarn.UI.Football;
 
 /// <summary>Two clubs parted by a slash that leans to the right.</summary>
-internal sealed record ClubBandDrawing(Kit Home, Kit Away, SKSize Size, bool WithNames) : Artwork
+internal sealed record ClubBandDrawing(Kit Home, Kit Away, SKSize Size, bool WithNames, (int Home, int Away)? Score = null) : Artwork
 {
     private const float Lean = 0.28f, Slash = 14, WideSlash = 20;
 
     /// <summary>Height of the band that emblem, code and distances are given for.</summary>
     private const float UsualHeight = 152;
     private const float Emblem = 88, Code = 128, Edge = 48, Gap = 28;
+
+    /// <summary>With the points beside the slash the codes are smaller.</summary>
+    private const float CodeByScore = 56, ScoreSize = 140, HomeScoreEnd = 60, AwayScoreStart = 72;
 
     public override SKSize Box => Size;
 
@@ -38,12 +41,18 @@ internal sealed record ClubBandDrawing(Kit Home, Kit Away, SKSize Size, bool Wit
     private void DrawCodes(SKCanvas canvas)
     {
         float scale = Size.Height / UsualHeight, middle = Size.Height / 2, emblem = (Edge + Emblem / 2) * scale, text = (Edge + Emblem + Gap) * scale;
-        TextStyle style = new(FontFamily.BebasNeue, 700, Code * scale);
+        TextStyle style = new(FontFamily.BebasNeue, 700, (Score is null ? Code : CodeByScore) * scale);
         float baseline = middle + style.CapitalHeight / 2;
         canvas.Emblem(Home.Club.Emblem, emblem, middle, Emblem * scale, Home.Text);
         canvas.Text(Home.Club.Code, style, text, baseline, Home.Text, Align.Start);
         canvas.Emblem(Away.Club.Emblem, Size.Width - emblem, middle, Emblem * scale, Away.Text);
         canvas.Text(Away.Club.Code, style, Size.Width - text, baseline, Away.Text, Align.End);
+        if (Score is not { } score) return;
+        (int home, int away) = score;
+        style = TextStyle.Hero with { Size = ScoreSize * scale };
+        baseline = middle + style.CapitalHeight / 2;
+        canvas.Text($"{home}", style, Size.Width / 2 - HomeScoreEnd * scale, baseline, Home.Text.Fade(home < away ? ClubBand.LosersStrength : 1), Align.End);
+        canvas.Text($"{away}", style, Size.Width / 2 + AwayScoreStart * scale, baseline, Away.Text.Fade(away < home ? ClubBand.LosersStrength : 1), Align.Start);
     }
 
     /// <summary>The names stand a little further left than the emblems, because the slash leans.</summary>

@@ -1,6 +1,6 @@
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>A piece of league news, with the members of the wire.</summary>
+/// <summary>A piece of league news. Kept as it stands here.</summary>
 public sealed record NewsItem
 {
     public required int NewsId { get; init; }

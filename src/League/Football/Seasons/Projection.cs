@@ -1,6 +1,6 @@
 namespace Zarn.League.Football.Seasons;
 
-/// <summary>What an athlete can be expected to earn in a week, with the members of the wire.</summary>
+/// <summary>What an athlete can be expected to earn in a week. Kept as it stands here.</summary>
 /// <param name="FantasyPointRanking">Among all of his position; equal points share a rank.</param>
 /// <param name="OpponentId">The club he meets, by its `TeamId`.</param>
 /// <param name="OpponentPositionRank">

@@ -36,6 +36,8 @@ public sealed record ScheduleGame
     public bool IsClosed => Status is Final or FinalAfterOvertime;
     public DateTime LastUpdated => DateTimeUTC;
 
+    public static string Ended(bool overtime) => overtime ? FinalAfterOvertime : Final;
+
     public GameInfo ToInfo() => new(GameKey, AwayTeam, HomeTeam, SeasonType)
     {
         Kickoff = new DateTimeOffset(DateTimeUTC).ToUnixTimeSeconds(),

@@ -3,9 +3,8 @@ using Zarn.League.World;
 namespace Zarn.League.Football.Seasons;
 
 /// <summary>
-/// One year of football: its schedule, its games, and all that follows from them. Everything comes from the seed and from
-/// which games are over, so a league that restarts finishes the same games again and stands where it stood.
-/// Not for several threads at once.
+/// One year of football: its schedule, its games, and all that follows from them. A league that restarts tells it the same
+/// games again, and it stands where it stood. Not for several threads at once.
 /// </summary>
 public sealed class Season
 {
@@ -27,6 +26,12 @@ public sealed class Season
     /// <param name="lastNews">What people still talk about, the newest first.</param>
     public Season(
         LeagueWorld world, int year, ulong seed, IReadOnlyList<string>? lastTable = null, bool preseason = true, IEnumerable<NewsItem>? lastNews = null)
+        : this(world, year, seed, Announce(world, year, seed, lastTable, preseason), lastNews)
+    {
+    }
+
+    /// <summary>Takes up a season whose games are known. Those that have begun or are over are told to it next.</summary>
+    public Season(LeagueWorld world, int year, ulong seed, IEnumerable<ScheduleGame> schedule, IEnumerable<NewsItem>? lastNews)
     {
         _world = world;
         _seed = seed;
@@ -34,11 +39,7 @@ public sealed class Season
         _infirmary = new Infirmary(world);
         _reporter = new Reporter(world, _records, lastNews ?? []);
         _forecast = new Forecast(world, _infirmary, _records, seed);
-        IEnumerable<Club> table = lastTable?.Select(world.Club)
-            ?? world.Clubs.OrderByDescending(club => world.Squad(club.Code).Sum(athlete => athlete.Ratings.Overall));
-        _schedule = ScheduleMaker.Make(year, [.. table], new Dice(Dice.Seed(seed, $"schedule {year}")));
-        if (!preseason)
-            _schedule.RemoveAll(game => game.SeasonType == SeasonType.PRE);
+        _schedule = [.. schedule];
         _reporter.Announce(_schedule, year);
     }
 
@@ -76,9 +77,17 @@ public sealed class Season
         if (!_squads.TryGetValue(gameKey, out (Athlete[] Away, Athlete[] Home) squads))
         {
             squads = _squads[gameKey] = ([.. _infirmary.Fit(game.AwayTeam)], [.. _infirmary.Fit(game.HomeTeam)]);
-            _schedule[index] = game with { Status = ScheduleGame.InProgress };
+            Start(gameKey);
         }
         return () => GameSimulator.Play(game.ToInfo(), squads.Away, squads.Home, Dice.Seed(_seed, gameKey));
+    }
+
+    /// <summary>Notes that a game has kicked off whose plays are known already.</summary>
+    public void Start(string gameKey)
+    {
+        int index = Index(gameKey);
+        if (_schedule[index].Status == ScheduleGame.Scheduled)
+            _schedule[index] = _schedule[index] with { Status = ScheduleGame.InProgress };
     }
 
     /// <summary>Enters a game that was played to its end. The second time nothing happens.</summary>
@@ -90,10 +99,11 @@ public sealed class Season
             return;
         ScheduleGame game = _schedule[index] = _schedule[index] with
         {
-            Status = played.Overtime ? ScheduleGame.FinalAfterOvertime : ScheduleGame.Final,
+            Status = ScheduleGame.Ended(played.Overtime),
         };
         _finished.Add(game.GameKey, GameScore.Of(game, played.AwayScore, played.HomeScore));
-        IReadOnlyDictionary<Guid, AthleteLine> lines = AthleteLine.Of(played);
+        // Who has left the league since has no place in its books.
+        Dictionary<Guid, AthleteLine> lines = AthleteLine.Of(played).Where(line => _world.Find(line.Key) is not null).ToDictionary();
         if (game.SeasonType != SeasonType.PRE)
             _records.Add(game, played, lines, _world);
         if (game.SeasonType == SeasonType.POST)
@@ -137,6 +147,16 @@ public sealed class Season
 
     /// <inheritdoc cref="Forecast.Prepare"/>
     public Func<Dictionary<Guid, double>> Rehearsals(SeasonType type, int week) => _forecast.Prepare(Week(type, week));
+
+    private static List<ScheduleGame> Announce(LeagueWorld world, int year, ulong seed, IReadOnlyList<string>? lastTable, bool preseason)
+    {
+        IEnumerable<Club> table = lastTable?.Select(world.Club)
+            ?? world.Clubs.OrderByDescending(club => world.Squad(club.Code).Sum(athlete => athlete.Ratings.Overall));
+        List<ScheduleGame> schedule = ScheduleMaker.Make(year, [.. table], new Dice(Dice.Seed(seed, $"schedule {year}")));
+        if (!preseason)
+            schedule.RemoveAll(game => game.SeasonType == SeasonType.PRE);
+        return schedule;
+    }
 
     private IEnumerable<ScheduleGame> Week(SeasonType type, int week) => _schedule.Where(game => game.SeasonType == type && game.Week == week);
 

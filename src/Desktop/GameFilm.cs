@@ -1,0 +1,83 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Globalization;
+using SkiaSharp;
+using Zarn.League.Community;
+using Zarn.UI.Football;
+using Zarn.UI.Posters;
+
+namespace Zarn.Desktop;
+
+/// <summary>A few seconds that tell how a game went: the board comes down between the two sides and counts the quarters.</summary>
+internal sealed class GameFilm(ClubLook home, ClubLook away, IReadOnlyList<QuarterScore> quarters)
+{
+    private const int FramesPerSecond = 25;
+    private const float PlateWidth = 324, PlateTop = 40;
+
+    /// <summary>In frames.</summary>
+    private const int Still = 15, Fall = 10, PerQuarter = 28, End = 60;
+
+    private static readonly string[] _encoding =
+        ["-c:v", "libx264", "-preset", "veryfast", "-tune", "stillimage", "-crf", "24", "-pix_fmt", "yuv420p", "-movflags", "+faststart"];
+
+    /// <summary>Its first frame.</summary>
+    public GamePoster Poster { get; } = new(home, away);
+
+    /// <summary>The film as an MP4; null on a machine without ffmpeg.</summary>
+    public byte[]? Shoot()
+    {
+        string file = Path.GetTempFileName();
+        try { return TryShoot(file) ? File.ReadAllBytes(file) : null; }
+        finally { File.Delete(file); }
+    }
+
+    private bool TryShoot(string file)
+    {
+        SKImageInfo frame = new((int)UI.Posters.Poster.Size.Width, (int)UI.Posters.Poster.Size.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        string rate = FramesPerSecond.ToString(CultureInfo.InvariantCulture);
+        ProcessStartInfo start = new("ffmpeg") { RedirectStandardInput = true, RedirectStandardError = true };
+        foreach (string argument in (string[])
+            ["-loglevel", "error", "-y", "-f", "rawvideo", "-pix_fmt", "rgba", "-s", $"{frame.Width}x{frame.Height}", "-r", rate, "-i", "pipe:0", .. _encoding, "-f", "mp4", file])
+            start.ArgumentList.Add(argument);
+        Process? camera;
+        try { camera = Process.Start(start); }
+        catch (Win32Exception) { return false; }
+        using (camera)
+        {
+            Task<string> complaints = camera!.StandardError.ReadToEndAsync();
+            using (Stream film = camera.StandardInput.BaseStream) Roll(film, frame);
+            camera.WaitForExit();
+            return camera.ExitCode == 0 ? true : throw new IOException($"ffmpeg: {complaints.Result.Trim()}");
+        }
+    }
+
+    private void Roll(Stream film, SKImageInfo frame)
+    {
+        using SKSurface surface = SKSurface.Create(frame);
+        Poster.DrawAt(surface.Canvas, 0, 0, frame.Width);
+        using SKImage backdrop = surface.Snapshot();
+        Show(null, 0, Still);
+        for (int number = 1; number <= quarters.Count; number++)
+        {
+            QuarterScore score = quarters[number - 1];
+            ScorePlate plate = new(home, away, score.Home, score.Away, number > 4 ? "OT" : $"Q{number}");
+            if (number == 1) Drop(plate);
+            Show(plate, PlateTop, PerQuarter);
+            if (number == quarters.Count) Show(plate with { Quarter = null }, PlateTop, End);
+        }
+
+        void Drop(ScorePlate plate)
+        {
+            for (int left = Fall; left > 0; left--)
+                Show(plate, PlateTop - (PlateTop + plate.Box.Height) * left * left / (Fall * Fall), 1);
+        }
+
+        void Show(ScorePlate? plate, float top, int frames)
+        {
+            surface.Canvas.DrawImage(backdrop, 0, 0, SKSamplingOptions.Default);
+            plate?.DrawAt(surface.Canvas, (frame.Width - PlateWidth) / 2, top, PlateWidth);
+            ReadOnlySpan<byte> pixels = surface.PeekPixels().GetPixelSpan();
+            for (int left = frames; left > 0; left--) film.Write(pixels);
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using SkiaSharp;
+using Zarn.League.Community;
+using Zarn.League.World;
+using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.UI.Cards;
+using Zarn.UI.Football;
+using Zarn.UI.Posters;
+using Card = Zarn.League.World.Card;
+using Color = Zarn.Engine.Drawing.Color;
+
+namespace Zarn.Desktop;
+
+/// <summary>Draws for the league in the box with what draws the game.</summary>
+internal sealed class Studio : IStudio
+{
+    private const int AuthorSide = 160, Quality = 88;
+
+    /// <inheritdoc/>
+    public byte[] Author(string picture, string color) =>
+        Develop(new AuthorPicture(picture, Color.Parse(color) ?? default), AuthorSide, SKEncodedImageFormat.Png);
+
+    /// <inheritdoc/>
+    public byte[] Cards(Card left, Card middle, Card right) =>
+        Develop(new CardsPoster(FaceOf(left), FaceOf(middle), FaceOf(right)), Poster.Size.Width, SKEncodedImageFormat.Jpeg);
+
+    /// <inheritdoc/>
+    public (byte[] Picture, byte[]? Film) Game(GameCourse game)
+    {
+        GameFilm film = new(LookOf(game.Home), LookOf(game.Away), game.Quarters);
+        return (Develop(film.Poster, Poster.Size.Width, SKEncodedImageFormat.Jpeg), film.Shoot());
+    }
+
+    private static byte[] Develop(Artwork artwork, float width, SKEncodedImageFormat format)
+    {
+        using SKSurface surface = SKSurface.Create(new SKImageInfo((int)width, (int)(width * artwork.Box.Height / artwork.Box.Width)));
+        artwork.DrawAt(surface.Canvas, 0, 0, width);
+        using SKImage image = surface.Snapshot();
+        using SKData data = image.Encode(format, Quality);
+        return data.ToArray();
+    }
+
+    private static CardFace FaceOf(Card card)
+    {
+        League.World.Ability? ability = card.Abilities.FirstOrDefault();
+        return new()
+        {
+            Kind = Enum.Parse<CardKind>(card.CardType),
+            FirstName = card.FirstName,
+            LastName = card.LastName,
+            Number = card.Number,
+            Kit = new Kit(LookOf(card.Team)),
+            Position = CardLocalizationHelper.GetShortPosition(Enum.Parse<CardPosition>($"{card.Pos}")),
+            Level = card.Level,
+            Ability = ability?.Name switch
+            {
+                { } name when name.StartsWith("Passing", StringComparison.Ordinal) => CardAbility.Passing,
+                { } name when name.StartsWith("Rushing", StringComparison.Ordinal) => CardAbility.Rushing,
+                { } name when name.StartsWith("Field", StringComparison.Ordinal) => CardAbility.Kicking,
+                _ => CardAbility.Catching,
+            },
+            Bonus = (int)Math.Round((ability?.Value ?? 0) * 100),
+        };
+    }
+
+    private static ClubLook LookOf(string club) => TeamLooks.Find(club) ?? throw new ArgumentException($"No club {club}.");
+}

@@ -1,0 +1,73 @@
+using Material.Icons;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Fields;
+using Zarn.UI.Tabs;
+
+namespace Zarn.Profile.Settings;
+
+/// <summary>What is heard, told and seen, and in which language. Everything holds at once.</summary>
+public sealed class GameplaySettingsUI : Element
+{
+    private const float RowHeight = 128, LanguageAt = 578, ChipsAt = 646, ChipHeight = 88, NewsAt = 766, WordmarkHeight = 72, WordmarkAboveFoot = 92;
+
+    private readonly FilterChips _languages = new(Languages.Offered.Select(Languages.GetLocalizedLanguageName)) { Place = Place.Top(ChipsAt, ChipHeight) };
+    private readonly LocalizedText _newsLine = new(Texts.Settings_NewsOnlyInEnglish, TextStyle.Small, Palette.TextDiamond3) { Place = Place.Top(NewsAt, margin: ListRow.SideMargin) };
+
+    public GameplaySettingsUI()
+    {
+        _languages.Chosen += static index => LocalizationDB.ChooseTextLanguage(Languages.Offered[index]);
+        Place = Place.Fill();
+        Children =
+        [
+            new Column
+            {
+                Place = Place.Top(),
+                Children =
+                [
+                    Switch(Texts.Settings_SoundEffects, MaterialIconKind.VolumeHigh, GameplaySettingsManager.SoundFX, GameplaySettingsManager.SetSoundFXEnabled),
+                    Switch(Texts.Settings_Music, MaterialIconKind.MusicNote, GameplaySettingsManager.Music, GameplaySettingsManager.SetMusicEnabled),
+                    Switch(Texts.Settings_EventNotifications, MaterialIconKind.Bell, GameplaySettingsManager.EventNotifications, GameplaySettingsManager.SetEventNotificationsEnabled),
+                    Switch(Texts.Settings_LightColours, MaterialIconKind.WhiteBalanceSunny, ColorPalettes.IsLight, static _ => ColorPalettes.ToggleColorPalette()),
+                ],
+            },
+            new SectionHeader(Texts.Settings_Language, style: TextStyle.Lead) { Position = new(0, LanguageAt) },
+            _languages,
+            _newsLine,
+            new Row { Place = Place.Bottom(WordmarkAboveFoot, WordmarkHeight), Along = Align.Centre, Children = [new Wordmark(WordmarkHeight) { Color = Palette.Default_4 }] },
+        ];
+    }
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        LocalizationDB.OnActiveTextLanguageChanged += Show;
+        Show(LocalizationDB.ActiveTextLanguage);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        LocalizationDB.OnActiveTextLanguageChanged -= Show;
+        base.OnDisabled();
+    }
+
+    private void Show(LanguageID language)
+    {
+        _languages.OnSwapToMenu(Languages.Offered.ToList().IndexOf(language));
+        _newsLine.Active = language != LanguageID.English;
+    }
+
+    private static ListRow Switch(TextData name, MaterialIconKind icon, bool isOn, Action<bool> set)
+    {
+        SliderToggle toggle = new(isOn);
+        toggle.OnToggle += set;
+        return new ListRow(name) { Height = RowHeight, Icon = icon, Right = [toggle] };
+    }
+}

@@ -1,0 +1,45 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Motion;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Football;
+
+/// <summary>The ball on the slash of a game that is on. It turns over now and then, for as long as one sees it.</summary>
+public sealed class LiveBall : Element
+{
+    private const float Side = 72, BallSize = 44, HalfTurn = 180;
+
+    private static readonly TimeSpan _pause = TimeSpan.FromSeconds(3);
+
+    private Tween? _turning;
+
+    /// <summary>In the middle of its band.</summary>
+    public LiveBall() => Place = Place.Centre(Side, Side);
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        After(_pause, () => Every(_pause, Turn));
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        _turning?.Kill();
+        Rotation = 0;
+        base.OnDisabled();
+    }
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        canvas.DrawCircle(Side / 2, Side / 2, Side / 2, Brush.Fill(Palette.Ink));
+        canvas.Emblem(MaterialIconKind.Football, Side / 2, Side / 2, BallSize, Palette.Chalk);
+    }
+
+    private void Turn() => _turning = this.TurnTo(HalfTurn, Motions.Reveal).From(0);
+}

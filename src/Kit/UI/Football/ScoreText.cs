@@ -1,0 +1,30 @@
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+
+namespace Zarn.UI.Football;
+
+/// <summary>A side's points, which climb to a new number while one looks.</summary>
+internal sealed class ScoreText(float size) : LocalizedText(TextStyle.Hero with { Size = size })
+{
+    private const string Unknown = "--";
+
+    private int? _score;
+    private Tween? _counting;
+
+    public void Show(int? score, Color color, bool hasLost)
+    {
+        Color = color;
+        Opacity = hasLost ? ClubBand.LosersStrength : 1;
+        int? before = _score;
+        _score = score;
+        if (score == before && !TextData.IsNullOrEmpty) return;
+        _counting?.Kill();
+        if (score is not { } points) TextData = TextData.Literal(Unknown);
+        else if (before is { } from && ActiveInTree) _counting = this.Animate(() => from, Write, points, Motions.Count);
+        else Write(points);
+    }
+
+    private void Write(int points) => TextData = NumberLocalizationHelper.FormatNumber(points);
+}

@@ -1,0 +1,42 @@
+using Zarn.Engine;
+using Zarn.Storage;
+
+namespace Zarn.UI;
+
+/// <summary>What the player has switched on or off on this device. At first everything is on.</summary>
+public static class GameplaySettingsManager
+{
+    private const string SoundKey = "SoundFX", MusicKey = "Music", NotificationsKey = "EventNotifications";
+    private const string SoundVolume = "SfxVolume", MusicVolume = "MusicVolume";
+
+    public static bool SoundFX => IsOn(SoundKey);
+
+    public static bool Music => IsOn(MusicKey);
+
+    public static bool EventNotifications => IsOn(NotificationsKey);
+
+    /// <summary>Makes the first sound of the game as loud as the player wants it.</summary>
+    public static void Restore()
+    {
+        SetVolume(SoundVolume, SoundFX);
+        SetVolume(MusicVolume, Music);
+    }
+
+    public static void SetSoundFXEnabled(bool isEnabled)
+    {
+        LiteLocalStorageManager.SaveBool(SoundKey, isEnabled);
+        SetVolume(SoundVolume, isEnabled);
+    }
+
+    public static void SetMusicEnabled(bool isEnabled)
+    {
+        LiteLocalStorageManager.SaveBool(MusicKey, isEnabled);
+        SetVolume(MusicVolume, isEnabled);
+    }
+
+    public static void SetEventNotificationsEnabled(bool isEnabled) => LiteLocalStorageManager.SaveBool(NotificationsKey, isEnabled);
+
+    private static bool IsOn(string key) => LiteLocalStorageManager.GetBool(key, defaultValue: true);
+
+    private static void SetVolume(string name, bool isEnabled) => Stage.Current.Sounds?.SetParameter(name, isEnabled ? 100 : 0);
+}

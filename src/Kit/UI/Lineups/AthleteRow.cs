@@ -1,0 +1,137 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+using Zarn.Engine.Input;
+
+namespace Zarn.UI.Lineups;
+
+/// <summary>
+/// An athlete in a list: the card, the name, and at the right what he costs and earns. A <see cref="Drawer"/> below it takes what
+/// unfolds; whatever is added after that stands there all the time.
+/// </summary>
+public sealed class AthleteRow : Column
+{
+    private readonly Head _head;
+
+    /// <summary>140 high with large points in a game, 152 high where athletes are chosen.</summary>
+    public AthleteRow(bool isInGame = false)
+    {
+        _head = new Head(this, isInGame);
+        Place = Place.Top();
+        Children = [_head, Drawer];
+    }
+
+    /// <summary>What a press on the row does.</summary>
+    public Action? Press { get; init; }
+
+    /// <summary>Between name and points: a running modifier, a button, what became of the athlete.</summary>
+    public ElementList Aside { set => _head.Aside.Children = value; }
+
+    /// <summary>An arrow at the right end that says what a press does; null leaves it out.</summary>
+    public MaterialIconKind? Arrow { set => _head.ShowArrow(value); }
+
+    /// <summary>Whether a line parts it from the next row, as on sheets.</summary>
+    public bool HasLine { get; init; }
+
+    /// <summary>What unfolds below the row.</summary>
+    public Drawer Drawer { get; } = new();
+
+    /// <summary>Shows an athlete.</summary>
+    public void Show(AthleteLine athlete) => _head.Show(athlete);
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (Drawer.Active) canvas.DrawRect(0, 0, Width, Height, Brush.Fill(ListRow.OpenedGround(this)));
+    }
+
+    private sealed class Head : ButtonBase, IListed
+    {
+        private const float InGameHeight = 140, ChoiceHeight = 152, CardWidth = 88, Gap = 24, TextGap = 22, PointsWidth = 132, ArrowSize = 40, ArrowBeyond = 10;
+
+        private readonly AthleteRow _row;
+        private readonly Card _card = new() { Width = CardWidth };
+        private readonly LocalizedText _name = new(TextStyle.Lead);
+        private readonly LocalizedText _detail = new(TextStyle.Small, Palette.TextDiamond3);
+        private readonly LocalizedText _bonus = new(TextStyle.Small with { Weight = 700 });
+        private readonly LocalizedText _salary = new(TextStyle.Number, Palette.TextDiamond2);
+        private readonly LocalizedText _points;
+        private readonly LocalizedText _note = new(TextStyle.Small, Palette.TextDiamond3);
+        private readonly Icon _arrow = new(MaterialIconKind.ChevronRight, Palette.TextDiamond4, ArrowSize) { Active = false };
+        private readonly Column _texts;
+        private readonly Row _content;
+
+        public Head(AthleteRow row, bool isInGame)
+        {
+            _row = row;
+            Press = () => row.Press?.Invoke();
+            _points = new LocalizedText(isInGame ? TextStyle.Title : TextStyle.Head);
+            _texts = new Column
+            {
+                Grow = 1,
+                Gap = TextGap,
+                Children = [_name, new Row { Gap = 14, Children = [_detail, _bonus] }],
+            };
+            Column points = new() { Least = new(PointsWidth, 0), Gap = TextGap, Across = Align.End, Children = [_points, _note] };
+            _content = new Row
+            {
+                Place = Place.Fill(ListRow.SideMargin, 0, ListRow.SideMargin, 0),
+                Gap = Gap,
+                Children = [_card, _texts, Aside, _salary, points, _arrow],
+            };
+            Place = Place.Top(height: isInGame ? InGameHeight : ChoiceHeight);
+            Children = [_content];
+        }
+
+        public Row Aside { get; } = new() { Gap = 16 };
+
+        protected override bool HasListeners => _row.Press is not null;
+
+        protected override Outline Outline => new(new Area(0, 0, Width, Height), 0);
+
+        protected override float RingDistance => -4;
+
+        public void Show(AthleteLine athlete)
+        {
+            _card.Face = athlete.Face;
+            (_card.IsAvailable, _card.IsInUse) = (athlete.IsAvailable, athlete.IsInUse);
+            (_name.TextData, _detail.TextData, _bonus.TextData) = (athlete.Name, athlete.Detail, athlete.Bonus);
+            (_salary.TextData, _points.TextData, _note.TextData) = (athlete.Salary, athlete.Points, athlete.Note);
+            _salary.Active = !athlete.Salary.IsNullOrEmpty;
+            _bonus.Active = !athlete.Bonus.IsNullOrEmpty;
+            _bonus.Color = ColorOf(athlete.Face.Kind);
+            _name.Color = athlete.IsAvailable ? Palette.TextDiamond1 : Palette.TextDiamond3;
+            _points.Color = athlete.IsAvailable && athlete.Counts ? Palette.TextDiamond1 : Palette.TextDiamond3;
+            _note.Color = athlete.NoteColor;
+        }
+
+        public void ShowArrow(MaterialIconKind? kind)
+        {
+            _arrow.Active = kind is not null;
+            if (kind is { } shape) _arrow.Kind = shape;
+            // Its field is wider than what one sees of it.
+            _content.Place = Place.Fill(ListRow.SideMargin, 0, ListRow.SideMargin - (kind is null ? 0 : ArrowBeyond), 0);
+        }
+
+        protected override void DrawGround(SKCanvas canvas)
+        {
+            if (!_row.HasLine) return;
+            const float thickness = 2;
+            float left = _texts.AreaIn(this).Left;
+            canvas.DrawRect(left, Height - thickness, Width - left - ListRow.SideMargin, thickness, Brush.Fill(Palette.Default_2));
+        }
+
+        private static ColorSetting ColorOf(CardKind kind) => kind switch
+        {
+            CardKind.Premium => Palette.Premium,
+            CardKind.Legendary => Palette.Legendary,
+            CardKind.Unique => Palette.Unique,
+            _ => Palette.Common,
+        };
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Lineups;
+
+/// <summary>An event in a list: who plays or what it is called, when, how the player's line-up does, and what there is to claim. It is pressed as a whole.</summary>
+public class EventPanel : ButtonBase
+{
+    private const float BandHeight = 152, FootHeight = 112, Side = 32, TextGap = 20, BelowLineup = 30, ClaimHeight = 136;
+
+    private readonly Element _band = new() { Place = Place.Top(height: BandHeight) };
+    private readonly LocalizedText _title = new(TextStyle.Lead);
+    private readonly LocalizedText _detail = new(TextStyle.Small, Palette.TextDiamond3);
+    private readonly Row _right = new() { Gap = 26 };
+    private readonly LineupRow _lineup = new();
+    private readonly Column _lineupPlace;
+    private readonly Row _claim = new() { Place = Place.Fill(Side, 0, Side, 0), Gap = 24 };
+    private readonly Box _claimGround;
+    private readonly Column _content;
+
+    /// <summary>An empty one, as wide as its parent.</summary>
+    public EventPanel()
+    {
+        Column texts = new() { Grow = 1, Gap = TextGap, Children = [_title, _detail] };
+        _lineupPlace = new Column { Padding = new Insets(Side, 0, Side, BelowLineup), Active = false, Children = [_lineup] };
+        _claimGround = new Box(Palette.Default_2) { Place = Place.Top(height: ClaimHeight), Active = false, Children = [_claim] };
+        _content = new Column
+        {
+            Place = Place.Top(),
+            Children =
+            [
+                _band,
+                new Row { Height = FootHeight, Padding = new Insets(Side, 0), Gap = 24, Children = [texts, _right] },
+                _lineupPlace,
+                _claimGround,
+            ],
+        };
+        Place = Place.Top();
+        Mask = Mask.Rounded(Panel.Radius);
+        Children = [_content];
+    }
+
+    /// <summary>What the event is called.</summary>
+    public TextData Title { get => _title.TextData; set => _title.TextData = value; }
+
+    /// <summary>When it is.</summary>
+    public TextData Detail { get => _detail.TextData; set => _detail.TextData = value; }
+
+    /// <summary>The top: a <see cref="ClubBand"/>, or a <see cref="NameBand"/> where several games make one event.</summary>
+    public Element Band { set => _band.Children = [value]; }
+
+    /// <summary>At the right of the name: a countdown, a place, a medal, the button that leads on.</summary>
+    public ElementList Right { set => _right.Children = value; }
+
+    /// <summary>Rewards and the button that claims them, at the foot; without any the foot is gone.</summary>
+    public ElementList Claim
+    {
+        set
+        {
+            _claim.Children = value;
+            _claimGround.Active = value.Count > 0;
+        }
+    }
+
+    /// <summary>The player's line-up; without one its place is gone.</summary>
+    public IReadOnlyList<LineupCard> Lineup
+    {
+        set
+        {
+            _lineupPlace.Active = value.Count > 0;
+            _lineup.Show(value);
+        }
+    }
+
+    /// <inheritdoc/>
+    protected override bool IsPicture => true;
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => new(width, _content.Measure(width).Y);
+
+    /// <inheritdoc/>
+    protected override void DrawGround(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
+}

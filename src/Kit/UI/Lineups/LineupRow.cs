@@ -1,0 +1,78 @@
+using System.Numerics;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+
+namespace Zarn.UI.Lineups;
+
+/// <summary>A line-up side by side: five cards reach from edge to edge, more are scrolled.</summary>
+public sealed class LineupRow : Element
+{
+    private const int MostInSight = 5;
+    private const float UsualWidth = 168;
+
+    private readonly float _cardWidth;
+    private readonly bool _withPoints;
+    private readonly float? _gap;
+    private readonly Row _row = new();
+    private readonly ScrollView _view;
+    private readonly List<CardPlace> _places = [];
+
+    /// <summary>Cards of this width. Without a distance they take the whole row.</summary>
+    public LineupRow(float cardWidth = UsualWidth, float? gap = null, bool withPoints = true)
+    {
+        (_cardWidth, _gap, _withPoints) = (cardWidth, gap, withPoints);
+        _view = new ScrollView { Place = Place.Fill(), Sideways = true, UpAndDown = false, Content = _row };
+        Place = Place.Top();
+        Children = [_view];
+    }
+
+    /// <summary>Told which place was pressed. Without it the row lies still, and what it lies on can be pressed.</summary>
+    public Action<int>? PlacePressed { get; init; }
+
+    /// <summary>The places, in their order.</summary>
+    public IReadOnlyList<CardPlace> Places => _places;
+
+    /// <summary>Shows a line-up.</summary>
+    public void Show(IReadOnlyList<LineupCard> cards)
+    {
+        while (_places.Count > cards.Count)
+        {
+            _places[^1].Destroy();
+            _places.RemoveAt(_places.Count - 1);
+        }
+        for (int i = 0; i < cards.Count; i++)
+        {
+            if (i == _places.Count) AddPlace(i);
+            _places[i].Show(cards[i]);
+        }
+        Spread();
+    }
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => new(width, CardPlace.HeightOf(_cardWidth, _withPoints));
+
+    /// <inheritdoc/>
+    protected override void OnResized()
+    {
+        base.OnResized();
+        Spread();
+    }
+
+    private void AddPlace(int index)
+    {
+        CardPlace place = new(_cardWidth, _withPoints) { Press = PlacePressed is { } pressed ? () => pressed(index) : null };
+        _places.Add(place);
+        _row.Children.Add(place);
+    }
+
+    private void Spread()
+    {
+        _row.Gap = _gap ?? Math.Max(0, (Width - MostInSight * _cardWidth) / (MostInSight - 1));
+        bool scrolls = _places.Count > MostInSight;
+        // What sticks out of a card is only cut off where it must be, and what can't be pressed leaves the press to its panel.
+        _view.Mask = scrolls ? Mask.Rectangle : Mask.None;
+        _view.CatchesInput = scrolls;
+        _view.BlocksInput = scrolls || PlacePressed is not null;
+    }
+}

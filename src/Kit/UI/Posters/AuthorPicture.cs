@@ -1,0 +1,39 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Zarn.UI.Pennants;
+
+namespace Zarn.UI.Posters;
+
+/// <summary>Who speaks in the feed: a thing on a colour, such as a club's. Feed cards cut it round.</summary>
+/// <param name="Picture">"zarn" for the game itself, "whistle" for a coach, else a picture of the pennants.</param>
+public sealed record AuthorPicture(string Picture, Color Ground) : Artwork
+{
+    private const float Side = 160, WordmarkWidth = 712, WordmarkHeight = 200;
+
+    /// <inheritdoc/>
+    public override SKSize Box => new(Side, Side);
+
+    /// <inheritdoc/>
+    public override void Draw(SKCanvas canvas)
+    {
+        canvas.DrawRect(0, 0, Side, Side, Brush.Fill(Ground));
+        switch (Picture)
+        {
+            case "zarn":
+                const float width = 112;
+                canvas.Translate((Side - width) / 2, (Side - width * WordmarkHeight / WordmarkWidth) / 2);
+                canvas.Scale(width / WordmarkWidth);
+                Wordmark.Draw(canvas, Palette.Chalk);
+                break;
+            case "whistle":
+                canvas.Emblem(MaterialIconKind.Whistle, Side / 2, Side / 2, 92, Palette.Chalk);
+                break;
+            default:
+                canvas.Emblem(new PennantLook(Picture, Ground).Print, Side / 2, Side / 2, 92, Palette.Ink);
+                break;
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using System.Globalization;
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Text;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Posters;
+
+/// <summary>An athlete of each side under the floodlights, the home side on the left.</summary>
+public sealed record GamePoster(ClubLook Home, ClubLook Away) : Poster
+{
+    private const float AthleteWidth = 520, AthleteTop = 96;
+
+    /// <inheritdoc/>
+    public override void Draw(SKCanvas canvas)
+    {
+        base.Draw(canvas);
+        Light.Draw(canvas);
+        Light.Mirrored(Size.Width).Draw(canvas);
+        new AthleteFigure(new Kit(Home), NumberOf(Home), AthleteLight.Stadium).DrawAt(canvas, -28, AthleteTop, AthleteWidth);
+        new AthleteFigure(new Kit(Away, OnTheRoad: true), NumberOf(Away), AthleteLight.Stadium).DrawAt(canvas, Size.Width + 28 - AthleteWidth, AthleteTop, AthleteWidth);
+    }
+
+    /// <summary>Nobody in particular, but not the same for all.</summary>
+    private static string NumberOf(ClubLook club) => (80 + club.Index % 10).ToString(CultureInfo.InvariantCulture);
+}
+
+/// <summary>The board that comes down between the two and tells how it stood.</summary>
+/// <param name="Quarter">Such as "Q3"; null at the end.</param>
+public sealed record ScorePlate(ClubLook Home, ClubLook Away, int HomePoints, int AwayPoints, string? Quarter) : Artwork
+{
+    private const float Width = 440, Height = 216;
+
+    private static readonly TextStyle _code = new(FontFamily.BebasNeue, 700, 56), _points = new(FontFamily.BebasNeue, 700, 132), _quarter = new(FontFamily.BebasNeue, 700, 44);
+
+    /// <inheritdoc/>
+    public override SKSize Box => new(Width, Height);
+
+    /// <inheritdoc/>
+    public override void Draw(SKCanvas canvas)
+    {
+        canvas.DrawRoundRect(0, 0, Width, Height, 16, 16, Brush.Fill(Sketch.Ink(0.86f)));
+        DrawSide(canvas, Home, HomePoints, HomePoints > AwayPoints, 118);
+        DrawSide(canvas, Away, AwayPoints, AwayPoints > HomePoints, Width - 118);
+        canvas.Text(Quarter ?? "–", _quarter, Width / 2, 138, Palette.Chalk.Fade(0.7f));
+    }
+
+    /// <summary>Once it is over, only the winner still shines.</summary>
+    private void DrawSide(SKCanvas canvas, ClubLook club, int points, bool leads, float x)
+    {
+        bool fades = Quarter is null && !leads && HomePoints != AwayPoints;
+        canvas.Text(club.Code, _code, x, 62, Palette.Chalk.Fade(0.7f));
+        canvas.Text(points.ToString(CultureInfo.InvariantCulture), _points, x, 184, Palette.Chalk.Fade(fades ? 0.45f : 1));
+    }
+}

@@ -1,0 +1,27 @@
+using SkiaSharp;
+using Zarn.UI.Football;
+using Zarn.UI.Stadium;
+
+namespace Zarn.UI.Posters;
+
+/// <summary>A picture for the community's feed: something in front of the lit stadium.</summary>
+public abstract record Poster : Artwork
+{
+    private static readonly Bowl _bowl = new(4, 75, 620, 470, 52, 1, 8);
+
+    /// <summary>Fills the foot of a feed card.</summary>
+    public static SKSize Size => new(1000, 560);
+
+    /// <inheritdoc/>
+    public sealed override SKSize Box => Size;
+
+    /// <summary>Where the floodlight on the left stands; the other one mirrors it.</summary>
+    private protected static Floodlight Light { get; } = Floodlight.Mast(new(56, 40), -34, columns: 4) with { BeamLength = 760 };
+
+    /// <inheritdoc/>
+    public override void Draw(SKCanvas canvas)
+    {
+        Night.Blue(Size, 330, 720).Draw(canvas);
+        _bowl.Draw(canvas, Size.Width / 2, lit: 1);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Security.Cryptography;
+using Microsoft.Extensions.Hosting;
+using Zarn.League.Assets;
+using Zarn.League.Games;
+using Zarn.League.Hosting;
+using Zarn.League.Storage;
+using Zarn.League.Store;
+using Zarn.League.World;
+
+namespace Zarn.League.Community;
+
+/// <summary>Has the pictures of new posts drawn, one after the other, while everything else goes on.</summary>
+internal sealed class Darkroom(Database database, PostBook posts, Catalog catalog, LeagueOptions options) : BackgroundService
+{
+    public const string Shelf = "media";
+
+    /// <summary>Hardly anybody reads further back, and films take room.</summary>
+    private const int PostsWithPictures = 100;
+
+    private readonly string _folder = Path.Combine(options.Data, Shelf);
+
+    public SharedFolder Files { get; } = new(Path.Combine(options.Data, Shelf));
+
+    protected override async Task ExecuteAsync(CancellationToken stoppingToken)
+    {
+        if (options.Studio is not { } studio)
+            return;
+        while (true)
+        {
+            Task more = posts.Added.Next;
+            if (database.Read(db => PostBook.NextToDraw(db, PostsWithPictures)) is not ({ } subject, { } pictures))
+            {
+                await more.WaitAsync(stoppingToken);
+                continue;
+            }
+            try
+            {
+                pictures = pictures with { Files = Draw(studio, pictures) };
+            }
+            catch (Exception trouble) when (trouble is not OutOfMemoryException)
+            {
+                options.Log($"{subject} stays without a picture: {trouble}");
+            }
+            await database.Write(db => PostBook.Keep(db, subject, pictures, drawn: true), stoppingToken);
+            Tidy();
+        }
+    }
+
+    private Dictionary<string, string> Draw(IStudio studio, PostPictures pictures)
+    {
+        Dictionary<string, string> files = new() { ["Avatar"] = Save(studio.Author(pictures.AuthorPicture, pictures.AuthorColor), "png") };
+        if (pictures.Cards.Select(card => catalog.Item(card)?.Card).OfType<Card>().ToArray() is [var left, var middle, var right])
+            files["Image"] = Save(studio.Cards(left, middle, right), "jpg");
+        if (pictures.Game is { } game)
+        {
+            (byte[] first, byte[]? film) = studio.Game(game);
+            files["Image"] = Save(first, "jpg");
+            if (film is not null)
+                files["Video"] = Save(film, "mp4");
+        }
+        return files;
+    }
+
+    /// <summary>Clients keep what they have fetched under a name for good, so the content is the name.</summary>
+    private string Save(byte[] content, string kind)
+    {
+        string name = $"{Convert.ToHexStringLower(SHA256.HashData(content).AsSpan(0, 16))}.{kind}";
+        Directory.CreateDirectory(_folder);
+        string path = Path.Combine(_folder, name);
+        if (!File.Exists(path))
+        {
+            File.WriteAllBytes($"{path}.new", content);
+            File.Move($"{path}.new", path);
+        }
+        return name;
+    }
+
+    private void Tidy()
+    {
+        HashSet<string> used = database.Read(db => PostBook.FilesInUse(db, PostsWithPictures));
+        foreach (string file in Directory.EnumerateFiles(_folder).Where(file => !used.Contains(Path.GetFileName(file))))
+            File.Delete(file);
+    }
+}

@@ -1,0 +1,24 @@
+using Zarn.League.Hosting;
+
+namespace Zarn.League.Community;
+
+/// <summary>What there is to see beside a post: what it shows and, once that is drawn, the files.</summary>
+internal sealed record PostPictures
+{
+    public const string Tables = """
+        create table if not exists post_pictures (subject text primary key, drawn integer not null, content text not null) without rowid;
+        """;
+
+    /// <summary>The author's picture and the colour behind it.</summary>
+    public string AuthorPicture { get; init; } = "zarn";
+    public string AuthorColor { get; init; } = "24304F";
+
+    /// <summary>Three cards, the left one first.</summary>
+    public Guid[] Cards { get; init; } = [];
+    public GameCourse? Game { get; init; }
+
+    /// <summary>The files, by what they are to the client.</summary>
+    public Dictionary<string, string> Files { get; init; } = [];
+
+    public IEnumerable<object> Placements => Files.Select(file => new { Name = file.Key, MediaURL = $"{Darkroom.Shelf}/{file.Value}" });
+}

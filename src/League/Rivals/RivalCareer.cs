@@ -1,0 +1,71 @@
+using Zarn.League.Football;
+using Zarn.League.Football.Seasons;
+using Zarn.League.Rankings;
+using Zarn.League.Statistics;
+
+namespace Zarn.League.Rivals;
+
+/// <summary>What another manager has done so far, as his statistics tell it. It follows from his skill and from how far the season is.</summary>
+internal static class RivalCareer
+{
+    private const int FirstYear = 2025;
+    private const int EventsInWeek = 5;
+    private const int WeeksInYear = Calendar.RegularWeeks + Calendar.PlayoffWeeks;
+
+    /// <summary>What it takes for bronze, silver and gold: half reach the first, one in five, one in twenty.</summary>
+    private static readonly (string Target, double Luck)[] _targets =
+        [(Statistic.GoldTargets, 1.64), (Statistic.SilverTargets, 0.84), (Statistic.BronzeTargets, 0)];
+
+    public static Dictionary<string, double> Of(Rival rival, DateTime now)
+    {
+        const double usual = 64, spread = 16, usualLate = 0.25, managers = 700;
+        var dice = new Dice(Dice.Seed(0, $"career {rival.Number}"));
+        Dictionary<string, double> career = new()
+        {
+            [Statistic.ManagerLevel] = rival.Level,
+            [Statistic.BestRank] = managers,
+            [Statistic.LatestScore] = 0,
+        };
+        foreach (string name in (string[])
+            [Statistic.CompletedEvents, Statistic.ScoreSum, Statistic.BestScore, Statistic.CrunchtimeSum, Statistic.BestCrunchtime, .. _targets.Select(target => target.Target)])
+            career[name] = 0;
+        for (int played = Events(rival, now); played > 0; played--)
+        {
+            double luck = Normal(dice) + rival.Skill - 0.5;
+            double score = Math.Round(Math.Max(0, usual + (luck * spread)), 1);
+            double late = Math.Round(score * usualLate * 2 * dice.Roll(), 1);
+            career[Statistic.CompletedEvents]++;
+            career[Statistic.BestRank] = Math.Min(career[Statistic.BestRank], 1 + Math.Floor(managers * ShareAbove(luck)));
+            career[Statistic.LatestScore] = score;
+            career[Statistic.ScoreSum] += score;
+            career[Statistic.BestScore] = Math.Max(career[Statistic.BestScore], score);
+            career[Statistic.CrunchtimeSum] += late;
+            career[Statistic.BestCrunchtime] = Math.Max(career[Statistic.BestCrunchtime], late);
+            if (Array.Find(_targets, target => luck >= target.Luck).Target is { } reached)
+                career[reached]++;
+        }
+        career[Statistic.Registrations] = career[Statistic.CompletedEvents];
+        return career;
+    }
+
+    /// <summary>Nobody has come to his level without playing for it.</summary>
+    private static int Events(Rival rival, DateTime now)
+    {
+        int year = SeasonRanking.YearOf(now);
+        double weeks = Math.Clamp((now - Calendar.WeekStart(year, SeasonType.REG, 1)).TotalDays / 7, 0, WeeksInYear);
+        return (2 * rival.Level) + (int)((((year - FirstYear) * WeeksInYear) + weeks) * EventsInWeek * rival.Skill);
+    }
+
+    /// <summary>About normal, from the sum of a few rolls.</summary>
+    private static double Normal(Dice dice)
+    {
+        const int rolls = 12;
+        double sum = 0;
+        for (int roll = 0; roll < rolls; roll++)
+            sum += dice.Roll();
+        return sum - (rolls / 2.0);
+    }
+
+    /// <summary>The share of managers who do better, well enough for a ranking.</summary>
+    private static double ShareAbove(double luck) => 1 / (1 + Math.Exp(1.702 * luck));
+}

@@ -1,0 +1,72 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Devices;
+using Zarn.Engine.Sound;
+using Zarn.Localisation;
+using Zarn.Profile.Settings;
+using Zarn.Storage;
+using Zarn.UI;
+using Zarn.UI.Fields;
+
+namespace Zarn.Game.Tests.UI;
+
+public sealed class SettingsTests : IDisposable
+{
+    private readonly Player _player = new();
+    private readonly Volumes _volumes = new();
+
+    public SettingsTests()
+    {
+        Preferences.DeleteAllBut();
+        _player.Stage.Sounds = _volumes;
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void What_is_switched_off_stays_off_at_the_next_start_and_after_a_logout()
+    {
+        GameplaySettingsManager.Restore();
+        Assert.Equal((100, 100), (_volumes["SfxVolume"], _volumes["MusicVolume"]));
+
+        SliderToggle[] switches = [.. _player.Show(new GameplaySettingsUI()).FindAll<SliderToggle>()];
+        _player.Press(switches[0]);
+        _player.Press(switches[1]);
+        _player.Press(switches[1]);
+        _player.Press(switches[2]);
+        Assert.Equal((0, 100), (_volumes["SfxVolume"], _volumes["MusicVolume"]));
+
+        _volumes.Clear();
+        LiteLocalStorageManager.Clear();
+        GameplaySettingsManager.Restore();
+        Assert.Equal((0, 100), (_volumes["SfxVolume"], _volumes["MusicVolume"]));
+        Assert.False(GameplaySettingsManager.EventNotifications);
+    }
+
+    [Fact]
+    public void A_language_holds_at_once_and_all_but_english_hear_about_the_news()
+    {
+        _player.Show(new GameplaySettingsUI());
+        Assert.False(_player.Sees(Texts.Settings_NewsOnlyInEnglish));
+        _player.Press(Texts.Language_German);
+        Assert.Equal(LanguageID.German, LocalizationDB.ActiveTextLanguage);
+        Assert.True(_player.Sees(Texts.Settings_NewsOnlyInEnglish));
+    }
+
+    private sealed class Volumes : Dictionary<string, float>, ISounds
+    {
+        public void SetParameter(string name, float value) => this[name] = value;
+
+        public void Post(string name, Element on)
+        {
+        }
+
+        public void Stop(string name, Element on)
+        {
+        }
+
+        public void SetState(string group, string state)
+        {
+        }
+    }
+}

@@ -1,4 +1,5 @@
 using Zarn.Online;
+using Zarn.Store.Billing;
 
 namespace Zarn.Store;
 

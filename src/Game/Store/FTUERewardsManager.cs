@@ -7,7 +7,7 @@ namespace Zarn.Store;
 
 /// <summary>Rewards that a player gets once: for coming in, for connecting an account, for each drill.</summary>
 /// <remarks>Taking one leaves a token in the inventory. As long as that isn't known nothing is open, or a player of old would be welcomed once more.</remarks>
-public sealed class FTUERewardsManager(IFeatureSwitchesManager switches, ISecondaryStoreManager store) : IOnlineManager
+public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwitchesManager switches) : IOnlineManager
 {
     private StoreOffer[] _offers = [];
 

@@ -15,8 +15,7 @@ using Zarn.Store.Products;
 namespace Zarn.Store;
 
 /// <summary>Buying with real money: the platform takes the payment, <see cref="PurchaseDelivery"/> brings what was paid for.</summary>
-internal sealed class PrimaryStoreManager(
-    OnlineSDK online, IFeatureSwitchesManager switches, IPlayerNotificationService notices, SecondaryStoreManager store, IMonetisationCore billing) : IPrimaryStoreManager
+internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManager store, IMonetisationCore billing, IFeatureSwitchesManager switches, IPlayerNotificationService notices) : IPrimaryStoreManager
 {
     private static readonly TimeSpan _resumePeriod = TimeSpan.FromMinutes(1);
 
@@ -26,7 +25,7 @@ internal sealed class PrimaryStoreManager(
         FailureLevel = LogLevel.Warning,
     };
 
-    private readonly PurchaseDelivery _delivery = new(online, notices, store, billing);
+    private readonly PurchaseDelivery _delivery = new(online, store, billing, notices);
     private IReadOnlyList<Product> _products = [];
     private Dictionary<string, Guid> _tokens = [];
     private PeriodicExecuter? _resuming;

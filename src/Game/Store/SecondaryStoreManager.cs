@@ -14,8 +14,8 @@ namespace Zarn.Store;
 
 /// <summary>The player's inventory and the offers for it.</summary>
 internal sealed partial class SecondaryStoreManager(
-    OnlineSDK online, ServerTimeManager serverTime, IPlayerNotificationService notices, IFeatureSwitchesManager switches,
-    CatalogManager catalog, CardManager cards, GameChoices games) : ISecondaryStoreManager
+    OnlineSDK online, CatalogManager catalog, CardManager cards, GameChoices games, ServerTimeManager serverTime, IPlayerNotificationService notices,
+    IFeatureSwitchesManager switches) : ISecondaryStoreManager
 {
     private static readonly TimeSpan _catchUpPeriod = TimeSpan.FromMinutes(1);
 

@@ -33,6 +33,11 @@ public static class Time
     /// <summary>The device's clock.</summary>
     public static DateTime UtcNow => Provider.GetUtcNow().UtcDateTime;
 
+    /// <summary>
+    /// How long the machine has been on. It counts sleep, which timers don't, and nobody can set it: for what ends at a certain moment elsewhere.
+    /// </summary>
+    public static TimeSpan Uptime => Provider == TimeProvider.System ? Devices.Machine.Uptime : Provider.GetElapsedTime(0);
+
     /// <summary>For timers and delays away from the frames: <c>Task.Delay(delay, Time.Provider, token)</c> obeys a clock moved by hand.</summary>
     public static TimeProvider Provider { get; internal set; } = TimeProvider.System;
 

@@ -6,7 +6,7 @@ using Zarn.Online.Parameters;
 
 namespace Zarn.Online;
 
-/// <summary>The one clock that events, countdowns and schedules go by: the device's, less what the league says it is ahead.</summary>
+/// <summary>The one clock that events, countdowns and schedules go by: real time, less what the league says that is ahead.</summary>
 public sealed class ServerTimeManager : IOnlineManager
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.ServerTime, FeatureServerTimeCode.Fetch, LogCategory.Online);
@@ -23,7 +23,7 @@ public sealed class ServerTimeManager : IOnlineManager
     public event Action? OnServerTimeUpdated;
 
     /// <summary>The league's time, UTC.</summary>
-    public DateTime UtcNow => Time.UtcNow - TimeSpan.FromTicks(Volatile.Read(ref _offset));
+    public DateTime UtcNow => _online.Http.Clock.UtcNow - TimeSpan.FromTicks(Volatile.Read(ref _offset));
 
     public void Init()
     {

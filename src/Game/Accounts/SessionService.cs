@@ -4,6 +4,7 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Notifications;
 using Zarn.Online.Parameters;
+using Zarn.Online.Retries;
 using Zarn.Online.Sdk;
 
 namespace Zarn.Accounts;
@@ -19,7 +20,15 @@ internal sealed class SessionService(OnlineSDK online, IRestart? game, IPlayerNo
         Expected = [ErrorDetails.NoSession],
     };
 
+    private const int MostRenewals = 5;
+
+    private static readonly GrowingPause _pauseBetweenRenewals = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(15));
+
+    private static readonly TimeSpan _recently = TimeSpan.FromMinutes(1);
+
     private Task? _renewal;
+    private int _renewals;
+    private TimeSpan _renewedAt;
 
     public event Action? OnConcurrentSession;
 
@@ -27,11 +36,15 @@ internal sealed class SessionService(OnlineSDK online, IRestart? game, IPlayerNo
 
     public bool IsConnected => online.Services.HasValidSession;
 
+    /// <summary>Taking the session back from the player's other device would only make that one take it back in turn.</summary>
+    private bool IsLost => !IsConnected && !online.Services.IsOpenElsewhere && online.Services.Session is not null;
+
     public void Init()
     {
         notices.AddListener(NotificationSource.Authentication, AuthenticationClient.OpenedElsewhere, OnOpenedElsewhere);
         notices.AddListener(NotificationSource.Authentication, AuthenticationClient.SessionExtensionFailed, OnExtensionFailed);
         online.Connection.OnRegained += OnRegained;
+        online.Services.Renewal = ValidateFromAnywhere;
     }
 
     public void Shutdown()
@@ -44,12 +57,9 @@ internal sealed class SessionService(OnlineSDK online, IRestart? game, IPlayerNo
 
     public Task ValidateSession()
     {
-        // Taking the session back from the player's other device would only make that one take it back in turn.
-        if (IsConnected || online.Services.IsOpenElsewhere || online.Services.Session is null)
-            return Task.CompletedTask;
-        if (_renewal is null or { IsCompleted: true })
+        if (IsLost && _renewal is null or { IsCompleted: true })
             _renewal = Renew();
-        return _renewal;
+        return IsLost ? _renewal! : Task.CompletedTask;
     }
 
     public async Task<OnlineAsyncResult<Session>> ReplaceSession(PlayerCredentials credentials)
@@ -99,22 +109,56 @@ internal sealed class SessionService(OnlineSDK online, IRestart? game, IPlayerNo
         }
     }
 
+    /// <summary>
+    /// Opens new sessions until the league takes the ticket of one. Passing trouble is sat out; whoever can't be signed in any more is
+    /// led to the start, where a sentence says why.
+    /// </summary>
     private async Task Renew()
     {
-        Logger.InfoLocal(LogCategory.Roaming, "Session was expired, trying to reconnect.");
         Guid player = online.ProfileId;
-        OnlineAsyncResult<Session> renewed = await Reconnect();
-        // In place of a player whom the league no longer has, it makes a new one. They can't go on in the middle of the other's game.
-        if (renewed.IsSuccess && renewed.Result.ProfileId == player)
+        // A league that opens sessions but refuses their tickets must not be asked for one after the other.
+        if (Time.Uptime - _renewedAt > _recently)
+            _renewals = 0;
+        while (IsLost && online.Connection.HasInternetConnection)
         {
-            Logger.InfoLocal(LogCategory.Roaming, "Session was successfully renewed.");
-            // Nobody has heard what was switched meanwhile, or that the league's clock has jumped.
-            Background.Observe(parameters.RequestSpaceParametersAsync());
+            if (_renewals > 0)
+                await Task.Delay(_pauseBetweenRenewals.After(_renewals), Time.Provider);
+            (_renewals, _renewedAt) = (_renewals + 1, Time.Uptime);
+            Logger.InfoLocal(LogCategory.Roaming, "The session has ended; opening a new one");
+            OnlineAsyncResult<Session> renewed = await Reconnect();
+            if (renewed.IsSuccess && renewed.Result.ProfileId == player && _renewals <= MostRenewals)
+            {
+                Logger.InfoLocal(LogCategory.Roaming, "A new session is open");
+                // Nobody has heard what was switched meanwhile, or that the league's clock has jumped.
+                Background.Observe(parameters.RequestSpaceParametersAsync());
+            }
+            else if (renewed.IsSuccess || !ErrorDetails.IsPassing(renewed.Error.PlatformSpecificCode) || _renewals > MostRenewals)
+            {
+                // In place of a player whom the league no longer has, it makes a new one. They can't go on in the middle of the other's game.
+                Logger.ErrorLocal(LogCategory.Roaming, "The player can't be signed in any more ({0}); starting anew", renewed.Error);
+                game?.RequestFullReload();
+                return;
+            }
         }
-        else if (renewed.IsSuccess || online.Connection.HasInternetConnection)
+    }
+
+    /// <summary>The same for callers on other threads.</summary>
+    private Task ValidateFromAnywhere()
+    {
+        TaskCompletionSource done = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        MainThread.Post(() => Background.Observe(Validate()));
+        return done.Task;
+
+        async Task Validate()
         {
-            Logger.ErrorLocal(LogCategory.Roaming, "Failed to reconnect after token expired, reloading app.");
-            game?.RequestFullReload();
+            try
+            {
+                await ValidateSession();
+            }
+            finally
+            {
+                done.SetResult();
+            }
         }
     }
 

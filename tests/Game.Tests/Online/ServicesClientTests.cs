@@ -79,7 +79,7 @@ public sealed class ServicesClientTests
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
 
         File.WriteAllText(file, """[{"MobileUserId":""");
-        Assert.Empty(users.GetMobileUsers()!);
+        Assert.Equal(kept.MobileUserId, Assert.Single(users.GetMobileUsers()!).MobileUserId);
         Assert.True(File.Exists($"{file}.broken"));
         Assert.Single(play.Log.Entries, entry => entry.Level == LogLevel.Error);
     }

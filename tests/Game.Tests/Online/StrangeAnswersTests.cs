@@ -2,6 +2,7 @@ using System.Reflection;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Zarn.Accounts;
+using Zarn.App;
 using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -74,7 +75,7 @@ public sealed partial class StrangeAnswersTests
         play.League.Disturbances.Rewrite("", _strange[kind]);
 
         int questions = 0;
-        foreach (Type area in typeof(OnlineSDK).Assembly.GetTypes().Where(IsArea))
+        foreach (Type area in ((Assembly[])[typeof(OnlineSDK).Assembly, typeof(GameManager).Assembly]).SelectMany(part => part.GetTypes()).Where(IsArea))
         {
             object manager = typeof(OnlineSDK).GetMethod(nameof(OnlineSDK.Get))!.MakeGenericMethod(area).Invoke(play.Online, null)!;
             foreach (MethodInfo question in area.GetMethods().Where(IsQuestion))
@@ -103,6 +104,8 @@ public sealed partial class StrangeAnswersTests
             return "x";
         if (type == typeof(Guid))
             return Guid.NewGuid();
+        if (type.IsSubclassOf(typeof(Delegate)))
+            return null;
         if (type.IsValueType)
             return Activator.CreateInstance(type);
         if (type.IsInterface && type.GenericTypeArguments is [var row])

@@ -34,7 +34,7 @@ public sealed class EntityManager(OnlineSDK online, CacheManager cache, ServerTi
         {
             string url = PageUrl(filter, offset, limit);
             // Pages of another size hold other entries.
-            OnlineCall call = _fetchPage with { Cache = cache with { PageNumber = offset / limit, ExtraId = $"{cache.ExtraId}{limit}" } };
+            OnlineCall call = _fetchPage with { Cache = cache with { PageNumber = offset / limit, Part = $"{limit}" } };
             OnlineAsyncResult<Page> page = await RequestPage(url, call, cancellationToken).ConfigureAwait(false);
             if (page.Failed)
                 return page.Error;
@@ -77,7 +77,7 @@ public sealed class EntityManager(OnlineSDK online, CacheManager cache, ServerTi
         if (entity.ExtendedStorage is not { } storage || !storage.Provider.Equals(ExtendedStorage.S3, StringComparison.OrdinalIgnoreCase))
             return entity;
         // Each revision of an object is kept on its own, so an unchanged one isn't fetched again.
-        OnlineCall call = _fetchObject with { Cache = new OnlineCache(cache.Name) { Version = entity.Revision, ExtraId = $"extended_{entity.EntityId}", Type = cache.Type } };
+        OnlineCall call = _fetchObject with { Cache = cache with { Version = entity.Revision, Part = $"extended_{entity.EntityId}" } };
         ZarnHttpRequest request = ZarnHttpRequest.Get(storage.GetUrl) with { Access = RequestAccess.Open };
         OnlineAsyncResult<T> stored = await online.Send<T>(request, call, cancellationToken).ConfigureAwait(false);
         return entity with { Obj = stored.Result };

@@ -34,9 +34,12 @@ public sealed class OnlineConfigManager : IOnlineConfigManager
 
     public IReadOnlyList<SpaceEntity<JsonElement>> Get(EOnlineConfigFlag flag) => [.. _entities.Where(entity => entity.HasTag($"{flag}"))];
 
-    public T Get<T>(EOnlineConfigFlag flag) where T : new()
+    public T Get<T>(EOnlineConfigFlag flag, string? type) where T : new()
     {
-        if (Get(flag) is not [{ Obj: { ValueKind: JsonValueKind.Object } settings }, ..])
+        SpaceEntity<JsonElement>[] found = [.. Get(flag).Where(entity => type is null || entity.Type.Equals(type, StringComparison.OrdinalIgnoreCase))];
+        if (found.Length > 1)
+            Logger.WarningAll(LogCategory.ConfigManager, "{0} {1} is told {2} times; the first counts", flag, type ?? "", found.Length);
+        if (found is not [{ Obj: { ValueKind: JsonValueKind.Object } settings }, ..])
             return new T();
         try
         {

@@ -34,6 +34,9 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
+    /// <summary>Real UTC, which the league tells with every answer.</summary>
+    public RealClock Clock { get; } = new();
+
     /// <summary>One attempt. Whatever status the league answers is an answer.</summary>
     /// <param name="request">What to send.</param>
     /// <param name="speaker">Whose session proves who asks, where the request needs one.</param>
@@ -42,6 +45,9 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
     /// <exception cref="TimeoutException">The same, after a long wait.</exception>
     public async Task<ZarnHttpResponse> Send(ZarnHttpRequest request, ServicesClient? speaker, CancellationToken cancellationToken)
     {
+        // Addresses come from the league. Without one there is nobody to ask.
+        if (!Uri.TryCreate(request.Url, UriKind.Absolute, out Uri? address) || (address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps))
+            throw new HttpRequestException("It has no address.");
         // An answer takes real time, also where a test moves the game's clock by hand.
         using CancellationTokenSource limit = new(_attemptTimeout);
         using CancellationTokenSource either = CancellationTokenSource.CreateLinkedTokenSource(limit.Token, cancellationToken);
@@ -51,9 +57,12 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
             using HttpRequestMessage message = Message(request, session);
             using HttpResponseMessage answer = await _http.SendAsync(message, either.Token).ConfigureAwait(false);
             string json = await answer.Content.ReadAsStringAsync(either.Token).ConfigureAwait(false);
+            if (request.Access != RequestAccess.Open)
+                Clock.Hear(answer.Headers.Date);
+            ZarnHttpResponse response = new() { StatusCode = (int)answer.StatusCode, Json = json };
             if (answer.StatusCode == HttpStatusCode.Unauthorized && request.Access == RequestAccess.Player && session is not null)
-                speaker!.Lose(session);
-            return new ZarnHttpResponse { StatusCode = (int)answer.StatusCode, Json = json };
+                speaker!.Lose(session, isOpenElsewhere: ErrorDetails.Of(response).Code == ErrorDetails.SignedInElsewhere);
+            return response;
         }
         catch (OperationCanceledException) when (!cancellationToken.IsCancellationRequested)
         {

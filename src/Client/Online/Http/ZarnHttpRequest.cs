@@ -29,6 +29,9 @@ public sealed record ZarnHttpRequest
     /// <summary>Who speaks, when that isn't the player of the moment.</summary>
     public Session? Session { get; init; }
 
+    /// <summary>Whether it ends the session it comes with. The league doesn't know the ticket then when asked once more, and that is as well.</summary>
+    internal bool EndsSession { get; init; }
+
     /// <summary>What the change is called towards the league, where it has no name of its own.</summary>
     internal string Word { get; init; } = "write";
 

@@ -42,15 +42,15 @@ public sealed record ZarnHttpResponse
         try
         {
             value = JsonHelper.ParseJson<T>(Json);
+            // The default of a number is no absence, so only a parse that has ended well counts.
+            if (value is not null)
+                problem = null;
         }
         catch (JsonException failure)
         {
             problem = $"An answer of {Json.Length} characters can't be read as {typeof(T).Name}: {failure.Message}";
         }
-        if (value is null)
-            return false;
-        problem = null;
-        return true;
+        return problem is null;
     }
 
     public override string ToString() => $"{StatusCode} with {Json.Length} characters";

@@ -44,6 +44,7 @@ public static class JsonHelper
                 new ByteArrayConverter(),
                 new EnumConverterFactory(),
                 new ForgivingListConverterFactory(),
+                new ForgivingMapConverterFactory(),
             },
         };
         options.MakeReadOnly();

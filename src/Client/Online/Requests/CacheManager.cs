@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
@@ -24,6 +25,7 @@ public sealed class CacheManager : IOnlineManager
     private readonly PersistentStorageManager _storage;
     private readonly ISpaceParametersManager _parameters;
     private readonly ServerTimeManager _serverTime;
+    private readonly ConcurrentDictionary<ECacheName, int> _generations = [];
     private volatile Dictionary<ECacheName, TimeSpan> _ttl = [];
 
     public CacheManager(OnlineSDK online, PersistentStorageManager storage, ISpaceParametersManager parameters, ServerTimeManager serverTime) =>
@@ -44,6 +46,9 @@ public sealed class CacheManager : IOnlineManager
     /// <summary>How long what the league has told under a name may be believed.</summary>
     public TimeSpan GetTimeToLive(ECacheName name) => _ttl.GetValueOrDefault(name, _defaultTtl);
 
+    /// <summary>Rises with each revocation: an answer to a question from before it tells of what was.</summary>
+    public int GetGeneration(ECacheName name) => _generations.GetValueOrDefault(name);
+
     /// <summary>What was kept for a player while it is good, else nothing.</summary>
     public T? GetFresh<T>(OnlineCache cache, Guid player) where T : class
     {
@@ -56,9 +61,13 @@ public sealed class CacheManager : IOnlineManager
     }
 
     /// <summary>Keeps what a player was answered, in place of all earlier versions of it.</summary>
-    public void SaveResult<T>(OnlineCache cache, Guid player, T result)
+    /// <param name="cache">Where.</param>
+    /// <param name="player">Who asked.</param>
+    /// <param name="result">The answer.</param>
+    /// <param name="generation">That of the moment in which it was asked for.</param>
+    public void SaveResult<T>(OnlineCache cache, Guid player, T result, int generation)
     {
-        if (FolderOf(cache, player) is not { } folder || Ttl(cache) is not { } ttl || ttl == TimeSpan.Zero)
+        if (FolderOf(cache, player) is not { } folder || Ttl(cache) is not { } ttl || ttl == TimeSpan.Zero || generation != GetGeneration(cache.Name))
             return;
         FileName name = NameOf(cache);
         string file = Path.Combine(folder, $"{name}");
@@ -72,14 +81,17 @@ public sealed class CacheManager : IOnlineManager
         {
             // Somebody has revoked it meanwhile.
         }
+        if (generation != GetGeneration(cache.Name))
+            PersistentStorageManager.DeleteFile(file);
         if (cache.Version > 0)
-            Delete(folder, other => other.ExtraId == name.ExtraId && other.Page == name.Page && other.Version < name.Version);
+            Delete(folder, other => other with { Version = name.Version } == name && other.Version < name.Version);
     }
 
     /// <summary>Forgets all answers of a name, or those of one extra id, because the player has changed what is behind them.</summary>
     public void RevokeCache(OnlineCache cache)
     {
         Logger.DebugLocal(LogCategory.CacheManager, "Revoking cache {0}{1}", cache.Name, cache.ExtraId);
+        Age(cache.Name);
         string? folder = FolderOf(cache, _online.ProfileId);
         if (string.IsNullOrWhiteSpace(cache.ExtraId))
             Delete(folder, _ => true);
@@ -93,6 +105,7 @@ public sealed class CacheManager : IOnlineManager
         Logger.DebugLocal(LogCategory.CacheManager, "Revoking all online caches");
         foreach (ECacheName name in Enum.GetValues<ECacheName>())
         {
+            Age(name);
             foreach (ECacheType type in Enum.GetValues<ECacheType>())
                 Delete(FolderOf(new OnlineCache(name) { Type = type }, _online.ProfileId), _ => true);
         }
@@ -100,7 +113,9 @@ public sealed class CacheManager : IOnlineManager
 
     private static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 16));
 
-    private static FileName NameOf(OnlineCache cache) => new(cache.Version, cache.PageNumber, Hash(cache.ExtraId ?? ""));
+    private static FileName NameOf(OnlineCache cache) => new(cache.Version, cache.PageNumber, Hash(cache.ExtraId ?? ""), Hash(cache.Part ?? ""));
+
+    private void Age(ECacheName name) => _generations.AddOrUpdate(name, 1, static (_, generation) => generation + 1);
 
     private void OnSpaceParamUpdated()
     {
@@ -144,14 +159,14 @@ public sealed class CacheManager : IOnlineManager
     }
 
     /// <summary>Extra ids come from the league, so they are hashed before they become part of a path.</summary>
-    private readonly record struct FileName(uint Version, uint Page, string ExtraId)
+    private readonly record struct FileName(uint Version, uint Page, string ExtraId, string Part)
     {
         public static FileName? Parse(string text) =>
-            text.Split('.') is [['v', .. string version], ['p', .. string page], string extraId]
+            text.Split('.') is [['v', .. string version], ['p', .. string page], string extraId, .. string[] part]
             && uint.TryParse(version, CultureInfo.InvariantCulture, out uint v) && uint.TryParse(page, CultureInfo.InvariantCulture, out uint p)
-                ? new FileName(v, p, extraId)
+                ? new FileName(v, p, extraId, string.Concat(part))
                 : null;
 
-        public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"v{Version}.p{Page}.{ExtraId}");
+        public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"v{Version}.p{Page}.{ExtraId}.{Part}");
     }
 }

@@ -11,7 +11,10 @@ public sealed record OnlineCache(ECacheName Name)
     /// <summary>What tells entries of one name apart, such as an event's id.</summary>
     public string? ExtraId { get; init; }
 
+    /// <summary>What tells answers about the same thing apart, such as the size of a page. A revocation takes all of them.</summary>
+    public string? Part { get; init; }
+
     public ECacheType Type { get; init; } = ECacheType.Profile;
 
-    public override string ToString() => $"{Name}_{Version}_{PageNumber}_{ExtraId}";
+    public override string ToString() => $"{Name}_{Version}_{PageNumber}_{ExtraId}_{Part}";
 }

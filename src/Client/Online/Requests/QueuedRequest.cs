@@ -12,6 +12,10 @@ internal sealed record QueuedRequest(ZarnHttpRequest Http, ServicesClient? Speak
     /// <summary>The player who asks; empty before sign-in.</summary>
     public Guid Player => _session?.ProfileId ?? Guid.Empty;
 
+    /// <summary>Whether the player who asks has lost the session since, so that the league would refuse.</summary>
+    public bool NeedsRenewal =>
+        Http is { Access: RequestAccess.Player, EndsSession: false, Session: null } && Speaker is { HasValidSession: false } speaker && Player != Guid.Empty && speaker.ProfileId == Player;
+
     /// <summary>What to send now: with the newest ticket of the player who asked, never with that of somebody who has signed in since.</summary>
     public ZarnHttpRequest ToSend() => Http.Session is not null || Speaker?.ProfileId == Player ? Http : Http with { Session = _session };
 }

@@ -16,6 +16,7 @@ public sealed class RequestManager : IOnlineManager
     private readonly SharedReads _reads = new();
     private readonly WriteOrder _writes = new();
     private volatile bool _isShuttingDown;
+    private int _changes;
 
     public RequestManager(ZarnHttpClient http, CacheManager cache)
     {
@@ -67,15 +68,22 @@ public sealed class RequestManager : IOnlineManager
         // Reading the cache is work for the disk, so even that doesn't happen on the caller's thread.
         return string.IsNullOrWhiteSpace(key)
             ? Task.Run(() => Read(request, cache, cancellationToken), CancellationToken.None)
-            : _reads.Join(new SharedReads.Question(key, request.Player, request.Http.Url, request.Http.Body), abandoned => Read(request, cache, abandoned), cancellationToken);
+            : _reads.Join(new SharedReads.Question(key, request.Player, request.Http.Url, request.Http.Body, Since(cache)), abandoned => Read(request, cache, abandoned), cancellationToken);
     }
 
-    private Task<RequestOutcome> Write(QueuedRequest request, string? key, CancellationToken cancellationToken)
+    /// <summary>Nobody who asks after a change joins a question from before it.</summary>
+    private (int Changes, int Generation) Since(OnlineCache? cache) =>
+        (Volatile.Read(ref _changes), cache is null ? 0 : _cache.GetGeneration(cache.Name));
+
+    private async Task<RequestOutcome> Write(QueuedRequest request, string? key, CancellationToken cancellationToken)
     {
         if (!string.IsNullOrWhiteSpace(key))
             request = request with { Http = request.Http with { Word = key } };
         // A write without a name follows nobody.
-        return _writes.Follow(string.IsNullOrWhiteSpace(key) ? request.Http.IdempotencyKey! : key, () => _sender.Send(request, cancellationToken), cancellationToken);
+        RequestOutcome outcome = await _writes.Follow(
+            string.IsNullOrWhiteSpace(key) ? request.Http.IdempotencyKey! : key, () => _sender.Send(request, cancellationToken), cancellationToken).ConfigureAwait(false);
+        Interlocked.Increment(ref _changes);
+        return outcome;
     }
 
     private async Task<RequestOutcome> Read(QueuedRequest request, OnlineCache? cache, CancellationToken cancellationToken)
@@ -85,10 +93,11 @@ public sealed class RequestManager : IOnlineManager
         if (_cache.GetFresh<ZarnHttpResponse>(cache, request.Player) is { } kept)
             return new RequestOutcome(RequestEnd.Answered, kept);
 
+        int generation = _cache.GetGeneration(cache.Name);
         Logger.DebugLocal(LogCategory.RequestManager, "Cache {0} needs to be created/renewed. Requesting the result.", cache);
         RequestOutcome outcome = await _sender.Send(request, cancellationToken).ConfigureAwait(false);
         if (outcome.Answer is { IsSuccess: true } answer)
-            _cache.SaveResult(cache, request.Player, answer);
+            _cache.SaveResult(cache, request.Player, answer, generation);
         return outcome;
     }
 }

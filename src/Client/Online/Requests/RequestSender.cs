@@ -11,6 +11,8 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
     private static readonly TimeSpan _firstPause = TimeSpan.FromMilliseconds(250);
     private static readonly TimeSpan _longestPause = TimeSpan.FromSeconds(2);
 
+    private const int StatusCodeOfNoSession = 401;
+
     private readonly RequestSlots _slots = new();
 
     public async Task<RequestOutcome> Send(QueuedRequest request, CancellationToken cancellationToken)
@@ -101,7 +103,14 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
     {
         // Between attempts the place is free for others.
         using IDisposable place = first.Take() ?? await _slots.Enter(request.Type, cancellationToken).ConfigureAwait(false);
-        return await http.Send(request.ToSend(), request.Speaker, cancellationToken).ConfigureAwait(false);
+        if (request.NeedsRenewal)
+            await request.Speaker!.Renewal().WaitAsync(cancellationToken).ConfigureAwait(false);
+        ZarnHttpResponse answer = await http.Send(request.ToSend(), request.Speaker, cancellationToken).ConfigureAwait(false);
+        if (answer.StatusCode != StatusCodeOfNoSession || !request.NeedsRenewal)
+            return answer;
+        // The ticket had ended, which only the league could know. With a new one of the same player it is asked once more.
+        await request.Speaker!.Renewal().WaitAsync(cancellationToken).ConfigureAwait(false);
+        return request.NeedsRenewal ? answer : await http.Send(request.ToSend(), request.Speaker, cancellationToken).ConfigureAwait(false);
     }
 
     /// <summary>The place a request was given before its first attempt, until that takes it.</summary>

@@ -43,7 +43,7 @@ internal sealed class SharedReads
     }
 
     /// <summary>What makes two reads equal.</summary>
-    public readonly record struct Question(string Key, Guid Player, string Url, string? Body);
+    public readonly record struct Question(string Key, Guid Player, string Url, string? Body, (int Changes, int Generation) Since);
 
     private sealed class SharedRead
     {

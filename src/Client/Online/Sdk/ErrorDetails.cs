@@ -7,6 +7,10 @@ public sealed record ErrorDetails(int Code, string Description)
 {
     /// <summary>The session has ended.</summary>
     public const int NoSession = 401;
+
+    /// <summary>The same, because another device has signed in.</summary>
+    public const int SignedInElsewhere = 4010;
+
     public const int WrongPassword = 6930;
     public const int AccountNameTaken = 6931;
     public const int AccountInputTooShort = 6932;
@@ -24,6 +28,11 @@ public sealed record ErrorDetails(int Code, string Description)
     internal static ErrorDetails Of(ZarnHttpResponse refusal)
     {
         ErrorDetails? details = string.IsNullOrWhiteSpace(refusal.Json) ? null : refusal.GetResponseAs<ErrorDetails>();
-        return details is { Code: not 0 } ? details : new ErrorDetails(refusal.StatusCode, details?.Description ?? "");
+        if (details is { Code: not 0 })
+            return details;
+        return new ErrorDetails(refusal.GetError().Code is > 0 and < int.MaxValue and var code ? (int)code : refusal.StatusCode, details?.Description ?? "");
     }
+
+    /// <summary>Whether the same may go well in a moment: nobody answered, or the league has trouble of its own.</summary>
+    public static bool IsPassing(int code) => code == LostInternet.Code || code == TimedOut.Code || code is 408 or 429 or (>= 500 and < 600);
 }

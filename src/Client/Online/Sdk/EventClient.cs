@@ -63,5 +63,18 @@ public sealed class EventClient : PlatformClient
         }
     }
 
+    /// <summary>Takes what waits, as text for the next session; empty when nothing does.</summary>
+    internal string PopUnsentEvents()
+    {
+        lock (_gate)
+        {
+            if (_waiting.Count == 0)
+                return "";
+            string signals = JsonHelper.ToJson(_waiting.ToArray());
+            _waiting.Clear();
+            return signals;
+        }
+    }
+
     private sealed record Signal(string Name, DateTime At, Dictionary<string, object> Attributes);
 }

@@ -24,6 +24,7 @@ public sealed class FacadeClient : PlatformClient
             Credentials = credentials,
             ApplicationParametersGroups = Array.Empty<string>(),
             SpaceParametersGroups = SpaceParameterGroupName.All,
+            PreviousEventSessions = UnsentSignals.Of(credentials.MobileUserId),
             ConnectionMetadata = "",
             // The league ends that one without a word of somebody else having signed in.
             ReplacesSessionId = Services.Session?.SessionId,
@@ -31,9 +32,9 @@ public sealed class FacadeClient : PlatformClient
         }).Sent(http => http with { Access = RequestAccess.Application }).Then(session => Services.Open(session, credentials.MobileUserId));
 
     /// <summary>Signs the player out.</summary>
-    public ServicesRequest<EmptyResult> DeleteSession() => Write<EmptyResult>("deleteSession", new { }).Then(_ => Services.Close());
+    public ServicesRequest<EmptyResult> DeleteSession() => Write<EmptyResult>("deleteSession", new { }).Sent(http => http with { EndsSession = true }).Then(_ => Services.Close());
 
     /// <summary>Ends a session that another one has taken the place of.</summary>
     public ServicesRequest<EmptyResult> DeleteSession(Session replaced) =>
-        Write<EmptyResult>("deleteSession", new { }).Sent(http => http with { Session = replaced });
+        Write<EmptyResult>("deleteSession", new { }).Sent(http => http with { Session = replaced, EndsSession = true });
 }

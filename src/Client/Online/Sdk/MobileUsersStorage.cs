@@ -9,11 +9,13 @@ namespace Zarn.Online.Sdk;
 /// <summary>The users of this device, in a file that only its owner can read.</summary>
 public sealed class MobileUsersStorage
 {
-    private const string FileName = "mobile-users.json";
+    private const string FileName = "mobile-users.json", CopyName = "mobile-users.copy.json";
 
     private readonly Lock _gate = new();
 
     private static string FilePath => Path.Combine(Folders.Data, FileName);
+
+    private static string CopyPath => Path.Combine(Folders.Data, CopyName);
 
     /// <summary>All users; nothing when the disk refuses to tell.</summary>
     public IReadOnlyList<MobileUserInfo>? GetMobileUsers()
@@ -44,18 +46,28 @@ public sealed class MobileUsersStorage
     {
         try
         {
-            return File.Exists(FilePath) ? JsonHelper.ParseJson<List<MobileUserInfo>>(File.ReadAllText(FilePath)) ?? [] : [];
-        }
-        catch (JsonException failure)
-        {
-            // Whoever played here is in that file: set aside, it can still be saved by hand.
-            Logger.ErrorLocal(LogCategory.Roaming, "The list of this device's users is broken: {0}", failure.Message);
-            File.Move(FilePath, $"{FilePath}.broken", overwrite: true);
-            return [];
+            return Parse(FilePath) ?? Parse(CopyPath) ?? [];
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Logger.ErrorLocal(LogCategory.Roaming, "The users of this device can't be read: {0}", failure.Message);
+            return null;
+        }
+    }
+
+    /// <summary>The users in a file; nothing when it isn't there or is broken. Then it is set aside, and can still be saved by hand.</summary>
+    private static List<MobileUserInfo>? Parse(string path)
+    {
+        if (!File.Exists(path))
+            return null;
+        try
+        {
+            return JsonHelper.ParseJson<List<MobileUserInfo>>(File.ReadAllText(path));
+        }
+        catch (JsonException failure)
+        {
+            Logger.ErrorLocal(LogCategory.Roaming, "The list of this device's users is broken: {0}", failure.Message);
+            File.Move(path, $"{path}.broken", overwrite: true);
             return null;
         }
     }
@@ -67,7 +79,9 @@ public sealed class MobileUsersStorage
             if (Read() is not { } users)
                 return false;
             change(users);
-            return Folders.Replace(FilePath, JsonSerializer.SerializeToUtf8Bytes(users, JsonHelper.Options));
+            // Without this list the player of this device would be a stranger, so there is always a second one that is whole.
+            byte[] list = JsonSerializer.SerializeToUtf8Bytes(users, JsonHelper.Options);
+            return Folders.Replace(CopyPath, list) && Folders.Replace(FilePath, list);
         }
     }
 }

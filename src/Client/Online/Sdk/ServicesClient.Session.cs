@@ -1,3 +1,4 @@
+using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online.Http;
 using Zarn.Online.Requests;
@@ -10,6 +11,7 @@ public sealed partial class ServicesClient
     private readonly Lock _gate = new();
     private readonly List<NotificationListener> _listeners = [];
     private volatile Session? _session;
+    private Guid _mobileUserId;
     private volatile bool _isLost;
     private volatile bool _isOpenElsewhere;
     private CancellationTokenSource? _keeping;
@@ -19,7 +21,13 @@ public sealed partial class ServicesClient
     public Session? Session => _session;
 
     /// <summary>Whether the league still takes the session's ticket, as far as anybody knows.</summary>
-    public bool HasValidSession => !_isLost && _session is { } session && session.TicketExpiresAt > Time.UtcNow;
+    public bool HasValidSession => !_isLost && _session is { } session && session.TicketExpiresAt > _http.Clock.UtcNow;
+
+    /// <summary>How long the ticket still lives.</summary>
+    internal TimeSpan TicketLife => (_session?.TicketExpiresAt ?? DateTime.MinValue) - _http.Clock.UtcNow;
+
+    /// <summary>Opens the session anew for the player of the moment, where that is possible. Whoever knows the player sets it; call it from any thread.</summary>
+    public Func<Task> Renewal { get; set; } = static () => Task.CompletedTask;
 
     /// <summary>
     /// Whether the account was signed in on another device, which has ended this session. It is known at once, also while the game is
@@ -46,7 +54,11 @@ public sealed partial class ServicesClient
     public void Dispose()
     {
         lock (_gate)
+        {
             _isDisposed = true;
+            if (_session is not null)
+                UnsentSignals.Keep(_mobileUserId, Events.PopUnsentEvents());
+        }
         Close();
     }
 
@@ -61,9 +73,10 @@ public sealed partial class ServicesClient
                 return;
             _keeping?.Cancel();
             _keeping = keeping;
-            _session = session;
+            (_session, _mobileUserId) = (session, mobileUserId);
             (_isLost, _isOpenElsewhere) = (false, false);
         }
+        UnsentSignals.Forget();
         SessionKeeper keeper = new(this);
         Background.Observe(Task.Run(() => keeper.Run(session.NotificationSeq, keeping.Token), keeping.Token));
     }
@@ -79,7 +92,7 @@ public sealed partial class ServicesClient
     }
 
     /// <summary>The league has refused the ticket: the session is over, whatever its ticket promises.</summary>
-    internal void Lose(Session refused)
+    internal void Lose(Session refused, bool isOpenElsewhere = false)
     {
         lock (_gate)
         {
@@ -87,7 +100,8 @@ public sealed partial class ServicesClient
                 return;
             _isLost = true;
         }
-        Deliver(NotificationSource.Authentication, new Notification(AuthenticationClient.SessionExtensionFailed, ""));
+        Logger.InfoLocal(LogCategory.Roaming, "The league doesn't take the ticket any more{0}", isOpenElsewhere ? ": another device has signed in" : "");
+        Deliver(NotificationSource.Authentication, new Notification(isOpenElsewhere ? AuthenticationClient.OpenedElsewhere : AuthenticationClient.SessionExtensionFailed, ""));
     }
 
     internal void Extend(AuthenticationClient.TicketExtension extension) =>
@@ -100,7 +114,13 @@ public sealed partial class ServicesClient
     {
         lock (_gate)
         {
-            _isOpenElsewhere |= source == NotificationSource.Authentication && notification.Type == AuthenticationClient.OpenedElsewhere;
+            if (source == NotificationSource.Authentication && notification.Type == AuthenticationClient.OpenedElsewhere)
+            {
+                // A refused request and a notice may both tell it.
+                if (_isOpenElsewhere)
+                    return;
+                _isOpenElsewhere = true;
+            }
             foreach (NotificationListener listener in _listeners)
             {
                 if (listener.Source == source)

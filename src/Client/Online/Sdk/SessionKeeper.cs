@@ -3,6 +3,7 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online.Json;
 using Zarn.Online.Requests;
+using Zarn.Online.Retries;
 
 namespace Zarn.Online.Sdk;
 
@@ -10,50 +11,100 @@ namespace Zarn.Online.Sdk;
 internal sealed class SessionKeeper(ServicesClient services)
 {
     private static readonly TimeSpan _renewBeforeEnd = TimeSpan.FromMinutes(10);
-    private static readonly TimeSpan _pauseAfterTrouble = TimeSpan.FromSeconds(5);
+
+    /// <summary>A timer doesn't count the time that a machine sleeps, so the ticket is looked at now and then.</summary>
+    private static readonly TimeSpan _longestWait = TimeSpan.FromMinutes(1);
+
     private static readonly TimeSpan _signalPeriod = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan _pauseAfterNothing = TimeSpan.FromSeconds(1);
+    private static readonly GrowingPause _pauseAfterTrouble = new(TimeSpan.FromSeconds(5), TimeSpan.FromMinutes(1));
 
-    public Task Run(long lastNotice, CancellationToken cancellationToken) => Task.WhenAll(
-        KeepTicket(cancellationToken),
-        FetchNotices(lastNotice, cancellationToken),
-        SendSignals(cancellationToken));
-
-    private async Task KeepTicket(CancellationToken cancellationToken)
+    public Task Run(long lastNotice, CancellationToken cancellationToken)
     {
-        while (services.Session is { } session)
+        long last = lastNotice;
+        return Task.WhenAll(
+            Keep("The ticket", KeepTicket, cancellationToken),
+            Keep("Notices", FetchNotices, cancellationToken),
+            Keep("Signals", SendSignals, cancellationToken));
+
+        async Task<bool> FetchNotices(CancellationToken stop)
         {
-            TimeSpan left = session.TicketExpiresAt - _renewBeforeEnd - Time.UtcNow;
-            await Task.Delay(left > _pauseAfterTrouble ? left : _pauseAfterTrouble, Time.Provider, cancellationToken).ConfigureAwait(false);
-            OnlineQueuedAsyncResult<AuthenticationClient.TicketExtension> renewed =
-                await services.Send(services.Authentication.ExtendSession(), cancellationToken).ConfigureAwait(false);
-            if (renewed.IsSuccess)
-                services.Extend(renewed.Result);
-            else if (renewed.Error != ErrorDetails.LostInternet || !services.HasValidSession)
+            if (!services.HasValidSession)
             {
-                services.Lose(session);
-                return;
+                // On a machine that was asleep the ticket has run out without anybody having been refused.
+                if (services.Session is { } expired)
+                    services.Lose(expired);
+                return await Wait(_pauseAfterNothing, stop);
             }
+            OnlineQueuedAsyncResult<PlayerNotificationClient.Notices> answer = await services.Send(services.PlayerNotification.Poll(last), stop).ConfigureAwait(false);
+            if (answer.Failed)
+                return false;
+            // Each counts as heard before it is told, so that one that can't be understood isn't heard for ever.
+            foreach (PlayerNotificationClient.Notice notice in answer.Result.Notifications.Where(notice => notice.Seq > last))
+            {
+                last = notice.Seq;
+                if (!IsFromElsewhere(notice) && !stop.IsCancellationRequested)
+                    services.Deliver(notice.Listener, new Notification(notice.Type, notice.Content));
+            }
+            last = Math.Max(last, answer.Result.Last);
+            return answer.Result.Notifications.Count > 0 || await Wait(_pauseAfterNothing, stop);
         }
     }
 
-    private async Task FetchNotices(long last, CancellationToken cancellationToken)
+    /// <summary>Repeats a step for as long as the session is kept. After one that fails, however it does, it takes its time.</summary>
+    /// <param name="what">Its name in the log.</param>
+    /// <param name="step">Says whether it went well.</param>
+    /// <param name="cancellationToken">Ends it.</param>
+    private static async Task Keep(string what, Func<CancellationToken, Task<bool>> step, CancellationToken cancellationToken)
     {
-        while (services.HasValidSession)
+        int failures = 0;
+        while (true)
         {
-            OnlineQueuedAsyncResult<PlayerNotificationClient.Notices> answer =
-                await services.Send(services.PlayerNotification.Poll(last), cancellationToken).ConfigureAwait(false);
-            if (answer.Failed)
+            bool isWell = false;
+            try
             {
-                await Task.Delay(_pauseAfterTrouble, Time.Provider, cancellationToken).ConfigureAwait(false);
-                continue;
+                isWell = await step(cancellationToken).ConfigureAwait(false);
             }
-            foreach (PlayerNotificationClient.Notice notice in answer.Result.Notifications.Where(notice => notice.Seq > last && !IsFromElsewhere(notice)))
-                services.Deliver(notice.Listener, new Notification(notice.Type, notice.Content));
-            last = Math.Max(last, answer.Result.Last);
+            catch (Exception failure) when (!cancellationToken.IsCancellationRequested)
+            {
+                Logger.ErrorLocal(LogCategory.Velservices, "{0}: {1}", what, failure);
+            }
+            failures = isWell ? 0 : failures + 1;
+            if (!isWell)
+                await Task.Delay(_pauseAfterTrouble.After(failures), Time.Provider, cancellationToken).ConfigureAwait(false);
         }
-        // On a machine that was asleep the ticket has run out without anybody having been refused.
-        if (services.Session is { } expired && !cancellationToken.IsCancellationRequested)
-            services.Lose(expired);
+    }
+
+    private static async Task<bool> Wait(TimeSpan pause, CancellationToken cancellationToken)
+    {
+        await Task.Delay(pause, Time.Provider, cancellationToken).ConfigureAwait(false);
+        return true;
+    }
+
+    private async Task<bool> KeepTicket(CancellationToken cancellationToken)
+    {
+        TimeSpan left = services.TicketLife - _renewBeforeEnd;
+        if (left > TimeSpan.Zero || !services.HasValidSession)
+            return await Wait(left > TimeSpan.Zero && left < _longestWait ? left : _longestWait, cancellationToken);
+        Session? session = services.Session;
+        OnlineQueuedAsyncResult<AuthenticationClient.TicketExtension> renewed =
+            await services.Send(services.Authentication.ExtendSession(), cancellationToken).ConfigureAwait(false);
+        if (renewed.IsSuccess)
+            services.Extend(renewed.Result);
+        else if (renewed.Error != ErrorDetails.LostInternet && session is not null)
+            services.Lose(session);
+        return renewed.IsSuccess;
+    }
+
+    private async Task<bool> SendSignals(CancellationToken cancellationToken)
+    {
+        await Wait(_signalPeriod, cancellationToken);
+        if (services.Events.TakeBatch() is not { } batch)
+            return true;
+        // The same batch under the same key: the league counts it once, however often it comes.
+        for (int failures = 1; (await services.Send(batch, cancellationToken).ConfigureAwait(false)).Error == ErrorDetails.LostInternet; failures++)
+            await Wait(_pauseAfterTrouble.After(failures), cancellationToken);
+        return true;
     }
 
     /// <summary>A profile may play in several spaces; what happens in another one is none of this game's business.</summary>
@@ -69,19 +120,6 @@ internal sealed class SessionKeeper(ServicesClient services)
         {
             Logger.WarningLocal(LogCategory.NotificationService, "The notice {0} is unreadable: {1}", notice.Type, failure.Message);
             return true;
-        }
-    }
-
-    private async Task SendSignals(CancellationToken cancellationToken)
-    {
-        while (true)
-        {
-            await Task.Delay(_signalPeriod, Time.Provider, cancellationToken).ConfigureAwait(false);
-            if (services.Events.TakeBatch() is not { } batch)
-                continue;
-            // The same batch under the same key: the league counts it once, however often it comes.
-            while ((await services.Send(batch, cancellationToken).ConfigureAwait(false)).Error == ErrorDetails.LostInternet)
-                await Task.Delay(_pauseAfterTrouble, Time.Provider, cancellationToken).ConfigureAwait(false);
         }
     }
 

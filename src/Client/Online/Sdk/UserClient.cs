@@ -14,5 +14,5 @@ public sealed class UserClient : PlatformClient
 
     /// <summary>Removes the player with everything that belongs to them. The session ends with it.</summary>
     public ServicesRequest<string> DeleteAccount(bool isGuest) =>
-        WriteMember<string>("Status", "deleteAccount", new { IsGuest = isGuest }).Then(_ => Services.Close());
+        WriteMember<string>("Status", "deleteAccount", new { IsGuest = isGuest }).Sent(http => http with { EndsSession = true }).Then(_ => Services.Close());
 }

@@ -4,6 +4,7 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
+using Zarn.Online.Retries;
 using Zarn.Online.Sdk;
 
 namespace Zarn.SportsData.Live;

@@ -1,3 +1,5 @@
+using Zarn.Online.Retries;
+
 namespace Zarn.SportsData.Live;
 
 /// <summary>Where the live channel is, and how patiently we come back to it.</summary>

@@ -1,5 +1,6 @@
 using Zarn.Engine;
 using Zarn.Online;
+using Zarn.Online.Retries;
 
 namespace Zarn.SportsData.Schedules;
 

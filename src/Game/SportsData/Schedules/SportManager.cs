@@ -6,6 +6,7 @@ using Zarn.Online.Entities;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Requests;
+using Zarn.Online.Retries;
 using Zarn.Online.Sdk;
 
 namespace Zarn.SportsData.Schedules;

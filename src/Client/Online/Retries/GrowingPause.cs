@@ -1,4 +1,4 @@
-namespace Zarn.SportsData;
+namespace Zarn.Online.Retries;
 
 /// <summary>How long to wait before trying again: twice as long after every failure in a row, up to a limit.</summary>
 public readonly record struct GrowingPause(TimeSpan First, TimeSpan Longest)

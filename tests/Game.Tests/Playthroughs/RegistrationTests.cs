@@ -1,0 +1,80 @@
+using Zarn.Engine;
+using Zarn.Engine.Input;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens.Details;
+using Zarn.EventScreens.Hub;
+using Zarn.EventScreens.Panels;
+using Zarn.EventScreens.Registration;
+using Zarn.Online;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Lineups;
+using Zarn.UI.Tabs;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>From the events tab to a line-up that the league has accepted, and out again.</summary>
+public sealed class RegistrationTests
+{
+    [Fact]
+    public void A_new_player_registers_a_line_up_changes_it_and_withdraws_it()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Reaches<EventsMenu>();
+        ZarnEvent contest = OpenEvent(play);
+        play.Press(play.Stage.Root.FindAll<Button>().First(static button => button.IsNextThing && button.FindAbove<EventDetails>() is not null));
+        PickFive(play);
+        play.Press("Save line-up");
+        play.Sees("Line-up saved");
+        Assert.Equal(5, Now(contest)?.Lineup?.ActiveSlots.Count);
+        Assert.True(play.IsOpen<EventsMenu>());
+
+        play.Press("My events");
+        play.Sees("Registered");
+        play.Press(play.Stage.Root.FindAll<EventPanel>().First());
+        play.Press("Edit line-up");
+        play.Press(play.Reaches<EventRegistration>().FindAll<CardEntry>().First());
+        play.Press(Key.Escape);
+        play.Sees("Leave without saving?");
+        play.Press("Leave");
+        play.Press("Unregister");
+        play.Sees("Your line-up is deleted");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(play.Stage.Root.FindAll<Button>().Last(static button => button.FindAll<Label>().Any(static text => text.Text == "Unregister")));
+        play.Sees("No line-ups yet");
+        Assert.Null(Now(contest)?.Lineup);
+    }
+
+    /// <summary>Opens the last event of the list, which leaves enough time.</summary>
+    private static ZarnEvent OpenEvent(Playthrough play)
+    {
+        play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");
+        play.Run(TimeSpan.FromSeconds(1));
+        EventPanel panel = play.Stage.Root.FindAll<EventPanel>().ElementAt(1);
+        play.Press(panel);
+        play.Reaches<EventDetails>();
+        play.Run(TimeSpan.FromSeconds(1));
+        return ((HubPanel)panel).Event;
+    }
+
+    private static void PickFive(Playthrough play)
+    {
+        play.Reaches<EventRegistration>();
+        play.Run(TimeSpan.FromSeconds(1));
+        Queue<string> positions = new(["QB", "RB", "TE", "K", "WR"]);
+        for (int i = 0; i < 5; i++)
+        {
+            // A place that asks for a position narrows the list by itself.
+            if (play.Stage.Root.Find<FilterChips>()!.Current == (int)CardPosition.None)
+                play.Press(positions.Dequeue());
+            play.Press(play.Stage.Root.FindAll<CardEntry>().First(static entry => !entry.Find<Card>()!.IsInUse));
+        }
+    }
+
+    private static IEventManager Events => OnlineSDK.Instance.Get<IEventManager>();
+
+    private static ZarnEvent? Now(ZarnEvent contest) => Events.AvailableEvents.Value.FirstOrDefault(one => one.GroupId == contest.GroupId && one.Lineup is not null);
+}

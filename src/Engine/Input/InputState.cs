@@ -59,6 +59,9 @@ public sealed class InputState
     /// <summary>What the pointer has moved to and a press would reach.</summary>
     public IPointerTarget? PointedAt => Pointing.Target;
 
+    /// <summary>Whether what the player does just now begins on an element or something on it.</summary>
+    public bool WasLastIn(Element element) => Focus.WasLastIn(element);
+
     /// <summary>A key that the selected component didn't use; returns whether somebody did. Escape arrives here as "back".</summary>
     public event Func<Key, KeyModifiers, bool>? KeyPressed;
 

@@ -73,7 +73,7 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
     });
 
     internal void ShowChoices() => Show(new ConsentSheet(
-        new ScreenBar(Texts.Consent_YourChoices, () => ShowTerms(comesWithScreen: false)),
+        new ScreenBar(Texts.Consent_YourChoices, () => ShowTerms(comesWithScreen: false)) { Behaviours = [new BackAction(() => ShowTerms(comesWithScreen: false))] },
         new Column
         {
             Gap = ChoicesGap,

@@ -24,6 +24,12 @@ public class EmptyState : Column
         Children = [icon, new LocalizedText(text, TextStyle.Lead) { Align = Align.Centre, MaxLines = 2 }];
         if (way is not null) Children.Add(way);
     }
+
+    /// <summary>One more sentence below, where that helps.</summary>
+    public TextData Detail
+    {
+        init => Children.Insert(2, new LocalizedText(value, TextStyle.Body, Palette.TextDiamond3) { Align = Align.Centre, MaxLines = 2 });
+    }
 }
 
 /// <summary>Stands in the middle of a place whose content did not come, and tries again.</summary>

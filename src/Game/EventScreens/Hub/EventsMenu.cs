@@ -54,6 +54,7 @@ public sealed class EventsMenu : Element, IPagedPanel<EventViewMode>, IPagedPane
             TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, $"{(EventViewMode)view}");
         };
         Children = [_tabs, _views];
+        Add(new ViewedEvents(services.Events, _tabs));
     }
 
     /// <summary>Where the hub begins. Who has just started the game, or comes from one that is on, wants to see how the own line-ups do.</summary>

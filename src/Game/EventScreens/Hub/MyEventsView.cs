@@ -41,7 +41,10 @@ internal sealed class MyEventsView : Element
         Children =
         [
             new EventList(services.Events, services.Events.FetchCurrentWeeks, Show, _headline, [_live, _registeredTitle, _registered],
-                new EmptyState(MaterialIconKind.Cards, Texts.Events_NoLineUps, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })),
+                new EmptyState(MaterialIconKind.Cards, Texts.EventIncentive_MyEvents_Register_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
+                {
+                    Detail = Texts.EventIncentive_MyEvents_Register_SubTitle,
+                }),
         ];
     }
 

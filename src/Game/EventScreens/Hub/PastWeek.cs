@@ -38,7 +38,10 @@ internal sealed class PastWeek : Element
         Children =
         [
             new EventList(services.Events, Fetch, Show, _headline, [_panels],
-                new EmptyState(MaterialIconKind.Stadium, Texts.Events_NoEventsThisWeek, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming }))
+                new EmptyState(MaterialIconKind.Stadium, Texts.EventIncentive_Past_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
+                {
+                    Detail = Texts.EventIncentive_Past_SubTitle,
+                })
             {
                 KeepsHeadline = true,
                 IsKnown = events => events.Any(IsOfWeek),

@@ -27,7 +27,7 @@ internal sealed class UpcomingEventView : Element
         Children =
         [
             new EventList(services.Events, services.Events.FetchCurrentWeeks, Show, _headline, [_banner, _panels],
-                new EmptyState(MaterialIconKind.Stadium, Texts.EventIncentive_Available_Title)),
+                new EmptyState(MaterialIconKind.Stadium, Texts.EventIncentive_Available_Title) { Detail = Texts.EventIncentive_Available_SubTitle }),
         ];
         Follow(services.Roster.Status, ShowRoster);
     }

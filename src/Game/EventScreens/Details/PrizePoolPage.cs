@@ -34,7 +34,7 @@ internal sealed class PrizePoolPage : Page
         if (pool.Places.Count > 0)
         {
             list.Children.Add(new Element { Height = 56 });
-            list.Children.Add(MakeTitle(Texts.Prizes_FinalRanking, Texts.Prizes_PressAPack));
+            list.Children.Add(MakeTitle(Texts.Prizes_FinalRanking, Texts.Prizes_TapAPack));
             foreach (LeaderboardRewardRankingConfig places in pool.Places)
                 list.Children.Add(MakePlaces(places));
         }

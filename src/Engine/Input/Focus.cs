@@ -74,6 +74,9 @@ internal sealed class Focus(Stage stage)
         _ => false,
     };
 
+    /// <summary>Whether the last thing that was pressed, by hand or keyboard, lies on an element.</summary>
+    public bool WasLastIn(Element element) => Current is Component { Exists: true } current && element.Holds(current.Owner);
+
     /// <summary>Shows where the keyboard is, over everything, but not where masks cut its element off.</summary>
     public void Draw(SKCanvas canvas, in Matrix3x2 canvasToPixels)
     {

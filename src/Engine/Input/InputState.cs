@@ -30,6 +30,7 @@ public sealed class InputState
     private IPointerDrag? _drag;
     private TimeSpan _pressedAt;
     private bool _moved;
+    private bool _looksAround;
     private Vector2 _movedInFrame;
 
     internal InputState(Stage stage) => (_stage, Focus, Pointing) = (stage, new Focus(stage), new Pointing(stage));
@@ -64,6 +65,9 @@ public sealed class InputState
 
     /// <summary>What the pointer has moved to and a press would reach.</summary>
     public IPointerTarget? PointedAt => Pointing.Target;
+
+    /// <summary>Whether what the player does just now begins on an element or something on it.</summary>
+    public bool WasLastIn(Element element) => Focus.WasLastIn(element);
 
     /// <summary>A key that the selected component didn't use; returns whether somebody did. Escape arrives here as "back".</summary>
     public event Func<Key, KeyModifiers, bool>? KeyPressed;
@@ -115,6 +119,16 @@ public sealed class InputState
     /// <summary>The nearest component of a kind on the element or above it.</summary>
     public static T? NearestHandler<T>(Element? element) where T : class => element?.FindAbove<T>();
 
+    /// <summary>Takes the hand off an element and all that lies on it, because it is about to stand for something else.</summary>
+    internal void Forget(Element element)
+    {
+        if (Selected is Component selected && element.Holds(selected.Owner)) Selected = null;
+        if (PointedAt is Component pointedAt && element.Holds(pointedAt.Owner)) Pointing.LetGo();
+        if (_up is not Component pressed || !element.Holds(pressed.Owner)) return;
+        LetGo();
+        (_up, _click, _hold) = (null, null, null);
+    }
+
     /// <summary>Runs what was reported since the last frame.</summary>
     internal void Deliver()
     {
@@ -122,6 +136,9 @@ public sealed class InputState
         for (int i = _reports.Count; i > 0; i--) Guard.Call(_reports.Dequeue());
         if (IsDown) FollowHand();
         Focus.Check();
+        // Some mice report a thousand moves a second; only where they end is looked at.
+        if (_looksAround && !IsDown) Pointing.Move(Uppermost(Pointer), _event);
+        _looksAround = false;
         Pointing.Check(_event);
         if (_drag is not null && !IsShown(_drag)) EndDrag();
         if (IsDown && !_moved && !_event.Held && Time.Real - _pressedAt >= HoldTime)
@@ -149,7 +166,7 @@ public sealed class InputState
             BeginDrag();
         }
         else if (_drag is { } drag) drag.Drag(_event);
-        if (!IsDown) Pointing.Move(Uppermost(position), _event);
+        _looksAround = !IsDown;
     }
 
     private void Press(Vector2 position)

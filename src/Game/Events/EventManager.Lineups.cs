@@ -32,6 +32,7 @@ internal sealed partial class EventManager
     private static readonly OnlineCall _redeem = Call(FeatureEventCode.RedeemLineUp, RetryConfig.Generic) with { Key = "redeem" };
 
     private readonly OneByOne _questions = new();
+    private bool _areLineupsKnown;
 
     public async Task<OnlineAsyncResult<EventLineup>> RegisterLineup(ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards)
     {
@@ -117,6 +118,7 @@ internal sealed partial class EventManager
     private async Task RefreshLineups(EventWeekData week)
     {
         await FetchLineups([week], _leaving);
+        LockCards();
         Publish();
     }
 
@@ -129,12 +131,15 @@ internal sealed partial class EventManager
         OnlineAsyncResult<LineupList> told = await _online.Send<LineupList>(request, _fetchLineups, cancellationToken);
         if (told.Failed)
             return told;
+        List<Guid> cardsBefore = GetCardsInUse();
         // What isn't told any more was withdrawn elsewhere.
         foreach (Guid eventId in _lineups.Keys.Where(eventId => !isByWeek || (GetEvent(eventId) is { } known && weeks.Contains(known.Week))).ToList())
             _lineups.Remove(eventId);
         foreach (EventLineup lineup in told.Result.PlayerLineups)
             _lineups[lineup.EventId] = WithCards(lineup);
-        _store.UpdateLockedCards([.. _lineups.Values.Select(CardsOf)]);
+        if (_areLineupsKnown && !cardsBefore.SequenceEqual(GetCardsInUse()))
+            Background.Observe(_store.RequestInventoryAsync(_leaving));
+        _areLineupsKnown = true;
         return told;
     });
 
@@ -155,10 +160,10 @@ internal sealed partial class EventManager
         return redeemed;
     });
 
-    private Task OnCheckEvent() =>
-        _events.Value.Any(static one => one.Lineup is { Redeemed: false } && (one.EventStatus == EventStatus.Past || one.IsEventFinished()))
-            ? RedeemEvents()
-            : Task.CompletedTask;
+    private List<Guid> GetCardsInUse() =>
+        [.. _lineups.Values.Where(static lineup => !lineup.Redeemed).SelectMany(static lineup => lineup.GetAllCardsFromLineup()).Order()];
+
+    private void LockCards() => _store.UpdateLockedCards([.. _lineups.Values.Select(CardsOf)]);
 
     private EventLineup WithCards(EventLineup lineup)
     {

@@ -14,8 +14,18 @@ public abstract class Page : Element
     /// <summary>Goes back, after it has asked what there is to ask. For the button at the top left: <c>new ScreenBar(title, Close)</c></summary>
     public void Close() => Forget(PageStack.Leave(this, asks: true));
 
+    /// <summary>Whether the player is just being asked if it may go; it may lie under other pages then.</summary>
+    internal bool IsAsking { get; private set; }
+
     /// <summary>Whether it may go; a page with something unsaved asks the player first, and stays where it is until they answer.</summary>
-    protected internal virtual Task<bool> MayClose() => Task.FromResult(true);
+    protected virtual Task<bool> MayClose() => Task.FromResult(true);
+
+    internal async Task<bool> Ask()
+    {
+        IsAsking = true;
+        try { return await MayClose(); }
+        finally { IsAsking = false; }
+    }
 }
 
 /// <summary>A page that finds something out: <c>Card? chosen = await Pages.Open(new CardChoice(cards))</c></summary>

@@ -21,13 +21,17 @@ internal sealed class PageFrame : Element
     private readonly Behaviour[] _waysBack;
     private Tween? _motion;
 
-    public PageFrame(PageStack stack, Page page, Element opener)
+    /// <param name="stack">Where it stands.</param>
+    /// <param name="page">What it shows.</param>
+    /// <param name="opener">The screen that it comes from, and that waits for it.</param>
+    /// <param name="leads">Whether the player is led here and can't go back.</param>
+    public PageFrame(PageStack stack, Page page, Element opener, bool leads)
     {
         (_stack, Page, _opener) = (stack, page, opener);
         Place = Place.Fill();
         _panel = new Element { Place = Place.Fill(), Mask = Mask.Rectangle, Children = [new Box(Palette.BackGround) { Place = Place.Fill() }, new TopGlow(), page] };
         Children = [_shade, _panel];
-        _waysBack =
+        _waysBack = leads ? [Add(new FocusScope()), Add(BackAction.Nothing())] :
         [
             Add(new FocusScope()),
             Add(new BackAction(page.Close)),
@@ -60,20 +64,16 @@ internal sealed class PageFrame : Element
     }
 
     /// <summary>Comes from the right, or back from where it is.</summary>
-    public void Come(Action? arrived = null)
+    public void Come()
     {
         _motion?.Kill();
         _motion = this.Animate(() => Share, value => Share = value, 1, Motions.Screen);
-        if (arrived is not null) _motion.Then(arrived);
     }
 
     /// <summary>Goes to the right, and is heard no more.</summary>
     public void Go(Throw thrown = default)
     {
-        IsLeaving = true;
-        BlocksInput = false;
-        foreach (Behaviour way in _waysBack) Remove(way);
-        End();
+        LetGo();
         _motion?.Kill();
         Pace pace = thrown.Over(Share * Width, new Pace(Motions.Screen.Leaving.Seconds, Eases.Settle));
         _motion = this.Animate(() => Share, value => Share = value, 0, pace).Then(Destroy);
@@ -96,6 +96,15 @@ internal sealed class PageFrame : Element
     {
         Forget(PageStack.Leave(Page, asks: true, thrown));
         if (!IsLeaving) _waysBack.OfType<Draggable>().Single().ComeBack();
+    }
+
+    private void LetGo()
+    {
+        if (IsLeaving) return;
+        IsLeaving = true;
+        BlocksInput = false;
+        foreach (Behaviour way in _waysBack) Remove(way);
+        End();
     }
 
     private void End()

@@ -2,6 +2,7 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Engine.Scenes;
+using Zarn.SceneLoading;
 using Zarn.UI.Overlays;
 
 namespace Zarn.UI;
@@ -12,12 +13,13 @@ internal sealed class PageStack : UISingleton<PageStack>
     private const float GivesWay = 0.25f;
 
     private readonly Element? _ground;
+    private readonly bool _leads;
     private readonly List<PageFrame> _frames = [];
     private bool _isAsking;
 
-    private PageStack(Element? ground)
+    private PageStack(Element? ground, bool leads)
     {
-        _ground = ground;
+        (_ground, _leads) = (ground, leads);
         Place = Place.Fill();
     }
 
@@ -27,9 +29,11 @@ internal sealed class PageStack : UISingleton<PageStack>
         get
         {
             if (Instance is { } stack) return stack;
-            Element root = Stage.Current.Root, scene = root.Children.OfType<SceneHost>().FirstOrDefault() as Element ?? root;
+            Element root = Stage.Current.Root;
+            SceneHost? scenes = root.Children.OfType<SceneHost>().FirstOrDefault();
+            Element scene = scenes as Element ?? root;
             Element? ground = scene.Children.FirstOrDefault(child => child is not (OverlayHost or BackButtonManager));
-            scene.Children.Insert(ground is null ? 0 : ground.Index + 1, new PageStack(ground));
+            scene.Children.Insert(ground is null ? 0 : ground.Index + 1, new PageStack(ground, leads: scenes?.Current == nameof(Scenes.Ftue)));
             return Instance!;
         }
     }
@@ -41,14 +45,14 @@ internal sealed class PageStack : UISingleton<PageStack>
     {
         OverlayHost.MakeWay();
         // One that was left in this very frame for the next stays until that has covered it.
-        PageFrame? before = _frames.FindLast(frame => frame is { IsLeaving: true, Share: 1 });
-        before?.Stay();
-        PageFrame opened = new(this, page, opener: Top?.Page ?? _ground ?? this);
+        foreach (PageFrame before in _frames)
+            if (before is { IsLeaving: true, Share: 1 }) before.Stay();
+        PageFrame opened = new(this, page, opener: Top?.Page ?? _ground ?? this, _leads);
         _frames.Add(opened);
         Children.Add(opened);
         // What is below must not hear another press, not even one in the same frame.
         Stage.Current.LayOut();
-        opened.Come(before is null ? null : before.Destroy);
+        opened.Come();
         return opened.Left;
     }
 
@@ -57,7 +61,7 @@ internal sealed class PageStack : UISingleton<PageStack>
     {
         if (page.FindAbove<PageStack>() is not { } stack || page.FindAbove<PageFrame>() is not { IsLeaving: false } frame) return;
         if (asks && !await stack.Ask([frame])) return;
-        if (frame == stack.Top) frame.Go(thrown);
+        if (frame == stack.Top) stack.Uncover(frame, thrown);
         else frame.Destroy();
     }
 
@@ -68,7 +72,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         OverlayHost.MakeWay();
         Guard.Call(unseen);
         foreach (PageFrame between in all.Skip(1)) between.Destroy();
-        all[0].Go();
+        Uncover(all[0]);
     }
 
     /// <summary>Counts a page no longer.</summary>
@@ -94,10 +98,19 @@ internal sealed class PageStack : UISingleton<PageStack>
             PageFrame frame = _frames[i];
             frame.Put((1 - frame.Share - GivesWay * covered) * Width);
             frame.Active = covered < 1;
+            if (frame.IsLeaving && covered >= 1) frame.Destroy();
             covered = Math.Max(covered, frame.Share);
         }
         _ground?.Position = new(-GivesWay * covered * Width, 0);
         _ground?.Active = covered < 1;
+    }
+
+    private void Uncover(PageFrame frame, Throw thrown = default)
+    {
+        frame.Go(thrown);
+        // One that stayed for this page to cover it goes too.
+        foreach (PageFrame before in _frames)
+            if (before.IsLeaving && before != frame) before.Go(thrown);
     }
 
     /// <summary>One page after the other may ask, the uppermost first. While one does, no other way out is heard.</summary>
@@ -108,7 +121,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         try
         {
             foreach (PageFrame frame in frames)
-                if (!await frame.Page.MayClose()) return false;
+                if (!await frame.Page.Ask()) return false;
             return frames.All(frame => frame.Exists);
         }
         finally { _isAsking = false; }

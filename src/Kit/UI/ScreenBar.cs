@@ -3,14 +3,16 @@ using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
-using Zarn.UI.Overlays;
 
 namespace Zarn.UI;
 
-/// <summary>The top of a full screen: the way back, its title, and what belongs at the right. Escape goes back too.</summary>
+/// <summary>The top of a full screen: the way back, its title, and what belongs at the right.</summary>
 public sealed class ScreenBar : Element
 {
-    private const float BarHeight = 112, ButtonsAt = 24, TitleAt = 120, RightMargin = 24;
+    /// <summary>Its height.</summary>
+    public const float BarHeight = 112;
+
+    private const float ButtonsAt = 24, TitleAt = 120, RightMargin = 24;
 
     private readonly LocalizedText _title;
     private readonly Row _row;
@@ -22,7 +24,6 @@ public sealed class ScreenBar : Element
         _row = new Row { Place = Place.Fill(TitleAt, 0, RightMargin, 0), Gap = 8, Children = [_title] };
         Place = Place.Top(height: BarHeight);
         Children = [new IconButton(icon) { Place = Place.Left(ButtonsAt), Press = back }, _row];
-        Add(new BackAction(back));
     }
 
     /// <summary>What the screen is.</summary>

@@ -87,6 +87,22 @@ public sealed class LeavingTests
     }
 
     [Fact]
+    public void Pages_go_with_the_player_who_signs_out_unasked()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        Task waiting = Pages.Open(new Unsaved());
+        Pages.Open(new Unsaved());
+        play.Run(TimeSpan.FromSeconds(1));
+        GameManager.Instance!.RequestLogout();
+        play.Reaches<LoginScreenManager>();
+        Assert.True(waiting.IsCanceled);
+        Assert.False(Pages.AreOpen);
+        play.Press(Key.Escape);
+        play.Sees("Leave ZARN?");
+    }
+
+    [Fact]
     public void Escape_does_nothing_while_the_game_starts_anew()
     {
         using Playthrough play = Playthrough.Start();
@@ -135,4 +151,9 @@ public sealed class LeavingTests
     }
 
     private static int Steps(Playthrough play) => play.Log.Entries.Count(entry => entry.Message.Contains("Switching state", StringComparison.Ordinal));
+
+    private sealed class Unsaved : Page
+    {
+        protected override Task<bool> MayClose() => Task.FromResult(false);
+    }
 }

@@ -1,6 +1,9 @@
 using Zarn.Engine;
+using Zarn.Engine.Input;
+using Zarn.Engine.Scenes;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
+using Zarn.SceneLoading;
 using Zarn.UI;
 using Zarn.UI.Overlays;
 
@@ -8,6 +11,9 @@ namespace Zarn.Game.Tests.UI;
 
 public sealed class PageTests : IDisposable
 {
+    private static readonly Area _window = new(0, 0, 1080, 1920);
+    private static readonly TextData _stay = TextData.Literal("Stay"), _leave = TextData.Literal("Leave");
+
     private readonly Player _player = new();
     private readonly Element _ground = new() { Place = Place.Fill(), Children = [new Label(TextStyle.Lead) { Text = "Ground" }] };
 
@@ -15,40 +21,235 @@ public sealed class PageTests : IDisposable
 
     public void Dispose() => _player.Dispose();
 
-    [Fact]
-    public void Each_way_back_leads_to_the_page_below_and_that_is_as_it_was()
+    [Theory]
+    [InlineData("button")]
+    [InlineData("Escape")]
+    [InlineData("mouse")]
+    [InlineData("swipe")]
+    public void Each_way_back_leads_through_three_pages_to_the_screen_below_as_it_was(string way)
     {
-        Action<Numbered>[] ways = [_ => _player.Escape(), page => page.Close(), _ => _player.Swipe(new(200, 900), new(700, 900)), page => _player.Press(page.Bar.Find<IconButton>()!)];
-        foreach (Action<Numbered> leave in ways)
+        Numbered[] pages = OpenThree();
+        Assert.Equal([false, false, true], pages.Select(page => page.ActiveInTree));
+        Assert.False(_ground.ActiveInTree);
+        for (int i = pages.Length - 1; i >= 0; i--)
         {
-            Numbered[] pages = [new(1), new(2), new(3)];
-            foreach (Numbered page in pages)
-            {
-                Pages.Open(page);
-                _player.Wait(0.5);
-            }
-            Assert.Equal([false, false, true], pages.Select(page => page.ActiveInTree));
-            Assert.False(_ground.ActiveInTree);
-            for (int i = pages.Length - 1; i >= 0; i--)
-            {
-                leave(pages[i]);
-                _player.Wait(0.5);
-                Assert.False(pages[i].Exists);
-                Assert.True(i > 0 ? pages[i - 1].ActiveInTree : _ground.ActiveInTree);
-                Assert.Equal(new Area(0, 0, 1080, 1920), (i > 0 ? pages[i - 1] : _ground).CanvasArea);
-            }
-            Assert.False(Pages.AreOpen);
+            _player.Tab();
+            Leave(pages[i], way);
+            Assert.False(pages[i].Exists);
+            Element uncovered = i > 0 ? pages[i - 1] : _ground;
+            Assert.True(uncovered.ActiveInTree);
+            Assert.Equal(_window, uncovered.CanvasArea);
+            if (i == 0) continue;
+            Assert.Same(pages[i - 1].Field, _player.Stage.Input.Selected);
+            Assert.True(_player.Stage.Input.Reaches(pages[i - 1].Back));
+        }
+        Assert.False(Pages.AreOpen);
+        _player.Escape();
+        Assert.True(_player.Sees(Texts.Exit_Popup_Title));
+    }
+
+    [Fact]
+    public void A_page_takes_presses_from_its_first_frame_on_and_what_it_covers_none()
+    {
+        int below = 0, above = 0;
+        Button row = _player.Show(new Button(TextData.Literal("Below")) { Position = new(100, 900), Press = () => below++ });
+        row.MoveTo(_ground);
+        Numbered page = new(1);
+        page.Children.Add(new Button(TextData.Literal("Above")) { Position = new(100, 900), Press = () => above++ });
+        Pages.Open(page);
+        Press(row.CanvasArea.Centre);
+        Assert.Equal(0, below);
+        _player.Wait(0.1);
+        Press(page.FindAll<Button>().Last().CanvasArea.Centre);
+        Assert.Equal((0, 1), (below, above));
+        Pages.Open(new Numbered(2));
+        _player.Escape();
+        _player.Escape();
+        Assert.False(Pages.AreOpen);
+    }
+
+    [Fact]
+    public void The_pages_fit_the_window_whatever_becomes_of_it()
+    {
+        Numbered[] pages = OpenThree();
+        _player.Resize(720, 960);
+        Assert.Equal(new Area(0, 0, 1440, 1920), pages[2].CanvasArea);
+        _player.Escape();
+        _player.Wait(0.5);
+        Assert.Equal(new Area(0, 0, 1440, 1920), pages[1].CanvasArea);
+        pages[1].Close();
+        _player.Wait(0.05);
+        _player.Resize(540, 960);
+        _player.Wait(0.5);
+        Assert.Equal(_window, pages[0].CanvasArea);
+    }
+
+    [Fact]
+    public void Who_waits_for_a_page_hears_of_its_answer_and_nothing_once_they_are_gone_themselves()
+    {
+        List<string?> answers = [];
+        Forget(Choose("blue"));
+        Forget(Choose("red"));
+        _player.Wait(0.5);
+        _player.Escape();
+        _player.Wait(0.5);
+        _player.Press(TextData.Literal("blue"));
+        Assert.Equal([null, "blue"], answers);
+
+        Pages.Open(new Numbered(1));
+        Task waiting = Pages.Open(new Numbered(2));
+        _player.Wait(0.5);
+        Forget(Pages.LeaveAll(() => { }));
+        _player.Wait(0.5);
+        Assert.True(waiting.IsCanceled);
+
+        async Task Choose(string answer) => answers.Add(await Pages.Open(new Choice(answer)));
+    }
+
+    [Fact]
+    public void Nothing_moves_before_an_unsaved_page_has_its_answer_not_even_when_a_button_above_it_leads_to_a_tab()
+    {
+        Unsaved unsaved = new();
+        Pages.Open(unsaved);
+        _player.Wait(0.5);
+        _player.Swipe(new(200, 900), new(700, 900));
+        Assert.Equal(_window, unsaved.CanvasArea);
+        _player.Press(_stay);
+
+        Numbered above = new(2);
+        Pages.Open(above);
+        _player.Wait(0.5);
+        bool hasChanged = false;
+        Forget(Pages.LeaveAll(() => hasChanged = true));
+        _player.Wait(0.5);
+        Assert.Equal((false, _window), (hasChanged, above.CanvasArea));
+        _player.Press(_stay);
+        Assert.Equal((false, true), (hasChanged, above.ActiveInTree));
+
+        Forget(Pages.LeaveAll(() => hasChanged = true));
+        _player.Wait(0.5);
+        _player.Press(_leave);
+        Assert.True(hasChanged);
+        Assert.Equal((false, false, true), (above.Exists, unsaved.Exists, _ground.ActiveInTree));
+    }
+
+    [Fact]
+    public void A_page_closes_what_it_was_opened_from_and_leaves_a_question_that_came_by_itself()
+    {
+        Sheet sheet = new(Texts.Menu_News, new ListRow(TextData.Literal("Go on")) { Press = static () => Pages.Open(new Numbered(1)) });
+        sheet.Open();
+        _player.Wait(0.5);
+        _player.Press(TextData.Literal("Go on"));
+        Assert.False(sheet.IsOpen);
+
+        GenericModalPopup popup = new(Texts.Generic_Error) { Content = new ListRow(TextData.Literal("Read on")) { Press = static () => Pages.Open(new Numbered(2)) } };
+        popup.AddConfirmAction(Texts.Popup_Ok).Open();
+        _player.Wait(0.5);
+        Pages.Open(new Numbered(3));
+        _player.Wait(0.5);
+        Assert.True(popup.IsOpen);
+        _player.Press(TextData.Literal("Read on"));
+        Assert.False(popup.IsOpen);
+        Assert.True(_player.Sees(TextData.Literal("Page 2")));
+    }
+
+    [Fact]
+    public void One_page_after_the_other_comes_over_the_last()
+    {
+        Numbered first = new(1), second = new(2);
+        Forget(OneAfterTheOther());
+        _player.Wait(0.5);
+        first.Close();
+        _player.Wait(0.1);
+        Assert.True(first.CanvasArea.Left <= 0);
+        _player.Wait(0.4);
+        Assert.Equal((false, _window, false), (first.Exists, second.CanvasArea, _ground.ActiveInTree));
+        _player.Escape();
+        _player.Wait(0.5);
+        Assert.True(_ground.ActiveInTree);
+
+        async Task OneAfterTheOther()
+        {
+            await Pages.Open(first);
+            await Pages.Open(second);
         }
     }
 
-    private sealed class Numbered : Page
+    [Fact]
+    public void In_the_first_launch_nobody_goes_back_but_by_what_the_page_offers()
+    {
+        SceneHost scenes = new();
+        scenes.Add(nameof(Scenes.Ftue), static () => new Element { Place = Place.Fill() });
+        _player.Show(scenes);
+        Forget(scenes.Load(nameof(Scenes.Ftue)));
+        _player.Wait(0.1);
+        Numbered page = new(1);
+        Pages.Open(page);
+        _player.Wait(0.5);
+        Leave(page, "Escape");
+        Leave(page, "mouse");
+        Leave(page, "swipe");
+        Assert.Equal(_window, page.CanvasArea);
+        Leave(page, "button");
+        Assert.False(page.Exists);
+    }
+
+    private static void Forget(Task work) => Background.Observe(work);
+
+    private Numbered[] OpenThree()
+    {
+        Numbered[] pages = [new(1), new(2), new(3)];
+        foreach (Numbered page in pages)
+        {
+            Pages.Open(page);
+            _player.Wait(0.5);
+            _player.Stage.Input.Selected = page.Field;
+        }
+        return pages;
+    }
+
+    private void Leave(Numbered page, string way)
+    {
+        switch (way)
+        {
+            case "button": _player.Press(page.Back); break;
+            case "Escape": _player.Escape(); break;
+            case "mouse": _player.Stage.Input.KeyDown(Key.Back, KeyModifiers.None); break;
+            default: _player.Swipe(new(200, 900), new(700, 900)); break;
+        }
+        _player.Wait(0.5);
+    }
+
+    private void Press(System.Numerics.Vector2 at)
+    {
+        System.Numerics.Vector2 pixels = _player.Stage.ToPixels(at);
+        _player.Stage.Input.PointerPressed(pixels.X, pixels.Y);
+        _player.Stage.Input.PointerReleased(pixels.X, pixels.Y);
+        _player.Wait(0.02);
+    }
+
+    private class Numbered : Page
     {
         public Numbered(int number)
         {
-            Bar = new ScreenBar(TextData.Literal($"Page {number}"), Close);
-            Children = [Bar];
+            ScreenBar bar = new(TextData.Literal($"Page {number}"), Close);
+            Back = bar.Find<IconButton>(withHidden: true)!;
+            Children = [bar, Field];
         }
 
-        public ScreenBar Bar { get; }
+        public IconButton Back { get; }
+
+        public Button Field { get; } = new(TextData.Literal("Something")) { Position = new(100, 400), Press = static () => { } };
+    }
+
+    private sealed class Unsaved() : Numbered(1)
+    {
+        protected override Task<bool> MayClose() =>
+            new GenericModalPopup(TextData.Literal("Unsaved")).AddConfirmAction(_leave).AddCancelAction(_stay).Ask(this);
+    }
+
+    private sealed class Choice : Page<string>
+    {
+        public Choice(string answer) => Children = [new Button(TextData.Literal(answer)) { Position = new(100, 400), Press = () => Answer(answer) }];
     }
 }

@@ -71,6 +71,13 @@ internal sealed class Player : IDisposable
         Wait(0.5);
     }
 
+    /// <summary>Gives the window another size, in pixels.</summary>
+    public void Resize(int width, int height)
+    {
+        ((Engine.Windows.MemoryWindow)Stage.Window).Resize(width, height);
+        Wait(0.02);
+    }
+
     public void Type(string text)
     {
         Stage.Input.TextTyped(text);

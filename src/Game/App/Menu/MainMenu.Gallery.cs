@@ -47,10 +47,21 @@ internal sealed class MainMenuPictures : IPictures
         new("menu-news-long", () => Menu(new Newsroom(Many(50)))) { Then = (_, menu) => Open(menu, 0) },
         .. Enum.GetValues<MainMenuSubMenus>().Where(tab => tab != MainMenuSubMenus.News)
             .Select(tab => new Picture($"menu-{tab}".ToLowerInvariant(), () => Menu(new Newsroom(_news), tab)) { AlsoLight = true }),
+        new("page-headlines", () => Menu(new Newsroom(_news))) { Then = (_, _) => Pages.Open(new UI.Examples.Headlines(new Newsroom(_news))) },
+        new("page-story", () => Menu(new Newsroom(_news))) { Then = (_, _) => Pages.Open(new UI.Examples.Story(_news[1])) },
     ];
 
     public IEnumerable<Strip> Strips =>
     [
+        new("page-leads-to-tab", () => Menu(new Newsroom(_news)), (hand, _) => hand.Press(hand.Stage.Root.FindAll<Button>().Last()))
+        {
+            Before = (hand, _) =>
+            {
+                Pages.Open(new UI.Examples.Headlines(new Newsroom(_news)));
+                hand.Wait(0.5f);
+                Pages.Open(new UI.Examples.Story(_news[1]));
+            },
+        },
         new("menu-tab-right", () => Menu(new Newsroom(_news)), (hand, menu) => hand.Press(menu.FindAll<TabBarButton>().First())),
         new("menu-tab-left", () => Menu(new Newsroom(_news), MainMenuSubMenus.Shop), (hand, menu) => hand.Press(menu.FindAll<TabBarButton>().Last())),
         new("menu-news-second", () => Menu(new Newsroom(Many(12))), (hand, menu) => hand.Press(menu.FindAll<LeagueNewsEntry>().ElementAt(3).Find<ListRow>()!))

@@ -103,6 +103,8 @@ public class GenericModalPopup : Modal
     public void Open(Element? owner = null)
     {
         PopupQueue queue = OverlayHost.Current.Popups;
+        // A page that others cover is asked too when the player leaves them all.
+        if (owner?.FindAbove<Page>() is { IsAsking: true }) owner = null;
         if (owner is { ActiveInTree: false })
         {
             // Whoever wanted to know has left meanwhile.
@@ -155,7 +157,7 @@ public class GenericModalPopup : Modal
         else OnCancelButtonPressed();
     }
 
-    private protected override void DismissByTap()
+    protected override void DismissByTap()
     {
         if (CanTurnAway) OnCancelButtonPressed();
     }

@@ -9,7 +9,7 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     public OverlayHost()
     {
         Place = Place.Fill();
-        Children = [Sheets, Popups, Menus, Toasts, FootToasts, Waiting, Loading];
+        Children = [Sheets, Popups, Menus, Toasts, FootToasts, Waiting, Loading, new Tooltips { Layer = OverlayLayers.Tooltips }];
     }
 
     public static OverlayHost Current
@@ -29,11 +29,15 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
         Toast.CloseAll();
     }
 
-    /// <summary>Closes the sheets and menus that lie over a screen, because another one comes.</summary>
+    /// <summary>
+    /// Another screen comes: closes the sheets and menus that lie over this one, and the popup that it comes from. One that merely
+    /// happens to be open stays until it is answered.
+    /// </summary>
     public static void MakeWay()
     {
         if (Instance is not { } host) return;
-        foreach (Modal modal in host.Sheets.FindAll<Modal>().Concat(host.Menus.FindAll<Modal>()).Reverse().ToArray()) modal.Close();
+        foreach (Modal modal in host.FindAll<Modal>().Reverse().ToArray())
+            if (modal is not GenericModalPopup || Stage.Current.Input.WasLastIn(modal)) modal.Close();
     }
 
     public Element Sheets { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Sheets };

@@ -12,11 +12,12 @@ public sealed class ServerTimeManager : IOnlineManager
     private static readonly OnlineCall _fetch = new(FeatureCode.ServerTime, FeatureServerTimeCode.Fetch, LogCategory.Online);
 
     private readonly OnlineSDK _online;
+    private readonly IFeatureSwitchesManager _switches;
     private long _offset;
     private int _questions;
     private int _answered;
 
-    public ServerTimeManager(OnlineSDK online) => _online = online;
+    public ServerTimeManager(OnlineSDK online, IFeatureSwitchesManager switches) => (_online, _switches) = (online, switches);
 
     /// <summary>Raised when the clock has jumped: what was fetched before belongs to another time.</summary>
     public event Action? OnServerTimeUpdated;
@@ -27,7 +28,7 @@ public sealed class ServerTimeManager : IOnlineManager
     public void Init()
     {
         TimeUtils.ServerTime = () => UtcNow;
-        _online.Get<IFeatureSwitchesManager>().On.Changed += OnFeatureSwitchUpdated;
+        _switches.On.Changed += OnFeatureSwitchUpdated;
     }
 
     /// <summary>Without the league's clock the schedule can't be read, so the start ends here when it is not to be had.</summary>
@@ -40,7 +41,7 @@ public sealed class ServerTimeManager : IOnlineManager
 
     public void Shutdown()
     {
-        _online.Get<IFeatureSwitchesManager>().On.Changed -= OnFeatureSwitchUpdated;
+        _switches.On.Changed -= OnFeatureSwitchUpdated;
         OnServerTimeUpdated = null;
     }
 
@@ -48,7 +49,7 @@ public sealed class ServerTimeManager : IOnlineManager
     public async Task<OnlineAsyncResult> SyncAsync(CancellationToken cancellationToken)
     {
         int question = ++_questions;
-        if (!_online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.DevClock))
+        if (!_switches.GetFeatureSwitch(FeatureSwitch.DevClock))
         {
             SetOffset(0, question);
             return OnlineAsyncResult.Done;

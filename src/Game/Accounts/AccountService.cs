@@ -11,7 +11,7 @@ namespace Zarn.Accounts;
 /// Signs players in with the users that the device keeps: one for its guest, one for a player with an account. A user is let go only once
 /// the session of the next one is open, so that no failure on the way loses anybody.
 /// </summary>
-internal sealed class AccountService(OnlineSDK online, IRestart? game) : IAccountService
+internal sealed class AccountService(OnlineSDK online, IRestart? game, ISessionService sessions) : IAccountService
 {
     private const string GuestName = "ZarnGuestUser";
     private const string AccountName = "ZarnVelmoraConnectUser";
@@ -42,6 +42,8 @@ internal sealed class AccountService(OnlineSDK online, IRestart? game) : IAccoun
     private MobileUserInfo? LastUser =>
         Users.GetMobileUsers()?.Where(user => user is { IsValid: true, RoamingProfileId: not null }).MaxBy(user => user.LastUsedAt);
 
+    public void Init() => sessions.Reconnect = TryReconnect;
+
     public async Task<OnlineAsyncResult<Session>?> TryAutoLogin()
     {
         MobileUserInfo? last = LastUser;
@@ -51,7 +53,7 @@ internal sealed class AccountService(OnlineSDK online, IRestart? game) : IAccoun
         if (IsGuest(last) || session.Failed || session.Result.UserId is not null)
             return session;
         // The account was deleted on another device. Who came in is an empty newcomer, while this device's own guest may still be waiting.
-        await online.Get<ISessionService>().DeleteSession();
+        await sessions.DeleteSession();
         return null;
     }
 
@@ -128,7 +130,7 @@ internal sealed class AccountService(OnlineSDK online, IRestart? game) : IAccoun
         return OnlineAsyncResult.Done;
     }
 
-    public async Task<OnlineAsyncResult<Session>> TryReconnect() => _user is { } user
+    private async Task<OnlineAsyncResult<Session>> TryReconnect() => _user is { } user
         ? await OpenSession(user)
         : ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.MobileUserLinker);
 
@@ -142,7 +144,7 @@ internal sealed class AccountService(OnlineSDK online, IRestart? game) : IAccoun
             else
                 Forget();
         }
-        return online.Get<ISessionService>().DeleteSession();
+        return sessions.DeleteSession();
     }
 
     public void Shutdown() => OnAccountDeleted = null;
@@ -200,7 +202,7 @@ internal sealed class AccountService(OnlineSDK online, IRestart? game) : IAccoun
     private async Task<OnlineAsyncResult<Session>> OpenSession(MobileUserInfo user, AccountLink? link = null)
     {
         PlayerCredentials credentials = new(user.MobileUserId, link is null ? user.RoamingProfileId : link.RoamingProfileId, link?.RememberMeTicket);
-        OnlineAsyncResult<Session> session = await online.Get<ISessionService>().ReplaceSession(credentials);
+        OnlineAsyncResult<Session> session = await sessions.ReplaceSession(credentials);
         if (session.IsSuccess)
             _user = user with { RoamingProfileId = session.Result.ProfileId };
         return session;

@@ -34,7 +34,4 @@ public interface IAccountService : IOnlineManager
 
     /// <summary>Deletes the player on the league for good, then leads to the sign-in screen. When the league refuses, nothing has changed.</summary>
     Task<OnlineAsyncResult> DeleteAccount();
-
-    /// <summary>Opens a new session for the player of the moment.</summary>
-    internal Task<OnlineAsyncResult<Session>> TryReconnect();
 }

@@ -17,6 +17,9 @@ public interface ISessionService : IOnlineManager
     /// </summary>
     Task ValidateSession();
 
+    /// <summary>Opens a new session for the player of the moment. Whoever keeps the device's users sets it.</summary>
+    internal Func<Task<OnlineAsyncResult<Session>>> Reconnect { set; }
+
     /// <summary>Signs somebody in, in place of whoever is. When that fails, nothing has changed.</summary>
     internal Task<OnlineAsyncResult<Session>> ReplaceSession(PlayerCredentials credentials);
 

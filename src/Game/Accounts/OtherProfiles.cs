@@ -9,7 +9,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.Accounts;
 
 /// <summary>Who the other managers are. Rankings, chats and clubs ask for the same ones over and over, so they are remembered for a while.</summary>
-internal sealed class OtherProfiles(OnlineSDK online)
+internal sealed class OtherProfiles(OnlineSDK online, CacheManager cache)
 {
     private const int MostAtOnce = 50;
 
@@ -73,7 +73,7 @@ internal sealed class OtherProfiles(OnlineSDK online)
 
     public void Remember(ProfileData profile) => _known[profile.ProfileId] = (profile, Time.Real);
 
-    private bool IsFresh(TimeSpan since) => Time.Real - since < online.Get<CacheManager>().GetTimeToLive(ECacheName.ProfilesFetch);
+    private bool IsFresh(TimeSpan since) => Time.Real - since < cache.GetTimeToLive(ECacheName.ProfilesFetch);
 
     private Task<OnlineAsyncResult<PersonaList>> Fetch(Guid[] profiles, CancellationToken cancellationToken) => online.Send<PersonaList>(
         ZarnHttpRequest.Get($"{online.Urls.Service(1, "persona")}/personas?profileIds={Uri.EscapeDataString(string.Join(',', profiles))}"), _ask, cancellationToken);

@@ -5,12 +5,13 @@ using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Notifications;
 using Zarn.Online.Parameters;
+using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
 
 namespace Zarn.Accounts;
 
 /// <summary>Makes sure that the player has a name among the others, and keeps up with its changes.</summary>
-internal sealed class ProfileManager(OnlineSDK online) : IProfileManager
+internal sealed class ProfileManager(OnlineSDK online, IPlayerNotificationService notices, CacheManager cache) : IProfileManager
 {
     private const string PersonaUpdated = "PersonaUpdated";
 
@@ -41,7 +42,7 @@ internal sealed class ProfileManager(OnlineSDK online) : IProfileManager
         FailureLevel = LogLevel.Warning,
     };
 
-    private readonly OtherProfiles _others = new(online);
+    private readonly OtherProfiles _others = new(online, cache);
     private readonly Live<ProfileData?> _profile = new(null);
 
     public ILive<ProfileData?> Profile => _profile;
@@ -51,7 +52,7 @@ internal sealed class ProfileManager(OnlineSDK online) : IProfileManager
     private string PersonaUrl => $"{online.Urls.Resource("personaProfile", 1)}?spaceId={online.Urls.SpaceId}";
 
     public void Init() =>
-        online.Get<IPlayerNotificationService>().AddListener(NotificationSource.Persona, PersonaUpdated, OnPersonaUpdated);
+        notices.AddListener(NotificationSource.Persona, PersonaUpdated, OnPersonaUpdated);
 
     /// <summary>The main menu opens with a profile or without.</summary>
     public async Task StartGameplay()
@@ -62,7 +63,7 @@ internal sealed class ProfileManager(OnlineSDK online) : IProfileManager
 
     public void Shutdown()
     {
-        online.Get<IPlayerNotificationService>().RemoveListener(NotificationSource.Persona, PersonaUpdated, OnPersonaUpdated);
+        notices.RemoveListener(NotificationSource.Persona, PersonaUpdated, OnPersonaUpdated);
     }
 
     public async Task RequestIpLocation()

@@ -13,7 +13,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.Accounts;
 
 /// <summary>Listens to moderation.</summary>
-internal sealed class SanctionManager(OnlineSDK online, IPrivilegeManager privileges) : ISanctionManager
+internal sealed class SanctionManager(OnlineSDK online, IPrivilegeManager privileges, IPlayerNotificationService notices) : ISanctionManager
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.Sanction, FeatureSanctionCode.Fetch, LogCategory.Sanctions) { Retry = RetryConfig.Sanctions };
 
@@ -36,14 +36,14 @@ internal sealed class SanctionManager(OnlineSDK online, IPrivilegeManager privil
     public void Init()
     {
         foreach (string notice in _notices.Keys)
-            online.Get<IPlayerNotificationService>().AddListener(NotificationSource.Custom, notice, OnNotification);
+            notices.AddListener(NotificationSource.Custom, notice, OnNotification);
         online.OnOnlineChange += OnOnline;
     }
 
     public void Shutdown()
     {
         foreach (string notice in _notices.Keys)
-            online.Get<IPlayerNotificationService>().RemoveListener(NotificationSource.Custom, notice, OnNotification);
+            notices.RemoveListener(NotificationSource.Custom, notice, OnNotification);
         online.OnOnlineChange -= OnOnline;
         (OnSanctionChanged, OnSanctionRefreshed) = (null, null);
     }

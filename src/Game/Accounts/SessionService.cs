@@ -9,7 +9,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.Accounts;
 
 /// <summary>Keeps one session open for as long as the player wants it, or until they sign in elsewhere.</summary>
-internal sealed class SessionService(OnlineSDK online, IRestart? game) : ISessionService
+internal sealed class SessionService(OnlineSDK online, IRestart? game, IPlayerNotificationService notices, IProfileManager profiles, ISpaceParametersManager parameters) : ISessionService
 {
     private static readonly OnlineCall _open = new(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, LogCategory.Roaming);
 
@@ -23,11 +23,12 @@ internal sealed class SessionService(OnlineSDK online, IRestart? game) : ISessio
 
     public event Action? OnConcurrentSession;
 
+    public Func<Task<OnlineAsyncResult<Session>>> Reconnect { private get; set; } = static () => throw new InvalidOperationException("Nobody knows who plays here.");
+
     public bool IsConnected => online.Services.HasValidSession;
 
     public void Init()
     {
-        IPlayerNotificationService notices = online.Get<IPlayerNotificationService>();
         notices.AddListener(NotificationSource.Authentication, AuthenticationClient.OpenedElsewhere, OnOpenedElsewhere);
         notices.AddListener(NotificationSource.Authentication, AuthenticationClient.SessionExtensionFailed, OnExtensionFailed);
         online.Connection.OnRegained += OnRegained;
@@ -35,7 +36,6 @@ internal sealed class SessionService(OnlineSDK online, IRestart? game) : ISessio
 
     public void Shutdown()
     {
-        IPlayerNotificationService notices = online.Get<IPlayerNotificationService>();
         notices.RemoveListener(NotificationSource.Authentication, AuthenticationClient.OpenedElsewhere, OnOpenedElsewhere);
         notices.RemoveListener(NotificationSource.Authentication, AuthenticationClient.SessionExtensionFailed, OnExtensionFailed);
         online.Connection.OnRegained -= OnRegained;
@@ -55,7 +55,7 @@ internal sealed class SessionService(OnlineSDK online, IRestart? game) : ISessio
     public async Task<OnlineAsyncResult<Session>> ReplaceSession(PlayerCredentials credentials)
     {
         Session? replaced = online.Services.Session;
-        string country = online.Get<IProfileManager>().Location?.CountryCode ?? FacadeClient.UnknownCountry;
+        string country = profiles.Location?.CountryCode ?? FacadeClient.UnknownCountry;
         OnlineAsyncResult<Session> opened = await OpenInTime(credentials, country);
         if (opened.Failed)
             return opened;
@@ -103,13 +103,13 @@ internal sealed class SessionService(OnlineSDK online, IRestart? game) : ISessio
     {
         Logger.InfoLocal(LogCategory.Roaming, "Session was expired, trying to reconnect.");
         Guid player = online.ProfileId;
-        OnlineAsyncResult<Session> renewed = await online.Get<IAccountService>().TryReconnect();
+        OnlineAsyncResult<Session> renewed = await Reconnect();
         // In place of a player whom the league no longer has, it makes a new one. They can't go on in the middle of the other's game.
         if (renewed.IsSuccess && renewed.Result.ProfileId == player)
         {
             Logger.InfoLocal(LogCategory.Roaming, "Session was successfully renewed.");
             // Nobody has heard what was switched meanwhile, or that the league's clock has jumped.
-            Background.Observe(online.Get<ISpaceParametersManager>().RequestSpaceParametersAsync());
+            Background.Observe(parameters.RequestSpaceParametersAsync());
         }
         else if (renewed.IsSuccess || online.Connection.HasInternetConnection)
         {

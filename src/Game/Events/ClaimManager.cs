@@ -21,6 +21,8 @@ internal sealed class ClaimManager(
     private const int PageSize = 100;
     private const string RewardSource = "ClaimManager - Battlepass";
 
+    private static readonly TimeSpan _pauseAfterFailure = TimeSpan.FromMinutes(1);
+
     private static readonly OnlineCall _fetch = Call(FeatureClaimsCode.Fetch, RetryConfig.ClaimFetch);
     private static readonly OnlineCall _accept = Call(FeatureClaimsCode.Accept, RetryConfig.ClaimUpdate);
 
@@ -28,12 +30,14 @@ internal sealed class ClaimManager(
     private readonly OneByOne _questions = new();
     private readonly CancellationTokenSource _ended = new();
     private List<PlayerClaim> _claims = [];
+    private int _redeemedEvents;
 
     public ILive<IReadOnlyList<PlayerClaim>> PlayerClaims => _shown;
 
     public void Init()
     {
         live.OnClaimNotice += Refresh;
+        events.AvailableEvents.Changed += OnEventsChanged;
         clock.OnServerTimeUpdated += Show;
     }
 
@@ -47,6 +51,7 @@ internal sealed class ClaimManager(
     public void Shutdown()
     {
         live.OnClaimNotice -= Refresh;
+        events.AvailableEvents.Changed -= OnEventsChanged;
         clock.OnServerTimeUpdated -= Show;
         _ended.Cancel();
         _ended.Dispose();
@@ -91,7 +96,22 @@ internal sealed class ClaimManager(
     private static OnlineCall Call(FeatureClaimsCode step, RetryConfig retry) =>
         new(FeatureCode.Claims, step, LogCategory.Claims) { Retry = retry, FailureLevel = LogLevel.Warning };
 
-    private void Refresh() => Background.Observe(GetClaims(_ended.Token));
+    // Without the live channel there are no notices. But cards come back from an event only when its rewards are there.
+    private void OnEventsChanged()
+    {
+        int redeemed = events.AvailableEvents.Value.Count(static one => one.Lineup is { Redeemed: true });
+        if (redeemed > _redeemedEvents)
+            Refresh();
+        _redeemedEvents = redeemed;
+    }
+
+    private void Refresh() => Background.Observe(FetchUntilTheyAreThere(_ended.Token));
+
+    private async Task FetchUntilTheyAreThere(CancellationToken ended)
+    {
+        while ((await GetClaims(ended)).Failed)
+            await Task.Delay(_pauseAfterFailure, Time.Provider, ended);
+    }
 
     private async Task<OnlineAsyncResult<List<PlayerClaim>>> FetchPending(CancellationToken cancellationToken)
     {

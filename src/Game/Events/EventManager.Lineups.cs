@@ -117,6 +117,7 @@ internal sealed partial class EventManager
     private async Task RefreshLineups(EventWeekData week)
     {
         await FetchLineups([week], _leaving);
+        LockCards();
         Publish();
     }
 
@@ -134,7 +135,6 @@ internal sealed partial class EventManager
             _lineups.Remove(eventId);
         foreach (EventLineup lineup in told.Result.PlayerLineups)
             _lineups[lineup.EventId] = WithCards(lineup);
-        _store.UpdateLockedCards([.. _lineups.Values.Select(CardsOf)]);
         return told;
     });
 
@@ -155,10 +155,7 @@ internal sealed partial class EventManager
         return redeemed;
     });
 
-    private Task OnCheckEvent() =>
-        _events.Value.Any(static one => one.Lineup is { Redeemed: false } && (one.EventStatus == EventStatus.Past || one.IsEventFinished()))
-            ? RedeemEvents()
-            : Task.CompletedTask;
+    private void LockCards() => _store.UpdateLockedCards([.. _lineups.Values.Select(CardsOf)]);
 
     private EventLineup WithCards(EventLineup lineup)
     {

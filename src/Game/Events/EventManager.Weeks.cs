@@ -24,18 +24,21 @@ internal sealed partial class EventManager
             return ServiceError.CreateZarnError(FeatureCode.Event, FeatureEventCode.FetchEvents);
         }
         OnlineAsyncResult<List<ZarnEvent>>[] fetched = await Task.WhenAll(wanted.Select(week => _published.Fetch(week, cancellationToken)));
+        if (Array.TrueForAll(fetched, static week => week.Failed))
+            return fetched[0];
+        // Without the line-ups nobody knows where the player takes part already, and might register once more.
+        OnlineAsyncResult<LineupList> lineups = await FetchLineups(wanted, cancellationToken);
+        if (lineups.Failed)
+            return lineups.Error;
         foreach ((EventWeekData week, OnlineAsyncResult<List<ZarnEvent>> events) in wanted.Zip(fetched))
         {
             if (events.IsSuccess)
                 Take(week, events.Result);
         }
-        if (Array.TrueForAll(fetched, static week => week.Failed))
-            return fetched[0];
-        // Without the line-ups nobody knows where the player takes part already.
-        OnlineAsyncResult<LineupList> lineups = await FetchLineups(wanted, cancellationToken);
         UpdateStatuses();
+        LockCards();
         Publish();
-        return lineups.Failed ? lineups.Error : fetched.SelectMany(static week => week.Result ?? []).ToList();
+        return fetched.SelectMany(static week => week.Result ?? []).ToList();
     }
 
     private void Take(EventWeekData week, List<ZarnEvent> events)
@@ -63,6 +66,12 @@ internal sealed partial class EventManager
         if (!_isStarted)
             return;
         RefreshStatuses();
+        FetchWhatIsMissing();
+    }
+
+    /// <summary>Weeks that have begun since, or were not to be had when they were asked for.</summary>
+    private void FetchWhatIsMissing()
+    {
         if (_season.GetCurrentAndNextWeek(TimeUtils.ServerTime()).Exists(week => !_weeks.ContainsKey(new EventWeekData(week))))
             Background.Observe(FetchCurrentWeeks(_leaving));
     }

@@ -26,7 +26,7 @@ internal sealed partial class EventManager : IEventManager
     private readonly Dictionary<EventWeekData, List<ZarnEvent>> _weeks = [];
     private readonly Dictionary<Guid, EventLineup> _lineups = [];
     private readonly PeriodicExecuter _kickoffWatch;
-    private readonly PeriodicExecuter _eventEndedExecutor;
+    private readonly PeriodicExecuter _check;
     private readonly CancellationTokenSource _ended = new();
     private readonly CancellationToken _leaving;
     private bool _isStarted;
@@ -39,7 +39,7 @@ internal sealed partial class EventManager : IEventManager
         (_season, _live, _store, _cards, _published, _notifications) = (season, live, store, cards, published, notifications);
         _leaving = _ended.Token;
         _kickoffWatch = new PeriodicExecuter(LogCategory.Events, RefreshAtKickoff, TimeSpan.FromSeconds(1));
-        _eventEndedExecutor = new PeriodicExecuter(LogCategory.Events, OnCheckEvent, TimeSpan.FromMinutes(1));
+        _check = new PeriodicExecuter(LogCategory.Events, OnCheckEvent, TimeSpan.FromMinutes(1));
     }
 
     public event Action? OnRegisterLineupFinished;
@@ -65,7 +65,7 @@ internal sealed partial class EventManager : IEventManager
         await FetchCurrentWeeks(_leaving);
         _online.SetConfigFlag(OnlineRequiredConfig.Events);
         _kickoffWatch.Start();
-        _eventEndedExecutor.Start();
+        _check.Start();
         Background.Observe(RedeemEvents());
     }
 
@@ -79,8 +79,15 @@ internal sealed partial class EventManager : IEventManager
         _ended.Cancel();
         _ended.Dispose();
         _kickoffWatch.Dispose();
-        _eventEndedExecutor.Dispose();
+        _check.Dispose();
         OnRegisterLineupFinished = null;
+    }
+
+    private void OnCheckEvent()
+    {
+        FetchWhatIsMissing();
+        if (_events.Value.Any(static one => one.Lineup is { Redeemed: false } && (one.EventStatus == EventStatus.Past || one.IsEventFinished())))
+            Background.Observe(RedeemEvents());
     }
 
     private ZarnEvent? GetEvent(Guid id) => AllEvents.FirstOrDefault(one => one.Id == id);

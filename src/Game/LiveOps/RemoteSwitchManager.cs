@@ -9,7 +9,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.LiveOps;
 
 /// <summary>Reads the switches from the space's parameters whenever these arrive.</summary>
-internal sealed class RemoteSwitchManager(OnlineSDK online, Version appVersion) : IRemoteSwitchManager
+internal sealed class RemoteSwitchManager(Version appVersion, ISpaceParametersManager parameters) : IRemoteSwitchManager
 {
     private const string MaintenancesField = "maintenances", ForceUpdateField = "forceUpdate";
 
@@ -30,11 +30,11 @@ internal sealed class RemoteSwitchManager(OnlineSDK online, Version appVersion) 
 
     public bool IsForceUpdateEnabled { get; private set; }
 
-    public void Init() => online.Get<ISpaceParametersManager>().OnSpaceParamUpdated += OnSpaceParamUpdated;
+    public void Init() => parameters.OnSpaceParamUpdated += OnSpaceParamUpdated;
 
     public void Shutdown()
     {
-        online.Get<ISpaceParametersManager>().OnSpaceParamUpdated -= OnSpaceParamUpdated;
+        parameters.OnSpaceParamUpdated -= OnSpaceParamUpdated;
         (OnMaintenanceMode, OnForceUpdateMode) = (null, null);
     }
 
@@ -43,7 +43,7 @@ internal sealed class RemoteSwitchManager(OnlineSDK online, Version appVersion) 
 
     private void OnSpaceParamUpdated()
     {
-        if (online.Get<ISpaceParametersManager>().GetSpaceParameters(SpaceParameterGroupName.RemoteSwitches) is not { } group)
+        if (parameters.GetSpaceParameters(SpaceParameterGroupName.RemoteSwitches) is not { } group)
         {
             Logger.WarningAll(LogCategory.RemoteSwitch, "Parameter group 'zarn-remote' not found");
             return;

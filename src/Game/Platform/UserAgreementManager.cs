@@ -5,7 +5,7 @@ using Zarn.Storage;
 namespace Zarn.Platform;
 
 /// <summary>What the player has agreed to, kept on the device. Nobody asks for it so far but the start of the game.</summary>
-internal sealed class UserAgreementManager(OnlineSDK online, PersistentStorageManager storage) : IUserAgreementManager
+internal sealed class UserAgreementManager(PersistentStorageManager storage, IAccountService accounts) : IUserAgreementManager
 {
     /// <summary>Not among the preferences, which are cleared when the player signs out.</summary>
     private const string FileName = "privacy.json";
@@ -15,5 +15,5 @@ internal sealed class UserAgreementManager(OnlineSDK online, PersistentStorageMa
     public void UpdateSettings(TrackingConsentResult consentResult) => storage.SaveJsonToFile(FileName, consentResult);
 
     /// <summary>Whoever plays here after a deleted player is asked anew.</summary>
-    public void Init() => online.Get<IAccountService>().OnAccountDeleted += static () => PersistentStorageManager.DeleteFile(FileName);
+    public void Init() => accounts.OnAccountDeleted += static () => PersistentStorageManager.DeleteFile(FileName);
 }

@@ -10,7 +10,7 @@ using Zarn.Store.Crafting;
 namespace Zarn.Store;
 
 /// <summary>What cards turn into and what it costs to level them up. The league can change both while the game runs.</summary>
-public sealed class CraftManager(OnlineSDK online) : IOnlineManager
+public sealed class CraftManager(IOnlineConfigManager config) : IOnlineManager
 {
     private const string DustingType = "zarn.card.dusting", LevelUpType = "zarn.card.levelup";
 
@@ -23,11 +23,11 @@ public sealed class CraftManager(OnlineSDK online) : IOnlineManager
     /// <summary>Absent until it is known.</summary>
     public LevelupConfig? LevelupConfig { get; private set; }
 
-    public void Init() => online.Get<IOnlineConfigManager>().OnOnlineConfigUpdated += OnOnlineConfigUpdated;
+    public void Init() => config.OnOnlineConfigUpdated += OnOnlineConfigUpdated;
 
     public void Shutdown()
     {
-        online.Get<IOnlineConfigManager>().OnOnlineConfigUpdated -= OnOnlineConfigUpdated;
+        config.OnOnlineConfigUpdated -= OnOnlineConfigUpdated;
         OnConfigReady = null;
     }
 

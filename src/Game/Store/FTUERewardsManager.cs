@@ -7,7 +7,7 @@ namespace Zarn.Store;
 
 /// <summary>Rewards that a player gets once: for coming in, for connecting an account, for each drill.</summary>
 /// <remarks>Taking one leaves a token in the inventory. As long as that isn't known nothing is open, or a player of old would be welcomed once more.</remarks>
-public sealed class FTUERewardsManager(OnlineSDK online, ISecondaryStoreManager store) : IOnlineManager
+public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwitchesManager switches) : IOnlineManager
 {
     private StoreOffer[] _offers = [];
 
@@ -45,7 +45,7 @@ public sealed class FTUERewardsManager(OnlineSDK online, ISecondaryStoreManager 
     private IEnumerable<StoreOffer> Of(EFTUEOfferType type) => _offers.Where(offer => offer.BundleData.FTUEOfferType == type);
 
     private bool IsApplicable(StoreOffer? offer) =>
-        offer is not null && store.InventoryReceived && online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.Ftue)
+        offer is not null && store.InventoryReceived && switches.GetFeatureSwitch(FeatureSwitch.Ftue)
         && !offer.Items.Any(item => item is { Type: EZarnItemType.FTUERewardsToken, Quantity: > 0 } && store.GetTokenDetails(item.Id) is not null);
 
     private void OnNewOffers() => _offers = [.. store.Offers.Value.Values.Where(offer => offer.IsFTUEOffer)];

@@ -3,6 +3,7 @@ using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
+using Zarn.Online.Notifications;
 using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
@@ -14,7 +15,7 @@ using Zarn.Store.Products;
 namespace Zarn.Store;
 
 /// <summary>Buying with real money: the platform takes the payment, <see cref="PurchaseDelivery"/> brings what was paid for.</summary>
-internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManager store, IMonetisationCore billing) : IPrimaryStoreManager
+internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManager store, IMonetisationCore billing, IFeatureSwitchesManager switches, IPlayerNotificationService notices) : IPrimaryStoreManager
 {
     private static readonly TimeSpan _resumePeriod = TimeSpan.FromMinutes(1);
 
@@ -24,7 +25,7 @@ internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManage
         FailureLevel = LogLevel.Warning,
     };
 
-    private readonly PurchaseDelivery _delivery = new(online, store, billing);
+    private readonly PurchaseDelivery _delivery = new(online, store, billing, notices);
     private IReadOnlyList<Product> _products = [];
     private Dictionary<string, Guid> _tokens = [];
     private PeriodicExecuter? _resuming;
@@ -33,7 +34,7 @@ internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManage
 
     public bool IsAvailable => _products.Count > 0 && _tokens.Count > 0 && billing.IsStoreAvailable;
 
-    private bool IsSwitchedOn => online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.PrimaryStore);
+    private bool IsSwitchedOn => switches.GetFeatureSwitch(FeatureSwitch.PrimaryStore);
 
     public void Init()
     {

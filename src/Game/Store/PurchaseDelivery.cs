@@ -15,7 +15,7 @@ namespace Zarn.Store;
 /// Brings what was paid for: the league checks the payment and hands over the product's token, the token is exchanged for the goods, and
 /// only then the platform may forget the payment. Cut off anywhere, it can begin anew: what the player holds tells how far it came.
 /// </summary>
-internal sealed class PurchaseDelivery(OnlineSDK online, ISecondaryStoreManager store, IMonetisationCore billing)
+internal sealed class PurchaseDelivery(OnlineSDK online, ISecondaryStoreManager store, IMonetisationCore billing, IPlayerNotificationService notices)
 {
     private const int MostQuestions = 3;
 
@@ -29,7 +29,6 @@ internal sealed class PurchaseDelivery(OnlineSDK online, ISecondaryStoreManager 
 
     public void Init()
     {
-        IPlayerNotificationService notices = online.Get<IPlayerNotificationService>();
         notices.AddListener(NotificationSource.PlayerInventory, StoreSync.Update, OnSynced);
         notices.AddListener(NotificationSource.PlayerInventory, StoreSync.Error, OnSynced);
     }
@@ -37,7 +36,6 @@ internal sealed class PurchaseDelivery(OnlineSDK online, ISecondaryStoreManager 
     public void Shutdown()
     {
         _leaving.Cancel();
-        IPlayerNotificationService notices = online.Get<IPlayerNotificationService>();
         notices.RemoveListener(NotificationSource.PlayerInventory, StoreSync.Update, OnSynced);
         notices.RemoveListener(NotificationSource.PlayerInventory, StoreSync.Error, OnSynced);
     }

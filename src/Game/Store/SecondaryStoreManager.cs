@@ -12,7 +12,7 @@ using Zarn.Store.Billing;
 namespace Zarn.Store;
 
 /// <summary>The player's inventory and the offers for it.</summary>
-internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogManager catalog, CardManager cards, GameChoices games) : ISecondaryStoreManager
+internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogManager catalog, CardManager cards, GameChoices games, ServerTimeManager serverTime, IPlayerNotificationService notices) : ISecondaryStoreManager
 {
     private static readonly TimeSpan _catchUpPeriod = TimeSpan.FromMinutes(1);
 
@@ -50,8 +50,8 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
     {
         _catchingUp = new PeriodicExecuter(LogCategory.Store, CatchUp, _catchUpPeriod);
         online.OnOnlineChange += OnOnline;
-        online.Get<ServerTimeManager>().OnServerTimeUpdated += OnServerTimeUpdated;
-        online.Get<IPlayerNotificationService>().AddListener(NotificationSource.PlayerInventory, StoreSync.Update, OnInventorySync);
+        serverTime.OnServerTimeUpdated += OnServerTimeUpdated;
+        notices.AddListener(NotificationSource.PlayerInventory, StoreSync.Update, OnInventorySync);
     }
 
     public async Task StartGameplay()
@@ -68,8 +68,8 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
         _leaving.Cancel();
         _catchingUp?.Dispose();
         online.OnOnlineChange -= OnOnline;
-        online.Get<ServerTimeManager>().OnServerTimeUpdated -= OnServerTimeUpdated;
-        online.Get<IPlayerNotificationService>().RemoveListener(NotificationSource.PlayerInventory, StoreSync.Update, OnInventorySync);
+        serverTime.OnServerTimeUpdated -= OnServerTimeUpdated;
+        notices.RemoveListener(NotificationSource.PlayerInventory, StoreSync.Update, OnInventorySync);
         (OnNewCurrency, OnNewCards, OnOffersApplied) = (null, null, null);
     }
 

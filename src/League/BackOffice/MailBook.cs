@@ -1,5 +1,3 @@
-using System.Text.Json;
-using Zarn.League.Hosting;
 using Zarn.League.Storage;
 
 namespace Zarn.League.BackOffice;
@@ -26,7 +24,7 @@ internal sealed class MailBook<TMail, TState>(string kind) where TMail : Mail wh
 
     public void Put(Db db, TMail mail) => db.Run($"""
         insert or replace into mail (kind, campaign, id, profile, content)
-        values ({kind}, {mail.CampaignId}, {mail.Id}, {mail.ProfileId}, {Json.Text(mail)})
+        values ({kind}, {mail.CampaignId}, {mail.Id}, {mail.ProfileId}, {Kept.Text(mail)})
         """);
 
     public void Remove(Db db, MailKey key) => db.Run($"delete from mail where kind = {kind} and campaign = {key.CampaignId} and id = {key.Id}");
@@ -38,11 +36,11 @@ internal sealed class MailBook<TMail, TState>(string kind) where TMail : Mail wh
 
     public void Keep(Db db, Guid profile, TMail mail, TState state) => db.Run($"""
         insert or replace into mail_states (profile, kind, campaign, id, content)
-        values ({profile}, {kind}, {mail.CampaignId}, {mail.Id}, {Json.Text(state)})
+        values ({profile}, {kind}, {mail.CampaignId}, {mail.Id}, {Kept.Text(state)})
         """);
 
     public void Forget(Db db, Guid profile, MailKey key) => db.Run(
         $"delete from mail_states where profile = {profile} and kind = {kind} and campaign = {key.CampaignId} and id = {key.Id}");
 
-    private static T Read<T>(Row row) => JsonSerializer.Deserialize<T>(row.Text(0), Json.Options)!;
+    private static T Read<T>(Row row) => Kept.Read<T>(row.Text(0));
 }

@@ -49,7 +49,7 @@ internal sealed class CommunityArea(PostBook posts, Darkroom darkroom, SeasonRun
         PublishedAt = post.At,
         NewsId = post.Subject,
         Localization = new { Title = "", Content = post.In(call.Language) },
-        post.Pictures.Placements,
+        Placements = post.Pictures.Placements(),
         Obj = new
         {
             post.Author,

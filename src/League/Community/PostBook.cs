@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Text.Json;
 using Zarn.League.Games;
 using Zarn.League.Hosting;
 using Zarn.League.Storage;
@@ -15,7 +14,7 @@ internal sealed class PostBook
             link_type integer not null, link text not null, clan text);
         """ + PostPictures.Tables;
 
-    private const int Kept = 1_000;
+    private const int Longest = 1_000;
 
     private readonly ConcurrentDictionary<Guid, long> _newestSeen = new();
 
@@ -27,17 +26,17 @@ internal sealed class PostBook
     {
         if (db.Run($"""
             insert or ignore into posts (subject, at, author, texts, link_type, link, clan)
-            values ({post.Subject}, {post.At}, {post.Author}, {Json.Text(post.Texts)}, {post.LinkType}, {post.Link}, {post.Clan})
+            values ({post.Subject}, {post.At}, {post.Author}, {Kept.Text(post.Texts)}, {post.LinkType}, {post.Link}, {post.Clan})
             """) > 0)
         {
-            db.Run($"delete from posts where number <= (select max(number) from posts) - {Kept}");
+            db.Run($"delete from posts where number <= (select max(number) from posts) - {Longest}");
             Keep(db, post.Subject, post.Pictures, drawn: false);
             db.WhenDone(Added.Ring);
         }
     }
 
     public static void Keep(Db db, string subject, PostPictures pictures, bool drawn) =>
-        db.Run($"insert or replace into post_pictures (subject, drawn, content) values ({subject}, {drawn}, {Json.Text(pictures)})");
+        db.Run($"insert or replace into post_pictures (subject, drawn, content) values ({subject}, {drawn}, {Kept.Text(pictures)})");
 
     /// <summary>The newest post whose pictures aren't drawn yet, among so many.</summary>
     public static (string Subject, PostPictures Pictures)? NextToDraw(Db db, int newest) => db.First<(string, PostPictures)?>(
@@ -45,14 +44,14 @@ internal sealed class PostBook
         select subject, content from post_pictures join (select subject, number from posts order by number desc limit {newest}) using (subject)
         where not drawn order by number desc limit 1
         """,
-        row => (row.Text(0), Pictures(row.Text(1))));
+        row => (row.Text(0), Kept.Read<PostPictures>(row.Text(1))));
 
     /// <summary>What the newest posts show. Older ones lose their pictures.</summary>
     public static HashSet<string> FilesInUse(Db db, int newest) =>
     [
         .. db.All(
             $"select content from post_pictures join (select subject from posts order by number desc limit {newest}) using (subject)",
-            row => Pictures(row.Text(0))).SelectMany(pictures => pictures.Files.Values),
+            row => Kept.Read<PostPictures>(row.Text(0))).SelectMany(pictures => pictures.Files.Values),
     ];
 
     public static bool Has(Db db, string subject) => db.Any($"select 1 from posts where subject = {subject}");
@@ -69,15 +68,13 @@ internal sealed class PostBook
                 where number <= {newest} order by number desc limit {limit} offset {offset}
                 """,
                 row => new Post(
-                    row.Text(0), row.Time(1), row.Text(2), JsonSerializer.Deserialize<Dictionary<string, string>>(row.Text(3))!,
+                    row.Text(0), row.Time(1), row.Text(2), Kept.Read<Dictionary<string, string>>(row.Text(3)),
                     (PostLink)row.Int(4), row.Text(5), row.IdOrNull(6))
                 {
-                    Pictures = row.TextOrNull(7) is { } pictures ? Pictures(pictures) : new(),
+                    Pictures = row.TextOrNull(7) is { } pictures ? Kept.Read<PostPictures>(pictures) : new(),
                 }),
             db.Count($"select count(*) from posts where number <= {newest}"));
     }
-
-    private static PostPictures Pictures(string content) => JsonSerializer.Deserialize<PostPictures>(content, Json.Options)!;
 }
 
 /// <param name="Subject">What it is about; there is never a second one about the same.</param>

@@ -1,5 +1,3 @@
-using Zarn.League.Hosting;
-
 namespace Zarn.League.Community;
 
 /// <summary>What there is to see beside a post: what it shows and, once that is drawn, the files.</summary>
@@ -20,5 +18,6 @@ internal sealed record PostPictures
     /// <summary>The files, by what they are to the client.</summary>
     public Dictionary<string, string> Files { get; init; } = [];
 
-    public IEnumerable<object> Placements => Files.Select(file => new { Name = file.Key, MediaURL = $"{Darkroom.Shelf}/{file.Value}" });
+    /// <summary>The same as the client reads it.</summary>
+    public IEnumerable<object> Placements() => Files.Select(file => new { Name = file.Key, MediaURL = $"{Darkroom.Shelf}/{file.Value}" });
 }

@@ -19,6 +19,7 @@ internal sealed class Steps(LeagueWorld world, LeagueOptions options)
                 new GamesKeepTheirPlays(world, old, options),
                 new LineupsKeepTheirCards(old),
                 new RivalsShowTheirColours(world),
+                new CardsChangeNumbers(),
             ];
         }
     }

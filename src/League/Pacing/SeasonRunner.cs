@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Hosting;
 using Zarn.League.Accounts;
 using Zarn.League.Clubs;
@@ -128,18 +127,18 @@ internal sealed class SeasonRunner : BackgroundService
             bool weekOver = await _season.PlayUntil(_clock.Now);
             if (_clock.Now <= _newestIsReady && await _jumps.EndUnwatchedGames())
                 continue;
-            await EndContests();
+            await EndContests(weekOver);
             if (weekOver && !_contests.Unfinished.Any(contest => contest.Week == _season.Week))
             {
-                await _editor.Write(weekOver: true);
+                await Try("Writing about the week", () => _editor.Write(weekOver: true));
                 await _database.Write(_season.GoOn);
                 _rankings.Forget();
                 continue;
             }
             break;
         }
-        await _plans.Make();
-        await _editor.Write(weekOver: false);
+        await Try("Planning events", _plans.Make);
+        await Try("Writing about the season", () => _editor.Write(weekOver: false));
         await _jumps.Jump();
         // Only now, so that nobody is forgotten when something goes wrong on the way.
         Interlocked.Add(ref _newcomers, -newcomers);
@@ -149,21 +148,38 @@ internal sealed class SeasonRunner : BackgroundService
         _wake.Ring();
     }
 
-    private async Task EndContests()
+    private async Task EndContests(bool weekOver)
     {
         DateTime now = _clock.Now;
-        foreach (Contest contest in _contests.Unfinished.Where(contest => EndOf(contest) <= now).OrderBy(contest => contest.Kickoff))
+        foreach (Contest contest in _contests.Unfinished.Where(IsDue).OrderBy(contest => contest.Kickoff))
         {
-            try
-            {
-                await _database.Write(db => _ends.End(db, contest, now, missed: EndOf(contest) < now - _usualDelay), _stopping);
-            }
-            catch (Exception trouble) when (trouble is not (OutOfMemoryException or OperationCanceledException or SqliteException))
-            {
-                _options.Log($"{contest.DebugName} can't be ended. Its cards go back, and it is tried again at the next start: {trouble}");
-                await _database.Write(db => LineupBook.Finish(db, contest.Id), _stopping);
-                _contests.PutAside(contest);
-            }
+            if (await Try($"Ending {contest.DebugName}", () => End(contest)))
+                continue;
+            // Its players have their cards back, and their rewards when a later version can end it.
+            await _database.Write(db => LineupBook.Finish(db, contest.Id), _stopping);
+            _contests.PutAside(contest);
+        }
+
+        bool IsDue(Contest contest) => EndOf(contest) is { } end ? end <= now : weekOver && contest.Week == _season.Week;
+
+        Task End(Contest contest) => EndOf(contest) is { } end
+            ? _database.Write(db => _ends.End(db, contest, now, missed: end < now - _usualDelay), _stopping)
+            : throw new InvalidOperationException("One of its games is missing.");
+    }
+
+    /// <summary>Does something that the season can go on without. When the disk is full, it can't.</summary>
+    /// <returns>Whether it went well.</returns>
+    private async Task<bool> Try(string what, Func<Task> work)
+    {
+        try
+        {
+            await work();
+            return true;
+        }
+        catch (Exception trouble) when (trouble is not (OutOfMemoryException or OperationCanceledException) && !Database.IsStuck(trouble))
+        {
+            _options.Log($"{what} failed, and the season goes on without: {trouble}");
+            return false;
         }
     }
 

@@ -31,7 +31,8 @@ internal sealed class ContestEnds(
         if (missed && lineups.Count == 0)
             return;
         Ranking ranking = rankings.At(db, contest, now);
-        EventRankings.Keep(db, contest, ranking);
+        if (lineups.Count > 0)
+            EventRankings.Keep(db, contest, ranking);
         foreach (Lineup lineup in lineups)
         {
             DeckScore score = decks.Count(contest, lineup, now, position: 0);

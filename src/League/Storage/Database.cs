@@ -14,6 +14,9 @@ internal sealed class Database : IDisposable
     // SQLite's own numbers for a file that it can't read.
     private const int Corrupt = 11, NotADatabase = 26;
 
+    // What it says when the disk is full, gone or not to be written to.
+    private const int Busy = 5, Locked = 6, ReadOnly = 8, BrokenDisk = 10, Full = 13, CantOpen = 14;
+
     private static readonly TimeSpan _longestWrite = TimeSpan.FromSeconds(5);
 
     private readonly string _connection;
@@ -57,6 +60,10 @@ internal sealed class Database : IDisposable
             log($"{folder} belongs to somebody else, who decides who can read it.");
         }
     }
+
+    /// <summary>Whether nothing can be kept at the moment, whatever it is.</summary>
+    public static bool IsStuck(Exception trouble) =>
+        trouble is SqliteException { SqliteErrorCode: Busy or Locked or ReadOnly or BrokenDisk or Full or CantOpen };
 
     private Db OpenWriter(string file, Action<string> log)
     {

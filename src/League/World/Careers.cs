@@ -55,7 +55,7 @@ internal static class Careers
             "Kicks barefoot in practice.",
         ],
         [Position.P] = ["Can drop a punt on a dinner plate.", "Grew up on Australian rules and kicks with either foot."],
-        [Position.KR] = ["Has never signaled for a fair catch he didn't regret."],
+        [Position.KR] = ["Has never signaled for a fair catch he didn’t regret."],
         [Position.PR] = ["Makes the first man miss, always."],
     };
 

@@ -1,7 +1,7 @@
 namespace Zarn.League.World;
 
 /// <summary>Names and home towns of one corner of the world, from which athletes are made.</summary>
-/// <param name="Weight">How often the league's athletes come from here, compared with the others.</param>
+/// <param name="Weight">How often the league’s athletes come from here, compared with the others.</param>
 internal sealed record People(int Weight, string[] FirstNames, string[] LastNames, string[] Towns)
 {
     /// <summary>Families keep their name when they move; many give their children one of these.</summary>
@@ -46,9 +46,9 @@ internal sealed record People(int Weight, string[] FirstNames, string[] LastName
                 "Beckley, West Virginia", "Racine, Wisconsin",
             ]),
         new(6, Words("Tavita Sefo Ioane Penitoa Lotu Fetu Malakai Semisi Viliami Tomasi Feleti Alapati Kolio Manase"), Words("""
-            Afualo Fa'asoa Fuimono Leiataua Lolohea Mafile'o Manuleleua Matagiese Pouesi Saleaula Taufahema Tuimavave
-            Tuilagi-Moe Vaifale Vaomua Lealaitafea Fonokalafi Havea-Lutui Ma'ilei Tofaeono
-            """), ["Pago Pago, American Samoa", "Apia, Samoa", "Nuku'alofa, Tonga", "Laie, Hawaii", "West Valley City, Utah"]),
+            Afualo Fa’asoa Fuimono Leiataua Lolohea Mafile’o Manuleleua Matagiese Pouesi Saleaula Taufahema Tuimavave
+            Tuilagi-Moe Vaifale Vaomua Lealaitafea Fonokalafi Havea-Lutui Ma’ilei Tofaeono
+            """), ["Pago Pago, American Samoa", "Apia, Samoa", "Nuku’alofa, Tonga", "Laie, Hawaii", "West Valley City, Utah"]),
         new(8, Words("Chidi Emeka Obinna Kelechi Tunde Babajide Ikenna Uche Segun Kwame Kofi Yaw Mensah Nnamdi Femi Dayo"), Words("""
             Abiolarin Adegbuyi Akintolade Amankrah Anyabolu Asantewa Boatengson Chukwurah Ekwerike Ezeokolie Fashogbon
             Iheanyichi Kwartemaa Madubueze Nwachinemere Obiakonwa Ogbuehi-Lane Okwuosa Olatunboye Onyekaba Osei-Frimpah
@@ -105,7 +105,7 @@ internal sealed record People(int Weight, string[] FirstNames, string[] LastName
             Manybeads Yellowhawk Longwalker-Tso Bitsilly Begaykai 
             """), ["Chinle, Arizona", "Pine Ridge, South Dakota", "Tahlequah, Oklahoma", "Browning, Montana"]),
         new(3, Words("Callum Rhys Declan Angus Fergus Lachlan Cormac Ewan"), Words("""
-            Abergavell Carrickford Dunmorrow Glencannon Inverarity Kilbrannan Llanfaerth MacAlderney McGillacudd O'Shaughran
+            Abergavell Carrickford Dunmorrow Glencannon Inverarity Kilbrannan Llanfaerth MacAlderney McGillacudd O’Shaughran
             Penhallick Tregowan Strathairdy
             """), ["Melbourne, Australia", "Cork, Ireland", "Swansea, Wales", "Dunedin, New Zealand", "Halifax, Nova Scotia"]),
     ];

@@ -25,6 +25,7 @@ public class ClaimTests
         ZarnEvent zarnEvent = play.Online.Get<IEventManager>().AvailableEvents.Value
             .Where(one => one is { Type: ZarnEventType.Rookie, EventStatus: EventStatus.Upcoming, Games.Count: 1 }).MinBy(one => one.GetNextGameSchedule()!.GameTimeUTC)!;
         Win(play, zarnEvent);
+        play.Pass(TimeSpan.FromMinutes(1));
         play.Until(() => Seen(play, PlayerClaims(play).Count == 2));
 
         PlayerClaim taken = PlayerClaimList.BySource(PlayerClaims(play), first).Single(), left = PlayerClaims(play).Single(claim => claim != taken);

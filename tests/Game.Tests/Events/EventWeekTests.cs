@@ -10,21 +10,40 @@ namespace Zarn.Game.Tests.Events;
 public class EventWeekTests
 {
     [Theory]
-    [InlineData(true, true)]
-    [InlineData(false, true)]
-    [InlineData(false, false)]
-    public void Events_are_found_wherever_the_switches_say_that_they_are(bool areFiles, bool areGrouped)
+    [InlineData(true, true, true)]
+    [InlineData(false, true, false)]
+    [InlineData(false, false, true)]
+    public void Events_and_line_ups_are_found_wherever_the_switches_say_that_they_are(bool areFiles, bool areGrouped, bool areLineupsByWeek)
     {
         using OnlinePlay play = new();
         play.Switches["EventsCDNV2"] = areFiles;
         play.Switches["EventWeekGrouped"] = areGrouped;
-        play.ComeIn();
+        play.Switches["LineupsByWeek"] = areLineupsByWeek;
+        Guid device = Guid.NewGuid();
+        play.ComeIn(device);
         IReadOnlyList<ZarnEvent> events = play.Online.Get<IEventManager>().AvailableEvents.Value;
 
         ZarnEvent next = Team.NextEvent(play);
         Assert.Equal(4, events.Count(one => one.GroupId == next.GroupId));
         Assert.Equal(events.Count, events.Select(one => one.Id).Distinct().Count());
         Assert.All(events, one => Assert.True(one is { Players.Count: > 0, TargetThresholds.Count: 3, Dates.Availability: not null, Constraint.ActiveSlots: 5 }));
+
+        play.Wait(play.Online.Get<IEventManager>().RegisterLineup(next, Team.OfFreeAgents(play, next), []));
+        play.Restart();
+        play.ComeIn(device);
+        Assert.NotNull(play.Online.Get<IEventManager>().GetEventFromId(next.Id)!.Lineup);
+    }
+
+    [Fact]
+    public void Events_that_were_not_to_be_had_at_the_start_come_by_themselves()
+    {
+        using OnlinePlay play = new();
+        play.League.Disturbances.Refuse("/lineups/weekly", times: 1, status: 400);
+        play.ComeIn();
+        IEventManager events = play.Online.Get<IEventManager>();
+        Assert.Empty(events.AvailableEvents.Value);
+        play.Pass(TimeSpan.FromMinutes(1));
+        play.Until(() => events.AvailableEvents.Value.Count > 0);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Zarn.Online;
+using Zarn.Online.Requests;
 using Zarn.SportsData.Live;
 using Zarn.SportsData.Scores;
 
@@ -12,7 +13,7 @@ public class DeckScoreManagerTests
     public async Task A_running_event_is_asked_for_once_and_then_followed_live()
     {
         await using LivePlay play = await LivePlay.Start();
-        DeckScoreManager scores = new(play.Online, _event);
+        DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());
         string address = $"deckscores/player/live/events/{_event.Id}/decks/{_event.LineupId}/deckscore";
         int asked = 0;
         play.League.Answers[address] = () => $$"""{"Position":{{++asked}},"CardScores":[{"HashCode":1,"TotalScore":4}]}""";
@@ -39,7 +40,7 @@ public class DeckScoreManagerTests
     public async Task A_score_that_was_missed_for_good_is_fetched()
     {
         await using LivePlay play = await LivePlay.Start();
-        DeckScoreManager scores = new(play.Online, _event);
+        DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());
         scores.Init();
         play.League.Answers[$"deckscores/player/live/events/{_event.Id}/decks/{_event.LineupId}/deckscore"] = () => """{"Position":3}""";
         play.Live.SubscribeToDeckScore(_event.Id, _event.LineupId!.Value);
@@ -55,7 +56,7 @@ public class DeckScoreManagerTests
     public async Task A_live_score_is_newer_than_an_answer_that_was_on_its_way()
     {
         await using LivePlay play = await LivePlay.Start();
-        DeckScoreManager scores = new(play.Online, _event);
+        DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());
         using ManualResetEventSlim liveScoreCame = new();
         play.Live.OnNewDeckScore += _ => liveScoreCame.Set();
         play.Live.SubscribeToDeckScore(_event.Id, _event.LineupId!.Value);
@@ -77,7 +78,7 @@ public class DeckScoreManagerTests
     public async Task Without_a_line_up_nobody_is_asked()
     {
         await using LivePlay play = await LivePlay.Start();
-        DeckScoreManager scores = new(play.Online, _event);
+        DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());
         _event.LineupId = null;
 
         Assert.True(play.Wait(scores.GetDeckScoreAsync(_event.Id, invalidate: false, CancellationToken.None)).Failed);

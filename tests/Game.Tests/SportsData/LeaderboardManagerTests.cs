@@ -1,3 +1,5 @@
+using Zarn.Accounts;
+using Zarn.Online.Requests;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Plays;
 
@@ -11,7 +13,7 @@ public class LeaderboardManagerTests
     public async Task Rows_carry_the_names_that_managers_have_now()
     {
         await using LivePlay play = await LivePlay.Start();
-        LeaderboardManager boards = new(play.Online, _event);
+        LeaderboardManager boards = new(play.Online, _event, play.Live, play.Online.Get<IProfileManager>(), play.Online.Get<CacheManager>());
         (Guid known, Guid unknown) = (Guid.NewGuid(), Guid.NewGuid());
         play.League.Answers[$"leaderboard/player/events/{_event.Id}/positions?start=100&end=200"] = () => $$"""
             {"IsLive":true,"Positions":[{"PlayerId":"{{known}}","Index":100,"ProfileCount":102,"PlayerName":"old"},{"PlayerId":"{{unknown}}","Index":101,"ProfileCount":102,"PlayerName":"gone"}]}
@@ -28,7 +30,7 @@ public class LeaderboardManagerTests
     public async Task Many_plays_at_once_are_one_change_and_one_more_after_the_last()
     {
         await using LivePlay play = await LivePlay.Start();
-        LeaderboardManager boards = new(play.Online, _event);
+        LeaderboardManager boards = new(play.Online, _event, play.Live, play.Online.Get<IProfileManager>(), play.Online.Get<CacheManager>());
         boards.Init();
         int changes = 0;
         boards.OnLeaderboardUpdated += _ => changes++;

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Zarn.League.Storage;
 using Zarn.League.World;
 
 namespace Zarn.League.Tests.Events;
@@ -69,6 +70,31 @@ public class PaceTests
             await league.Server.CatchUp();
         }
         Assert.Equal(_sundayEarly.AddMinutes(-8), league.Server.Now);
+    }
+
+    [Fact]
+    public async Task An_event_that_cannot_be_ended_is_put_aside_and_nothing_waits_for_it()
+    {
+        await using TestLeague league = await Fan.Start(Pace.Lively);
+        Player player = await league.SignIn();
+        JsonNode contest = await player.Event("Exhibition");
+        await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five));
+        Database database = league.Server.Service<Database>();
+        await database.Write(db => db.Script("create trigger broken before insert on event_results begin select raise(abort, 'broken'); end"));
+        for (int minute = 0; minute < 30; minute++)
+        {
+            league.Time!.Advance(TimeSpan.FromMinutes(1));
+            await league.Server.CatchUp();
+        }
+        Assert.InRange(league.Server.Now, _sundayEarly.AddMinutes(-8), _sundayEarly);
+        Assert.Contains(league.Log, line => line.Contains("Ending 2025REG week 1 Thursday Night Exhibition failed", StringComparison.Ordinal));
+        Assert.Single((await player.Backend("events", "events/lineups/redeem", new { })).Json["EventIds"]!.AsArray());
+
+        await database.Write(db => db.Script("drop trigger broken"));
+        await league.Restart();
+        await league.Server.CatchUp();
+        Assert.Equal(200, (await player.Backend("leaderboard", $"events/{contest.Id()}/positions/profiles/me", version: 2)).Status);
+        Assert.Equal(60, await player.Held(EventStore.Content.Items.Single(item => item.Type == ItemType.Experience).ItemId));
     }
 
     /// <summary>A league that nobody visits for a year and a half plays on all the same.</summary>

@@ -1,5 +1,6 @@
 using Microsoft.Data.Sqlite;
 using Zarn.League.Events;
+using Zarn.League.Migrations;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Tests.Past;
@@ -46,6 +47,28 @@ public class FormTests
             await Assert.ThrowsAsync<IOException>(() => database.Prepare([], []));
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(folder));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task Cards_that_changed_numbers_stay_with_their_owners()
+    {
+        const string quarterback = "8bd303a2-3dcf-cbd1-e9cc-4d4f6e666737", runningBack = "5641bd7c-036b-459f-8418-485699d5b38a", levelTwo = "5641bd7c-036b-459f-8418-485699d5b38b";
+        string folder = Directory.CreateTempSubdirectory("zarn-league-").FullName;
+        using (var database = new Database(folder, _ => { }))
+        {
+            await database.Prepare(["create table inventory (item text primary key, quantity integer); create table lineups (content text);"], []);
+            await database.Write(db =>
+            {
+                db.Run($"insert into inventory values ({quarterback}, 1), ({runningBack}, 2), ({levelTwo}, 3)");
+                db.Run($"insert into lineups values ({$"{quarterback} {runningBack}"})");
+                new CardsChangeNumbers().Run(db);
+            });
+            Assert.Equal(
+                [(runningBack, 1), (quarterback, 2), ("8bd303a2-3dcf-cbd1-e9cc-4d4f6e666736", 3)],
+                database.Read(db => db.All($"select item, quantity from inventory order by quantity", row => (row.Text(0), row.Int(1)))));
+            Assert.Equal([$"{runningBack} {quarterback}"], database.Read(db => db.All($"select content from lineups", row => row.Text(0))));
+        }
         Directory.Delete(folder, recursive: true);
     }
 

@@ -48,9 +48,9 @@ public class PastTests
     [Fact]
     public async Task Cards_and_athletes_that_are_gone_still_count_in_line_ups_and_go_back_to_their_owners()
     {
-        using var content = new ChangedContent();
         foreach (string name in PastFolder.Names)
         {
+            using var content = new ChangedContent();
             JsonObject memory = PastFolder.Remember(name);
             HashSet<string> fielded = [.. memory["events"]!.AsObject().SelectMany(one => one.Value!["cards"]!.AsArray()).Select(card => (string)card!)];
             HashSet<string> athletes = [.. EventStore.Content.Items.Where(item => fielded.Contains($"{item.ItemId}")).Select(item => $"{item.Card!.ZarnId}")];

@@ -2,6 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Zarn.League.Claims;
 using Zarn.League.Storage;
+using Zarn.League.Tests.Clubs;
 using Zarn.League.Tests.Events;
 using Zarn.League.World;
 
@@ -32,6 +33,9 @@ internal static class Veteran
         foreach (string offer in (string[])["ftue.Welcome pack", "ftue.Starter pack", "ftue.Build a line-up", "ftue.Live play"])
             await Done(player.Take(EventStore.Content.Offers.First(one => one.NameId == offer).OfferId));
 
+        await player.Found(Account);
+        await Reward("taken");
+
         // Thursday night, with everything that one can do beside the field.
         JsonNode thursday = (await player.Events())[0];
         Guid[] cards = Best(thursday, [.. Fan.Five, Position.RB]);
@@ -53,8 +57,10 @@ internal static class Veteran
         await Enter(player, "Sunday Late Slate");
         await Pass(league, _sundayLate.AddMinutes(5));
         await Enter(player, "Sunday Night");
-        await league.Server.Service<Database>().Write(db =>
-            league.Server.Service<ClaimBook>().Make(db, player.ProfileId, "waiting", "Events", new { }, [new(_coins, 250)]));
+        await Reward("waiting");
+
+        Task Reward(string name) => league.Server.Service<Database>().Write(db =>
+            league.Server.Service<ClaimBook>().Make(db, player.ProfileId, name, "Events", new { }, [new(_coins, 250)]));
     }
 
     /// <summary>What must be the same whatever the league learns. Numbers come from the wire, as any client reads them.</summary>
@@ -90,6 +96,7 @@ internal static class Veteran
             ["items"] = Texts(items.OrderBy(item => (string)item!["ItemId"]!, StringComparer.Ordinal), "ItemId", "Quantity"),
             ["claims"] = Texts(claims, "CorrelationKey", "State"),
             ["events"] = events,
+            ["clubs"] = Texts((await player.Clans(HttpMethod.Get, $"clans?pageSize=10&offset=0&name={Account}")).Json["Clans"]!.AsArray(), "Name", "OwnerId"),
             ["games"] = Texts((await player.Get(schedule)).Json["Schedule"]!.AsArray(), "GameKey", "AwayTeam", "HomeTeam", "DateTimeUTC", "Status"),
             ["scores"] = Texts((await player.Backend("leagueinfo", "scores/2025REG/1")).Json.AsArray(), "GameKey", "AwayScore", "HomeScore"),
             ["table"] = Texts((await player.Backend("leagueinfo", "standings/2025REG")).Json.AsArray(), "Team", "Wins", "Losses"),

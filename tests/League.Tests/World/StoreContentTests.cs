@@ -20,7 +20,7 @@ public class StoreContentTests
         Assert.Equal(ItemType.Token, _items[new("867532f7-4028-4931-8cf3-cdf53ab90ace")].Type);
         Assert.Contains(_offers[new("30c30850-1363-410b-a981-212547b6d1f5")].Items, item => item.Quantity > 0 && _items[item.ItemId].Has(CurrencyTag.CardSlots));
         Assert.Equal(Position.K, _items[new("1be22f3c-f27e-2c24-39f6-b020c7f2b378")].Card!.Pos);
-        Assert.NotNull(_items[new("5641bd7c-036b-459f-8418-485699d5b38a")].Card);
+        Assert.Equal(Position.QB, _items[new("5641bd7c-036b-459f-8418-485699d5b38a")].Card!.Pos);
         Card levelledUp = _items[new("00640288-891b-7a40-5ac0-36432ce11748")].Card!;
         Assert.Equal((CardPlan.Teacher, 3), (levelledUp.LastName, levelledUp.Level));
     }

@@ -12,7 +12,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.Online.Entities;
 
 /// <summary>Reads published content page by page, and large objects from where they are stored.</summary>
-public sealed class EntityManager(OnlineSDK online) : IEntityManager
+public sealed class EntityManager(OnlineSDK online, CacheManager cache, ServerTimeManager serverTime) : IEntityManager
 {
     private static readonly OnlineCall _fetchPage = new(FeatureCode.Entity, FeatureEntityCode.FetchSpaceEntity, LogCategory.Entity)
     {
@@ -62,13 +62,13 @@ public sealed class EntityManager(OnlineSDK online) : IEntityManager
         if (!HasExpiredAddress(page.Result))
             return page;
         // A kept page may outlive the addresses in it.
-        online.Get<CacheManager>().RevokeCache(call.Cache!);
+        cache.RevokeCache(call.Cache!);
         return await online.Send<Page>(ZarnHttpRequest.Get(url), call, cancellationToken).ConfigureAwait(false);
     }
 
     private bool HasExpiredAddress(Page page)
     {
-        DateTime now = online.Get<ServerTimeManager>().UtcNow;
+        DateTime now = serverTime.UtcNow;
         return page.Entities.Deserialize<List<StoredElsewhere>>(JsonHelper.Options)!.Exists(entity => entity.ExtendedStorage?.ExpirationTime <= now);
     }
 

@@ -18,14 +18,15 @@ public sealed class OnlineConfigManager : IOnlineConfigManager
     private static readonly OnlineCache _cache = new(ECacheName.BootConfigFetch) { Type = ECacheType.Global };
     private static readonly ResultRange _range = new(0, 20);
 
-    private readonly OnlineSDK _online;
+    private readonly CacheManager _cacheTimes;
+    private readonly IEntityManager _entityManager;
     private readonly PeriodicExecuter _refresher;
     private List<SpaceEntity<JsonElement>> _entities = [];
     private TimeSpan? _fetchedAt;
 
-    public OnlineConfigManager(OnlineSDK online)
+    public OnlineConfigManager(CacheManager cache, IEntityManager entities)
     {
-        _online = online;
+        (_cacheTimes, _entityManager) = (cache, entities);
         _refresher = new PeriodicExecuter(LogCategory.ConfigManager, RefreshWhenOld, _refreshPeriod);
     }
 
@@ -61,12 +62,12 @@ public sealed class OnlineConfigManager : IOnlineConfigManager
     }
 
     private Task RefreshWhenOld() =>
-        Time.Real - _fetchedAt < _online.Get<CacheManager>().GetTimeToLive(_cache.Name) ? Task.CompletedTask : FetchConfigs();
+        Time.Real - _fetchedAt < _cacheTimes.GetTimeToLive(_cache.Name) ? Task.CompletedTask : FetchConfigs();
 
     private async Task FetchConfigs()
     {
         OnlineAsyncResult<List<SpaceEntity<JsonElement>>> found =
-            await _online.Get<IEntityManager>().RequestSpaceEntity<JsonElement>(new SearchFilter { Tags = [ConfigTag] }, _cache, _range);
+            await _entityManager.RequestSpaceEntity<JsonElement>(new SearchFilter { Tags = [ConfigTag] }, _cache, _range);
         if (found.Failed)
             return;
         _entities = found.Result;

@@ -6,15 +6,15 @@ using Zarn.Online.Sdk;
 namespace Zarn.Online.Parameters;
 
 /// <summary>Takes the switches from the application's parameters before sign-in and from the space's afterwards, key by key.</summary>
-public sealed class FeatureSwitchesManager(OnlineSDK online) : IFeatureSwitchesManager
+public sealed class FeatureSwitchesManager(OnlineSDK online, ISpaceParametersManager parameters) : IFeatureSwitchesManager
 {
     private readonly Live<IReadOnlySet<FeatureSwitch>> _on = new(new HashSet<FeatureSwitch>());
 
     public ILive<IReadOnlySet<FeatureSwitch>> On => _on;
 
-    public void Init() => online.Get<ISpaceParametersManager>().OnSpaceParamUpdated += OnSpaceParamUpdated;
+    public void Init() => parameters.OnSpaceParamUpdated += OnSpaceParamUpdated;
 
-    public void Shutdown() => online.Get<ISpaceParametersManager>().OnSpaceParamUpdated -= OnSpaceParamUpdated;
+    public void Shutdown() => parameters.OnSpaceParamUpdated -= OnSpaceParamUpdated;
 
     /// <summary>Takes over the switches that a group names; a missing group counts as settled too, so that nobody waits for it.</summary>
     public void UpdateFeatureSwitches(ParametersGroupInfo? group)
@@ -37,7 +37,7 @@ public sealed class FeatureSwitchesManager(OnlineSDK online) : IFeatureSwitchesM
 
     private void OnSpaceParamUpdated()
     {
-        ParametersGroupInfo? group = online.Get<ISpaceParametersManager>().GetSpaceParameters(SpaceParameterGroupName.FeatureSwitches);
+        ParametersGroupInfo? group = parameters.GetSpaceParameters(SpaceParameterGroupName.FeatureSwitches);
         // Before sign-in the space's groups come without the switches.
         if (group is not null || online.State >= EOnlineSDKState.Logined)
             UpdateFeatureSwitches(group);

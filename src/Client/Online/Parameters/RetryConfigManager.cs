@@ -6,14 +6,14 @@ using Zarn.Online.Retries;
 namespace Zarn.Online.Parameters;
 
 /// <summary>Takes the patience of each kind of call from the league's parameters.</summary>
-public sealed class RetryConfigManager(OnlineSDK online) : IRetryConfigManager
+public sealed class RetryConfigManager(ISpaceParametersManager parameters) : IRetryConfigManager
 {
     // Replaced as a whole: requests ask from any thread.
     private volatile Dictionary<RetryConfig, RetryPolicy> _policies = [];
 
-    public void Init() => online.Get<ISpaceParametersManager>().OnSpaceParamUpdated += Refresh;
+    public void Init() => parameters.OnSpaceParamUpdated += Refresh;
 
-    public void Shutdown() => online.Get<ISpaceParametersManager>().OnSpaceParamUpdated -= Refresh;
+    public void Shutdown() => parameters.OnSpaceParamUpdated -= Refresh;
 
     public RetryPolicy GetRetryConfig(RetryConfig retryConfig)
     {
@@ -36,7 +36,7 @@ public sealed class RetryConfigManager(OnlineSDK online) : IRetryConfigManager
 
     private void Refresh()
     {
-        if (online.Get<ISpaceParametersManager>().GetSpaceParameters(SpaceParameterGroupName.Retries) is not { } group)
+        if (parameters.GetSpaceParameters(SpaceParameterGroupName.Retries) is not { } group)
             return;
         Dictionary<RetryConfig, RetryPolicy> policies = new(_policies);
         foreach ((string name, JsonElement value) in group.Fields)

@@ -8,7 +8,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.Online.Parameters;
 
 /// <summary>Holds the space's parameters: two groups before sign-in, all of them with a session, and new ones whenever the league says so.</summary>
-public sealed class SpaceParametersManager(OnlineSDK online) : ISpaceParametersManager
+public sealed class SpaceParametersManager(OnlineSDK online, IPlayerNotificationService notices) : ISpaceParametersManager
 {
     private static readonly string[] _changes = ["SpaceParametersGroupUpdated", "SpaceParametersUpdated"];
 
@@ -27,7 +27,7 @@ public sealed class SpaceParametersManager(OnlineSDK online) : ISpaceParametersM
     public void Init()
     {
         foreach (string change in _changes)
-            online.Get<IPlayerNotificationService>().AddListener(NotificationSource.Parameters, change, OnNotification);
+            notices.AddListener(NotificationSource.Parameters, change, OnNotification);
     }
 
     /// <summary>Takes over the groups that came with the session.</summary>
@@ -40,7 +40,7 @@ public sealed class SpaceParametersManager(OnlineSDK online) : ISpaceParametersM
     public void Shutdown()
     {
         foreach (string change in _changes)
-            online.Get<IPlayerNotificationService>().RemoveListener(NotificationSource.Parameters, change, OnNotification);
+            notices.RemoveListener(NotificationSource.Parameters, change, OnNotification);
         OnSpaceParamUpdated = null;
     }
 

@@ -22,24 +22,23 @@ public sealed class CacheManager : IOnlineManager
 
     private readonly OnlineSDK _online;
     private readonly PersistentStorageManager _storage;
+    private readonly ISpaceParametersManager _parameters;
+    private readonly ServerTimeManager _serverTime;
     private volatile Dictionary<ECacheName, TimeSpan> _ttl = [];
 
-    public CacheManager(OnlineSDK online, PersistentStorageManager storage)
-    {
-        _online = online;
-        _storage = storage;
-    }
+    public CacheManager(OnlineSDK online, PersistentStorageManager storage, ISpaceParametersManager parameters, ServerTimeManager serverTime) =>
+        (_online, _storage, _parameters, _serverTime) = (online, storage, parameters, serverTime);
 
     public void Init()
     {
-        _online.Get<ISpaceParametersManager>().OnSpaceParamUpdated += OnSpaceParamUpdated;
-        _online.Get<ServerTimeManager>().OnServerTimeUpdated += RevokeAllCache;
+        _parameters.OnSpaceParamUpdated += OnSpaceParamUpdated;
+        _serverTime.OnServerTimeUpdated += RevokeAllCache;
     }
 
     public void Shutdown()
     {
-        _online.Get<ISpaceParametersManager>().OnSpaceParamUpdated -= OnSpaceParamUpdated;
-        _online.Get<ServerTimeManager>().OnServerTimeUpdated -= RevokeAllCache;
+        _parameters.OnSpaceParamUpdated -= OnSpaceParamUpdated;
+        _serverTime.OnServerTimeUpdated -= RevokeAllCache;
     }
 
     /// <summary>How long what the league has told under a name may be believed.</summary>
@@ -105,7 +104,7 @@ public sealed class CacheManager : IOnlineManager
 
     private void OnSpaceParamUpdated()
     {
-        if (_online.Get<ISpaceParametersManager>().GetSpaceParameters(SpaceParameterGroupName.CacheTtl) is not { } group)
+        if (_parameters.GetSpaceParameters(SpaceParameterGroupName.CacheTtl) is not { } group)
             return;
         Dictionary<ECacheName, TimeSpan> ttl = new(_ttl);
         foreach ((string key, JsonElement value) in group.Fields)

@@ -10,7 +10,7 @@ using Zarn.SportsData.Plays;
 namespace Zarn.SportsData.Leaderboards;
 
 /// <summary>Fetches rankings with the names of the managers in them, and tells when a play has changed one.</summary>
-internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events) : ILeaderboardManager
+internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events, ILiveDataManager live, IProfileManager profiles, CacheManager cache) : ILeaderboardManager
 {
     private const string Service = "leaderboard";
     private const int PagesVersion = 3;
@@ -28,11 +28,11 @@ internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events)
     public event Action<Guid>? OnLeaderboardUpdated;
     public event Action? OnPageFetched;
 
-    public void Init() => online.Get<ILiveDataManager>().OnNewPlayByPlay += OnNewPlayByPlay;
+    public void Init() => live.OnNewPlayByPlay += OnNewPlayByPlay;
 
     public void Shutdown()
     {
-        online.Get<ILiveDataManager>().OnNewPlayByPlay -= OnNewPlayByPlay;
+        live.OnNewPlayByPlay -= OnNewPlayByPlay;
         _ended.Cancel();
         _ended.Dispose();
         (OnLeaderboardUpdated, OnPageFetched) = (null, null);
@@ -84,11 +84,11 @@ internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events)
 
     private async Task<OnlineAsyncResult<LeaderBoardScoreList>> WithNames(LeaderBoardScoreList list, CancellationToken cancellationToken)
     {
-        OnlineAsyncResult<Dictionary<Guid, ProfileData>> profiles =
-            await online.Get<IProfileManager>().RequestProfilesAsync([.. list.Positions.Select(row => row.PlayerId)], cancellationToken);
-        if (profiles.Failed)
-            return profiles.Error;
-        return list with { Positions = [.. list.Positions.Select(row => profiles.Result.TryGetValue(row.PlayerId, out ProfileData? profile) ? Named(row, profile) : row)] };
+        OnlineAsyncResult<Dictionary<Guid, ProfileData>> managers =
+            await profiles.RequestProfilesAsync([.. list.Positions.Select(row => row.PlayerId)], cancellationToken);
+        if (managers.Failed)
+            return managers.Error;
+        return list with { Positions = [.. list.Positions.Select(row => managers.Result.TryGetValue(row.PlayerId, out ProfileData? profile) ? Named(row, profile) : row)] };
     }
 
     private static LeaderBoardScore Named(LeaderBoardScore row, ProfileData profile) => row with
@@ -105,8 +105,8 @@ internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events)
         {
             if (scored.LineupId is null || !scored.HasGame(play.GameId))
                 continue;
-            online.Get<CacheManager>().RevokeCache(PagesCache(scored.Id));
-            online.Get<CacheManager>().RevokeCache(OwnPositionCache(scored.Id));
+            cache.RevokeCache(PagesCache(scored.Id));
+            cache.RevokeCache(OwnPositionCache(scored.Id));
             if (_changed.TryAdd(scored.Id, false))
                 Background.Observe(TellOfChange(scored.Id, _ended.Token));
             else

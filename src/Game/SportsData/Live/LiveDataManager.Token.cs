@@ -67,7 +67,7 @@ internal sealed partial class LiveDataManager
 
     private MessagingSettings? Settings()
     {
-        ParametersGroupInfo? group = _online.Get<ISpaceParametersManager>().GetSpaceParameters(SpaceParameterGroupName.MigdataConfig);
+        ParametersGroupInfo? group = _parameters.GetSpaceParameters(SpaceParameterGroupName.MigdataConfig);
         if (!Uri.TryCreate(group?.Text("url"), UriKind.Absolute, out Uri? url))
         {
             Logger.ErrorAll(LogCategory.LiveData, "The league doesn't say where its live channel is");

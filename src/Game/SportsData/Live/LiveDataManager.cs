@@ -4,6 +4,7 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Json;
+using Zarn.Online.Parameters;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;
 
@@ -16,6 +17,7 @@ namespace Zarn.SportsData.Live;
 internal sealed partial class LiveDataManager : ILiveDataManager, IMessagingListener
 {
     private readonly OnlineSDK _online;
+    private readonly ISpaceParametersManager _parameters;
     private readonly MessagingClient _client;
     private readonly ConcurrentQueue<Action> _received = [];
     private readonly Dictionary<GameId, GamePlays> _games = [];
@@ -24,9 +26,9 @@ internal sealed partial class LiveDataManager : ILiveDataManager, IMessagingList
     private readonly LatencyReport _latencies = new();
     private bool _hasNewClaims;
 
-    public LiveDataManager(OnlineSDK online)
+    public LiveDataManager(OnlineSDK online, ISpaceParametersManager parameters)
     {
-        _online = online;
+        (_online, _parameters) = (online, parameters);
         _client = new MessagingClient(this, Time.Provider);
         _gate = new DeckScoreGate(GetLastPlayForGame, ShowDeckScore);
     }

@@ -11,7 +11,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.SportsData.Schedules;
 
 /// <summary>Fetches the schedule of the season and asks how far its games are.</summary>
-internal sealed class SportManager(OnlineSDK online) : ISportManager
+internal sealed class SportManager(OnlineSDK online, ILiveDataManager live, ServerTimeManager serverTime, IEntityManager entities, CacheManager cache) : ISportManager
 {
     private static readonly SearchFilter _activeSchedule = new() { Type = "zarn.schedule", Tags = ["active"] };
     private static readonly OnlineCache _scheduleCache = new(ECacheName.SportSchedule) { ExtraId = "entities", Type = ECacheType.Global };
@@ -34,8 +34,8 @@ internal sealed class SportManager(OnlineSDK online) : ISportManager
 
     public void Init()
     {
-        GameplayScheduleManager.Initialize(this, online.Get<ILiveDataManager>());
-        online.Get<ServerTimeManager>().OnServerTimeUpdated += OnServerTimeUpdated;
+        GameplayScheduleManager.Initialize(this, live);
+        serverTime.OnServerTimeUpdated += OnServerTimeUpdated;
     }
 
     public Task StartGameplay() => FetchOnlineSchedule(_ended.Token);
@@ -44,7 +44,7 @@ internal sealed class SportManager(OnlineSDK online) : ISportManager
     {
         _ended.Cancel();
         _ended.Dispose();
-        online.Get<ServerTimeManager>().OnServerTimeUpdated -= OnServerTimeUpdated;
+        serverTime.OnServerTimeUpdated -= OnServerTimeUpdated;
         GameplayScheduleManager.Shutdown();
         (OnSchedulesReady, OnGameStatusReady) = (null, null);
     }
@@ -95,7 +95,7 @@ internal sealed class SportManager(OnlineSDK online) : ISportManager
     private async Task<Code> TryFetch(CancellationToken cancellationToken)
     {
         OnlineAsyncResult<List<SpaceEntity<ScheduleRoot>>> found =
-            await online.Get<IEntityManager>().RequestSpaceEntity<ScheduleRoot>(_activeSchedule, _scheduleCache, _firstPage, cancellationToken);
+            await entities.RequestSpaceEntity<ScheduleRoot>(_activeSchedule, _scheduleCache, _firstPage, cancellationToken);
         if (found.Failed)
             return found.Error;
         if (found.Result is not [{ Obj.Schedule: var games }, ..])
@@ -128,7 +128,7 @@ internal sealed class SportManager(OnlineSDK online) : ISportManager
         {
             await Task.Delay(_pauseAfterFailure.After(++failures), Time.Provider, ended);
             // What was no good must not come out of the cache again.
-            online.Get<CacheManager>().RevokeCache(_scheduleCache with { ExtraId = null });
+            cache.RevokeCache(_scheduleCache with { ExtraId = null });
             outcome = await TryFetch(ended);
         }
         while (outcome != Code.Ok);
@@ -141,7 +141,7 @@ internal sealed class SportManager(OnlineSDK online) : ISportManager
     // The league's clock jumps to the next game. Those before may be over, and after the last one comes another season.
     private void OnServerTimeUpdated()
     {
-        DateTime now = online.Get<ServerTimeManager>().UtcNow;
+        DateTime now = serverTime.UtcNow;
         if (ScheduleList.Any(game => game.DateTimeUTC > now))
             GameplayScheduleManager.AskForStatuses();
         else if (SchedulesReceived)

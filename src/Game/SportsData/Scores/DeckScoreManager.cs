@@ -8,7 +8,7 @@ using Zarn.Online.Requests;
 namespace Zarn.SportsData.Scores;
 
 /// <summary>Fetches scores from the league and keeps those of the player up to date with the live ones.</summary>
-internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events) : IDeckScoreManager
+internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, ILiveDataManager live, CacheManager cache) : IDeckScoreManager
 {
     private const int ApiVersion = 2;
 
@@ -19,24 +19,24 @@ internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events) :
 
     private string Service => online.Urls.Service(ApiVersion, "deckscores");
 
-    public void Init() => online.Get<ILiveDataManager>().OnDeckScoreMissed += OnDeckScoreMissed;
+    public void Init() => live.OnDeckScoreMissed += OnDeckScoreMissed;
 
     public void Shutdown()
     {
-        online.Get<ILiveDataManager>().OnDeckScoreMissed -= OnDeckScoreMissed;
+        live.OnDeckScoreMissed -= OnDeckScoreMissed;
         (OnDeckScoreReady, OnDeckScoreUpdated) = (null, null);
     }
 
     public async Task<OnlineAsyncResult<DeckScoreHistory>> GetDeckScoreAsync(Guid eventId, bool invalidate, CancellationToken cancellationToken)
     {
         IScoredEvent? scored = Find(eventId);
-        EventDeckScoreData? liveBefore = online.Get<ILiveDataManager>().GetDeckScore(eventId);
+        EventDeckScoreData? liveBefore = live.GetDeckScore(eventId);
         OnlineAsyncResult<DeckScoreHistory> score;
         if (scored is null)
             score = Missing(FeatureDeckScoreCode.FetchOwnDeckScore, $"There is no event {eventId}");
         else if (scored.IsEventFinished())
             score = await Fetch(eventId, $"events/{eventId}/deckscore", Call(FeatureDeckScoreCode.FetchOwnDeckScore, ECacheName.DeckScores, eventId, online.ProfileId), invalidate, cancellationToken);
-        else if (!invalidate && online.Get<ILiveDataManager>().FollowsDeckScore(eventId) && GetFullDeckScoreHistory(eventId) is { } known)
+        else if (!invalidate && live.FollowsDeckScore(eventId) && GetFullDeckScoreHistory(eventId) is { } known)
             score = known;
         else if (scored.LineupId is { } lineupId)
             score = await Fetch(eventId, $"live/events/{eventId}/decks/{lineupId}/deckscore", Call(FeatureDeckScoreCode.FetchOwnLiveDeckScore, ECacheName.DeckScoresLive, eventId, online.ProfileId), invalidate, cancellationToken);
@@ -88,7 +88,7 @@ internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events) :
         Guid eventId, string path, OnlineCall call, bool invalidate, CancellationToken cancellationToken)
     {
         if (invalidate)
-            online.Get<CacheManager>().RevokeCache(call.Cache!);
+            cache.RevokeCache(call.Cache!);
         OnlineAsyncResult<DeckScoreHistory> score = await online.Send<DeckScoreHistory>(ZarnHttpRequest.Get($"{Service}/{path}"), call, cancellationToken);
         if (score.IsSuccess)
             score.Result.EventId = eventId;
@@ -99,8 +99,8 @@ internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events) :
     private DeckScoreHistory Keep(DeckScoreHistory fetched, EventDeckScoreData? liveBefore)
     {
         DeckScores scores = _scores[fetched.EventId] = new DeckScores(fetched);
-        if (online.Get<ILiveDataManager>().GetDeckScore(fetched.EventId) is { } live && live != liveBefore)
-            scores.Merge(live);
+        if (live.GetDeckScore(fetched.EventId) is { } newer && newer != liveBefore)
+            scores.Merge(newer);
         return new DeckScoreHistory(scores.Latest, scores.History);
     }
 

@@ -10,7 +10,7 @@ using Zarn.Online.Tracking;
 namespace Zarn.SportsData.Statistics;
 
 /// <summary>Asks for players' statistics, and at the start for how long the player has played.</summary>
-internal sealed class StatsManager(OnlineSDK online) : IStatsManager
+internal sealed class StatsManager(OnlineSDK online, PlayTimeClock playTime) : IStatsManager
 {
     private const string PlayTime = "PlaytimeAbsolute";
 
@@ -20,7 +20,7 @@ internal sealed class StatsManager(OnlineSDK online) : IStatsManager
     {
         OnlineAsyncResult<PlayerStats> stats = await RequestPlayerStats([PlayTime], online.ProfileId, CancellationToken.None);
         if (stats.IsSuccess && long.TryParse(stats.Result.Stats.GetValueOrDefault(PlayTime)?.Value ?? "0", CultureInfo.InvariantCulture, out long seconds))
-            online.Get<PlayTimeClock>().Continue(seconds);
+            playTime.Continue(seconds);
         online.SetConfigFlag(OnlineRequiredConfig.Playtime);
     }
 

@@ -11,10 +11,11 @@ internal sealed class AthleteStories(LeagueWorld world, Records records)
     private const int ManyFieldGoals = 5;
     private const int LongFieldGoal = 57;
 
-    private static readonly string[] _ordinals =
-        ["", "First", "Second", "Third", "Fourth", "Fifth", "Sixth", "Seventh", "Eighth", "Ninth", "Tenth"];
-
-    private static readonly string[] _parts = ["ankle", "hamstring", "shoulder", "knee", "calf", "wrist", "back"];
+    /// <summary>What keeps somebody out for a game at most, for some, and for long.</summary>
+    private static readonly string[]
+        _scares = ["a sore ankle", "a tight hamstring", "a sore shoulder", "a bruised knee", "a cramp in his calf", "a jammed finger", "a stiff back"],
+        _injuries = ["a sprained ankle", "a strained hamstring", "a sprained shoulder", "a sprained knee", "a strained calf", "a broken finger", "bruised ribs"],
+        _severe = ["a broken ankle", "a torn hamstring", "a separated shoulder", "a torn knee ligament", "a torn calf muscle", "a broken wrist", "a herniated disc"];
 
     public IEnumerable<Story> Performance(Athlete athlete, AthleteLine line, ScheduleGame game)
     {
@@ -28,22 +29,22 @@ internal sealed class AthleteStories(LeagueWorld world, Records records)
         if (line.Touchdowns >= ManyTouchdowns)
         {
             yield return Tell($"{athlete.LastName} scores {line.Touchdowns} times",
-                $"The {opponent} had no answer to {athlete.Name}, who reached the end zone {line.Touchdowns} times.");
+                $"The {opponent} had no answer to {athlete.Name}, who reached the end zone {Numerals.Spelt(line.Touchdowns)} times.");
         }
         if (line.PassingTouchdowns >= ManyTouchdownPasses)
         {
             yield return Tell($"{line.PassingTouchdowns} touchdown passes for {athlete.LastName}",
-                $"{athlete.Name} threw for {line.PassingYards} yards and {line.PassingTouchdowns} touchdowns against the {opponent}.");
+                $"{athlete.Name} threw for {line.PassingYards} yards and {Numerals.Spelt(line.PassingTouchdowns)} touchdowns against the {opponent}.");
         }
         if (line.LongestFieldGoal >= LongFieldGoal)
         {
             yield return Tell($"{athlete.LastName} hits from {line.LongestFieldGoal}",
-                $"{athlete.Name}’s {line.LongestFieldGoal} yard field goal against the {opponent} cleared the bar with room to spare.");
+                $"{athlete.Name}’s {line.LongestFieldGoal}-yard field goal against the {opponent} cleared the bar with room to spare.");
         }
         else if (line.FieldGoals >= ManyFieldGoals)
         {
             yield return Tell($"{line.FieldGoals} field goals for {athlete.LastName}",
-                $"When the {club.Nickname} stalled, {athlete.Name} scored: {line.FieldGoals} kicks went through against the {opponent}.");
+                $"When the {club.Nickname} stalled, {athlete.Name} scored: {Numerals.Spelt(line.FieldGoals)} kicks went through against the {opponent}.");
         }
 
         Story Tell(string title, string content) => new(title, content, athlete.Club, athlete);
@@ -58,18 +59,19 @@ internal sealed class AthleteStories(LeagueWorld world, Records records)
     {
         Athlete athlete = injury.Athlete;
         string team = world.Club(athlete.Club).Nickname;
-        string part = _parts[(game.GlobalGameID + athlete.Number) % _parts.Length];
         const int month = 4;
         int games = injury.WeeksOut;
+        string[] kind = games switch { <= 1 => _scares, <= month => _injuries, _ => _severe };
+        string hurt = kind[(game.GlobalGameID + athlete.Number) % kind.Length];
         (string title, string outlook) = games switch
         {
             0 => ($"{athlete.LastName} questionable after leaving early", "The team calls it a precaution, and he may well play next time"),
             1 => ($"{athlete.LastName} to miss the next game", "He will sit out one game"),
-            < month => ($"{team} without {athlete.LastName} for {games} games", $"He is expected back after {games} games"),
+            < month => ($"{team} without {athlete.LastName} for {games} games", $"He is expected back after {Numerals.Spelt(games)} games"),
             month => ($"{team} lose {athlete.LastName} for a month", "He goes on injured reserve for four games"),
-            _ => ($"{athlete.LastName} placed on injured reserve", $"He will miss {games} games"),
+            _ => ($"{athlete.LastName} placed on injured reserve", $"He will miss {Numerals.Spelt(games)} games"),
         };
-        return new Story(title, $"{athlete.Name} left the game with a sore {part}. {outlook}.", athlete.Club, athlete);
+        return new Story(title, $"{athlete.Name} left the game with {hurt}. {outlook}.", athlete.Club, athlete);
     }
 
     private Story? Yards(Athlete athlete, AthleteLine line, Feat feat, Club club, string opponent)
@@ -80,22 +82,20 @@ internal sealed class AthleteStories(LeagueWorld world, Records records)
         string day = $"{athlete.Name} {feat.Verb} {yards} yards{Scores(line)} against the {opponent}.";
         if (streak >= LongStreak)
         {
-            string count = streak < _ordinals.Length ? _ordinals[streak] : $"{streak}th";
-            return new($"{count} {feat.Great}-yard game in a row for {athlete.LastName}",
-                $"{day} No defense has held him below {feat.Great} since the streak began.", club.Code, athlete);
+            return new($"{Numerals.Ordinal(streak)} {feat.Great}-yard game in a row for {athlete.LastName}",
+                $"{day} Nobody has held him below {feat.Great} in {Numerals.Spelt(streak)} games.", club.Code, athlete);
         }
         if (yards < feat.Rare)
             return null;
-        string title = best
-            ? $"{athlete.LastName}’s {yards} yards are a {club.Nickname} season best"
-            : $"{athlete.LastName} {feat.Verb} {yards} yards";
-        return new(title, day, club.Code, athlete);
+        return best
+            ? new($"Season-best {yards} yards for {athlete.LastName}", $"{day} That is the best {feat.Noun} day for the {club.Nickname} this season.", club.Code, athlete)
+            : new($"{athlete.LastName} {feat.Headline} {yards} yards", day, club.Code, athlete);
     }
 
     private static string Scores(AthleteLine line) => (line.Touchdowns + line.PassingTouchdowns) switch
     {
         0 => "",
         1 => " and a touchdown",
-        int touchdowns => $" and {touchdowns} touchdowns",
+        int touchdowns => $" and {Numerals.Spelt(touchdowns)} touchdowns",
     };
 }

@@ -37,7 +37,7 @@ internal sealed class GameStories(LeagueWorld world, Records records)
             return Tell($"{team} win in overtime", $"It took more than sixty minutes to beat the {loser} {score}.");
         if (Math.Abs(margin) <= OneScore && WonInLastMinute(played, winner.Code) is { } seconds)
         {
-            string when = seconds switch { 0 => "as time ran out", 1 => "with a second to play", _ => $"with {seconds} seconds to play" };
+            string when = seconds switch { 0 => "as time ran out", 1 => "with a second to play", _ => $"with {Numerals.Spelt(seconds)} seconds to play" };
             return Tell(seconds == 0 ? $"{team} win it on the last play" : $"{team} win it in the last minute",
                 $"The {team} took the lead {when} and beat the {loser} {score}.");
         }

@@ -32,13 +32,14 @@ internal sealed class Records
     /// <summary>Wins in a row.</summary>
     public int Streak(string club) => _wins.GetValueOrDefault(club);
 
-    /// <summary>Whether no athlete of the club has done better this season. Asked once for each game.</summary>
+    /// <summary>Whether no athlete of the club has done better this season, once there is a season to speak of.</summary>
     public bool IsBest(string club, Feat feat, int value)
     {
+        const int fewGames = 4;
         bool best = value > _best.GetValueOrDefault((club, feat));
         if (best)
             _best[(club, feat)] = value;
-        return best;
+        return best && _games.GetValueOrDefault(club) > fewGames;
     }
 
     /// <summary>1 for the club that allows a position the fewest points in a game. Absent until it has played.</summary>

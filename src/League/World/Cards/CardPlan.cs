@@ -14,7 +14,7 @@ public static class CardPlan
     // The tutorial levels the teacher's card up to level 3, so this is the first of a row whose third has the id it knows.
     private static readonly Guid _teacherCard = new("00640288-891b-7a40-5ac0-36432ce1174a");
     private static readonly Guid _tutorialKicker = new("1be22f3c-f27e-2c24-39f6-b020c7f2b378");
-    private static readonly Guid _tutorialBench = new("5641bd7c-036b-459f-8418-485699d5b38a");
+    private static readonly Guid _tutorialQuarterback = new("5641bd7c-036b-459f-8418-485699d5b38a");
 
     /// <summary>How the athletes of a position are shared out over the tiers, best first. Kickers are too alike for more than two.</summary>
     private static readonly Dictionary<Position, double[]> _tiers = new()
@@ -83,6 +83,6 @@ public static class CardPlan
     private static Guid CommonId(Athlete athlete, Athlete[] all) =>
         athlete.LastName == Teacher ? _teacherCard
         : athlete == Array.Find(all, other => other.Club == School && other.Position == Position.K) ? _tutorialKicker
-        : athlete == Array.Find(all, other => other.Club == School && other.Position == Position.RB) ? _tutorialBench
+        : athlete == Array.FindLast(all, other => other.Club == School && other.Position == Position.QB) ? _tutorialQuarterback
         : NamedId.Of($"{ItemType.Common} {athlete.ZarnId}");
 }

@@ -1,0 +1,33 @@
+using Zarn.Accounts;
+using Zarn.Events.Weeks;
+using Zarn.Online;
+using Zarn.SportsData;
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Scores;
+using Zarn.Store;
+
+namespace Zarn.Events;
+
+/// <summary>What knows the events, with the player's line-ups, scores and rewards, each with what it needs.</summary>
+internal sealed class EventsServices
+{
+    public EventsServices(OnlineSDK online, OnlineServices basics, AccountsServices accounts, SportsDataServices sports, StoreServices store)
+    {
+        Config = new EventConfigManager(basics.Config);
+        Events = new EventManager(online, basics.Clock, basics.Switches, sports.Season, sports.Live, store.Inventory, store.Cards,
+            new EventDataAccessor(accounts.Files, basics.Entities, basics.Switches, basics.Cache), new NoLocalNotifications());
+        Rankings = new LeaderboardManager(online, Events, sports.Live, accounts.Profiles, basics.Cache);
+        Scores = new DeckScoreManager(online, Events, sports.Live, basics.Cache);
+        Claims = new ClaimManager(online, basics.Clock, basics.Switches, Events, Config, Rankings, sports.Live, store.Inventory, store.Catalog);
+    }
+
+    public EventConfigManager Config { get; }
+
+    public EventManager Events { get; }
+
+    public LeaderboardManager Rankings { get; }
+
+    public DeckScoreManager Scores { get; }
+
+    public ClaimManager Claims { get; }
+}

@@ -1,0 +1,13 @@
+using Zarn.Online;
+
+namespace Zarn.LiveOps;
+
+/// <summary>What lets the league's staff speak and act while the game runs, each with what it needs.</summary>
+internal sealed class LiveOpsServices(OnlineSDK online, OnlineServices basics, OnlineSettings settings)
+{
+    public RemoteSwitchManager Switches { get; } = new(settings.AppVersion, basics.Parameters);
+
+    public LiveOperatablesManager Popups { get; } = new(online, basics.Switches);
+
+    public FenwoldMessageManager Letters { get; } = new();
+}

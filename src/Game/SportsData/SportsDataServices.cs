@@ -1,0 +1,32 @@
+using Zarn.Accounts;
+using Zarn.Online;
+using Zarn.SportsData.LeagueInfo;
+using Zarn.SportsData.Live;
+using Zarn.SportsData.News;
+using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Statistics;
+
+namespace Zarn.SportsData;
+
+/// <summary>What knows the season, its games and its athletes, each with what it needs.</summary>
+internal sealed class SportsDataServices
+{
+    public SportsDataServices(OnlineSDK online, OnlineServices basics, AccountsServices accounts)
+    {
+        League = new LeagueInfoManager(online);
+        Statistics = new StatsManager(online, basics.PlayTime);
+        Live = new LiveDataManager(online, basics.Parameters);
+        Season = new SportManager(online, Live, basics.Clock, basics.Entities, basics.Cache);
+        Content = new ContentManager(accounts.Files, Season, basics.Clock, basics.Switches);
+    }
+
+    public LeagueInfoManager League { get; }
+
+    public StatsManager Statistics { get; }
+
+    public LiveDataManager Live { get; }
+
+    public SportManager Season { get; }
+
+    public ContentManager Content { get; }
+}

@@ -1,0 +1,81 @@
+using Zarn.Core;
+using Zarn.Events;
+using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
+using Zarn.Store;
+
+namespace Zarn.Game.Tests.Events;
+
+public sealed class ZarnEventTests : IDisposable
+{
+    private static readonly DateTime _now = new(2025, 9, 7, 18, 0, 0, DateTimeKind.Utc);
+
+    public ZarnEventTests()
+    {
+        Statics.Reset();
+        TimeUtils.ServerTime = () => _now;
+    }
+
+    public void Dispose() => Statics.Reset();
+
+    [Theory]
+    [InlineData(EventStatus.Invalid)]
+    [InlineData(EventStatus.Invalid, ScheduleStatus.Unknown)]
+    [InlineData(EventStatus.Upcoming, ScheduleStatus.Ended, ScheduleStatus.Upcoming)]
+    [InlineData(EventStatus.Live, ScheduleStatus.Ended, ScheduleStatus.Upcoming, ScheduleStatus.Live)]
+    [InlineData(EventStatus.Past, ScheduleStatus.Ended, ScheduleStatus.Unknown)]
+    public void An_event_is_as_far_as_its_games(EventStatus expected, params ScheduleStatus[] games)
+    {
+        ZarnEvent zarnEvent = Event([.. games.Select((status, i) => Game($"{i}", status, hours: i))]);
+        zarnEvent.RefreshEventStatus();
+        Assert.Equal(expected, zarnEvent.EventStatus);
+        Assert.Equal(expected == EventStatus.Live ? ScheduleStatus.Live : null, zarnEvent.LiveSchedule?.Status);
+    }
+
+    [Fact]
+    public void The_next_game_is_the_last_to_come_and_without_one_the_first()
+    {
+        Assert.Equal("c", $"{Event(Game("a", ScheduleStatus.Ended, -4), Game("b", ScheduleStatus.Upcoming, 1), Game("c", ScheduleStatus.Upcoming, 4)).GetNextGameSchedule()!.GameKey}");
+        Assert.Equal("d", $"{Event(Game("d", ScheduleStatus.Ended, -4), Game("e", ScheduleStatus.Live, -1)).GetNextGameSchedule()!.GameKey}");
+        Assert.Null(Event().GetNextGameSchedule());
+    }
+
+    [Theory]
+    [InlineData(CardRarity.Common, 15, 15)]
+    [InlineData(CardRarity.Premium, 15, 22)]
+    [InlineData(CardRarity.Premium, 25, 38)]
+    [InlineData(CardRarity.FreeAgent, 15, 12)]
+    [InlineData(CardRarity.Unique, 15, null)]
+    public void A_card_costs_what_its_rarity_makes_of_the_athletes_salary(CardRarity rarity, int salary, int? expected)
+    {
+        CardValue card = new() { ZarnId = Guid.NewGuid(), CardType = rarity };
+        ZarnEvent zarnEvent = new() { Players = [new Player(Guid.NewGuid(), 1), new Player(card.ZarnId, salary)], SalaryRules = new SalaryRules { Premium = 1.5 } };
+        Assert.Equal(expected, zarnEvent.GetSalaryForPlayer(card));
+        Assert.Null(new ZarnEvent().GetSalaryForPlayer(card));
+    }
+
+    [Fact]
+    public void Rules_say_what_a_collection_lacks()
+    {
+        ZarnEvent zarnEvent = Event(Game("a", ScheduleStatus.Upcoming, 1)) with { Constraint = new Constraint { ActiveSlots = 5 } };
+        CardValue[] cards = [Card(CardPosition.QB, TeamId.GB), Card(CardPosition.QB, TeamId.SEA), Card(CardPosition.RB, TeamId.CHI) with { Quantity = 2 }];
+        CardTypeRule passers = new() { Position = CardPosition.QB, Min = 2 }, runners = new() { Position = CardPosition.RB, Min = 2 }, kickers = new() { Position = CardPosition.K, Min = 1, Max = 1 };
+
+        ZarnEvent strict = zarnEvent with { Rules = new EventRules { Positions = [passers, runners, kickers], Rarities = [new CardRarityRule { Rarity = CardRarity.Premium, Min = 1 }] } };
+        Assert.Equal([new RequiredRule(RuleTag.Premium, 1, 0), new RequiredRule(RuleTag.QB, 2, 1)], strict.EvaluateRules(cards));
+        ZarnEvent lending = zarnEvent with { Rules = new EventRules { Positions = [passers], Rarities = [new CardRarityRule { Rarity = CardRarity.FreeAgent, Max = 1 }] } };
+        Assert.Equal([new RequiredRule(RuleTag.FreeAgent, 4, 3)], lending.EvaluateRules(cards));
+    }
+
+    private static CardValue Card(CardPosition position, TeamId team) => new() { Position = position, Team = team, CardType = CardRarity.Common, Quantity = 1 };
+
+    private static ZarnEvent Event(params ZarnGame[] games) => new() { Games = [.. games] };
+
+    private static ZarnGame Game(string key, ScheduleStatus status, int hours)
+    {
+        GameId id = new(key);
+        GameplayScheduleManager.AddLocalGame(new Schedule { GameKey = id, DateTimeUTC = _now.AddHours(hours), HomeTeam = TeamId.GB, AwayTeam = TeamId.CHI });
+        GameplayScheduleManager.GetGameplayScheduleForGameId(id)!.Status = status;
+        return new ZarnGame(id);
+    }
+}

@@ -58,7 +58,7 @@ internal sealed record Floodlight(SKPoint At, float Degrees)
     public void DrawBeam(SKCanvas canvas)
     {
         // As much wider as it takes for soft sides to look as wide as hard ones.
-        const float spill = 1.16f, halfway = 0.6f;
+        const float spill = 1.16f, halfway = 0.64f;
         // Where it begins it has no edge either.
         float rise = 0.15f * BeamStart;
         float start = spill * BeamStart, end = spill * BeamEnd;

@@ -10,6 +10,7 @@ using Zarn.Engine.Sound;
 using Zarn.Engine.Text;
 using Zarn.Engine.Windows;
 using Zarn.SceneLoading;
+using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Sounds;
 
@@ -29,7 +30,8 @@ try
     // It starts while the window opens. The game asks again when it didn't.
     HeadStart.Begin(findLeague());
     using SdlWindow window = new("Zarn");
-    using Stage stage = new(window) { Background = Palette.BackGround, ScrollBars = Palette.Default_4 };
+    using (SKBitmap icon = Wordmark.MakeIcon(side: 128)) window.Icon = icon;
+    using Stage stage = new(window) { Background = Palette.BackGround, Hand = Palette.Hand };
     using SoundBoard sounds = new(book.Result, SdlAudioOutput.TryOpen, Sfx.First);
     stage.Sounds = sounds;
     stage.Paused += sounds.Rest;

@@ -90,8 +90,8 @@ public sealed class Stage : IDisposable
     /// <summary>What lies around the canvas and behind everything.</summary>
     public ColorSetting Background { get; set; } = Color.Rgb(0x0A0F1C);
 
-    /// <summary>Colour of all scroll bars.</summary>
-    public ColorSetting ScrollBars { get; set; } = Color.Rgb(0x44536F);
+    /// <summary>The colours in which it answers the hand.</summary>
+    public HandColors Hand { get; set; } = new(Color.Rgb(0x8FB0FF).Fade(0.165f), Color.Rgb(0xF5F7FC), Color.Rgb(0x44536F));
 
     internal RoutineRunner Routines { get; } = new();
 

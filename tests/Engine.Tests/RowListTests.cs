@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 
 namespace Zarn.Engine.Tests;
@@ -221,6 +222,58 @@ public sealed class RowListTests
     }
 
     [Fact]
+    public void However_many_rows_turn_out_to_be_gone_the_list_is_full_soon()
+    {
+        using TestStage test = new();
+        List<int> rows = [.. Enumerable.Range(0, 60)];
+        RowList list = null!;
+        list = test.Show(new RowList
+        {
+            Place = Place.Fill(),
+            Make = static _ => new Element { Height = 150 },
+            Fill = (view, index) =>
+            {
+                view.Name = $"{rows[index]}";
+                if (rows[index] >= 30) return;
+                rows.RemoveAt(index);
+                list.Remove(index, 1);
+            },
+        });
+        test.Step();
+        list.Count = 60;
+        test.Run(0.1f);
+        Assert.Equal(Enumerable.Range(30, 13).Select(row => $"{row}"), Enumerable.Range(0, 13).Select(index => list.ViewOf(index)!.Name));
+        // A view that is made with a height keeps it.
+        Assert.Equal(150, list.ViewOf(1)!.Height);
+    }
+
+    [Fact]
+    public void Views_in_reserve_rest_and_take_no_hand_along()
+    {
+        using TestStage test = new();
+        int ticks = 0;
+        RowList list = test.Show(new RowList
+        {
+            Place = Place.Fill(),
+            Make = _ => new Ticking(() => ticks++) { Height = 200, Press = static () => { } },
+            Count = 100,
+        });
+        test.Step();
+        Pressable row = (Pressable)list.ViewOf(0)!;
+        test.Stage.Input.Selected = row;
+        test.Stage.Input.PointerMoved(500, 50);
+        test.Step();
+        Assert.True(row.IsPointedAt);
+        list.Offset = new(0, 3000);
+        Assert.Equal((null, false), (test.Stage.Input.Selected, row.IsPointedAt));
+        list.Count = 1;
+        test.Run(0.1f);
+        ticks = 0;
+        test.Run(0.2f);
+        Assert.InRange(ticks, 1, 30);
+    }
+
+    [Fact]
     public void A_view_hears_when_its_row_is_looked_at()
     {
         using TestStage test = new();
@@ -289,6 +342,11 @@ public sealed class RowListTests
             Assert.Equal(rows[i - 1].Row + 1, rows[i].Row);
             Assert.Equal(rows[i - 1].AreaIn(list).Bottom, rows[i].AreaIn(list).Top, 0.2f);
         }
+    }
+
+    private sealed class Ticking(Action tick) : Pressable, IEachFrame
+    {
+        public void EachFrame() => tick();
     }
 
     private sealed class Text : Element, IViewedRow

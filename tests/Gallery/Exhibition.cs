@@ -103,7 +103,7 @@ internal static class Exhibition
         try
         {
             using MemoryWindow window = new((int)picture.Size.X, (int)picture.Size.Y);
-            using Stage stage = new(window, new ManualTime(), picture.Size) { Background = Palette.BackGround, ScrollBars = Palette.Default_4 };
+            using Stage stage = new(window, new ManualTime(), picture.Size) { Background = Palette.BackGround, Hand = Palette.Hand };
             window.IsMinimised = language != LanguageID.English;
             Element element = picture.Build();
             stage.Root.Children.Add(element);
@@ -124,6 +124,7 @@ internal static class Exhibition
             LocalizationDB.SetTextLanguage(SwitchedTo);
             stage.Step(TimeSpan.FromSeconds(FrameTime));
             switched.UnionWith(TextInspector.Read(stage));
+            faults.AddRange(HandInspector.LookForDeafControls(stage));
         }
         catch (Exception error)
         {

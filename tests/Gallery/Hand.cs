@@ -41,6 +41,13 @@ internal sealed class Hand(Stage stage, Action passFrame)
         }
     }
 
+    /// <summary>Moves the pointer to a point and rests there.</summary>
+    public void Point(Vector2 at)
+    {
+        Point(at, stage.Input.PointerMoved);
+        passFrame();
+    }
+
     /// <summary>Lets time pass.</summary>
     public void Wait(float seconds)
     {

@@ -31,6 +31,7 @@ public sealed class InputState
     private Vector2 _pressedPlace;
     private TimeSpan _pressedAt;
     private bool _moved;
+    private bool _looksAround;
     private Vector2 _movedInFrame;
 
     internal InputState(Stage stage) => (_stage, Focus, Pointing) = (stage, new Focus(stage), new Pointing(stage));
@@ -113,6 +114,16 @@ public sealed class InputState
     /// <summary>The nearest component of a kind on the element or above it.</summary>
     public static T? NearestHandler<T>(Element? element) where T : class => element?.FindAbove<T>();
 
+    /// <summary>Takes the hand off an element and all that lies on it, because it is about to stand for something else.</summary>
+    internal void Forget(Element element)
+    {
+        if (Selected is Component selected && element.Holds(selected.Owner)) Selected = null;
+        if (PointedAt is Component pointedAt && element.Holds(pointedAt.Owner)) Pointing.LetGo();
+        if (_up is not Component pressed || !element.Holds(pressed.Owner)) return;
+        LetGo();
+        (_up, _click, _hold) = (null, null, null);
+    }
+
     /// <summary>Runs what was reported since the last frame.</summary>
     internal void Deliver()
     {
@@ -120,6 +131,9 @@ public sealed class InputState
         for (int i = _reports.Count; i > 0; i--) Guard.Call(_reports.Dequeue());
         if (IsDown) FollowHand();
         Focus.Check();
+        // Some mice report a thousand moves a second; only where they end is looked at.
+        if (_looksAround && !IsDown) Pointing.Move(Uppermost(Pointer), _event);
+        _looksAround = false;
         Pointing.Check(_event);
         if (_drag is not null && !IsShown(_drag)) EndDrag();
         if (IsDown && !_moved && !_event.Held && Time.Real - _pressedAt >= HoldTime)
@@ -147,7 +161,7 @@ public sealed class InputState
             BeginDrag();
         }
         else if (_drag is { } drag) drag.Drag(_event);
-        if (!IsDown) Pointing.Move(Uppermost(position), _event);
+        _looksAround = !IsDown;
     }
 
     private void Press(Vector2 position)

@@ -69,7 +69,7 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
     public void ForgetListeners() => Pressed = null;
 
     /// <inheritdoc/>
-    public void PointedAt(bool isPointedAt) => Change(ref _pointedAt, isPointedAt);
+    public virtual void PointedAt(bool isPointedAt) => Change(ref _pointedAt, isPointedAt);
 
     /// <inheritdoc/>
     public virtual void PointerDown(PointerEvent pointer)

@@ -20,9 +20,9 @@ public class RowList : ScrollView, IOneStop
     private readonly Element _panel;
     private readonly ViewPool _views;
     private readonly RowHeights _heights = new();
-    private readonly List<Row> _shown = [];
+    private readonly List<RowView> _shown = [];
     private float _width;
-    private bool _updating, _changedMeanwhile;
+    private bool _updating, _changedMeanwhile, _isUnfinished;
 
     /// <summary>An empty list.</summary>
     [SetsRequiredMembers]
@@ -76,7 +76,7 @@ public class RowList : ScrollView, IOneStop
     public (int First, int Last) RowsInView => (_heights.At(Offset.Y - TopPadding), Count == 0 ? -1 : _heights.At(Offset.Y - TopPadding + Height));
 
     /// <summary>The view that shows a row now; null when it isn't seen.</summary>
-    public Element? ViewOf(int index) => Find(index)?.View;
+    public Element? ViewOf(int index) => Find(index)?.Element;
 
     /// <summary>Adds rows. What is being read stays in its place, also when they come above it.</summary>
     public void Insert(int index, int count)
@@ -84,7 +84,7 @@ public class RowList : ScrollView, IOneStop
         bool wasEmpty = Count == 0;
         (int anchor, float distance) = Anchor();
         _heights.Insert(index, count);
-        foreach (Row row in _shown)
+        foreach (RowView row in _shown)
             if (row.Index >= index) row.Index += count;
         if (wasEmpty) Update();
         else Keep(anchor >= index ? anchor + count : anchor, distance);
@@ -100,7 +100,7 @@ public class RowList : ScrollView, IOneStop
         _heights.Remove(index, count);
         for (int i = _shown.Count - 1; i >= 0; i--)
         {
-            Row row = _shown[i];
+            RowView row = _shown[i];
             if (row.Index >= index + count) row.Index -= count;
             else if (row.Index >= index) Release(row);
         }
@@ -113,7 +113,7 @@ public class RowList : ScrollView, IOneStop
     /// <summary>Fills some rows anew, as far as they are seen; their neighbours make room.</summary>
     public void Refresh(int index, int count = 1)
     {
-        foreach (Row row in _shown) row.Stale |= row.Index >= index && row.Index < index + count;
+        foreach (RowView row in _shown) row.Stale |= row.Index >= index && row.Index < index + count;
         Remeasure(index, count);
     }
 
@@ -168,6 +168,14 @@ public class RowList : ScrollView, IOneStop
 
     /// <inheritdoc/>
     protected override void OnMoved() => Update();
+
+    /// <inheritdoc/>
+    protected override void OnFrame(bool isMoving)
+    {
+        // So many rows turned out to be gone that the rest had to wait.
+        if (_isUnfinished) Update();
+        else if (!isMoving) _views.HideSpares();
+    }
 
     /// <inheritdoc/>
     protected override void OnResized()
@@ -228,6 +236,7 @@ public class RowList : ScrollView, IOneStop
         {
             _updating = false;
         }
+        _isUnfinished = _changedMeanwhile;
         _panel.Height = Math.Max(0, ContentSize.Y);
     }
 
@@ -264,71 +273,67 @@ public class RowList : ScrollView, IOneStop
         _heights.Set(index, height > 0 ? height + Gap : 0);
     }
 
-    private float HeightOfView(Row row)
+    private float HeightOfView(RowView row)
     {
-        row.View.Place = Place.At(0, 0, Width);
-        return row.View.Measure(Width).Y;
+        row.Element.Place = Place.At(0, 0, Width, row.OwnHeight);
+        return row.Element.Measure(Width).Y;
     }
 
     private void Show(int index)
     {
-        Row row = Filled(index);
+        RowView row = Filled(index);
         if (_changedMeanwhile) return;
-        row.View.Place = Place.At(0, TopPadding + (float)_heights.StartOf(index), Width, Math.Max(0, _heights[index] - Gap));
+        row.Element.Place = Place.At(0, TopPadding + (float)_heights.StartOf(index), Width, Math.Max(0, _heights[index] - Gap));
     }
 
     /// <summary>The row with a view of the right kind that shows it.</summary>
-    private Row Filled(int index)
+    private RowView Filled(int index)
     {
         int kind = KindOf(index);
-        Row? row = Find(index);
+        RowView? row = Find(index);
         // A view may have ended itself, say when its row was deleted.
-        if (row is not null && (row.Kind != kind || !row.View.Exists))
+        if (row is not null && (row.Kind != kind || !row.Element.Exists))
         {
             Release(row);
             row = null;
         }
-        if (row is null) _shown.Add(row = new Row(_views.Spawn(kind), kind) { Index = index, Stale = true });
+        if (row is null)
+        {
+            row = _views.Spawn(kind);
+            (row.Index, row.Stale) = (index, true);
+            _shown.Add(row);
+        }
         if (!row.Stale) return row;
         row.Stale = false;
-        Guard.Call((this, row), static filled => filled.Item1.Fill(filled.row.View, filled.row.Index));
+        Guard.Call((this, row), static filled => filled.Item1.Fill(filled.row.Element, filled.row.Index));
         return row;
     }
 
-    private Row? Find(int index)
+    private RowView? Find(int index)
     {
-        foreach (Row row in _shown)
+        foreach (RowView row in _shown)
             if (row.Index == index) return row;
         return null;
     }
 
-    private void Release(Row row)
+    private void Release(RowView row)
     {
         _shown.Remove(row);
         Tell(row, false);
-        _views.Despawn(row.Kind, row.View);
+        _views.Despawn(row);
     }
 
-    private void TellCentre(Row row)
+    private void TellCentre(RowView row)
     {
         float centre = TopPadding + (float)_heights.StartOf(row.Index) + _heights[row.Index] / 2 - Offset.Y;
         Tell(row, centre >= 0 && centre <= Height);
     }
 
-    private static void Tell(Row row, bool seen)
+    private static void Tell(RowView row, bool seen)
     {
-        if (seen == row.CentreSeen || row.View is not IViewedRow view) return;
+        if (seen == row.CentreSeen || row.Element is not IViewedRow view) return;
         row.CentreSeen = seen;
         if (seen) Guard.Call(view, static view => view.OnEnterView());
         else Guard.Call(view, static view => view.OnExitView());
-    }
-
-    private sealed class Row(Element view, int kind)
-    {
-        public Element View => view;
-        public int Kind => kind;
-        public int Index { get; set; }
-        public bool Stale { get; set; }
-        public bool CentreSeen { get; set; }
     }
 }

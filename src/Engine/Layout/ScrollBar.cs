@@ -76,7 +76,7 @@ internal sealed class ScrollBar : Element, IPointerTarget, IPointerClick, IPoint
     protected internal override bool CatchesInputAt(Vector2 point) => _isShown && point.Y >= Top && point.Y < Top + Length;
 
     protected internal override void Draw(SKCanvas canvas) =>
-        canvas.DrawRoundRect(Width - FromEdge - Thickness, Top, Thickness, Length, Thickness / 2, Thickness / 2, Brush.Fill(Stage.Current.ScrollBars));
+        canvas.DrawRoundRect(Width - FromEdge - Thickness, Top, Thickness, Length, Thickness / 2, Thickness / 2, Brush.Fill(Stage.Current.Hand.ScrollBar));
 
     protected override void OnDisabled()
     {

@@ -228,7 +228,9 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
             MoveTo(Elastic ? next : Vector2.Clamp(next, Vector2.Zero, range), stop: false);
         }
         Tell();
-        _bar.Follow(isMoving: _dragging || Offset != offset);
+        bool isMoving = _dragging || Offset != offset;
+        _bar.Follow(isMoving);
+        OnFrame(isMoving);
     }
 
     /// <inheritdoc/>
@@ -250,6 +252,9 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
 
     /// <summary>Called at every movement, before anybody is told.</summary>
     protected virtual void OnMoved() { }
+
+    /// <summary>Called once per frame; it moves while the player drags it or it goes on by itself.</summary>
+    protected virtual void OnFrame(bool isMoving) { }
 
     /// <summary>The player has taken hold of the bar, or moves it.</summary>
     internal void DragBar(float offset)

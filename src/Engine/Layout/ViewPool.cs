@@ -1,29 +1,62 @@
 namespace Zarn.Engine.Layout;
 
-/// <summary>Views that are used again, those of each kind for themselves. One that isn't needed stays in the tree, unseen and deaf.</summary>
+/// <summary>A view of a list, and the row that it shows at the moment.</summary>
+internal sealed class RowView(Element element, int kind)
+{
+    public Element Element => element;
+
+    public int Kind => kind;
+
+    /// <summary>The height that it was made with; not a number where it is as high as what it shows.</summary>
+    public float OwnHeight { get; } = element.AnchorMin.Y == element.AnchorMax.Y ? element.Place.Size.Y : Place.Auto;
+
+    public int Index { get; set; }
+
+    public bool Stale { get; set; }
+
+    public bool CentreSeen { get; set; }
+}
+
+/// <summary>
+/// Views that are used again, those of each kind for themselves. One that isn't needed is unseen and deaf at once, but hidden
+/// only when the list rests: showing and hiding in every frame would cost more than it saves.
+/// </summary>
 internal sealed class ViewPool(Element parent, Func<int, Element> make)
 {
-    private readonly Dictionary<int, Stack<Element>> _spare = [];
+    private readonly Dictionary<int, Stack<RowView>> _spare = [];
+    private bool _hasShownSpares;
 
     /// <summary>The view that was given back last, or a new one.</summary>
-    public Element Spawn(int kind)
+    public RowView Spawn(int kind)
     {
-        if (_spare.TryGetValue(kind, out Stack<Element>? spare) && spare.TryPop(out Element? view))
+        if (_spare.TryGetValue(kind, out Stack<RowView>? spare) && spare.TryPop(out RowView? view))
         {
-            (view.Opacity, view.BlocksInput) = (1, true);
+            (view.Element.Opacity, view.Element.BlocksInput, view.Element.Active) = (1, true, true);
             return view;
         }
-        view = make(kind);
-        parent.Children.Add(view);
+        view = new RowView(make(kind), kind);
+        parent.Children.Add(view.Element);
         return view;
     }
 
-    public void Despawn(int kind, Element view)
+    public void Despawn(RowView view)
     {
-        if (!view.Exists) return;
-        (view.Opacity, view.BlocksInput) = (0, false);
-        if (!_spare.TryGetValue(kind, out Stack<Element>? spare)) _spare[kind] = spare = new();
+        if (!view.Element.Exists) return;
+        // The next row that it shows is neither pressed nor pointed at.
+        Stage.Current.Input.Forget(view.Element);
+        (view.Element.Opacity, view.Element.BlocksInput) = (0, false);
+        if (!_spare.TryGetValue(view.Kind, out Stack<RowView>? spare)) _spare[view.Kind] = spare = new();
         spare.Push(view);
+        _hasShownSpares = true;
+    }
+
+    /// <summary>Hides what is in reserve, so that its timers and subscriptions rest.</summary>
+    public void HideSpares()
+    {
+        if (!_hasShownSpares) return;
+        _hasShownSpares = false;
+        foreach (Stack<RowView> spare in _spare.Values)
+            foreach (RowView view in spare) view.Element.Active = false;
     }
 
     /// <summary>Destroys all views, those in use too.</summary>

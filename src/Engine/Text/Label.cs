@@ -1,7 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine.Drawing;
-using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 
 namespace Zarn.Engine.Text;
@@ -10,7 +9,7 @@ namespace Zarn.Engine.Text;
 /// Text on the screen. It is as high as its capitals, from the top of the first line's to the last baseline, so that
 /// distances are those the eye sees. What is too long for its place shrinks to 70 % and is then cut with "…".
 /// </summary>
-public class Label : Element, ITinted, IPointerDown, IPointerClick, IPointerTarget
+public partial class Label : Element, ITinted
 {
     /// <summary>For <see cref="MaxLines"/>: as many lines as the text takes, or as a given height has room for.</summary>
     public const int AnyNumber = 0;
@@ -27,7 +26,6 @@ public class Label : Element, ITinted, IPointerDown, IPointerClick, IPointerTarg
     private TextLayout? _settled;
     private Vector2 _settledSize;
     private CounterText? _counter;
-    private string? _pressedLink;
 
     /// <summary>An empty text.</summary>
     public Label(TextStyle style)
@@ -80,9 +78,6 @@ public class Label : Element, ITinted, IPointerDown, IPointerClick, IPointerTarg
 
     /// <summary>Colour of everything that no tag colours.</summary>
     public ColorSetting Color { get; set => Redraw(ref field, value); } = Drawing.Color.White;
-
-    /// <summary>Colour of the links that no tag colours; without one they are like the rest.</summary>
-    public ColorSetting? LinkColor { get; set => Redraw(ref field, value); }
 
     ColorSetting ITinted.Tint { get => Color; set => Color = value; }
 
@@ -144,12 +139,6 @@ public class Label : Element, ITinted, IPointerDown, IPointerClick, IPointerTarg
     /// <summary>Is the end missing for want of room?</summary>
     public bool IsCut => Settled().IsCut;
 
-    /// <summary>Raised with the link's id when one is pressed and released.</summary>
-    public event Action<string>? LinkPressed;
-
-    /// <summary>Only links stop the pointer.</summary>
-    public Cursor Cursor => Cursor.Hand;
-
     /// <summary>Index of a line's first character, as last laid out.</summary>
     public int FirstCharacterOf(int line) => Settled().FirstCharacterOf(line);
 
@@ -174,19 +163,6 @@ public class Label : Element, ITinted, IPointerDown, IPointerClick, IPointerTarg
     }
 
     /// <inheritdoc/>
-    public void PointerDown(PointerEvent pointer) => _pressedLink = LinkAt(FromCanvas(pointer.Position));
-
-    /// <inheritdoc/>
-    public void PointerClick(PointerEvent pointer)
-    {
-        // Released on another link than it was pressed on, a click means neither.
-        if (_pressedLink is { } link && link == LinkAt(FromCanvas(pointer.Position))) Guard.Raise(LinkPressed, link);
-    }
-
-    /// <summary>Only links stop the pointer; all other text lets it through to what it stands on.</summary>
-    protected internal override bool CatchesInputAt(Vector2 point) => LinkPressed is not null && LinkAt(point) is not null;
-
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)
     {
         if (_counter is not null) return new(Math.Min(width, _counter.Width), _style.CapitalHeight);
@@ -206,6 +182,7 @@ public class Label : Element, ITinted, IPointerDown, IPointerClick, IPointerTarg
         }
 
         if (_text.Characters.Length == 0) return;
+        DrawTouch(canvas);
         TextLayout layout = Settled();
         layout.Draw(canvas, 0, Offset(AlignDown, Height - layout.Height), Color.GetColor(), Effects, LinkColor?.GetColor());
     }
@@ -223,13 +200,6 @@ public class Label : Element, ITinted, IPointerDown, IPointerClick, IPointerTarg
         float capitals = _style.CapitalHeight * scale;
         float x = Offset(Align, Width - counter.Width * scale);
         counter.Draw(canvas, x, Offset(AlignDown, Height - capitals) + capitals, scale, Color.GetColor());
-    }
-
-    private string? LinkAt(Vector2 point)
-    {
-        if (_text.IsLiteral) return null;
-        TextLayout layout = Settled();
-        return layout.LinkAt(point.X, point.Y - Offset(AlignDown, Height - layout.Height));
     }
 
     /// <summary>The text in the element's present size.</summary>

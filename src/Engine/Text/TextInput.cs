@@ -129,6 +129,8 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
             // While an input method composes, the keys are its own.
             case Key.Back or Key.Tab or Key.PageUp or Key.PageDown: return false;
             case not (>= Key.F1 and <= Key.F12) when _composing.Length > 0: return true;
+            // Who has typed nothing means the screen that the field is on.
+            case Key.Escape when Text.Length == 0: return false;
             case Key.Escape: LeaveFocus(); return true;
             case Key.Enter when EnterSubmits && !(shift && HasLines): Submit(); return true;
             case Key.Enter: Apply(_edited.Insert("\n")); return true;
@@ -188,8 +190,9 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
 
     private void Submit()
     {
-        Guard.Raise(Submitted, Text);
+        // Whoever hears of it may want the player to go on here, or in the next field.
         if (this is not IKeepsSelection) LeaveFocus();
+        Guard.Raise(Submitted, Text);
     }
 
     private bool Copy()

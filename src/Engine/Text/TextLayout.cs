@@ -77,8 +77,8 @@ public sealed partial class TextLayout
         return nearest;
     }
 
-    /// <summary>The id of the link under a point, or null.</summary>
-    public string? LinkAt(float x, float y)
+    /// <summary>The link under a point, or null.</summary>
+    internal TextPart? LinkAt(float x, float y)
     {
         ref readonly TextLine line = ref _lines[LineAt(y)];
         float middle = line.Baseline - line.CapitalHeight / 2;
@@ -89,10 +89,28 @@ public sealed partial class TextLayout
             ref readonly TextFragment fragment = ref _fragments[i];
             float left = line.X + fragment.X;
             if (x >= left && x < left + fragment.Width)
-                return fragment.Part?.Link;
+                return fragment.Part is { Link: not null } link ? link : null;
         }
 
         return null;
+    }
+
+    /// <summary>Where a part stands, in as many lines as it takes: as high as the capitals.</summary>
+    internal IEnumerable<Area> AreasOf(TextPart part)
+    {
+        foreach (TextLine line in _lines)
+        {
+            Area? area = null;
+            for (int i = line.FirstFragment; i < line.EndFragment; i++)
+            {
+                TextFragment fragment = _fragments[i];
+                if (fragment.Part != part) continue;
+                float left = line.X + fragment.X;
+                Area own = new(left, line.Baseline - line.CapitalHeight, left + fragment.Width, line.Baseline);
+                area = area?.Join(own) ?? own;
+            }
+            if (area is { } found) yield return found;
+        }
     }
 
     private int LineAt(float y)

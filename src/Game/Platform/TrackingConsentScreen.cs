@@ -74,9 +74,17 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
                 {
                     Children =
                     [
-                        Choice(Texts.Consent_Necessary, Texts.Consent_Necessary_Description, new LocalizedText(Texts.Consent_AlwaysOn, TextStyle.Small, Palette.TextDiamond3)),
-                        Choice(Texts.Consent_Analytics, Texts.Consent_Analytics_Description, _analytics = new SliderToggle(_analytics.IsOn)),
-                        Choice(Texts.Consent_MarketingByPartners, Texts.Consent_MarketingByPartners_Description, _marketing = new SliderToggle(_marketing.IsOn)),
+                        Choice(new(Texts.Consent_Necessary, Texts.Consent_Necessary_Description)
+                        {
+                            Margin = 0,
+                            Right = [new LocalizedText(Texts.Consent_AlwaysOn, TextStyle.Small, Palette.TextDiamond3)],
+                        }),
+                        Choice(new(Texts.Consent_Analytics, Texts.Consent_Analytics_Description) { Margin = 0, Switch = _analytics = new SliderToggle(_analytics.IsOn) }),
+                        Choice(new(Texts.Consent_MarketingByPartners, Texts.Consent_MarketingByPartners_Description)
+                        {
+                            Margin = 0,
+                            Switch = _marketing = new SliderToggle(_marketing.IsOn),
+                        }),
                     ],
                 },
             ],
@@ -113,9 +121,8 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
         return paragraph;
     }
 
-    private static ListRow Choice(TextData title, TextData description, Element right)
+    private static ListRow Choice(ListRow choice)
     {
-        ListRow choice = new(title, description) { Margin = 0, Right = [right] };
         choice.LinkPressed += Open;
         return choice;
     }

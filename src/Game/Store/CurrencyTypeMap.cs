@@ -32,11 +32,11 @@ public static class CurrencyTypeMap
 
     public static EnumMapper<CurrencyType, CurrencyUiData> Currencies { get; } = new(currency => currency switch
     {
-        CurrencyType.MainCurrency => new(Texts.Currency_Coins, MaterialIconKind.CircleMultiple, Palette.Soft, 0),
-        CurrencyType.HardCurrency => new(Texts.Currency_Diamonds, MaterialIconKind.DiamondStone, Palette.Hard, 1),
-        CurrencyType.AdrenalineCurrency => new(Texts.Adrenaline, MaterialIconKind.LightningBolt, Palette.Adrenaline, 2),
-        CurrencyType.DustCurrency => new(Texts.Currency_Dust, MaterialIconKind.Creation, Palette.Dust, 3),
-        _ => new(Texts.Currency_CardSlots, MaterialIconKind.Cards, Palette.TextDiamond2, 4),
+        CurrencyType.MainCurrency => new(Texts.Currency_Coins, MaterialIconKind.CircleMultiple, Palette.Soft, 0) { Unit = Texts.Shop_Coins },
+        CurrencyType.HardCurrency => new(Texts.Currency_Diamonds, MaterialIconKind.DiamondStone, Palette.Hard, 1) { Unit = Texts.Shop_Diamonds },
+        CurrencyType.AdrenalineCurrency => new(Texts.Adrenaline, MaterialIconKind.LightningBolt, Palette.Adrenaline, 2) { Unit = Texts.Shop_Adrenaline },
+        CurrencyType.DustCurrency => new(Texts.Currency_Dust, MaterialIconKind.Creation, Palette.Dust, 3) { Unit = Texts.Shop_Dust },
+        _ => new(Texts.Currency_CardSlots, MaterialIconKind.Cards, Palette.TextDiamond2, 4) { Unit = Texts.Shop_CardSlots },
     });
 
     public static PackStrengthLevel GetPackStrengthLevel(CurrencyType currency, int quantity) =>

@@ -6,22 +6,25 @@ using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
 
 namespace Zarn.UI;
 
 /// <summary>How much of a currency the player has. A new amount is counted up or down to.</summary>
-public sealed class Balance : ButtonBase
+public sealed class Balance : ButtonBase, IHasTip
 {
     private const float BarHeight = 80, Side = 20, IconSize = 44, Gap = 12;
 
     private readonly LocalizedText _text = new(TextStyle.Number);
     private readonly Row _row;
+    private readonly CurrencySymbol _currency;
     private Tween? _counting;
     private double _shown;
 
     /// <summary>Nothing yet.</summary>
     public Balance(CurrencySymbol currency)
     {
+        _currency = currency;
         _row = new Row
         {
             Place = Place.Fill(Side, 0, Side, 0),
@@ -46,6 +49,9 @@ public sealed class Balance : ButtonBase
             else Write(value);
         }
     }
+
+    /// <inheritdoc/>
+    public TextData Tip => _currency.Exactly(Amount);
 
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _row.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);

@@ -23,7 +23,7 @@ internal sealed class ButtonPictures : IPictures
     public IEnumerable<Picture> All =>
     [
         new("button", OnEveryGround) { Size = new(1080, 1968), AlsoLight = true },
-        new("button-others", Others) { Size = new(1080, 2040), AlsoLight = true },
+        new("button-others", Others) { Size = new(1080, 2290), AlsoLight = true },
     ];
 
     private static Column OnEveryGround() => new()
@@ -59,6 +59,7 @@ internal sealed class ButtonPictures : IPictures
             InEveryState(static () => new Balance(Coins) { Amount = 900 }),
             InEveryState(static () => new PictureButton(new AvatarFrame(88), 44) { Width = 88, Height = 88 }),
             InEveryState(static () => new ClubField(ClubExamples.Trolleys, "Here") { Width = 168 }),
+            InEveryState(static () => new Tile(new Art(new ClubBadge(ClubExamples.Kites), 88), Word("Kites")) { Width = 176 }),
             .. _states.Select(static state => state(Live(new ListRow(Word("Row"), Word("From edge to edge")) { Height = 112, LeadsOn = true }))),
         ],
     };

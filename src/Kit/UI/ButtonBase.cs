@@ -5,6 +5,7 @@ using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
 using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
 namespace Zarn.UI;
@@ -54,6 +55,14 @@ public abstract class ButtonBase : Pressable
     }
 
     /// <inheritdoc/>
+    public override void PointedAt(bool isPointedAt)
+    {
+        // Who points at things may want to know more about them.
+        Tooltips.Prepare();
+        base.PointedAt(isPointedAt);
+    }
+
+    /// <inheritdoc/>
     public override void PointerClick(PointerEvent pointer)
     {
         // A long press that means something of its own is no click besides.
@@ -74,7 +83,7 @@ public abstract class ButtonBase : Pressable
     protected virtual void DrawGround(SKCanvas canvas) { }
 
     /// <summary>Draws the touch, as strong as it is at the moment.</summary>
-    protected void DrawTouch(SKCanvas canvas)
+    protected virtual void DrawTouch(SKCanvas canvas)
     {
         if (Answer.Y <= 0) return;
         (Area area, float radius) = Outline;

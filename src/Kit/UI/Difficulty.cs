@@ -44,10 +44,21 @@ public sealed class Difficulty : Row
     public static IReadOnlyList<TextData> Names { get; } =
         [Texts.EventDetail_Exhibition, Texts.EventDetail_Rookie, Texts.EventDetail_Pro, Texts.EventDetail_AllStar];
 
+    private readonly HashMarks _marks = new(0, Names.Count);
+    private readonly LocalizedText _name = new(TextStyle.Label);
+
     /// <summary>From 1, the easiest, to 4.</summary>
     public Difficulty(int level)
     {
         Gap = 14;
-        Children = [new HashMarks(level, Names.Count), new LocalizedText(Names[level - 1], TextStyle.Label)];
+        Children = [_marks, _name];
+        Level = level;
+    }
+
+    /// <summary>From 1, the easiest, to 4.</summary>
+    public int Level
+    {
+        get => _marks.Lit;
+        set => (_marks.Lit, _name.TextData) = (value, Names[value - 1]);
     }
 }

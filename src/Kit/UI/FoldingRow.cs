@@ -57,7 +57,7 @@ public class FoldingRow : Column, IListed
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (_window.Active) canvas.DrawRect(0, 0, Width, Height, Brush.Fill(ListRow.OpenedGround(this)));
+        if (_window.Active) ListRow.DrawOpened(canvas, this);
     }
 
     private void Fold()

@@ -3,7 +3,9 @@ using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
+using Zarn.Localisation;
 using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
 namespace Zarn.UI;
@@ -22,7 +24,7 @@ public enum IconButtonGround
 }
 
 /// <summary>A button that is only an icon.</summary>
-public sealed class IconButton : ButtonBase
+public sealed class IconButton : ButtonBase, IHasTip
 {
     /// <summary>Its width and height.</summary>
     public const float Side = 80;
@@ -48,6 +50,13 @@ public sealed class IconButton : ButtonBase
 
     /// <summary>What it shows.</summary>
     public MaterialIconKind Icon { get => _icon.Kind; set => _icon.Kind = value; }
+
+    /// <summary>What it is called, where it isn't the icon's usual name.</summary>
+    public TextData Tip
+    {
+        get => field.IsNullOrEmpty ? IconNames.Of(Icon) : field;
+        init;
+    }
 
     /// <summary>Its colour, where it isn't the usual one.</summary>
     public ColorSetting? Color

@@ -22,9 +22,9 @@ namespace Zarn.UI;
 /// <summary>Most of the kit side by side, in the order of the design's own sheet.</summary>
 internal sealed class KitPictures : IPictures
 {
-    internal static readonly CurrencySymbol Coins = new(MaterialIconKind.CircleMultiple, Palette.Soft, 0);
-    internal static readonly CurrencySymbol Diamonds = new(MaterialIconKind.DiamondStone, Palette.Hard, 1);
-    internal static readonly CurrencySymbol Adrenaline = new(MaterialIconKind.LightningBolt, Palette.Adrenaline, 2);
+    internal static readonly CurrencySymbol Coins = new(MaterialIconKind.CircleMultiple, Palette.Soft, 0) { Unit = Texts.Shop_Coins };
+    internal static readonly CurrencySymbol Diamonds = new(MaterialIconKind.DiamondStone, Palette.Hard, 1) { Unit = Texts.Shop_Diamonds };
+    internal static readonly CurrencySymbol Adrenaline = new(MaterialIconKind.LightningBolt, Palette.Adrenaline, 2) { Unit = Texts.Shop_Adrenaline };
 
     public IEnumerable<Picture> All => [new("kit", Sheet) { Size = new(1080, 5080), AlsoLight = true, Then = (_, sheet) => ((TextField)sheet.Find("Focused")!).Focus() }];
 

@@ -8,6 +8,7 @@ using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI.Colors;
+using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 
 namespace Zarn.UI;
@@ -31,6 +32,8 @@ public sealed class ListRow : ButtonBase, IListed
     private readonly Row _right = new() { Gap = RightGap, Active = false };
     private readonly Icon _arrow = new(MaterialIconKind.ChevronRight, Palette.TextDiamond4) { Active = false };
     private readonly Row _row;
+    private readonly float _beside;
+    private readonly TwoWayButton? _switch;
 
     /// <summary>A name alone, or over a second line.</summary>
     public ListRow(TextData title, TextData detail = default)
@@ -106,6 +109,18 @@ public sealed class ListRow : ButtonBase, IListed
         }
     }
 
+    /// <summary>A switch at the right end. All of the row turns it.</summary>
+    public TwoWayButton Switch
+    {
+        init
+        {
+            _switch = value;
+            value.BlocksInput = false;
+            Right = [value];
+            Pressed += value.Turn;
+        }
+    }
+
     /// <summary>Whether an arrow at the right end says that a press leads on.</summary>
     public bool LeadsOn { get => _arrow.Active; set => _arrow.Active = value; }
 
@@ -124,7 +139,15 @@ public sealed class ListRow : ButtonBase, IListed
     }
 
     /// <summary>Space at both sides; none in popups, which have their own.</summary>
-    public float Margin { init => _row.Place = Place.Fill(value, 0, value, 0); }
+    public float Margin
+    {
+        init
+        {
+            _row.Place = Place.Fill(value, 0, value, 0);
+            // The hand touches it from edge to edge all the same.
+            _beside = value == 0 ? SideMargin : 0;
+        }
+    }
 
     /// <summary>Space between the name and the second line.</summary>
     public float TextGap { init => _texts.Gap = value; }
@@ -139,13 +162,29 @@ public sealed class ListRow : ButtonBase, IListed
     public bool IsOwn { get; set => Redraw(ref field, value); }
 
     /// <inheritdoc/>
-    protected override Outline Outline => new(new Area(0, 0, Width, Height), 0);
+    protected override Outline Outline => new(EdgeToEdge(this, _beside), 0);
 
     /// <inheritdoc/>
     protected override float RingDistance => -4;
 
-    /// <summary>The ground of what is opened in a list: one step above that of its screen or sheet.</summary>
-    internal static ColorSetting OpenedGround(Element row) => row.FindAbove<Sheet>() is null ? Palette.Default_1 : Palette.Default_2;
+    /// <summary>Draws the ground of what is opened in a list, from edge to edge and one step above that of its screen or sheet.</summary>
+    internal static void DrawOpened(SKCanvas canvas, Element row)
+    {
+        Area area = EdgeToEdge(row, beside: 0);
+        canvas.DrawRect(area.Left, 0, area.Width, row.Height, Brush.Fill(row.FindAbove<Sheet>() is null ? Palette.Default_1 : Palette.Default_2));
+    }
+
+    /// <summary>In wide windows a list keeps its width, but its rows reach the edges of the screen, sheet or panel that they lie on.</summary>
+    private static Area EdgeToEdge(Element row, float beside)
+    {
+        for (Element? above = row.Parent; above is not null; above = above.Parent)
+        {
+            if (above is not (Panel or ScrollView { Sideways: false })) continue;
+            Area place = above.AreaIn(row);
+            return new(place.Left, 0, place.Right, row.Height);
+        }
+        return new(-beside, 0, row.Width + beside, row.Height);
+    }
 
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)
@@ -157,7 +196,7 @@ public sealed class ListRow : ButtonBase, IListed
     /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas)
     {
-        if (Opened) canvas.DrawRect(0, 0, Width, Height, Brush.Fill(OpenedGround(this)));
+        if (Opened) DrawOpened(canvas, this);
         if (HasLine)
         {
             const float thickness = 2;
@@ -167,6 +206,13 @@ public sealed class ListRow : ButtonBase, IListed
         if (!IsOwn) return;
         const float line = 4, fromSides = 16, radius = 16;
         canvas.DrawRoundRect(fromSides + line / 2, line / 2, Width - 2 * fromSides - line, Height - line, radius, radius, Brush.Stroke(Palette.Light, line));
+    }
+
+    /// <inheritdoc/>
+    protected override void OnPressing()
+    {
+        // The switch has a sound of its own.
+        if (_switch is null) base.OnPressing();
     }
 
     /// <inheritdoc/>

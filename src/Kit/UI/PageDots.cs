@@ -1,21 +1,25 @@
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
 using Zarn.UI.Colors;
 
 namespace Zarn.UI;
 
-/// <summary>Which page of how many one is on; the lit one is where one is.</summary>
-public sealed class PageDots : Element
+/// <summary>Which page of how many one is on; the lit one is where one is. A press on a dot, or an arrow key, leads to its page.</summary>
+public sealed class PageDots : ButtonBase
 {
-    private const float Radius = 8, Distance = 32;
+    private const float Radius = 8, Distance = 32, FieldHeight = 72, Side = 28;
 
     /// <summary>As many dots as there are pages.</summary>
     public PageDots(int count)
     {
         Count = count;
-        Place = Place.TopCentre(0, Distance * (count - 1) + 2 * Radius, 2 * Radius);
+        Place = Place.TopCentre(0, Distance * (count - 1) + 2 * (Radius + Side), FieldHeight);
     }
+
+    /// <summary>Raised with the page that the player wants to see.</summary>
+    public event Action<int>? Chosen;
 
     /// <summary>Number of pages.</summary>
     public int Count { get; }
@@ -24,9 +28,33 @@ public sealed class PageDots : Element
     public int Current { get; set => Redraw(ref field, value); }
 
     /// <inheritdoc/>
-    protected override void Draw(SKCanvas canvas)
+    protected override bool HasListeners => Chosen is not null;
+
+    /// <inheritdoc/>
+    public override void PointerClick(PointerEvent pointer)
+    {
+        base.PointerClick(pointer);
+        Choose((int)MathF.Round((FromCanvas(pointer.Position).X - Side - Radius) / Distance));
+    }
+
+    /// <inheritdoc/>
+    public override bool KeyDown(Key key, KeyModifiers modifiers)
+    {
+        if (key is not (Key.Left or Key.Right)) return base.KeyDown(key, modifiers);
+        Choose(Current + (key == Key.Left ? -1 : 1));
+        return true;
+    }
+
+    /// <inheritdoc/>
+    protected override void DrawOver(SKCanvas canvas)
     {
         for (int i = 0; i < Count; i++)
-            canvas.DrawCircle(Radius + i * Distance, Radius, Radius, Brush.Fill(i == Current ? Palette.Light : Palette.Default_4));
+            canvas.DrawCircle(Side + Radius + i * Distance, Height / 2, Radius, Brush.Fill(i == Current ? Palette.Light : Palette.Default_4));
+    }
+
+    private void Choose(int page)
+    {
+        page = Math.Clamp(page, 0, Count - 1);
+        if (page != Current) Guard.Raise(Chosen, page);
     }
 }

@@ -3,38 +3,69 @@ using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
 
 namespace Zarn.UI;
 
 /// <summary>What something costs, in one of the game's currencies or in money. Several prices stand in a <see cref="Prices"/>.</summary>
-public sealed class Price : Row
+public sealed class Price : Row, IHasTip
 {
     private const float IconSize = 32, OldSize = 32, PriceSize = 40, InnerGap = 8, OldGap = 14;
 
+    private readonly LocalizedText _old = new(TextStyle.Number with { Size = OldSize, StruckThrough = true }, Palette.TextDiamond4);
+    private readonly Row _before;
+    private readonly Icon _icon = new(default, default, IconSize) { Active = false };
+    private readonly LocalizedText _text = new(TextStyle.Number with { Size = PriceSize });
+
     /// <summary>An amount of a currency, short from a thousand on.</summary>
-    public Price(CurrencySymbol currency, double amount) : this(currency, NumberLocalizationHelper.Format(amount)) { }
+    public Price(CurrencySymbol currency, double amount) : this(TextData.Empty) => Show(currency, amount);
 
     /// <summary>An amount of a currency, written out by the caller.</summary>
-    public Price(CurrencySymbol currency, TextData amount) : this(amount) =>
-        Children.Insert(0, new Icon(currency.TypeIcon, currency.Color, IconSize));
+    public Price(CurrencySymbol currency, TextData amount) : this(TextData.Empty) => Show(currency, amount);
 
     /// <summary>A price in money, or a word such as "Free".</summary>
     public Price(TextData price)
     {
+        _before = new Row { Padding = new Insets(0, 0, OldGap - InnerGap, 0), Active = false, Children = [_old] };
         Gap = InnerGap;
         // As high with an icon as without, so that prices side by side stand on one line.
         Least = new(0, IconSize);
-        Children = [new LocalizedText(price, TextStyle.Number with { Size = PriceSize })];
+        Children = [_before, _icon, _text];
+        Show(price);
     }
 
-    /// <summary>What it cost before, struck through.</summary>
+    /// <summary>What it cost before, struck through; empty when it always cost that.</summary>
     public TextData Old
     {
-        init => Children.Insert(0, new Row
+        get => _old.TextData;
+        set
         {
-            Padding = new Insets(0, 0, OldGap - InnerGap, 0),
-            Children = [new LocalizedText(value, TextStyle.Number with { Size = OldSize, StruckThrough = true }, Palette.TextDiamond4)],
-        });
+            _old.TextData = value;
+            _before.Active = !value.IsNullOrEmpty;
+        }
+    }
+
+    /// <inheritdoc/>
+    public TextData Tip { get; private set; }
+
+    /// <summary>Shows an amount of a currency, short from a thousand on.</summary>
+    public void Show(CurrencySymbol currency, double amount)
+    {
+        Show(currency, NumberLocalizationHelper.Format(amount));
+        Tip = currency.Exactly(amount);
+    }
+
+    /// <summary>Shows a price in money, or a word.</summary>
+    public void Show(TextData price)
+    {
+        _icon.Active = false;
+        (_text.TextData, Tip) = (price, default);
+    }
+
+    private void Show(CurrencySymbol currency, TextData amount)
+    {
+        Show(amount);
+        (_icon.Kind, _icon.Color, _icon.Active) = (currency.TypeIcon, currency.Color, true);
     }
 }
 

@@ -4,29 +4,61 @@ using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
+using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
 
 namespace Zarn.UI;
 
 /// <summary>Something to be won: an amount of a currency, or packs.</summary>
-public sealed class Reward : Row
+public sealed class Reward : Row, IHasTip
 {
+    private readonly LocalizedText _count = new(TextStyle.Number);
+
     /// <summary>An amount of a currency.</summary>
     public Reward(CurrencySymbol currency, double amount)
     {
-        (Gap, Priority) = (12, currency.OrderingPriority);
-        Children = [new Icon(currency.TypeIcon, currency.Color), new LocalizedText(NumberLocalizationHelper.Format(amount), TextStyle.Number)];
+        Gap = 12;
+        Show(currency, amount);
     }
 
     /// <summary>Packs, 75 to 92 wide; how many is said when there are several.</summary>
     public Reward(Element pack, int count = 1)
     {
-        (Gap, Priority) = (12, int.MaxValue);
-        Children = [pack];
-        if (count > 1) Children.Add(new Label(string.Create(CultureInfo.InvariantCulture, $"× {count}"), TextStyle.Number, Colors.Palette.TextDiamond1));
+        Gap = 12;
+        Show(pack, count);
     }
 
     /// <summary>Its place among others, the lowest first.</summary>
-    public int Priority { get; }
+    public int Priority { get; private set; }
+
+    /// <inheritdoc/>
+    public TextData Tip { get; private set; }
+
+    /// <summary>Shows an amount of a currency.</summary>
+    public void Show(CurrencySymbol currency, double amount)
+    {
+        (Priority, Tip) = (currency.OrderingPriority, currency.Exactly(amount));
+        Show(new Icon(currency.TypeIcon, currency.Color), NumberLocalizationHelper.Format(amount));
+    }
+
+    /// <summary>Shows packs, and how many when there are several.</summary>
+    public void Show(Element pack, int count = 1)
+    {
+        (Priority, Tip) = (int.MaxValue, default);
+        Show(pack, count > 1 ? TextData.Literal(string.Create(CultureInfo.InvariantCulture, $"× {count}")) : default);
+    }
+
+    private void Show(Element picture, TextData count)
+    {
+        if (_count.Parent is null) Children = [picture, _count];
+        else
+        {
+            Children[0].Destroy();
+            Children.Insert(0, picture);
+        }
+        _count.TextData = count;
+        _count.Active = !count.IsNullOrEmpty;
+    }
 }
 
 /// <summary>Everything there is to be won, in the order in which it always stands.</summary>

@@ -21,10 +21,11 @@ public sealed class Tile : ButtonBase
     private const float HeapSize = 192, TopSpaceOfHeap = 64, GapBelowHeap = 24, Faint = 0.35f;
 
     private readonly Column _content;
-    private readonly Element _picture;
     private readonly LocalizedText _name;
-    private readonly Element? _price;
     private readonly bool _isHeap;
+    private Element _picture;
+    private Element? _price;
+    private Flag? _flag;
     private readonly Row _notAvailable = new()
     {
         Height = PriceHeight,
@@ -55,19 +56,50 @@ public sealed class Tile : ButtonBase
         Children = [_content];
     }
 
-    /// <summary>Says what is special about it, from its left edge.</summary>
+    /// <summary>What it shows, 168 wide.</summary>
+    public Element Picture
+    {
+        get => _picture;
+        set
+        {
+            _picture.Destroy();
+            _content.Children.Insert(0, _picture = value);
+            ShowAvailability();
+        }
+    }
+
+    /// <summary>What it is called.</summary>
+    public TextData Title { get => _name.TextData; set => _name.TextData = value; }
+
+    /// <summary>What it costs; null for what can't be bought.</summary>
+    public Element? Price
+    {
+        get => _price;
+        set
+        {
+            _price?.Destroy();
+            _price = value;
+            if (value is not null) _content.Children.Insert(_notAvailable.Index, value);
+            ShowAvailability();
+        }
+    }
+
+    /// <summary>Says what is special about it, from its left edge; empty for what is like the others.</summary>
     public TextData Flag
     {
-        init
+        set
         {
-            Children.Add(new Flag(value));
+            _flag?.Destroy();
+            _flag = value.IsNullOrEmpty ? null : new Flag(value);
+            if (_flag is null) return;
+            Children.Add(_flag);
             // A heap has air above it anyway.
             if (!_isHeap) InRowWithFlag = true;
         }
     }
 
     /// <summary>Keeps as much space at the top as a neighbour's flag takes.</summary>
-    public bool InRowWithFlag { init => _content.Padding = _content.Padding with { Top = value ? TopSpaceWithFlag : TopSpace }; }
+    public bool InRowWithFlag { set => _content.Padding = _content.Padding with { Top = value ? TopSpaceWithFlag : TopSpace }; }
 
     /// <summary>False when it can't be had now. It says so in place of the price, and can't be pressed.</summary>
     public bool IsAvailable
@@ -76,10 +108,7 @@ public sealed class Tile : ButtonBase
         set
         {
             Interactable = value;
-            _picture.Opacity = value ? 1 : Faint;
-            _name.Color = value ? Palette.TextDiamond1 : Palette.TextDiamond3;
-            _price?.Active = value;
-            _notAvailable.Active = !value;
+            ShowAvailability();
         }
     }
 
@@ -88,4 +117,12 @@ public sealed class Tile : ButtonBase
 
     /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Palette.Default_1));
+
+    private void ShowAvailability()
+    {
+        _picture.Opacity = IsAvailable ? 1 : Faint;
+        _name.Color = IsAvailable ? Palette.TextDiamond1 : Palette.TextDiamond3;
+        _price?.Active = IsAvailable;
+        _notAvailable.Active = !IsAvailable;
+    }
 }

@@ -28,6 +28,23 @@ public sealed class Wordmark : Element
         Draw(canvas, Color);
     }
 
+    /// <summary>Its A with the pylon on a dark tile, by which one finds the window among others.</summary>
+    public static SKBitmap MakeIcon(int side)
+    {
+        const float left = 170, width = 172, share = 0.72f, corner = 0.2f;
+        SKBitmap icon = new(side, side);
+        using SKCanvas canvas = new(icon);
+        canvas.Clear(SKColors.Transparent);
+        canvas.DrawRoundRect(0, 0, side, side, side * corner, side * corner, Brush.Fill(Palette.Ink));
+        float scale = side * share / DrawnHeight;
+        canvas.Translate((side - width * scale) / 2, side * (1 - share) / 2);
+        canvas.Scale(scale);
+        canvas.Translate(-left, 0);
+        canvas.ClipRect(new SKRect(left, 0, left + width, DrawnHeight));
+        Draw(canvas, Palette.Chalk);
+        return icon;
+    }
+
     /// <summary>Draws it on something, 712 wide and 200 high.</summary>
     internal static void Draw(SKCanvas canvas, ColorSetting color)
     {

@@ -59,6 +59,25 @@ public class LabelTests
     }
 
     [Fact]
+    public void The_keyboard_goes_from_link_to_link()
+    {
+        using TestStage stage = new();
+        List<string> happened = [];
+        Label text = stage.Show(new Label(TextStyle.Body) { Markup = "See <link=\"terms\">Terms</link> and <link=\"more\">More</link>" });
+        text.LinkPressed += happened.Add;
+        stage.Show(new Label(TextStyle.Body) { Text = "Nothing to press" });
+        stage.Show(new Pressable { Place = Place.At(0, 200, 100, 100), Press = () => happened.Add("next") });
+        stage.Step();
+        foreach (Key key in (Key[])[Key.Tab, Key.Enter, Key.Tab, Key.Enter, Key.Tab, Key.Enter])
+        {
+            stage.Stage.Input.KeyDown(key, KeyModifiers.None);
+            stage.Step();
+        }
+
+        Assert.Equal(["terms", "more", "next"], happened);
+    }
+
+    [Fact]
     public void Counting_up_makes_no_garbage_and_reads_like_any_text()
     {
         using TestStage stage = new();

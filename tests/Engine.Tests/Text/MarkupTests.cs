@@ -38,8 +38,8 @@ public class MarkupTests
         int start = text.CaretBefore("See "), end = text.CaretBefore("See our terms");
 
         Assert.Null(text.LinkAt(start - 4, 10));
-        Assert.Equal("terms", text.LinkAt(start + 4, 10));
-        Assert.Equal("terms", text.LinkAt(end - 4, 10));
+        Assert.Equal("terms", text.LinkAt(start + 4, 10)?.Link);
+        Assert.Equal("terms", text.LinkAt(end - 4, 10)?.Link);
         Assert.Null(text.LinkAt(end + 4, 10));
         Assert.Null(text.LinkAt(start + 4, 200));
     }

@@ -69,6 +69,7 @@ public class TextInputTests
         int back = 0;
         stage.Stage.Input.KeyPressed += (key, _) => key == Key.Escape && ++back > 0;
 
+        stage.Stage.Input.TextTyped("a");
         PressKeys(stage, "Escape");
         Assert.Equal((false, false, 0), (field.Focused, stage.Window.WantsText, back));
         PressKeys(stage, "Escape");

@@ -71,10 +71,15 @@ public sealed class BackButtonTests : IDisposable
         TextField field = new();
         _player.Show(new Element { Behaviours = [new BackAction(() => _done.Add("closed"))], Children = [field] });
         field.Focus();
+        _player.Type("Juno");
         _player.Escape();
         Assert.Empty(_done);
         _player.Escape();
         Assert.Equal(["closed"], _done);
+        field.Text = "";
+        field.Focus();
+        _player.Escape();
+        Assert.Equal(2, _done.Count);
     }
 
     [Fact]

@@ -92,6 +92,53 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_press_is_seen_to_its_end_however_short_it_was()
+    {
+        Button button = _player.Show(new Button(Texts.Popup_Ok) { Press = static () => { } });
+        Vector2 at = _player.Stage.ToPixels(button.CanvasArea.Centre);
+        _player.Stage.Input.PointerPressed(at.X, at.Y);
+        _player.Stage.Input.PointerReleased(at.X, at.Y);
+        List<Color> seen = [];
+        for (int frame = 0; frame < 12; frame++)
+        {
+            _player.Wait(0.02);
+            using SkiaSharp.SKBitmap picture = _player.Look();
+            SkiaSharp.SKColor ground = picture.GetPixel(picture.Width * 12 / 1080, picture.Height * 56 / 1920);
+            seen.Add(Color.Rgb((uint)ground & 0xFFFFFF));
+        }
+        Assert.Contains(seen, color => color.ContrastTo(Palette.ButtonPressed.GetColor()) < 1.05f);
+        Assert.Equal(Palette.ButtonIdle.GetColor(), seen[^1]);
+    }
+
+    [Fact]
+    public void All_of_a_row_turns_its_switch()
+    {
+        SliderToggle toggle = new();
+        _player.Show(new ListRow(Texts.SignIn_Name) { Switch = toggle });
+        _player.Press(Texts.SignIn_Name);
+        Assert.True(toggle.IsOn);
+        _player.Press(toggle);
+        Assert.False(toggle.IsOn);
+        _player.Tab();
+        _player.Enter();
+        Assert.True(toggle.IsOn);
+    }
+
+    [Fact]
+    public void Pages_are_chosen_by_their_dots_and_by_arrows()
+    {
+        PageDots dots = new(4);
+        dots.Chosen += page => dots.Current = page;
+        _player.Show(dots);
+        _player.Press(dots.CanvasArea.Centre + new Vector2(48, 0));
+        Assert.Equal(3, dots.Current);
+        _player.Tab();
+        _player.Stage.Input.KeyDown(Engine.Input.Key.Left, Engine.Input.KeyModifiers.None);
+        _player.Wait(0.02);
+        Assert.Equal(2, dots.Current);
+    }
+
+    [Fact]
     public void A_slider_follows_the_finger_within_its_limits()
     {
         Slider slider = new(value: 2, minimum: 1, maximum: 3) { Place = Place.At(100, 100, 456, 72) };

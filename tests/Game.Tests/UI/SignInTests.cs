@@ -25,15 +25,16 @@ public sealed class SignInTests
         player.Wait(0.5);
         TextField[] fields = [.. popup.FindAll<TextField>()];
 
-        player.Press(fields[0]);
+        // Nothing has to be pressed before one types, nor after something was wrong.
         player.Type("tom");
+        player.Press(new System.Numerics.Vector2(20, 20));
+        player.Press(fields[0]);
         player.Tab();
         player.Type("short");
         player.Enter();
         Assert.True(player.Sees(Texts.SignIn_PasswordTooShort(6)));
         Assert.Empty(sent);
 
-        player.Press(fields[1]);
         player.Type("er now");
         Assert.False(player.Sees(Texts.SignIn_PasswordTooShort(6)));
         player.Enter();
@@ -43,6 +44,7 @@ public sealed class SignInTests
         player.Press(fields[1]);
         player.Enter();
         Assert.True(player.Sees(Texts.SignIn_NameTaken));
+        Assert.True(fields[0].Focused);
         player.Press(fields[1]);
         player.Enter();
         Assert.False(signedIn.IsCompleted);
@@ -88,6 +90,8 @@ public sealed class SignInTests
         answer.SetResult(Refusal(ErrorDetails.WrongPassword));
         player.Wait(0.5);
         Assert.True(player.Sees(Texts.SignIn_WrongPassword));
+        // The first one only leaves the field.
+        player.Escape();
         player.Escape();
         Assert.True(signedIn.IsCompleted);
         Assert.False(await signedIn);

@@ -1,5 +1,6 @@
 using Zarn.Accounts;
 using Zarn.Engine;
+using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Scenes;
 using Zarn.Engine.Text;
@@ -31,7 +32,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
     ];
 
     private readonly PanelStrip _panels;
-    private readonly PageDots _dots = new(_banners.Length) { Position = new(0, 1384) };
+    private readonly PageDots _dots = new(_banners.Length) { Position = new(0, 1356) };
     private readonly LocalizedText _status = new(TextStyle.Label, Palette.TextDiamond3) { Place = Place.Top(1440, margin: 40), Align = Align.Centre };
     private readonly Column _buttons;
     private VelConnectMobile? _login;
@@ -52,6 +53,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
         };
         _panels = new PanelStrip(0, MakeBanner) { Next = side => _dots.Current + side is >= 0 and int next && next < _banners.Length ? next : null, Drawn = ShowBanner };
         Children = [new Scenery("scene-login"), _panels, _dots, _status, _buttons];
+        _dots.Chosen += ShowBanner;
         Add(MusicState.Intro());
     }
 
@@ -95,7 +97,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
             _buttons.Interactable = true;
         }
         ShowStatus(TextData.Empty);
-        new SignInPopup(_login.ContinueWithVelConnect).Open(this);
+        new SignInPopup(_login.ContinueWithVelConnect) { StaysWhenDone = true }.Open(this);
     }
 
     private void Wait()
@@ -108,12 +110,18 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
 
     private void ShowBanner(int index)
     {
+        InputState input = Stage.Current.Input;
+        bool isByKeyboard = input.Selected is Banner;
         _dots.Current = index;
         _panels.Show(index);
+        // Enter leads on and on.
+        if (isByKeyboard) input.Selected = (Banner?)_panels.CurrentPanel;
     }
 
-    private static Element MakeBanner(int index) => new()
+    private Banner MakeBanner(int index) => new()
     {
+        // After the last one comes the first, so that a mouse reaches all of them without a drag.
+        Press = () => ShowBanner((index + 1) % _banners.Length),
         Children =
         [
             new LocalizedText(_banners[index].Title, TextStyle.Score with { Size = 104 }) { Place = Place.Top(1148, margin: 40), Align = Align.Centre },
@@ -125,4 +133,12 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
             },
         ],
     };
+
+    /// <summary>A press anywhere on it leads on, but only its texts answer the hand: the picture belongs to all.</summary>
+    private sealed class Banner : ButtonBase
+    {
+        private const float Top = 1112, Foot = 1352, Side = 24;
+
+        protected override Outline Outline => new(new Area(Side, Top, Width - Side, Foot), Radius: 16);
+    }
 }

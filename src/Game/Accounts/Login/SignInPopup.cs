@@ -51,7 +51,23 @@ public sealed class SignInPopup : GenericModalPopup
         ShowWay();
     }
 
+    /// <summary>Whether it stays in sight once it has worked, because the next screen is about to cover it.</summary>
+    public bool StaysWhenDone { get; init; }
+
     private bool Create => _tabs.Current == 1;
+
+    /// <inheritdoc/>
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        _name.Input.Focus();
+    }
+
+    /// <summary>What was typed isn't lost by a press that missed.</summary>
+    protected override void DismissByTap()
+    {
+        if (_name.Input.Text.Length + _password.Input.Text.Length == 0) base.DismissByTap();
+    }
 
     private void ShowWay()
     {
@@ -63,9 +79,9 @@ public sealed class SignInPopup : GenericModalPopup
     {
         AccountCredentials account = new(_name.Input.Text.Trim(), _password.Input.Text, Create);
         if (account.Name.Length < AccountCredentials.ShortestName)
-            _name.Error = Texts.SignIn_PasswordTooShort(AccountCredentials.ShortestName);
+            Complain(_name, Texts.SignIn_PasswordTooShort(AccountCredentials.ShortestName));
         else if (account.Password.Length < AccountCredentials.ShortestPassword)
-            _password.Error = Texts.SignIn_PasswordTooShort(AccountCredentials.ShortestPassword);
+            Complain(_password, Texts.SignIn_PasswordTooShort(AccountCredentials.ShortestPassword));
         else if (_go.Interactable)
             Forget(SignIn(account));
     }
@@ -75,6 +91,7 @@ public sealed class SignInPopup : GenericModalPopup
         _trouble.Text = default;
         Wait(true);
         Code? failure = await _signIn(account);
+        if (failure is null && StaysWhenDone) return;
         Wait(false);
         if (failure is null)
             OnConfirmButtonPressed();
@@ -95,14 +112,21 @@ public sealed class SignInPopup : GenericModalPopup
         switch (failure.PlatformSpecificCode)
         {
             case ErrorDetails.AccountNameTaken:
-                _name.Error = Texts.SignIn_NameTaken;
+                Complain(_name, Texts.SignIn_NameTaken);
                 break;
             case ErrorDetails.WrongPassword:
-                _password.Error = Texts.SignIn_WrongPassword;
+                Complain(_password, Texts.SignIn_WrongPassword);
                 break;
             default:
                 _trouble.Text = LoginScreenManager.Explain(failure);
                 break;
         }
+    }
+
+    /// <summary>The player goes on typing where something is wrong.</summary>
+    private static void Complain(FormField field, TextData error)
+    {
+        field.Error = error;
+        field.Input.Focus();
     }
 }

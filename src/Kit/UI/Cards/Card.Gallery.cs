@@ -20,6 +20,27 @@ internal sealed class CardPictures : IPictures
         new("card-names", () => Row(UnusualNames, 312, 3)) { Size = new(1080, 1120) },
     ];
 
+    public IEnumerable<Strip> Strips =>
+    [
+        new("card-turns", () => One(CardExamples.Thorne, 420), (_, card) => card.Find<Card>()!.Turn()) { Size = new(540, 700) },
+        new("card-turns-back", () => One(CardExamples.Quintero, 420), (hand, card) =>
+        {
+            card.Find<Card>()!.Turn();
+            hand.Wait(0.16f);
+            card.Find<Card>()!.Turn();
+        }) { Size = new(540, 700) },
+        new("card-pointed-at", () => One(CardExamples.Okonkwo, 312), (hand, _) => hand.Point(new(200, 300))) { Size = new(400, 540), Seconds = 0.6f },
+        new("card-leans", () => One(CardExamples.Okonkwo, 420), (hand, _) => hand.Point(new(420, 560))) { Size = new(540, 700) },
+        new("card-pressed", () => One(CardExamples.Okonkwo, 312), (hand, card) => hand.Press(card)) { Size = new(400, 540) },
+        new("card-dragged", () => One(CardExamples.Okonkwo, 312), (_, card) => card.Find<CardButton>()!.IsDragged = true) { Size = new(400, 540) },
+    ];
+
+    private static Element One(CardFace face, float width) => new()
+    {
+        Place = Place.Fill(),
+        Children = [new CardButton(new Card(face, width)) { Position = new(Margin, Margin), Press = static () => { } }],
+    };
+
     private static IEnumerable<CardFace> UnusualNames =>
     [
         CardExamples.Quintero with { LastName = "Featherstonehaugh" },

@@ -13,7 +13,7 @@ using Zarn.UI.Football;
 namespace Zarn.UI.Cards;
 
 /// <summary>An athlete's card, with what is printed on it and what it is doing. How much it says follows from its width.</summary>
-public sealed class Card : Art
+public sealed partial class Card : Art
 {
     private const float Faint = 0.35f;
     private const float PointsDistance = 24;
@@ -36,18 +36,6 @@ public sealed class Card : Art
 
     /// <summary>What is printed on it; null leaves its place empty.</summary>
     public CardFace? Face
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Print();
-        }
-    }
-
-    /// <summary>Whether the back is seen.</summary>
-    public bool IsTurned
     {
         get;
         set
@@ -100,9 +88,6 @@ public sealed class Card : Art
     public static void Prepare(CardFace face, float width) =>
         ArtworkCache.Use(ArtworkCache.Get(CardPrints.Of(face, width, back: false), (int)MathF.Round(width * Stage.Current.PixelsPerUnit)));
 
-    /// <summary>Shows the other side.</summary>
-    public TweenSequence Turn() => this.Flip(Motions.Screen, () => IsTurned = !IsTurned);
-
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) =>
         new(width, _points is { Active: true } points ? PointsTop(width) + points.Measure(width).Y : HeightOf(width));
@@ -120,20 +105,27 @@ public sealed class Card : Art
     {
         if (Face is null) return;
         if (_revision != LocalizationDB.Revision) Print();
+        CardMaterial material = CardMaterial.Of(Face.Kind);
+        Pose(canvas);
+        DrawShadow(canvas, material);
+        int saved = canvas.Save();
         if (IsSelected)
         {
-            int saved = canvas.Save();
             canvas.Scale(Width / CardMaterial.Width);
-            canvas.DrawPath(CardMaterial.Of(Face.Kind).Halo, Brush.Fill(Palette.Light));
+            canvas.DrawPath(material.Halo, Brush.Fill(Palette.Light));
             canvas.RestoreToCount(saved);
+            canvas.Save();
         }
         base.Draw(canvas);
+        canvas.RestoreToCount(saved);
+        DrawGleam(canvas, material);
     }
 
     /// <inheritdoc/>
     protected override void DrawOver(SKCanvas canvas)
     {
         if (Face is null) return;
+        Pose(canvas);
         float scale = Width / CardMaterial.Width;
         Mark?.Draw(canvas, Width);
         // A lock has the same corner, so the dot moves to its rim.

@@ -37,6 +37,9 @@ internal abstract class CardMaterial
 
     public abstract float AthleteScale { get; }
 
+    /// <summary>How much of a passing light its frame throws back.</summary>
+    public virtual float Gloss => 0.8f;
+
     /// <summary>How many strokes stand for it.</summary>
     public abstract int Marks { get; }
 

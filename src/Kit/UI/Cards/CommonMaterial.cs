@@ -20,6 +20,8 @@ internal sealed class CommonMaterial : CardMaterial
 
     public override float AthleteScale => 0.92f;
 
+    public override float Gloss => 0.3f;
+
     public override int Marks => 1;
 
     public override Color? Ribbon { get; } = Color.Rgb(0xB3BED0);

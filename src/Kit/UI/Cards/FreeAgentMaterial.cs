@@ -19,6 +19,8 @@ internal sealed class FreeAgentMaterial : CardMaterial
 
     public override float AthleteScale => 0.9f;
 
+    public override float Gloss => 0.12f;
+
     public override int Marks => 0;
 
     public override Color? Ribbon => null;

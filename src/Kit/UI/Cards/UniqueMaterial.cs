@@ -30,6 +30,8 @@ internal sealed class UniqueMaterial : CardMaterial
 
     public override float AthleteScale => 0.9f;
 
+    public override float Gloss => 0.9f;
+
     public override int Marks => 4;
 
     public override Color? Ribbon { get; } = Color.Rgb(0xD79BFF);

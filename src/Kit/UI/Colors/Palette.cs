@@ -1,4 +1,5 @@
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
 using Zarn.Engine.Text;
 
 namespace Zarn.UI.Colors;
@@ -145,6 +146,9 @@ public static class Palette
 
     /// <summary>Hides the screen behind several toasts.</summary>
     public static ColorSwatchAsset Curtain { get; } = Named(nameof(Curtain), 0x0A0F1C, 0xE6EAF1, 0.95f, 0.95f);
+
+    /// <summary>How the engine answers the hand.</summary>
+    public static HandColors Hand { get; } = new(Touch, TextDiamond1, Default_4);
 
     /// <summary>Near black inside drawings, the same in both looks.</summary>
     public static Color Ink { get; } = Color.Rgb(0x0A0F1C);

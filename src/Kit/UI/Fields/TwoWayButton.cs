@@ -34,6 +34,13 @@ public abstract class TwoWayButton : ButtonBase
         }
     }
 
+    /// <summary>Turns it as a press on it does: for the row that it stands in.</summary>
+    internal void Turn()
+    {
+        OnPressing();
+        Click();
+    }
+
     /// <summary>How far it is turned on, from 0 to 1.</summary>
     protected float Turned { get; private set; }
 

@@ -63,7 +63,7 @@ public class Art : Element
         if (canvas.QuickReject(new SKRect(-margin, -margin, Width + margin, Height + margin))) return;
         SKPaint paint = Brush.Fill(Color.White.Fade(Strength));
         SKMatrix matrix = canvas.TotalMatrix;
-        if (matrix.SkewX == 0 && matrix.SkewY == 0 && Math.Abs(matrix.ScaleX - scale) * Width < 1 && matrix.ScaleY == matrix.ScaleX)
+        if (StandsStill && matrix is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 } && Math.Abs(matrix.ScaleX - scale) * Width < 1 && matrix.ScaleY == matrix.ScaleX)
         {
             // Pixel on pixel: sharper than between them, and several times as fast.
             canvas.ResetMatrix();
@@ -73,6 +73,9 @@ public class Art : Element
         canvas.Scale(1 / scale);
         canvas.DrawImage(image.Image, -image.Margin, -image.Margin, _smooth, paint);
     }
+
+    /// <summary>Whether it may be put pixel on pixel. What glides slowly would go in steps then.</summary>
+    private protected virtual bool StandsStill => true;
 
     private void Expect()
     {

@@ -9,17 +9,24 @@ public sealed class ClubBand : Art
 {
     private const float UsualHeight = 152;
 
-    private readonly ClubLook _home, _away;
     /// <summary>How strongly the points of the side that lost are written.</summary>
     internal const float LosersStrength = 0.62f;
 
     private readonly bool _withNames;
+    private ClubLook _home, _away;
 
     /// <summary>As wide as its parent. Emblems and codes grow with it; with names it is the head of a page.</summary>
     public ClubBand(ClubLook home, ClubLook away, float height = UsualHeight, bool withNames = false)
     {
         (_home, _away, _withNames) = (home, away, withNames);
         Place = Place.Top(height: height);
+    }
+
+    /// <summary>Shows another game.</summary>
+    public void Show(ClubLook home, ClubLook away)
+    {
+        (_home, _away) = (home, away);
+        Compose();
     }
 
     /// <summary>How it ended, home side first; null while nobody knows.</summary>

@@ -47,7 +47,7 @@ public sealed class AthleteRow : Column
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (Drawer.Active) canvas.DrawRect(0, 0, Width, Height, Brush.Fill(ListRow.OpenedGround(this)));
+        if (Drawer.Active) ListRow.DrawOpened(canvas, this);
     }
 
     private sealed class Head : ButtonBase, IListed

@@ -1,6 +1,7 @@
 using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
@@ -33,6 +34,7 @@ public class NoticeScreen : NightLook
             Place = new Place(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, -FootSpace), new(ContentWidth, Place.Auto)),
             Gap = ButtonGap,
         };
+        Add(new FocusScope());
         Children = [new Box(Palette.Ink) { Place = Place.Fill() }, Wall, Content, Foot];
     }
 

@@ -157,7 +157,7 @@ public class GenericModalPopup : Modal
         else OnCancelButtonPressed();
     }
 
-    private protected override void DismissByTap()
+    protected override void DismissByTap()
     {
         if (CanTurnAway) OnCancelButtonPressed();
     }

@@ -51,7 +51,7 @@ public abstract class Modal : Element
     protected virtual void Dismiss() => Close();
 
     /// <summary>The player taps beside it.</summary>
-    private protected virtual void DismissByTap() => Dismiss();
+    protected virtual void DismissByTap() => Dismiss();
 
     /// <summary>Called when it begins to close.</summary>
     private protected virtual void OnClosing() { }
@@ -61,6 +61,12 @@ public abstract class Modal : Element
 
     /// <summary>How the panel goes.</summary>
     private protected abstract Tween Exit(Pace pace);
+
+    /// <summary>The hand has taken hold of the panel.</summary>
+    private protected void StopMoving() => _motion?.Kill();
+
+    /// <summary>Dims what lies below, from 0 to 1 for as much as usual.</summary>
+    private protected void Dim(float share) => _blocker.Opacity = share;
 
     /// <summary>Puts it on the stage; closes it by itself when its owner hides.</summary>
     private protected void OpenIn(Element parent, Element? owner)

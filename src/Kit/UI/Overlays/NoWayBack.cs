@@ -1,13 +1,24 @@
 using Zarn.Engine;
+using Zarn.Engine.Input;
 
 namespace Zarn.UI.Overlays;
 
-/// <summary>Has Escape do nothing while an element is shown.</summary>
+/// <summary>Has Escape and all other keys do nothing while an element is shown.</summary>
 internal sealed class NoWayBack : Behaviour
 {
-    /// <inheritdoc/>
-    protected override void OnEnabled() => BackButtonManager.Current.Covers += 1;
+    private FocusScope? _focus;
 
     /// <inheritdoc/>
-    protected override void OnDisabled() => BackButtonManager.Instance?.Covers -= 1;
+    protected override void OnEnabled()
+    {
+        BackButtonManager.Current.Covers += 1;
+        _focus = Owner.Add(new FocusScope());
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        BackButtonManager.Instance?.Covers -= 1;
+        if (_focus is { } focus) Owner.Remove(focus);
+    }
 }

@@ -9,7 +9,7 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     public OverlayHost()
     {
         Place = Place.Fill();
-        Children = [Sheets, Popups, Menus, Toasts, FootToasts, Waiting, Loading];
+        Children = [Sheets, Popups, Menus, Toasts, FootToasts, Waiting, Loading, new Tooltips { Layer = OverlayLayers.Tooltips }];
     }
 
     public static OverlayHost Current

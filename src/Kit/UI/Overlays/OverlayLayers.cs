@@ -18,4 +18,6 @@ public static class OverlayLayers
 
     /// <summary>What stops everything else, loading too.</summary>
     public const int Notices = 900;
+
+    public const int Tooltips = 1000;
 }

@@ -1,7 +1,9 @@
+using System.Numerics;
 using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
 using Zarn.Gallery;
 using Zarn.Localisation;
 using Zarn.Online.Errors;
@@ -71,6 +73,8 @@ internal sealed class OverlayPictures : IPictures
             new Toast(Texts.WeakConnection_Title, Texts.WeakConnection_Description).Show(atFoot: true);
         }),
         Over("waiting", () => Waiting.Show()),
+        Tooltip("tooltip", () => new Balance(Coins) { Amount = 12437 }),
+        Tooltip("tooltip-cut", () => new Label("Kofi Mensah-Albright of the Lightkeepers", TextStyle.Lead, Palette.TextDiamond1) { Width = 320 }),
         new("menu", () =>
         {
             DropdownCustom weeks = new() { Position = new(40, 276) };
@@ -90,6 +94,7 @@ internal sealed class OverlayPictures : IPictures
         new("popup-comes", Menu, (_, _) => Ask()),
         new("popup-goes", Menu, (hand, _) => hand.Press(Engine.Input.Key.Escape)) { Before = (_, _) => Ask() },
         new("sheet-comes", Menu, (_, _) => Choose()),
+        new("sheet-swiped-down", Menu, (hand, _) => hand.Swipe(new(540, 900), new(540, 1300))) { Before = (_, _) => Choose() },
         new("sheet-goes", Menu, (hand, _) => hand.Press(Engine.Input.Key.Escape)) { Before = (_, _) => Choose() },
     ];
 
@@ -99,6 +104,20 @@ internal sealed class OverlayPictures : IPictures
         .AddConfirmAction(Texts.Exit_Popup_Confirm).AddCancelAction(Texts.Exit_Popup_Stay).Open();
 
     private static void Choose() => new Sheet(Texts.Menu_News, new Column { Children = [.. Enumerable.Range(1, 6).Select(i => new ListRow(Word($"Row {i}")))] }).Open();
+
+    /// <summary>Something on which the pointer rests.</summary>
+    private static Picture Tooltip(string name, Func<Element> about) => new(name, () => new Element { Place = Place.Fill(), CatchesInput = true, Children = [new Row { Position = new(40, 40), Children = [about()] }] })
+    {
+        Size = new(720, 240),
+        AlsoLight = true,
+        Then = static (stage, screen) =>
+        {
+            Tooltips.Prepare();
+            stage.Step(TimeSpan.Zero);
+            Vector2 at = stage.ToPixels(screen.Children[0].CanvasArea.Centre);
+            stage.Input.PointerMoved(at.X, at.Y);
+        },
+    };
 
     /// <summary>Something that lies over the frame of the main menu.</summary>
     private static Picture Over(string name, Action open) => new(name, Menu) { AlsoLight = true, Then = (_, _) => open() };

@@ -1,6 +1,7 @@
 using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
@@ -11,13 +12,16 @@ using Zarn.UI.Sounds;
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// A panel from below, as high as its content; what doesn't fit is scrolled. <c>new Sheet(Texts.Notifications_Title, rows).Open(this)</c>
+/// A panel from below, as high as its content; what doesn't fit is scrolled. The hand can draw it down again:
+/// <c>new Sheet(Texts.Notifications_Title, rows).Open(this)</c>
 /// </summary>
 public class Sheet : Modal
 {
     private const float UsualWidth = 1080, BarHeight = 144, CornerRadius = 24;
 
     private readonly ScrollingPanel _panel;
+    private readonly Draggable _swipe;
+    private Throw _thrown;
 
     /// <summary>With a title and a cross that closes it.</summary>
     public Sheet(TextData title, Element content, bool shade = true) : this(new Element { Height = BarHeight }, content, shade) => _panel.Top!.Children =
@@ -38,6 +42,12 @@ public class Sheet : Modal
             LeastHeight = () => LowestTop is { } top ? HeightFrom(top) : 0,
             MostHeight = () => HeightFrom(HighestTop),
         };
+        _swipe = _panel.Add(new Draggable(() => new(0, _panel.Position.Y - CornerRadius), at => Draw(at.Y))
+        {
+            Way = towards => towards.Y > 0 && IsOpen ? WayDown : 0,
+            Taken = StopMoving,
+            GoesOn = GoDown,
+        });
         Children.Add(_panel);
     }
 
@@ -61,7 +71,26 @@ public class Sheet : Modal
         return _panel.MoveTo(0, CornerRadius, pace).From(new(0, _panel.Height));
     }
 
-    private protected override Tween Exit(Pace pace) => _panel.MoveTo(0, _panel.Height, pace);
+    /// <summary>From under the hand it goes on as fast as that was.</summary>
+    private protected override Tween Exit(Pace pace) => _panel.MoveTo(0, _panel.Height,
+        _thrown == default ? pace : _thrown.Over(_panel.Height - _panel.Position.Y, pace with { Ease = Eases.Settle }));
+
+    private float WayDown => _panel.Height - CornerRadius;
+
+    private void Draw(float down)
+    {
+        _panel.Position = new(0, CornerRadius + down);
+        Dim(1 - down / WayDown);
+    }
+
+    private void GoDown(Throw thrown)
+    {
+        _thrown = thrown;
+        Dismiss();
+        _thrown = default;
+        // It may wait for an answer.
+        if (IsOpen) _swipe.ComeBack();
+    }
 
     private static float HeightFrom(float top) => Stage.Current.Canvas.Y - top + CornerRadius;
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Material.Icons;
+using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
@@ -23,11 +24,6 @@ public sealed class Toast : ButtonBase
 
     private static readonly TimeSpan _lasting = TimeSpan.FromSeconds(4), _glance = TimeSpan.FromSeconds(0.1);
 
-    private readonly Box _ground = new(Palette.Default_2, radius: 16)
-    {
-        Place = Place.Fill(),
-        Shadow = new Shadow(16, 40, Color.Rgb(0).Fade(0.4f)),
-    };
     private readonly Row _row, _buttons;
     private readonly Column _content;
     private readonly Draggable _swipe;
@@ -43,7 +39,7 @@ public sealed class Toast : ButtonBase
         _row = new Row { Gap = Gap, Height = UsualHeight, Children = [texts, _buttons] };
         _content = new Column { Place = Place.Top(), Padding = new Insets(Side, 0), Children = [_row] };
         Place = Place.Top();
-        Children = [_ground, _content];
+        Children = [new Ground(this), _content];
         _swipe = Add(new Draggable(() => Position, at => Position = at)
         {
             Way = WayOut,
@@ -102,9 +98,11 @@ public sealed class Toast : ButtonBase
     public override void PointerClick(PointerEvent pointer)
     {
         base.PointerClick(pointer);
-        bool asks = _buttons.Children.Count > 0;
-        if (Press is not null || !Stays || !asks) Close();
+        if (HasListeners) Close();
     }
+
+    /// <summary>A press does what it says or takes it away, unless it waits for an answer.</summary>
+    protected override bool HasListeners => base.HasListeners || !Stays || _buttons.Children.Count == 0;
 
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _content.Measure(width);
@@ -163,5 +161,24 @@ public sealed class Toast : ButtonBase
         if (_leaving) return;
         Close();
         if (press is not null) Guard.Call(press);
+    }
+
+    /// <summary>Its ground has a shadow, and the touch lies on it.</summary>
+    private sealed class Ground : Box
+    {
+        private readonly Toast _toast;
+
+        public Ground(Toast toast) : base(Palette.Default_2, radius: 16)
+        {
+            _toast = toast;
+            Place = Place.Fill();
+            Shadow = new Shadow(16, 40, Color.Rgb(0).Fade(0.4f));
+        }
+
+        protected override void Draw(SKCanvas canvas)
+        {
+            base.Draw(canvas);
+            _toast.DrawTouch(canvas);
+        }
     }
 }

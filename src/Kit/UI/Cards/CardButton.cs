@@ -1,0 +1,130 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.Engine.Motion;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Cards;
+
+/// <summary>
+/// A card that can be pressed: <c>new CardButton(new Card(face, 312)) { Press = Show }</c>. It rises to the pointer and gleams, and a
+/// large one leans back under it. In a row or panel that is pressed as a whole a <see cref="Card"/> lies still.
+/// </summary>
+public sealed class CardButton : ButtonBase, IEachFrame
+{
+    private const float Rise = 8, DraggedRise = 16, PressedGrowth = -0.03f, DraggedGrowth = 0.05f;
+    private const float LeastLarge = 420, MostLeanAside = 8, MostLeanDown = 5, LeaningGleam = 0.5f;
+    private const float RingGap = 12, RingThickness = 4;
+
+    private static readonly Pace _passing = new(0.5f, Eases.Linear);
+
+    private Tween? _rising, _leaning, _gleaming;
+    private bool _wasPointedAt;
+
+    /// <summary>As large as the card.</summary>
+    public CardButton(Card card)
+    {
+        Card = card;
+        Place = card.Place;
+        card.Place = Place.Top();
+        Children = [card];
+    }
+
+    /// <summary>What it shows.</summary>
+    public Card Card { get; }
+
+    /// <summary>Whether the hand has taken it along.</summary>
+    public bool IsDragged
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            RiseOrSettle();
+        }
+    }
+
+    private bool IsLarge => Width >= LeastLarge;
+
+    /// <summary>How far it has risen to the pointer, how far to a hand that drags it, and how far it leans; all from 0 to 1.</summary>
+    private Vector2 Risen { get; set; }
+
+    private float Leaning { get; set; }
+
+    /// <inheritdoc/>
+    public void EachFrame()
+    {
+        if (Leaning <= 0) return;
+        Vector2 at = Vector2.Clamp(FromCanvas(Stage.Current.Input.Pointer) / Size, Vector2.Zero, Vector2.One);
+        Card.Lean = (2 * at - Vector2.One) * new Vector2(MostLeanAside, MostLeanDown) * Leaning;
+        Card.Gleam = (at.X, LeaningGleam * Leaning);
+    }
+
+    /// <inheritdoc/>
+    public override void DrawFocus(SKCanvas canvas)
+    {
+        if (Card.Face is not { } face) return;
+        float scale = Width / CardMaterial.Width, distance = (RingGap + RingThickness / 2) / scale;
+        canvas.Scale(scale);
+        // The outline with its corners, grown to all sides.
+        canvas.Translate(CardMaterial.Width / 2, CardMaterial.Height / 2);
+        canvas.Scale(1 + 2 * distance / CardMaterial.Width, 1 + 2 * distance / CardMaterial.Height);
+        canvas.Translate(-CardMaterial.Width / 2, -CardMaterial.Height / 2);
+        canvas.DrawPath(CardMaterial.Of(face.Kind).Outline, Brush.Stroke(Palette.TextDiamond1, RingThickness / scale));
+    }
+
+    /// <summary>It moves instead.</summary>
+    protected override void DrawTouch(SKCanvas canvas) { }
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => Card.Measure(width);
+
+    /// <inheritdoc/>
+    protected override void OnStateChanged()
+    {
+        base.OnStateChanged();
+        if (IsPointedAt == _wasPointedAt) return;
+        _wasPointedAt = IsPointedAt;
+        RiseOrSettle();
+        if (IsLarge) LeanOrSettle();
+        else if (IsPointedAt) Shine();
+    }
+
+    /// <inheritdoc/>
+    protected override void OnSinking()
+    {
+        // A press puts it back on its place.
+        Card.Lift = Rise * Risen.X * (1 - Sunk) + (DraggedRise - Rise * Risen.X) * Risen.Y;
+        Card.Growth = 1 + PressedGrowth * Sunk * (1 - Risen.Y) + DraggedGrowth * Risen.Y;
+        base.OnSinking();
+    }
+
+    private void RiseOrSettle() => Go(ref _rising, () => Risen, value =>
+    {
+        Risen = value;
+        OnSinking();
+    }, new(IsPointedAt ? 1 : 0, IsDragged ? 1 : 0), Motions.Quick);
+
+    private void LeanOrSettle() => Go(ref _leaning, () => new(Leaning, 0), value =>
+    {
+        Leaning = value.X;
+        if (Leaning == 0) (Card.Lean, Card.Gleam) = (Vector2.Zero, default);
+    }, new(IsPointedAt ? 1 : 0, 0), Motions.Panel);
+
+    private void Shine()
+    {
+        const float before = -0.5f, behind = 1.5f;
+        _gleaming?.Kill();
+        _gleaming = this.Animate(static () => before, at => Card.Gleam = (at, at < behind ? 1 : 0), behind, _passing);
+    }
+
+    private void Go(ref Tween? motion, Func<Vector2> get, Action<Vector2> set, Vector2 to, Pace pace)
+    {
+        motion?.Kill();
+        if (ActiveInTree) motion = this.Animate(get, set, to, pace);
+        else set(to);
+    }
+}

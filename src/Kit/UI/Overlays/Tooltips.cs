@@ -1,0 +1,114 @@
+using System.Numerics;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Overlays;
+
+/// <summary>Something that says less than there is to know: an icon that stands alone, a number that was shortened.</summary>
+public interface IHasTip
+{
+    /// <summary>What can't be read there; empty when all can.</summary>
+    TextData Tip { get; }
+}
+
+/// <summary>
+/// Says what can't be read where the pointer rests: what an <see cref="IHasTip"/> tells, or the whole of a text that was cut.
+/// Nobody asks for it.
+/// </summary>
+internal sealed class Tooltips : Element, IEachFrame
+{
+    private const float Distance = 12, FromEdge = 24, TipHeight = 56, Side = 20, Widest = 800;
+
+    private static readonly TimeSpan _rest = TimeSpan.FromSeconds(0.5);
+
+    private readonly LocalizedText _text = new(TextStyle.Small with { Weight = 600 }, Palette.BackGround)
+    {
+        Place = Place.At(Side, (TipHeight - TextStyle.Small.CapitalHeight) / 2),
+        MaxLines = Label.AnyNumber,
+        Most = new(Widest, float.PositiveInfinity),
+    };
+    private readonly Box _tip;
+    private Element? _about;
+    private Vector2 _pointer;
+    private Routine? _waiting;
+    private Tween? _fading;
+
+    public Tooltips()
+    {
+        Place = Place.Fill();
+        BlocksInput = false;
+        _tip = new Box(Palette.TextDiamond1, radius: 8) { Shadow = new Shadow(16, 40, Color.Rgb(0).Fade(0.4f)), Opacity = 0, Children = [_text] };
+        Children = [_tip];
+    }
+
+    /// <summary>Makes sure that somebody watches the pointer.</summary>
+    public static void Prepare() => _ = OverlayHost.Current;
+
+    public void EachFrame()
+    {
+        InputState input = Stage.Current.Input;
+        if (_about is { } about && (input.IsDown || !about.ActiveInTree || !about.Contains(input.Pointer))) Hide();
+        if (input.IsDown)
+        {
+            _waiting?.Stop();
+            _pointer = input.Pointer;
+        }
+        if (input.Pointer == _pointer) return;
+        _pointer = input.Pointer;
+        // Who looks around doesn't have to wait again.
+        if (_tip.Opacity > 0) ShowWhatIsHere();
+        else if (_waiting is not { IsRunning: true }) _waiting = Run(WaitForRest());
+    }
+
+    private IEnumerator<Wait> WaitForRest()
+    {
+        for (Vector2 before = new(float.NaN); before != _pointer;)
+        {
+            before = _pointer;
+            yield return Wait.RealTime(_rest);
+        }
+        ShowWhatIsHere();
+    }
+
+    private void ShowWhatIsHere()
+    {
+        if (Stage.Current.Input.HitsAt(_pointer) is not [var uppermost, ..] || Find(uppermost) is not var (about, text) || about == _about) return;
+        _about = about;
+        _text.TextData = text;
+        Vector2 size = _text.Measure(Widest) + new Vector2(2 * Side, TipHeight - TextStyle.Small.CapitalHeight);
+        Area area = about.CanvasArea;
+        Vector2 canvas = Stage.Current.Canvas;
+        bool fitsBelow = area.Bottom + Distance + size.Y <= canvas.Y - FromEdge;
+        float left = Math.Max(FromEdge, Math.Min(area.Left, canvas.X - FromEdge - size.X));
+        _tip.Place = Place.At(left, fitsBelow ? area.Bottom + Distance : area.Top - Distance - size.Y, size.X, size.Y);
+        Fade(1);
+    }
+
+    private void Hide()
+    {
+        _about = null;
+        Fade(0);
+    }
+
+    private void Fade(float opacity)
+    {
+        _fading?.Kill();
+        _fading = _tip.FadeTo(opacity, Motions.Quick);
+    }
+
+    /// <summary>The innermost thing under the pointer that has something to add.</summary>
+    private (Element About, TextData Text)? Find(Element uppermost)
+    {
+        foreach (Element element in uppermost.FindAll<Element>().Reverse())
+        {
+            TextData text = element.Get<IHasTip>()?.Tip ?? (element is Label { IsCut: true } label ? TextData.Literal(label.Text) : default);
+            if (!text.IsNullOrEmpty && element.Contains(_pointer)) return (element, text);
+        }
+        return null;
+    }
+}

@@ -28,6 +28,7 @@ public sealed class InputState
     private IPointerClick? _click;
     private IPointerHold? _hold;
     private IPointerDrag? _drag;
+    private Vector2 _pressedPlace;
     private TimeSpan _pressedAt;
     private bool _moved;
     private bool _looksAround;
@@ -179,6 +180,7 @@ public sealed class InputState
         _pressedAt = LastActivity = Time.Real;
         Element? pressed = _event.Pressed = Uppermost(position);
         (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), NearestHandler<IPointerClick>(pressed), NearestHandler<IPointerHold>(pressed));
+        if (_click is Component clicked) _pressedPlace = PlaceOf(clicked.Owner);
         _draggable.Clear();
         for (Element? element = pressed; element is not null; element = element.Parent)
         {
@@ -201,7 +203,7 @@ public sealed class InputState
         else
         {
             IPointerClick? click = _click;
-            bool over = click is not null && ReferenceEquals(NearestHandler<IPointerClick>(Uppermost(position)), click);
+            bool over = click is not null && (ReferenceEquals(NearestHandler<IPointerClick>(Uppermost(position)), click) || SlippedAway(click));
             LetGo();
             if (over && !_moved) Guard.Call(() => click!.PointerClick(_event));
         }
@@ -209,6 +211,12 @@ public sealed class InputState
         (_up, _click, _hold) = (null, null, null);
         _draggable.Clear();
     }
+
+    /// <summary>What was still coming when it was pressed has moved on under a pointer that rests; the press was meant for it all the same.</summary>
+    private bool SlippedAway(IPointerClick click) =>
+        IsShown(click) && ((Component)click).Owner is var owner && PlaceOf(owner) != _pressedPlace && Reaches(owner);
+
+    private static Vector2 PlaceOf(Element element) => element.ToCanvas(Vector2.Zero);
 
     private void BeginDrag()
     {

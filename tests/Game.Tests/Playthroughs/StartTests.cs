@@ -13,7 +13,7 @@ public sealed partial class StartTests
     private static readonly TimeSpan _never = TimeSpan.FromHours(1);
 
     public static IEnumerable<object[]> Troubles =>
-        from route in (string[])["applications/", "createSession", "/now", "items/all", "persona", "requestProducts"]
+        from route in (string[])["applications/", "createSession", "/now", "items/all", "persona", "requestProducts", "requestInventoryAll", "applyOffer"]
         from trouble in (string[])["refuse", "hang", "cut off", "garble"]
         select (object[])[route, trouble];
 
@@ -39,7 +39,7 @@ public sealed partial class StartTests
         play.Press("Accept necessary only");
         play.Press("Play as guest");
         play.Sees("Start-up failed");
-        Assert.True(play.CanRead("(0x"));
+        play.Sees("(0x");
 
         play.League.Calm();
         play.Press("Try again");

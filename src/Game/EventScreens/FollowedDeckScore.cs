@@ -12,6 +12,7 @@ internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IDeckScoreManager s
     private Action? _changed;
     private CancellationTokenSource? _following;
     private Guid _lineupId;
+    private bool _isLive;
 
     public event Action? Changed
     {
@@ -41,6 +42,7 @@ internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IDeckScoreManager s
         _lineupId = lineup.Id;
         if (zarnEvent.EventStatus == EventStatus.Live)
         {
+            _isLive = true;
             live.OnNewDeckScore += Take;
             live.SubscribeToDeckScore(zarnEvent.Id, _lineupId);
         }
@@ -54,6 +56,9 @@ internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IDeckScoreManager s
         _following.Cancel();
         _following.Dispose();
         _following = null;
+        if (!_isLive)
+            return;
+        _isLive = false;
         live.OnNewDeckScore -= Take;
         live.UnsubscribeFromDeckScore(_lineupId);
     }

@@ -26,6 +26,7 @@ public interface ILiveDataManager : IPlayProvider, IFixedUpdateManager
     /// <summary>Brings the scores of a line-up of the player.</summary>
     void SubscribeToDeckScore(Guid eventId, Guid lineupId);
 
+    /// <summary>Ends it for one of those who wanted it; the last one ends it for all.</summary>
     void UnsubscribeFromDeckScore(Guid lineupId);
 
     /// <summary>Whether the scores of the player in the event come in, so that what we have of them is up to date.</summary>

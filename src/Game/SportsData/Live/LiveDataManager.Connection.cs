@@ -11,6 +11,7 @@ internal sealed partial class LiveDataManager
 {
     private readonly CancellationTokenSource _ended = new();
     private readonly Dictionary<Guid, Guid> _eventsOfLineups = [];
+    private readonly Dictionary<Guid, int> _followers = [];
     private readonly List<Watcher> _watchers = [];
     private bool _isReconnectingShown;
 
@@ -53,12 +54,16 @@ internal sealed partial class LiveDataManager
 
     public void SubscribeToDeckScore(Guid eventId, Guid lineupId)
     {
+        _followers[lineupId] = _followers.GetValueOrDefault(lineupId) + 1;
         _eventsOfLineups[lineupId] = eventId;
         _client.Subscribe(Names.DeckScoreOf(lineupId));
     }
 
     public void UnsubscribeFromDeckScore(Guid lineupId)
     {
+        // The hub lets go of a line-up just when its game is opened.
+        if (--_followers[lineupId] > 0)
+            return;
         _eventsOfLineups.Remove(lineupId);
         _client.Unsubscribe(Names.DeckScoreOf(lineupId));
     }

@@ -68,6 +68,6 @@ public sealed class GameplaySettingsUI : Element
     {
         SliderToggle toggle = new(isOn);
         toggle.OnToggle += set;
-        return new ListRow(name) { Height = RowHeight, Icon = icon, Right = [toggle] };
+        return new ListRow(name) { Height = RowHeight, Icon = icon, Switch = toggle };
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Zarn.Engine;
+using Zarn.Engine.Input;
 using Zarn.Gallery;
 using Zarn.Localisation;
 using Zarn.UI.Football;
@@ -32,8 +33,17 @@ internal sealed class CardPictures : IPictures
         new("card-pointed-at", () => One(CardExamples.Okonkwo, 312), (hand, _) => hand.Point(new(200, 300))) { Size = new(400, 540), Seconds = 0.6f },
         new("card-leans", () => One(CardExamples.Okonkwo, 420), (hand, _) => hand.Point(new(420, 560))) { Size = new(540, 700) },
         new("card-pressed", () => One(CardExamples.Okonkwo, 312), (hand, card) => hand.Press(card)) { Size = new(400, 540) },
-        new("card-dragged", () => One(CardExamples.Okonkwo, 312), (_, card) => card.Find<CardButton>()!.IsDragged = true) { Size = new(400, 540) },
+        new("card-dragged", Loose, (hand, _) => hand.Drag(new(200, 250), new(320, 250))) { Size = new(560, 540), Seconds = 0.3f },
     ];
+
+    private static Element Loose()
+    {
+        Element place = One(CardExamples.Okonkwo, 312);
+        CardButton card = place.Find<CardButton>(withHidden: true)!;
+        Vector2 rest = card.Position;
+        card.Add(new Draggable(() => card.Position - rest, at => card.Position = rest + at) { Way = static _ => 1080, GoesOn = _ => { } });
+        return place;
+    }
 
     private static Element One(CardFace face, float width) => new()
     {

@@ -10,7 +10,8 @@ namespace Zarn.UI.Cards;
 
 /// <summary>
 /// A card that can be pressed: <c>new CardButton(new Card(face, 312)) { Press = Show }</c>. It rises to the pointer and gleams, and a
-/// large one leans back under it. In a row or panel that is pressed as a whole a <see cref="Card"/> lies still.
+/// large one leans back under it; with a <see cref="Draggable"/> the hand can take it along. In a row or panel that is pressed as a
+/// whole a <see cref="Card"/> lies still.
 /// </summary>
 public sealed class CardButton : ButtonBase, IEachFrame
 {
@@ -36,7 +37,7 @@ public sealed class CardButton : ButtonBase, IEachFrame
     public Card Card { get; }
 
     /// <summary>Whether the hand has taken it along.</summary>
-    public bool IsDragged
+    private bool IsDragged
     {
         get;
         set
@@ -57,6 +58,7 @@ public sealed class CardButton : ButtonBase, IEachFrame
     /// <inheritdoc/>
     public void EachFrame()
     {
+        IsDragged = Get<Draggable>() is { IsHeld: true };
         if (Leaning <= 0) return;
         Vector2 at = Vector2.Clamp(FromCanvas(Stage.Current.Input.Pointer) / Size, Vector2.Zero, Vector2.One);
         Card.Lean = (2 * at - Vector2.One) * new Vector2(MostLeanAside, MostLeanDown) * Leaning;

@@ -32,6 +32,7 @@ internal sealed partial class EventManager
     private static readonly OnlineCall _redeem = Call(FeatureEventCode.RedeemLineUp, RetryConfig.Generic) with { Key = "redeem" };
 
     private readonly OneByOne _questions = new();
+    private bool _areLineupsKnown;
 
     public async Task<OnlineAsyncResult<EventLineup>> RegisterLineup(ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards)
     {
@@ -130,11 +131,15 @@ internal sealed partial class EventManager
         OnlineAsyncResult<LineupList> told = await _online.Send<LineupList>(request, _fetchLineups, cancellationToken);
         if (told.Failed)
             return told;
+        List<Guid> cardsBefore = GetCardsInUse();
         // What isn't told any more was withdrawn elsewhere.
         foreach (Guid eventId in _lineups.Keys.Where(eventId => !isByWeek || (GetEvent(eventId) is { } known && weeks.Contains(known.Week))).ToList())
             _lineups.Remove(eventId);
         foreach (EventLineup lineup in told.Result.PlayerLineups)
             _lineups[lineup.EventId] = WithCards(lineup);
+        if (_areLineupsKnown && !cardsBefore.SequenceEqual(GetCardsInUse()))
+            Background.Observe(_store.RequestInventoryAsync(_leaving));
+        _areLineupsKnown = true;
         return told;
     });
 
@@ -154,6 +159,9 @@ internal sealed partial class EventManager
         Publish();
         return redeemed;
     });
+
+    private List<Guid> GetCardsInUse() =>
+        [.. _lineups.Values.Where(static lineup => !lineup.Redeemed).SelectMany(static lineup => lineup.GetAllCardsFromLineup()).Order()];
 
     private void LockCards() => _store.UpdateLockedCards([.. _lineups.Values.Select(CardsOf)]);
 

@@ -54,6 +54,7 @@ internal sealed class Forecasts(LeagueSeason season, LeagueOptions options)
             insert or replace into forecasts (year, type, week, early, content)
             values ({week.Year}, {week.Type}, {week.Number}, {forecast.Early}, {Kept.Text(forecast.All)})
             """);
+        db.Run($"delete from forecasts where year < {week.Year - 1}");
         db.WhenDone(() =>
         {
             // Older weeks are read again when somebody asks.

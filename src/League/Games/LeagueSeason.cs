@@ -115,7 +115,13 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
                 // Nobody hears of a play that could still come out differently.
                 await database.Write(db => Array.ForEach(kickedOff, run => GameArchive.Keep(db, run)));
                 lock (_turn)
-                    Array.ForEach(kickedOff, run => _runs[run.Key] = run);
+                {
+                    foreach (GameRun run in kickedOff)
+                    {
+                        _season.Start(run.Key);
+                        _runs[run.Key] = run;
+                    }
+                }
             }
             (bool weekOver, ScheduleGame[] added) = Finish(moment);
             if (added.Length > 0)

@@ -24,20 +24,14 @@ internal sealed class GamesKeepTheirPlays(LeagueWorld world, Lazy<AthletesOf2025
             $"select year, seed, last_table from seasons order by year desc limit 1",
             row => (row.Int(0), (ulong)row.Long(1), row.TextOrNull(2)));
         if (last is (int year, ulong seed, var table))
-        {
-            var season = new Season(new LeagueWorld(world.Clubs, old.Value.Athletes), year, seed, table?.Split(','), preseason: table is not null);
-            List<GameRun> played = Play(season, db);
-            foreach (ScheduleGame game in season.Schedule)
-                Keep(db, game, played.Find(run => run.Key == game.GameKey));
-        }
+            PlayAgain(db, new Season(new LeagueWorld(world.Clubs, old.Value.Athletes), year, seed, table?.Split(','), preseason: table is not null));
         db.Script("alter table seasons drop column last_table; drop table shortened_games; drop table scripted_plays;");
     }
 
-    private List<GameRun> Play(Season season, Db db)
+    private void PlayAgain(Db db, Season season)
     {
         var ended = db.All($"select game, at from shortened_games", row => (Game: row.Text(0), At: row.Time(1))).ToDictionary(game => game.Game, game => game.At);
         DateTime now = options.Time.GetUtcNow().UtcDateTime - new TimeSpan(db.Count($"select value from settings where name = 'clock.offset'"));
-        List<GameRun> played = [];
         while (season.Schedule.FirstOrDefault(game => game.Status == ScheduleGame.Scheduled && game.DateTimeUTC <= now) is { } game)
         {
             var run = GameRun.Of(game, season.Begin(game.GameKey), options.Pace);
@@ -45,9 +39,10 @@ internal sealed class GamesKeepTheirPlays(LeagueWorld world, Lazy<AthletesOf2025
                 run = run.Shorten(end);
             if (run.Ends <= now)
                 season.Finish(run.Played, run.Ends.Value);
-            played.Add(run);
+            Keep(db, game, run);
         }
-        return played;
+        foreach (ScheduleGame game in season.Schedule.Where(game => game.Status == ScheduleGame.Scheduled))
+            Keep(db, game, null);
     }
 
     private static void Keep(Db db, ScheduleGame game, GameRun? run) => db.Run($"""

@@ -62,8 +62,20 @@ internal sealed class SeasonRunner : BackgroundService
         };
     }
 
-    /// <summary>Ends when everything has happened that is due by now.</summary>
+    /// <summary>Ends when everything has happened that is due by now, or can't happen yet: players go on with what is known.</summary>
     public async Task UpToDate()
+    {
+        try
+        {
+            await Settle();
+        }
+        catch (Exception trouble) when (_open && trouble is not (OutOfMemoryException or OperationCanceledException))
+        {
+            _options.Log($"Somebody is answered without the newest of the season: {trouble.Message}");
+        }
+    }
+
+    private async Task Settle()
     {
         if (_turn.CurrentCount > 0 && !IsLate)
             return;
@@ -94,7 +106,7 @@ internal sealed class SeasonRunner : BackgroundService
             DateTime next;
             try
             {
-                await UpToDate();
+                await Settle();
                 next = NextDue() ?? DateTime.MaxValue;
             }
             catch (Exception trouble) when (trouble is not OutOfMemoryException && !stoppingToken.IsCancellationRequested)

@@ -22,8 +22,7 @@ public class ClaimTests
         using OnlinePlay play = new();
         Guid device = Guid.NewGuid();
         play.ComeIn(device);
-        ZarnEvent zarnEvent = play.Online.Get<IEventManager>().AvailableEvents.Value
-            .Where(one => one is { Type: ZarnEventType.Rookie, EventStatus: EventStatus.Upcoming, Games.Count: 1 }).MinBy(one => one.GetNextGameSchedule()!.GameTimeUTC)!;
+        ZarnEvent zarnEvent = Team.NextEvent(play, ZarnEventType.Rookie, static one => one.Games.Count == 1);
         Win(play, zarnEvent);
         play.Pass(TimeSpan.FromMinutes(1));
         play.Until(() => Seen(play, PlayerClaims(play).Count == 2));

@@ -47,13 +47,17 @@ public class LineupTests
         using OnlinePlay play = new();
         play.ComeIn();
         IEventManager events = play.Online.Get<IEventManager>();
-        ZarnEvent zarnEvent = Team.NextEvent(play);
-        Assert.True(play.Wait(events.RegisterLineup(zarnEvent, Team.OfFreeAgents(play, zarnEvent), [])).IsSuccess);
+        ISecondaryStoreManager store = play.Online.Get<ISecondaryStoreManager>();
+        ZarnEvent zarnEvent = Team.NextEvent(play, ZarnEventType.Rookie);
+        Guid owned = play.Online.Get<CardManager>().GetCardIdsByZarnId(zarnEvent.Players[0].ZarnId)[0];
+        play.Wait(play.League.Give(play.Online.ProfileId, [owned]));
+        Assert.True(play.Wait(events.RegisterLineup(zarnEvent, Team.OfFreeAgents(play, zarnEvent), [owned])).IsSuccess);
 
         play.League.Disturbances.Refuse("lineups/register", times: 1, status: 409);
         Assert.True(play.Wait(events.UnregisterLineup(zarnEvent)).Failed);
         play.Step(50);
         Assert.NotNull(events.GetEventFromId(zarnEvent.Id)!.Lineup);
+        Assert.Equal(owned, Assert.Single(store.LockedCards.Value[zarnEvent.Id]).Id);
 
         // On another machine of the same player.
         ZarnHttpRequest elsewhere = ZarnHttpRequest.Post(
@@ -61,6 +65,8 @@ public class LineupTests
         Assert.True(play.Wait(play.Online.RegisterCustomAsyncRequest(elsewhere)).IsSuccess);
         Assert.True(play.Wait(events.FetchCurrentWeeks(CancellationToken.None)).IsSuccess);
         Assert.Null(events.GetEventFromId(zarnEvent.Id)!.Lineup);
+        Assert.Empty(store.LockedCards.Value);
+        play.Until(() => store.CardsInInventory.Value.ContainsKey(owned));
         Assert.Equal(LineupRefusal.NoLineup, (LineupRefusal)play.Wait(events.UnregisterLineup(zarnEvent)).Error!.PlatformSpecificCode);
     }
 
@@ -71,7 +77,7 @@ public class LineupTests
         Guid device = Guid.NewGuid();
         play.ComeIn(device);
         IEventManager events = play.Online.Get<IEventManager>();
-        ZarnEvent zarnEvent = Team.NextEvent(play, one => one.IsMultiGameEvent());
+        ZarnEvent zarnEvent = Team.NextEvent(play, which: one => one.IsMultiGameEvent());
         List<Guid> team = Team.OfFreeAgents(play, zarnEvent);
         CardValue reserve = play.Online.Get<CardManager>().FreeAgentCards.Values
             .First(card => card.Position is not (CardPosition.QB or CardPosition.K) && !team.Contains(card.Id) && zarnEvent.GetSalaryForPlayer(card) is < 3000);

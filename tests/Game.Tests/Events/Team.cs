@@ -23,8 +23,9 @@ internal static class Team
         return [.. team.Select(card => card.Id)];
     }
 
-    /// <summary>The next event that takes free agents.</summary>
-    public static ZarnEvent NextEvent(OnlinePlay play, Func<ZarnEvent, bool>? which = null) => play.Online.Get<IEventManager>().AvailableEvents.Value
-        .Where(one => one is { EventStatus: EventStatus.Upcoming, IsOfFreeAgents: true } && one.IsEventRegistrationAvailable() && which?.Invoke(one) != false)
+    /// <summary>The next event of a type. The two easiest can be played with free agents alone.</summary>
+    public static ZarnEvent NextEvent(OnlinePlay play, ZarnEventType type = ZarnEventType.Exhibition, Func<ZarnEvent, bool>? which = null) =>
+        play.Online.Get<IEventManager>().AvailableEvents.Value
+        .Where(one => one.Type == type && one.EventStatus == EventStatus.Upcoming && one.IsEventRegistrationAvailable() && which?.Invoke(one) != false)
         .MinBy(one => one.GetNextGameSchedule()!.GameTimeUTC)!;
 }

@@ -48,6 +48,50 @@ public class ClubTests
         Assert.Empty((await friend.Call("groups/searchGroups", new { friend.ProfileId })).Json["Groups"]!.AsArray());
     }
 
+    [Fact]
+    public async Task Whatever_managers_do_at_once_each_has_one_club_and_each_club_one_captain()
+    {
+        await using TestLeague league = await TestLeague.Start(options => options with { RequestsPerSecond = 10_000 });
+        Player[] players = await Task.WhenAll(Enumerable.Range(0, 16).Select(_ => league.SignIn()));
+        await Task.WhenAll(players.Select((player, index) => Act(player, new Random(index))));
+
+        Dictionary<Guid, Guid[]> clubs = [];
+        foreach (Player player in players)
+        {
+            if ((await player.Call("groups/searchGroups", new { player.ProfileId })).Json["Groups"]!.AsArray() is not [{ } club])
+                continue;
+            Guid id = (Guid)club["GroupId"]!;
+            clubs[id] = await player.Members(id);
+            Assert.Contains(player.ProfileId, clubs[id]);
+            Assert.Contains((Guid)club["OwnerId"]!, clubs[id]);
+            Assert.Empty((await player.Get($"gateway/v1/profiles/{player.ProfileId}/groupsjoinrequests?spaceId={Player.Space}")).Json["JoinRequests"]!.AsArray());
+        }
+        Assert.NotEmpty(clubs);
+        Assert.Distinct(clubs.Values.SelectMany(members => members));
+
+        async Task Act(Player player, Random dice)
+        {
+            for (int turn = 0; turn < 120; turn++)
+            {
+                Player other = players[dice.Next(players.Length)];
+                JsonArray groups = (await player.Call("groups/searchGroups", new { other.ProfileId })).Json["Groups"]!.AsArray();
+                Guid club = groups is [{ } group] ? (Guid)group["GroupId"]! : Guid.NewGuid();
+                Reply reply = await (dice.Next(9) switch
+                {
+                    0 => player.Clans(HttpMethod.Post, "clans", Member.Edit($"Crew {dice.Next(1000)}", dice.Next(3))),
+                    1 => player.Clans(HttpMethod.Put, $"clans/{club}", Member.Edit($"Crew {dice.Next(1000)}", dice.Next(3), other.ProfileId)),
+                    2 => player.Remove(club, dice.Next(2) == 0 ? player : other),
+                    3 => player.Invite(club, other),
+                    4 => player.Decide("accept", club, other),
+                    5 => player.Call("groupsInvitations/acceptInvitation", new { GroupId = club }),
+                    6 when dice.Next(4) == 0 => player.Clans(HttpMethod.Delete, $"clans/{club}"),
+                    _ => player.Ask(club),
+                });
+                Assert.True(reply.Status < 500, reply.Text);
+            }
+        }
+    }
+
     [Theory]
     [InlineData("  ", 1000)]
     [InlineData("ab", 9001)]

@@ -97,6 +97,24 @@ public class PaceTests
         Assert.Equal(60, await player.Held(EventStore.Content.Items.Single(item => item.Type == ItemType.Experience).ItemId));
     }
 
+    [Fact]
+    public async Task While_the_disk_is_full_players_read_on_and_the_season_waits()
+    {
+        await using TestLeague league = await Fan.Start(Pace.Lively);
+        Player player = await league.SignIn();
+        JsonNode contest = await player.Event("Exhibition");
+        await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five));
+        Database database = league.Server.Service<Database>();
+        await database.Write(db => db.Script("pragma max_page_count = 1"));
+        league.Time!.Advance(TimeSpan.FromMinutes(9));
+        Assert.Equal(200, (await player.Backend("clock", "now")).Status);
+        Assert.Equal("""[{"Id":"202510101","Status":0}]""", (await player.Backend("gamestatus", "games?ids=202510101")).Json["GameStatus"]!.ToJsonString());
+
+        await database.Write(db => db.Script("pragma max_page_count = 1000000"));
+        await league.Server.CatchUp();
+        Assert.Equal("""[{"Id":"202510101","Status":1}]""", (await player.Backend("gamestatus", "games?ids=202510101")).Json["GameStatus"]!.ToJsonString());
+    }
+
     /// <summary>A league that nobody visits for a year and a half plays on all the same.</summary>
     [Fact]
     public async Task One_season_follows_the_other()

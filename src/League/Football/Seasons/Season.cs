@@ -67,18 +67,20 @@ public sealed class Season
     /// <summary>
     /// Kicks a game off. All games of earlier weeks must be finished; then it is the same game every time, also long afterwards.
     /// </summary>
-    public PlayedGame Begin(string gameKey) => Kickoff(gameKey)();
+    public PlayedGame Begin(string gameKey)
+    {
+        PlayedGame played = Kickoff(gameKey)();
+        Start(gameKey);
+        return played;
+    }
 
-    /// <summary>The same, but the game is played only by what this returns, which may run beside anything.</summary>
+    /// <summary>The same, but the game is played only by what this returns, which may run beside anything, and it isn't on before <see cref="Start"/>.</summary>
     public Func<PlayedGame> Kickoff(string gameKey)
     {
         int index = Index(gameKey);
         ScheduleGame game = _schedule[index];
         if (!_squads.TryGetValue(gameKey, out (Athlete[] Away, Athlete[] Home) squads))
-        {
             squads = _squads[gameKey] = ([.. _infirmary.Fit(game.AwayTeam)], [.. _infirmary.Fit(game.HomeTeam)]);
-            Start(gameKey);
-        }
         return () => GameSimulator.Play(game.ToInfo(), squads.Away, squads.Home, Dice.Seed(_seed, gameKey));
     }
 

@@ -1,6 +1,8 @@
 using Zarn.Core;
 using Zarn.CrashReports;
 using Zarn.Engine.Devices;
+using Zarn.Game.Tests.Online;
+using Zarn.Game.Tests.Store;
 using Zarn.Storage;
 using Zarn.Watchdog;
 
@@ -22,7 +24,9 @@ internal static class Program
     {
         Folders.Data = arguments[1];
         Logger.Create();
-        if (arguments[0] == nameof(Write))
+        if (arguments[0] == nameof(Buy))
+            Buy(new Uri(arguments[2]), Guid.Parse(arguments[3]));
+        else if (arguments[0] == nameof(Write))
             Write();
         else
             Operate();
@@ -55,5 +59,20 @@ internal static class Program
         }
         watchdog.Shutdown();
         reports.Shutdown();
+    }
+
+    /// <summary>Buys one thing after the other with money that isn't real, and tells when something is paid and when it is there.</summary>
+    private static void Buy(Uri league, Guid device)
+    {
+        using OnlinePlay play = new(league, Folders.Data);
+        Shopper player = new(play);
+        player.ComeIn(device);
+        for (int i = 0; ; i++)
+        {
+            if (player.Buy(i % 2 == 0 ? Shopper.Diamonds : Shopper.Box, onPaid: () => Console.WriteLine("paid")).IsSuccess)
+                Console.WriteLine("there");
+            // What an earlier run has left is finished first, and that needs frames.
+            play.Step();
+        }
     }
 }

@@ -25,6 +25,9 @@ public sealed partial class GameManager
     /// <summary>Nobody who leaves should wait long for the league to say goodbye.</summary>
     private static readonly TimeSpan _longestGoodbye = TimeSpan.FromSeconds(5);
 
+    /// <summary>The first pack may come after the player.</summary>
+    private static readonly TimeSpan _longestGift = TimeSpan.FromSeconds(5);
+
     private readonly StepFlow<EGameState> _flow;
     private BootSequence? _boot;
     private Code? _failure;
@@ -116,9 +119,9 @@ public sealed partial class GameManager
     {
         FTUERewardsManager rewards = OnlineSDK.Instance.Get<FTUERewardsManager>();
         TeamId team = Random.Shared.GetItems([.. TeamsDatas.TeamsDatabase], 1)[0].TeamId;
-        // When it fails the player comes in without, and gets it at the next start.
+        // When it takes too long the player comes in without; it arrives later, at the latest at the next start.
         if (rewards.IsWelcomePackFTUEOfferApplicable && rewards.GetWelcomePackFTUEOffer(team) is { } welcome)
-            await rewards.ClaimFTUEReward(welcome, left);
+            await Task.WhenAny(rewards.ClaimFTUEReward(welcome, left), Task.Delay(_longestGift, Time.Provider, left));
         return EGameState.Download;
     }
 

@@ -74,7 +74,8 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
 
     public Task<ResultState> FinishPendingTransaction(Transaction transaction) => Finish(transaction, [.. Kept.Owned, transaction.ProductId]);
 
-    private static Task<ResultState> Ask(Product wanted)
+    /// <summary>Lets the player decide, as the platform would.</summary>
+    internal static Task<ResultState> Ask(Product wanted)
     {
         TaskCompletionSource<ResultState> answer = new();
         GenericModalPopup popup = new GenericModalPopup(Texts.Purchase_BuyFor(wanted.Price), TextData.Literal(wanted.Title), Texts.Purchase_NoRealMoney)

@@ -1,6 +1,9 @@
+using Zarn.Online.Json;
+
 namespace Zarn.Store;
 
 /// <summary>Where an athlete plays.</summary>
+[UnknownAs(None)]
 public enum CardPosition
 {
     None = 0,

@@ -1,6 +1,9 @@
+using Zarn.Online.Json;
+
 namespace Zarn.Store;
 
 /// <summary>How rare a card is.</summary>
+[UnknownAs(Undefined)]
 public enum CardRarity
 {
     Undefined = -1,

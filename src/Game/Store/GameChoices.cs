@@ -24,7 +24,7 @@ internal sealed class GameChoices(OnlineSDK online, PersistentStorageManager fil
     private List<GameChoice> Open => _open ??= files.LoadJsonFromFile<List<GameChoice>>(File) ?? [];
 
     /// <summary>The game for which the holder of this token has bought it; none when that isn't known.</summary>
-    public IReadOnlyList<TeamId> Find(Guid tokenId) => Open.Find(choice => choice.Tokens.Contains(tokenId))?.Game ?? [];
+    public IReadOnlyList<TeamId> Find(Guid tokenId) => Open.FindLast(choice => choice.Tokens.Contains(tokenId))?.Game ?? [];
 
     /// <summary>Ends when the device can't forget it any more.</summary>
     public Task Remember(GameChoice choice)

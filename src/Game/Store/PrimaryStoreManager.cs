@@ -149,11 +149,16 @@ internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManage
     /// <summary>Brings what an earlier run has paid for, or this one when something went wrong.</summary>
     private async Task ResumeUnfinished()
     {
-        if (_isBusy || !_hasUnfinished || !IsAvailable || !store.DelayedOffersReady)
+        if (_isBusy || !_hasUnfinished || !IsSwitchedOn || !store.DelayedOffersReady)
             return;
         _isBusy = true;
         try
         {
+            // Something was wrong at the start.
+            if (!IsAvailable)
+                await Task.WhenAll(FetchProducts(), FetchMapping());
+            if (!IsAvailable)
+                return;
             (ResultState state, IReadOnlyList<Transaction>? unfinished) = await billing.QueryPendingPurchases();
             bool isAllDone = state == ResultState.Success;
             foreach (Transaction payment in unfinished ?? [])

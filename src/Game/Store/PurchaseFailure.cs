@@ -11,28 +11,10 @@ public static class PurchaseFailure
     internal const int OfferGone = 4100, OfferChanged = 4101, NotEnough = 4102, TooMany = 4103, OnceOnly = 4104;
 
     /// <summary>A sentence for the outcome of any purchase that didn't succeed.</summary>
-    public static TextData Explain(Code failure) => failure.Feature == FeatureCode.PrimaryStore
-        ? (PlatformPrimaryStoreCode)failure.PlatformSpecificCode switch
-        {
-            PlatformPrimaryStoreCode.Cancelled => Texts.Purchase_Cancelled,
-            PlatformPrimaryStoreCode.NoInternet => Texts.Purchase_NoInternet,
-            PlatformPrimaryStoreCode.TransactionInProgress => Texts.Purchase_InProgress,
-            PlatformPrimaryStoreCode.BoughtByAnotherProfile => Texts.Purchase_OtherProfile,
-            PlatformPrimaryStoreCode.IncompleteTransactionInProgress => Texts.Purchase_AlreadyOwned,
-            PlatformPrimaryStoreCode.PrimaryFailure or PlatformPrimaryStoreCode.StoreNotAvailable => Texts.StoreNotAvailable,
-            _ => Texts.Purchase_Unfinished,
-        }
-        : (int)failure.PlatformSpecificCode switch
-        {
-            OfferGone => Texts.Purchase_OfferGone,
-            OfferChanged => Texts.Purchase_OfferChanged,
-            NotEnough => Texts.Not_Enough_Currency,
-            TooMany => Texts.Purchase_TooMany,
-            OnceOnly => Texts.Purchase_OnceOnly,
-            var silence when silence == ErrorDetails.TimedOut.Code => Texts.Purchase_NoAnswerYet,
-            var offline when offline == ErrorDetails.LostInternet.Code => Texts.Purchase_NoInternet,
-            _ => Texts.Purchase_Refused,
-        };
+    public static TextData Explain(Code failure) => Describe(failure).Sentence;
+
+    /// <summary>Whether what was paid for, or may have been, is still to come, without any doing of the player.</summary>
+    public static bool IsOnItsWay(Code failure) => Describe(failure).IsOnItsWay;
 
     /// <summary>Whether the player thought better of it.</summary>
     public static bool IsPlayersWish(Code failure) => failure == Of(PlatformPrimaryStoreCode.Cancelled);
@@ -57,4 +39,27 @@ public static class PurchaseFailure
     /// <summary>Whether nobody has answered, so that nobody knows whether it is done.</summary>
     internal static bool IsSilence(Code failure) =>
         failure.PlatformSpecificCode == ErrorDetails.TimedOut.Code || failure.PlatformSpecificCode == ErrorDetails.LostInternet.Code;
+
+    private static (TextData Sentence, bool IsOnItsWay) Describe(Code failure) => failure.Feature == FeatureCode.PrimaryStore
+        ? (PlatformPrimaryStoreCode)failure.PlatformSpecificCode switch
+        {
+            PlatformPrimaryStoreCode.Cancelled => (Texts.Purchase_Cancelled, false),
+            PlatformPrimaryStoreCode.NoInternet => (Texts.Purchase_NoInternet, false),
+            PlatformPrimaryStoreCode.BoughtByAnotherProfile => (Texts.Purchase_OtherProfile, false),
+            PlatformPrimaryStoreCode.PrimaryFailure or PlatformPrimaryStoreCode.StoreNotAvailable => (Texts.StoreNotAvailable, false),
+            PlatformPrimaryStoreCode.TransactionInProgress => (Texts.Purchase_InProgress, true),
+            PlatformPrimaryStoreCode.IncompleteTransactionInProgress => (Texts.Purchase_AlreadyOwned, true),
+            _ => (Texts.Purchase_Unfinished, true),
+        }
+        : (int)failure.PlatformSpecificCode switch
+        {
+            OfferGone => (Texts.Purchase_OfferGone, false),
+            OfferChanged => (Texts.Purchase_OfferChanged, false),
+            NotEnough => (Texts.Not_Enough_Currency, false),
+            TooMany => (Texts.Purchase_TooMany, false),
+            OnceOnly => (Texts.Purchase_OnceOnly, false),
+            var silence when silence == ErrorDetails.TimedOut.Code => (Texts.Purchase_NoAnswerYet, true),
+            var offline when offline == ErrorDetails.LostInternet.Code => (Texts.Purchase_NoInternet, false),
+            _ => (Texts.Purchase_Refused, false),
+        };
 }

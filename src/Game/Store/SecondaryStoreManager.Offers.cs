@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online;
@@ -27,6 +28,7 @@ internal sealed partial class SecondaryStoreManager
 
     private readonly Live<IReadOnlyDictionary<Guid, StoreOffer>> _known = new(OfferBook.Empty.Offers);
     private OfferBook _offers = OfferBook.Empty;
+    private Task? _fetching;
     private int _weekOfOffers;
 
     public event Action<Guid>? OnOffersApplied;
@@ -61,22 +63,32 @@ internal sealed partial class SecondaryStoreManager
         await Take(offers);
     }
 
-    private async Task FetchAllOffers()
+    /// <summary>Reads all offers, once for everybody who finds that it is time.</summary>
+    private Task FetchAllOffers() => _fetching is { IsCompleted: false } ? _fetching : _fetching = ReadAllOffers();
+
+    private async Task ReadAllOffers()
     {
         int week = Week;
         OnlineAsyncResult<CompressedOffers> packed = await online.Send<CompressedOffers>(ZarnHttpRequest.Get($"{online.Urls.Resource("spacesOffers", 1)}/all"), _fetchAll);
         if (packed.Failed)
             return;
-        OfferList? all = await CompressionHelper.DecompressCatalog<OfferList>(packed.Result.Offers);
-        _weekOfOffers = week;
-        DelayedOffersReady = true;
-        await Take(all?.Offers ?? []);
+        try
+        {
+            OfferList? all = await CompressionHelper.DecompressCatalog<OfferList>(packed.Result.Offers);
+            _weekOfOffers = week;
+            await Take(all?.Offers ?? [], isAll: true);
+        }
+        catch (Exception failure) when (failure is FormatException or InvalidDataException or JsonException)
+        {
+            Logger.CriticalAll(LogCategory.Store, "Error in FetchDelayedOffers ! {0}", failure.Message);
+        }
     }
 
     /// <summary>A later reading takes the place of the former one: what isn't in it can't be had any more.</summary>
-    private async Task Take(List<Offer> offers)
+    private async Task Take(List<Offer> offers, bool isAll = false)
     {
         _offers = await Task.Run(() => new OfferBook(offers, catalog.GetItemForId));
+        DelayedOffersReady |= isAll;
         _known.Value = _offers.Offers;
     }
 }

@@ -186,7 +186,9 @@ internal sealed partial class SecondaryStoreManager
     private StoreOffer? ChooseOffer(Guid tokenId, IReadOnlyList<TeamId> game)
     {
         StoreOffer[] open = [.. GetLinkedOffersByToken(tokenId).Where(offer => offer.IsAvailable())];
-        return Array.Find(open, offer => game.Count > 0 && game.All(offer.Teams.Contains)) ?? open.MinBy(offer => offer.ApplicableEndDate);
+        return Array.Find(open, offer => game.Count > 0 && game.All(offer.Teams.Contains))
+            // A game that has begun is played out for an hour more, but nobody would choose it.
+            ?? open.OrderByDescending(offer => offer.IsVisible()).ThenBy(offer => offer.ApplicableEndDate).FirstOrDefault();
     }
 
     /// <summary>

@@ -4,6 +4,7 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Json;
 using Zarn.Online.Notifications;
+using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
 using Zarn.Online.Tracking;
 using Zarn.Online.Utils;
@@ -12,7 +13,9 @@ using Zarn.Store.Billing;
 namespace Zarn.Store;
 
 /// <summary>The player's inventory and the offers for it.</summary>
-internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogManager catalog, CardManager cards, GameChoices games, ServerTimeManager serverTime, IPlayerNotificationService notices) : ISecondaryStoreManager
+internal sealed partial class SecondaryStoreManager(
+    OnlineSDK online, CatalogManager catalog, CardManager cards, GameChoices games, ServerTimeManager serverTime, IPlayerNotificationService notices,
+    IFeatureSwitchesManager switches) : ISecondaryStoreManager
 {
     private static readonly TimeSpan _catchUpPeriod = TimeSpan.FromMinutes(1);
 
@@ -182,7 +185,8 @@ internal sealed partial class SecondaryStoreManager(OnlineSDK online, CatalogMan
 
     private void OnInventorySync(string type, string content)
     {
-        if (JsonHelper.ParseJson<StoreSyncNotice>(content)?.PrimaryStore is { Errors: [], Transactions: { Count: > 0 } purchases })
+        if (switches.GetFeatureSwitch(FeatureSwitch.PrimaryStore)
+            && JsonHelper.ParseJson<StoreSyncNotice>(content)?.PrimaryStore is { Errors: [], Transactions: { Count: > 0 } purchases })
             UpdateInventory(purchases.SelectMany(purchase => purchase.Items), []);
     }
 

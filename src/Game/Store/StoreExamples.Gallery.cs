@@ -1,6 +1,7 @@
 using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Sdk;
+using Zarn.SportsData;
 
 namespace Zarn.Store;
 
@@ -8,6 +9,31 @@ namespace Zarn.Store;
 internal static class StoreExamples
 {
     public static PlayerCurrencies Currencies { get; } = new() { SoftQuantity = 12400, HardQuantity = 340, DustQuantity = 720, AdrenalineQuantity = 85, CollectionCardSlotQuantity = 100 };
+
+    /// <summary>One card of each kind.</summary>
+    public static IReadOnlyList<CardValue> Cards { get; } =
+    [
+        Card("Rafael Quintero", CardPosition.QB, TeamId.KC, CardRarity.Unique, 4, AbilityType.PassingTouchdown, 0.4),
+        Card("Isaiah Thorne", CardPosition.RB, TeamId.PHI, CardRarity.Legendary, 3, AbilityType.RushingYards, 0.25),
+        Card("Marcus Okonkwo", CardPosition.WR, TeamId.SF, CardRarity.Premium, 2, AbilityType.Reception, 0.15),
+        Card("Dante Holloway", CardPosition.QB, TeamId.SEA, CardRarity.Common, 1, AbilityType.PassingYards, 0.08),
+        Card("Teo Marchetti", CardPosition.K, TeamId.LV, CardRarity.FreeAgent, 1) with { Abilities = [] },
+    ];
+
+    private static CardValue Card(string name, CardPosition position, TeamId team, CardRarity rarity, int level, AbilityType ability = default, double value = 0) => new()
+    {
+        Id = new Guid(name.Length, (short)rarity, (short)level, [0, 0, 0, 0, 0, 0, 0, (byte)position]),
+        ZarnId = new Guid(name.Length, 0, 0, [0, 0, 0, 0, 0, 0, 0, (byte)position]),
+        Name = name,
+        Position = position,
+        Team = team,
+        Number = $"{name.Length}",
+        CardType = rarity,
+        Level = level,
+        MaxLevel = 5,
+        Tier = 2,
+        Abilities = [new Ability { Name = ability, Value = value }],
+    };
 }
 
 /// <summary>A player's inventory without a league: it has what it is given, and says so like the real one.</summary>

@@ -30,7 +30,7 @@ public sealed class StoreOffer
         ApplicableEndDate = offer.ApplicableEndDate ?? DateTime.MaxValue;
         VisibleStartDate = offer.VisibleStartDate ?? DateTime.MinValue;
         VisibleEndDate = offer.VisibleEndDate ?? DateTime.MaxValue;
-        BundleData = offer.Obj;
+        BundleData = offer.Obj == OfferObj.None ? OfferObj.None : offer.Obj;
     }
 
     public Guid Id { get; }

@@ -10,7 +10,7 @@ internal sealed class StoreServices
     {
         Catalog = new CatalogManager(online);
         Cards = new CardManager(Catalog);
-        Inventory = new SecondaryStoreManager(online, Catalog, Cards, new GameChoices(online, settings.Storage), basics.Clock, basics.Notices);
+        Inventory = new SecondaryStoreManager(online, Catalog, Cards, new GameChoices(online, settings.Storage), basics.Clock, basics.Notices, basics.Switches);
         Purchases = new PrimaryStoreManager(online, Inventory, billing, basics.Switches, basics.Notices);
         FirstRewards = new FTUERewardsManager(Inventory, basics.Switches);
         Crafting = new CraftManager(basics.Config);

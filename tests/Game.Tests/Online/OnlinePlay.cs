@@ -25,20 +25,27 @@ internal sealed class OnlinePlay : IDisposable
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(60);
 
     private readonly Stage _stage;
-    private readonly LeagueOptions _options;
-    private readonly string _folder = Directory.CreateTempSubdirectory("zarn-online-").FullName;
+    private readonly LeagueOptions? _options;
+    private readonly string? _folder;
+    private LeagueServer? _league;
+    private readonly Uri _address;
 
     /// <param name="store">What there is to hold and to trade, when it isn't the world's own.</param>
     public OnlinePlay(StoreContent? store = null)
     {
-        Log = RecordingLogger.Start();
-        Folders.Data = Path.Combine(_folder, "client");
-        _stage = new Stage(Window, Clock);
+        _folder = Directory.CreateTempSubdirectory("zarn-online-").FullName;
+        (Log, _stage, Online) = Open(Path.Combine(_folder, "client"));
         _options = new LeagueOptions { Data = Path.Combine(_folder, "league"), Time = Clock, Pace = Pace.Test, Log = LeagueLog.Enqueue, Switches = Switches, Store = store };
-        League = Wait(LeagueServer.Start(_options));
-        OnlineSDK.Create();
-        Online = OnlineSDK.Instance;
-        Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
+        _league = Wait(LeagueServer.Start(_options));
+        _address = _league.Address;
+        Begin();
+    }
+
+    /// <summary>Plays in a league that goes on without this player, on a device that keeps its folder.</summary>
+    public OnlinePlay(Uri league, string device)
+    {
+        (Log, _stage, Online) = Open(device);
+        _address = league;
         Begin();
     }
 
@@ -50,7 +57,7 @@ internal sealed class OnlinePlay : IDisposable
 
     public NetworkConnection Connection { get; } = new();
 
-    public LeagueServer League { get; private set; }
+    public LeagueServer League => _league!;
 
     public RecordingLogger Log { get; }
 
@@ -72,15 +79,14 @@ internal sealed class OnlinePlay : IDisposable
     /// <summary>Stops the league and starts it again at the same address, with all that it had.</summary>
     public void RestartLeague()
     {
-        string address = $"{League.Address}";
         Wait(League.DisposeAsync().AsTask());
-        League = Wait(LeagueServer.Start(_options with { Listen = address }));
+        _league = Wait(LeagueServer.Start(_options! with { Listen = $"{_address}" }));
     }
 
     /// <summary>Everything that comes before sign-in.</summary>
     public void Begin()
     {
-        Online.Prepare(new OnlineSettings(League.Address, Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" }), Composition.CreateManagers));
+        Online.Prepare(new OnlineSettings(_address, Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" }), Composition.CreateManagers));
         Online.Initialize();
         Wait(Online.PostInitialize());
     }
@@ -143,9 +149,21 @@ internal sealed class OnlinePlay : IDisposable
     public void Dispose()
     {
         Online.Shutdown();
-        Wait(League.DisposeAsync().AsTask());
+        if (_league is not null)
+            Wait(_league.DisposeAsync().AsTask());
         _stage.Dispose();
         Statics.Reset();
-        Directory.Delete(_folder, recursive: true);
+        if (_folder is not null)
+            Directory.Delete(_folder, recursive: true);
+    }
+
+    private (RecordingLogger Log, Stage Stage, OnlineSDK Online) Open(string device)
+    {
+        RecordingLogger log = RecordingLogger.Start();
+        Folders.Data = device;
+        Stage stage = new(Window, Clock);
+        OnlineSDK.Create();
+        Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
+        return (log, stage, OnlineSDK.Instance);
     }
 }

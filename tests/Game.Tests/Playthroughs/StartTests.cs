@@ -13,7 +13,7 @@ public sealed partial class StartTests
     private static readonly TimeSpan _never = TimeSpan.FromHours(1);
 
     public static IEnumerable<object[]> Troubles =>
-        from route in (string[])["applications/", "createSession", "/now", "items/all", "persona", "requestProducts"]
+        from route in (string[])["applications/", "createSession", "/now", "items/all", "persona", "requestProducts", "requestInventoryAll", "applyOffer"]
         from trouble in (string[])["refuse", "hang", "cut off", "garble"]
         select (object[])[route, trouble];
 

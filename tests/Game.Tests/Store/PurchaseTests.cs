@@ -12,21 +12,19 @@ namespace Zarn.Game.Tests.Store;
 /// <summary>Buying with real money that isn't real.</summary>
 public sealed class PurchaseTests
 {
-    private const string Diamonds = "zarn.diamonds.80";
-
     [Fact]
     public void A_purchase_that_does_not_happen_leaves_nothing_behind()
     {
         using OnlinePlay play = new();
         Shopper player = new(play);
         player.ComeIn();
-        Assert.Equal(PlatformPrimaryStoreCode.Cancelled, Reason(player.Buy(Diamonds, pays: false)));
+        Assert.Equal(PlatformPrimaryStoreCode.Cancelled, Reason(player.Buy(Shopper.Diamonds, pays: false)));
 
         play.Connection.Determine(ConnectivityStatus.NotConnected);
-        Assert.Equal(PlatformPrimaryStoreCode.NoInternet, Reason(player.Buy(Diamonds)));
+        Assert.Equal(PlatformPrimaryStoreCode.NoInternet, Reason(player.Buy(Shopper.Diamonds)));
         play.Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
 
-        Task<OnlineAsyncResult<InventoryChange>> first = player.Till.BuyProduct(Diamonds), second = player.Till.BuyProduct("zarn.diamonds.450");
+        Task<OnlineAsyncResult<InventoryChange>> first = player.Till.BuyProduct(Shopper.Diamonds), second = player.Till.BuyProduct("zarn.diamonds.450");
         Assert.Equal(PlatformPrimaryStoreCode.TransactionInProgress, Reason(play.Wait(second)));
         player.Answer(pays: true, first);
         Assert.True(play.Wait(first).IsSuccess);
@@ -45,13 +43,13 @@ public sealed class PurchaseTests
         Shopper player = new(play);
         player.ComeIn();
         play.League.Disturbances.Refuse(broken);
-        OnlineAsyncResult<InventoryChange> bought = player.Buy(Diamonds);
+        OnlineAsyncResult<InventoryChange> bought = player.Buy(Shopper.Diamonds);
         Assert.Equal(Texts.Purchase_Unfinished, PurchaseFailure.Explain(bought.Error!));
         Assert.Equal(0, player.Store.PlayerCurrencies.Value.HardQuantity);
 
         play.League.Disturbances.Calm();
         play.Until(() => player.Store.PlayerCurrencies.Value.HardQuantity == 80);
-        play.Until(() => player.Buy(Diamonds).IsSuccess);
+        play.Until(() => player.Buy(Shopper.Diamonds).IsSuccess);
         Assert.Equal(160, player.Store.PlayerCurrencies.Value.HardQuantity);
         player.HasWhatTheLeagueSays();
     }
@@ -64,7 +62,7 @@ public sealed class PurchaseTests
         player.ComeIn();
         StoreOffer[] boxes = [.. player.Store.Offers.Value.Values.Where(offer => offer.HasTag(OfferTag.EventBundle) && offer.Teams.Count == 2 && offer.IsAvailable())];
         TeamId[] game = [.. boxes.Last().Teams];
-        OnlineAsyncResult<InventoryChange> opened = player.Buy("zarn.box.3", pays: true, game);
+        OnlineAsyncResult<InventoryChange> opened = player.Buy(Shopper.Box, game: game);
         Assert.All(opened.Result!.NewCards.Values, card => Assert.Contains(card.Team, game));
         Assert.Equal(18, opened.Result!.NewCards.Values.Sum(card => card.Quantity));
         player.HasWhatTheLeagueSays();

@@ -10,6 +10,9 @@ namespace Zarn.Game.Tests.Store;
 /// <summary>A player who buys, and looks whether he has what the league says.</summary>
 internal sealed class Shopper(OnlinePlay play)
 {
+    /// <summary>Two things that are sold for real money: 80 diamonds, and three packs for one game.</summary>
+    public const string Diamonds = "zarn.diamonds.80", Box = "zarn.box.3";
+
     public ISecondaryStoreManager Store => play.Online.Get<ISecondaryStoreManager>();
 
     public IPrimaryStoreManager Till => play.Online.Get<IPrimaryStoreManager>();
@@ -24,9 +27,9 @@ internal sealed class Shopper(OnlinePlay play)
     }
 
     /// <summary>Buys with real money, and says yes or no when asked.</summary>
-    public OnlineAsyncResult<InventoryChange> Buy(string product, bool pays = true, params TeamId[] game)
+    public OnlineAsyncResult<InventoryChange> Buy(string product, bool pays = true, TeamId[]? game = null, Action? onPaid = null)
     {
-        Task<OnlineAsyncResult<InventoryChange>> bought = Till.BuyProduct(product, game);
+        Task<OnlineAsyncResult<InventoryChange>> bought = Till.BuyProduct(product, game, onPaid);
         Answer(pays, bought);
         return play.Wait(bought);
     }

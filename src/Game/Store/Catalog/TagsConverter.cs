@@ -4,7 +4,10 @@ using System.Text.Json.Serialization;
 
 namespace Zarn.Store.Catalog;
 
-/// <summary>Reads the tags that this version knows, in any letter case; the league may have others. The texts themselves are never made.</summary>
+/// <summary>
+/// Reads the tags that this version knows, in any letter case; the league may have others. Thousands of entries have the same tags as
+/// the one before, so they share them, and the texts themselves are never made.
+/// </summary>
 internal sealed class TagsConverter<T> : JsonConverter<IReadOnlyList<T>> where T : struct, Enum
 {
     private const int LongestTag = 64;
@@ -12,11 +15,18 @@ internal sealed class TagsConverter<T> : JsonConverter<IReadOnlyList<T>> where T
     private static readonly FrozenDictionary<string, T>.AlternateLookup<ReadOnlySpan<char>> _tags =
         Enum.GetValues<T>().ToFrozenDictionary(tag => tag.ToString(), StringComparer.OrdinalIgnoreCase).GetAlternateLookup<ReadOnlySpan<char>>();
 
+    [ThreadStatic]
+    private static List<T>? _reading;
+
+    [ThreadStatic]
+    private static T[]? _last;
+
     public override IReadOnlyList<T> Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
     {
         if (reader.TokenType != JsonTokenType.StartArray)
             throw new JsonException("Expected a list of tags.");
-        List<T> tags = [];
+        List<T> tags = _reading ??= [];
+        tags.Clear();
         Span<char> text = stackalloc char[LongestTag];
         while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
         {
@@ -25,7 +35,7 @@ internal sealed class TagsConverter<T> : JsonConverter<IReadOnlyList<T>> where T
             else if (reader.ValueSpan.Length <= LongestTag && _tags.TryGetValue(text[..reader.CopyString(text)], out T tag))
                 tags.Add(tag);
         }
-        return [.. tags];
+        return _last is { } last && tags.SequenceEqual(last) ? last : _last = [.. tags];
     }
 
     public override void Write(Utf8JsonWriter writer, IReadOnlyList<T> value, JsonSerializerOptions options)

@@ -1,3 +1,4 @@
+using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
@@ -48,10 +49,13 @@ public sealed class PrimaryStoreUiHelper(RewardSequencerManager rewards)
         }
     }
 
-    private static void Tell(Code failure)
+    /// <summary>Says how a purchase ended that brought nothing, or not yet.</summary>
+    internal static void Tell(Code failure)
     {
         if (PurchaseFailure.IsPlayersWish(failure))
             new Toast(PurchaseFailure.Explain(failure)).Show();
+        else if (PurchaseFailure.IsOnItsWay(failure))
+            new GenericModalPopup(Texts.Purchase_OnItsWay, PurchaseFailure.Explain(failure)).AddConfirmAction(Texts.Popup_Ok).Open();
         else if (!PurchaseFailure.IsLeaving(failure))
             ErrorPopup.Show(failure, message: PurchaseFailure.Explain(failure));
     }

@@ -1,0 +1,45 @@
+using Material.Icons;
+using Zarn.Engine.Drawing;
+using Zarn.SportsData;
+using Zarn.UI.Cards;
+using Zarn.UI.Football;
+
+namespace Zarn.Store;
+
+/// <summary>Says how a card is drawn.</summary>
+public static class CardFaces
+{
+    /// <summary>For a card whose club this version doesn't know.</summary>
+    private static readonly ClubLook _noClub =
+        new("", "", MaterialIconKind.Football, 0, Color.Rgb(0x44536F), Color.White, Color.Rgb(0xCAD3E5), Color.Rgb(0x1B2539), Color.Rgb(0xCAD3E5));
+
+    /// <summary>What is printed on a card. In an event its athlete wears what he wears there, and costs a salary.</summary>
+    public static CardFace GetFace(this CardValue card, bool isOnTheRoad = false, double? salary = null)
+    {
+        Ability? ability = card.Ability;
+        return new CardFace
+        {
+            Kind = CardRarityTypeMap.Rarities[card.CardType].Kind,
+            FirstName = card.FirstName,
+            LastName = card.LastName,
+            Number = card.Number,
+            Kit = new Kit(TeamsDatas.GetTeamDataById(card.Team)?.Look ?? _noClub, isOnTheRoad),
+            Position = CardLocalizationHelper.GetShortPosition(card.Position),
+            PositionName = CardLocalizationHelper.GetPosition(card.Position),
+            Ability = GetKind(ability?.Name),
+            Bonus = (int)Math.Round(100 * (ability?.Value ?? 0)),
+            BonusText = ability is null ? default : CardLocalizationHelper.GetPointsFrom(ability.Name),
+            Level = Math.Max(card.Level, 1),
+            Salary = salary,
+            Locked = card.IsLocked,
+        };
+    }
+
+    private static CardAbility GetKind(AbilityType? ability) => ability switch
+    {
+        AbilityType.PassingTouchdown or AbilityType.PassingYards => CardAbility.Passing,
+        AbilityType.RushingTouchdown or AbilityType.RushingYards => CardAbility.Rushing,
+        AbilityType.FieldGoals => CardAbility.Kicking,
+        _ => CardAbility.Catching,
+    };
+}

@@ -1,0 +1,78 @@
+using System.Diagnostics;
+using Microsoft.Data.Sqlite;
+using Zarn.Game.Tests.Online;
+using Zarn.League;
+using Zarn.Store;
+
+namespace Zarn.Game.Tests.Store;
+
+/// <summary>Purchases that are cut off by the end of the program.</summary>
+[Trait("Category", "Long")]
+public sealed class KilledPurchaseTests
+{
+    private const int CardsInBox = 18;
+
+    /// <summary>More show more: 100 of them take ten minutes.</summary>
+    private static readonly int _kills = int.Parse(Environment.GetEnvironmentVariable("ZARN_KILLS") ?? "8", System.Globalization.CultureInfo.InvariantCulture);
+
+    /// <summary>At whatever moment it happens: what was paid for comes once, and the rest was never paid.</summary>
+    [Fact]
+    public void What_was_paid_for_comes_once_whenever_the_process_is_killed()
+    {
+        string folder = Directory.CreateTempSubdirectory("zarn-killed-").FullName;
+        string device = Path.Combine(folder, "client");
+        Guid user = Guid.NewGuid();
+        LeagueServer league = StartLeague(Path.Combine(folder, "league"));
+        for (int i = 0; i < _kills; i++)
+        {
+            using Process process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, "Buy", device, $"{league.Address}", $"{user}"]) { RedirectStandardOutput = true })!;
+            KillWhileBuying(process);
+        }
+
+        using (OnlinePlay play = new(league.Address, device))
+        {
+            Shopper player = new(play);
+            player.ComeIn(user);
+            // Each can be bought again only when nothing of it is left unfinished.
+            play.Until(() => player.Buy(Shopper.Diamonds).IsSuccess);
+            play.Until(() => player.Buy(Shopper.Box).IsSuccess);
+            player.HasWhatTheLeagueSays();
+            (int diamonds, int boxes) = (Count(folder, Shopper.Diamonds), Count(folder, Shopper.Box));
+            Assert.Equal((diamonds * 80, boxes * CardsInBox), (player.Store.PlayerCurrencies.Value.HardQuantity, player.Store.CardCount));
+            Assert.True(diamonds + boxes > _kills, $"Only {diamonds + boxes} purchases prove little.");
+            Assert.All(player.Store.Tokens.Value.Keys, token => Assert.False(player.Catalog.GetItemForId(token)!.HasTag(EZarnItemTag.Claimable)));
+        }
+        Stop(league);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static LeagueServer StartLeague(string folder) =>
+        Task.Run(() => LeagueServer.Start(new LeagueOptions { Data = folder, Pace = Pace.Real })).GetAwaiter().GetResult();
+
+    private static void Stop(LeagueServer league) => Task.Run(async () => await league.DisposeAsync()).Wait();
+
+    /// <summary>Lets it buy something, to know how long that takes today, and ends it anywhere in the next purchase.</summary>
+    private static void KillWhileBuying(Process process)
+    {
+        Assert.Equal("paid", process.StandardOutput.ReadLine());
+        long paid = Stopwatch.GetTimestamp();
+        Assert.Equal("there", process.StandardOutput.ReadLine());
+        TimeSpan usual = Stopwatch.GetElapsedTime(paid);
+        if (Random.Shared.Next(5) > 0)
+            process.StandardOutput.ReadLine();
+        Thread.Sleep(usual * Random.Shared.NextDouble());
+        process.Kill();
+        process.WaitForExit();
+    }
+
+    /// <summary>How often the league knows that a product was paid.</summary>
+    private static int Count(string folder, string product)
+    {
+        using SqliteConnection database = new($"Data Source={Path.Combine(folder, "league", "league.db")}");
+        database.Open();
+        using SqliteCommand count = database.CreateCommand();
+        count.CommandText = "select count(*) from purchases where product = $product";
+        count.Parameters.AddWithValue("$product", product);
+        return Convert.ToInt32(count.ExecuteScalar(), System.Globalization.CultureInfo.InvariantCulture);
+    }
+}

@@ -1,3 +1,4 @@
+using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.UI.Football;
 using Zarn.UI.Packs;
@@ -16,6 +17,10 @@ public static class PackLooks
             : (Foil.Bronze, 1);
         return new PackLook(foil, GetBand(pack), Strength: strength);
     }
+
+    /// <summary>"Dynasty", where it is plain what kind of pack it is.</summary>
+    public static TextData GetStrengthName(this StoreOffer pack) =>
+        pack.HasTag(OfferTag.Gold) ? Texts.Dynasty_Label : pack.HasTag(OfferTag.Silver) ? Texts.Pack_ClassicPlus : pack.HasTag(OfferTag.Bronze) ? Texts.Pack_Classic : pack.GetPackName();
 
     private static PackBand GetBand(StoreOffer pack)
     {

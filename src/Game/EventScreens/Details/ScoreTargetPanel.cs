@@ -46,7 +46,7 @@ internal sealed class ScoreTargetPanel : Column
         {
             CurrencyPrize { Currency: var currency } when CurrencyTypeMap.Currencies[currency] is var symbol =>
                 (new Icon(symbol.TypeIcon, symbol.Color, IconSize), NumberLocalizationHelper.Format(prize.Quantity)),
-            _ => (new Icon(MaterialIconKind.PackageVariantClosed, Palette.Gold, IconSize), ((PackPrize)prize).Pack.GetPackName()),
+            _ => (new Icon(MaterialIconKind.PackageVariantClosed, Palette.Gold, IconSize), ((PackPrize)prize).Pack.GetStrengthName()),
         };
         return new Row { Gap = 10, Children = [icon, new LocalizedText(text, TextStyle.Label, Palette.TextDiamond2) { Grow = 1 }] };
     }

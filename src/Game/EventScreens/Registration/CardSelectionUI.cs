@@ -12,6 +12,7 @@ using Zarn.UI.Cards;
 using Zarn.UI.Colors;
 using Zarn.UI.Fields;
 using Zarn.UI.Football;
+using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 using Zarn.UI.Tabs;
 
@@ -27,9 +28,10 @@ internal sealed class CardSelectionUI : Element
     private readonly CardSelection _cards;
     private readonly RowList _list;
     private readonly EmptyState _nothing = new(MaterialIconKind.Cards, Texts.Collection_Search_Nothing) { Active = false };
-    private readonly Element _top = new() { Height = TabsHeight };
+    private readonly Element _top = new() { Least = new(0, TabsHeight) };
     private readonly SegmentedTabs _views = new(Texts.Registration_All, Texts.Registration_MyCards, Texts.Registration_FreeAgents);
     private readonly FilterChips _positions;
+    private readonly Element _positionRow;
     private readonly Drawer _filters = new();
     private readonly LocalizedText _count = new(TextStyle.Small, Palette.TextDiamond2);
     private readonly Row _rarityCounts = new() { Gap = 24, Grow = 1 };
@@ -52,8 +54,13 @@ internal sealed class CardSelectionUI : Element
             Behaviours = [new PlaySfxOnScroll()],
         };
         _positions = new FilterChips(Chip.Positions(Enum.GetValues<CardPosition>().Select(CardLocalizationHelper.GetShortPosition)));
+        _positionRow = new Element { Height = ChipsHeight, Children = [_positions] };
         _positions.Chosen += position => Change(() => cards.Position = (CardPosition)position);
-        _views.Chosen += view => Change(() => cards.View = view switch { 1 => CardSelectionView.Collection, 2 => CardSelectionView.FreeAgent, _ => CardSelectionView.None });
+        _views.Chosen += view =>
+        {
+            CloseFilters();
+            Change(() => cards.View = view switch { 1 => CardSelectionView.Collection, 2 => CardSelectionView.FreeAgent, _ => CardSelectionView.None });
+        };
         _sort = new SortButton(cards.Order, order => Change(() => cards.Order = order));
         Place = Place.Fill();
         Children =
@@ -64,7 +71,7 @@ internal sealed class CardSelectionUI : Element
                 Children =
                 [
                     _top,
-                    new Element { Height = ChipsHeight, Children = [_positions] },
+                    _positionRow,
                     _filters,
                     new Row { Height = CountsHeight, Padding = new Insets(ListRow.SideMargin, 0), Gap = 24, Children = [_count, _rarityCounts, _sort] },
                     new Element { Grow = 1, Children = [_list, _nothing] },
@@ -113,14 +120,19 @@ internal sealed class CardSelectionUI : Element
         IconButton filter = new(MaterialIconKind.TuneVariant) { Place = Place.Right(24), Press = ToggleFilters };
         IconButton search = new(MaterialIconKind.Magnify) { Place = Place.Right(24 + IconButton.Side), Press = ShowSearch };
         _top.Children = [tabs, search, filter];
+        _positionRow.Active = true;
     }
 
     /// <summary>Whoever looks for a name wants to find it whatever was chosen before.</summary>
     private void ShowSearch()
     {
-        TextField field = new(Texts.Registration_Search) { Icon = MaterialIconKind.Magnify, Place = Place.Fill(ListRow.SideMargin, 8, TabsEnd - IconButton.Side + 24, 0) };
+        TextField field = new(Texts.Registration_Search) { Icon = MaterialIconKind.Magnify, Place = Place.Top(24, margin: ListRow.SideMargin) };
         field.Changed += text => Change(() => _cards.SearchText = text);
-        _top.Children = [field, new IconButton(MaterialIconKind.Close) { Place = Place.Right(24), Press = EndSearch }];
+        IconButton close = new(MaterialIconKind.Close) { Place = Place.AtRight(ListRow.SideMargin + 12, 24 + 12), Press = EndSearch };
+        close.Add(new BackAction(EndSearch));
+        _top.Children = [field, close];
+        _positionRow.Active = false;
+        CloseFilters();
         _views.OnSwapToMenu(0);
         _positions.OnSwapToMenu((int)CardPosition.None);
         Change(() => (_cards.View, _cards.Position) = (CardSelectionView.None, CardPosition.None));
@@ -136,12 +148,16 @@ internal sealed class CardSelectionUI : Element
     private void ToggleFilters()
     {
         if (_filters.Content is not null)
-        {
-            _filters.Content = null;
-            Change(() => (_cards.Rarity, _cards.Team) = (CardRarity.Undefined, TeamId.None));
-            return;
-        }
-        _filters.Content = new Column { Padding = new Insets(0, 0, 0, 24), Children = [_cards.View == CardSelectionView.FreeAgent || _event.IsOfFreeAgents ? MakeTeams() : MakeRarities()] };
+            CloseFilters();
+        else
+            _filters.Content = new Column { Padding = new Insets(0, 0, 0, 24), Children = [_cards.View == CardSelectionView.FreeAgent || _event.IsOfFreeAgents ? MakeTeams() : MakeRarities()] };
+    }
+
+    /// <summary>What one can't see any more narrows nothing.</summary>
+    private void CloseFilters()
+    {
+        _filters.Content = null;
+        Change(() => (_cards.Rarity, _cards.Team) = (CardRarity.Undefined, TeamId.None));
     }
 
     private FilterChips MakeRarities()

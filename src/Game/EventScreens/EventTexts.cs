@@ -2,6 +2,7 @@ using Zarn.Core;
 using Zarn.Events;
 using Zarn.Localisation;
 using Zarn.SportsData.Schedules;
+using Zarn.Store;
 using Zarn.UI;
 
 namespace Zarn.EventScreens;
@@ -14,6 +15,10 @@ internal static class EventTexts
 
     /// <summary>Names are never translated.</summary>
     public static TextData NameText(this ZarnEvent zarnEvent) => TextData.Literal(zarnEvent.GetEventName());
+
+    /// <summary>"T. Banks".</summary>
+    public static TextData ShortNameText(this CardValue card) =>
+        TextData.Literal(card.FirstName.Length > 0 ? $"{card.FirstName[0]}. {card.LastName}" : card.LastName);
 
     /// <summary>"Pro".</summary>
     public static TextData DifficultyText(this ZarnEvent zarnEvent) =>

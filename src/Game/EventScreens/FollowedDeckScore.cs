@@ -6,79 +6,64 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.EventScreens;
 
-/// <summary>The score of the player's line-up in an event. It is fetched when the first one follows it, and comes live until the last one has gone.</summary>
-internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IDeckScoreManager scores, ILiveDataManager live) : ILive<DeckScore?>
+/// <summary>
+/// The score of the player's line-up in an event, with everything that earned it. It is fetched when the first one follows it, and every
+/// play brings more until the last one has gone.
+/// </summary>
+internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IDeckScoreManager scores, ILiveDataManager live) : LiveView<DeckScore?>
 {
-    private Action? _changed;
+    private readonly LiveDeckScoreProvider _provider = new(live);
+    private DeckScore? _fetched;
     private CancellationTokenSource? _following;
-    private Guid _lineupId;
-    private bool _isLive;
+    private IDisposable? _subscription;
 
-    public event Action? Changed
-    {
-        add
-        {
-            bool isFirst = _changed is null;
-            _changed += value;
-            if (isFirst)
-                Begin();
-        }
+    /// <inheritdoc/>
+    public override DeckScore? Value => scores.GetFullDeckScoreHistory(zarnEvent.Id) ?? _fetched;
 
-        remove
-        {
-            _changed -= value;
-            if (_changed is null)
-                End();
-        }
-    }
-
-    public DeckScore? Value { get; private set; } = scores.GetLatestDeckScore(zarnEvent.Id);
-
-    private void Begin()
+    /// <inheritdoc/>
+    protected override void Begin()
     {
         if (zarnEvent.Lineup is not { } lineup)
             return;
         _following = new CancellationTokenSource();
-        _lineupId = lineup.Id;
-        if (zarnEvent.EventStatus == EventStatus.Live)
+        bool isLive = zarnEvent.EventStatus == EventStatus.Live;
+        if (isLive)
         {
-            _isLive = true;
-            live.OnNewDeckScore += Take;
-            live.SubscribeToDeckScore(zarnEvent.Id, _lineupId);
+            _provider.Initialize();
+            scores.Subscribe(_provider);
+            scores.OnDeckScoreUpdated += Take;
+            _subscription = live.SubscribeToDeckScore(zarnEvent.Id, lineup.Id);
         }
-        Background.Observe(Fetch(_following.Token));
+        Background.Observe(Fetch(isLive, _following.Token));
     }
 
-    private void End()
+    /// <inheritdoc/>
+    protected override void End()
     {
         if (_following is null)
             return;
         _following.Cancel();
         _following.Dispose();
         _following = null;
-        if (!_isLive)
-            return;
-        _isLive = false;
-        live.OnNewDeckScore -= Take;
-        live.UnsubscribeFromDeckScore(_lineupId);
+        scores.OnDeckScoreUpdated -= Take;
+        scores.UnSubscribe(_provider);
+        _provider.Uninitialize();
+        _subscription?.Dispose();
     }
 
-    private async Task Fetch(CancellationToken ended)
+    // What came live while nobody followed is missing in what is known.
+    private async Task Fetch(bool isLive, CancellationToken ended)
     {
-        OnlineAsyncResult<DeckScoreHistory> score = await scores.GetDeckScoreAsync(zarnEvent.Id, invalidate: false, ended);
-        if (score.IsSuccess && !ended.IsCancellationRequested)
-            Show(score.Result);
+        OnlineAsyncResult<DeckScoreHistory> score = await scores.GetDeckScoreAsync(zarnEvent.Id, invalidate: isLive, ended);
+        if (!score.IsSuccess || ended.IsCancellationRequested)
+            return;
+        _fetched = score.Result;
+        Tell();
     }
 
-    private void Take(EventDeckScoreData score)
+    private void Take(EventDeckScoreData score, IPartialDeckScoreHistory history)
     {
         if (score.EventId == zarnEvent.Id)
-            Show(score);
-    }
-
-    private void Show(DeckScore score)
-    {
-        Value = score;
-        Guard.Raise(_changed);
+            Tell();
     }
 }

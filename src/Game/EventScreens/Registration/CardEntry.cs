@@ -35,7 +35,7 @@ internal sealed class CardEntry : Column
         _row.Show(new AthleteLine
         {
             Face = zarnEvent.GetFace(card),
-            Name = TextData.Literal(card.FirstName.Length > 0 ? $"{card.FirstName[0]}. {card.LastName}" : card.LastName),
+            Name = card.ShortNameText(),
             Detail = TextData.Literal($"#{card.Number} · {club}"),
             Bonus = card.Ability is { } ability ? Texts.Modifier_Bonus(TextData.Value((int)Math.Round(100 * ability.Value))) : default,
             Salary = NumberLocalizationHelper.FormatCurrency(details.Salary),

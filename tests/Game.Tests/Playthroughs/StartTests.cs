@@ -39,8 +39,9 @@ public sealed partial class StartTests
         play.ComeIn();
         play.Sees("1.5K");
         play.StartAgain();
+        // Now there is one to buy.
+        play.Press("Not now");
         play.Reaches<MainMenu>();
-        play.Run(TimeSpan.FromSeconds(2));
         play.Sees("1.5K");
     }
 

@@ -43,7 +43,7 @@ public sealed class SignInTests
         play.Reaches<SignInPopup>();
         play.Press(Key.Escape);
         play.Press("Connect your account");
-        // The starter pack is offered when somebody comes for the second time.
+        // The second run begins with an offer.
         play.Press("Not now");
         play.Reaches<MainMenu>();
         Assert.Equal(player, OnlineSDK.Instance.ProfileId);

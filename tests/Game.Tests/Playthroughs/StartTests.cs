@@ -52,7 +52,7 @@ public sealed partial class StartTests
         play.Press("Accept necessary only");
         play.Press("Play as guest");
         play.Sees("Start-up failed");
-        Assert.True(play.CanRead("(0x"));
+        play.Sees("(0x");
 
         play.League.Calm();
         play.Press("Try again");

@@ -21,6 +21,9 @@ public readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector
     public static Place Fill(float left, float top, float right, float bottom) =>
         new(Vector2.Zero, Vector2.One, Vector2.Zero, new(left, top), new(-left - right, -top - bottom));
 
+    /// <summary>As large as the parent, but so far down, as a share of its height.</summary>
+    public static Place Down(float share) => Fill() with { AnchorMin = new(0, share), AnchorMax = new(1, 1 + share) };
+
     /// <summary>A distance from the top left corner.</summary>
     public static Place At(float x, float y, float width = Auto, float height = Auto) =>
         new(Vector2.Zero, Vector2.Zero, Vector2.Zero, new(x, y), new(width, height));

@@ -43,7 +43,7 @@ internal sealed class FilmCamera : IDisposable
         Hand hand = new(_stage, PassSeen);
         _strip.Begin(hand, element);
         hand.Wait(_strip.Seconds);
-        return [.. JumpFinder.Find(_frames)];
+        return [.. JumpFinder.Find(_frames, _strip.HasLights)];
     }
 
     /// <summary>The strip as a picture: from the first frame to the last, more of them where more changes.</summary>
@@ -56,8 +56,8 @@ internal sealed class FilmCamera : IDisposable
         using SKSurface surface = SKSurface.Create(new SKImageInfo(Shown * (width + Gap) - Gap, height));
         for (int i = 0; i < Shown; i++)
         {
-            float due = passed[^1] * i / Shown;
-            surface.Canvas.DrawBitmap(_frames[Array.FindIndex(passed, at => at >= due)].Picture, i * (width + Gap), 0, SKSamplingOptions.Default);
+            float due = passed[^1] * i / (Shown - 1);
+            surface.Canvas.DrawBitmap(_frames[i < Shown - 1 ? Array.FindIndex(passed, at => at >= due) : ^1].Picture, i * (width + Gap), 0, SKSamplingOptions.Default);
         }
         return surface.Snapshot();
     }

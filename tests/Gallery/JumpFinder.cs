@@ -22,13 +22,13 @@ internal static class JumpFinder
     private const float Step = 24;
 
     /// <summary>What is wrong with which frame.</summary>
-    public static IEnumerable<string> Find(IReadOnlyList<FilmFrame> frames)
+    public static IEnumerable<string> Find(IReadOnlyList<FilmFrame> frames, bool hasLights)
     {
         float[] changes = [0, .. frames.Zip(frames.Skip(1), (before, after) => after.ChangeSince(before)), 0];
         for (int i = 1; i < frames.Count; i++)
         {
             float atOnce = frames[i].Places.Keys.Any(element => Way(frames, i, element) > 0) ? AtOnceInMotion : AtOnce;
-            if (changes[i] > atOnce + MostTimes * Math.Max(changes[i - 1], changes[i + 1]))
+            if (!hasLights && changes[i] > atOnce + MostTimes * Math.Max(changes[i - 1], changes[i + 1]))
                 yield return $"{changes[i]:0%} of the picture change at once after {Moment(i)}, within {frames[i].WhereSince(frames[i - 1])}";
             if (FindLeap(frames, i) is { } leap) yield return $"{leap} after {Moment(i)}";
         }

@@ -22,8 +22,11 @@ internal static class SceneBaker
             surface.Canvas.Translate((WidestCanvas - picture.CullRect.Width) / 2, 0);
             surface.Canvas.DrawPicture(picture);
             using SKImage image = surface.Snapshot();
-            using SKData file = image.Encode(SKEncodedImageFormat.Jpeg, Quality);
-            string name = Path.ChangeExtension(Path.GetFileName(drawing), ".jpg");
+            // What other things are seen through needs a format that knows of that.
+            using SKPixmap pixels = image.PeekPixels();
+            bool isSolid = pixels.GetPixelColor(0, 0).Alpha == byte.MaxValue;
+            using SKData file = image.Encode(isSolid ? SKEncodedImageFormat.Jpeg : SKEncodedImageFormat.Webp, Quality);
+            string name = Path.ChangeExtension(Path.GetFileName(drawing), isSolid ? ".jpg" : ".webp");
             File.WriteAllBytes(Path.Combine(Directory.CreateDirectory(Path.Combine(content, "scenes")).FullName, name), file.ToArray());
         }
         return 0;

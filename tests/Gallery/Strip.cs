@@ -12,6 +12,9 @@ internal sealed record Strip(string Name, Func<Element> Build, Action<Hand, Elem
     /// <summary>How long it is watched from its beginning.</summary>
     public float Seconds { get; init; } = 0.4f;
 
+    /// <summary>Whether lamps come on in it, which they do at once.</summary>
+    public bool HasLights { get; init; }
+
     /// <summary>How it comes to where the motion begins; what moves then isn't seen.</summary>
     public Action<Hand, Element>? Before { get; init; }
 }

@@ -28,6 +28,7 @@ public sealed class InputState
     private IPointerClick? _click;
     private IPointerHold? _hold;
     private IPointerDrag? _drag;
+    private Vector2 _pressedPlace;
     private TimeSpan _pressedAt;
     private bool _moved;
     private bool _looksAround;
@@ -56,6 +57,12 @@ public sealed class InputState
 
     /// <summary>The component that gets keys and text. Setting null deselects.</summary>
     public ISelectable? Selected { get => Focus.Selected; set => Focus.Selected = value; }
+
+    /// <summary>Raised with what the player begins to drag.</summary>
+    public event Action<IPointerDrag>? DragBegan;
+
+    /// <summary>What is being dragged.</summary>
+    public IPointerDrag? Dragged => _drag;
 
     /// <summary>What the pointer has moved to and a press would reach.</summary>
     public IPointerTarget? PointedAt => Pointing.Target;
@@ -173,6 +180,7 @@ public sealed class InputState
         _pressedAt = LastActivity = Time.Real;
         Element? pressed = _event.Pressed = Uppermost(position);
         (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), NearestHandler<IPointerClick>(pressed), NearestHandler<IPointerHold>(pressed));
+        if (_click is Component clicked) _pressedPlace = PlaceOf(clicked.Owner);
         _draggable.Clear();
         for (Element? element = pressed; element is not null; element = element.Parent)
         {
@@ -195,7 +203,7 @@ public sealed class InputState
         else
         {
             IPointerClick? click = _click;
-            bool over = click is not null && ReferenceEquals(NearestHandler<IPointerClick>(Uppermost(position)), click);
+            bool over = click is not null && (ReferenceEquals(NearestHandler<IPointerClick>(Uppermost(position)), click) || SlippedAway(click));
             LetGo();
             if (over && !_moved) Guard.Call(() => click!.PointerClick(_event));
         }
@@ -203,6 +211,12 @@ public sealed class InputState
         (_up, _click, _hold) = (null, null, null);
         _draggable.Clear();
     }
+
+    /// <summary>What was still coming when it was pressed has moved on under a pointer that rests; the press was meant for it all the same.</summary>
+    private bool SlippedAway(IPointerClick click) =>
+        IsShown(click) && ((Component)click).Owner is var owner && PlaceOf(owner) != _pressedPlace && Reaches(owner);
+
+    private static Vector2 PlaceOf(Element element) => element.ToCanvas(Vector2.Zero);
 
     private void BeginDrag()
     {
@@ -221,6 +235,7 @@ public sealed class InputState
         // What was pressed is let go: its press has become somebody's drag.
         if (!ReferenceEquals(_up, taker)) LetGo();
         taker.BeginDrag(_event);
+        Guard.Raise(DragBegan, taker);
         taker.Drag(_event);
     }
 

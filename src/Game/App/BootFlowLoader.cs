@@ -1,4 +1,5 @@
 using Zarn.App.Boot;
+using Zarn.App.Menu;
 using Zarn.App.Screens;
 using Zarn.Core;
 using Zarn.Engine;
@@ -15,14 +16,11 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.App;
 
-/// <summary>The first thing on the stage: the logo, for as long as it takes to find the league and to put the game on the stage.</summary>
-public sealed class BootFlowLoader : NightLook, ICover
+/// <summary>The first thing on the stage: turns the lights of the stadium on, finds the league, and puts the game on the stage.</summary>
+public sealed class BootFlowLoader : Element
 {
     /// <summary>What a player waits for a league that starts with the game.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(25);
-
-    /// <summary>A start that takes longer shows how far it is.</summary>
-    private static readonly TimeSpan _soon = TimeSpan.FromSeconds(0.6);
 
     private readonly Func<Task<Uri>> _findLeague;
 
@@ -34,25 +32,16 @@ public sealed class BootFlowLoader : NightLook, ICover
             Logger.Create();
         LocalizationDB.Init();
         ColorPalettes.Restore();
-        GameplaySettingsManager.Restore();
         TextColorTags.Publish();
-        Layer = OverlayLayers.Loading;
-        Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new Wordmark(176) { Position = new(0, 500) }];
+        SceneViewerManager.Create();
+        SceneViewerManager.Instance.Build = SceneBuilders.Build;
         Add(MusicState.Intro());
-    }
-
-    Task ICover.FadeIn() => Task.CompletedTask;
-
-    async Task ICover.FadeOut()
-    {
-        SceneViewerManager.Instance.Logo = null;
-        await this.FadeTo(0, Motions.Screen).InRealTime().End;
-        Destroy();
     }
 
     protected override void OnStarted()
     {
         this.PlaySfx(Sfx.LightsOn);
+        SceneViewerManager.Instance.Begin();
         Forget(StartGame());
     }
 
@@ -60,13 +49,6 @@ public sealed class BootFlowLoader : NightLook, ICover
     {
         GameManager game = new(await FindLeague());
         Stage.Current.Root.Children.Add(game);
-        SceneViewerManager scenes = SceneViewerManager.Instance;
-        scenes.Logo = this;
-        await Wait.RealTime(_soon, Gone);
-        if (scenes.Logo != this)
-            return;
-        await scenes.ShowLoadingScreen();
-        scenes.Logo = null;
         Destroy();
     }
 
@@ -85,11 +67,9 @@ public sealed class BootFlowLoader : NightLook, ICover
                 {
                     Description = error is IOException ? Texts.StartFailed_DataInUse : Texts.StartFailed_Description,
                 };
-                StartFailedScreen screen = new();
-                Children.Add(screen);
-                screen.Receive(failure);
+                await SceneViewerManager.Instance.LoadScene(Scenes.StartFailed, failure);
                 await Wait.Until(() => failure.WantsToTryAgain, Gone);
-                screen.Destroy();
+                Forget(SceneViewerManager.Instance.ShowLoadingScreen());
             }
         }
     }

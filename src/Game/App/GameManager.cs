@@ -53,8 +53,6 @@ public sealed partial class GameManager : UISingleton<GameManager>, IRestart, IE
         Logger.Instance.Settings = new LogSettings(SystemUniverse.Instance.Configuration.LogLevels);
         OnlineSDK.Create();
         GameplayUniverse.Create();
-        SceneViewerManager.Create();
-        SceneViewerManager.Instance.Build = SceneBuilders.Build;
         RemoteSprites.FindFile = name => SystemUniverse.Instance.AssetFiles.Get(name, Stage.Current.Quitting);
     }
 

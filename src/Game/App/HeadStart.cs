@@ -5,6 +5,7 @@ using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.Online.Json;
 using Zarn.Online.Parameters;
+using Zarn.SceneLoading;
 using Zarn.Storage;
 using Zarn.UI;
 using Zarn.UI.Overlays;
@@ -28,7 +29,7 @@ public static class HeadStart
         foreach (Action work in (Action[])[Pictures, LocalizationDB.Init, TextLayout.Prepare, Settings])
             Background.Observe(Task.Run(work));
 
-        static void Pictures() => Scenery.Keep(StadiumLoadingScreen.Scene);
+        static void Pictures() => Scenery.Keep(HomeStadium.Scene);
         static void Settings()
         {
             // What this loads is used again: ciphers are slow to load, and so is whatever reads JSON into records.

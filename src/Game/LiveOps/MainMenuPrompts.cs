@@ -21,6 +21,9 @@ public sealed class MainMenuPrompts(IAccountService accounts, FTUERewardsManager
     private const int RunOfStarterPack = 2;
     private const string DateFormat = "yyyy-MM-dd";
 
+    /// <summary>Nobody is asked before they have seen the menu.</summary>
+    private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(1);
+
     private static bool _isRunCounted;
 
     static MainMenuPrompts() => Statics.OnReset(() => _isRunCounted = false);
@@ -37,7 +40,7 @@ public sealed class MainMenuPrompts(IAccountService accounts, FTUERewardsManager
         if (!_isRunCounted) LiteLocalStorageManager.SaveInt(RunsKey, LiteLocalStorageManager.GetInt(RunsKey) + 1);
         _isRunCounted = true;
         if (rewards.IsIntroductionPackFTUEOfferApplicable && LiteLocalStorageManager.GetInt(RunsKey) == RunOfStarterPack && !LiteLocalStorageManager.GetBool(StarterPackKey))
-            OfferStarterPack();
+            After(_firstLook, OfferStarterPack);
     }
 
     private void OfferStarterPack()

@@ -19,9 +19,6 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
 {
     private const float IconSize = 56, IconGap = 32, TermsGap = 40, ChoicesGap = 44;
 
-    /// <summary>The floodlights stand beside the wordmark, which makes way for the sheet.</summary>
-    private const float SceneryRise = 144;
-
     /// <summary>How far an icon stands above the capitals of the first line, so that both have one middle.</summary>
     private const float IconRise = 17;
 
@@ -35,12 +32,6 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
     public TrackingConsentScreen()
     {
         Place = Place.Fill();
-        Children =
-        [
-            new Box(Palette.Ink) { Place = Place.Fill() },
-            new Scenery(StadiumLoadingScreen.Scene) { Position = new(0, -SceneryRise) },
-            new Wordmark(144) { Color = Palette.Chalk, Position = new(0, 216) },
-        ];
     }
 
     public void Receive(object? data) => _answer = data as TaskCompletionSource<TrackingConsentResult>;
@@ -48,10 +39,10 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
     protected override void OnStarted()
     {
         base.OnStarted();
-        ShowTerms(comesWithScreen: true);
+        ShowTerms();
     }
 
-    private void ShowTerms(bool comesWithScreen) => Show(new ConsentSheet(
+    private void ShowTerms() => Show(new ConsentSheet(
         new LocalizedText(Texts.Consent_Title, TextStyle.Title) { Place = Place.Fill(ListRow.SideMargin, 0, ListRow.SideMargin, 0) },
         new Column
         {
@@ -67,13 +58,10 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
             new Button(Texts.Consent_AcceptAll) { Press = () => Answer(true, true) },
             new Button(Texts.Consent_AcceptNecessary) { Press = () => Answer(false, false) },
             new Button(Texts.Consent_Manage, ButtonKind.Quiet) { Press = ShowChoices },
-        ])
-    {
-        ComesWithScreen = comesWithScreen,
-    });
+        ]));
 
     internal void ShowChoices() => Show(new ConsentSheet(
-        new ScreenBar(Texts.Consent_YourChoices, () => ShowTerms(comesWithScreen: false)) { Behaviours = [new BackAction(() => ShowTerms(comesWithScreen: false))] },
+        new ScreenBar(Texts.Consent_YourChoices, () => ShowTerms()) { Behaviours = [new BackAction(() => ShowTerms())] },
         new Column
         {
             Gap = ChoicesGap,

@@ -2,29 +2,29 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Scenes;
 using Zarn.Localisation;
-using Zarn.UI.Overlays;
 
 namespace Zarn.SceneLoading;
 
-/// <summary>Leads the player from scene to scene behind the loading screen.</summary>
+/// <summary>Leads the player from scene to scene before the stadium.</summary>
 public sealed class SceneViewerManager : Singleton<SceneViewerManager>
 {
     private static readonly TextData[] _lines =
         [Texts.Loading_OpeningTheGates, Texts.Loading_PaintingTheLines, Texts.Loading_WarmingUpTheKickers, Texts.Loading_LightingTheBowl];
 
     private readonly SceneHost _host = new();
-    private readonly StadiumLoadingScreen _loadingScreen = new() { FadeDuration = Engine.Motion.Motions.Screen.Seconds };
+    private readonly HomeStadium _stadium = new();
+    private readonly ScreenLift _lift;
 
     static SceneViewerManager() => Statics.OnReset(() => (OnViewChanged, IsVerticalView) = (null, true));
 
     public SceneViewerManager()
     {
-        Cover cover = new(this);
+        _lift = new ScreenLift(_host, _stadium);
         foreach (Scenes scene in Enum.GetValues<Scenes>())
-            _host.Add($"{scene}", () => Build(scene), scene == Scenes.Logout ? null : cover);
+            _host.Add($"{scene}", () => Make(scene), scene == Scenes.Logout ? null : _lift);
         _host.Opened += name => Guard.Raise(OnSceneOpened, Enum.Parse<Scenes>(name));
-        Stage.Current.Root.Children.Add(_host);
-        _host.SendToBack();
+        Stage.Current.Root.Children.Insert(0, _lift);
+        Stage.Current.Root.Children.Insert(0, _stadium);
     }
 
     /// <summary>Raised when the game centre turns between its upright and its wide layout.</summary>
@@ -43,7 +43,7 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
     public Scenes PreviousScene => Enum.TryParse(_host.Previous, out Scenes scene) ? scene : Scenes.DeveloperLogin;
 
     /// <summary>How much of a long way is done, from 0 to 1.</summary>
-    public float Progress { set => _loadingScreen.Progress = value; }
+    public float Progress { set => _stadium.Progress = value; }
 
     public static void NotifyOnViewChanged(bool isVertical)
     {
@@ -51,27 +51,28 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
         Guard.Raise(OnViewChanged, isVertical);
     }
 
-    /// <summary>Covers everything when the game begins, in place of the loading screen. The first scene comes straight from behind it.</summary>
-    public ICover? Logo { get; set; }
-
-    /// <summary>Opens a scene. Ends when it is ready, while the loading screen still fades; fails when it can't be opened.</summary>
-    public Task LoadScene(Scenes scene, object? data = null) => _host.Load($"{scene}", data);
-
-    /// <summary>Covers the screen until the next scene is ready.</summary>
-    public Task ShowLoadingScreen()
+    /// <summary>The window has just opened: the lights come on, until something is ready.</summary>
+    public void Begin()
     {
-        if (!_loadingScreen.IsActive)
-        {
-            _loadingScreen.Progress = 0;
-            _loadingScreen.Line = _lines[Random.Shared.Next(_lines.Length)];
-        }
-        return _loadingScreen.FadeIn();
+        _stadium.TurnOn();
+        Explain();
     }
 
-    private sealed class Cover(SceneViewerManager scenes) : ICover
-    {
-        public Task FadeIn() => scenes.Logo?.FadeIn() ?? scenes.ShowLoadingScreen();
+    /// <summary>Opens a scene. Ends when it is ready, while it still comes up; fails when it can't be opened.</summary>
+    public Task LoadScene(Scenes scene, object? data = null) => _host.Load($"{scene}", data);
 
-        public Task FadeOut() => Task.WhenAll(scenes.Logo?.FadeOut() ?? Task.CompletedTask, scenes._loadingScreen.FadeOut());
+    /// <summary>Lets the screen down until the next scene is ready.</summary>
+    public Task ShowLoadingScreen()
+    {
+        if (!_lift.IsDown) Explain();
+        return _lift.FadeIn();
+    }
+
+    private void Explain() => _stadium.Explain(_lines[Random.Shared.Next(_lines.Length)]);
+
+    private Element Make(Scenes scene)
+    {
+        _lift.ShowsStadium = scene is Scenes.Login or Scenes.TrackingConsent or Scenes.Logout;
+        return Build(scene);
     }
 }

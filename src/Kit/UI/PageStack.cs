@@ -30,7 +30,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         {
             if (Instance is { } stack) return stack;
             Element root = Stage.Current.Root;
-            SceneHost? scenes = root.Children.OfType<SceneHost>().FirstOrDefault();
+            SceneHost? scenes = root.Find<SceneHost>();
             Element scene = scenes as Element ?? root;
             Element? ground = scene.Children.FirstOrDefault(child => child is not (OverlayHost or BackButtonManager));
             scene.Children.Insert(ground is null ? 0 : ground.Index + 1, new PageStack(ground, leads: scenes?.Current == nameof(Scenes.Ftue)));

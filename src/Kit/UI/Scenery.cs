@@ -21,7 +21,9 @@ public sealed class Scenery : Image
     public Scenery(string name)
     {
         _isKept = _kept.TryGetValue(name, out Task<BitmapSprite?>? kept);
-        Sprite = _isKept ? kept!.Result : Read(name);
+        if (!_isKept) Sprite = Read(name);
+        else if (kept!.IsCompleted) Sprite = kept.Result;
+        else Forget(Await(kept));
         Place = new Place(new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), default, new(WidestCanvas, Place.Auto));
     }
 
@@ -35,9 +37,12 @@ public sealed class Scenery : Image
         base.OnDestroyed();
     }
 
+    /// <summary>The window needn't wait for its first picture.</summary>
+    private async Task Await(Task<BitmapSprite?> kept) => Sprite = await kept;
+
     private static BitmapSprite? Read(string name)
     {
-        try { return BitmapSprite.Decode(File.ReadAllBytes(Path.Combine(Folders.Content, "scenes", $"{name}.jpg"))); }
+        try { return BitmapSprite.Decode(File.ReadAllBytes(Directory.GetFiles(Path.Combine(Folders.Content, "scenes"), $"{name}.*")[0])); }
         catch (IOException error)
         {
             Logger.WarningLocal(LogCategory.Core, "The scene {0} is missing: {1}", name, error.Message);

@@ -19,7 +19,7 @@ public sealed class Wordmark : Element
     public Wordmark(float height) => Place = Place.TopCentre(0, height * Ratio, height);
 
     /// <summary>Colour of the letters.</summary>
-    public ColorSetting Color { get; init; } = Palette.TextDiamond1;
+    public ColorSetting Color { get; set => Redraw(ref field, value); } = Palette.TextDiamond1;
 
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)

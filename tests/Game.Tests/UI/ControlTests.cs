@@ -336,30 +336,23 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void A_loading_screen_follows_the_latest_wish()
     {
-        LoadingScreen screen = new() { FadeDuration = 1 };
+        LoadingScreen screen = new();
         Task shown = screen.FadeIn();
-        _player.Wait(0.5);
-        Assert.InRange(screen.Opacity, 0.4f, 0.6f);
-        Task hidden = screen.FadeOut();
         _player.Wait(0.1);
+        float onTheWay = screen.CanvasArea.Top;
+        Assert.InRange(onTheWay, 100, 1000);
+        Task hidden = screen.FadeOut();
+        _player.Wait(0.04);
+        Assert.True(screen.CanvasArea.Top > onTheWay);
         Assert.True(shown.IsCompletedSuccessfully);
         Task shownAgain = screen.FadeIn();
-        _player.Wait(1.1);
+        _player.Wait(0.5);
         Assert.True(hidden.IsCompletedSuccessfully && shownAgain.IsCompletedSuccessfully);
-        Assert.Equal((true, 1), (screen.IsActive, screen.Opacity));
+        Assert.Equal((true, 0), (screen.IsActive, screen.CanvasArea.Top));
 
         Task gone = screen.FadeOut();
-        _player.Wait(1.1);
+        _player.Wait(0.5);
         Assert.True(gone.IsCompletedSuccessfully);
-        Assert.Equal((false, false, 0), (screen.IsActive, screen.ActiveInTree, screen.Opacity));
-    }
-
-    [Fact]
-    public void A_loading_screen_without_a_fade_is_there_at_once()
-    {
-        LoadingScreen screen = new() { FadeDuration = 0 };
-        Background.Observe(screen.FadeIn());
-        _player.Wait(0.04);
-        Assert.Equal(1, screen.Opacity);
+        Assert.Equal((false, false), (screen.IsActive, screen.ActiveInTree));
     }
 }

@@ -4,6 +4,7 @@ using Zarn.Gallery;
 using Zarn.Localisation;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
+using Zarn.SceneLoading;
 using Zarn.UI.Fields;
 using Zarn.UI.Tabs;
 
@@ -13,16 +14,16 @@ internal sealed class LoginPictures : IPictures
 {
     public IEnumerable<Picture> All =>
     [
-        new("login", () => new LoginScreenManager()),
-        new("login-wide", () => new LoginScreenManager()) { Size = new(1440, 1920) },
+        new("login", () => HomePictures.Before(new LoginScreenManager())),
+        new("login-wide", () => HomePictures.Before(new LoginScreenManager())) { Size = new(1440, 1920) },
         new("login-failed", () =>
         {
             LoginScreenManager screen = new();
             screen.ShowStatus(Texts.Login_Failed, error: true);
-            return screen;
+            return HomePictures.Before(screen);
         }),
-        new("sign-in", () => new LoginScreenManager()) { Then = (stage, _) => Fill(stage, Popup()) },
-        new("sign-in-taken", () => new LoginScreenManager())
+        new("sign-in", () => HomePictures.Before(new LoginScreenManager())) { Then = (stage, _) => Fill(stage, Popup()) },
+        new("sign-in-taken", () => HomePictures.Before(new LoginScreenManager()))
         {
             Then = (stage, _) =>
             {
@@ -32,7 +33,7 @@ internal sealed class LoginPictures : IPictures
                 stage.Input.KeyDown(Key.Enter, KeyModifiers.None);
             },
         },
-        new("sign-in-waiting", () => new LoginScreenManager())
+        new("sign-in-waiting", () => HomePictures.Before(new LoginScreenManager()))
         {
             Then = (stage, _) =>
             {

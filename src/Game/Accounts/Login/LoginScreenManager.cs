@@ -52,7 +52,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
             ],
         };
         _panels = new PanelStrip(0, MakeBanner) { Next = side => _dots.Current + side is >= 0 and int next && next < _banners.Length ? next : null, Drawn = ShowBanner };
-        Children = [new Scenery("scene-login"), new Wordmark(112) { Position = new(0, 96) }, _panels, _dots, _status, _buttons];
+        Children = [new Scenery("scene-login"), _panels, _dots, _status, _buttons];
         _dots.Chosen += ShowBanner;
         Add(MusicState.Intro());
     }

@@ -1,11 +1,15 @@
 using Zarn.Accounts;
 using Zarn.Ads;
+using Zarn.Core;
 using Zarn.Engine;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Hub;
 using Zarn.LiveOps;
 using Zarn.Online;
 using Zarn.Online.Entities;
 using Zarn.Online.Parameters;
 using Zarn.Profile;
+using Zarn.SceneLoading;
 using Zarn.SportsData;
 using Zarn.SportsData.News;
 using Zarn.Store;
@@ -25,8 +29,11 @@ internal static class MainMenuBuilder
         CurrencyDisplay header = new(online.Get<ISecondaryStoreManager>()) { HasNotifications = false };
         header.Add(new OwnPicture(online.Get<IProfileManager>(), new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!)));
 
+        EventScreenServices events = new EventDestinations(online).Events;
+
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
         {
+            [MainMenuSubMenus.Events] = () => new EventsMenu(events, EventsMenu.GetFirstView(SceneViewerManager.Instance.PreviousScene, events.Events)),
             [MainMenuSubMenus.News] = () => new LeagueNewsPanel(content, online.Get<IAdsManager>()),
         })
         {
@@ -37,6 +44,9 @@ internal static class MainMenuBuilder
         menu.Add(new MainMenuPrompts(
             online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
         menu.Add(new NewsSwitch(switches, content));
+        // Between two seasons there is nothing to register for.
+        if (!online.Get<ISportManager>().IsInSeason(TimeUtils.ServerTime()))
+            menu.Receive(MainMenuSubMenus.Community);
         return menu;
     }
 }

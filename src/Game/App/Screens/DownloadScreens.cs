@@ -25,7 +25,7 @@ internal sealed class DownloadScreens(DownloadAllAssets assets) : IDownloadScree
         {
             _assets = assets;
             _assets.OnDownloadProgress += _notice.Show;
-            _cover = new LoadingScreen { FadeDuration = Engine.Motion.Motions.Screen.Seconds, Children = [_notice] };
+            _cover = new LoadingScreen { Children = [_notice] };
             Engine.Background.Observe(_cover.FadeIn());
         }
 

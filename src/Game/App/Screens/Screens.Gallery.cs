@@ -2,6 +2,7 @@ using Zarn.Gallery;
 using Zarn.Online.Errors;
 using Zarn.Platform;
 using Zarn.RemoteAssets;
+using Zarn.SceneLoading;
 
 namespace Zarn.App.Screens;
 
@@ -21,7 +22,7 @@ internal sealed class StartupPictures : IPictures
             notice.Show(new DownloadStatus(129_457_192, 51_783_000, false));
             return notice;
         }),
-        new("terms", () => new TrackingConsentScreen()) { AlsoLight = true },
-        new("terms-preferences", () => new TrackingConsentScreen()) { AlsoLight = true, Then = static (_, screen) => ((TrackingConsentScreen)screen).ShowChoices() },
+        new("terms", () => HomePictures.Before(new TrackingConsentScreen())) { AlsoLight = true },
+        new("terms-preferences", () => HomePictures.Before(new TrackingConsentScreen())) { AlsoLight = true, Then = static (_, screen) => screen.Find<TrackingConsentScreen>()!.ShowChoices() },
     ];
 }

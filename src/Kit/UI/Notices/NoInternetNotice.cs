@@ -18,7 +18,6 @@ public sealed class NoInternetNotice : LoadingScreen
     /// <summary>Hidden.</summary>
     public NoInternetNotice()
     {
-        FadeDuration = Motions.Screen.Seconds;
         Layer = OverlayLayers.Notices;
         Children = [_screen];
     }

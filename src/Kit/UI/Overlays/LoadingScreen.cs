@@ -1,33 +1,39 @@
 using Zarn.Engine;
 using Zarn.Engine.Motion;
 using Zarn.Engine.Scenes;
-using Zarn.SceneLoading;
 
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// Covers everything while something loads. It lives for the whole run and fades in and out as often as needed; the latest
-/// wish counts.
+/// Covers everything for as long as something takes. It lives for the whole run, and comes up from the foot of the window and goes down
+/// again as often as needed; the latest wish counts.
 /// </summary>
 public class LoadingScreen : Element, ICover
 {
-    private Tween? _fade;
+    private Tween? _motion;
     private Behaviour? _noWayBack;
 
     /// <summary>Hidden, to be filled with what it shows.</summary>
     public LoadingScreen()
     {
-        Place = Place.Fill();
-        Opacity = 0;
+        Depth = 1;
         Active = false;
         CatchesInput = true;
     }
 
-    /// <summary>Seconds that it takes to come; it goes in less.</summary>
-    public float FadeDuration { get; init; } = 1;
-
-    /// <summary>True from the start of a fade-in to the end of a fade-out.</summary>
+    /// <summary>True from the moment when it begins to come until it is gone.</summary>
     public bool IsActive { get; private set; }
+
+    /// <summary>How far it is down: 0 over the whole window, 1 below it.</summary>
+    private float Depth
+    {
+        get;
+        set
+        {
+            field = value;
+            Place = Place.Down(value);
+        }
+    }
 
     /// <summary>Covers the screens. Ends when it has, or when it was told to go meanwhile.</summary>
     public Task FadeIn()
@@ -36,7 +42,7 @@ public class LoadingScreen : Element, ICover
         BringToFront();
         Active = IsActive = BlocksInput = true;
         _noWayBack ??= Add(BackAction.Nothing());
-        return Fade(1);
+        return Go(0, Motions.Screen);
     }
 
     /// <summary>Uncovers them; they hear the player at once. Ends when it has, or when it was called back meanwhile.</summary>
@@ -45,17 +51,14 @@ public class LoadingScreen : Element, ICover
         BlocksInput = false;
         if (_noWayBack is { } block) Remove(block);
         _noWayBack = null;
-        return IsActive ? Fade(0) : Task.CompletedTask;
+        return IsActive ? Go(1, Motions.Screen.Leaving) : Task.CompletedTask;
     }
 
-    private async Task Fade(float opacity)
+    private async Task Go(float depth, Pace pace)
     {
-        _fade?.Kill();
-        // Half-way there it takes half the time.
-        float share = Math.Abs(opacity - Opacity);
-        Pace pace = new(FadeDuration * share, Eases.Linear);
-        Tween fade = _fade = this.FadeTo(opacity, opacity == 0 ? pace.Leaving : pace).InRealTime();
-        await Wait.Until(() => !fade.IsPlaying, Gone);
-        if (fade == _fade && opacity == 0) Active = IsActive = false;
+        _motion?.Kill();
+        Tween motion = _motion = this.Animate(() => Depth, value => Depth = value, depth, pace).InRealTime();
+        await Wait.Until(() => !motion.IsPlaying, Gone);
+        if (motion == _motion && depth == 1) Active = IsActive = false;
     }
 }

@@ -28,7 +28,7 @@ internal sealed class OverlayPictures : IPictures
                 Content = new FormField(new TextField(Word("K7QX-4M")) { OnPopup = true }) { Error = Texts.Error_ClubCodeNotUpperCase },
             }
             .AddConfirmAction(Texts.Button_ToTheShop).AddOtherAction(Texts.Button_ToTheCollection, () => { }).AddCancelAction(Texts.Button_NotNow).Open()),
-        Over("popup-news", () => new GenericModalPopup(Texts.WeakConnection_Title, Texts.Unregister_Popup_Description) { Banner = new Scenery("scene-login") { Height = 600 } }
+        Over("popup-news", () => new GenericModalPopup(Texts.WeakConnection_Title, Texts.Unregister_Popup_Description) { Banner = new Scenery("scene-tunnel") { Height = 600 } }
             .AddConfirmAction(Texts.Button_ToTheShop).Open()),
         Over("popup-account", () => new GenericModalPopup(Texts.SignIn_Title)
             {
@@ -82,10 +82,6 @@ internal sealed class OverlayPictures : IPictures
             weeks.SetValueWithoutNotify(5);
             return weeks;
         }) { AlsoLight = true, Then = (_, weeks) => ((DropdownCustom)weeks).Show() },
-        new("loading", () => new Element { Place = Place.Fill() })
-        {
-            Then = (_, _) => Background.Observe(new StadiumLoadingScreen { Progress = 0.68f, Line = Texts.Loading_OpeningTheGates, FadeDuration = 0.1f }.FadeIn()),
-        },
     ];
 
     public IEnumerable<Strip> Strips =>

@@ -57,9 +57,6 @@ public class Sheet : Modal
     /// <summary>Where its upper edge is although the content is lower than that.</summary>
     public float? LowestTop { get; init; }
 
-    /// <summary>Whether it stands there as soon as it is open, because it belongs to a screen that comes in as a whole.</summary>
-    public bool ComesWithScreen { get; init; }
-
     /// <summary>What stays at its foot while the content scrolls, such as the buttons.</summary>
     public Element Foot { init => _panel.Foot = value; }
 
@@ -71,7 +68,7 @@ public class Sheet : Modal
     private protected override Tween Enter(Pace pace)
     {
         Stage.Current.LayOut();
-        return _panel.MoveTo(0, CornerRadius, ComesWithScreen ? default : pace).From(new(0, _panel.Height));
+        return _panel.MoveTo(0, CornerRadius, pace).From(new(0, _panel.Height));
     }
 
     /// <summary>From under the hand it goes on as fast as that was.</summary>

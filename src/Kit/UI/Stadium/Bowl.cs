@@ -17,7 +17,7 @@ public sealed record Bowl(int Rings, int LampsInRing, float MiddleY, float First
     private const float Unlit = 0.12f;
 
     /// <summary>Behind the loading picture.</summary>
-    public static Bowl Loading { get; } = new(5, 77, 1150, 600, 60, 0.46f, 8.5f) { WallY = 1104 };
+    public static Bowl Loading { get; } = new(5, 85, 1150, 528, 64, 0.86f, 8.5f) { WallY = 1104, ShowsUnlit = true };
 
     /// <summary>Round a pack or a card.</summary>
     public static Bowl Stage { get; } = new(4, 97, 960, 590, 46, 1.02f, 7) { ShowsUnlit = true };
@@ -37,13 +37,13 @@ public sealed record Bowl(int Rings, int LampsInRing, float MiddleY, float First
     /// <summary>Whether lamps that are off can be seen.</summary>
     public bool ShowsUnlit { get; init; }
 
-    /// <summary>Draws the lamps, lit from the left up to a share.</summary>
-    internal void Draw(SKCanvas canvas, float middleX, float lit)
+    /// <summary>Draws the lamps, lit from the left up to a share; the others faintly, or in a colour of their own.</summary>
+    internal void Draw(SKCanvas canvas, float middleX, float lit, Color? unlit = null)
     {
         for (int ring = 0; ring < Rings; ring++)
         {
             float across = FirstRing + ring * RingDistance, radius = LampRadius * (1 - 0.15f * ring);
-            Color on = Palette.Chalk.Fade(0.9f - 0.2f * ring), off = Palette.Chalk.Fade(Unlit);
+            Color on = Palette.Chalk.Fade(0.9f - 0.2f * ring), off = unlit ?? Palette.Chalk.Fade(Unlit);
             for (int lamp = 0; lamp < LampsInRing; lamp++)
             {
                 float share = (lamp + ring % 2 * 0.5f) / (LampsInRing - 1);

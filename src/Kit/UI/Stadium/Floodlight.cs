@@ -20,6 +20,9 @@ internal sealed record Floodlight(SKPoint At, float Degrees)
     /// <summary>How far the lamps themselves are turned, if not with the beam.</summary>
     public float? LampDegrees { get; init; }
 
+    /// <summary>How far the lamps glow, against the usual.</summary>
+    public float Halo { get; init; } = 1;
+
     /// <summary>How bright the beam is where it begins, from 0 to 1.</summary>
     public float Strength { get; init; } = 0.5f;
 
@@ -51,23 +54,30 @@ internal sealed record Floodlight(SKPoint At, float Degrees)
         DrawLamps(canvas);
     }
 
-    /// <summary>A wide beam and a brighter one inside it.</summary>
+    /// <summary>The beam has no edges: it is full in its middle, and nothing at its sides and its end.</summary>
     public void DrawBeam(SKCanvas canvas)
     {
-        const float innerStart = 0.55f, innerEnd = 0.4f;
+        // As much wider as it takes for soft sides to look as wide as hard ones.
+        const float spill = 1.16f, halfway = 0.64f;
+        // Where it begins it has no edge either.
+        float rise = 0.15f * BeamStart;
+        float start = spill * BeamStart, end = spill * BeamEnd;
+        // Seen from where the sides meet, each line of equal light has an angle of its own.
+        float apex = -start * BeamLength / (end - start), half = MathF.Atan2(end, BeamLength - apex) * 180 / MathF.PI;
+        float full = 1 - (1 - Strength) * (1 - Strength);
         int saved = Turn(canvas, Degrees);
-        using SKShader light = Shade.Down(0, BeamLength, (0, Sketch.White(Strength)), (1, Sketch.White(0)));
-        using SKPath wide = Beam(BeamStart, BeamEnd), narrow = Beam(innerStart * BeamStart, innerEnd * BeamEnd);
-        canvas.Fill(wide, light);
-        canvas.Fill(narrow, light);
+        SKColor none = SKColors.White.WithAlpha(0), some = SKColors.White.WithAlpha((byte)(halfway * byte.MaxValue));
+        using SKShader across = SKShader.CreateSweepGradient(new SKPoint(0, apex), [none, some, SKColors.White, some, none], [0, 0.25f, 0.5f, 0.75f, 1], SKShaderTileMode.Clamp, 90 - half, 90 + half);
+        using SKShader along = Shade.Down(-rise, BeamLength, (0, Sketch.White(0)), (2 * rise / (BeamLength + rise), Sketch.White(full)), (0.5f, Sketch.White(halfway * full)), (1, Sketch.White(0)));
+        using SKShader light = SKShader.CreateCompose(across, along, SKBlendMode.DstIn);
+        using SKPath beam = Sketch.Polygon(new(start, -rise), new(end, BeamLength), new(-end, BeamLength), new(-start, -rise));
+        canvas.Fill(beam, light);
         canvas.RestoreToCount(saved);
-
-        SKPath Beam(float start, float end) => Sketch.Polygon(new(start, 0), new(end, BeamLength), new(-end, BeamLength), new(-start, 0));
     }
 
     public void DrawLamps(SKCanvas canvas)
     {
-        float across = 1.5f * Columns * LampDistance, down = 1.9f * Rows * LampDistance;
+        float across = Halo * 1.5f * Columns * LampDistance, down = Halo * 1.9f * Rows * LampDistance;
         SKRect halo = new(-across, -down, across, down);
         using SKShader glow = Shade.Round(halo, new(0.5f, 0.5f), 0.5f, (0, Sketch.White(0.95f)), (0.3f, Sketch.White(0.4f)), (1, Sketch.White(0)));
         int saved = Turn(canvas, LampDegrees ?? Degrees);

@@ -1,0 +1,52 @@
+using Zarn.Engine;
+using Zarn.Gallery;
+using Zarn.Localisation;
+using Zarn.UI.Overlays;
+
+namespace Zarn.SceneLoading;
+
+/// <summary>The first seconds, and how one scene follows the other.</summary>
+internal sealed class HomePictures : IPictures
+{
+    public IEnumerable<Picture> All =>
+    [
+        new("home-dark", () => new HomeStadium()),
+        new("home-loading", () => Lit(0.4f)) { Then = (_, home) => ((HomeStadium)home).Explain(Texts.Loading_OpeningTheGates) },
+        new("home-loading-wide", () => Lit(0.8f)) { Size = new(1440, 1920) },
+    ];
+
+    public IEnumerable<Strip> Strips =>
+    [
+        new("home-lights", () => new HomeStadium(), (_, home) =>
+        {
+            ((HomeStadium)home).TurnOn();
+            ((HomeStadium)home).Explain(Texts.Loading_OpeningTheGates);
+        }) { Seconds = 1.2f, HasLights = true },
+        new("home-menu-comes", Scenes, (_, _) => Load(SceneLoading.Scenes.Events)) { HasLights = true },
+        new("home-menu-goes", Scenes, (_, _) => Load(SceneLoading.Scenes.GameCenterScene))
+        {
+            Before = (_, _) => Load(SceneLoading.Scenes.Events),
+            HasLights = true,
+            Seconds = 0.8f,
+        },
+    ];
+
+    /// <summary>A screen with the stadium behind it.</summary>
+    public static Element Before(Element screen) => new() { Place = Place.Fill(), Children = [Lit(0.4f), screen] };
+
+    private static HomeStadium Lit(float progress)
+    {
+        HomeStadium home = new() { Progress = progress };
+        home.TurnAllOn();
+        return home;
+    }
+
+    private static Element Scenes()
+    {
+        SceneViewerManager.Create();
+        SceneViewerManager.Instance.Build = static _ => OverlayPictures.Menu();
+        return new Element();
+    }
+
+    private static void Load(Scenes scene) => Background.Observe(SceneViewerManager.Instance.LoadScene(scene));
+}

@@ -1,0 +1,94 @@
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Scenes;
+using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
+
+namespace Zarn.SceneLoading;
+
+/// <summary>
+/// Lets the screens of the scenes down to the foot of the window, where one takes the place of another, and brings them up again before
+/// the stadium. It begins at the foot.
+/// </summary>
+internal sealed class ScreenLift : Element, ICover
+{
+    private readonly HomeStadium _stadium;
+    private readonly Box _ground = new(Palette.BackGround) { Place = Place.Fill() };
+    private Behaviour? _noWayBack;
+    private Tween? _motion;
+
+    public ScreenLift(SceneHost scenes, HomeStadium stadium)
+    {
+        _stadium = stadium;
+        Mask = Mask.Rectangle;
+        Children = [_ground, scenes];
+        Depth = 1;
+        Wait();
+    }
+
+    /// <summary>Whether only the stadium is seen, or soon will be.</summary>
+    public bool IsDown { get; private set; }
+
+    /// <summary>Whether the stadium is seen behind the screen that is on it.</summary>
+    public bool ShowsStadium { get => !_ground.Active; set => _ground.Active = !value; }
+
+    /// <summary>How far it is down: 0 in the window, 1 below it.</summary>
+    private float Depth
+    {
+        get;
+        set
+        {
+            field = value;
+            Place = Place.Down(value);
+        }
+    }
+
+    /// <summary>Goes down. Ends when only the stadium is seen.</summary>
+    public Task FadeIn()
+    {
+        if (!IsDown)
+        {
+            OverlayHost.MakeWay();
+            _stadium.Active = true;
+            _stadium.Progress = 0;
+            Wait();
+            Go(1, Motions.Screen.Leaving);
+        }
+        return Arrival();
+    }
+
+    /// <summary>Comes up, and hears the player at once. Ends when it has, or when it was called back.</summary>
+    public async Task FadeOut()
+    {
+        IsDown = false;
+        BlocksInput = true;
+        if (_noWayBack is { } block) _stadium.Remove(block);
+        _noWayBack = null;
+        _stadium.TurnAllOn();
+        if (!ShowsStadium) _stadium.Progress = 1;
+        Go(0, Motions.Screen);
+        await Arrival();
+        if (IsDown) return;
+        _stadium.StopExplaining();
+        _stadium.Active = ShowsStadium;
+    }
+
+    private void Wait()
+    {
+        IsDown = true;
+        BlocksInput = false;
+        _noWayBack ??= _stadium.Add(BackAction.Nothing());
+    }
+
+    private void Go(float depth, Pace pace)
+    {
+        _motion?.Kill();
+        _motion = this.Animate(() => Depth, value => Depth = value, depth, pace);
+    }
+
+    private async Task Arrival()
+    {
+        if (_motion is { IsPlaying: true } motion) await Engine.Wait.Until(() => !motion.IsPlaying, Gone);
+    }
+}

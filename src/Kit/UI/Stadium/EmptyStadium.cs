@@ -1,0 +1,65 @@
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Stadium;
+
+/// <summary>The stadium when nobody plays: dark, or with one floodlight on the way to where there is something.</summary>
+internal sealed class EmptyStadium : Element
+{
+    private const float Faintness = 0.8f, Horizon = 1150;
+
+    /// <summary>How far the nearest marks of the field lie below the horizon, and how much nearer to it the next ones.</summary>
+    private const float Nearest = 678.8f, Nearer = 0.8874f, Farthest = 15, FarthestMark = 48;
+
+    private static readonly Bowl _bowl = Bowl.Loading with { WallY = float.PositiveInfinity };
+
+    private static readonly Floodlight _floodlight = new(new(960, 420), 29.25f)
+    {
+        Columns = 4,
+        LampDistance = 32,
+        LampRadius = 11,
+        LampDegrees = 30,
+        Halo = 0.62f,
+        Strength = 0.25f,
+        BeamLength = 860,
+        BeamStart = 40,
+        BeamEnd = 170,
+    };
+
+    /// <summary>What the light falls on; without it all is dark.</summary>
+    public Element? Light { get; init; }
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        const float drawnMiddle = 540;
+        _bowl.Draw(canvas, Width / 2, lit: 0, Palette.Default_3.GetColor().Fade(Faintness));
+        DrawField(canvas, Palette.Default_2.GetColor().Fade(Faintness));
+        if (Light is not { Active: true }) return;
+        canvas.Translate(Width / 2 - drawnMiddle, 0);
+        SKRect pool = new(140, 1086, 940, 1254);
+        using (SKShader shine = Shade.Round(pool, new(0.5f, 0.5f), 0.5f, (0, Sketch.White(0.26f)), (0.5f, Sketch.White(0.09f)), (1, Sketch.White(0)))) canvas.Fill(pool, shine);
+        _floodlight.Draw(canvas);
+    }
+
+    /// <summary>Between two lines across lie three pairs of hash marks.</summary>
+    private void DrawField(SKCanvas canvas, Color color)
+    {
+        const float marksFromMiddle = 0.463f, markWidth = 0.1f, thickness = 0.0131f, thinnest = 2;
+        float middle = Width / 2, below = Nearest;
+        for (int i = 1; below > Farthest; i++, below *= Nearer)
+        {
+            SKPaint paint = Brush.Fill(color);
+            float y = Horizon + below, height = Math.Max(thinnest, thickness * below);
+            if (i % 4 == 0) canvas.DrawRect(0, y, Width, height, paint);
+            else if (below > FarthestMark)
+            {
+                canvas.DrawRect(middle + marksFromMiddle * below, y, markWidth * below, height, paint);
+                canvas.DrawRect(middle - (marksFromMiddle + markWidth) * below, y, markWidth * below, height, paint);
+            }
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Stadium;
+
+/// <summary>The pylon at the corner of the field, in front of the floodlights' beams.</summary>
+internal sealed class Pylon : Element
+{
+    /// <summary>The scene that it stands in.</summary>
+    public static readonly SKSize Scene = new(1080, 1920);
+
+    private static readonly SKMaskFilter _blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 14);
+
+    /// <summary>Where the lines meet.</summary>
+    public Pylon() => Place = Place.TopCentre(0, Scene.Width, Scene.Height);
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        SKPaint shadow = Brush.Fill(Sketch.Ink(0.7f));
+        shadow.MaskFilter = _blur;
+        canvas.DrawOval(550, 1674, 130, 20, shadow);
+        shadow.MaskFilter = null;
+        using SKPath top = Sketch.Polygon(new(494, 1318), new(508, 1302), new(600, 1302), new(586, 1318)), side = Sketch.Polygon(new(586, 1318), new(600, 1302), new(600, 1654), new(586, 1670));
+        canvas.Fill(top, Color.Rgb(0xFFC79A));
+        canvas.Fill(side, Color.Rgb(0xA8450A));
+        using SKShader front = Shade.Down(1318, 1670, (0, Color.Rgb(0xFFA45C)), (0.25f, Color.Rgb(0xFF7A1A)), (1, Color.Rgb(0xE2600A)));
+        canvas.Fill(new SKRect(494, 1318, 586, 1670), front);
+    }
+}

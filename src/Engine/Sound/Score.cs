@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Serialization;
 
 namespace Zarn.Engine.Sound;
 
@@ -39,7 +40,8 @@ public sealed record Score
 }
 
 /// <summary>How loud a layer is in a mix, and in which of its rounds it is heard: "1 110" rests in every third.</summary>
-public readonly record struct MixPart(float Volume, string Rounds)
+[JsonConverter(typeof(LineFormat<MixPart>))]
+public readonly record struct MixPart(float Volume, string Rounds) : ILine<MixPart>
 {
     /// <summary>Reads such a line; without rounds it is always heard.</summary>
     public static MixPart Parse(string line)

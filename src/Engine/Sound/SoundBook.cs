@@ -6,12 +6,6 @@ namespace Zarn.Engine.Sound;
 /// <summary>Everything that a program sounds like: instruments, what they play at which event, and the music.</summary>
 public sealed record SoundBook
 {
-    private static readonly JsonSerializerOptions Format = new()
-    {
-        ReadCommentHandling = JsonCommentHandling.Skip,
-        Converters = { new JsonStringEnumConverter(), new LineFormat<Note>(Note.Parse), new LineFormat<MixPart>(MixPart.Parse) },
-    };
-
     /// <summary>What an instrument is made of. Each note makes every layer.</summary>
     public IReadOnlyDictionary<string, IReadOnlyList<InstrumentLayer>> Instruments { get; init; } = new Dictionary<string, IReadOnlyList<InstrumentLayer>>();
 
@@ -24,7 +18,7 @@ public sealed record SoundBook
     /// <summary>Reads a book; a missing or damaged one is empty, so that the game goes on in silence.</summary>
     public static SoundBook Read(string path)
     {
-        try { return JsonSerializer.Deserialize<SoundBook>(File.ReadAllBytes(path), Format) ?? new SoundBook(); }
+        try { return JsonSerializer.Deserialize(File.ReadAllBytes(path), SoundBookFormat.Default.SoundBook) ?? new SoundBook(); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
         {
             EngineLog.Warning($"There are no sounds: {error.Message}");
@@ -32,6 +26,11 @@ public sealed record SoundBook
         }
     }
 }
+
+/// <summary>How the book is written. Generated, since the first sound waits for it.</summary>
+[JsonSourceGenerationOptions(ReadCommentHandling = JsonCommentHandling.Skip, UseStringEnumConverter = true)]
+[JsonSerializable(typeof(SoundBook))]
+internal sealed partial class SoundBookFormat : JsonSerializerContext;
 
 /// <summary>A sound: its notes, and how it behaves.</summary>
 /// <param name="Notes">What is played.</param>

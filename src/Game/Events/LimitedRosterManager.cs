@@ -14,14 +14,15 @@ public sealed class LimitedRosterManager
     private const int PlanAheadThreshold = 10;
     private const string AdviceGivenKey = "BannerPlanAheadShown";
 
+    private readonly Live<(int Cards, int Slots)> _roster = new((0, 0));
     private ISecondaryStoreManager? _store;
     private IEventManager? _events;
 
     /// <summary>Told at every update whether registration is locked.</summary>
     public event Action<bool>? OnRosterOverflowed;
 
-    /// <summary>Told the number of cards and the number of slots.</summary>
-    public event Action<int, int>? OnRosterUpdated;
+    /// <summary>The number of cards and the number of slots.</summary>
+    public ILive<(int Cards, int Slots)> Roster => _roster;
 
     /// <summary>Told the slots before and after more were bought.</summary>
     public event Action<int, int>? OnSlotsUpdated;
@@ -97,7 +98,7 @@ public sealed class LimitedRosterManager
             _ => IsAdviceDue() ? RosterStatus.PlanAhead : RosterStatus.Void,
         };
         Guard.Raise(OnRosterStatusUpdated);
-        Guard.Raise(OnRosterUpdated, CollectionCardQuantity, CollectionCardSlotQuantity);
+        _roster.Value = (CollectionCardQuantity, CollectionCardSlotQuantity);
     }
 
     /// <summary>The advice to plan ahead is given once on each machine; asking whether it is due gives it.</summary>

@@ -2,6 +2,7 @@ using System.ComponentModel;
 using System.Diagnostics;
 using System.Globalization;
 using SkiaSharp;
+using Zarn.Core;
 using Zarn.League.Community;
 using Zarn.UI.Football;
 using Zarn.UI.Posters;
@@ -17,21 +18,34 @@ internal sealed class GameFilm(ClubLook home, ClubLook away, IReadOnlyList<Quart
     /// <summary>In frames.</summary>
     private const int Still = 15, Fall = 10, PerQuarter = 28, End = 60;
 
+    /// <summary>Many times what it takes.</summary>
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(30);
+
+    /// <summary>One thread is enough, and leaves the others to the game.</summary>
     private static readonly string[] _encoding =
-        ["-c:v", "libx264", "-preset", "veryfast", "-tune", "stillimage", "-crf", "24", "-pix_fmt", "yuv420p", "-movflags", "+faststart"];
+        ["-threads", "1", "-c:v", "libx264", "-preset", "veryfast", "-tune", "stillimage", "-crf", "24", "-pix_fmt", "yuv420p", "-movflags", "+faststart"];
 
     /// <summary>Its first frame.</summary>
     public GamePoster Poster { get; } = new(home, away);
 
-    /// <summary>The film as an MP4; null on a machine without ffmpeg.</summary>
+    /// <summary>The film as an MP4; null on a machine without ffmpeg, or when that fails.</summary>
     public byte[]? Shoot()
     {
         string file = Path.GetTempFileName();
-        try { return TryShoot(file) ? File.ReadAllBytes(file) : null; }
+        try
+        {
+            Shoot(file);
+            return File.ReadAllBytes(file);
+        }
+        catch (Exception trouble) when (trouble is IOException or Win32Exception)
+        {
+            Logger.WarningLocal(LogCategory.Community, "No film of {0} at {1}: {2}", away.Code, home.Code, trouble.Message);
+            return null;
+        }
         finally { File.Delete(file); }
     }
 
-    private bool TryShoot(string file)
+    private void Shoot(string file)
     {
         SKImageInfo frame = new((int)UI.Posters.Poster.Size.Width, (int)UI.Posters.Poster.Size.Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
         string rate = FramesPerSecond.ToString(CultureInfo.InvariantCulture);
@@ -39,16 +53,13 @@ internal sealed class GameFilm(ClubLook home, ClubLook away, IReadOnlyList<Quart
         foreach (string argument in (string[])
             ["-loglevel", "error", "-y", "-f", "rawvideo", "-pix_fmt", "rgba", "-s", $"{frame.Width}x{frame.Height}", "-r", rate, "-i", "pipe:0", .. _encoding, "-f", "mp4", file])
             start.ArgumentList.Add(argument);
-        Process? camera;
-        try { camera = Process.Start(start); }
-        catch (Win32Exception) { return false; }
-        using (camera)
-        {
-            Task<string> complaints = camera!.StandardError.ReadToEndAsync();
-            using (Stream film = camera.StandardInput.BaseStream) Roll(film, frame);
-            camera.WaitForExit();
-            return camera.ExitCode == 0 ? true : throw new IOException($"ffmpeg: {complaints.Result.Trim()}");
-        }
+        using Process camera = Process.Start(start)!;
+        using CancellationTokenSource late = new(_patience);
+        using CancellationTokenRegistration limit = late.Token.Register(camera.Kill);
+        Task<string> complaints = camera.StandardError.ReadToEndAsync();
+        using (Stream film = camera.StandardInput.BaseStream) Roll(film, frame);
+        camera.WaitForExit();
+        if (camera.ExitCode != 0) throw new IOException(complaints.Result.Trim());
     }
 
     private void Roll(Stream film, SKImageInfo frame)

@@ -35,6 +35,7 @@ try
     using SoundBoard sounds = new(book.Result, SdlAudioOutput.TryOpen, Sfx.First);
     stage.Sounds = sounds;
     stage.Paused += sounds.Rest;
+    stage.Root.Add(new PlaySfxOnScroll());
     stage.Root.Children.Add(new BootFlowLoader(findLeague));
     Background.Observe(TellFirstScreen(stage, options.Picture));
     // Ctrl+C and a machine that shuts down end the game as its window does.

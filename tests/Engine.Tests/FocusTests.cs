@@ -26,7 +26,12 @@ public sealed class FocusTests
         Assert.Same(onPopup, input.Selected);
         popup.Remove(scope);
         Assert.Same(onPage, input.Selected);
+        below.Active = false;
+        test.Step();
         page.Destroy();
+        Assert.Null(input.Selected);
+        below.Active = true;
+        test.Step();
         Assert.Same(below, input.Selected);
     }
 

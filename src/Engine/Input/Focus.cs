@@ -12,7 +12,7 @@ internal sealed class Focus(Stage stage)
 
     private readonly List<FocusScope> _scopes = [];
     private FocusScope? _top;
-    private ISelectable? _selected, _lastBelow;
+    private ISelectable? _selected, _lastBelow, _awaited;
     private Element? _pressed;
     private bool _isSeen;
 
@@ -23,7 +23,7 @@ internal sealed class Focus(Stage stage)
         {
             if (ReferenceEquals(_selected, value)) return;
             ISelectable? before = _selected;
-            _selected = value;
+            (_selected, _awaited) = (value, null);
             if (before is not null) Guard.Call(before, static b => b.Deselected());
             if (value is not null && ReferenceEquals(_selected, value)) Guard.Call(value, static v => v.Selected());
             stage.Window.WantsText = _selected is { WantsText: true };
@@ -43,10 +43,11 @@ internal sealed class Focus(Stage stage)
         GoToTop();
     }
 
-    /// <summary>What was hidden or ended has no focus any more.</summary>
+    /// <summary>What was hidden or ended has no focus any more, and what comes into sight again has it back.</summary>
     public void Check()
     {
         if (_selected is not null && !IsShown(_selected)) Selected = null;
+        if (_awaited is not null && IsShown(_awaited)) Selected = _awaited;
     }
 
     /// <summary>
@@ -55,7 +56,7 @@ internal sealed class Focus(Stage stage)
     /// </summary>
     public void Follow(Element? pressed)
     {
-        _pressed = pressed;
+        (_pressed, _awaited) = (pressed, null);
         if (_isSeen) stage.Redraw();
         _isSeen = false;
         if (pressed?.FindAbove<ISelectable>() is { WantsText: true } field) Selected = field;
@@ -106,6 +107,8 @@ internal sealed class Focus(Stage stage)
         _pressed = null;
         ISelectable? last = top is null ? _lastBelow : top.Last;
         Selected = IsShown(last) ? last : null;
+        // A page that was covered is shown only when the one above it begins to move.
+        if (_selected is null && last is Component { Exists: true }) _awaited = last;
         stage.Input.Pointing.LetGo();
     }
 

@@ -58,6 +58,12 @@ public sealed class InputState
     /// <summary>The component that gets keys and text. Setting null deselects.</summary>
     public ISelectable? Selected { get => Focus.Selected; set => Focus.Selected = value; }
 
+    /// <summary>Raised with what the player begins to drag.</summary>
+    public event Action<IPointerDrag>? DragBegan;
+
+    /// <summary>What is being dragged.</summary>
+    public IPointerDrag? Dragged => _drag;
+
     /// <summary>What the pointer has moved to and a press would reach.</summary>
     public IPointerTarget? PointedAt => Pointing.Target;
 
@@ -229,6 +235,7 @@ public sealed class InputState
         // What was pressed is let go: its press has become somebody's drag.
         if (!ReferenceEquals(_up, taker)) LetGo();
         taker.BeginDrag(_event);
+        Guard.Raise(DragBegan, taker);
         taker.Drag(_event);
     }
 

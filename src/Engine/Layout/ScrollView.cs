@@ -99,9 +99,6 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     /// <summary>Raised at every movement, whatever caused it.</summary>
     public event Action<ScrollView>? Scrolled;
 
-    /// <summary>The player begins to drag it.</summary>
-    public event Action? DragBegan;
-
     /// <summary>The player lets go of it; it may be pulled beyond its ends.</summary>
     public event Action? DragEnded;
 
@@ -135,7 +132,6 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         Stop();
         Takeovers++;
         (_dragging, _gripped) = (true, Offset);
-        Guard.Raise(DragBegan);
     }
 
     /// <inheritdoc/>

@@ -14,21 +14,16 @@ public sealed class LimitedRosterManager
     private const int PlanAheadThreshold = 10;
     private const string AdviceGivenKey = "BannerPlanAheadShown";
 
+    private readonly Live<RosterStatus> _status = new(RosterStatus.Void);
     private readonly Live<(int Cards, int Slots)> _roster = new((0, 0));
     private ISecondaryStoreManager? _store;
     private IEventManager? _events;
-
-    /// <summary>Told at every update whether registration is locked.</summary>
-    public event Action<bool>? OnRosterOverflowed;
 
     /// <summary>The number of cards and the number of slots.</summary>
     public ILive<(int Cards, int Slots)> Roster => _roster;
 
     /// <summary>Told the slots before and after more were bought.</summary>
     public event Action<int, int>? OnSlotsUpdated;
-
-    /// <summary>Raised when <see cref="CurrentRosterStatus"/> was worked out anew.</summary>
-    public event Action? OnRosterStatusUpdated;
 
     /// <summary>Whether there are more cards than slots.</summary>
     public bool LockEvents { get; private set; }
@@ -40,7 +35,7 @@ public sealed class LimitedRosterManager
     public int CollectionCardQuantity { get; private set; }
 
     /// <summary>How much room there is.</summary>
-    public RosterStatus CurrentRosterStatus { get; private set; } = RosterStatus.Void;
+    public ILive<RosterStatus> Status => _status;
 
     /// <summary>How many more cards fit; below zero when there are too many.</summary>
     public int AvailableSlots => CollectionCardSlotQuantity - CollectionCardQuantity;
@@ -89,15 +84,13 @@ public sealed class LimitedRosterManager
     private void Update()
     {
         Recount();
-        Guard.Raise(OnRosterOverflowed, LockEvents);
-        CurrentRosterStatus = AvailableSlots switch
+        _status.Value = AvailableSlots switch
         {
             < 0 => RosterStatus.Overflow,
             0 => RosterStatus.FullRoster,
             <= CloseToFullThreshold => RosterStatus.CloseToFull,
             _ => IsAdviceDue() ? RosterStatus.PlanAhead : RosterStatus.Void,
         };
-        Guard.Raise(OnRosterStatusUpdated);
         _roster.Value = (CollectionCardQuantity, CollectionCardSlotQuantity);
     }
 

@@ -23,7 +23,7 @@ public sealed class ProfileContextMenu(VersionManager version, IAccountService a
     {
         bool isGuest = accounts.LinkingStatus == EAccountLinkStatus.NotLinked;
         TextData description = isGuest ? Texts.Disconnect_Popup_Guest_Description : Texts.Disconnect_Popup_Description;
-        return new GenericModalPopup(Texts.Disconnect_Popup_Titre, description, Texts.Disconnect_Popup_Action) { IsAlert = true }
+        return new GenericModalPopup(Texts.Disconnect_Popup_Titre, description) { IsAlert = true }
             .AddConfirmAction(Texts.Disconnect_Popup_Confirm, game.RequestLogout)
             .AddCancelAction(Texts.Popup_Cancel);
     }

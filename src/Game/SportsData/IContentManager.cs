@@ -20,7 +20,10 @@ public interface IContentManager : IOnlineManager
     PlayerInfo GetPlayerInfo(Guid zarnId);
 
     /// <summary>The points that he is expected to earn this week; absent when nobody expects anything.</summary>
-    float? GetProjectedPointsForPlayer(Guid zarnId) => GetPlayerInfo(zarnId).Projection?.ProjectedPoint;
+    float? GetProjectedPointsForPlayer(Guid zarnId) => GetProjection(zarnId)?.ProjectedPoint;
+
+    /// <summary>What is expected of an athlete this week, without asking for his news as well: for whole lists of them.</summary>
+    PlayerInfoProjection? GetProjection(Guid zarnId) => GetPlayerInfo(zarnId).Projection;
 
     /// <summary>Fetches the latest news of the league, the newest first.</summary>
     Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken);

@@ -23,10 +23,8 @@ public interface ILiveDataManager : IPlayProvider, IFixedUpdateManager
 
     EventDeckScoreData? GetDeckScore(Guid eventId);
 
-    /// <summary>Brings the scores of a line-up of the player.</summary>
-    void SubscribeToDeckScore(Guid eventId, Guid lineupId);
-
-    void UnsubscribeFromDeckScore(Guid lineupId);
+    /// <summary>Brings the scores of a line-up of the player, until what it returns is disposed of.</summary>
+    IDisposable SubscribeToDeckScore(Guid eventId, Guid lineupId);
 
     /// <summary>Whether the scores of the player in the event come in, so that what we have of them is up to date.</summary>
     bool FollowsDeckScore(Guid eventId);

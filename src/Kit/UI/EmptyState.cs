@@ -57,6 +57,12 @@ public class EmptyState : Element
         _column.Place = isWhole ? Place.TopCentre(IconFromTop - top) : Place.Centre();
         base.Arrange();
     }
+
+    /// <summary>One more sentence below, where that helps.</summary>
+    public TextData Detail
+    {
+        init => Children.Insert(2, new LocalizedText(value, TextStyle.Body, Palette.TextDiamond3) { Align = Align.Centre, MaxLines = 2 });
+    }
 }
 
 /// <summary>Stands in the middle of a place whose content did not come, and tries again.</summary>

@@ -49,6 +49,14 @@ public sealed class Fetched<T> : Element where T : notnull
     /// <summary>Stands there when there is nothing, and leads to where there is something.</summary>
     public EmptyState Nothing { init => _nothing.Children = [value]; }
 
+    /// <summary>What was fetched has changed since, or was known before: says whether there is anything to see.</summary>
+    public void ShowKnown(bool isAny)
+    {
+        _isFilled = true;
+        _state.Children = null;
+        (_content.Active, _nothing.Active) = (isAny, !isAny);
+    }
+
     /// <summary>Fetches it anew because the player wants it, who is also told when nothing came.</summary>
     public void Refresh() => Forget(Fetch(isWanted: true));
 
@@ -82,10 +90,7 @@ public sealed class Fetched<T> : Element where T : notnull
     {
         if (result.IsSuccess)
         {
-            _isFilled = true;
-            _state.Children = null;
-            _content.Active = _show(result.Result);
-            _nothing.Active = !_content.Active;
+            ShowKnown(_show(result.Result));
         }
         else if (!_isFilled)
         {

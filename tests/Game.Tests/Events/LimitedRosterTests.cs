@@ -23,7 +23,7 @@ public sealed class LimitedRosterTests : IDisposable
     {
         Hold(cards, slots: 100);
         _roster.Init(_store, _events);
-        Assert.Equal(expected, _roster.CurrentRosterStatus);
+        Assert.Equal(expected, _roster.Status.Value);
         Assert.Equal(cards > 100, _roster.LockEvents);
     }
 
@@ -33,11 +33,11 @@ public sealed class LimitedRosterTests : IDisposable
         Hold(20, slots: 100);
         _roster.Init(_store, _events);
         _events.Register();
-        Assert.Equal(RosterStatus.Void, _roster.CurrentRosterStatus);
+        Assert.Equal(RosterStatus.Void, _roster.Status.Value);
         Assert.Equal(1, Preferences.GetInt("BannerPlanAheadShown"));
 
         List<string> told = [];
-        _roster.OnRosterOverflowed += locked => told.Add($"locked {locked}");
+        _roster.Status.Changed += () => told.Add($"locked {_roster.LockEvents}");
         _roster.OnSlotsUpdated += (before, now) => told.Add($"{before} to {now}");
         Hold(110, slots: 100);
         _store.Give(new PlayerCurrencies { CollectionCardSlotQuantity = 120 });

@@ -77,6 +77,8 @@ public sealed class MainMenuTests
         play.ComeIn();
         MainMenu menu = MainMenu.Instance!;
         Assert.False(Tab().Interactable);
+        play.Press("Community");
+        play.Run(TimeSpan.FromSeconds(1));
         Assert.False(play.CanRead("To the news"));
 
         Switch(true);

@@ -113,7 +113,13 @@ internal sealed class Playthrough : IDisposable
     public void Press(string text)
     {
         Until(() => _screen.Control(text) is not null, $"“{text}” can't be pressed");
-        System.Numerics.Vector2 at = Stage.ToPixels(_screen.Control(text)!.CanvasArea.Centre);
+        Press(_screen.Control(text)!);
+    }
+
+    /// <summary>Presses the middle of something that says nothing by itself.</summary>
+    public void Press(Element target)
+    {
+        System.Numerics.Vector2 at = Stage.ToPixels(target.CanvasArea.Centre);
         Stage.Input.PointerPressed(at.X, at.Y);
         Step();
         Stage.Input.PointerReleased(at.X, at.Y);

@@ -90,9 +90,9 @@ public class LiveDataManagerTests
         play.Live.OnNewDeckScore += score => seen.Add($"score {score.CardScores[0].StatsScores[0].PlayId}");
         (Guid left, Guid leftLineup) = (Guid.NewGuid(), Guid.NewGuid());
         IDisposable watched = play.Live.SubscribeEvent(left);
-        play.Live.SubscribeToDeckScore(left, leftLineup);
+        IDisposable scored = play.Live.SubscribeToDeckScore(left, leftLineup);
         watched.Dispose();
-        play.Live.UnsubscribeFromDeckScore(leftLineup);
+        scored.Dispose();
         play.Live.SubscribeEvent(_event);
         play.Live.SubscribeToDeckScore(_event, _lineup);
         Happen(1);

@@ -58,17 +58,14 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void A_list_ticks_while_it_is_dragged()
     {
-        _player.Show(new ScrollView
-        {
-            Place = Place.Fill(),
-            Content = new Element { Height = 5000 },
-            Behaviours = [new PlaySfxOnScroll()],
-        });
+        _player.Stage.Root.Add(new PlaySfxOnScroll());
+        _player.Show(new ScrollView { Place = Place.Fill(), Content = new Element { Height = 5000 } });
         Vector2 from = _player.Stage.ToPixels(new(500, 1500)), to = _player.Stage.ToPixels(new(500, 900));
         _player.Stage.Input.PointerPressed(from.X, from.Y);
         _player.Stage.Input.PointerMoved(to.X, to.Y);
         _player.Wait(0.3);
         _player.Stage.Input.PointerReleased(to.X, to.Y);
+        _player.Wait(0.5);
         Assert.Equal([Sfx.Scroll, Sfx.Scroll, Sfx.Scroll], _ear.Heard());
         _player.Wait(1);
         Assert.Empty(_ear.Heard());

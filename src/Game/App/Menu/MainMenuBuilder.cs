@@ -1,11 +1,14 @@
 using Zarn.Accounts;
 using Zarn.Ads;
 using Zarn.Engine;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Hub;
 using Zarn.LiveOps;
 using Zarn.Online;
 using Zarn.Online.Entities;
 using Zarn.Online.Parameters;
 using Zarn.Profile;
+using Zarn.SceneLoading;
 using Zarn.SportsData;
 using Zarn.SportsData.News;
 using Zarn.Store;
@@ -25,8 +28,11 @@ internal static class MainMenuBuilder
         CurrencyDisplay header = new(online.Get<ISecondaryStoreManager>()) { HasNotifications = false };
         header.Add(new OwnPicture(online.Get<IProfileManager>(), new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!)));
 
+        EventServices events = new EventDestinations(online).Events;
+
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
         {
+            [MainMenuSubMenus.Events] = () => new EventsMenu(events, EventsMenu.GetFirstView(SceneViewerManager.Instance.PreviousScene, events.Events)),
             [MainMenuSubMenus.News] = () => new LeagueNewsPanel(content, online.Get<IAdsManager>()),
         })
         {

@@ -42,14 +42,24 @@ public abstract class LineupRows : ILive<LineupRows>
         if (IsSalaryCapExceeded)
             return Texts.Registration_OverSalaryCap;
         List<CardValue> cards = GetActiveLineupCards();
-        if (!Event.Rules.Positions.TrueForAll(rule => rule.IsRespected(cards, EmptyActiveSlotsCount)))
-            return Texts.Registration_PositionRulesNotMet;
+        if (Event.Rules.Positions.Find(rule => !rule.IsRespected(cards, EmptyActiveSlotsCount)) is { } broken)
+            return GetPositionProblem(broken);
         return Event.Rules.Rarities.TrueForAll(rule => rule.IsRespected(cards, EmptyActiveSlotsCount)) ? null : Texts.Registration_RulesNotMet;
     }
 
     /// <summary>A rule that asks for a position keeps as many slots for it, in the rules' order; anybody may have the others.</summary>
     private protected static CardPosition GetRequiredPosition(ZarnEvent zarnEvent, int activeSlot) => zarnEvent.Rules.Positions
         .Where(static rule => rule.Max is null).SelectMany(static rule => Enumerable.Repeat(rule.Position, (int)rule.Min)).ElementAtOrDefault(activeSlot);
+
+    /// <summary>Most events allow one quarterback and one kicker, and say so nowhere else.</summary>
+    private static TextData GetPositionProblem(CardTypeRule broken) => broken.Max != 1 ? Texts.Registration_PositionRulesNotMet : broken.Position switch
+    {
+        CardPosition.QB => Texts.Registration_AtMostOne_QB,
+        CardPosition.RB => Texts.Registration_AtMostOne_RB,
+        CardPosition.WR => Texts.Registration_AtMostOne_WR,
+        CardPosition.TE => Texts.Registration_AtMostOne_TE,
+        _ => Texts.Registration_AtMostOne_K,
+    };
 
     private protected void Tell() => Guard.Raise(Changed);
 }

@@ -42,28 +42,16 @@ internal sealed partial class LiveDataManager
         (OnNewPlayByPlay, OnNewDeckScore, OnDeckScoreMissed, OnClaimNotice, OnEnableGameCenterReconnectScreen) = (null, null, null, null, null);
     }
 
-    public IDisposable SubscribeEvent(Guid eventId)
-    {
-        string subject = Names.PlaysOf(eventId);
-        Watcher watcher = new(this, subject);
-        _watchers.Add(watcher);
-        _client.Subscribe(subject);
-        return watcher;
-    }
+    public IDisposable SubscribeEvent(Guid eventId) => Watch(Names.PlaysOf(eventId));
 
-    public void SubscribeToDeckScore(Guid eventId, Guid lineupId)
+    public IDisposable SubscribeToDeckScore(Guid eventId, Guid lineupId)
     {
         _eventsOfLineups[lineupId] = eventId;
-        _client.Subscribe(Names.DeckScoreOf(lineupId));
+        return Watch(Names.DeckScoreOf(lineupId));
     }
 
-    public void UnsubscribeFromDeckScore(Guid lineupId)
-    {
-        _eventsOfLineups.Remove(lineupId);
-        _client.Unsubscribe(Names.DeckScoreOf(lineupId));
-    }
-
-    public bool FollowsDeckScore(Guid eventId) => _eventsOfLineups.ContainsValue(eventId);
+    public bool FollowsDeckScore(Guid eventId) =>
+        _eventsOfLineups.Any(lineup => lineup.Value == eventId && _watchers.Exists(watcher => watcher.Subject == Names.DeckScoreOf(lineup.Key)));
 
     public void ForceReconnect()
     {
@@ -75,6 +63,14 @@ internal sealed partial class LiveDataManager
     {
         Logger.DebugAll(LogCategory.LiveData, "OnStatus: {0} : {1}", type, info);
         _received.Enqueue(() => Follow(type, info));
+    }
+
+    private Watcher Watch(string subject)
+    {
+        Watcher watcher = new(this, subject);
+        _watchers.Add(watcher);
+        _client.Subscribe(subject);
+        return watcher;
     }
 
     private void Follow(string type, string info)
@@ -148,10 +144,10 @@ internal sealed partial class LiveDataManager
         Guard.Raise(OnEnableGameCenterReconnectScreen, isReconnecting);
     }
 
-    /// <summary>Somebody who watches games. Several may watch the same ones, and the last to leave turns off the light.</summary>
+    /// <summary>Somebody who watches games or a score. Several may watch the same ones, and the last to leave turns off the light.</summary>
     private sealed class Watcher(LiveDataManager live, string subject) : IDisposable
     {
-        private string Subject { get; } = subject;
+        public string Subject { get; } = subject;
 
         public void Dispose()
         {

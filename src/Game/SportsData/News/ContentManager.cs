@@ -81,6 +81,8 @@ internal sealed partial class ContentManager : IContentManager
         return athlete;
     }
 
+    public PlayerInfoProjection? GetProjection(Guid zarnId) => _athletes.Find(zarnId)?.Projection;
+
     public async Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken)
     {
         OnlineAsyncResult<PlayerNewsList> news = await Read<PlayerNewsList>("NewsV2/latest-news.json", _fetchLeagueNews, cancellationToken);

@@ -7,7 +7,6 @@ using Zarn.Localisation;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Athletes;
 using Zarn.UI;
-using Zarn.UI.Sounds;
 using Place = Zarn.Engine.Place;
 
 namespace Zarn.SportsData.News;
@@ -34,7 +33,7 @@ public sealed class LeagueNewsPanel : Element
         };
         // In a wide window the list keeps its width and stands in the middle.
         Column list = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X), Padding = new Insets(0, 0, 0, SpaceBelow), Children = [title, _rows] };
-        _list = new ScrollView { Place = Place.Fill(), Content = new Element { Place = Place.Top(), Children = [list] }, Behaviours = [new PlaySfxOnScroll()] };
+        _list = new ScrollView { Place = Place.Fill(), Content = new Element { Place = Place.Top(), Children = [list] } };
         Children =
         [
             new Fetched<PlayerNewsList>(content.FetchLeagueNews, Show)

@@ -2,6 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
+using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Cards;
 
@@ -60,6 +61,7 @@ public sealed partial class Card
     /// <summary>Turns it over; on the way, back to where it came from.</summary>
     public Tween Turn()
     {
+        this.PlaySfx(Sfx.CardFlip);
         _turnedTo = 180 - _turnedTo;
         float way = MathF.Abs(_turnedTo - Angle) / 180;
         _turn?.Kill();

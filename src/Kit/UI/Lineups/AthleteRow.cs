@@ -29,6 +29,9 @@ public sealed class AthleteRow : Column
     /// <summary>What a press on the row does.</summary>
     public Action? Press { get; init; }
 
+    /// <summary>What resting on the row does, where one may want to know more.</summary>
+    public Action? Held { init => _head.Add(new LongPress(value!)); }
+
     /// <summary>Between name and points: a running modifier, a button, what became of the athlete.</summary>
     public ElementList Aside { set => _head.Aside.Children = value; }
 

@@ -51,7 +51,15 @@ public class EventPanel : ButtonBase
     public TextData Title { get => _title.TextData; set => _title.TextData = value; }
 
     /// <summary>When it is.</summary>
-    public TextData Detail { get => _detail.TextData; set => _detail.TextData = value; }
+    public TextData Detail
+    {
+        get => _detail.TextData;
+        set
+        {
+            _detail.TextData = value;
+            _detail.Active = !value.IsNullOrEmpty;
+        }
+    }
 
     /// <summary>The top: a <see cref="ClubBand"/>, or a <see cref="NameBand"/> where several games make one event.</summary>
     public Element Band { set => _band.Children = [value]; }

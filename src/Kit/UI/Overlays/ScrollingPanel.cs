@@ -2,7 +2,6 @@ using System.Numerics;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
-using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Overlays;
 
@@ -16,7 +15,7 @@ internal class ScrollingPanel : Box
     public ScrollingPanel(ColorSetting fill, float radius, Element content) : base(fill, radius)
     {
         _content = content;
-        _view = new ScrollView { Content = content, Elastic = false, Behaviours = [new PlaySfxOnScroll()] };
+        _view = new ScrollView { Content = content, Elastic = false };
         CatchesInput = true;
         Children = [_view];
     }

@@ -1,36 +1,31 @@
 using Zarn.Engine;
+using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 
 namespace Zarn.UI.Sounds;
 
-/// <summary>Ticks as long as the player drags a list: at once, and then again and again.</summary>
+/// <summary>Ticks as long as the player drags a list, whichever it is. One for the whole stage.</summary>
 public sealed class PlaySfxOnScroll : Behaviour
 {
     private static readonly TimeSpan _interval = TimeSpan.FromMilliseconds(120);
 
-    private ScrollView? _view;
     private Routine? _ticking;
 
     /// <inheritdoc/>
-    protected override void OnEnabled()
-    {
-        _view = (ScrollView)Owner;
-        _view.DragBegan += Begin;
-        _view.DragEnded += End;
-    }
+    protected override void OnEnabled() => Stage.Current.Input.DragBegan += Begin;
 
     /// <inheritdoc/>
-    protected override void OnDisabled()
-    {
-        _view?.DragBegan -= Begin;
-        _view?.DragEnded -= End;
-    }
+    protected override void OnDisabled() => Stage.Current.Input.DragBegan -= Begin;
 
-    private void Begin()
+    private void Begin(IPointerDrag dragged)
     {
         _ticking?.Stop();
-        _ticking = Every(_interval, () => Owner.PlaySfx(Sfx.Scroll));
+        if (dragged is ScrollView list) _ticking = Every(_interval, () => Tick(list));
     }
 
-    private void End() => _ticking?.Stop();
+    private void Tick(ScrollView list)
+    {
+        if (Stage.Current.Input.Dragged == list) list.PlaySfx(Sfx.Scroll);
+        else _ticking?.Stop();
+    }
 }

@@ -36,10 +36,14 @@ public sealed class SegmentedTab : NavbarButtonWrapper
     private readonly LocalizedText _text;
     private readonly HashMarks? _marks;
 
+    /// <summary>Beside the text, however long that is.</summary>
+    private readonly Badge _badge = new() { Place = new Place(new(1, 0), new(1, 0), new(0, 1), new(4, 10), new(Place.Auto)) };
+
     /// <summary>With hash marks above the text if it counts something.</summary>
     public SegmentedTab(TextData text, int menuIndex, int marks = 0) : base(menuIndex)
     {
         _text = new LocalizedText(text, TextStyle.Lead with { Size = 34 }) { Align = Align.Centre };
+        _text.Children.Add(_badge);
         if (marks > 0) _marks = new HashMarks(marks, marks, markWidth: 8, height: 24);
         Column column = new()
         {
@@ -52,6 +56,9 @@ public sealed class SegmentedTab : NavbarButtonWrapper
         Children = [_lit, column];
         OnStateChanged();
     }
+
+    /// <summary>Whether something is new behind it.</summary>
+    public bool HasNews { set => _badge.Count = value ? Badge.Dot : 0; }
 
     /// <inheritdoc/>
     protected override float RingDistance => -4;

@@ -1,0 +1,35 @@
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.GameCenter;
+using Zarn.Online;
+using Zarn.Store;
+using Zarn.UI;
+
+namespace Zarn.App.Menu;
+
+/// <summary>Leads from the event screens to the areas that come after them.</summary>
+internal sealed class EventDestinations : IEventDestinations
+{
+    private readonly IEventDestinations _others = new NoDestinations();
+    private readonly GameCenterServices _gameCenter;
+
+    public EventDestinations(OnlineSDK online)
+    {
+        Events = EventServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
+        _gameCenter = GameCenterServices.Of(online, Events);
+    }
+
+    /// <summary>What the event screens need; they lead here.</summary>
+    public EventServices Events { get; }
+
+    public void WatchGame(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new GameCenterPage(zarnEvent, _gameCenter)));
+
+    public void OpenSummary(ZarnEvent zarnEvent) => _others.OpenSummary(zarnEvent);
+
+    public void OpenCard(CardValue card, ZarnEvent zarnEvent) => _others.OpenCard(card, zarnEvent);
+
+    public void OpenCollection(ZarnEvent zarnEvent) => _others.OpenCollection(zarnEvent);
+
+    public void OpenPack(StoreOffer pack) => _others.OpenPack(pack);
+}

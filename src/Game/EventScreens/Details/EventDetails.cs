@@ -1,0 +1,212 @@
+using Material.Icons;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens.Panels;
+using Zarn.EventScreens.Registration;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Online.Tracking;
+using Zarn.SportsData.Schedules;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
+using Zarn.UI.Tabs;
+
+namespace Zarn.EventScreens.Details;
+
+/// <summary>A contest that is to come: when, how hard, by which rules and for what. From here one registers, and changes or withdraws a line-up.</summary>
+internal sealed class EventDetails : Page
+{
+    private const string AnalyticsName = "EventDetails";
+    private const float BandHeight = 416, ButtonMargin = 32;
+
+    private readonly EventServices _services;
+    private readonly Element _difficulties = new() { Place = Place.Top(608) };
+    private readonly Element _terms = new() { Place = Place.Fill() };
+    private readonly Element _foot = new() { Place = Place.Fill() };
+    private readonly Element _content;
+    private ZarnEvent _event;
+    private IReadOnlyList<ZarnEvent> _group;
+    private bool _isOver;
+
+    /// <summary>Opens with the difficulty that the player takes part in, or else the highest that their cards allow.</summary>
+    public EventDetails(ZarnEvent zarnEvent, EventServices services)
+    {
+        _services = services;
+        _group = services.Events.AvailableEvents.Value.GetGroup(zarnEvent);
+        _event = _group.FirstOrDefault(EventGroups.HasLineup) ?? _group.LastOrDefault(CanJoin) ?? _group[0];
+        _content = new Element
+        {
+            // In a wide window it keeps its width and stands in the middle.
+            Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), default, new(Stage.UsualCanvas.X, 0)),
+            Children = [MakeTitle(zarnEvent), _difficulties, _terms, _foot],
+        };
+        Children =
+        [
+            new Element { Place = Place.Top(height: BandHeight), Children = [EventBands.MakeLarge(zarnEvent, BandHeight)] },
+            new IconButton(MaterialIconKind.ArrowLeft, IconButtonGround.OverPicture) { Place = Place.At(ButtonMargin, ButtonMargin), Press = Close },
+            _content,
+        ];
+        if (_group.Count > 1)
+            AddDifficulties();
+        TrackingEvents.SendUpcomingEventOpened(new TrackedEvent(_event.Id, _event.GroupId), CanJoin(_event), _event.HasLineup());
+        ShowTerms();
+        Follow(services.Events.AvailableEvents, ShowChanges);
+        Follow(services.Roster.Status, _ => ShowFoot());
+    }
+
+    /// <summary>Told that a line-up was saved, and whether it is a new one.</summary>
+    public required Action<ZarnEvent, bool> LineupSaved { get; init; }
+
+    private Row MakeTitle(ZarnEvent zarnEvent)
+    {
+        GameplaySchedule? game = zarnEvent.GetNextGameSchedule();
+        Countdown countdown = new(game?.GameTimeUTC ?? DateTime.MinValue, TextStyle.Score);
+        countdown.Over += OnKickoff;
+        Column texts = new()
+        {
+            Gap = 32,
+            Grow = 1,
+            Children = [new LocalizedText(zarnEvent.NameText(), TextStyle.Title), new LocalizedText(game?.KickoffText() ?? default, TextStyle.Body, Palette.TextDiamond3)],
+        };
+        return new Row { Place = Place.Top(464, 104, ListRow.SideMargin), Gap = 32, Children = [texts, countdown] };
+    }
+
+    private void AddDifficulties()
+    {
+        SegmentedTabs tabs = SegmentedTabs.OfDifficulties(_group.Select(static one => one.DifficultyLevel() + 1));
+        tabs.OnSwapToMenu(_event.DifficultyLevel() + 1);
+        tabs.Chosen += level =>
+        {
+            _event = _group.First(one => one.DifficultyLevel() + 1 == level);
+            TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, $"{_event.Type}");
+            ShowTerms();
+            ShowFoot();
+        };
+        _difficulties.Children = [tabs];
+    }
+
+    /// <summary>Whether the player's cards can meet the rules.</summary>
+    private bool CanJoin(ZarnEvent zarnEvent) => zarnEvent.EvaluateRules(CardPool.GetCardsForRules(zarnEvent, _services.Store, _services.FreeAgents())).Count == 0;
+
+    private void ShowTerms()
+    {
+        CardDetails[] own = [.. CardPool.Gather(_event, _services.Store, []).Where(static copy => !copy.IsInOtherLineup)];
+        _terms.Children =
+        [
+            new Row { Place = Place.Top(808, margin: ListRow.SideMargin), Gap = 24, Across = Align.Start, Children = MakeNumbers(_event) },
+            new RarityRules(_event.Rules.Rarities) { Place = Place.At(ListRow.SideMargin, 1016) },
+            new FittingCards(own) { Place = Place.Top(1520, FittingCards.PanelHeight, ListRow.SideMargin), Press = () => _services.Destinations.OpenCollection(_event) },
+        ];
+        if (_services.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets))
+            _terms.Children.Add(new ScoreTargetPanel(_services, _event, () => Pages.Open(new PrizePoolPage(_event, _services))) { Place = Place.Top(1165, margin: ListRow.SideMargin) });
+    }
+
+    private static ElementList MakeNumbers(ZarnEvent zarnEvent)
+    {
+        Constraint limits = zarnEvent.Constraint;
+        TextData slots = TextData.Literal($"{limits.ActiveSlots} + {limits.BenchedSlots}");
+        return
+        [
+            new Figure(NumberLocalizationHelper.FormatCurrency(limits.SalaryCap), Texts.EventDetail_SalaryCap, TextStyle.Score) { Grow = 1 },
+            new Figure(slots, Texts.EventDetail_ActiveAndBench, TextStyle.Score) { Grow = 1 },
+            zarnEvent.UIData.GameMode.Id switch
+            {
+                SpecialGameMode.DoubleAdrenaline => MakeMoreAdrenaline(zarnEvent, Texts.EventDetail_DoubleAdrenaline),
+                SpecialGameMode.TripleAdrenaline => MakeMoreAdrenaline(zarnEvent, Texts.EventDetail_TripleAdrenaline),
+                _ => new Figure(TextData.Value(limits.ModifiersCap), Texts.EventDetail_Adrenaline, TextStyle.Score) { Grow = 1 },
+            },
+        ];
+    }
+
+    private static Column MakeMoreAdrenaline(ZarnEvent zarnEvent, TextData caption) => new()
+    {
+        Grow = 1,
+        Gap = 24,
+        Across = Align.Start,
+        Children =
+        [
+            new NowAndNext(TextData.Value(zarnEvent.UIData.GameMode.DefaultAdrenaline), TextData.Value(zarnEvent.Constraint.ModifiersCap)),
+            new LocalizedText(caption, TextStyle.Small, Palette.TextDiamond3),
+        ],
+    };
+
+    /// <summary>A line-up may have come or gone, here or on another device.</summary>
+    private void ShowChanges(IReadOnlyList<ZarnEvent> events)
+    {
+        _group = events.GetGroup(_event);
+        _event = _group.FirstOrDefault(_event.Equals) ?? _event;
+        ShowFoot();
+    }
+
+    private void ShowFoot()
+    {
+        (TextData notice, Button[] buttons) = GetFoot();
+        _foot.Children = [new FootButtons(buttons) { Notice = notice }];
+    }
+
+    private (TextData Notice, Button[] Buttons) GetFoot()
+    {
+        TextData tooMany = _services.Roster.LockEvents ? Texts.EventDetail_TooManyCards : default;
+        if (_event.HasLineup())
+        {
+            return (tooMany,
+            [
+                new Button(Texts.EventDetail_Unregister, size: ButtonSize.Main) { Press = () => Forget(Unregister()) },
+                new Button(Texts.EventDetail_EditLineUp, ButtonKind.Primary, ButtonSize.Main) { Press = Register, Interactable = tooMany.IsNullOrEmpty },
+            ]);
+        }
+        if (_group.FirstOrDefault(EventGroups.HasLineup) is { } other)
+            return (Texts.EventDetail_CantJoin_Already_Registered(other.DifficultyText()), []);
+        if (!CanJoin(_event))
+        {
+            return (Texts.EventDetail_CantJoin_Description,
+            [
+                new Button(Texts.Button_ToTheEventPacks, size: ButtonSize.Main) { Press = () => GoToShop("Buy Event Pack", ShopPage.Bundles) },
+                new Button(Texts.Button_ToTheShop, size: ButtonSize.Main) { Press = () => GoToShop("Visit The Store", ShopPage.Cards) },
+            ]);
+        }
+        return (tooMany, [new Button(Texts.EventDetail_RegisterAs(_event.DifficultyText()), ButtonKind.Primary, ButtonSize.Main) { Press = Register, Interactable = tooMany.IsNullOrEmpty }]);
+    }
+
+    private void GoToShop(string way, ShopPage page)
+    {
+        TrackingEvents.SendCantJoinAction(way, $"{_event.Type}");
+        MainMenu.Instance?.Show(MainMenuSubMenus.Shop, page);
+    }
+
+    private void Register() => Pages.Open(new EventRegistration(_event, _services) { LineupSaved = LineupSaved });
+
+    private async Task Unregister()
+    {
+        GenericModalPopup question = new GenericModalPopup(Texts.Unregister_Popup_Title, Texts.Unregister_Popup_Description)
+            .AddConfirmAction(Texts.EventDetail_Unregister, kind: ButtonKind.Destructive)
+            .AddCancelAction(Texts.Unregister_Popup_Stay);
+        if (!await question.Ask(this))
+            return;
+        OnlineAsyncResult left;
+        using (Waiting.Show())
+            left = await _services.Events.UnregisterLineup(_event);
+        if (left.Failed)
+            ErrorPopup.Show(left.Error, message: (LineupRefusal)left.Error.PlatformSpecificCode == LineupRefusal.RegistrationClosed ? Texts.EventStarted_Unregistration_Description : default);
+        else
+            Close();
+    }
+
+    /// <summary>Nothing can be changed any more, so the page says so and goes; what it had asked goes with it.</summary>
+    private void OnKickoff()
+    {
+        if (_isOver)
+            return;
+        _isOver = true;
+        new GenericModalPopup(Texts.EventStarted_Title, _event.HasLineup() ? Texts.EventStarted_Unregistration_Description : Texts.EventStarted_Registration_Description)
+            .AddConfirmAction(Texts.EventDetail_Understood)
+            .Open();
+        Close();
+    }
+}

@@ -1,0 +1,55 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.EventScreens.Registration;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+
+namespace Zarn.EventScreens.Details;
+
+/// <summary>How many of the player's cards may play in an event, by rarity. It leads to them.</summary>
+internal sealed class FittingCards : ButtonBase
+{
+    /// <summary>Its height.</summary>
+    public const float PanelHeight = 144;
+
+    private const float BadgeHeight = 56;
+
+    private static readonly CardRarity[] _rarities = [CardRarity.Common, CardRarity.Premium, CardRarity.Legendary, CardRarity.Unique];
+
+    public FittingCards(IReadOnlyCollection<CardDetails> cards)
+    {
+        Row counts = new() { Gap = 24 };
+        foreach (CardRarity rarity in _rarities)
+        {
+            int count = cards.Count(copy => copy.Card.CardType == rarity);
+            if (count > 0)
+                counts.Children.Add(new Row { Gap = 10, Children = [new RarityBadge(CardRarityTypeMap.Rarities[rarity].Kind, BadgeHeight), new LocalizedText(TextData.Value(count), TextStyle.Number)] });
+        }
+        Place = Place.Top(height: PanelHeight);
+        Interactable = cards.Count > 0;
+        Children =
+        [
+            new Row
+            {
+                Place = Place.Fill(32, 0, 20, 0),
+                Gap = 24,
+                Children =
+                [
+                    new LocalizedText(Texts.EventDetail_CardsFit(cards.Count), TextStyle.Lead) { Grow = 1 },
+                    counts,
+                    new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4) { Active = cards.Count > 0 },
+                ],
+            },
+        ];
+    }
+
+    /// <inheritdoc/>
+    protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Panel.Radius, Panel.Radius, Brush.Fill(Palette.Default_1));
+}

@@ -1,0 +1,76 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.Events.Configuration;
+using Zarn.Localisation;
+using Zarn.Online.Parameters;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Zarn.UI.Sounds;
+
+namespace Zarn.EventScreens.Details;
+
+/// <summary>Everything that an event pays: for points, and for the place in its ranking.</summary>
+internal sealed class PrizePoolPage : Page
+{
+    private const float BarHeight = 112, RowHeight = 160, MedalSize = 112, PlacesWidth = 220;
+
+    private readonly EventServices _services;
+
+    public PrizePoolPage(ZarnEvent zarnEvent, EventServices services)
+    {
+        _services = services;
+        PrizePool pool = PrizePool.Of(zarnEvent, services.Config.Value, services.Switches.GetFeatureSwitch(FeatureSwitch.RewardsEventType));
+        Column list = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X), Padding = new Insets(0, 32, 0, 56) };
+        if (pool.Targets.Count > 0)
+        {
+            list.Children.Add(MakeTitle(Texts.EventDetail_ScoreTargets, default));
+            foreach (EventScoreTarget target in pool.Targets)
+                list.Children.Add(MakeTarget(target));
+        }
+        if (pool.Places.Count > 0)
+        {
+            list.Children.Add(new Element { Height = 56 });
+            list.Children.Add(MakeTitle(Texts.Prizes_FinalRanking, Texts.Prizes_TapAPack));
+            foreach (LeaderboardRewardRankingConfig places in pool.Places)
+                list.Children.Add(MakePlaces(places));
+        }
+        Children =
+        [
+            new ScreenBar(Texts.EventDetail_PrizePool, Close, MaterialIconKind.Close) { Right = [new Row { Padding = new Insets(0, 0, 16, 0), Children = [new LocalizedText(zarnEvent.NameText(), TextStyle.Body, Palette.TextDiamond2)] }] },
+            new ScrollView
+            {
+                Place = Place.Fill(0, BarHeight, 0, 0),
+                Content = new Element { Place = Place.Top(), Children = [list] },
+                Behaviours = [new PlaySfxOnScroll()],
+            },
+        ];
+    }
+
+    private static SectionHeader MakeTitle(TextData title, TextData hint) => new(title, new LocalizedText(hint, TextStyle.Small, Palette.TextDiamond3), TextStyle.Lead) { Height = 96 };
+
+    private Row MakeTarget(EventScoreTarget target)
+    {
+        Row row = MakeRow();
+        if (target.Rank.GetMetal() is { } metal)
+            row.Children.Add(new Medal(metal, MedalSize));
+        row.Children.Add(new Figure(TextData.Value(target.Threshold), Texts.Points_Unit) { Grow = 1 });
+        row.Children.Add(PrizeRewards.Show(_services.FindPrizes(target.Rewards), _services.Destinations.OpenPack));
+        return row;
+    }
+
+    private Row MakePlaces(LeaderboardRewardRankingConfig places)
+    {
+        IReadOnlyList<Prize> prizes = _services.FindPrizes(places.Rewards);
+        Row row = MakeRow();
+        row.Children.Add(new LocalizedText(PrizePool.GetPlacesText(places), TextStyle.Title) { Width = PlacesWidth });
+        row.Children.Add(new Row { Grow = 1, Children = [PrizeRewards.Show(prizes.OfType<PackPrize>(), _services.Destinations.OpenPack)] });
+        row.Children.Add(PrizeRewards.Show(prizes.OfType<CurrencyPrize>()));
+        return row;
+    }
+
+    private static Row MakeRow() => new() { Height = RowHeight, Padding = new Insets(ListRow.SideMargin, 0), Gap = 28 };
+}

@@ -1,0 +1,35 @@
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+
+namespace Zarn.EventScreens.Details;
+
+/// <summary>How many cards of a rarity a line-up needs or may have.</summary>
+internal sealed class RarityRules : Row
+{
+    private const float BadgeHeight = 72;
+
+    public RarityRules(IReadOnlyList<CardRarityRule> rules)
+    {
+        Gap = 88;
+        Children =
+        [
+            .. Group(Texts.Event_Rule_Min, rules.Where(static rule => rule.Max is null)),
+            .. Group(Texts.Event_Rule_Max, rules.Where(static rule => rule.Max is not null)),
+        ];
+    }
+
+    private static IEnumerable<Row> Group(TextData condition, IEnumerable<CardRarityRule> rules)
+    {
+        Row row = new() { Gap = 24, Children = [new LocalizedText(condition, TextStyle.Body, Palette.TextDiamond2)] };
+        foreach (CardRarityRule rule in rules.OrderBy(static rule => rule.Rarity))
+            row.Children.Add(new Row { Gap = 20, Children = [new RarityBadge(CardRarityTypeMap.Rarities[rule.Rarity].Kind, BadgeHeight), new LocalizedText(TextData.Value(rule.Max ?? rule.Min), TextStyle.Head)] });
+        if (row.Children.Count > 1)
+            yield return row;
+    }
+}

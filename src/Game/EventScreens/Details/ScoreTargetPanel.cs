@@ -1,0 +1,53 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.EventScreens.Details;
+
+/// <summary>The points for each medal, with the best thing that it brings. The rest is in the prize pool.</summary>
+internal sealed class ScoreTargetPanel : Column
+{
+    private const float MedalSize = 112, IconSize = 32;
+
+    public ScoreTargetPanel(EventServices services, ZarnEvent zarnEvent, Action prizePool)
+    {
+        Gap = 24;
+        Children =
+        [
+            new Row { Height = 72, Children = [new LocalizedText(Texts.EventDetail_ScoreTargets, TextStyle.Lead) { Grow = 1 }, new Link(Texts.EventDetail_PrizePool) { Press = prizePool }] },
+            new Row
+            {
+                Gap = 24,
+                Children = [.. ScoreTargetHelper.ByRank(zarnEvent.TargetThresholds).Where(static target => target.Rank.GetMetal() is not null).Select(target => MakeTarget(services, target))],
+            },
+        ];
+    }
+
+    private static Row MakeTarget(EventServices services, EventScoreTarget target)
+    {
+        Column texts = new() { Grow = 1, Gap = 20, Children = [new LocalizedText(TextData.Value(target.Threshold), TextStyle.Title)] };
+        // Packs are worth more than money.
+        if (services.FindPrizes(target.Rewards).OrderBy(static prize => prize is PackPrize ? 0 : 1).FirstOrDefault() is { } best)
+            texts.Children.Add(MakeReward(best));
+        return new Row { Grow = 1, Gap = 28, Children = [new Medal(target.Rank.GetMetal()!.Value, MedalSize), texts] };
+    }
+
+    private static Row MakeReward(Prize prize)
+    {
+        (Icon icon, TextData text) = prize switch
+        {
+            CurrencyPrize { Currency: var currency } when CurrencyTypeMap.Currencies[currency] is var symbol =>
+                (new Icon(symbol.TypeIcon, symbol.Color, IconSize), NumberLocalizationHelper.Format(prize.Quantity)),
+            _ => (new Icon(MaterialIconKind.PackageVariantClosed, Palette.Gold, IconSize), ((PackPrize)prize).Pack.GetStrengthName()),
+        };
+        return new Row { Gap = 10, Children = [icon, new LocalizedText(text, TextStyle.Label, Palette.TextDiamond2) { Grow = 1 }] };
+    }
+}

@@ -1,0 +1,216 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.Events.Claims;
+using Zarn.Events.Configuration;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Parameters;
+using Zarn.SportsData;
+using Zarn.SportsData.Athletes;
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Scores;
+using Zarn.Store;
+
+namespace Zarn.EventScreens;
+
+/// <summary>A week of events as the pictures of the design show it, and a player in it.</summary>
+internal sealed class EventWeekend
+{
+    public static readonly DateTime Now = new(2025, 10, 16, 22, 0, 24, DateTimeKind.Utc);
+
+    private static readonly (string Name, CardPosition Position, TeamId Team, CardRarity Rarity, int Number, int Salary, float Points)[] _athletes =
+    [
+        ("Dante Holloway", CardPosition.QB, TeamId.GB, CardRarity.Common, 12, 6200, 18.2f),
+        ("Jonah Pruitt", CardPosition.RB, TeamId.NYJ, CardRarity.Premium, 23, 5800, 15.9f),
+        ("Owen Marsh", CardPosition.TE, TeamId.GB, CardRarity.Legendary, 86, 4400, 12.7f),
+        ("Caleb Adair", CardPosition.K, TeamId.NYJ, CardRarity.Common, 3, 3400, 8.4f),
+        ("Theo Lindqvist", CardPosition.QB, TeamId.GB, CardRarity.Common, 5, 4800, 15.1f),
+        ("Tariq Banks", CardPosition.WR, TeamId.GB, CardRarity.Legendary, 11, 6000, 21.4f),
+        ("Milo Sorensen", CardPosition.WR, TeamId.NYJ, CardRarity.Premium, 80, 6500, 17.3f),
+        ("Andre Whitlock", CardPosition.WR, TeamId.GB, CardRarity.Common, 17, 6400, 13.6f),
+        ("Luca Ferreira", CardPosition.WR, TeamId.NYJ, CardRarity.FreeAgent, 19, 6500, 10.2f),
+        ("Ramon Delgado", CardPosition.RB, TeamId.GB, CardRarity.Legendary, 34, 5200, 12.8f),
+        ("Rafael Quintero", CardPosition.QB, TeamId.KC, CardRarity.Legendary, 9, 8000, 24.6f),
+        ("Darnell Voss", CardPosition.RB, TeamId.SF, CardRarity.Common, 31, 4000, 11.2f),
+        ("Marcus Okonkwo", CardPosition.WR, TeamId.SF, CardRarity.Premium, 84, 7000, 16.8f),
+        ("Emil Brandt", CardPosition.TE, TeamId.KC, CardRarity.Legendary, 88, 5000, 13.4f),
+        ("Noah Kessler", CardPosition.K, TeamId.SF, CardRarity.FreeAgent, 4, 3000, 8.1f),
+    ];
+
+    private readonly WeekInfos[] _weeks = [.. Enumerable.Range(0, 7).Select(static ago => new WeekInfos
+    {
+        SeasonYear = 2025, Week = 7 - ago, Season = Season.REG, StartDate = new DateTime(2025, 10, 16).AddDays(-7 * ago), EndDate = new DateTime(2025, 10, 20).AddDays(-7 * ago),
+    })];
+
+    public EventWeekend()
+    {
+        TimeUtils.ServerTime = static () => Now;
+        Purse.Give(StoreExamples.Currencies);
+        Purse.Give(Cards.Where(static card => card.CardType != CardRarity.FreeAgent));
+    }
+
+    public static IReadOnlyList<CardValue> Cards { get; } = [.. _athletes.Select(static (athlete, index) => new CardValue
+    {
+        Id = Id(100 + index),
+        ZarnId = Id(200 + index),
+        Name = athlete.Name,
+        Position = athlete.Position,
+        Team = athlete.Team,
+        CardType = athlete.Rarity,
+        Number = $"{athlete.Number}",
+        Level = 2,
+        Abilities = athlete.Rarity == CardRarity.FreeAgent ? [] : [new Ability { Name = AbilityType.Reception, Value = athlete.Rarity == CardRarity.Legendary ? 0.25 : athlete.Rarity == CardRarity.Premium ? 0.15 : 0.08 }],
+    })];
+
+    public Purse Purse { get; } = new();
+
+    public Contests Contests { get; } = new();
+
+    public LimitedRosterManager Roster { get; } = new();
+
+    public ClaimList Claims { get; } = new();
+
+    public Standings Results { get; } = new();
+
+    public EventServices Services => new()
+    {
+        Events = Contests,
+        Claims = Claims,
+        Config = new Live<EventConfig>(new EventConfig { LeaderboardRewards = [Rewards] }),
+        Store = Purse,
+        Content = new Papers(),
+        Switches = new Switches(FeatureSwitch.ScoreTargets, FeatureSwitch.NavigationSwipe, FeatureSwitch.LimitedRoster),
+        Standings = Results,
+        Roster = Roster,
+        Destinations = new NoDestinations(),
+        Weeks = () => _weeks,
+        FreeAgents = static () => Cards.Where(static card => card.CardType == CardRarity.FreeAgent),
+        FindPrizes = static rewards => [.. rewards.Select(static reward => new CurrencyPrize((CurrencyType)reward.ItemId.ToByteArray()[0], reward.Quantity))],
+    };
+
+    private static LeaderboardRewardConfig Rewards { get; } = new()
+    {
+        Ranking = [.. new (int First, int? Last, int Coins, int Diamonds)[] { (1, 1, 22500, 500), (2, 2, 12500, 250), (3, 3, 8500, 150), (4, 10, 5500, 50), (11, 100, 2200, 15), (101, null, 500, 0) }
+            .Select(static places => new LeaderboardRewardRankingConfig { RankStart = places.First, RankEnd = places.Last, Rewards = [Money(CurrencyType.MainCurrency, places.Coins), .. places.Diamonds > 0 ? [Money(CurrencyType.HardCurrency, places.Diamonds)] : Array.Empty<SecondaryStoreItem>()] })],
+    };
+
+    /// <summary>An event over one game or several, with its difficulties.</summary>
+    public ZarnEvent[] Add(string name, double hoursUntilKickoff, EventStatus status, params (TeamId Home, TeamId Away)[] games)
+    {
+        List<ZarnGame> added = [];
+        foreach ((TeamId home, TeamId away) in games)
+        {
+            GameId id = new($"{Guid.NewGuid()}");
+            DateTime kickoff = Now.AddHours(hoursUntilKickoff);
+            GameplayScheduleManager.AddLocalGame(new Schedule { GameKey = id, HomeTeam = home, AwayTeam = away, DateTimeUTC = kickoff, Date = kickoff, Week = hoursUntilKickoff < -48 ? 6 : 7, Season = 2025, SeasonType = Season.REG });
+            GameplayScheduleManager.LocalGameplayScheduleList[^1].Status = status switch { EventStatus.Live => ScheduleStatus.Live, EventStatus.Past => ScheduleStatus.Ended, _ => ScheduleStatus.Upcoming };
+            added.Add(new ZarnGame(id));
+        }
+        Guid group = Guid.NewGuid();
+        ZarnEvent[] difficulties = [.. Enum.GetValues<ZarnEventType>().Where(static type => type != ZarnEventType.Invalid).Select(type => new ZarnEvent
+        {
+            Id = Guid.NewGuid(),
+            GroupId = group,
+            TitleEventName = name,
+            Type = type,
+            Games = added,
+            Dates = new Dates(new Period(Now.AddDays(-7), Now.AddDays(7)), null),
+            Week = new EventWeekData(_weeks[hoursUntilKickoff < -48 ? 1 : 0]),
+            Constraint = new Constraint { SalaryCap = 20000 + 10000 * (int)type, ModifiersCap = 30, ActiveSlots = 5, BenchedSlots = 2 },
+            UIData = new UIData { GameMode = new GameMode { Id = SpecialGameMode.DoubleAdrenaline, DefaultAdrenaline = 15 } },
+            Rules = new EventRules
+            {
+                Positions = [new CardTypeRule { Position = CardPosition.QB, Max = 1 }, new CardTypeRule { Position = CardPosition.K, Max = 1 }],
+                Rarities = type == ZarnEventType.Exhibition ? [] : [new CardRarityRule { Rarity = CardRarity.Premium, Min = 1 }, new CardRarityRule { Rarity = CardRarity.Legendary, Max = 2 }],
+            },
+            Players = [.. Cards.Zip(_athletes).Select(static one => new Player(one.First.ZarnId, one.Second.Salary))],
+            TargetThresholds = [Target(ScoreTargetRank.Bronze, 80, 250), Target(ScoreTargetRank.Silver, 110, 600), Target(ScoreTargetRank.Gold, 140, 2500)],
+        })];
+        foreach (ZarnEvent one in difficulties) one.RefreshEventStatus();
+        Contests.Show([.. Contests.AvailableEvents.Value, .. difficulties]);
+        return difficulties;
+    }
+
+    /// <summary>The player takes part with these cards.</summary>
+    public static void Register(ZarnEvent zarnEvent, params int[] cards) => zarnEvent.Lineup = new EventLineup
+    {
+        Id = Guid.NewGuid(),
+        EventId = zarnEvent.Id,
+        ActiveSlots = [.. cards.Take(5).Select(static (card, place) => new LineupPlayer { Id = place, CardId = Cards[card].Id, HashCode = place + 1, CardValue = Cards[card] })],
+        BenchedSlots = [.. cards.Skip(5).Select(static (card, place) => new LineupPlayer { Id = place, CardId = Cards[card].Id, HashCode = place + 6, CardValue = Cards[card] })],
+    };
+
+    private static SecondaryStoreItem Money(CurrencyType currency, int amount) => new() { ItemId = Id((int)currency), Quantity = amount };
+
+    private static EventScoreTarget Target(ScoreTargetRank rank, int points, int coins) => new() { Rank = rank, Threshold = points, Rewards = [Money(CurrencyType.MainCurrency, coins)] };
+
+    private static Guid Id(int number) => new(number, 0, 0, new byte[8]);
+
+    /// <summary>A reward for an event.</summary>
+    public void Reward(ZarnEvent zarnEvent) => Claims.Give(new PlayerClaim
+    {
+        ClaimId = Guid.NewGuid(),
+        Event = new ClaimEventMetadata { EventId = zarnEvent.Id },
+        Items = [Money(CurrencyType.MainCurrency, 2800), Money(CurrencyType.HardCurrency, 15), Money(CurrencyType.AdrenalineCurrency, 10)],
+    });
+
+    private sealed class Papers : IContentManager
+    {
+        public ILive<WeekInfos?> CurrentWeekInfos { get; } = new Live<WeekInfos?>(null);
+
+        public ILive<PlayerNewsList> LatestLeagueNews { get; } = new Live<PlayerNewsList>(new PlayerNewsList());
+
+        public PlayerInfo GetPlayerInfo(Guid zarnId)
+        {
+            int index = Cards.ToList().FindIndex(card => card.ZarnId == zarnId);
+            return new PlayerInfo { Projection = index < 0 ? null : new PlayerInfoProjection("2025REG", 7, _athletes[index].Points, index + 1, []) };
+        }
+
+        public Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken) => throw new NotSupportedException();
+    }
+
+    private sealed class Switches(params FeatureSwitch[] on) : IFeatureSwitchesManager
+    {
+        public ILive<IReadOnlySet<FeatureSwitch>> On { get; } = new Live<IReadOnlySet<FeatureSwitch>>(on.ToHashSet());
+    }
+
+    /// <summary>Rewards without a league, which are taken when they are asked for.</summary>
+    internal sealed class ClaimList : IClaimManager
+    {
+        private readonly Live<IReadOnlyList<PlayerClaim>> _claims = new([]);
+
+        public ILive<IReadOnlyList<PlayerClaim>> PlayerClaims => _claims;
+
+        public void Give(PlayerClaim claim) => _claims.Value = [.. _claims.Value, claim];
+
+        public Task<OnlineAsyncResult<List<PlayerClaim>>> GetClaims(CancellationToken cancellationToken) => throw new NotSupportedException();
+
+        public Task<OnlineAsyncResult<PlayerClaim>> AcceptClaim(Guid claimId)
+        {
+            PlayerClaim claim = _claims.Value.First(one => one.ClaimId == claimId);
+            _claims.Value = [.. _claims.Value.Where(one => one.ClaimId != claimId)];
+            return Task.FromResult(OnlineAsyncResult.Success(claim));
+        }
+    }
+
+    /// <summary>Every line-up is as good as the next one.</summary>
+    internal sealed class Standings : IEventStandings
+    {
+        private static readonly float[] _points = [31.5f, 22.8f, 9.4f, 14.1f, 8.6f];
+
+        public bool Fails { get; set; }
+
+        public ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent) => new Live<DeckScore?>(Fails ? null : new EventDeckScoreData
+        {
+            CardScores = [.. _points.Select(static (points, index) => new CardScore { HashCode = index + 1, TotalScore = points })],
+        });
+
+        public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) => Task.FromResult(
+            Fails ? ServiceError.CreateZarnError(FeatureCode.Leaderboard, FeatureLeaderboardCode.Generic) : OnlineAsyncResult.Success(new ProfileLeaderBoardScore { Position = 312, ProfileCount = 8412, Score = 118 }));
+
+        public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) => Task.FromResult<(int, int)?>(Fails ? null : (27, 17));
+    }
+}

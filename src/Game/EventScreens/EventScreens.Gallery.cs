@@ -1,0 +1,107 @@
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.EventScreens.Details;
+using Zarn.EventScreens.Hub;
+using Zarn.EventScreens.Registration;
+using Zarn.Gallery;
+using Zarn.Online.Errors;
+using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Avatars;
+using Zarn.UI.Football;
+using Zarn.UI.Lineups;
+
+namespace Zarn.EventScreens;
+
+/// <summary>The events tab, and all that opens from it.</summary>
+internal sealed class EventScreenPictures : IPictures
+{
+    private static readonly System.Numerics.Vector2 _wide = new(1440, 1920);
+
+    public IEnumerable<Picture> All =>
+    [
+        new("events-upcoming", () => Menu(Weekend(), EventViewMode.Upcoming)) { AlsoLight = true },
+        new("events-upcoming-wide", () => Menu(Weekend(), EventViewMode.Upcoming)) { Size = _wide },
+        new("events-upcoming-none", () => Menu(Nothing(), EventViewMode.Upcoming)),
+        new("events-upcoming-failed", () => Menu(Failing(), EventViewMode.Upcoming)),
+        new("events-upcoming-full-collection", () => Menu(TooManyCards(), EventViewMode.Upcoming)),
+        new("events-mine", () => Menu(Weekend(), EventViewMode.Live)) { AlsoLight = true },
+        new("events-mine-wide", () => Menu(Weekend(), EventViewMode.Live)) { Size = _wide },
+        new("events-mine-none", () => Menu(Nothing(), EventViewMode.Live)),
+        new("events-past", () => Menu(Weekend(), EventViewMode.Past)) { Then = LastWeek, AlsoLight = true },
+        new("events-past-none", () => Menu(Nothing(), EventViewMode.Past)),
+        new("event-page", () => Details(Weekend(), "Sunday Early")) { AlsoLight = true },
+        new("event-page-wide", () => Details(Weekend(), "Sunday Early")) { Size = _wide },
+        new("event-page-registered", () => Details(Weekend(), "Sunday Night")),
+        new("event-page-other-difficulty", () => Details(Weekend(), "Sunday Night")) { Then = (_, page) => page.Find<UI.Tabs.SegmentedTabs>()!.Choose(4) },
+        new("event-page-several-games", () => Details(Weekend(), "Sunday Special")),
+        new("event-page-full-collection", () => Details(TooManyCards(), "Sunday Early")),
+        new("registration", () => Registration("Sunday Early")) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Pruitt", "Marsh", "Adair"), AlsoLight = true },
+        new("registration-wide", () => Registration("Sunday Early")) { Size = _wide },
+        new("registration-new", () => Registration("Sunday Early")),
+        new("registration-complete", () => Registration("Sunday Night")) { AlsoLight = true },
+        new("registration-over", () => Registration("Sunday Early")) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Lindqvist", "Sorensen", "Whitlock", "Banks", "Marsh") },
+        new("prizes", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { AlsoLight = true },
+    ];
+
+    private static EventWeekend Weekend()
+    {
+        EventWeekend weekend = new();
+        weekend.Add("Sunday Early", 66.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+        weekend.Add("Thursday Night", 2.2433, EventStatus.Upcoming, (TeamId.KC, TeamId.SF));
+        weekend.Add("Sunday Late", 69.8, EventStatus.Upcoming, (TeamId.DEN, TeamId.LAR));
+        weekend.Add("Sunday Special", 70, EventStatus.Upcoming, (TeamId.PHI, TeamId.CHI), (TeamId.MIA, TeamId.BUF), (TeamId.NO, TeamId.TB));
+        EventWeekend.Register(weekend.Add("Sunday Night", 74, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[2], 0, 1, 2, 3, 6, 4);
+        EventWeekend.Register(weekend.Add("Afternoon", -1, EventStatus.Live, (TeamId.GB, TeamId.NYJ))[2], 5, 0, 2, 1, 3);
+        ZarnEvent past = weekend.Add("Sunday Early", -100, EventStatus.Past, (TeamId.GB, TeamId.NYJ))[1];
+        EventWeekend.Register(past, 5, 0, 9, 2, 3);
+        weekend.Reward(past);
+        EventWeekend.Register(weekend.Add("Thursday Night", -170, EventStatus.Past, (TeamId.KC, TeamId.SF))[1], 10, 11, 12, 13, 14);
+        return weekend;
+    }
+
+    private static EventWeekend Nothing() => new();
+
+    private static EventWeekend Failing() => new() { Contests = { Refusal = ServiceError.CreateZarnError(FeatureCode.Event, FeatureEventCode.FetchEvents) } };
+
+    private static EventWeekend TooManyCards()
+    {
+        EventWeekend weekend = Weekend();
+        weekend.Purse.Give(new PlayerCurrencies { CollectionCardSlotQuantity = 5 });
+        weekend.Roster.Init(weekend.Purse, weekend.Contests);
+        return weekend;
+    }
+
+    private static MainMenu Menu(EventWeekend weekend, EventViewMode view)
+    {
+        CurrencyDisplay header = new(weekend.Purse) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, _ => null), 88) };
+        EventsMenu events = new(weekend.Services);
+        events.ShowPage(view);
+        return new MainMenu(header, new Dictionary<MainMenuSubMenus, Func<Element>> { [MainMenuSubMenus.Events] = () => events });
+    }
+
+    private static void LastWeek(Stage stage, Element menu) => menu.Find<EventsMenu>()!.ShowPage(new SportsData.Schedules.WeekInfosBase { SeasonYear = 2025, Week = 6, Season = SportsData.Schedules.Season.REG });
+
+    private static EventDetails Details(EventWeekend weekend, string name) => new(Find(weekend, name), weekend.Services) { LineupSaved = static (_, _) => { } };
+
+    private static EventRegistration Registration(string name)
+    {
+        EventWeekend weekend = Weekend();
+        ZarnEvent[] difficulties = [.. weekend.Contests.AvailableEvents.Value.Where(one => one.TitleEventName == name && one.EventStatus == EventStatus.Upcoming)];
+        return new EventRegistration(difficulties[2], weekend.Services) { LineupSaved = static (_, _) => { } };
+    }
+
+    private static ZarnEvent Find(EventWeekend weekend, string name) => weekend.Contests.AvailableEvents.Value.First(one => one.TitleEventName == name);
+
+    /// <summary>Presses these cards in the list, by last name.</summary>
+    private static void Pick(Stage stage, Element page, params string[] names)
+    {
+        foreach (string name in names)
+        {
+            page.Find<CardSelectionUI>()!.ShowPosition(EventWeekend.Cards.First(card => card.LastName == name).Position);
+            stage.Step(TimeSpan.FromSeconds(0.02));
+            page.FindAll<CardEntry>().First(entry => entry.FindAll<Engine.Text.Label>().Any(text => text.Text.EndsWith(name, StringComparison.Ordinal))).Find<ButtonBase>()!.Click();
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.Events.Configuration;
+using Zarn.Online.Parameters;
+using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
+using Zarn.Store;
+
+namespace Zarn.EventScreens;
+
+/// <summary>What the event screens need of the rest of the game.</summary>
+public sealed record EventServices
+{
+    public required IEventManager Events { get; init; }
+
+    public required IClaimManager Claims { get; init; }
+
+    public required ILive<EventConfig> Config { get; init; }
+
+    public required ISecondaryStoreManager Store { get; init; }
+
+    public required IContentManager Content { get; init; }
+
+    public required IFeatureSwitchesManager Switches { get; init; }
+
+    public required IEventStandings Standings { get; init; }
+
+    public required LimitedRosterManager Roster { get; init; }
+
+    public required IEventDestinations Destinations { get; init; }
+
+    /// <summary>The season weeks that have begun, the latest first.</summary>
+    public required Func<IReadOnlyList<WeekInfos>> Weeks { get; init; }
+
+    /// <summary>The athletes whom everybody may line up.</summary>
+    public required Func<IEnumerable<CardValue>> FreeAgents { get; init; }
+
+    /// <summary>Finds out what rewards are.</summary>
+    public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
+
+    /// <summary>Takes the services of the player who is signed in.</summary>
+    public static EventServices Of(Online.OnlineSDK online, LimitedRosterManager roster, IEventDestinations? destinations = null)
+    {
+        ISecondaryStoreManager store = online.Get<ISecondaryStoreManager>();
+        CatalogManager catalog = online.Get<CatalogManager>();
+        ISportManager season = online.Get<ISportManager>();
+        CardManager cards = online.Get<CardManager>();
+        return new EventServices
+        {
+            Events = online.Get<IEventManager>(),
+            Claims = online.Get<IClaimManager>(),
+            Config = online.Get<EventConfigManager>().Config,
+            Store = store,
+            Content = online.Get<IContentManager>(),
+            Switches = online.Get<IFeatureSwitchesManager>(),
+            Standings = new EventStandings(online.Get<IDeckScoreManager>(), online.Get<ILiveDataManager>(), online.Get<ILeaderboardManager>(), online.Get<ILeagueInfoManager>()),
+            Roster = roster,
+            Destinations = destinations ?? new NoDestinations(),
+            Weeks = () => season.GetWeekInfosBefore(Core.TimeUtils.ServerTime()),
+            FreeAgents = () => cards.FreeAgentCards.Values,
+            FindPrizes = rewards => Prize.Of(rewards, catalog, store),
+        };
+    }
+}

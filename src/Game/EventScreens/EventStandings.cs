@@ -1,0 +1,25 @@
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.Online;
+using Zarn.SportsData;
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.LeagueInfo;
+using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Scores;
+
+namespace Zarn.EventScreens;
+
+/// <inheritdoc/>
+internal sealed class EventStandings(IDeckScoreManager scores, ILiveDataManager live, ILeaderboardManager leaderboards, ILeagueInfoManager league) : IEventStandings
+{
+    public ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent) => new FollowedDeckScore(zarnEvent, scores, live);
+
+    public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
+        leaderboards.GetMyLeaderboardPosition(zarnEvent.Id, cancellationToken);
+
+    public async Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken)
+    {
+        OnlineAsyncResult<List<MatchScore>> week = await league.GetWeekScores(game.Season, game.SeasonType, game.Week, cancellationToken);
+        return week.Result?.Find(score => score.GameKey == game.GameKey.Value) is { HomeScore: { } home, AwayScore: { } away } ? (home, away) : null;
+    }
+}

@@ -1,0 +1,69 @@
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.Online;
+using Zarn.SportsData;
+using Zarn.SportsData.Scores;
+
+namespace Zarn.EventScreens;
+
+/// <summary>
+/// The score of the player's line-up in an event, with everything that earned it. It is fetched when the first one follows it, and every
+/// play brings more until the last one has gone.
+/// </summary>
+internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IDeckScoreManager scores, ILiveDataManager live) : LiveView<DeckScore?>
+{
+    private readonly LiveDeckScoreProvider _provider = new(live);
+    private DeckScore? _fetched;
+    private CancellationTokenSource? _following;
+    private IDisposable? _subscription;
+
+    /// <inheritdoc/>
+    public override DeckScore? Value => scores.GetFullDeckScoreHistory(zarnEvent.Id) ?? _fetched;
+
+    /// <inheritdoc/>
+    protected override void Begin()
+    {
+        if (zarnEvent.Lineup is not { } lineup)
+            return;
+        _following = new CancellationTokenSource();
+        bool isLive = zarnEvent.EventStatus == EventStatus.Live;
+        if (isLive)
+        {
+            _provider.Initialize();
+            scores.Subscribe(_provider);
+            scores.OnDeckScoreUpdated += Take;
+            _subscription = live.SubscribeToDeckScore(zarnEvent.Id, lineup.Id);
+        }
+        Background.Observe(Fetch(isLive, _following.Token));
+    }
+
+    /// <inheritdoc/>
+    protected override void End()
+    {
+        if (_following is null)
+            return;
+        _following.Cancel();
+        _following.Dispose();
+        _following = null;
+        scores.OnDeckScoreUpdated -= Take;
+        scores.UnSubscribe(_provider);
+        _provider.Uninitialize();
+        _subscription?.Dispose();
+    }
+
+    // What came live while nobody followed is missing in what is known.
+    private async Task Fetch(bool isLive, CancellationToken ended)
+    {
+        OnlineAsyncResult<DeckScoreHistory> score = await scores.GetDeckScoreAsync(zarnEvent.Id, invalidate: isLive, ended);
+        if (!score.IsSuccess || ended.IsCancellationRequested)
+            return;
+        _fetched = score.Result;
+        Tell();
+    }
+
+    private void Take(EventDeckScoreData score, IPartialDeckScoreHistory history)
+    {
+        if (score.EventId == zarnEvent.Id)
+            Tell();
+    }
+}

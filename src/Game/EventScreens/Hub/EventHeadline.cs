@@ -1,0 +1,36 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.EventScreens.Hub;
+
+/// <summary>The large line over a list of events, and at its right what else there is to know.</summary>
+internal sealed class EventHeadline : Row
+{
+    /// <summary>Its height, down to the list.</summary>
+    public const float LineHeight = 272;
+
+    private const float Top = 52, Foot = 54, CaptionGap = 32, RightGap = 28;
+
+    private readonly LocalizedText _title = new(TextStyle.Head) { Align = Align.End };
+    private readonly LocalizedText _detail = new(TextStyle.Body, Palette.TextDiamond3) { Align = Align.End };
+
+    /// <summary>With a caption over something large.</summary>
+    public EventHeadline(LocalizedText caption, LocalizedText number) : this(new Column { Gap = CaptionGap, Grow = 1, Children = [caption, number] }) { }
+
+    /// <summary>With something that brings its caption along.</summary>
+    public EventHeadline(Element left)
+    {
+        Place = Place.Top(height: LineHeight);
+        Padding = new Insets(ListRow.SideMargin, Top, ListRow.SideMargin, Foot);
+        Gap = 24;
+        Across = Align.End;
+        Children = [left, new Column { Gap = RightGap, Across = Align.End, Children = [_title, _detail] }];
+    }
+
+    /// <summary>Says something at the right, and something more below it.</summary>
+    public void Show(TextData title, TextData detail) => (_title.TextData, _detail.TextData) = (title, detail);
+}

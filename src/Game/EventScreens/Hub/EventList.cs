@@ -1,0 +1,73 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Events;
+using Zarn.Online;
+using Zarn.UI;
+using Zarn.UI.Sounds;
+
+namespace Zarn.EventScreens.Hub;
+
+/// <summary>Events under a headline. What is known is there at once; whenever the list comes into sight, it asks for what is new.</summary>
+internal sealed class EventList : Element
+{
+    private const float SpaceBelow = 56;
+
+    private readonly Func<IReadOnlyList<ZarnEvent>, bool> _show;
+    private readonly EventHeadline _headline;
+    private readonly Fetched<List<ZarnEvent>> _events;
+
+    /// <param name="events">All events.</param>
+    /// <param name="fetch">Asks the league for those of this list.</param>
+    /// <param name="show">Shows those that belong here, and says whether there are any.</param>
+    /// <param name="headline">What stands over the list.</param>
+    /// <param name="rows">The list, from top to bottom.</param>
+    /// <param name="nothing">Stands there when there is none.</param>
+    public EventList(
+        IEventManager events, Func<CancellationToken, Task<OnlineAsyncResult<List<ZarnEvent>>>> fetch, Func<IReadOnlyList<ZarnEvent>, bool> show,
+        EventHeadline headline, ElementList rows, EmptyState nothing)
+    {
+        (_show, _headline) = (show, headline);
+        ScrollView view = new()
+        {
+            Place = Place.Fill(),
+            Content = new Column { Place = Place.Top(), Padding = new Insets(ListRow.SideMargin, 0, ListRow.SideMargin, SpaceBelow), Gap = 24, Children = rows },
+            Behaviours = [new PlaySfxOnScroll()],
+        };
+        _events = new Fetched<List<ZarnEvent>>(fetch, _ => Show(events.AvailableEvents.Value))
+        {
+            Place = Place.Fill(0, EventHeadline.LineHeight, 0, 0),
+            Content = new Element { Place = Place.Fill(), Children = [view, new ListEnd()] },
+            Nothing = nothing,
+        };
+        view.Add(new PullToRefresh(_events.Refresh));
+        // In a wide window the list keeps its width and stands in the middle.
+        Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), default, new(Stage.UsualCanvas.X, 0));
+        Children = [headline, _events];
+        headline.Active = false;
+        Follow(events.AvailableEvents, ShowKnown);
+    }
+
+    /// <summary>Whether the events of this list were fetched before, so that none means none.</summary>
+    public Func<IReadOnlyList<ZarnEvent>, bool> IsKnown { get; init; } = static events => events.Count > 0;
+
+    /// <summary>Whether the headline stays when there is nothing, because it leads to other lists.</summary>
+    public bool KeepsHeadline
+    {
+        private get;
+        init => _headline.Active = field = value;
+    }
+
+    private bool Show(IReadOnlyList<ZarnEvent> events)
+    {
+        bool isAny = _show(events);
+        _headline.Active = isAny || KeepsHeadline;
+        return isAny;
+    }
+
+    private void ShowKnown(IReadOnlyList<ZarnEvent> events)
+    {
+        bool isAny = Show(events);
+        if (isAny || IsKnown(events))
+            _events.ShowKnown(isAny);
+    }
+}

@@ -1,0 +1,108 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.EventScreens.Details;
+using Zarn.EventScreens.Panels;
+using Zarn.Localisation;
+using Zarn.Online.Parameters;
+using Zarn.Online.Tracking;
+using Zarn.SceneLoading;
+using Zarn.SportsData.Schedules;
+using Zarn.UI;
+using Zarn.UI.Overlays;
+using Zarn.UI.Tabs;
+
+namespace Zarn.EventScreens.Hub;
+
+/// <summary>The lists of the events tab.</summary>
+public enum EventViewMode
+{
+    Upcoming = 0,
+
+    /// <summary>The player's own: those that play and those that wait.</summary>
+    Live = 1,
+    Past = 2,
+}
+
+/// <summary>The events tab of the main menu: what one can register for, what one takes part in, and what has been.</summary>
+public sealed class EventsMenu : Element, IPagedPanel<EventViewMode>, IPagedPanel<WeekInfosBase>
+{
+    private const string AnalyticsName = "Events";
+    private const float TabsHeight = 96;
+
+    private static bool _isFirstTimeOnEventsScreen = true;
+
+    private readonly EventServices _services;
+    private readonly SegmentedTabs _tabs = new(Texts.Events_Upcoming, Texts.Events_MyEvents, Texts.Events_Past);
+    private readonly PanelStrip _views;
+
+    static EventsMenu() => Statics.OnReset(static () => _isFirstTimeOnEventsScreen = true);
+
+    public EventsMenu(EventServices services, EventViewMode first = EventViewMode.Upcoming)
+    {
+        _services = services;
+        _tabs.OnSwapToMenu((int)first);
+        _views = new PanelStrip(_tabs.Current, MakeView)
+        {
+            Place = Place.Fill(0, TabsHeight, 0, 0),
+            Next = side => services.Switches.GetFeatureSwitch(FeatureSwitch.NavigationSwipe) ? _tabs.Next(side) : null,
+            Drawn = _tabs.Choose,
+        };
+        _tabs.Chosen += view =>
+        {
+            _views.Show(view);
+            TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, $"{(EventViewMode)view}");
+        };
+        Children = [_tabs, _views];
+        Add(new ViewedEvents(services.Events, _tabs));
+    }
+
+    /// <summary>Where the hub begins. Who has just started the game, or comes from one that is on, wants to see how the own line-ups do.</summary>
+    public static EventViewMode GetFirstView(Scenes previous, IEventManager events)
+    {
+        bool isFirstTime = _isFirstTimeOnEventsScreen;
+        _isFirstTimeOnEventsScreen = false;
+        return previous == Scenes.GameCenterScene || (isFirstTime && events.GetRegisteredLiveEvents().Count > 0) ? EventViewMode.Live : EventViewMode.Upcoming;
+    }
+
+    /// <inheritdoc/>
+    public void ShowPage(EventViewMode page) => _tabs.Choose((int)page);
+
+    /// <summary>Shows what the player has played in a week.</summary>
+    public void ShowPage(WeekInfosBase page)
+    {
+        ShowPage(EventViewMode.Past);
+        (_views.CurrentPanel as PastEventView)?.SetWeekToView(page);
+    }
+
+    private Element MakeView(int view) => (EventViewMode)view switch
+    {
+        EventViewMode.Live => new MyEventsView(_services, Open, ToUpcoming),
+        EventViewMode.Past => new PastEventView(_services, ToUpcoming),
+        _ => new UpcomingEventView(_services, Open),
+    };
+
+    private void ToUpcoming() => ShowPage(EventViewMode.Upcoming);
+
+    /// <summary>The panel may be older than the event's kick-off, or younger than its registration.</summary>
+    private void Open(ZarnEvent zarnEvent)
+    {
+        if (zarnEvent.IsEventStarted())
+            Refuse(Texts.Register_Popup_Failed_EventStarted);
+        else if (!zarnEvent.IsEventRegistrationAvailable())
+            Refuse(Texts.Register_Popup_Failed_EventUnavailable);
+        else
+            Pages.Open(new EventDetails(zarnEvent, _services) { LineupSaved = LeaveRegistration });
+    }
+
+    private static void Refuse(TextData reason) => new GenericModalPopup(Texts.Popup_Error, reason) { IsAlert = true }.AddConfirmAction(Texts.Popup_Ok).Open();
+
+    /// <summary>Goes on with the next event to register for, as long as there is one.</summary>
+    private void LeaveRegistration(ZarnEvent zarnEvent, bool isNew)
+    {
+        bool isMore = _services.Events.AvailableEvents.Value.At(EventPanelLocation.Upcoming).Any();
+        MainMenu.Instance?.Show(MainMenuSubMenus.Events, isMore ? EventViewMode.Upcoming : EventViewMode.Live);
+        if (isNew)
+            new Toast(Texts.Registration_Saved, TextData.Literal(zarnEvent.GetEventName())) { Picture = EventBands.MakeBadges(zarnEvent) }.Show();
+    }
+}

@@ -1,0 +1,77 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens.Panels;
+using Zarn.Localisation;
+using Zarn.SportsData.Schedules;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.EventScreens.Hub;
+
+/// <summary>The player's line-ups: those that play, and those that wait for their games.</summary>
+internal sealed class MyEventsView : Element
+{
+    /// <summary>A large 1 has air at its left, and would seem to stand further in than what is below it.</summary>
+    private const float NarrowOne = -12;
+
+    private readonly EventServices _services;
+    private readonly LocalizedText _caption = new(TextStyle.Body, Palette.TextDiamond2);
+    private readonly LocalizedText _count = new(TextStyle.Hero);
+    private readonly Countdown _countdown = new(DateTime.MinValue, TextStyle.Hero);
+    private readonly EventHeadline _headline;
+    private readonly HubPanels<LiveEventPanel> _live;
+    private readonly HubPanels<UpcomingEventPanel> _registered;
+    private readonly LocalizedText _registeredCount = new(TextStyle.Small, Palette.TextDiamond3);
+    private readonly SectionHeader _registeredTitle;
+
+    /// <param name="services">Where things are known.</param>
+    /// <param name="opened">Told which registered event was pressed; one that plays leads to its game.</param>
+    /// <param name="upcoming">Leads to the events to register for.</param>
+    public MyEventsView(EventServices services, Action<ZarnEvent> opened, Action upcoming)
+    {
+        _services = services;
+        Column number = new() { Gap = 32, Grow = 1, Across = Align.Start, Children = [_caption, _count, _countdown] };
+        _headline = new EventHeadline(number);
+        _live = new HubPanels<LiveEventPanel>(one => new LiveEventPanel(one, services.Standings, services.Destinations.WatchGame));
+        _registered = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened));
+        _registeredTitle = new SectionHeader(Texts.Events_Registered, _registeredCount, TextStyle.Lead) { Padding = new Insets(0, 16, 0, 0) };
+        Children =
+        [
+            new EventList(services.Events, services.Events.FetchCurrentWeeks, Show, _headline, [_live, _registeredTitle, _registered],
+                new EmptyState(MaterialIconKind.Cards, Texts.EventIncentive_MyEvents_Register_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
+                {
+                    Detail = Texts.EventIncentive_MyEvents_Register_SubTitle,
+                }),
+        ];
+    }
+
+    private bool Show(IReadOnlyList<ZarnEvent> events)
+    {
+        ZarnEvent[] live = [.. events.At(EventPanelLocation.MyEventsLive).OrderBy(static one => one.LiveSchedule?.GameTimeUTC)];
+        ZarnEvent[] registered = [.. events.At(EventPanelLocation.MyEventsRegistered).OrderBy(static one => one.GetNextGameSchedule()?.GameTimeUTC)];
+        _live.Show(live);
+        _registered.Show(registered);
+        _registeredTitle.Active = registered.Length > 0;
+        _registeredCount.TextData = Texts.Events_Count(registered.Length);
+        if (live.Length + registered.Length == 0)
+            return false;
+        ShowHeadline(live, registered);
+        return true;
+    }
+
+    private void ShowHeadline(ZarnEvent[] live, ZarnEvent[] registered)
+    {
+        bool plays = live.Length > 0;
+        _caption.TextData = plays ? Texts.Events_PlayingNow : Texts.Events_FirstKickoffIn;
+        (_count.Active, _countdown.Active) = (plays, !plays);
+        if (plays)
+            (_count.TextData, _count.Position) = (Texts.Events_Count(live.Length), new(live.Length == 1 ? NarrowOne : 0, 0));
+        else
+            _countdown.End = registered[0].GetNextGameSchedule()?.GameTimeUTC ?? DateTime.MinValue;
+        if (_services.Weeks() is [var week, ..])
+            _headline.Show(week.NameText(), week.DatesText());
+    }
+}

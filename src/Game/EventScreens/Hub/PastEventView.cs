@@ -1,0 +1,31 @@
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.SportsData.Schedules;
+
+namespace Zarn.EventScreens.Hub;
+
+/// <summary>What the player has played, a week at a time.</summary>
+internal sealed class PastEventView : Element
+{
+    private readonly EventServices _services;
+    private readonly Action _upcoming;
+
+    /// <param name="services">Where things are known.</param>
+    /// <param name="upcoming">Leads to the events to register for.</param>
+    public PastEventView(EventServices services, Action upcoming)
+    {
+        (_services, _upcoming) = (services, upcoming);
+        Show(services.Weeks(), 0);
+    }
+
+    /// <summary>Goes to a week. One that hasn't begun has nothing to show.</summary>
+    public void SetWeekToView(WeekInfosBase week)
+    {
+        IReadOnlyList<WeekInfos> weeks = _services.Weeks();
+        int wanted = weeks.ToList().FindIndex(one => new EventWeekData(one) == new EventWeekData(week));
+        if (wanted >= 0)
+            Show(weeks, wanted);
+    }
+
+    private void Show(IReadOnlyList<WeekInfos> weeks, int chosen) => Children = [new PastWeek(_services, weeks, chosen, week => Show(weeks, week), _upcoming)];
+}

@@ -1,0 +1,75 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.Events.Claims;
+using Zarn.EventScreens.Panels;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.SportsData.Schedules;
+using Zarn.UI;
+using Zarn.UI.Fields;
+
+namespace Zarn.EventScreens.Hub;
+
+/// <summary>The player's events of one week that are over, the latest first. Its name opens the list of weeks.</summary>
+internal sealed class PastWeek : Element
+{
+    private readonly EventServices _services;
+    private readonly WeekInfos? _week;
+    private readonly EventHeadline _headline;
+    private readonly HubPanels<PastEventPanel> _panels;
+
+    /// <param name="services">Where things are known.</param>
+    /// <param name="weeks">All weeks that have begun, the latest first.</param>
+    /// <param name="chosen">Which of them this is.</param>
+    /// <param name="otherChosen">Told which of them the player wants to see.</param>
+    /// <param name="upcoming">Leads to the events to register for.</param>
+    public PastWeek(EventServices services, IReadOnlyList<WeekInfos> weeks, int chosen, Action<int> otherChosen, Action upcoming)
+    {
+        (_services, _week) = (services, weeks.ElementAtOrDefault(chosen));
+        DropdownCustom dropdown = new(TextStyle.Hero) { Grow = 1 };
+        dropdown.AddOptions(weeks.Select(static week => new DropdownCustom.OptionData(week.NameText(), week.DatesText())));
+        dropdown.SetValueWithoutNotify(chosen);
+        dropdown.OnValueChanged += otherChosen;
+        _headline = new EventHeadline(dropdown);
+        _panels = new HubPanels<PastEventPanel>(one => new PastEventPanel(one, services, services.Destinations.OpenSummary));
+        Place = Place.Fill();
+        Children =
+        [
+            new EventList(services.Events, Fetch, Show, _headline, [_panels],
+                new EmptyState(MaterialIconKind.Stadium, Texts.EventIncentive_Past_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
+                {
+                    Detail = Texts.EventIncentive_Past_SubTitle,
+                })
+            {
+                KeepsHeadline = true,
+                IsKnown = events => events.Any(IsOfWeek),
+            },
+        ];
+        Follow(services.Claims.PlayerClaims, ShowClaims);
+    }
+
+    private Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(CancellationToken cancellationToken) =>
+        _services.Events.Fetch(_week is null ? [] : [_week], cancellationToken);
+
+    private bool IsOfWeek(ZarnEvent zarnEvent) => _week is not null && zarnEvent.Week == new EventWeekData(_week);
+
+    private bool Show(IReadOnlyList<ZarnEvent> events)
+    {
+        ZarnEvent[] played = [.. events.At(EventPanelLocation.Past).Where(IsOfWeek).OrderByDescending(static one => one.GetLastSchedule()?.GameTimeUTC)];
+        _panels.Show(played);
+        ShowClaims(_services.Claims.PlayerClaims.Value);
+        return played.Length > 0;
+    }
+
+    /// <summary>A screen has one orange button: the first reward that can be taken.</summary>
+    private void ShowClaims(IReadOnlyList<PlayerClaim> claims)
+    {
+        int rewarded = 0;
+        foreach (PastEventPanel panel in _panels.Panels)
+            if (panel.ShowClaims(claims, isFirst: rewarded == 0))
+                rewarded++;
+        _headline.Show(_panels.Panels.Count == 0 ? default : Texts.Events_Count(_panels.Panels.Count), rewarded == 0 ? default : Texts.Events_ToClaim(rewarded));
+    }
+}

@@ -1,0 +1,62 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens.Panels;
+using Zarn.Localisation;
+using Zarn.SportsData.Schedules;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.EventScreens.Hub;
+
+/// <summary>The events that one can still register for, the next one first.</summary>
+internal sealed class UpcomingEventView : Element
+{
+    private readonly EventServices _services;
+    private readonly Countdown _countdown = new(DateTime.MinValue, TextStyle.Hero);
+    private readonly EventHeadline _headline;
+    private readonly RosterBanner _banner = new();
+    private readonly HubPanels<UpcomingEventPanel> _panels;
+
+    public UpcomingEventView(EventServices services, Action<ZarnEvent> opened)
+    {
+        _services = services;
+        _headline = new EventHeadline(new LocalizedText(Texts.Events_FirstKickoffIn, TextStyle.Body, Palette.TextDiamond2), _countdown);
+        _panels = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened));
+        Children =
+        [
+            new EventList(services.Events, services.Events.FetchCurrentWeeks, Show, _headline, [_banner, _panels],
+                new EmptyState(MaterialIconKind.Stadium, Texts.EventIncentive_Available_Title) { Detail = Texts.EventIncentive_Available_SubTitle }),
+        ];
+        Follow(services.Roster.Status, ShowRoster);
+    }
+
+    private bool Show(IReadOnlyList<ZarnEvent> events)
+    {
+        ZarnEvent[] open = [.. events.At(EventPanelLocation.Upcoming).OrderBy(static one => one.GetNextGameSchedule()?.GameTimeUTC)];
+        _panels.Show(open);
+        for (int i = 0; i < open.Length; i++)
+            _panels.Panels[i].IsNext = i == 0;
+        LockPanels();
+        if (open is not [var next, ..])
+            return false;
+        _countdown.End = next.GetNextGameSchedule()?.GameTimeUTC ?? DateTime.MinValue;
+        if (_services.Weeks() is [var week, ..])
+            _headline.Show(week.NameText(), week.DatesText());
+        return true;
+    }
+
+    /// <summary>Here only what keeps the player from registering matters.</summary>
+    private void ShowRoster(RosterStatus status)
+    {
+        _banner.Show(status == RosterStatus.Overflow ? status : RosterStatus.Void);
+        LockPanels();
+    }
+
+    private void LockPanels()
+    {
+        foreach (UpcomingEventPanel panel in _panels.Panels)
+            panel.Interactable = !_services.Roster.LockEvents;
+    }
+}

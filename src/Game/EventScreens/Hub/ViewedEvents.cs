@@ -1,0 +1,41 @@
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.UI.Tabs;
+
+namespace Zarn.EventScreens.Hub;
+
+/// <summary>Marks the lists that hold an event which the player hasn't seen there: one they have just registered for, or one that has ended.</summary>
+internal sealed class ViewedEvents : Behaviour
+{
+    private static readonly (ViewedEventsHandler Seen, EventPanelLocation[] Places)[] _views =
+    [
+        (new("ViewedUpcomingEvents"), [EventPanelLocation.Upcoming]),
+        (new("ViewedMyEventsEvents"), [EventPanelLocation.MyEventsLive, EventPanelLocation.MyEventsRegistered]),
+        (new("ViewedPastEvents"), [EventPanelLocation.Past]),
+    ];
+
+    private readonly SegmentedTabs _tabs;
+
+    public ViewedEvents(IEventManager events, SegmentedTabs tabs)
+    {
+        _tabs = tabs;
+        tabs.Chosen += _ => Mark(events.AvailableEvents.Value);
+        Follow(events.AvailableEvents, Mark);
+    }
+
+    private void Mark(IReadOnlyList<ZarnEvent> events)
+    {
+        // Before anything is known, nothing has been seen.
+        if (events.Count == 0)
+            return;
+        for (int view = 0; view < _views.Length; view++)
+        {
+            (ViewedEventsHandler seen, EventPanelLocation[] places) = _views[view];
+            Guid[] shown = [.. events.At(places).Select(static one => one.Id)];
+            bool isCurrent = view == _tabs.Current;
+            if (isCurrent)
+                seen.SaveViewedEventsLocally(shown);
+            ((SegmentedTab)_tabs.SubMenuButtons[view]).HasNews = !isCurrent && shown.Except(seen.GetViewedEventsFromLocalSave()).Any();
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Zarn.Events;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI.Overlays;
+
+namespace Zarn.EventScreens;
+
+/// <summary>Where the event screens lead to in areas that come after them, which fill it in.</summary>
+public interface IEventDestinations
+{
+    /// <summary>The game centre, with a game that is on.</summary>
+    void WatchGame(ZarnEvent zarnEvent);
+
+    /// <summary>How a finished event went for the player.</summary>
+    void OpenSummary(ZarnEvent zarnEvent);
+
+    /// <summary>A card, with what its athlete does in the event.</summary>
+    void OpenCard(CardValue card, ZarnEvent zarnEvent);
+
+    /// <summary>The player's cards that may play in the event.</summary>
+    void OpenCollection(ZarnEvent zarnEvent);
+
+    /// <summary>What may be in a pack.</summary>
+    void OpenPack(StoreOffer pack);
+}
+
+/// <summary>Says that what would open isn't there yet.</summary>
+internal sealed class NoDestinations : IEventDestinations
+{
+    public void WatchGame(ZarnEvent zarnEvent) => Tell();
+
+    public void OpenSummary(ZarnEvent zarnEvent) => Tell();
+
+    public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Tell();
+
+    public void OpenCollection(ZarnEvent zarnEvent) => Tell();
+
+    public void OpenPack(StoreOffer pack) => Tell();
+
+    private static void Tell() => new Toast(Texts.Events_AvailableSoon).Show();
+}

@@ -1,0 +1,21 @@
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.Online;
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Scores;
+
+namespace Zarn.EventScreens;
+
+/// <summary>How the player's line-ups do, and how the real games ended.</summary>
+public interface IEventStandings
+{
+    /// <summary>What the player's line-up has earned so far; absent until that is known. While somebody follows it, every play brings more.</summary>
+    ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent);
+
+    /// <summary>The player's place among all managers.</summary>
+    Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken);
+
+    /// <summary>How a real game ended, the home side first; absent while nobody knows.</summary>
+    Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken);
+}

@@ -1,0 +1,105 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Pictures;
+using Zarn.Events;
+using Zarn.Localisation;
+using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Zarn.UI.Lineups;
+
+namespace Zarn.EventScreens.Panels;
+
+/// <summary>The top of an event: who plays, its name where several games make one event, or a picture that the league has for it.</summary>
+internal static class EventBands
+{
+    private const float SmallBadge = 48;
+
+    /// <summary>For a panel.</summary>
+    public static Element Make(ZarnEvent zarnEvent, (int Home, int Away)? score = null)
+    {
+        Element band = zarnEvent.ScheduleList is [var game] && GetClubs(game) is { } clubs
+            ? new ClubBand(clubs.Home, clubs.Away) { Score = score }
+            : new NameBand(zarnEvent.NameText(), Texts.Events_GameCount(zarnEvent.ScheduleList.Count));
+        return zarnEvent.IsSpecialEvent ? new SpecialEventVisual(zarnEvent, band) : band;
+    }
+
+    /// <summary>For a page: with the clubs' names, or the badges of all that play.</summary>
+    public static Element MakeLarge(ZarnEvent zarnEvent, float height)
+    {
+        Element band = zarnEvent.ScheduleList is [var game] && GetClubs(game) is { } clubs
+            ? new ClubBand(clubs.Home, clubs.Away, height, withNames: true)
+            : new GamesBand(zarnEvent.ScheduleList);
+        return zarnEvent.IsSpecialEvent ? new SpecialEventVisual(zarnEvent, band) : band;
+    }
+
+    /// <summary>Small, for a message: the badges of a game's clubs; nothing where several games make one event.</summary>
+    public static Element MakeBadges(ZarnEvent zarnEvent) => zarnEvent.ScheduleList is [var game] && GetClubs(game) is { } clubs
+        ? new Row { Gap = 8, Children = [new Art(new ClubBadge(clubs.Home), SmallBadge), new Art(new ClubBadge(new Kit(clubs.Away, OnTheRoad: true)), SmallBadge)] }
+        : new Icon(MaterialIconKind.Stadium, Palette.TextDiamond2, 88);
+
+    /// <summary>Both sides of a game; absent when this version doesn't know one of them.</summary>
+    public static (ClubLook Home, ClubLook Away)? GetClubs(GameplaySchedule game) =>
+        TeamsDatas.GetTeamDataById(game.HomeTeam)?.Look is { } home && TeamsDatas.GetTeamDataById(game.AwayTeam)?.Look is { } away ? (home, away) : null;
+}
+
+/// <summary>Who plays whom in an event of several games.</summary>
+internal sealed class GamesBand : Box
+{
+    private const float BadgeSize = 72, PairGap = 40, RowGap = 24;
+    private const int PairsInRow = 5;
+
+    /// <summary>As large as its parent.</summary>
+    public GamesBand(IEnumerable<GameplaySchedule> games) : base(Palette.Default_3)
+    {
+        Place = Place.Fill();
+        Children =
+        [
+            new Column
+            {
+                Place = Place.Centre(),
+                Gap = RowGap,
+                Across = Align.Centre,
+                Children = [.. games.Select(EventBands.GetClubs).OfType<(ClubLook Home, ClubLook Away)>().Chunk(PairsInRow).Select(static row => new Row { Gap = PairGap, Children = [.. row.Select(MakePair)] })],
+            },
+        ];
+    }
+
+    private static Row MakePair((ClubLook Home, ClubLook Away) clubs) => new()
+    {
+        Gap = 8,
+        Children = [new Art(new ClubBadge(clubs.Home), BadgeSize), new Art(new ClubBadge(new Kit(clubs.Away, OnTheRoad: true)), BadgeSize)],
+    };
+}
+
+/// <summary>The picture and the logos that the league has for a special event. Until they are here, and where there are none, the usual band stands there.</summary>
+internal sealed class SpecialEventVisual : Element
+{
+    private const float LogoMargin = 16;
+
+    private readonly Image _background = new() { Place = Place.Fill(), Fit = Fit.Cover };
+    private readonly Image _logo = new() { Place = new Place(new(0, 0), new(0.5f, 1), default, new(LogoMargin, LogoMargin), new(-2 * LogoMargin, -2 * LogoMargin)) };
+    private readonly Image _secondLogo = new() { Place = new Place(new(0.5f, 0), new(1, 1), default, new(LogoMargin, LogoMargin), new(-2 * LogoMargin, -2 * LogoMargin)) };
+
+    /// <summary>As large as its parent.</summary>
+    public SpecialEventVisual(ZarnEvent zarnEvent, Element usual)
+    {
+        Place = Place.Fill();
+        Children = [usual, _background, _logo, _secondLogo];
+        Forget(Load(zarnEvent.UIData));
+    }
+
+    private async Task Load(UIData pictures)
+    {
+        // Without a ground of their own the logos would lie on what stands there.
+        if (await RemoteSprites.LoadSpriteAsset(pictures.BackgroundImage) is not { } background || !Exists)
+            return;
+        _background.Sprite = background;
+        _logo.Sprite = await RemoteSprites.LoadSpriteAsset(pictures.TitleImage);
+        _secondLogo.Sprite = await RemoteSprites.LoadSpriteAsset(pictures.TitleImageSecondary);
+    }
+}

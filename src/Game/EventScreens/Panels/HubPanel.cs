@@ -1,0 +1,29 @@
+using Zarn.Events;
+using Zarn.Localisation;
+using Zarn.UI.Lineups;
+
+namespace Zarn.EventScreens.Panels;
+
+/// <summary>An event in the hub. It stays the same panel as long as it stands in the same list, whatever else happens to the event.</summary>
+internal abstract class HubPanel : EventPanel
+{
+    private protected HubPanel(ZarnEvent zarnEvent, Action<ZarnEvent> opened)
+    {
+        Event = zarnEvent;
+        Press = () => opened(Event);
+    }
+
+    public ZarnEvent Event { get; private set; }
+
+    /// <summary>Says when it is. Where the band has the name already, the time stands in its place.</summary>
+    private protected TextData When { set => (Title, Detail) = Event.IsMultiGameEvent() ? (value, default) : (Event.NameText(), value); }
+
+    /// <summary>Shows how things are now.</summary>
+    public void Show(ZarnEvent zarnEvent)
+    {
+        Event = zarnEvent;
+        Refresh();
+    }
+
+    private protected abstract void Refresh();
+}

@@ -1,0 +1,40 @@
+using Zarn.Engine.Layout;
+using Zarn.Events;
+
+namespace Zarn.EventScreens.Panels;
+
+/// <summary>Events below each other.</summary>
+internal sealed class HubPanels<TPanel> : Column where TPanel : HubPanel
+{
+    private readonly Func<ZarnEvent, TPanel> _make;
+    private List<TPanel> _panels = [];
+
+    /// <param name="make">Makes the panel of an event, which is filled afterwards.</param>
+    public HubPanels(Func<ZarnEvent, TPanel> make)
+    {
+        _make = make;
+        Gap = 24;
+    }
+
+    /// <summary>From top to bottom.</summary>
+    public IReadOnlyList<TPanel> Panels => _panels;
+
+    /// <summary>Shows these events, and no others.</summary>
+    public void Show(IEnumerable<ZarnEvent> events)
+    {
+        List<TPanel> before = _panels;
+        _panels = [];
+        foreach (ZarnEvent one in events)
+        {
+            TPanel? panel = before.Find(panel => panel.Event.Equals(one));
+            if (panel is null)
+                Children.Add(panel = _make(one));
+            panel.Show(one);
+            panel.Index = _panels.Count;
+            _panels.Add(panel);
+        }
+        foreach (TPanel gone in before.Except(_panels))
+            gone.Destroy();
+        Active = _panels.Count > 0;
+    }
+}

@@ -1,0 +1,35 @@
+using Zarn.Events;
+using Zarn.Localisation;
+using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Scores;
+using Zarn.Store;
+using Zarn.UI.Lineups;
+
+namespace Zarn.EventScreens.Panels;
+
+/// <summary>Shows the cards of a line-up as they play in an event.</summary>
+internal static class LineupFaces
+{
+    /// <summary>The card in the kit that its athlete wears there.</summary>
+    public static UI.Cards.CardFace GetFace(this ZarnEvent zarnEvent, CardValue card) =>
+        card.GetFace(zarnEvent.ScheduleList.Any(game => game.AwayTeam == card.Team), zarnEvent.GetSalaryForPlayer(card)) with { Locked = false };
+
+    /// <summary>Those on the field, in the order of their places.</summary>
+    public static IReadOnlyList<LineupCard> GetFaces(this ZarnEvent zarnEvent, Func<LineupPlayer, TextData> points)
+    {
+        if (zarnEvent.Lineup is not { } lineup)
+            return [];
+        bool hasSeveralGames = zarnEvent.IsMultiGameEvent();
+        return [.. lineup.ActiveSlots.Where(static slot => slot.CardValue is not null).OrderBy(static slot => slot.Id).Select(slot => new LineupCard
+        {
+            Face = zarnEvent.GetFace(slot.CardValue!),
+            Points = points(slot),
+            IsLive = hasSeveralGames && zarnEvent.HasPlayerInGameWithStatus(slot.CardValue!, ScheduleStatus.Live),
+            IsAvailable = !(hasSeveralGames && zarnEvent.EventStatus == EventStatus.Live && zarnEvent.HasPlayerInGameWithStatus(slot.CardValue!, ScheduleStatus.Ended)),
+        })];
+    }
+
+    /// <summary>What a card has earned; "--" without a score.</summary>
+    public static TextData GetPointsText(this DeckScore? score, LineupPlayer slot) =>
+        EventTexts.Points(score?.CardScores.Find(card => card.HashCode == slot.HashCode)?.TotalScore);
+}

@@ -1,0 +1,57 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Scores;
+using Zarn.UI;
+using Zarn.UI.Football;
+
+namespace Zarn.EventScreens.Panels;
+
+/// <summary>An event that is on, with the points of the player's line-up and its place right now.</summary>
+internal sealed class LiveEventPanel : HubPanel
+{
+    /// <summary>Places move with every play; once in a while is enough to look.</summary>
+    private static readonly TimeSpan _placeHolds = TimeSpan.FromMinutes(1);
+
+    private readonly IEventStandings _standings;
+    private readonly Figure _place = new(EventTexts.Unknown, Texts.Events_RightNow, TextStyle.Number, Align.End) { Gap = 20 };
+    private DeckScore? _score;
+    private TimeSpan _placeAsked = TimeSpan.MinValue;
+
+    public LiveEventPanel(ZarnEvent zarnEvent, IEventStandings standings, Action<ZarnEvent> opened) : base(zarnEvent, opened)
+    {
+        _standings = standings;
+        Band = new Element { Place = Place.Fill(), Children = [EventBands.Make(zarnEvent), new LiveBall()] };
+        Right = [_place];
+        Follow(standings.GetDeckScore(zarnEvent), ShowScore);
+    }
+
+    private protected override void Refresh()
+    {
+        if (Event.GetLiveSchedule() is { } game)
+            When = Texts.Events_Since(DateLocalizationHelper.FormatTime(TimeUtils.ToLocalTime(game.GameTimeUTC)));
+        Lineup = Event.GetFaces(slot => _score.GetPointsText(slot));
+    }
+
+    private void ShowScore(DeckScore? score)
+    {
+        _score = score;
+        Refresh();
+        if (Time.Real - _placeHolds < _placeAsked)
+            return;
+        _placeAsked = Time.Real;
+        Forget(ShowPlace());
+    }
+
+    private async Task ShowPlace()
+    {
+        OnlineAsyncResult<ProfileLeaderBoardScore> place = await _standings.GetPosition(Event, Gone);
+        _place.Number = place.IsSuccess ? NumberLocalizationHelper.FormatPosition(place.Result.Position) : EventTexts.Unknown;
+    }
+}

@@ -1,0 +1,111 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.Events.Claims;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Scores;
+using Zarn.UI;
+using Zarn.UI.Football;
+using Zarn.UI.Overlays;
+
+namespace Zarn.EventScreens.Panels;
+
+/// <summary>An event that is over: how the game ended, the player's place and medal, the points of each card, and what is still to be claimed.</summary>
+internal sealed class PastEventPanel : HubPanel
+{
+    private const float MedalSize = 84;
+
+    private readonly EventServices _services;
+    private DeckScore? _score;
+    private IReadOnlyList<PlayerClaim> _claims = [];
+
+    public PastEventPanel(ZarnEvent zarnEvent, EventServices services, Action<ZarnEvent> opened) : base(zarnEvent, opened)
+    {
+        _services = services;
+        Band = EventBands.Make(zarnEvent);
+        ShowPlace(null);
+        Follow(services.Standings.GetDeckScore(zarnEvent), ShowScore);
+    }
+
+    /// <summary>Shows the rewards that can still be taken, and says whether there are any. The first ones on a screen are the next thing to press.</summary>
+    public bool ShowClaims(IReadOnlyList<PlayerClaim> claims, bool isFirst)
+    {
+        _claims = [.. claims.Where(claim => claim.State == ClaimState.Pending && claim.Event?.EventId == Event.Id)];
+        if (_claims.Count == 0)
+        {
+            Claim = [];
+            return false;
+        }
+        IReadOnlyList<Prize> prizes = _services.FindPrizes(PrizeRewards.Sum(_claims.SelectMany(static claim => claim.Items)));
+        Claim =
+        [
+            new Row { Grow = 1, Children = [PrizeRewards.Show(prizes)] },
+            new Button(Texts.Button_Claim, isFirst ? ButtonKind.Primary : ButtonKind.Secondary, ButtonSize.Small) { Press = () => Forget(TakeRewards()) },
+        ];
+        return true;
+    }
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Forget(FetchFinalScore());
+        Forget(FetchPlace());
+    }
+
+    private protected override void Refresh()
+    {
+        if (Event.GetLastSchedule() is { } game)
+            When = game.KickoffText();
+        Lineup = Event.GetFaces(slot => _score.GetPointsText(slot));
+    }
+
+    private void ShowScore(DeckScore? score)
+    {
+        _score = score;
+        Refresh();
+    }
+
+    private async Task FetchFinalScore()
+    {
+        if (Event.ScheduleList is [var game] && await _services.Standings.GetFinalScore(game, Gone) is { } score)
+            Band = EventBands.Make(Event, score);
+    }
+
+    private async Task FetchPlace() => ShowPlace((await _services.Standings.GetPosition(Event, Gone)).Result);
+
+    private void ShowPlace(ProfileLeaderBoardScore? ranked)
+    {
+        TextData total = ranked is null ? EventTexts.Unknown : NumberLocalizationHelper.Format(ranked.ProfileCount);
+        Figure place = new(
+            ranked is null ? EventTexts.Unknown : NumberLocalizationHelper.FormatPosition(ranked.Position),
+            ranked is { IsLive: false } ? Texts.Result_OfTotal_Official(total) : Texts.Result_OfTotal_Unofficial(total),
+            TextStyle.Number,
+            Align.End)
+        {
+            Gap = 20,
+        };
+        EventScoreTarget? target = ranked is not null && _services.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets)
+            ? ScoreTargetHelper.GetCurrentScoreTarget(Event.TargetThresholds, ranked.Score)
+            : null;
+        Right = target?.Rank.GetMetal() is { } metal ? [place, new Medal(metal, MedalSize)] : [place];
+    }
+
+    private async Task TakeRewards()
+    {
+        using Waiting waiting = Waiting.Show();
+        foreach (PlayerClaim claim in _claims)
+        {
+            OnlineAsyncResult<PlayerClaim> taken = await _services.Claims.AcceptClaim(claim.ClaimId);
+            if (!taken.Failed)
+                continue;
+            ErrorPopup.Show(taken.Error);
+            return;
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using Material.Icons;
+using Zarn.Events;
+using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
+using Zarn.UI;
+
+namespace Zarn.EventScreens.Panels;
+
+/// <summary>An event that is to come, with the time until kick-off, and the line-up where there is one.</summary>
+internal sealed class UpcomingEventPanel : HubPanel
+{
+    private readonly IContentManager _content;
+    private readonly Countdown _countdown = new(DateTime.MinValue);
+    private readonly IconButton _arrow;
+
+    public UpcomingEventPanel(ZarnEvent zarnEvent, IContentManager content, Action<ZarnEvent> opened) : base(zarnEvent, opened)
+    {
+        _content = content;
+        _arrow = new IconButton(MaterialIconKind.ArrowRight, IconButtonGround.Primary) { Active = false, Press = () => opened(Event) };
+        Band = EventBands.Make(zarnEvent);
+        Right = [_countdown, _arrow];
+        Follow(content.CurrentWeekInfos, _ => ShowLineup());
+    }
+
+    /// <summary>Whether it is the one to register for next.</summary>
+    public bool IsNext { set => _arrow.Active = value; }
+
+    private protected override void Refresh()
+    {
+        if (Event.GetNextGameSchedule() is { } game)
+        {
+            When = game.KickoffText();
+            _countdown.End = game.GameTimeUTC;
+        }
+        ShowLineup();
+    }
+
+    private void ShowLineup() => Lineup = Event.GetFaces(slot => EventTexts.Points(_content.GetProjectedPointsForPlayer(slot.CardValue!.ZarnId)));
+}

@@ -1,0 +1,54 @@
+using Zarn.Events;
+using Zarn.SportsData;
+using Zarn.Store;
+
+namespace Zarn.EventScreens.Registration;
+
+/// <summary>Who may play in an event: the player's cards of its clubs, and the athletes whom it lends.</summary>
+internal static class CardPool
+{
+    /// <summary>Every copy that can be lined up or stands in the line-up already, and after them those that play elsewhere.</summary>
+    public static IReadOnlyList<CardDetails> Gather(ZarnEvent zarnEvent, ISecondaryStoreManager store, IEnumerable<CardValue> freeAgents)
+    {
+        IEnumerable<CardDetails> lent = AreFreeAgentsDisabled(zarnEvent) ? [] : CopiesOf(zarnEvent, freeAgents.Select(static card => card with { Quantity = 1 }));
+        if (zarnEvent.IsOfFreeAgents)
+            return [.. lent];
+        IReadOnlyList<CardValue> playing = store.LockedCards.Value.GetValueOrDefault(zarnEvent.Id, []);
+        IEnumerable<CardValue> elsewhere = store.LockedCards.Value.Where(lineup => lineup.Key != zarnEvent.Id).SelectMany(static lineup => lineup.Value);
+        return
+        [
+            .. CopiesOf(zarnEvent, Count(store.CardsInInventory.Value.Values, playing)),
+            .. lent,
+            .. CopiesOf(zarnEvent, Count([], elsewhere)).Select(static copy => copy with { IsInOtherLineup = true }),
+        ];
+    }
+
+    /// <summary>The cards that decide whether the player can take part at all.</summary>
+    public static IEnumerable<CardValue> GetCardsForRules(ZarnEvent zarnEvent, ISecondaryStoreManager store, IEnumerable<CardValue> freeAgents)
+    {
+        IEnumerable<CardValue> own = Count(store.CardsInInventory.Value.Values, store.LockedCards.Value.GetValueOrDefault(zarnEvent.Id, []));
+        // Free agents fill places like anybody else, unless a rule says how many there may be.
+        return zarnEvent.Rules.Rarities.Exists(static rule => rule.Rarity == CardRarity.FreeAgent) ? own : own.Concat(freeAgents.Select(static card => card with { Quantity = 1 }));
+    }
+
+    private static bool AreFreeAgentsDisabled(ZarnEvent zarnEvent) =>
+        zarnEvent.Rules.Rarities.Exists(static rule => rule is { Rarity: CardRarity.FreeAgent, Max: 0 });
+
+    private static IEnumerable<CardDetails> CopiesOf(ZarnEvent zarnEvent, IEnumerable<CardValue> cards)
+    {
+        HashSet<TeamId> teams = zarnEvent.GetCurrentTeamsIdInEvent();
+        return
+            from card in cards
+            where teams.Contains(card.Team)
+            let salary = zarnEvent.GetSalaryForPlayer(card)
+            where salary is not null
+            from copy in Enumerable.Range(0, card.Quantity)
+            select new CardDetails(card, copy, salary.Value);
+    }
+
+    /// <summary>The cards with all their copies, where some are listed one by one.</summary>
+    private static IEnumerable<CardValue> Count(IEnumerable<CardValue> counted, IEnumerable<CardValue> single) =>
+        counted.Concat(single.Select(static card => card with { Quantity = 1 }))
+            .GroupBy(static card => card.Id)
+            .Select(static same => same.First() with { Quantity = same.Sum(static card => card.Quantity), IsLocked = false });
+}

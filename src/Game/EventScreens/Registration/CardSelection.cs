@@ -1,0 +1,109 @@
+using Zarn.Events;
+using Zarn.SportsData;
+using Zarn.SportsData.Athletes;
+using Zarn.Store;
+
+namespace Zarn.EventScreens.Registration;
+
+/// <summary>Whose cards are listed.</summary>
+public enum CardSelectionView
+{
+    Collection = 0,
+    FreeAgent = 1,
+
+    /// <summary>All of them.</summary>
+    None = 2,
+}
+
+/// <summary>In which order cards are listed.</summary>
+public enum OrderBy
+{
+    Alphabetically = 0,
+    DescendingAlphabetically = 1,
+    SalaryAscending = 2,
+    SalaryDescending = 3,
+    ProjectedPts = 5,
+}
+
+/// <summary>Who may play in an event, narrowed and ordered as the player wants to see it.</summary>
+internal sealed class CardSelection
+{
+    private readonly List<CardDetails> _all;
+    private readonly Dictionary<Guid, PlayerInfoProjection?> _projections;
+
+    public CardSelection(IReadOnlyList<CardDetails> pool, IContentManager content)
+    {
+        _projections = pool.Select(static copy => copy.Card.ZarnId).Distinct().ToDictionary(static athlete => athlete, content.GetProjection);
+        _all = [.. pool];
+        Sort();
+    }
+
+    /// <summary>The rows of the list.</summary>
+    public IReadOnlyList<CardDetails> Shown { get; private set; } = [];
+
+    public CardSelectionView View { get; set => Change(ref field, value); } = CardSelectionView.None;
+
+    /// <summary>None for all positions.</summary>
+    public CardPosition Position { get; set => Change(ref field, value); }
+
+    /// <summary>Undefined for all rarities.</summary>
+    public CardRarity Rarity { get; set => Change(ref field, value); } = CardRarity.Undefined;
+
+    /// <summary>None for all clubs.</summary>
+    public TeamId Team { get; set => Change(ref field, value); }
+
+    /// <summary>A part of the name, in any letter case.</summary>
+    public string SearchText { get; set => Change(ref field, value); } = "";
+
+    public OrderBy Order
+    {
+        get;
+        set
+        {
+            field = value;
+            Sort();
+        }
+    } = OrderBy.ProjectedPts;
+
+    /// <summary>What is expected of the athlete; absent when nobody expects anything.</summary>
+    public PlayerInfoProjection? GetProjection(CardDetails copy) => _projections[copy.Card.ZarnId];
+
+    /// <summary>How many of the cards that would be shown are of a rarity.</summary>
+    public int Count(CardRarity rarity) => _all.Count(copy => copy.Card.CardType == rarity && IsShown(copy, withRarity: false));
+
+    private void Change<T>(ref T field, T value)
+    {
+        field = value;
+        Narrow();
+    }
+
+    /// <summary>What can't be had stands at the end, whatever the order.</summary>
+    private void Sort()
+    {
+        IOrderedEnumerable<CardDetails> available = _all.OrderBy(static copy => copy.IsInOtherLineup);
+        IOrderedEnumerable<CardDetails> ordered = Order switch
+        {
+            OrderBy.Alphabetically => available.ThenBy(static copy => copy.Card.Name, StringComparer.OrdinalIgnoreCase).ThenBy(static copy => copy.Salary),
+            OrderBy.DescendingAlphabetically => available.ThenByDescending(static copy => copy.Card.Name, StringComparer.OrdinalIgnoreCase).ThenBy(static copy => copy.Salary),
+            OrderBy.SalaryAscending => available.ThenBy(static copy => copy.Salary).ThenBy(static copy => copy.Card.Name, StringComparer.OrdinalIgnoreCase),
+            OrderBy.SalaryDescending => available.ThenByDescending(static copy => copy.Salary).ThenBy(static copy => copy.Card.Name, StringComparer.OrdinalIgnoreCase),
+            _ => available.ThenByDescending(copy => GetProjection(copy)?.ProjectedPoint ?? float.MinValue).ThenByDescending(static copy => copy.Salary),
+        };
+        List<CardDetails> sorted = [.. ordered.ThenBy(static copy => copy.Card.Id).ThenBy(static copy => copy.Copy)];
+        _all.Clear();
+        _all.AddRange(sorted);
+        Narrow();
+    }
+
+    private void Narrow() => Shown = [.. _all.Where(copy => IsShown(copy, withRarity: true))];
+
+    private bool IsShown(CardDetails copy, bool withRarity)
+    {
+        CardValue card = copy.Card;
+        return (View == CardSelectionView.None || View == CardSelectionView.FreeAgent == (card.CardType == CardRarity.FreeAgent))
+            && (Position == CardPosition.None || card.Position == Position)
+            && (!withRarity || Rarity == CardRarity.Undefined || card.CardType == Rarity)
+            && (Team == TeamId.None || card.Team == Team)
+            && card.Name.Contains(SearchText.Trim(), StringComparison.OrdinalIgnoreCase);
+    }
+}

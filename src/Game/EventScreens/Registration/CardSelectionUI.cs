@@ -1,0 +1,181 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.Localisation;
+using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+using Zarn.UI.Fields;
+using Zarn.UI.Football;
+using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
+using Zarn.UI.Tabs;
+
+namespace Zarn.EventScreens.Registration;
+
+/// <summary>The cards to choose from, with what narrows and orders them.</summary>
+internal sealed class CardSelectionUI : Element
+{
+    private const float TabsHeight = 108, ChipsHeight = 104, CountsHeight = 52, TabsEnd = 170, CountBadge = 36, TeamBadge = 56, RarityBadgeHeight = 44;
+
+    private static readonly CardRarity[] _rarities = [CardRarity.Common, CardRarity.Premium, CardRarity.Legendary, CardRarity.Unique];
+
+    private readonly CardSelection _cards;
+    private readonly RowList _list;
+    private readonly EmptyState _nothing = new(MaterialIconKind.Cards, Texts.Collection_Search_Nothing) { Active = false };
+    private readonly Element _top = new() { Least = new(0, TabsHeight) };
+    private readonly SegmentedTabs _views = new(Texts.Registration_All, Texts.Registration_MyCards, Texts.Registration_FreeAgents);
+    private readonly FilterChips _positions;
+    private readonly Element _positionRow;
+    private readonly Drawer _filters = new();
+    private readonly LocalizedText _count = new(TextStyle.Small, Palette.TextDiamond2);
+    private readonly Row _rarityCounts = new() { Gap = 24, Grow = 1 };
+    private readonly SortButton _sort;
+    private readonly ZarnEvent _event;
+
+    /// <param name="zarnEvent">What the cards are for.</param>
+    /// <param name="cards">All that there are.</param>
+    /// <param name="makeRow">Makes an empty row.</param>
+    /// <param name="fillRow">Shows a card in a row.</param>
+    public CardSelectionUI(ZarnEvent zarnEvent, CardSelection cards, Func<Element> makeRow, Action<Element, CardDetails> fillRow)
+    {
+        (_event, _cards) = (zarnEvent, cards);
+        _list = new RowList
+        {
+            Place = Place.Fill(),
+            Make = _ => makeRow(),
+            Fill = (row, index) => fillRow(row, cards.Shown[index]),
+            BottomPadding = 56,
+            Behaviours = [new PlaySfxOnScroll()],
+        };
+        _positions = new FilterChips(Chip.Positions(Enum.GetValues<CardPosition>().Select(CardLocalizationHelper.GetShortPosition)));
+        _positionRow = new Element { Height = ChipsHeight, Children = [_positions] };
+        _positions.Chosen += position => Change(() => cards.Position = (CardPosition)position);
+        _views.Chosen += view =>
+        {
+            CloseFilters();
+            Change(() => cards.View = view switch { 1 => CardSelectionView.Collection, 2 => CardSelectionView.FreeAgent, _ => CardSelectionView.None });
+        };
+        _sort = new SortButton(cards.Order, order => Change(() => cards.Order = order));
+        Place = Place.Fill();
+        Children =
+        [
+            new Column
+            {
+                Place = Place.Fill(),
+                Children =
+                [
+                    _top,
+                    _positionRow,
+                    _filters,
+                    new Row { Height = CountsHeight, Padding = new Insets(ListRow.SideMargin, 0), Gap = 24, Children = [_count, _rarityCounts, _sort] },
+                    new Element { Grow = 1, Children = [_list, _nothing] },
+                ],
+            },
+        ];
+        ShowTabs();
+        Refresh();
+    }
+
+    /// <summary>Shows only those who can fill a place, where that asks for a position.</summary>
+    public void ShowPosition(CardPosition position)
+    {
+        _positions.OnSwapToMenu((int)position);
+        if (_cards.Position != position)
+            Change(() => _cards.Position = position);
+    }
+
+    /// <summary>The line-up has changed: shows which cards are in it now.</summary>
+    public void RefreshRows() => _list.Refresh();
+
+    private void Change(Action change)
+    {
+        change();
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        _list.Count = _cards.Shown.Count;
+        _nothing.Active = _cards.Shown.Count == 0;
+        _count.TextData = Texts.Registration_CardCount(_cards.Shown.Count);
+        _rarityCounts.Children =
+        [
+            .. _rarities.Select(rarity => (Rarity: rarity, Count: _cards.Shown.Count(copy => copy.Card.CardType == rarity))).Where(static one => one.Count > 0)
+                .Select(static one => new Row { Gap = 12, Children = [new RarityBadge(CardRarityTypeMap.Rarities[one.Rarity].Kind, CountBadge), new LocalizedText(TextData.Value(one.Count), TextStyle.Small, Palette.TextDiamond2)] }),
+        ];
+    }
+
+    /// <summary>Where the event lends all athletes there are no others to choose from.</summary>
+    private void ShowTabs()
+    {
+        Element tabs = _event.IsOfFreeAgents
+            ? new LocalizedText(Texts.Registration_FreeAgents, TextStyle.Lead) { Place = Place.Fill(ListRow.SideMargin, 0, TabsEnd, 0) }
+            : new Element { Place = Place.Fill(0, 0, TabsEnd, 0), Children = [_views] };
+        IconButton filter = new(MaterialIconKind.TuneVariant) { Place = Place.Right(24), Press = ToggleFilters };
+        IconButton search = new(MaterialIconKind.Magnify) { Place = Place.Right(24 + IconButton.Side), Press = ShowSearch };
+        _top.Children = [tabs, search, filter];
+        _positionRow.Active = true;
+    }
+
+    /// <summary>Whoever looks for a name wants to find it whatever was chosen before.</summary>
+    private void ShowSearch()
+    {
+        TextField field = new(Texts.Registration_Search) { Icon = MaterialIconKind.Magnify, Place = Place.Top(24, margin: ListRow.SideMargin) };
+        field.Changed += text => Change(() => _cards.SearchText = text);
+        IconButton close = new(MaterialIconKind.Close) { Place = Place.AtRight(ListRow.SideMargin + 12, 24 + 12), Press = EndSearch };
+        close.Add(new BackAction(EndSearch));
+        _top.Children = [field, close];
+        _positionRow.Active = false;
+        CloseFilters();
+        _views.OnSwapToMenu(0);
+        _positions.OnSwapToMenu((int)CardPosition.None);
+        Change(() => (_cards.View, _cards.Position) = (CardSelectionView.None, CardPosition.None));
+        field.Focus();
+    }
+
+    private void EndSearch()
+    {
+        ShowTabs();
+        Change(() => _cards.SearchText = "");
+    }
+
+    private void ToggleFilters()
+    {
+        if (_filters.Content is not null)
+            CloseFilters();
+        else
+            _filters.Content = new Column { Padding = new Insets(0, 0, 0, 24), Children = [_cards.View == CardSelectionView.FreeAgent || _event.IsOfFreeAgents ? MakeTeams() : MakeRarities()] };
+    }
+
+    /// <summary>What one can't see any more narrows nothing.</summary>
+    private void CloseFilters()
+    {
+        _filters.Content = null;
+        Change(() => (_cards.Rarity, _cards.Team) = (CardRarity.Undefined, TeamId.None));
+    }
+
+    private FilterChips MakeRarities()
+    {
+        FilterChips chips = new(new Chip[] { new(Texts.Registration_All, (int)CardRarity.Undefined) }.Concat(_rarities.Select(rarity =>
+            new Chip(new RarityBadge(CardRarityTypeMap.Rarities[rarity].Kind, RarityBadgeHeight), (int)rarity) { Count = _cards.Count(rarity) })));
+        chips.Chosen += rarity => Change(() => _cards.Rarity = (CardRarity)rarity);
+        return chips;
+    }
+
+    private FilterChips MakeTeams()
+    {
+        IEnumerable<Chip> teams = _event.GetCurrentTeamsIdInEvent()
+            .Select(static team => (Team: team, TeamsDatas.GetTeamDataById(team)?.Look))
+            .Where(static team => team.Look is not null)
+            .Select(static team => new Chip(new Art(new ClubBadge(team.Look!), TeamBadge), (int)team.Team));
+        FilterChips chips = new(new Chip[] { new(Texts.Registration_All, (int)TeamId.None) }.Concat(teams));
+        chips.Chosen += team => Change(() => _cards.Team = (TeamId)team);
+        return chips;
+    }
+}

@@ -1,0 +1,198 @@
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.Events.Selection;
+using Zarn.EventScreens.Panels;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Tracking;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Lineups;
+using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
+
+namespace Zarn.EventScreens.Registration;
+
+/// <summary>Where a line-up is put together: its places above, the cards to choose from below.</summary>
+internal sealed class EventRegistration : Page
+{
+    private const float SheetTop = 888, CornerRadius = 24, FootHeight = 200, BenchCard = 112, BenchTop = 680, BenchGap = 24;
+
+    private readonly EventServices _services;
+    private readonly ZarnEvent _event;
+    private readonly bool _isNew;
+    private readonly LineupSelector _lineup;
+    private readonly CardSelection _cards;
+    private readonly RegistrationRequirements _requirements;
+    private readonly LineupRow _active, _bench;
+    private readonly Notice _notice = new();
+    private readonly CardSelectionUI _list;
+    private readonly Button _save = new(Texts.Registration_SaveLineUp, ButtonKind.Primary, ButtonSize.Main);
+    private LineupSlot? _shownSlot;
+    private bool _isLeaving;
+
+    public EventRegistration(ZarnEvent zarnEvent, EventServices services)
+    {
+        (_event, _services, _isNew) = (zarnEvent, services, !zarnEvent.HasLineup());
+        _lineup = new LineupSelector(zarnEvent, zarnEvent.Lineup);
+        _cards = new CardSelection(CardPool.Gather(zarnEvent, services.Store, services.FreeAgents()), services.Content);
+        _requirements = new RegistrationRequirements(zarnEvent, services.Content) { Place = Place.Top(144) };
+        _active = new LineupRow { Place = Place.Top(344, margin: ListRow.SideMargin), PlacePressed = place => PressSlot(_lineup!.ActiveSlots[place], _active!) };
+        _bench = new LineupRow(BenchCard, BenchGap, withPoints: false)
+        {
+            Place = Place.At(ListRow.SideMargin, BenchTop, zarnEvent.Constraint.BenchedSlots * (BenchCard + BenchGap)),
+            PlacePressed = place => PressSlot(_lineup!.BenchSlots[place], _bench!),
+        };
+        _list = new CardSelectionUI(zarnEvent, _cards, () => new CardEntry(Pick, copy => services.Destinations.OpenCard(copy.Card, zarnEvent)), ShowEntry);
+        _save.Pressed += () => Forget(Save());
+        Children =
+        [
+            new Element
+            {
+                // In a wide window it keeps its width and stands in the middle.
+                Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), default, new(Stage.UsualCanvas.X, 0)),
+                Children =
+                [
+                    new RegistrationBar(zarnEvent, Close, OnKickoff),
+                    _requirements,
+                    _active,
+                    _bench,
+                    new Column
+                    {
+                        Place = Place.Fill(_bench.Place.Position.X + _bench.Place.Size.X, BenchTop + 36, ListRow.SideMargin, 0),
+                        Gap = 36,
+                        Children = [new LocalizedText(Texts.EventDetail_Bench, TextStyle.Body, Palette.TextDiamond3), _notice],
+                    },
+                    new Box(Palette.Default_1, CornerRadius) { Place = Place.Fill(0, SheetTop, 0, -CornerRadius), Mask = Mask.Rounded(CornerRadius), Children = [MakeSheet()] },
+                ],
+            },
+        ];
+        TrackingEvents.SendContextStartEditLineup(zarnEvent.Id, $"{zarnEvent.Type}", _isNew ? null : LineupText);
+        Follow(_lineup, Show);
+    }
+
+    /// <summary>Told that the line-up was saved, and whether it is a new one.</summary>
+    public required Action<ZarnEvent, bool> LineupSaved { get; init; }
+
+    private string LineupText => TrackingEvents.LineupText(_lineup.GetActiveLineupCards().Select(static card => card.ZarnId), _lineup.BenchSlots.Select(static slot => slot.Card?.ZarnId).OfType<Guid>());
+
+    /// <summary>Half a line-up is worth a question, and so is every change of a registered one.</summary>
+    protected override async Task<bool> MayClose()
+    {
+        int filled = _lineup.ActiveSlots.Count - _lineup.EmptyActiveSlotsCount;
+        bool hasWork = !_isLeaving && _lineup.HasLineupChanged && (!_isNew || filled > _lineup.ActiveSlots.Count / 2);
+        if (hasWork)
+        {
+            GenericModalPopup question = new GenericModalPopup(Texts.Cancel_Popup_Title, Texts.Cancel_Popup_Description)
+                .AddConfirmAction(Texts.Cancel_Popup_Leave, kind: ButtonKind.Destructive)
+                .AddCancelAction(Texts.Cancel_Popup_Stay);
+            if (!await question.Ask(this))
+                return false;
+        }
+        if (!_isLeaving)
+            TrackingEvents.SendContextStopEditLineup(_isNew ? "Cancel Lineup Registration" : "Cancel Lineup Update", LineupText, _lineup.TimesSalaryCapExceeded);
+        return true;
+    }
+
+    private Element MakeSheet()
+    {
+        Element list = new() { Place = Place.Fill(0, 0, 0, FootHeight), Children = [_list, new ListEnd(ground: Palette.Default_1)] };
+        return new Element { Place = Place.Fill(0, 0, 0, CornerRadius), Children = [list, new FootButtons(_save)] };
+    }
+
+    private void Show(LineupRows lineup)
+    {
+        _requirements.Show(lineup);
+        _active.Show([.. lineup.ActiveSlots.Select(Show)]);
+        _bench.Show([.. lineup.BenchSlots.Select(Show)]);
+        TextData? problem = _lineup.GetSaveProblem();
+        _save.Interactable = problem is null;
+        _notice.Text = problem ?? GetBenchWarning();
+        if (lineup.SelectedSlot != _shownSlot && lineup.SelectedSlot is { IsEmpty: true } slot)
+            _list.ShowPosition(slot.RequiredPosition);
+        _shownSlot = lineup.SelectedSlot;
+        _list.RefreshRows();
+    }
+
+    private LineupCard Show(LineupSlot slot) => new()
+    {
+        Face = slot.Card is { } card ? _event.GetFace(card) : null,
+        Points = slot.Card is { } athlete ? EventTexts.Points(_services.Content.GetProjection(athlete.ZarnId)?.ProjectedPoint) : default,
+        Position = slot.PositionText,
+        // The orange moves on to the save button once that can be pressed.
+        IsNext = slot is { IsEmpty: true, IsBenchPlayer: false } && slot == _lineup.SelectedSlot && !_lineup.CanSaveLineup,
+        IsSelected = slot == _lineup.SelectedSlot,
+    };
+
+    private TextData GetBenchWarning() => _lineup.IsBenchTooExpensive ? Texts.Registration_BenchTooExpensive
+        : _lineup.IsBenchOfOtherRarity ? Texts.Registration_BenchOfOtherRarity
+        : default;
+
+    private void ShowEntry(Element row, CardDetails copy) => ((CardEntry)row).Show(_event, copy, _cards.GetProjection(copy), _lineup.IsInUse(copy));
+
+    private void Pick(CardDetails copy)
+    {
+        TextData refusal = _lineup.Pick(copy);
+        if (refusal.IsNullOrEmpty)
+            this.PlaySfx(Sfx.SlotFilled);
+        else
+            new Toast(refusal).Show();
+    }
+
+    private void PressSlot(LineupSlot slot, LineupRow row)
+    {
+        CardPlace place = row.Places[slot.Id];
+        switch (_lineup.Press(slot))
+        {
+            case SlotPress.AskToRemove:
+                new FloatingMenu().AddAction(Texts.Registration_TakeOut, _lineup.RemovePlayer).Open(place);
+                break;
+            case SlotPress.AskToSwap:
+                new FloatingMenu().AddAction(Texts.Registration_ChangePlaces, _lineup.SwapSlots).Open(place);
+                break;
+            case SlotPress.FreeAgentCantSit:
+                new Toast(Texts.Registration_NoFreeAgentsOnBench).Show();
+                break;
+        }
+    }
+
+    private async Task Save()
+    {
+        OnlineAsyncResult<EventLineup> saved;
+        using (Waiting.Show())
+            saved = await _lineup.Save(_services.Events);
+        // The game may have begun meanwhile, which has closed the page.
+        if (!Exists || _isLeaving)
+            return;
+        if (saved.Failed)
+        {
+            ErrorPopup.Show(saved.Error, Texts.Register_Popup_Failed_Title, LineupRefusals.GetSaveFailure(saved.Error));
+            return;
+        }
+        TrackingEvents.SendContextStopEditLineup("New Lineup Registered", LineupText, _lineup.TimesSalaryCapExceeded);
+        this.PlaySfx(Sfx.LineupSaved);
+        _isLeaving = true;
+        LineupSaved(_event, _isNew);
+    }
+
+    /// <summary>At kick-off the registered line-up plays, and there is nothing left to do here.</summary>
+    private void OnKickoff()
+    {
+        if (_isLeaving)
+            return;
+        _isLeaving = true;
+        GenericModalPopup popup = _isNew
+            ? new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_Registration_Description).AddConfirmAction(Texts.EventStarted_EditLineUp_Home, GoToEvents)
+            : new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_EditLineUp_Description)
+                .AddConfirmAction(Texts.EventStarted_EditLineUp_GoToEvent, () => _services.Destinations.WatchGame(_event))
+                .AddCancelAction(Texts.EventStarted_EditLineUp_Home, GoToEvents);
+        popup.Open();
+        GoToEvents();
+    }
+
+    private static void GoToEvents() => MainMenu.Instance?.Show(MainMenuSubMenus.Events);
+}

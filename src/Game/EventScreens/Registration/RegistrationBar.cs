@@ -1,0 +1,49 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens.Panels;
+using Zarn.Localisation;
+using Zarn.SportsData.Schedules;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.EventScreens.Registration;
+
+/// <summary>The top of the registration: the way out, who plays, and how much time is left.</summary>
+internal sealed class RegistrationBar : Element
+{
+    private const float BarHeight = 112, ButtonAt = 24, BadgeSize = 72, SpaceBeside = 250;
+
+    /// <param name="zarnEvent">What the line-up is for.</param>
+    /// <param name="close">Leaves the page.</param>
+    /// <param name="started">Told at kick-off.</param>
+    public RegistrationBar(ZarnEvent zarnEvent, Action close, Action started)
+    {
+        Countdown countdown = new(zarnEvent.GetNextGameSchedule()?.GameTimeUTC ?? DateTime.MinValue, TextStyle.Number) { Place = Place.Right(ListRow.SideMargin) };
+        countdown.Over += started;
+        Place = Place.Top(height: BarHeight);
+        Children = [new IconButton(MaterialIconKind.Close) { Place = Place.Left(ButtonAt), Press = close }, MakeTitle(zarnEvent), countdown];
+    }
+
+    private static Element MakeTitle(ZarnEvent zarnEvent)
+    {
+        if (zarnEvent.ScheduleList is not [var game] || EventBands.GetClubs(game) is not { } clubs)
+            return new LocalizedText(zarnEvent.NameText(), TextStyle.Lead) { Place = Place.Fill(SpaceBeside, 0, SpaceBeside, 0), Align = Align.Centre };
+        return new Row
+        {
+            Place = Place.Centre(),
+            Gap = 22,
+            Children =
+            [
+                new Art(new ClubBadge(clubs.Home), BadgeSize),
+                new LocalizedText(TextData.Literal(clubs.Home.Code), TextStyle.Head),
+                new LocalizedText(TextData.Literal("-"), TextStyle.Head, Palette.TextDiamond4),
+                new LocalizedText(TextData.Literal(clubs.Away.Code), TextStyle.Head),
+                new Art(new ClubBadge(new Kit(clubs.Away, OnTheRoad: true)), BadgeSize),
+            ],
+        };
+    }
+}

@@ -1,0 +1,95 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.Events.Selection;
+using Zarn.Localisation;
+using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.EventScreens.Registration;
+
+/// <summary>What the line-up costs, how it keeps the rules, and the points that are expected of it.</summary>
+internal sealed class RegistrationRequirements : Column
+{
+    private const float BadgeHeight = 56, CheckSize = 36, MedalSize = 64;
+
+    private readonly IContentManager _content;
+    private readonly LocalizedText _salary = new(TextStyle.Title);
+    private readonly Tag _left = new(default, TagKind.Good);
+    private readonly Tag _over = new(default, TagKind.Alarm) { Behaviours = [new Blinking()] };
+    private readonly Row _rules = new() { Gap = 36, Grow = 1 };
+    private readonly LocalizedText _projected = new(TextStyle.Title);
+    private readonly Row _medal = new();
+
+    public RegistrationRequirements(ZarnEvent zarnEvent, IContentManager content)
+    {
+        _content = content;
+        Gap = 24;
+        Padding = new Insets(ListRow.SideMargin, 0);
+        LocalizedText cap = new(Texts.Registration_OfSalaryCap(NumberLocalizationHelper.FormatCurrency(zarnEvent.Constraint.SalaryCap)), TextStyle.Body, Palette.TextDiamond3);
+        Children =
+        [
+            new Row { Height = 64, Children = [new Row { Gap = 16, Grow = 1, Across = Align.End, Children = [_salary, cap] }, _left, _over] },
+            new Row { Height = 64, Gap = 18, Children = [_rules, new LocalizedText(Texts.Registration_Projected, TextStyle.Small, Palette.TextDiamond3), _projected, _medal] },
+        ];
+    }
+
+    /// <summary>Shows how things stand.</summary>
+    public void Show(LineupRows lineup)
+    {
+        _salary.TextData = NumberLocalizationHelper.FormatCurrency(lineup.Salary);
+        int left = lineup.Event.Constraint.SalaryCap - lineup.Salary;
+        _left.Text = _over.Text = UISettingsNumberFormat.FormatSalaryCapMessage(left, isOver: left < 0);
+        (_left.Active, _over.Active) = (left > 0 && lineup.Salary > 0, left < 0);
+        IReadOnlyList<CardValue> cards = lineup.GetActiveLineupCards();
+        _rules.Children = [.. lineup.Event.Rules.Rarities.OrderBy(static rule => rule.Rarity).Select(rule => MakeRule(rule, cards, lineup.EmptyActiveSlotsCount))];
+        ShowProjected(lineup.Event, cards);
+    }
+
+    private static Row MakeRule(CardRarityRule rule, IReadOnlyList<CardValue> cards, int emptySlots)
+    {
+        bool isBroken = cards.Count > 0 && !rule.IsRespected(cards, emptySlots);
+        // While places are empty a minimum may still be reached.
+        bool isMet = rule.IsRespected(cards, 0);
+        Row row = new()
+        {
+            Gap = 16,
+            Children =
+            [
+                new RarityBadge(CardRarityTypeMap.Rarities[rule.Rarity].Kind, BadgeHeight),
+                new LocalizedText(TextData.Literal(rule.ShowRuleProgression(cards)), TextStyle.Number, isBroken ? Palette.Negative : Palette.TextDiamond1),
+            ],
+        };
+        if (isBroken || isMet)
+            row.Children.Add(new Icon(isBroken ? MaterialIconKind.AlertCircle : MaterialIconKind.CheckBold, isBroken ? Palette.Negative : Palette.Positive, CheckSize));
+        return row;
+    }
+
+    private void ShowProjected(ZarnEvent zarnEvent, IReadOnlyList<CardValue> cards)
+    {
+        float[] known = [.. cards.Select(card => _content.GetProjection(card.ZarnId)?.ProjectedPoint).OfType<float>()];
+        _projected.TextData = EventTexts.Points(known.Length == 0 ? null : known.Sum());
+        EventScoreTarget? target = ScoreTargetHelper.GetCurrentScoreTarget(zarnEvent.TargetThresholds, known.Sum());
+        _medal.Children = target?.Rank.GetMetal() is { } metal ? [new Medal(metal, MedalSize)] : [new Medal(MedalMetal.Bronze, MedalSize, isReached: false)];
+    }
+
+    /// <summary>Dims and lights up, for as long as one has to look there.</summary>
+    private sealed class Blinking : Behaviour
+    {
+        private const float Dim = 0.7f, HalfASecond = 0.5f;
+
+        private Tween? _motion;
+
+        protected override void OnEnabled() => _motion = Owner.FadeTo(Dim, new Pace(HalfASecond, Eases.InOutSine)).From(1).Repeat(loop: Loop.BackAndForth);
+
+        protected override void OnDisabled() => _motion?.Kill();
+    }
+}

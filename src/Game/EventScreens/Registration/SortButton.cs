@@ -1,0 +1,63 @@
+using System.Numerics;
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
+
+namespace Zarn.EventScreens.Registration;
+
+/// <summary>Says in which order a list is, and opens the others.</summary>
+internal sealed class SortButton : ButtonBase
+{
+    private static readonly OrderBy[] _orders =
+        [OrderBy.ProjectedPts, OrderBy.SalaryDescending, OrderBy.SalaryAscending, OrderBy.Alphabetically, OrderBy.DescendingAlphabetically];
+
+    private readonly Action<OrderBy> _chosen;
+    private readonly LocalizedText _text = new(TextStyle.Small, Palette.TextDiamond2);
+    private readonly Row _row;
+    private OrderBy _order;
+
+    public SortButton(OrderBy order, Action<OrderBy> chosen)
+    {
+        (_order, _chosen) = (order, chosen);
+        _text.TextData = NameOf(order);
+        _row = new Row { Place = Place.Fill(), Gap = 8, Children = [_text, new Icon(MaterialIconKind.MenuDown, Palette.TextDiamond2, 40)] };
+        Children = [_row];
+        Press = OpenMenu;
+    }
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => _row.Measure(width);
+
+    /// <inheritdoc/>
+    protected override Outline Outline => new(new Area(-16, 0, Width + 16, Height), 16);
+
+    private static TextData NameOf(OrderBy order) => order switch
+    {
+        OrderBy.SalaryDescending => Texts.Registration_SalaryHighest,
+        OrderBy.SalaryAscending => Texts.Registration_SalaryLowest,
+        OrderBy.Alphabetically => Texts.Collection_AToZ,
+        OrderBy.DescendingAlphabetically => Texts.Collection_ZToA,
+        _ => Texts.Registration_ProjectedPoints,
+    };
+
+    private void OpenMenu()
+    {
+        FloatingMenu menu = new();
+        foreach (OrderBy order in _orders)
+            menu.AddAction(NameOf(order), () => Choose(order), ticked: order == _order);
+        menu.Open(this);
+    }
+
+    private void Choose(OrderBy order)
+    {
+        _order = order;
+        _text.TextData = NameOf(order);
+        _chosen(order);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.Online.Tracking;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.Events;
+
+/// <summary>Says how much room the collection has, and sells more. It leads to the collection itself, where cards can go.</summary>
+public sealed class RosterBanner : ButtonBase
+{
+    private const string AnalyticsName = "Limited Roster Event Banner";
+    private const float BannerHeight = 128, Side = 32;
+
+    private readonly LocalizedText _title = new(TextStyle.Lead);
+    private readonly LocalizedText _detail = new(TextStyle.Small, Palette.TextDiamond3);
+    private readonly Row _button = new();
+
+    /// <summary>Hidden until there is something to say.</summary>
+    public RosterBanner()
+    {
+        Place = Place.Top(height: BannerHeight);
+        Active = false;
+        Press = GoToCollection;
+        Children = [new Row { Place = Place.Fill(Side, 0, Side, 0), Gap = 24, Children = [new Column { Gap = 22, Grow = 1, Children = [_title, _detail] }, _button] }];
+    }
+
+    /// <summary>Says how it stands; with enough room it is gone.</summary>
+    public void Show(RosterStatus status)
+    {
+        Active = status != RosterStatus.Void;
+        (_title.TextData, _detail.TextData) = status switch
+        {
+            RosterStatus.PlanAhead => (Texts.Roster_PlanAhead, Texts.Roster_PlanAhead_Description),
+            RosterStatus.CloseToFull => (Texts.Roster_CloseToFull, Texts.Roster_CloseToFull_Description),
+            RosterStatus.FullRoster => (Texts.Roster_Full, Texts.Roster_Full_Description),
+            _ => (Texts.Roster_Overflow, Texts.Roster_Overflow_Description),
+        };
+        _button.Children = [new Button(Texts.Collection_BuySlots, status == RosterStatus.Overflow ? ButtonKind.Primary : ButtonKind.Secondary, ButtonSize.Small) { Press = GoToShop }];
+    }
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => new(width, BannerHeight);
+
+    /// <inheritdoc/>
+    protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Panel.Radius, Panel.Radius, Brush.Fill(Palette.Default_1));
+
+    private static void GoToCollection()
+    {
+        TrackingEvents.SendOptionClick(AnalyticsName, "Collection", "Manage My Collection");
+        MainMenu.Instance?.Show(MainMenuSubMenus.Collection);
+    }
+
+    private static void GoToShop()
+    {
+        TrackingEvents.SendOptionClick(AnalyticsName, "Shop", "Buy More Spots");
+        MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Featured);
+    }
+}

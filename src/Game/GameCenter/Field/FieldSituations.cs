@@ -1,0 +1,61 @@
+using Material.Icons;
+using Zarn.Engine.Drawing;
+using Zarn.SportsData;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.GameCenter.Field;
+
+/// <summary>Says how plays are drawn.</summary>
+internal static class FieldSituations
+{
+    // The same in both looks, like the grass they lie on.
+    private static readonly Color _points = Color.Rgb(0x3FD68B), _loss = Color.Rgb(0xFF6B7A), _turnover = Color.Rgb(0xFFB066), _foul = Color.Rgb(0xFFE14D);
+
+    public static FieldSituation Of(PlaysOnField plays, TeamId home, TeamId away)
+    {
+        InfosLastPlay last = plays.Last;
+        return new FieldSituation
+        {
+            Last = LinesOf(last),
+            Earlier = [.. plays.Earlier.Select(LinesOf)],
+            Scrimmage = last.ScrimmageLine,
+            FirstDown = last.FirstDownLine,
+            RedZone = last.NextInfos.IsRedZone ? last.NextInfos.TeamNext == home ? 0 : 1 : null,
+            Holder = last.BallHolder is { } holder && TeamsDatas.GetTeamDataById(holder.Team)?.Look is { } club
+                ? (new Kit(club, OnTheRoad: holder.Team == away), holder.Point)
+                : null,
+        };
+    }
+
+    /// <summary>What an icon at the end of a line means, wherever it stands.</summary>
+    public static MaterialIconKind GetShape(this IconType icon) => icon switch
+    {
+        IconType.Fumble => MaterialIconKind.HandBackRightOff,
+        IconType.Safety => MaterialIconKind.Shield,
+        IconType.Fail => MaterialIconKind.CloseThick,
+        IconType.Interception => MaterialIconKind.ArrowULeftTop,
+        IconType.Blocked => MaterialIconKind.HandFrontRight,
+        _ => MaterialIconKind.Football,
+    };
+
+    private static FieldLine[] LinesOf(InfosLastPlay play) => [.. play.Curves.Select(static curve => new FieldLine(curve.StartPoint, curve.EndPoint)
+    {
+        Height = curve.Height,
+        Stroke = curve.Type switch
+        {
+            CurveType.Dotted => FieldStroke.Dotted,
+            CurveType.Penalty => FieldStroke.Dashed,
+            _ => FieldStroke.Solid,
+        },
+        Color = curve.Color switch
+        {
+            CurveColor.Green => _points,
+            CurveColor.Red => _loss,
+            CurveColor.Orange => _turnover,
+            CurveColor.Yellow => _foul,
+            _ => Palette.Chalk,
+        },
+        Icon = curve.Icon.GetShape(),
+    })];
+}

@@ -1,0 +1,30 @@
+using Zarn.Localisation;
+using Zarn.SportsData;
+using Zarn.SportsData.Plays;
+using Zarn.UI.Football;
+
+namespace Zarn.GameCenter.Field;
+
+/// <summary>Says how a game stands after a play.</summary>
+internal static class GameStandings
+{
+    private const int Halftime = 2, AllTimeouts = 3;
+
+    public static GameStanding Of(InfosLastPlay last, TeamId home)
+    {
+        PlayData play = last.PlayData.Play;
+        bool isOver = play.PlayType == KtzPlayType.EndGame, isBreak = play is { PlayType: KtzPlayType.EndQuarter, Quarter: Halftime };
+        bool hasBegun = last.NextInfos.Type != NextZoneType.NotAvailable || isOver;
+        TeamId ball = last.NextInfos.Type is NextZoneType.Normal or NextZoneType.ExtraPoint ? last.NextInfos.TeamNext : TeamId.None;
+        return new GameStanding
+        {
+            Road = new SideStanding(play.AwayScore, Timeouts(play.AwayTimeouts), ball != TeamId.None && ball != home),
+            Home = new SideStanding(play.HomeScore, Timeouts(play.HomeTimeouts), ball != TeamId.None && ball == home),
+            Clock = isOver ? Texts.Game_Final : isBreak ? Texts.PlayByPlay_HalfTime : TextData.Literal(last.PlayData.GetRemainingTime()),
+            Quarter = isOver || isBreak ? default : GameTexts.Quarter(play.Quarter),
+            IsOver = isOver,
+        };
+
+        int? Timeouts(int left) => isOver ? null : hasBegun ? left : AllTimeouts;
+    }
+}

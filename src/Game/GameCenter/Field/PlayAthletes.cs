@@ -1,0 +1,100 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.GameCenter.Lineup;
+using Zarn.Localisation;
+using Zarn.SportsData;
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Scores;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Zarn.UI.Sounds;
+
+namespace Zarn.GameCenter.Field;
+
+/// <summary>Who made the last play, with what it earned the player's own athletes. Their points come a moment after it.</summary>
+internal sealed class PlayAthletes : Row
+{
+    private const float Between = 56;
+
+    private readonly Bubble _first = new(), _second = new();
+    private InfosLastPlay? _last;
+    private DeckScore? _score;
+
+    public PlayAthletes()
+    {
+        Gap = Between;
+        Children = [_first, _second];
+    }
+
+    public void Show(InfosLastPlay last, TeamId away)
+    {
+        _last = last;
+        _first.Show(last.Athletes.ElementAtOrDefault(0), away);
+        _second.Show(last.Athletes.ElementAtOrDefault(1), away);
+    }
+
+    /// <summary>Shows what the play has earned so far.</summary>
+    /// <param name="lineup">The player's athletes.</param>
+    /// <param name="score">What they have earned with each play.</param>
+    public void Show(EventLineup? lineup, DeckScore? score)
+    {
+        bool isNews = _score is not null;
+        _score = score;
+        if (_last?.PlayData is not { } play)
+            return;
+        bool gained = _first.Show(PointsOf(_first.AthleteId), isNews), alsoGained = _second.Show(PointsOf(_second.AthleteId), isNews);
+        if (isNews && (gained || alsoGained))
+            this.PlaySfx(PointsOf(_first.AthleteId) < 0 || PointsOf(_second.AthleteId) < 0 ? Sfx.PointsLost : Sfx.Points);
+
+        float? PointsOf(Guid? athlete) => athlete is { } id ? PlayEarnings.Of(play, id, lineup, score) : null;
+    }
+
+    private sealed class Bubble : Row
+    {
+        private const float PictureSize = 80, TextGap = 20, LineGap = 18;
+
+        private readonly Headshot _picture = new(PictureSize);
+        private readonly LocalizedText _name = new(TextStyle.Label);
+        private readonly LocalizedText _points = new(TextStyle.Number);
+        private float? _shown;
+
+        public Bubble()
+        {
+            Gap = TextGap;
+            Active = false;
+            Children = [_picture, new Column { Gap = LineGap, Children = [_name, _points] }];
+        }
+
+        public Guid? AthleteId { get; private set; }
+
+        public void Show(PlayStats? line, TeamId away)
+        {
+            Active = line is not null;
+            AthleteId = line?.AthleteId;
+            Show(null, isNews: false);
+            if (line is null || TeamsDatas.GetTeamDataById(line.Team)?.Look is not { } club)
+                return;
+            _picture.Show(line.AthleteId, new Kit(club, OnTheRoad: line.Team == away), line.UniformNumber ?? "");
+            _name.TextData = TextData.Literal(line.PlayerName);
+        }
+
+        /// <returns>Whether these are points that weren't there before.</returns>
+        public bool Show(float? points, bool isNews)
+        {
+            if (points == _shown)
+                return false;
+            _shown = points;
+            _points.Active = points is not null;
+            if (points is not { } earned)
+                return false;
+            _points.TextData = GameTexts.Gain(earned);
+            _points.Color = earned < 0 ? Palette.Negative : Palette.Positive;
+            if (isNews && ActiveInTree)
+                Engine.Motion.ElementMotions.LightUp(_points);
+            return true;
+        }
+    }
+}

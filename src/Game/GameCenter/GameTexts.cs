@@ -1,0 +1,25 @@
+using Zarn.Localisation;
+using Zarn.SportsData.Plays;
+
+namespace Zarn.GameCenter;
+
+/// <summary>Numbers of a running game as players read them.</summary>
+internal static class GameTexts
+{
+    private const int PointDigits = 2;
+
+    /// <summary>"86.44": points always add up, so nothing is rounded away.</summary>
+    public static TextData Points(float points) => NumberLocalizationHelper.FormatNumber(points, PointDigits);
+
+    /// <summary>"+4.20".</summary>
+    public static TextData Gain(float points) => points > 0 ? TextData.Markup("+[POINTS]").With("[POINTS]", Points(points)) : Points(points);
+
+    /// <summary>"2nd", "OT" and "OT2".</summary>
+    public static TextData Quarter(int quarter)
+    {
+        int overtime = quarter - GameTimeCompute.FirstOverTimeQuarter + 1;
+        if (overtime < 1)
+            return NumberLocalizationHelper.FormatQuarter(quarter);
+        return Texts.Generic_GameInfos_OT(overtime == 1 ? TextData.Empty : TextData.Value(overtime));
+    }
+}

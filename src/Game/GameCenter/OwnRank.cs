@@ -1,0 +1,48 @@
+using Zarn.Engine;
+using Zarn.Online;
+using Zarn.SportsData;
+using Zarn.SportsData.Leaderboards;
+
+namespace Zarn.GameCenter;
+
+/// <summary>The player's place in an event, which changes with everybody's points; absent while nobody knows it.</summary>
+internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : LiveView<int?>
+{
+    private CancellationTokenSource? _following;
+    private int? _rank;
+
+    /// <inheritdoc/>
+    public override int? Value => _rank;
+
+    /// <inheritdoc/>
+    protected override void Begin()
+    {
+        _following = new CancellationTokenSource();
+        rankings.OnLeaderboardUpdated += OnUpdated;
+        OnUpdated(eventId);
+    }
+
+    /// <inheritdoc/>
+    protected override void End()
+    {
+        rankings.OnLeaderboardUpdated -= OnUpdated;
+        _following?.Cancel();
+        _following?.Dispose();
+        _following = null;
+    }
+
+    private void OnUpdated(Guid updated)
+    {
+        if (updated == eventId && _following is { } following)
+            Background.Observe(Ask(following.Token));
+    }
+
+    private async Task Ask(CancellationToken ended)
+    {
+        OnlineAsyncResult<ProfileLeaderBoardScore> own = await rankings.GetMyLeaderboardPosition(eventId, ended);
+        if (!own.IsSuccess || ended.IsCancellationRequested)
+            return;
+        _rank = own.Result.Position;
+        Tell();
+    }
+}

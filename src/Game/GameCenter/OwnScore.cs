@@ -1,0 +1,105 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.Localisation;
+using Zarn.Online.Parameters;
+using Zarn.SportsData.Scores;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.GameCenter;
+
+/// <summary>The points of the player's line-up, the way to the next medal, and the place among all managers.</summary>
+internal sealed class OwnScore : Element
+{
+    private const float NumberHeight = 110, BarAt = 120, BarHeight = 40, Between = 24;
+    private const int LastRank = 1000;
+
+    private static readonly Pace _counting = new(2, Eases.OutQuart);
+
+    private readonly IReadOnlyList<EventScoreTarget> _targets;
+    private readonly LocalizedText _points = new(TextStyle.Hero);
+    private readonly LocalizedText _toNext = new(TextStyle.Body, Palette.TextDiamond2) { Grow = 1 };
+    private readonly LocalizedText _rank = new(TextStyle.Title);
+    private readonly ScoreBar _bar;
+    private float? _score;
+    private Tween? _count;
+
+    public OwnScore(WatchedEvent watched)
+    {
+        _targets = watched.Services.Events.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets)
+            ? [.. watched.Event.TargetThresholds.Where(static target => target.Rank.GetMetal() is not null).OrderBy(static target => target.Threshold)]
+            : [];
+        _bar = new ScoreBar([.. _targets.Select(static target => (target.Rank.GetMetal()!.Value, (float)target.Threshold))]) { Place = Place.Top(BarAt, BarHeight, ListRow.SideMargin), Active = _targets.Count > 0 };
+        Children =
+        [
+            new Row { Place = Place.Top(0, NumberHeight, ListRow.SideMargin), Gap = Between, Across = Align.End, Children = [_points, _toNext, _rank] },
+            _bar,
+        ];
+        Follow(watched.Score, Show);
+        Follow(new OwnRank(watched.Event.Id, watched.Services.Rankings), ShowRank);
+    }
+
+    /// <summary>Raised when the line-up has reached a medal while the player looked on.</summary>
+    public event Action<EventScoreTarget>? TargetReached;
+
+    /// <summary>What is missing for the next medal; absent when there is none.</summary>
+    public float? PointsToNext { get; private set; }
+
+    private float Counted
+    {
+        get;
+        set
+        {
+            field = value;
+            _bar.Score = value;
+            _points.TextData = GameTexts.Points(value);
+        }
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        _score = null;
+        base.OnDisabled();
+    }
+
+    private void Show(DeckScore? score)
+    {
+        if (score is null)
+        {
+            _points.TextData = EventTexts.Unknown;
+            return;
+        }
+        float? before = _score;
+        float now = score.TotalScore;
+        if (before == now)
+            return;
+        _score = now;
+        _count?.Kill();
+        if (before is null) Counted = now;
+        else _count = this.Animate(() => Counted, value => Counted = value, now, _counting);
+        ShowNext(now);
+        if (before is { } earlier && ScoreTargetHelper.GetCurrentScoreTarget(_targets, now) is { } reached && reached.Threshold > earlier)
+            Guard.Raise(TargetReached, reached);
+    }
+
+    private void ShowNext(float points)
+    {
+        EventScoreTarget? next = ScoreTargetHelper.GetNextScoreTarget(_targets, points);
+        PointsToNext = next?.Threshold - points;
+        _toNext.TextData = next?.Rank.GetMetal() switch
+        {
+            MedalMetal.Bronze => Texts.Game_PointsToBronze(GameTexts.Points(PointsToNext!.Value)),
+            MedalMetal.Silver => Texts.Game_PointsToSilver(GameTexts.Points(PointsToNext!.Value)),
+            MedalMetal.Gold => Texts.Game_PointsToGold(GameTexts.Points(PointsToNext!.Value)),
+            _ => TextData.Empty,
+        };
+    }
+
+    private void ShowRank(int? rank) => _rank.TextData = rank is > 0 and <= LastRank ? NumberLocalizationHelper.FormatPosition(rank.Value) : TextData.Empty;
+}

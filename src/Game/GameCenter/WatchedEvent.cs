@@ -1,0 +1,20 @@
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.SportsData.Scores;
+
+namespace Zarn.GameCenter;
+
+/// <summary>The event that the game centre shows, for all its parts.</summary>
+public sealed class WatchedEvent(ZarnEvent zarnEvent, GameCenterServices services)
+{
+    /// <summary>The event as it was when the player came in. Its line-up changes: <see cref="Now"/>.</summary>
+    public ZarnEvent Event => zarnEvent;
+
+    /// <summary>The event with its line-up as they are now.</summary>
+    public ZarnEvent Now => services.Events.Events.GetEventFromId(zarnEvent.Id) ?? zarnEvent;
+
+    public GameCenterServices Services => services;
+
+    /// <summary>What the player's line-up has earned, with every play that earned it; absent until that is known.</summary>
+    public ILive<DeckScore?> Score { get; } = services.Events.Standings.GetDeckScore(zarnEvent);
+}

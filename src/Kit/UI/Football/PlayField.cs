@@ -1,0 +1,215 @@
+using System.Numerics;
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Motion;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Football;
+
+/// <summary>
+/// The field of a game, the guests' end zone at the left, with the ball's way through the last plays. A new play is drawn once, as it
+/// was played; those before it lie further back.
+/// </summary>
+public sealed class PlayField : Art
+{
+    private const float FieldHeight = 176, MarkWidth = 7, BallRadius = 26, IconSize = 34, StartRadius = 9, PassHeight = 115, MostOver = 16, RedZoneLength = 0.2f;
+
+    private static readonly Pace _drawing = new(2, Eases.Linear);
+    private static readonly Color _scrimmage = Color.Rgb(0x4FA8FF), _firstDown = Color.Rgb(0xFFE14D), _past = Color.Rgb(0xA3B0CA);
+    private static readonly SKPathEffect _dots = SKPathEffect.CreateDash([0.1f, 17], 0), _dashes = SKPathEffect.CreateDash([18, 16], 0);
+
+    /// <summary>How far back plays lie, how thick they are and how clearly one sees them; the last one first.</summary>
+    private static readonly (float Depth, float Width, float Strength)[] _rows = [(0.56f, 9, 1), (0.33f, 6, 0.85f), (0.14f, 4, 0.6f), (0.03f, 3, 0.4f)];
+
+    private readonly List<SKPath> _ways = [];
+    private Kit _left, _right;
+    private FieldSituation _now = new();
+    private Tween? _drawn, _glowing;
+
+    /// <summary>As wide as its parent.</summary>
+    public PlayField(ClubLook road, ClubLook home)
+    {
+        (_left, _right) = (new Kit(road, OnTheRoad: true), new Kit(home));
+        Place = Place.Top(height: FieldHeight);
+    }
+
+    /// <summary>How much of the last play is drawn, from 0 to 1.</summary>
+    private float Drawn { get; set => Redraw(ref field, value); } = 1;
+
+    /// <summary>Whether the club that has the ball now stands where it lies.</summary>
+    private bool ShowsHolder { get; set => Redraw(ref field, value); }
+
+    /// <summary>How far the red zone glows, from the goal line.</summary>
+    private float Glow { get; set => Redraw(ref field, value); }
+
+    /// <summary>Shows what lies on the field. A play that has just been played is drawn as it went; anything else is there at once.</summary>
+    public void Show(FieldSituation now, bool isNewPlay)
+    {
+        bool wasRed = _now.RedZone == now.RedZone;
+        _now = now;
+        _drawn?.Kill();
+        (Drawn, ShowsHolder) = (1, false);
+        if (isNewPlay && ActiveInTree && now.Last.Count > 0) _drawn = DrawLast();
+        if (!wasRed)
+        {
+            _glowing?.Kill();
+            Glow = 0;
+            if (now.RedZone is not null) _glowing = this.Animate(() => Glow, value => Glow = value, 1, Motions.Panel);
+        }
+        FindWays();
+        Redraw();
+    }
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => new(width, FieldHeight);
+
+    /// <inheritdoc/>
+    protected override void OnResized()
+    {
+        if (Width > 0) Artwork = new FieldDrawing(_left, _right, new SKSize(Width, Height));
+        FindWays();
+        base.OnResized();
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDestroyed()
+    {
+        ForgetWays();
+        base.OnDestroyed();
+    }
+
+    /// <inheritdoc/>
+    protected override void DrawOver(SKCanvas canvas)
+    {
+        if (_now.RedZone is { } goal) DrawRedZone(canvas, goal);
+        if (_now.FirstDown is { } gain) DrawMark(canvas, gain, _firstDown);
+        if (_now.Scrimmage is { } start) DrawMark(canvas, start, _scrimmage);
+        int way = _ways.Count;
+        for (int row = Math.Min(_now.Earlier.Count, _rows.Length - 1); row > 0; row--)
+        {
+            IReadOnlyList<FieldLine> play = _now.Earlier[row - 1];
+            way -= play.Count;
+            for (int i = 0; i < play.Count; i++)
+                Stroke(canvas, _ways[way + i], play[i].Stroke, _past.Fade(_rows[row].Strength), _rows[row].Width);
+        }
+        DrawLastPlay(canvas);
+    }
+
+    private FieldPerspective View => new(Width, Height);
+
+    private TweenSequence DrawLast()
+    {
+        const float holderStays = 2;
+        Drawn = 0;
+        return new TweenSequence().For(this)
+            .Append(this.Animate(() => Drawn, value => Drawn = value, 1, _drawing))
+            .Call(() => ShowsHolder = true)
+            .Interval(holderStays)
+            .Call(() => ShowsHolder = false);
+    }
+
+    private void DrawLastPlay(SKCanvas canvas)
+    {
+        if (_now.Last.Count == 0) return;
+        float all = 0;
+        foreach (FieldLine line in _now.Last) all += Math.Abs(line.To - line.From);
+        float left = Drawn * all;
+        canvas.DrawCircle(PointOn(_now.Last[0], 0), StartRadius, Brush.Fill(_now.Last[0].Color));
+        for (int i = 0; i < _now.Last.Count && left > 0; i++)
+        {
+            FieldLine line = _now.Last[i];
+            float length = Math.Abs(line.To - line.From), share = length <= left ? 1 : left / length;
+            left -= length;
+            DrawUpTo(canvas, line, _ways[i], share);
+            bool isHead = share < 1 || i == _now.Last.Count - 1 || left <= 0;
+            if (isHead) DrawBall(canvas, PointOn(line, share), share < 1 ? MaterialIconKind.Football : line.Icon);
+            else if (line.Icon != MaterialIconKind.Football) DrawBall(canvas, PointOn(line, 1), line.Icon);
+        }
+    }
+
+    /// <summary>A way never turns back within a line, so as much of it is seen as lies on this side of the ball.</summary>
+    private void DrawUpTo(SKCanvas canvas, FieldLine line, SKPath way, float share)
+    {
+        int saved = canvas.Save();
+        if (share < 1)
+        {
+            float ball = PointOn(line, share).X;
+            canvas.ClipRect(line.To > line.From ? new SKRect(-Width, -Height, ball, 2 * Height) : new SKRect(ball, -Height, 2 * Width, 2 * Height));
+        }
+        Stroke(canvas, way, line.Stroke, line.Color, _rows[0].Width);
+        canvas.RestoreToCount(saved);
+    }
+
+    private void DrawBall(SKCanvas canvas, SKPoint at, MaterialIconKind icon)
+    {
+        if (ShowsHolder && _now.Holder is { } holder)
+        {
+            ClubBadge.Draw(canvas, holder.Kit, at.X, at.Y, BallRadius + 4);
+            return;
+        }
+        canvas.DrawCircle(at, BallRadius, Brush.Fill(Palette.Chalk));
+        canvas.Emblem(icon, at.X, at.Y, IconSize, Palette.Ink);
+    }
+
+    private void DrawMark(SKCanvas canvas, float point, Color color) => canvas.DrawLine(View.At(point, 0), View.At(point, 1), Brush.Stroke(color, MarkWidth));
+
+    private void DrawRedZone(SKCanvas canvas, float goal)
+    {
+        float end = goal + (goal < 0.5f ? RedZoneLength : -RedZoneLength) * Glow;
+        using SKPath zone = View.Stripe(Math.Min(goal, end), Math.Max(goal, end));
+        canvas.Fill(zone, Palette.NegativeFill.GetColor().Fade(0.6f));
+        canvas.DrawLine(View.At(end, 0), View.At(end, 1), Brush.Stroke(Palette.Negative.GetColor(), 4));
+    }
+
+    private static void Stroke(SKCanvas canvas, SKPath way, FieldStroke stroke, Color color, float width)
+    {
+        SKPaint paint = Brush.Stroke(color, width);
+        paint.StrokeCap = stroke == FieldStroke.Dashed ? SKStrokeCap.Butt : SKStrokeCap.Round;
+        paint.PathEffect = stroke switch { FieldStroke.Dotted => _dots, FieldStroke.Dashed => _dashes, _ => null };
+        canvas.DrawPath(way, paint);
+        (paint.StrokeCap, paint.PathEffect) = (SKStrokeCap.Butt, null);
+    }
+
+    /// <summary>Works out the ways of all plays once, the last one's first.</summary>
+    private void FindWays()
+    {
+        ForgetWays();
+        if (Width <= 0) return;
+        foreach (FieldLine line in _now.Last) _ways.Add(WayOf(line, row: 0));
+        for (int row = 1; row < _rows.Length && row <= _now.Earlier.Count; row++)
+            foreach (FieldLine line in _now.Earlier[row - 1])
+                _ways.Add(WayOf(line, row));
+    }
+
+    private void ForgetWays()
+    {
+        foreach (SKPath way in _ways) way.Dispose();
+        _ways.Clear();
+    }
+
+    private SKPath WayOf(FieldLine line, int row)
+    {
+        SKPoint from = View.At(line.From, _rows[row].Depth), to = View.At(line.To, _rows[row].Depth);
+        using SKPathBuilder way = new();
+        way.MoveTo(from);
+        // The top of the arc is half as high as the point that it bends to.
+        way.QuadTo(new((from.X + to.X) / 2, from.Y - 2 * TopOf(line, row)), to);
+        return way.Detach();
+    }
+
+    private SKPoint PointOn(FieldLine line, float share)
+    {
+        SKPoint from = View.At(line.From, _rows[0].Depth), to = View.At(line.To, _rows[0].Depth);
+        return new(from.X + (to.X - from.X) * share, from.Y - 4 * TopOf(line, row: 0) * share * (1 - share));
+    }
+
+    /// <summary>What lies further back looks smaller, and nothing flies into the words above the field.</summary>
+    private float TopOf(FieldLine line, int row)
+    {
+        const float alongTheGround = 6;
+        float size = 1 - 0.22f * row;
+        return Math.Min(alongTheGround + PassHeight * line.Height * size, _rows[row].Depth * Height + MostOver);
+    }
+}

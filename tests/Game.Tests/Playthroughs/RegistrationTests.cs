@@ -1,0 +1,137 @@
+using Zarn.Engine;
+using Zarn.Engine.Input;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.Events.Selection;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Details;
+using Zarn.EventScreens.Hub;
+using Zarn.EventScreens.Panels;
+using Zarn.EventScreens.Registration;
+using Zarn.Online;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Lineups;
+using Zarn.UI.Tabs;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>From the events tab to a line-up that the league has accepted, and out again.</summary>
+public sealed class RegistrationTests
+{
+    [Fact]
+    public void A_new_player_registers_a_line_up_changes_it_and_withdraws_it()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Reaches<EventsMenu>();
+        ZarnEvent contest = OpenEvent(play);
+        play.Press(play.Stage.Root.FindAll<Button>().First(static button => button.IsNextThing && button.FindAbove<EventDetails>() is not null));
+        PickFive(play);
+        play.Press("Save line-up");
+        play.Sees("Line-up saved");
+        Assert.Equal(5, Now(contest)?.Lineup?.ActiveSlots.Count);
+        Assert.True(play.IsOpen<EventsMenu>());
+
+        play.Press("My events");
+        play.Sees("Registered");
+        play.Press(play.Reaches<MyEventsView>().Find<EventPanel>()!);
+        play.Press("Edit line-up");
+        play.Press(play.Reaches<EventRegistration>().FindAll<CardEntry>().First());
+        play.Press(Key.Escape);
+        play.Sees("Leave without saving?");
+        play.Press("Leave");
+        play.Press("Unregister");
+        play.Sees("Your line-up is deleted");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(play.Stage.Root.FindAll<Button>().Last(static button => button.FindAll<Label>().Any(static text => text.Text == "Unregister")));
+        play.Sees("No line-ups yet");
+        Assert.Null(Now(contest)?.Lineup);
+    }
+
+    /// <summary>Whatever is pressed: nobody plays twice or in a place that isn't his, and what can be saved is what the league accepts.</summary>
+    [Fact]
+    public void No_order_of_presses_makes_a_line_up_that_the_league_refuses()
+    {
+        const int presses = 10_000, savedOnceIn = 40;
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        EventServices services = EventServices.Of(OnlineSDK.Instance, new LimitedRosterManager());
+        // The first one may begin before we are done.
+        ZarnEvent[][] contests = [.. Events.AvailableEvents.Value.GroupBy(static one => one.GroupId).Skip(1).Select(static contest => contest.ToArray())];
+        Random random = new(16);
+        foreach (ZarnEvent contest in contests.Select(difficulties => difficulties[random.Next(difficulties.Length)]))
+        {
+            LineupSelector lineup = new(contest, null);
+            IReadOnlyList<CardDetails> cards = CardPool.Gather(contest, services.Store, services.FreeAgents());
+            for (int i = 0; i < presses / contests.Length; i++)
+            {
+                PressAnything(lineup, cards, random);
+                LineupSlot[] filled = [.. lineup.ActiveSlots.Concat(lineup.BenchSlots).Where(static slot => !slot.IsEmpty)];
+                Assert.All(filled, slot => Assert.True(slot.Fits(slot.Card!.Position)));
+                Assert.All(filled.CountBy(static slot => slot.Card!.Id), card => Assert.True(card.Value <= cards.Count(copy => copy.Card.Id == card.Key && !copy.IsInOtherLineup)));
+                if (!lineup.CanSaveLineup || random.Next(savedOnceIn) > 0)
+                    continue;
+                OnlineAsyncResult<EventLineup> saved = Save(play, lineup);
+                Assert.True(saved.IsSuccess, $"{saved.Error}: {string.Join(", ", filled.Select(static slot => $"{slot.Card!.Name} {slot.Card.Position} {slot.Card.CardType} {slot.Salary}"))}");
+            }
+        }
+    }
+
+    private static OnlineAsyncResult<EventLineup> Save(Playthrough play, LineupSelector lineup)
+    {
+        Task<OnlineAsyncResult<EventLineup>> saved = lineup.Save(Events);
+        play.Until(() => saved.IsCompleted, "the league doesn’t answer");
+        return saved.GetAwaiter().GetResult();
+    }
+
+    private static void PressAnything(LineupSelector lineup, IReadOnlyList<CardDetails> cards, Random random)
+    {
+        if (random.Next(3) > 0)
+        {
+            lineup.Pick(cards[random.Next(cards.Count)]);
+            return;
+        }
+        LineupSlot[] slots = [.. lineup.ActiveSlots, .. lineup.BenchSlots];
+        switch (lineup.Press(slots[random.Next(slots.Length)]))
+        {
+            case SlotPress.AskToRemove when random.Next(2) > 0:
+                lineup.RemovePlayer();
+                break;
+            case SlotPress.AskToSwap when random.Next(2) > 0:
+                lineup.SwapSlots();
+                break;
+        }
+    }
+
+    /// <summary>Opens the second event of the list, which leaves enough time.</summary>
+    private static ZarnEvent OpenEvent(Playthrough play)
+    {
+        play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");
+        play.Run(TimeSpan.FromSeconds(1));
+        EventPanel panel = play.Stage.Root.FindAll<EventPanel>().ElementAt(1);
+        play.Press(panel);
+        play.Reaches<EventDetails>();
+        play.Run(TimeSpan.FromSeconds(1));
+        return ((HubPanel)panel).Event;
+    }
+
+    private static void PickFive(Playthrough play)
+    {
+        play.Reaches<EventRegistration>();
+        play.Run(TimeSpan.FromSeconds(1));
+        Queue<string> positions = new(["QB", "RB", "TE", "K", "WR"]);
+        for (int i = 0; i < 5; i++)
+        {
+            // A place that asks for a position narrows the list by itself.
+            if (play.Stage.Root.Find<FilterChips>()!.Current == (int)CardPosition.None)
+                play.Press(positions.Dequeue());
+            play.Press(play.Stage.Root.FindAll<CardEntry>().First(static entry => !entry.Find<Card>()!.IsInUse));
+        }
+    }
+
+    private static IEventManager Events => OnlineSDK.Instance.Get<IEventManager>();
+
+    private static ZarnEvent? Now(ZarnEvent contest) => Events.AvailableEvents.Value.FirstOrDefault(one => one.GroupId == contest.GroupId && one.Lineup is not null);
+}

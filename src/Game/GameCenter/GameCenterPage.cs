@@ -11,6 +11,7 @@ using Zarn.GameCenter.Scoring;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.UI;
+using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter;
 
@@ -27,6 +28,7 @@ public sealed class GameCenterPage : Page
     {
         _services = services;
         Add(_music);
+        Add(new OutroMusic(zarnEvent.Id));
         Watch(zarnEvent);
     }
 
@@ -39,6 +41,7 @@ public sealed class GameCenterPage : Page
         // An event of several games has no field: one follows its athletes.
         bool hasField = game is not null && !zarnEvent.IsMultiGameEvent();
         OwnScore score = new(watched) { Place = Place.Top(hasField ? GameScoreAt : ScoreAt, ScoreHeight) };
+        score.TargetReached += target => this.PlaySfx(Sfx.Medal(target.Rank));
         Children =
         [
             MakeBar(zarnEvent),
@@ -61,7 +64,17 @@ public sealed class GameCenterPage : Page
     private GameView MakeGame(GameplaySchedule game, WatchedEvent watched, OwnScore score)
     {
         GameView view = new(game, watched);
-        view.Shown += (last, _) => _music.Tell(QuarterOf(last), score.PointsToNext, last.NextInfos.IsRedZone && HasAthleteOf(watched, last));
+        bool wasInRedZone = false;
+        view.Shown += (last, isNew) =>
+        {
+            bool isInRedZone = last.NextInfos.IsRedZone && HasAthleteOf(watched, last);
+            _music.Tell(QuarterOf(last), score.PointsToNext, isInRedZone);
+            if (isNew)
+                this.PlaySfx(PlaySounds.Of(last, watched.Now.Lineup));
+            if (isNew && isInRedZone && !wasInRedZone)
+                this.PlaySfx(Sfx.RedZone);
+            wasInRedZone = isInRedZone;
+        };
         return view;
     }
 

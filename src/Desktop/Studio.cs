@@ -1,6 +1,8 @@
 using SkiaSharp;
+using Zarn.Engine;
 using Zarn.League.Community;
 using Zarn.League.World;
+using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.UI.Cards;
@@ -21,8 +23,17 @@ internal sealed class Studio : IStudio
         Develop(new AuthorPicture(picture, Color.Parse(color) ?? default), AuthorSide, SKEncodedImageFormat.Png);
 
     /// <inheritdoc/>
-    public byte[] Cards(Card left, Card middle, Card right) =>
-        Develop(new CardsPoster(FaceOf(left), FaceOf(middle), FaceOf(right)), Poster.Size.Width, SKEncodedImageFormat.Jpeg);
+    public byte[] Cards(Card left, Card middle, Card right)
+    {
+        Task<CardsPoster> poster = new(() =>
+        {
+            // The league may be quicker than the first screen.
+            LocalizationDB.Init();
+            return new CardsPoster(FaceOf(left), FaceOf(middle), FaceOf(right));
+        });
+        MainThread.Post(() => poster.RunSynchronously(TaskScheduler.Default));
+        return Develop(poster.GetAwaiter().GetResult(), Poster.Size.Width, SKEncodedImageFormat.Jpeg);
+    }
 
     /// <inheritdoc/>
     public (byte[] Picture, byte[]? Film) Game(GameCourse game)

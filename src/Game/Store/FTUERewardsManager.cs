@@ -1,7 +1,6 @@
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.SportsData;
-using Zarn.Store.FirstTime;
 
 namespace Zarn.Store;
 

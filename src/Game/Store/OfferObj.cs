@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization;
 using Zarn.Online.Json;
-using Zarn.Store.FirstTime;
 
 namespace Zarn.Store;
 
@@ -140,4 +139,17 @@ public enum PlayerFantasyType
 
     /// <summary>The three best of each club and position.</summary>
     top3 = 1,
+}
+
+/// <summary>What a first-time reward is for.</summary>
+[UnknownAs(Invalid)]
+public enum EFTUEOfferType
+{
+    Introduction = 0,
+
+    /// <summary>Linking the guest to an account.</summary>
+    ConnectionIncentive = 1,
+    WelcomePack = 2,
+    TrainingCamp = 3,
+    Invalid = int.MaxValue,
 }

@@ -10,7 +10,6 @@ using Zarn.Online.Sdk;
 using Zarn.Online.Utils;
 using Zarn.SportsData;
 using Zarn.Store.Billing;
-using Zarn.Store.Products;
 
 namespace Zarn.Store;
 

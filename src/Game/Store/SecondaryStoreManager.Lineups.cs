@@ -19,8 +19,12 @@ internal sealed partial class SecondaryStoreManager
 
     public void UpdateLockedCards(IReadOnlyList<LineupCards> lineups)
     {
+        ImmutableDictionary<Guid, IReadOnlyList<CardValue>> before = Locked;
         Locked = lineups.Select(lineup => KeyValuePair.Create<Guid, IReadOnlyList<CardValue>>(lineup.EventId, GetOwnedCards(lineup)))
             .Where(lineup => lineup.Value.Count > 0).ToImmutableDictionary();
+        // A line-up that was changed on another device has moved cards there too.
+        if (before.Count != Locked.Count || Locked.Any(lineup => !before.GetValueOrDefault(lineup.Key, []).SequenceEqual(lineup.Value)))
+            Compare();
     }
 
     public void AddEventLineupToLockedCards(LineupCards lineup)

@@ -86,12 +86,13 @@ internal sealed partial class SecondaryStoreManager(
                 _isDoubtful = true;
                 return all.Error;
             }
-            // Something has changed while the answer was on its way, and nobody can tell whether it knows of that.
+            Inventory now = await Task.Run(() => Inventory.Empty.With(all.Result, catalog, cards, new InventoryChange()), CancellationToken.None);
+            // Something has changed meanwhile, and nobody can tell whether the answer knows of that.
             if (revision != _revision)
                 continue;
             _isDoubtful = false;
             InventoryReceived = true;
-            Become(Inventory.Empty.With(all.Result, catalog, cards, new InventoryChange()));
+            Become(now);
             PlayerCurrencies held = _inventory.Currencies;
             TrackingEvents.SendWalletSnapshot(held.SoftQuantity, held.HardQuantity, held.AdrenalineQuantity, held.CollectionCardSlotQuantity, held.DustQuantity);
             return OnlineAsyncResult.Done;

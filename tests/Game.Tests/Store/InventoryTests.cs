@@ -1,3 +1,5 @@
+using Zarn.Events;
+using Zarn.Game.Tests.Events;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
 using Zarn.Store;
@@ -37,5 +39,29 @@ public sealed class InventoryTests
             player.HasWhatTheLeagueSays();
         }
         Assert.True(player.Store.PlayerCurrencies.Value.DustQuantity > 0);
+    }
+
+    /// <summary>Cards go into line-ups and come back while packs are opened, and the answers overtake each other.</summary>
+    [Fact]
+    public void Line_ups_take_cards_along_and_bring_them_back()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        player.ComeIn();
+        IEventManager events = play.Online.Get<IEventManager>();
+        ZarnEvent zarnEvent = Team.NextEvent(play, ZarnEventType.Rookie);
+        List<Guid> team = Team.OfFreeAgents(play, zarnEvent);
+        Guid owned = play.Online.Get<CardManager>().GetCardIdsByZarnId(zarnEvent.Players[0].ZarnId)[0];
+        play.Wait(play.League.Give(play.Online.ProfileId, [owned, owned]));
+        Assert.True(player.Buy(Shopper.Diamonds).IsSuccess);
+        play.Until(() => player.Store.CardsInInventory.Value.GetValueOrDefault(owned)?.Quantity == 2);
+        StoreOffer recycling = player.Store.Offers.Value[player.Store.CardsInInventory.Value[owned].DustId];
+
+        play.Wait(Task.WhenAll(events.RegisterLineup(zarnEvent, team, [owned]), player.Apply(recycling), events.UnregisterLineup(zarnEvent), events.RegisterLineup(zarnEvent, team, [owned])));
+        play.Until(() => player.Store.CardCount == 1 && player.Store.CardsInInventory.Value.Count == 0);
+        player.HasWhatTheLeagueSays();
+        Assert.True(play.Wait(events.UnregisterLineup(zarnEvent)).IsSuccess);
+        play.Until(() => player.Store.CardsInInventory.Value.GetValueOrDefault(owned)?.Quantity == 1);
+        player.HasWhatTheLeagueSays();
     }
 }

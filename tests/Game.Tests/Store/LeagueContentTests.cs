@@ -15,7 +15,7 @@ using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.Store.Catalog;
 using Zarn.Store.Crafting;
-using Zarn.Store.Products;
+using Zarn.Store.Billing;
 
 namespace Zarn.Game.Tests.Store;
 

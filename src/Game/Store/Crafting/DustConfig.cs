@@ -21,3 +21,27 @@ public sealed record DustConfig
         return levels?.Find(level => level.CardLevel == cardLevel);
     }
 }
+
+/// <summary>The worth of cards, level by level, for each rarity.</summary>
+public sealed record DustData
+{
+    public List<DustInfo> Common { get; init; } = [];
+
+    public List<DustInfo> Premium { get; init; } = [];
+
+    public List<DustInfo> Legendary { get; init; } = [];
+
+    public List<DustInfo> Unique { get; init; } = [];
+}
+
+/// <summary>What a card of one level turns into.</summary>
+public sealed record DustInfo
+{
+    public int CardLevel { get; init; }
+
+    /// <summary>Dust.</summary>
+    public uint DustValue { get; init; }
+
+    /// <summary>Coins.</summary>
+    public uint SoftValue { get; init; }
+}

@@ -16,3 +16,26 @@ public sealed record LevelupConfig
         _ => null,
     };
 }
+
+/// <summary>The costs of levels for each rarity that has them.</summary>
+public sealed record LevelData
+{
+    public List<LevelInfo> Common { get; init; } = [];
+
+    public List<LevelInfo> Premium { get; init; } = [];
+
+    public List<LevelInfo> Legendary { get; init; } = [];
+}
+
+/// <summary>What it costs to leave a level for the next.</summary>
+public sealed record LevelInfo
+{
+    /// <summary>The level that the card has.</summary>
+    public int CardLevel { get; init; }
+
+    /// <summary>Dust.</summary>
+    public uint NextLevelValue { get; init; }
+
+    /// <summary>Coins.</summary>
+    public uint NextLevelSoftValue { get; init; }
+}

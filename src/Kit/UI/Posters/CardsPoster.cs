@@ -3,23 +3,26 @@ using Zarn.UI.Cards;
 
 namespace Zarn.UI.Posters;
 
-/// <summary>Three cards, of which the one in the middle is what it is about.</summary>
+/// <summary>
+/// Three cards, of which the one in the middle is what it is about. Made on the main thread, because that alone reads texts; drawn on any.
+/// </summary>
 public sealed record CardsPoster(CardFace Left, CardFace Middle, CardFace Right) : Poster
 {
     private const float SideWidth = 276, MiddleWidth = 306, Lean = 8;
+
+    private readonly CardFront _left = new(Left, CardSize.Medium), _middle = new(Middle, CardSize.Medium), _right = new(Right, CardSize.Medium);
 
     /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
         base.Draw(canvas);
-        Put(canvas, Left, new(196, 300), SideWidth, -Lean);
-        Put(canvas, Right, new(Size.Width - 196, 300), SideWidth, Lean);
-        Put(canvas, Middle, new(Size.Width / 2, 284), MiddleWidth, 0);
+        Put(canvas, _left, new(196, 300), SideWidth, -Lean);
+        Put(canvas, _right, new(Size.Width - 196, 300), SideWidth, Lean);
+        Put(canvas, _middle, new(Size.Width / 2, 284), MiddleWidth, 0);
     }
 
-    private static void Put(SKCanvas canvas, CardFace face, SKPoint middle, float width, float degrees)
+    private static void Put(SKCanvas canvas, CardFront card, SKPoint middle, float width, float degrees)
     {
-        CardFront card = new(face, CardSize.Medium);
         int saved = canvas.Save();
         canvas.Translate(middle);
         canvas.RotateDegrees(degrees);

@@ -23,6 +23,9 @@ public partial class Element
     /// </summary>
     public int? Layer { get => _layer; set => Redraw(ref _layer, value); }
 
+    /// <summary>Whether what is lifted out of the subtree stays below what lies on it: a screen that another one just covers.</summary>
+    public bool KeepsLayers { get; set => Redraw(ref field, value); }
+
     /// <summary>Cuts off what reaches beyond the element, for drawing and input alike.</summary>
     public Mask Mask { get => _mask; set => Redraw(ref _mask, value); }
 

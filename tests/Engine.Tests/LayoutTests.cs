@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
@@ -238,6 +239,23 @@ public sealed class LayoutTests
         blocker.BlocksInput = false;
         test.Press(below);
         Assert.Equal(3, log.Count);
+    }
+
+    [Fact]
+    public void What_is_lifted_out_of_a_covered_screen_stays_below_what_covers_it()
+    {
+        using TestStage test = new();
+        int presses = 0;
+        Pressable lifted = new() { Place = Place.At(0, 0, 100, 100), Layer = 7, Press = () => presses++, Children = [new Box(Color.Rgb(0xFF0000)) { Place = Place.Fill() }] };
+        Element screen = test.Show(new Element { Place = Place.Fill(), Children = [lifted] });
+        test.Show(new Box(Color.Rgb(0x00FF00)) { Place = Place.Fill(), CatchesInput = true });
+        foreach ((bool keeps, uint color) in new[] { (false, 0xFFFF0000), (true, 0xFF00FF00) })
+        {
+            screen.KeepsLayers = keeps;
+            test.Press(lifted);
+            using SKBitmap picture = SKBitmap.FromImage(test.Window.Snapshot());
+            Assert.Equal((1, color), (presses, (uint)picture.GetPixel(50, 50)));
+        }
     }
 
     [Fact]

@@ -18,10 +18,16 @@ internal sealed class Painter : IDisposable
     {
         Visited = 0;
         Subtree(canvas, root, canvasToPixels, 1, lifted: false);
-        while (_lifted.Count > 0)
+        Lift(canvas, from: 0);
+    }
+
+    /// <summary>Draws what was lifted since then, the lowest number first.</summary>
+    private void Lift(SKCanvas canvas, int from)
+    {
+        while (_lifted.Count > from)
         {
-            int lowest = 0;
-            for (int i = 1; i < _lifted.Count; i++)
+            int lowest = from;
+            for (int i = from + 1; i < _lifted.Count; i++)
                 if (_lifted[i].Order < _lifted[lowest].Order) lowest = i;
             Lifted next = _lifted[lowest];
             _lifted.RemoveAt(lowest);
@@ -45,6 +51,7 @@ internal sealed class Painter : IDisposable
             return;
         }
         Visited++;
+        int liftedBefore = _lifted.Count;
         Matrix3x2 matrix = element.ParentMatrix * above;
         // The matrix is always set whole, so only masks and veils have anything to restore.
         canvas.SetMatrix(ToSkia(matrix));
@@ -73,6 +80,7 @@ internal sealed class Painter : IDisposable
         if (element.HasChildren) Children(canvas, element, matrix, opacityAbove * element.Opacity);
         canvas.SetMatrix(ToSkia(matrix));
         DrawItself(canvas, element, above: true);
+        if (element.KeepsLayers) Lift(canvas, liftedBefore);
         if (saved >= 0) canvas.RestoreToCount(saved);
     }
 

@@ -15,22 +15,27 @@ internal static class HitTest
         List<(int Order, Element Element)> lifted = _lifted ??= [];
         lifted.Clear();
         Visit(root, point, Everywhere, hits, lifted, cut: false, isLifted: false);
-        while (lifted.Count > 0)
+        Lift(point, hits, lifted, from: 0);
+        hits.Reverse();
+    }
+
+    private static void Lift(Vector2 point, List<Element> hits, List<(int Order, Element Element)> lifted, int from)
+    {
+        while (lifted.Count > from)
         {
-            int lowest = 0;
-            for (int i = 1; i < lifted.Count; i++)
+            int lowest = from;
+            for (int i = from + 1; i < lifted.Count; i++)
                 if (lifted[i].Order < lifted[lowest].Order) lowest = i;
             Element next = lifted[lowest].Element;
             lifted.RemoveAt(lowest);
             Vector2 inParent = next.Parent is { } parent ? parent.FromCanvas(point) : point;
             Visit(next, inParent, Everywhere, hits, lifted, cut: false, isLifted: true);
         }
-        hits.Reverse();
     }
 
     /// <param name="open">What the masks above leave open, in the parent's units.</param>
     /// <param name="cut">Whether one of them cuts off the point.</param>
-    private static void Visit(Element element, Vector2 inParent, Area open, List<Element> hits, List<(int, Element)> lifted, bool cut, bool isLifted)
+    private static void Visit(Element element, Vector2 inParent, Area open, List<Element> hits, List<(int Order, Element Element)> lifted, bool cut, bool isLifted)
     {
         if (!element.ActiveInTree || !element.BlocksInput) return;
         if (element.Layer is { } order && !isLifted)
@@ -52,10 +57,12 @@ internal static class HitTest
         if (element.Mask.Cuts) (cut, open) = (cut || !inside, open.Cut(new(0, 0, element.Width, element.Height)));
         if (inside && !cut && element.CatchesInputAt(local)) hits.Add(element);
         if (!element.HasChildren) return;
+        int liftedBefore = lifted.Count;
         foreach (Element child in element.Children)
         {
             if (element.SkipsHiddenChildren && child.Layer is null && !child.ReachesInto(open)) continue;
             Visit(child, local, open, hits, lifted, cut, isLifted: false);
         }
+        if (element.KeepsLayers) Lift(element.ToCanvas(local), hits, lifted, liftedBefore);
     }
 }

@@ -9,10 +9,12 @@ public sealed class LimitedRosterCounter : OutOf
 {
     private static readonly Pace _counting = new(3, Eases.InQuart);
 
-    private readonly LimitedRosterManager _roster;
-
     /// <summary>Follows the roster while it is shown.</summary>
-    public LimitedRosterCounter(LimitedRosterManager roster) : base(totalStyle: TextStyle.Label) => (_roster, Gap) = (roster, 12);
+    public LimitedRosterCounter(LimitedRosterManager roster) : base(totalStyle: TextStyle.Label)
+    {
+        Gap = 12;
+        Follow(roster.Roster, held => UpdateCounter(held.Cards, held.Slots));
+    }
 
     /// <summary>Shows the numbers as they are now.</summary>
     public void UpdateCounter(int cards, int slots) => (Count, Total) = (cards, slots);
@@ -22,20 +24,5 @@ public sealed class LimitedRosterCounter : OutOf
     {
         Total = before;
         this.Animate(() => Total, slots => Total = slots, now, _counting);
-    }
-
-    /// <inheritdoc/>
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        _roster.OnRosterUpdated += UpdateCounter;
-        UpdateCounter(_roster.CollectionCardQuantity, _roster.CollectionCardSlotQuantity);
-    }
-
-    /// <inheritdoc/>
-    protected override void OnDisabled()
-    {
-        _roster.OnRosterUpdated -= UpdateCounter;
-        base.OnDisabled();
     }
 }

@@ -15,11 +15,12 @@ public sealed class LimitedRosterManager
     private const string AdviceGivenKey = "BannerPlanAheadShown";
 
     private readonly Live<RosterStatus> _status = new(RosterStatus.Void);
+    private readonly Live<(int Cards, int Slots)> _roster = new((0, 0));
     private ISecondaryStoreManager? _store;
     private IEventManager? _events;
 
-    /// <summary>Told the number of cards and the number of slots.</summary>
-    public event Action<int, int>? OnRosterUpdated;
+    /// <summary>The number of cards and the number of slots.</summary>
+    public ILive<(int Cards, int Slots)> Roster => _roster;
 
     /// <summary>Told the slots before and after more were bought.</summary>
     public event Action<int, int>? OnSlotsUpdated;
@@ -90,7 +91,7 @@ public sealed class LimitedRosterManager
             <= CloseToFullThreshold => RosterStatus.CloseToFull,
             _ => IsAdviceDue() ? RosterStatus.PlanAhead : RosterStatus.Void,
         };
-        Guard.Raise(OnRosterUpdated, CollectionCardQuantity, CollectionCardSlotQuantity);
+        _roster.Value = (CollectionCardQuantity, CollectionCardSlotQuantity);
     }
 
     /// <summary>The advice to plan ahead is given once on each machine; asking whether it is due gives it.</summary>

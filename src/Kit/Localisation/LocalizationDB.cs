@@ -1,5 +1,6 @@
 using System.Globalization;
 using Zarn.Core;
+using Zarn.Engine;
 using Zarn.Engine.Devices;
 
 namespace Zarn.Localisation;
@@ -12,25 +13,25 @@ public static class LocalizationDB
 
     private static readonly Lock _reading = new();
     private static Dictionary<LanguageID, Dictionary<long, string>> _texts = [];
+    private static Live<LanguageID> _language = new(LanguageID.Invalid);
 
     static LocalizationDB() => Statics.OnReset(() =>
     {
         _texts = [];
         Version = "";
-        ActiveTextLanguage = LanguageID.Invalid;
+        _language = new Live<LanguageID>(LanguageID.Invalid);
         IsDebugShowLocIDActive = false;
-        OnActiveTextLanguageChanged = null;
     });
 
-    /// <summary>Every text that is shown must be built anew: the language has changed, or the texts have.</summary>
-    public static event Action<LanguageID>? OnActiveTextLanguageChanged;
+    /// <summary>The active language. It tells whenever every text that is shown must be built anew, also because the texts have changed.</summary>
+    public static ILive<LanguageID> Language => _language;
 
     /// <summary>Goes up with every such change, so that a text that was hidden meanwhile knows that it is old.</summary>
     public static int Revision { get; private set; }
 
     public static bool IsInitialized => _texts.Count > 0;
 
-    public static LanguageID ActiveTextLanguage { get; private set; }
+    public static LanguageID ActiveTextLanguage => _language.Value;
 
     /// <summary>The active language as services know it, such as "en-US".</summary>
     public static string ActiveLocaleCode =>
@@ -88,7 +89,7 @@ public static class LocalizationDB
                 own[text.UniqueID] = text.Content;
         }
         Version = remote.Version;
-        TellChange();
+        TellChange(ActiveTextLanguage);
         return true;
     }
 
@@ -111,8 +112,7 @@ public static class LocalizationDB
             Logger.ErrorAll(LogCategory.Core, "Language not found: {0}", language);
             return false;
         }
-        ActiveTextLanguage = language;
-        TellChange();
+        TellChange(language);
         return true;
     }
 
@@ -121,7 +121,7 @@ public static class LocalizationDB
         if (show == IsDebugShowLocIDActive)
             return;
         IsDebugShowLocIDActive = show;
-        TellChange();
+        TellChange(ActiveTextLanguage);
     }
 
     /// <summary>All texts of a language as they are written, for tools that look at them together.</summary>
@@ -139,10 +139,10 @@ public static class LocalizationDB
         return false;
     }
 
-    private static void TellChange()
+    private static void TellChange(LanguageID language)
     {
         Revision++;
-        OnActiveTextLanguageChanged?.Invoke(ActiveTextLanguage);
+        _language.Value = language;
     }
 
     private static long IdOf(string name, Dictionary<string, string> ids) =>

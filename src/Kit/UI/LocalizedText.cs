@@ -19,7 +19,7 @@ public class LocalizedText : Label
     static LocalizedText() => Statics.OnReset(() =>
     {
         _shown.Clear();
-        LocalizationDB.OnActiveTextLanguageChanged -= Retell;
+        LocalizationDB.Language.Changed -= Retell;
     });
 
     /// <summary>An empty text, to be set later.</summary>
@@ -72,7 +72,7 @@ public class LocalizedText : Label
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (_shown.Count == 0) LocalizationDB.OnActiveTextLanguageChanged += Retell;
+        if (_shown.Count == 0) LocalizationDB.Language.Changed += Retell;
         _shown.Add(this);
         if (_revision != LocalizationDB.Revision) Tell();
     }
@@ -81,11 +81,11 @@ public class LocalizedText : Label
     protected override void OnDisabled()
     {
         _shown.Remove(this);
-        if (_shown.Count == 0) LocalizationDB.OnActiveTextLanguageChanged -= Retell;
+        if (_shown.Count == 0) LocalizationDB.Language.Changed -= Retell;
         base.OnDisabled();
     }
 
-    private static void Retell(LanguageID language)
+    private static void Retell()
     {
         foreach (LocalizedText text in _shown.ToArray()) text.Tell();
     }

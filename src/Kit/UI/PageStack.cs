@@ -98,11 +98,13 @@ internal sealed class PageStack : UISingleton<PageStack>
             PageFrame frame = _frames[i];
             frame.Put((1 - frame.Share - GivesWay * covered) * Width);
             frame.Active = covered < 1;
+            frame.KeepsLayers = covered > 0;
             if (frame.IsLeaving && covered >= 1) frame.Destroy();
             covered = Math.Max(covered, frame.Share);
         }
         _ground?.Position = new(-GivesWay * covered * Width, 0);
         _ground?.Active = covered < 1;
+        _ground?.KeepsLayers = covered > 0;
     }
 
     private void Uncover(PageFrame frame, Throw thrown = default)

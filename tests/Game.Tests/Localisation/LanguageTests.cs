@@ -24,7 +24,7 @@ public sealed class LanguageTests : IDisposable
     {
         LocalizationDB.Init(LanguageID.English);
         List<LanguageID> told = [];
-        LocalizationDB.OnActiveTextLanguageChanged += told.Add;
+        LocalizationDB.Language.Changed += () => told.Add(LocalizationDB.ActiveTextLanguage);
 
         Assert.True(LocalizationDB.SetTextLanguage(LanguageID.German));
         Assert.True(LocalizationDB.SetTextLanguage(LanguageID.German));

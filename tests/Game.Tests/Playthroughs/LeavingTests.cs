@@ -16,7 +16,7 @@ public sealed class LeavingTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         Guid player = OnlineSDK.Instance.ProfileId;
-        Dictionary<string, int> listeners = Subscriptions.Count();
+        SortedDictionary<string, int> listeners = Subscriptions.Count();
 
         play.Press(Key.Escape);
         play.Sees("Leave ZARN?");
@@ -72,7 +72,7 @@ public sealed class LeavingTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         Guid player = OnlineSDK.Instance.ProfileId;
-        Dictionary<string, int> listeners = Subscriptions.Count();
+        SortedDictionary<string, int> listeners = Subscriptions.Count();
 
         GameManager.Instance!.RequestLogout();
         GameManager.Instance.RequestLogout();
@@ -121,7 +121,7 @@ public sealed class LeavingTests
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
-        Dictionary<string, int> listeners = Subscriptions.Count();
+        SortedDictionary<string, int> listeners = Subscriptions.Count();
         GameManager.Instance!.RequestFullReload();
 
         for (int i = 0; i < 50; i++)

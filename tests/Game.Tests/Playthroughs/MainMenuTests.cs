@@ -36,6 +36,27 @@ public sealed class MainMenuTests
     }
 
     [Fact]
+    public void Whoever_leaves_a_tab_or_a_page_listens_no_more()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Run(TimeSpan.FromSeconds(1));
+        SortedDictionary<string, int> listeners = Subscriptions.Count();
+        foreach (string tab in (string[])["Shop", "Collection", "Community", "News", "Events"])
+        {
+            play.Press(tab);
+            play.Run(TimeSpan.FromSeconds(1));
+        }
+        ((BalanceHeader)MainMenu.Instance!.Find<BalanceHeader>()!).Find("Profile")!.Get<Pressable>()!.Click();
+        play.Press("Settings");
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.NotEqual(listeners, Subscriptions.Count());
+        play.Press(Key.Escape);
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.Equal(listeners, Subscriptions.Count());
+    }
+
+    [Fact]
     public void News_that_fail_can_be_fetched_again()
     {
         using Playthrough play = Playthrough.Start(play => play.League.Refuse("latest-news"));

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using Zarn.App;
 using Zarn.Connectivity;
@@ -5,32 +6,48 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online;
 using Zarn.SceneLoading;
+using Zarn.UI;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Who listens to what outlives a player. Whoever isn't taken off there when the player leaves stays for ever.</summary>
+/// <summary>Who listens to what outlives a screen: the managers, and what outlives even them. Whoever isn't taken off there when the player leaves stays for ever.</summary>
 internal static class Subscriptions
 {
-    /// <summary>Each event with its number of listeners.</summary>
-    public static Dictionary<string, int> Count()
+    private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    /// <summary>Each event and each live value that anybody follows, with the number of listeners.</summary>
+    public static SortedDictionary<string, int> Count()
     {
-        Dictionary<string, int> listeners = [];
+        SortedDictionary<string, int> listeners = [];
         object[] lasting = [Stage.Current, Stage.Current.Input, OnlineSDK.Instance, SystemUniverse.Instance.ConnectivityManager.Connection,
-            SystemUniverse.Instance.AssetDownload, GameManager.Instance!, SceneViewerManager.Instance];
+            SystemUniverse.Instance.AssetDownload, GameManager.Instance!, SceneViewerManager.Instance, .. Managers()];
         foreach (object service in lasting)
             Add(service.GetType(), service);
-        foreach (Type type in typeof(Statics).Assembly.GetTypes().Concat(typeof(Stage).Assembly.GetTypes()).Where(type => !type.ContainsGenericParameters))
+        IEnumerable<Type> types = new[] { typeof(Stage), typeof(Statics), typeof(MainMenu), typeof(GameManager) }.SelectMany(type => type.Assembly.GetTypes());
+        foreach (Type type in types.Where(type => !type.ContainsGenericParameters))
             Add(type, null);
         return listeners;
 
         void Add(Type type, object? service)
         {
-            BindingFlags where = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly | (service is null ? BindingFlags.Static : BindingFlags.Instance);
-            foreach (EventInfo occasion in type.GetEvents(where))
+            BindingFlags where = Own | (service is null ? BindingFlags.Static : BindingFlags.Instance);
+            foreach (FieldInfo field in type.GetFields(where).Where(field => !field.IsLiteral))
             {
-                if (type.GetField(occasion.Name, where)?.GetValue(service) is Delegate heard)
-                    listeners[$"{type.Name}.{occasion.Name}"] = heard.GetInvocationList().Length;
+                bool isEvent = type.GetEvent(field.Name, where) is not null;
+                bool isLive = field.FieldType is { IsGenericType: true } live && live.GetGenericTypeDefinition() == typeof(Live<>);
+                if (!isEvent && !isLive) continue;
+                object? value = field.GetValue(service);
+                if (isLive) value = field.FieldType.GetField(nameof(ILive<>.Changed), Own | BindingFlags.Instance)!.GetValue(value);
+                if (value is Delegate heard) listeners[$"{type.Name}.{field.Name}"] = heard.GetInvocationList().Length;
             }
         }
+    }
+
+    private static IEnumerable<object> Managers()
+    {
+        object? managers = typeof(OnlineSDK).GetFields(Own | BindingFlags.Instance).Single(field => field.FieldType == typeof(OnlineManagers)).GetValue(OnlineSDK.Instance);
+        if (managers is null) return [];
+        FieldInfo all = typeof(OnlineManagers).GetFields(Own | BindingFlags.Instance).First(field => field.FieldType == typeof(IReadOnlyList<IOnlineManager>));
+        return ((IEnumerable)all.GetValue(managers)!).Cast<object>();
     }
 }

@@ -11,7 +11,7 @@ namespace Zarn.App.Menu;
 /// <summary>Leads from the event screens to the areas that come after them.</summary>
 internal sealed class EventDestinations : IEventDestinations
 {
-    private readonly IEventDestinations _others = new NoDestinations();
+    private readonly NoDestinations _others = new();
     private readonly GameCenterServices _gameCenter;
 
     public EventDestinations(OnlineSDK online)

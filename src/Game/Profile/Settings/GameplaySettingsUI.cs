@@ -41,21 +41,7 @@ public sealed class GameplaySettingsUI : Element
             _newsLine,
             new Row { Place = Place.Bottom(WordmarkAboveFoot, WordmarkHeight), Along = Align.Centre, Children = [new Wordmark(WordmarkHeight) { Color = Palette.Default_4 }] },
         ];
-    }
-
-    /// <inheritdoc/>
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        LocalizationDB.OnActiveTextLanguageChanged += Show;
-        Show(LocalizationDB.ActiveTextLanguage);
-    }
-
-    /// <inheritdoc/>
-    protected override void OnDisabled()
-    {
-        LocalizationDB.OnActiveTextLanguageChanged -= Show;
-        base.OnDisabled();
+        Follow(LocalizationDB.Language, Show);
     }
 
     private void Show(LanguageID language)

@@ -16,16 +16,15 @@ public sealed class TextField : TextInput
 
     private static readonly TextStyle _style = TextStyle.Body with { Size = 34, LineSpacing = 1.5f };
 
-    private readonly TextData _placeholder;
 
     /// <summary>An empty field that says what belongs into it.</summary>
     public TextField(TextData placeholder = default) : base(_style)
     {
-        _placeholder = placeholder;
         Place = Place.Top();
         Padding = new Insets(Side, Ends);
         (Color, PlaceholderColor, CaretColor) = (Palette.TextDiamond1, Palette.TextDiamond4, Palette.Light);
         SelectionColor = Palette.Default_4;
+        Follow(LocalizationDB.Language, _ => Placeholder = placeholder.ToString());
     }
 
     /// <summary>An icon before the text, such as the magnifying glass of a search.</summary>
@@ -79,20 +78,4 @@ public sealed class TextField : TextInput
     /// <inheritdoc/>
     protected override void OnFocusChanged() => Redraw();
 
-    /// <inheritdoc/>
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        LocalizationDB.OnActiveTextLanguageChanged += TellPlaceholder;
-        TellPlaceholder(LocalizationDB.ActiveTextLanguage);
-    }
-
-    /// <inheritdoc/>
-    protected override void OnDisabled()
-    {
-        LocalizationDB.OnActiveTextLanguageChanged -= TellPlaceholder;
-        base.OnDisabled();
-    }
-
-    private void TellPlaceholder(LanguageID language) => Placeholder = _placeholder.ToString();
 }

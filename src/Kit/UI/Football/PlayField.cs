@@ -24,7 +24,7 @@ public sealed class PlayField : Art
     private static readonly (float Depth, float Width, float Strength)[] _rows = [(0.56f, 9, 1), (0.33f, 6, 0.85f), (0.14f, 4, 0.6f), (0.03f, 3, 0.4f)];
 
     private readonly List<SKPath> _ways = [];
-    private Kit _left, _right;
+    private readonly Kit _left, _right;
     private FieldSituation _now = new();
     private Tween? _drawn, _glowing;
 

@@ -15,7 +15,8 @@ using Zarn.Store.Products;
 namespace Zarn.Store;
 
 /// <summary>Buying with real money: the platform takes the payment, <see cref="PurchaseDelivery"/> brings what was paid for.</summary>
-internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManager store, IMonetisationCore billing, IFeatureSwitchesManager switches, IPlayerNotificationService notices) : IPrimaryStoreManager
+internal sealed class PrimaryStoreManager(
+    OnlineSDK online, SecondaryStoreManager store, IMonetisationCore billing, IFeatureSwitchesManager switches, IPlayerNotificationService notices) : IPrimaryStoreManager
 {
     private static readonly TimeSpan _resumePeriod = TimeSpan.FromMinutes(1);
 
@@ -80,9 +81,11 @@ internal sealed class PrimaryStoreManager(OnlineSDK online, SecondaryStoreManage
             return PurchaseFailure.Of(PlatformPrimaryStoreCode.StoreNotAvailable);
         if (!online.Connection.HasInternetConnection)
             return PurchaseFailure.Of(PlatformPrimaryStoreCode.NoInternet);
-        // Before there is any payment: a product that leads nowhere isn't sold.
+        // What leads nowhere, or nowhere any more, isn't sold.
         if (product.Offer is not { } offer)
-            return PurchaseFailure.Of(PlatformPrimaryStoreCode.ProductNoOfferLinked);
+            return PurchaseFailure.Of(PlatformPrimaryStoreCode.StoreNotAvailable);
+        if (offer.OneTimePurchaseToken is { } taken && store.Tokens.Value.ContainsKey(taken))
+            return PurchaseFailure.Of(PurchaseFailure.OnceOnly);
         if (_isBusy)
             return PurchaseFailure.Of(PlatformPrimaryStoreCode.TransactionInProgress);
         _isBusy = true;

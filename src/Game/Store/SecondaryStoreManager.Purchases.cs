@@ -25,6 +25,8 @@ internal sealed partial class SecondaryStoreManager
     /// <summary>Tokens that are still to be exchanged when the league can be reached again.</summary>
     private readonly HashSet<Guid> _unopened = [];
 
+    private ISecondaryStoreManager Self => this;
+
     public async Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers, CancellationToken cancellationToken = default)
     {
         Purchase purchase = new();
@@ -38,8 +40,6 @@ internal sealed partial class SecondaryStoreManager
             return PurchaseFailure.Of(ErrorDetails.Cancelled);
         }
     }
-
-    private ISecondaryStoreManager Self => this;
 
     /// <summary>Lets the device remember for which game something is bought, before it is.</summary>
     internal async Task<GameChoice?> RememberGame(StoreOffer offer, IReadOnlyList<TeamId> game)
@@ -75,12 +75,14 @@ internal sealed partial class SecondaryStoreManager
                 _unopened.Remove(token);
                 await Redeem(leftovers, token, Self.GetTokenDetails(token)?.Quantity ?? 0, games.Find(token), []);
             }
-            await games.Forget(choice => !choice.Tokens.Any(_unopened.Contains));
             return null;
         });
     }
 
-    /// <summary>Does one thing at a time that spends. Whoever has waited too long is told so, and the thing itself goes on until the league has answered.</summary>
+    /// <summary>
+    /// Does one thing at a time that spends. Whoever has waited too long is told so, and the thing itself goes on until the league has
+    /// answered.
+    /// </summary>
     private async Task CarryOut(Purchase purchase, Func<Task<Code?>> work)
     {
         try
@@ -107,6 +109,7 @@ internal sealed partial class SecondaryStoreManager
         }
     }
 
+    /// <summary>First what is to be opened, then the rest. The first refusal ends it.</summary>
     private async Task<Code?> Apply(Purchase purchase, IReadOnlyList<StoreOfferBuyRequest> offers)
     {
         foreach (StoreOfferBuyRequest offer in offers.OrderByDescending(offer => offer.AutoredeemToken))
@@ -122,6 +125,7 @@ internal sealed partial class SecondaryStoreManager
         return null;
     }
 
+    /// <summary>Applies one offer, and opens the packs and boxes that it gives.</summary>
     /// <param name="purchase">Collects what is gained.</param>
     /// <param name="offer">What to apply.</param>
     /// <param name="ledHere">The offers whose tokens led to this one. None of them comes again, or two that lead to each other would never end.</param>

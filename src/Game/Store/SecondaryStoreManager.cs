@@ -62,7 +62,6 @@ internal sealed partial class SecondaryStoreManager(
         await Task.WhenAll(FetchMandatoryOffers(), RequestInventoryAsync());
         foreach (Guid token in _inventory.Tokens.Keys.Where(token => catalog.GetItemForId(token) is { IsClaimableToken: true }))
             _unopened.Add(token);
-
         online.SetConfigFlag(OnlineRequiredConfig.Store);
     }
 
@@ -185,8 +184,9 @@ internal sealed partial class SecondaryStoreManager(
 
     private void OnInventorySync(string type, string content)
     {
-        if (switches.GetFeatureSwitch(FeatureSwitch.PrimaryStore)
-            && JsonHelper.ParseJson<StoreSyncNotice>(content)?.PrimaryStore is { Errors: [], Transactions: { Count: > 0 } purchases })
+        if (!switches.GetFeatureSwitch(FeatureSwitch.PrimaryStore))
+            return;
+        if (JsonHelper.ParseJson<StoreSyncNotice>(content)?.PrimaryStore is { Errors: [], Transactions: { Count: > 0 } purchases })
             UpdateInventory(purchases.SelectMany(purchase => purchase.Items), []);
     }
 

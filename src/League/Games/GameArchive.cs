@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Zarn.League.Football;
 using Zarn.League.Football.Seasons;
 using Zarn.League.Storage;
@@ -45,14 +46,15 @@ internal static class GameArchive
         db.All($"select key, year, type, week, away, home, kickoff from games where year = {year} order by number", row => Read(row, world));
 
     /// <summary>All games of a year that have plays, in the order in which they end. Each is read when its turn comes, since together they are large.</summary>
-    public static IEnumerable<GameRun> Runs(Db db, int year, LeagueWorld world) => db
+    /// <returns>Null for a game that can't be read.</returns>
+    public static IEnumerable<(string Key, GameRun? Run)> Runs(Db db, int year, LeagueWorld world) => db
         .All($"""
             select key, year, type, week, away, home, kickoff, plays from games
             where year = {year} and plays is not null order by ifnull(ends, {long.MaxValue}), number
             """,
             row => (Game: Read(row, world), Plays: row.Bytes(7)))
         .AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered)
-        .Select(one => Kept.Unpack<GameRecord>(one.Plays).ToRun(one.Game, world));
+        .Select(one => (one.Game.GameKey, ReadOrNull(one.Game, one.Plays, world)));
 
     /// <summary>A game that has plays, or null.</summary>
     public static GameRun? Run(Db db, string key, LeagueWorld world) => db.First(
@@ -73,6 +75,18 @@ internal static class GameArchive
 
     /// <summary>Lets go of what nobody asks for any more.</summary>
     public static void Forget(Db db, int before) => db.Run($"delete from games where year < {before}");
+
+    private static GameRun? ReadOrNull(ScheduleGame game, byte[] plays, LeagueWorld world)
+    {
+        try
+        {
+            return Kept.Unpack<GameRecord>(plays).ToRun(game, world);
+        }
+        catch (Exception damage) when (damage is JsonException or InvalidDataException)
+        {
+            return null;
+        }
+    }
 
     private static ScheduleGame Read(Row row, LeagueWorld world)
     {

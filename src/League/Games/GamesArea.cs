@@ -11,7 +11,7 @@ namespace Zarn.League.Games;
 /// <summary>How the games of this year and the last stand or ended: status, scores, tables.</summary>
 internal sealed class GamesArea(LeagueSeason season, LeagueWorld world, LeagueClock clock, SeasonRunner runner) : IArea
 {
-    public string Tables => LeagueSeason.Tables + GameArchive.Tables + Forecasts.Tables;
+    public string Tables => LeagueSeason.Tables + GameArchive.Tables + NewsArchive.Tables + Forecasts.Tables;
 
     public void Map(Routes routes)
     {

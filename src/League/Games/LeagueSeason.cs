@@ -14,7 +14,6 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
 {
     public const string Tables = """
         create table if not exists seasons (year integer primary key, seed integer not null);
-        create table if not exists last_news (year integer primary key, content text not null);
         """;
 
     /// <summary>How much of a season's news is still told in the next.</summary>
@@ -35,6 +34,9 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
 
     /// <summary>How many games of the schedule are kept.</summary>
     private int _announced;
+
+    /// <summary>Games that have ended, until their news are kept.</summary>
+    private readonly List<(string Game, IReadOnlyList<NewsItem> News)> _unkept = [];
 
     /// <summary>Rings when a game goes on in another way than it would by itself.</summary>
     public Bell Changed { get; } = new();
@@ -60,16 +62,24 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         {
             // It opens on the eve of its first regular season.
             var first = new Season(world, SeasonRanking.YearOf(clock.Now), (ulong)options.Seed, preseason: false);
-            Keep(db, first, options.Seed);
+            Keep(db, first, options.Seed, []);
             Begin(first, null);
             return;
         }
-        NewsItem[]? news = db.First($"select content from last_news where year = {known.Year}", row => Kept.Read<NewsItem[]>(row.Text(0)));
-        var season = new Season(world, known.Year, (ulong)known.Seed, GameArchive.Schedule(db, known.Year, world), news);
+        Dictionary<string, NewsItem[]> news = NewsArchive.Of(db, known.Year);
+        var season = new Season(
+            world, known.Year, (ulong)known.Seed, GameArchive.Schedule(db, known.Year, world), NewsArchive.OfLastYear(db, known.Year),
+            news.GetValueOrDefault(NewsArchive.Preview));
+        NewsArchive.Keep(db, known.Year, NewsArchive.Preview, season.Preview);
         Begin(season, GameArchive.Results(db, known.Year - 1, clock.Now, world).LastOrDefault()?.Game);
         DateTime now = clock.Now;
-        foreach (GameRun run in GameArchive.Runs(db, known.Year, world))
-            Resume(run, now);
+        foreach ((string key, GameRun? run) in GameArchive.Runs(db, known.Year, world))
+        {
+            if (run is null)
+                options.Log($"Game {key} can't be read and is played again.");
+            else
+                Resume(db, run, now, news.GetValueOrDefault(key));
+        }
     }
 
     /// <summary>Looks something up. The season must not be changed or kept.</summary>
@@ -109,6 +119,8 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         await _playing.WaitAsync();
         try
         {
+            // A round that has just been drawn must be there before its games begin.
+            await KeepUp();
             GameRun[] kickedOff = KickOff(moment);
             if (kickedOff.Length > 0)
             {
@@ -123,12 +135,8 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
                     }
                 }
             }
-            (bool weekOver, ScheduleGame[] added) = Finish(moment);
-            if (added.Length > 0)
-            {
-                await database.Write(db => GameArchive.Announce(db, added));
-                _announced += added.Length;
-            }
+            bool weekOver = Finish(moment);
+            await KeepUp();
             return weekOver;
         }
         finally
@@ -156,9 +164,8 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
             NewsItem[] news = [.. _season.News.Take(NewsThatLasts)];
             ScheduleGame final = _season.Schedule[^1];
             var next = new Season(world, year, (ulong)seed, _season.Table, lastNews: news);
-            Keep(db, next, seed);
+            Keep(db, next, seed, news);
             GameArchive.Forget(db, before: _season.Year);
-            db.Run($"insert or replace into last_news (year, content) values ({year}, {Kept.Text(news)})");
             db.WhenDone(() => Begin(next, final));
         }
     }
@@ -212,8 +219,9 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         });
     }
 
-    private static void Keep(Db db, Season season, long seed)
+    private static void Keep(Db db, Season season, long seed, IReadOnlyList<NewsItem> lastNews)
     {
+        NewsArchive.Open(db, season.Year, season.Preview, lastNews);
         db.Run($"insert into seasons (year, seed) values ({season.Year}, {seed})");
         GameArchive.Announce(db, season.Schedule);
     }
@@ -232,7 +240,7 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
     }
 
     /// <summary>Takes up a game that was kept. The newest of them tells which week it is.</summary>
-    private void Resume(GameRun run, DateTime now)
+    private void Resume(Db db, GameRun run, DateTime now, NewsItem[]? written)
     {
         lock (_turn)
         {
@@ -243,7 +251,7 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
             }
             _season.Start(run.Key);
             if (run.Ends <= now)
-                _season.Finish(run.Played, run.Ends.Value);
+                NewsArchive.Keep(db, _season.Year, run.Key, _season.Finish(run.Played, run.Ends.Value, written));
             _week = run.Week;
             _runs[run.Key] = run;
             KeepWeek();
@@ -279,14 +287,30 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
             : [.. due.AsParallel().AsOrdered().Select(game => GameRun.Of(game.Game, game.Play(), options.Pace))];
     }
 
-    private (bool WeekOver, ScheduleGame[] Added) Finish(DateTime moment)
+    private bool Finish(DateTime moment)
     {
         lock (_turn)
         {
             GameRun[] over = [.. Open().Select(game => _runs.GetValueOrDefault(game.GameKey)).OfType<GameRun>().Where(run => run.Ends <= moment).OrderBy(run => run.Ends)];
             foreach (GameRun run in over)
-                _season.Finish(run.Played, run.Ends!.Value);
-            return (!Open().Any(), [.. _season.Schedule.Skip(_announced)]);
+                _unkept.Add((run.Key, _season.Finish(run.Played, run.Ends!.Value)));
+            return !Open().Any();
         }
+    }
+
+    /// <summary>Keeps what has followed from games that are over: what is written about them, and the next round.</summary>
+    private async Task KeepUp()
+    {
+        (int year, ScheduleGame[] added) = Read(now => (now.Year, now.Schedule.Skip(_announced).ToArray()));
+        if (added.Length + _unkept.Count == 0)
+            return;
+        await database.Write(db =>
+        {
+            GameArchive.Announce(db, added);
+            foreach ((string game, IReadOnlyList<NewsItem> news) in _unkept)
+                NewsArchive.Keep(db, year, game, news);
+        });
+        _unkept.Clear();
+        _announced += added.Length;
     }
 }

@@ -33,6 +33,19 @@ public sealed partial class StartTests
     }
 
     [Fact]
+    public void A_new_player_is_welcomed_with_a_pack_and_only_once()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Sees("1.5K");
+        play.StartAgain();
+        // Now there is one to buy.
+        play.Press("Not now");
+        play.Reaches<MainMenu>();
+        play.Sees("1.5K");
+    }
+
+    [Fact]
     public void A_start_that_fails_says_why_and_can_be_tried_again()
     {
         using Playthrough play = Playthrough.Start(play => play.League.Refuse("items/all"));

@@ -6,6 +6,7 @@ using Zarn.Online.Errors;
 using Zarn.SportsData;
 using Zarn.Connectivity;
 using Zarn.Store;
+using Zarn.UI;
 
 namespace Zarn.Game.Tests.Store;
 
@@ -20,6 +21,11 @@ public sealed class PurchaseTests
         player.ComeIn();
         Assert.Equal(PlatformPrimaryStoreCode.Cancelled, Reason(player.Buy(Shopper.Diamonds, pays: false)));
 
+        Task<OnlineAsyncResult<InventoryChange>> failing = player.Till.BuyProduct(Shopper.Diamonds);
+        play.Until(() => play.Stage.Root.FindAll<Button>().Any(button => button.Text == Texts.Purchase_Fail));
+        play.Stage.Root.FindAll<Button>().Last(button => button.Text == Texts.Purchase_Fail).Press!();
+        Assert.Equal(PlatformPrimaryStoreCode.PrimaryFailure, Reason(play.Wait(failing)));
+
         play.Connection.Determine(ConnectivityStatus.NotConnected);
         Assert.Equal(PlatformPrimaryStoreCode.NoInternet, Reason(player.Buy(Shopper.Diamonds)));
         play.Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
@@ -30,6 +36,24 @@ public sealed class PurchaseTests
         Assert.True(play.Wait(first).IsSuccess);
         Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
         player.HasWhatTheLeagueSays();
+    }
+
+    [Fact]
+    public void What_another_profile_has_already_is_given_to_nobody_else()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        player.ComeIn();
+        string record = "";
+        play.League.Disturbances.Rewrite("recordPurchase", answer => record = answer, times: 1);
+        Assert.True(player.Buy(Shopper.Diamonds).IsSuccess);
+
+        play.Restart();
+        player.ComeIn();
+        play.League.Disturbances.Rewrite("recordPurchase", _ => record, times: 1);
+        Assert.Equal(PlatformPrimaryStoreCode.BoughtByAnotherProfile, Reason(player.Buy(Shopper.Diamonds)));
+        play.Until(() => player.Buy(Shopper.Diamonds).IsSuccess);
+        Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
     }
 
     /// <summary>Paid for, but something on the way is broken for a while: it comes by itself, once.</summary>
@@ -67,6 +91,24 @@ public sealed class PurchaseTests
         Assert.Equal(18, opened.Result!.NewCards.Values.Sum(card => card.Quantity));
         player.HasWhatTheLeagueSays();
         Assert.DoesNotContain(play.Log.Entries, entry => entry.Level >= LogLevel.Warning);
+    }
+
+    /// <summary>The player has paid, but by the time it can be delivered the game is long over.</summary>
+    [Fact]
+    public void A_box_for_a_game_that_has_begun_brings_the_packs_of_another()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        player.ComeIn();
+        StoreOffer[] old = [.. player.Store.Offers.Value.Values.Where(offer => offer.HasTag(OfferTag.EventBundle))];
+        play.League.Disturbances.Refuse("requestStoreSync");
+        Assert.True(player.Buy(Shopper.Box, game: [.. old.MinBy(offer => offer.ApplicableEndDate)!.Teams]).Failed);
+
+        play.Wait(play.League.Jump(play.League.Now.AddDays(15)));
+        play.League.Disturbances.Calm();
+        play.Until(() => player.Store.CardCount == 18);
+        player.HasWhatTheLeagueSays();
+        Assert.DoesNotContain(player.Store.Offers.Value.Keys, old.Select(offer => offer.Id).Contains);
     }
 
     private static PlatformPrimaryStoreCode Reason(OnlineAsyncResult<InventoryChange> purchase) => (PlatformPrimaryStoreCode)purchase.Error!.PlatformSpecificCode;

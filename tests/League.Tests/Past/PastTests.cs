@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Zarn.League.Storage;
 using Zarn.League.Tests.Events;
 using Zarn.League.World;
 
@@ -70,6 +71,44 @@ public class PastTests
             foreach ((string card, JsonNode? copies) in back["RedeemedCards"]!.AsObject())
                 Assert.True(await player.Held(Guid.Parse(card)) >= (int)copies!);
         }
+    }
+
+    [Fact]
+    public async Task What_was_written_about_a_game_stays_as_it_was_written()
+    {
+        TestLeague league = (await PastFolder.Open(PastFolder.Names.First())).League;
+        await using TestLeague _ = league;
+        string before = await News();
+        await league.Server.DisposeAsync();
+        using var content = new ChangedContent();
+        content.Change("athletes.json", athlete => athlete["lastName"] = "Somebodyelse");
+        await using LeagueServer later = await LeagueServer.Start(league.Options with { Content = content.Folder });
+        await later.CatchUp();
+        using var http = new HttpClient();
+        Assert.Equal(before, await http.GetStringAsync(new Uri(later.Address, $"cdn/{Player.Space}/NewsV2/latest-news.json")));
+
+        async Task<string> News()
+        {
+            await league.Server.CatchUp();
+            return (await league.Stranger().Get($"cdn/{Player.Space}/NewsV2/latest-news.json")).Text;
+        }
+    }
+
+    [Fact]
+    public async Task One_damaged_game_or_event_keeps_nobody_out()
+    {
+        TestLeague league = (await PastFolder.Open(PastFolder.Names.First())).League;
+        await using TestLeague _ = league;
+        await league.Server.Service<Database>().Write(db =>
+        {
+            db.Run($"update games set plays = x'1f8b00' where key = '202510104'");
+            db.Run($"update contests set definition = 'x' where id = (select id from contests order by number desc limit 1)");
+        });
+        await league.Restart();
+        Player player = await league.SignIn(Veteran.Device);
+        Assert.Equal(10, (await player.Backend("leagueinfo", "scores/final/2025")).Json.AsArray().Count);
+        Assert.NotEmpty(await player.Events(week: 2));
+        Assert.Equal(2, league.Log.Count(line => line.Contains("can't be read", StringComparison.Ordinal)));
     }
 
     private static async Task Unchanged(TestLeague league, JsonObject memory)

@@ -16,12 +16,13 @@ internal sealed class Reporter(LeagueWorld world, Records records, IEnumerable<N
     /// <summary>Newest first.</summary>
     public IEnumerable<NewsItem> News => _news.AsEnumerable().Reverse();
 
-    /// <summary>Looks ahead to a season that hasn't begun.</summary>
-    public void Announce(IReadOnlyList<ScheduleGame> schedule, int year) => _news.AddRange(Preview.Of(world, schedule, year));
+    /// <summary>Prints what was written before.</summary>
+    public void Print(IEnumerable<NewsItem> news) => _news.AddRange(news);
 
+    /// <summary>Writes about a game that is over.</summary>
     /// <param name="hurt">New injuries of both sides.</param>
     /// <param name="back">Who can play again.</param>
-    public void Report(
+    public List<NewsItem> Report(
         ScheduleGame game, PlayedGame played, IReadOnlyDictionary<Guid, AthleteLine> lines,
         IEnumerable<Injury> hurt, IEnumerable<Athlete> back, DateTime ended)
     {
@@ -31,17 +32,14 @@ internal sealed class Reporter(LeagueWorld world, Records records, IEnumerable<N
         stories.AddRange(hurt.Where(injury => injury.Athlete.HasCards).Select(injury => _athletes.Absence(injury, game)));
         if (game.SeasonType != SeasonType.PRE && _games.Of(game, played) is { } story)
             stories.Add(story);
-        foreach ((int number, Story told) in stories.TakeLast(MostOfOneGame).Index())
+        return [.. stories.TakeLast(MostOfOneGame).Select((told, number) => new NewsItem
         {
-            _news.Add(new NewsItem
-            {
-                NewsId = (game.GlobalGameID * MostOfOneGame) + number,
-                Title = told.Title,
-                Content = told.Content,
-                Team = told.Club,
-                ZarnId = told.Athlete?.ZarnId ?? Guid.Empty,
-                Updated = ended,
-            });
-        }
+            NewsId = (game.GlobalGameID * MostOfOneGame) + number,
+            Title = told.Title,
+            Content = told.Content,
+            Team = told.Club,
+            ZarnId = told.Athlete?.ZarnId ?? Guid.Empty,
+            Updated = ended,
+        })];
     }
 }

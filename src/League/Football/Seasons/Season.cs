@@ -31,7 +31,9 @@ public sealed class Season
     }
 
     /// <summary>Takes up a season whose games are known. Those that have begun or are over are told to it next.</summary>
-    public Season(LeagueWorld world, int year, ulong seed, IEnumerable<ScheduleGame> schedule, IEnumerable<NewsItem>? lastNews)
+    /// <param name="preview">What was written before its first game, when something was.</param>
+    public Season(
+        LeagueWorld world, int year, ulong seed, IEnumerable<ScheduleGame> schedule, IEnumerable<NewsItem>? lastNews, IReadOnlyList<NewsItem>? preview = null)
     {
         _world = world;
         _seed = seed;
@@ -40,7 +42,8 @@ public sealed class Season
         _reporter = new Reporter(world, _records, lastNews ?? []);
         _forecast = new Forecast(world, _infirmary, _records, seed);
         _schedule = [.. schedule];
-        _reporter.Announce(_schedule, year);
+        Preview = preview ?? [.. Seasons.Preview.Of(world, _schedule, year)];
+        _reporter.Print(Preview);
     }
 
     public int Year { get; }
@@ -52,6 +55,9 @@ public sealed class Season
     public IReadOnlyList<ScheduleGame> Schedule => _schedule;
 
     public bool Over => PlayoffRounds == Calendar.PlayoffWeeks && _schedule[^1].IsClosed;
+
+    /// <summary>What is written before the first game.</summary>
+    public IReadOnlyList<NewsItem> Preview { get; }
 
     /// <summary>Newest first.</summary>
     public IEnumerable<NewsItem> News => _reporter.News;
@@ -94,11 +100,13 @@ public sealed class Season
 
     /// <summary>Enters a game that was played to its end. The second time nothing happens.</summary>
     /// <param name="ended">Date of the news it makes.</param>
-    public void Finish(PlayedGame played, DateTime ended)
+    /// <param name="written">What was written about it, when that is known already.</param>
+    /// <returns>The news of the game.</returns>
+    public IReadOnlyList<NewsItem> Finish(PlayedGame played, DateTime ended, IReadOnlyList<NewsItem>? written = null)
     {
         int index = Index(played.Info.GameKey);
         if (_schedule[index].IsClosed)
-            return;
+            return [];
         ScheduleGame game = _schedule[index] = _schedule[index] with
         {
             Status = ScheduleGame.Ended(played.Overtime),
@@ -121,9 +129,13 @@ public sealed class Season
             back.AddRange(returning);
             hurt.AddRange(injured);
         }
-        _reporter.Report(game, played, lines, hurt, back, ended);
+        // The reporter remembers what he has seen, so he writes in any case.
+        IReadOnlyList<NewsItem> news = _reporter.Report(game, played, lines, hurt, back, ended);
+        news = written ?? news;
+        _reporter.Print(news);
         if (!Over && _schedule.TrueForAll(one => one.IsClosed))
             AddPlayoffRound();
+        return news;
     }
 
     /// <summary>Plays out everything that kicks off before a moment, without anybody watching.</summary>

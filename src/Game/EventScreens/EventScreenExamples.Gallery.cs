@@ -75,7 +75,7 @@ internal sealed class EventWeekend
 
     public Standings Results { get; } = new();
 
-    public EventServices Services => new()
+    public EventScreenServices Services => new()
     {
         Events = Contests,
         Claims = Claims,

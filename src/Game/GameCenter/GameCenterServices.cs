@@ -9,7 +9,7 @@ namespace Zarn.GameCenter;
 public sealed record GameCenterServices
 {
     /// <summary>Events, line-ups and scores, as the event screens have them too.</summary>
-    public required EventServices Events { get; init; }
+    public required EventScreenServices Events { get; init; }
 
     public required IPlayProvider Plays { get; init; }
 
@@ -19,7 +19,7 @@ public sealed record GameCenterServices
     public required ILive<bool> IsCutOff { get; init; }
 
     /// <summary>Takes the services of the player who is signed in.</summary>
-    public static GameCenterServices Of(OnlineSDK online, EventServices events) => new()
+    public static GameCenterServices Of(OnlineSDK online, EventScreenServices events) => new()
     {
         Events = events,
         Plays = online.Get<ILiveDataManager>(),

@@ -38,5 +38,8 @@ public interface ISportManager : IOnlineManager
     /// <summary>The current week and the next one, as far as there are any.</summary>
     List<WeekInfos> GetCurrentAndNextWeek(DateTime time);
 
+    /// <summary>Whether a week is on or to come. Without a schedule nobody can say that none is.</summary>
+    bool IsInSeason(DateTime date) => ScheduleList.Count == 0 || GetWeekInfosNext(date) is not null || GetWeekinfos(date) is not null;
+
     WeekInfos? GetWeekInfosByWeek(int week, Season seasonType, EWeekAlignment alignment = EWeekAlignment.Default);
 }

@@ -27,7 +27,7 @@ public sealed class RegistrationTests
         play.ComeIn();
         play.Reaches<EventsMenu>();
         ZarnEvent contest = OpenEvent(play);
-        play.Press(play.Stage.Root.FindAll<Button>().First(static button => button.IsNextThing && button.FindAbove<EventDetails>() is not null));
+        PressRegister(play);
         PickFive(play);
         play.Press("Save line-up");
         play.Sees("Line-up saved");
@@ -50,6 +50,41 @@ public sealed class RegistrationTests
         Assert.Null(Now(contest)?.Lineup);
     }
 
+    [Fact]
+    public void Kick_off_ends_the_registration_with_a_sentence_and_a_way_on()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        OpenEvent(play, 0);
+        PressRegister(play);
+        play.Press(play.Reaches<EventRegistration>().FindAll<CardEntry>().First());
+        play.Minimise(true);
+        play.Run(TimeSpan.FromMinutes(1));
+        play.Minimise(false);
+        play.Sees("Registration is closed");
+        play.Press("To the events");
+        play.Reaches<UpcomingEventView>();
+        Assert.False(Pages.AreOpen);
+    }
+
+    [Fact]
+    public void Without_an_answer_the_line_up_stays_and_can_be_saved_again()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = OpenEvent(play);
+        PressRegister(play);
+        PickFive(play);
+        play.League.Refuse("lineups/register");
+        play.Press("Save line-up");
+        play.Sees("Line-up not saved");
+        play.Press("OK");
+        play.League.Calm();
+        play.Press("Save line-up");
+        play.Sees("Line-up saved");
+        Assert.Equal(5, Now(contest)?.Lineup?.ActiveSlots.Count);
+    }
+
     /// <summary>Whatever is pressed: nobody plays twice or in a place that isn't his, and what can be saved is what the league accepts.</summary>
     [Fact]
     public void No_order_of_presses_makes_a_line_up_that_the_league_refuses()
@@ -57,7 +92,7 @@ public sealed class RegistrationTests
         const int presses = 10_000, savedOnceIn = 40;
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
-        EventServices services = EventServices.Of(OnlineSDK.Instance, new LimitedRosterManager());
+        EventScreenServices services = EventScreenServices.Of(OnlineSDK.Instance, new LimitedRosterManager());
         // The first one may begin before we are done.
         ZarnEvent[][] contests = [.. Events.AvailableEvents.Value.GroupBy(static one => one.GroupId).Skip(1).Select(static contest => contest.ToArray())];
         Random random = new(16);
@@ -105,17 +140,20 @@ public sealed class RegistrationTests
         }
     }
 
-    /// <summary>Opens the second event of the list, which leaves enough time.</summary>
-    private static ZarnEvent OpenEvent(Playthrough play)
+    /// <summary>Opens an event of the list. The first one begins within a minute.</summary>
+    private static ZarnEvent OpenEvent(Playthrough play, int place = 1)
     {
         play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");
         play.Run(TimeSpan.FromSeconds(1));
-        EventPanel panel = play.Stage.Root.FindAll<EventPanel>().ElementAt(1);
+        EventPanel panel = play.Stage.Root.FindAll<EventPanel>().ElementAt(place);
         play.Press(panel);
         play.Reaches<EventDetails>();
         play.Run(TimeSpan.FromSeconds(1));
         return ((HubPanel)panel).Event;
     }
+
+    private static void PressRegister(Playthrough play) =>
+        play.Press(play.Stage.Root.FindAll<Button>().First(static button => button.IsNextThing && button.FindAbove<EventDetails>() is not null));
 
     private static void PickFive(Playthrough play)
     {

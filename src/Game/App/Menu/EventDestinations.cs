@@ -16,12 +16,12 @@ internal sealed class EventDestinations : IEventDestinations
 
     public EventDestinations(OnlineSDK online)
     {
-        Events = EventServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
+        Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
         _gameCenter = GameCenterServices.Of(online, Events);
     }
 
     /// <summary>What the event screens need; they lead here.</summary>
-    public EventServices Events { get; }
+    public EventScreenServices Events { get; }
 
     public void WatchGame(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new GameCenterPage(zarnEvent, _gameCenter)));
 

@@ -1,5 +1,6 @@
 using Zarn.Accounts;
 using Zarn.Ads;
+using Zarn.Core;
 using Zarn.Engine;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
@@ -28,7 +29,7 @@ internal static class MainMenuBuilder
         CurrencyDisplay header = new(online.Get<ISecondaryStoreManager>()) { HasNotifications = false };
         header.Add(new OwnPicture(online.Get<IProfileManager>(), new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!)));
 
-        EventServices events = new EventDestinations(online).Events;
+        EventScreenServices events = new EventDestinations(online).Events;
 
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
         {
@@ -43,6 +44,9 @@ internal static class MainMenuBuilder
         menu.Add(new MainMenuPrompts(
             online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
         menu.Add(new NewsSwitch(switches, content));
+        // Between two seasons there is nothing to register for.
+        if (!online.Get<ISportManager>().IsInSeason(TimeUtils.ServerTime()))
+            menu.Receive(MainMenuSubMenus.Community);
         return menu;
     }
 }

@@ -25,7 +25,7 @@ internal sealed class EventDetails : Page
     private const string AnalyticsName = "EventDetails";
     private const float BandHeight = 416, ButtonMargin = 32;
 
-    private readonly EventServices _services;
+    private readonly EventScreenServices _services;
     private readonly Element _difficulties = new() { Place = Place.Top(608) };
     private readonly Element _terms = new() { Place = Place.Fill() };
     private readonly Element _foot = new() { Place = Place.Fill() };
@@ -35,7 +35,7 @@ internal sealed class EventDetails : Page
     private bool _isOver;
 
     /// <summary>Opens with the difficulty that the player takes part in, or else the highest that their cards allow.</summary>
-    public EventDetails(ZarnEvent zarnEvent, EventServices services)
+    public EventDetails(ZarnEvent zarnEvent, EventScreenServices services)
     {
         _services = services;
         _group = services.Events.AvailableEvents.Value.GetGroup(zarnEvent);

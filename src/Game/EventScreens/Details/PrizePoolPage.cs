@@ -18,9 +18,9 @@ internal sealed class PrizePoolPage : Page
 {
     private const float BarHeight = 112, RowHeight = 160, MedalSize = 112, PlacesWidth = 220;
 
-    private readonly EventServices _services;
+    private readonly EventScreenServices _services;
 
-    public PrizePoolPage(ZarnEvent zarnEvent, EventServices services)
+    public PrizePoolPage(ZarnEvent zarnEvent, EventScreenServices services)
     {
         _services = services;
         PrizePool pool = PrizePool.Of(zarnEvent, services.Config.Value, services.Switches.GetFeatureSwitch(FeatureSwitch.RewardsEventType));

@@ -17,7 +17,7 @@ internal sealed class ScoreTargetPanel : Column
 {
     private const float MedalSize = 112, IconSize = 32;
 
-    public ScoreTargetPanel(EventServices services, ZarnEvent zarnEvent, Action prizePool)
+    public ScoreTargetPanel(EventScreenServices services, ZarnEvent zarnEvent, Action prizePool)
     {
         Gap = 24;
         Children =
@@ -31,7 +31,7 @@ internal sealed class ScoreTargetPanel : Column
         ];
     }
 
-    private static Row MakeTarget(EventServices services, EventScoreTarget target)
+    private static Row MakeTarget(EventScreenServices services, EventScoreTarget target)
     {
         Column texts = new() { Grow = 1, Gap = 20, Children = [new LocalizedText(TextData.Value(target.Threshold), TextStyle.Title)] };
         // Packs are worth more than money.

@@ -32,13 +32,13 @@ public sealed class EventsMenu : Element, IPagedPanel<EventViewMode>, IPagedPane
 
     private static bool _isFirstTimeOnEventsScreen = true;
 
-    private readonly EventServices _services;
+    private readonly EventScreenServices _services;
     private readonly SegmentedTabs _tabs = new(Texts.Events_Upcoming, Texts.Events_MyEvents, Texts.Events_Past);
     private readonly PanelStrip _views;
 
     static EventsMenu() => Statics.OnReset(static () => _isFirstTimeOnEventsScreen = true);
 
-    public EventsMenu(EventServices services, EventViewMode first = EventViewMode.Upcoming)
+    public EventsMenu(EventScreenServices services, EventViewMode first = EventViewMode.Upcoming)
     {
         _services = services;
         _tabs.OnSwapToMenu((int)first);

@@ -17,7 +17,7 @@ internal sealed class MyEventsView : Element
     /// <summary>A large 1 has air at its left, and would seem to stand further in than what is below it.</summary>
     private const float NarrowOne = -12;
 
-    private readonly EventServices _services;
+    private readonly EventScreenServices _services;
     private readonly LocalizedText _caption = new(TextStyle.Body, Palette.TextDiamond2);
     private readonly LocalizedText _count = new(TextStyle.Hero);
     private readonly Countdown _countdown = new(DateTime.MinValue, TextStyle.Hero);
@@ -30,7 +30,7 @@ internal sealed class MyEventsView : Element
     /// <param name="services">Where things are known.</param>
     /// <param name="opened">Told which registered event was pressed; one that plays leads to its game.</param>
     /// <param name="upcoming">Leads to the events to register for.</param>
-    public MyEventsView(EventServices services, Action<ZarnEvent> opened, Action upcoming)
+    public MyEventsView(EventScreenServices services, Action<ZarnEvent> opened, Action upcoming)
     {
         _services = services;
         Column number = new() { Gap = 32, Grow = 1, Across = Align.Start, Children = [_caption, _count, _countdown] };

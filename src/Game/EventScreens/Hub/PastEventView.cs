@@ -7,12 +7,12 @@ namespace Zarn.EventScreens.Hub;
 /// <summary>What the player has played, a week at a time.</summary>
 internal sealed class PastEventView : Element
 {
-    private readonly EventServices _services;
+    private readonly EventScreenServices _services;
     private readonly Action _upcoming;
 
     /// <param name="services">Where things are known.</param>
     /// <param name="upcoming">Leads to the events to register for.</param>
-    public PastEventView(EventServices services, Action upcoming)
+    public PastEventView(EventScreenServices services, Action upcoming)
     {
         (_services, _upcoming) = (services, upcoming);
         Show(services.Weeks(), 0);

@@ -15,7 +15,7 @@ namespace Zarn.EventScreens.Hub;
 /// <summary>The player's events of one week that are over, the latest first. Its name opens the list of weeks.</summary>
 internal sealed class PastWeek : Element
 {
-    private readonly EventServices _services;
+    private readonly EventScreenServices _services;
     private readonly WeekInfos? _week;
     private readonly EventHeadline _headline;
     private readonly HubPanels<PastEventPanel> _panels;
@@ -25,7 +25,7 @@ internal sealed class PastWeek : Element
     /// <param name="chosen">Which of them this is.</param>
     /// <param name="otherChosen">Told which of them the player wants to see.</param>
     /// <param name="upcoming">Leads to the events to register for.</param>
-    public PastWeek(EventServices services, IReadOnlyList<WeekInfos> weeks, int chosen, Action<int> otherChosen, Action upcoming)
+    public PastWeek(EventScreenServices services, IReadOnlyList<WeekInfos> weeks, int chosen, Action<int> otherChosen, Action upcoming)
     {
         (_services, _week) = (services, weeks.ElementAtOrDefault(chosen));
         DropdownCustom dropdown = new(TextStyle.Hero) { Grow = 1 };

@@ -13,13 +13,13 @@ namespace Zarn.EventScreens.Hub;
 /// <summary>The events that one can still register for, the next one first.</summary>
 internal sealed class UpcomingEventView : Element
 {
-    private readonly EventServices _services;
+    private readonly EventScreenServices _services;
     private readonly Countdown _countdown = new(DateTime.MinValue, TextStyle.Hero);
     private readonly EventHeadline _headline;
     private readonly RosterBanner _banner = new();
     private readonly HubPanels<UpcomingEventPanel> _panels;
 
-    public UpcomingEventView(EventServices services, Action<ZarnEvent> opened)
+    public UpcomingEventView(EventScreenServices services, Action<ZarnEvent> opened)
     {
         _services = services;
         _headline = new EventHeadline(new LocalizedText(Texts.Events_FirstKickoffIn, TextStyle.Body, Palette.TextDiamond2), _countdown);

@@ -20,11 +20,11 @@ internal sealed class PastEventPanel : HubPanel
 {
     private const float MedalSize = 84;
 
-    private readonly EventServices _services;
+    private readonly EventScreenServices _services;
     private DeckScore? _score;
     private IReadOnlyList<PlayerClaim> _claims = [];
 
-    public PastEventPanel(ZarnEvent zarnEvent, EventServices services, Action<ZarnEvent> opened) : base(zarnEvent, opened)
+    public PastEventPanel(ZarnEvent zarnEvent, EventScreenServices services, Action<ZarnEvent> opened) : base(zarnEvent, opened)
     {
         _services = services;
         Band = EventBands.Make(zarnEvent);

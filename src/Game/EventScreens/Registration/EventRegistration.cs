@@ -22,7 +22,7 @@ internal sealed class EventRegistration : Page
 {
     private const float SheetTop = 888, CornerRadius = 24, FootHeight = 200, BenchCard = 112, BenchTop = 680, BenchGap = 24;
 
-    private readonly EventServices _services;
+    private readonly EventScreenServices _services;
     private readonly ZarnEvent _event;
     private readonly bool _isNew;
     private readonly LineupSelector _lineup;
@@ -35,7 +35,7 @@ internal sealed class EventRegistration : Page
     private LineupSlot? _shownSlot;
     private bool _isLeaving;
 
-    public EventRegistration(ZarnEvent zarnEvent, EventServices services)
+    public EventRegistration(ZarnEvent zarnEvent, EventScreenServices services)
     {
         (_event, _services, _isNew) = (zarnEvent, services, !zarnEvent.HasLineup());
         _lineup = new LineupSelector(zarnEvent, zarnEvent.Lineup);

@@ -11,78 +11,81 @@ using Zarn.UI.Colors;
 namespace Zarn.UI.Lineups;
 
 /// <summary>A place of a line-up: the card in it with its points below, or what position is still missing.</summary>
-public sealed class CardPlace : ButtonBase
+public sealed class CardPlace : Element
 {
-    private const float Radius = 12, NextLine = 6, ArrowSize = 36, PointsGap = 24, PositionSize = 56, UsualWidth = 168;
+    private const float ArrowSize = 36, PointsGap = 24;
 
-    private readonly Card _card;
-    private readonly LocalizedText _position;
+    private readonly CardButton _card;
+    private readonly EmptyPlace _empty;
     private readonly LocalizedText _points = new(TextStyle.Number, Palette.TextDiamond2) { Align = Align.Centre };
     private readonly Icon _arrow = new(MaterialIconKind.ArrowDownBold, Palette.AccentText, ArrowSize);
-    private readonly float _cardHeight;
-    private LineupCard _shown = new();
 
     /// <summary>An empty one for cards of this width, with room for points below it unless told otherwise.</summary>
-    public CardPlace(float width, bool withPoints = true)
+    public CardPlace(float width, bool withPoints = true, Action? press = null)
     {
-        _card = new Card { Place = Place.Top() };
-        _cardHeight = Card.HeightOf(width);
-        _position = new LocalizedText(TextStyle.Head with { Size = PositionSize * MathF.Sqrt(width / UsualWidth) })
-        {
-            Place = Place.Top(height: _cardHeight, margin: width / 12),
-            Align = Align.Centre,
-        };
-        _points.Place = Place.Top(_cardHeight + PointsGap, _points.Style.CapitalHeight);
-        _arrow.Place = Place.TopCentre(_cardHeight + PointsGap, ArrowSize, ArrowSize);
+        float cardHeight = Card.HeightOf(width);
+        _card = new CardButton(new Card { Place = Place.Top() }) { Press = press };
+        _empty = new EmptyPlace(width) { Place = Place.Top(height: cardHeight), Press = press };
+        _points.Place = Place.Top(cardHeight + PointsGap, _points.Style.CapitalHeight);
+        _arrow.Place = Place.TopCentre(cardHeight + PointsGap, ArrowSize, ArrowSize);
         Place = Place.At(0, 0, width, HeightOf(width, withPoints));
-        Children = withPoints ? [_card, _position, _points, _arrow] : [_card, _position];
-        Show(_shown);
+        Children = withPoints ? [_empty, _card, _points, _arrow] : [_empty, _card];
+        Show(new LineupCard());
     }
+
+    /// <summary>The card that is in it, for what flies from here.</summary>
+    public Card Card => _card.Card;
 
     /// <summary>Height of one for cards of a width.</summary>
     public static float HeightOf(float width, bool withPoints) =>
         Card.HeightOf(width) + (withPoints ? PointsGap + TextStyle.Number.CapitalHeight : 0);
 
-    /// <summary>The card that is in it, for what flies from here.</summary>
-    public Card Card => _card;
-
-    /// <inheritdoc/>
-    public override bool IsNextThing => _shown is { IsNext: true, Face: null };
-
-    /// <inheritdoc/>
-    protected override Outline Outline => new(new Area(0, 0, Width, _cardHeight), Radius);
-
-    /// <inheritdoc/>
-    protected override float RingDistance => 12;
-
-    /// <inheritdoc/>
-    protected override bool IsPicture => true;
-
     /// <summary>Shows what is in it.</summary>
     public void Show(LineupCard card)
     {
-        _shown = card;
         bool isEmpty = card.Face is null;
-        _card.Face = card.Face;
-        _card.Active = !isEmpty;
-        (_card.IsSelected, _card.IsAvailable, _card.IsLive, _card.Mark) = (card.IsSelected, card.IsAvailable, card.IsLive, card.Mark);
+        (_card.Active, _empty.Active) = (!isEmpty, isEmpty);
+        Card.Face = card.Face;
+        (Card.IsSelected, Card.IsAvailable, Card.IsLive, Card.Mark) = (card.IsSelected, card.IsAvailable, card.IsLive, card.Mark);
+        _empty.Show(card);
         _points.TextData = isEmpty ? default : card.Points;
         _points.Color = card.IsAvailable ? Palette.TextDiamond2 : Palette.TextDiamond5;
-        _position.TextData = card.Position;
-        _position.Active = isEmpty;
-        _position.Color = card.IsNext ? Palette.AccentText : Palette.TextDiamond5;
         _arrow.Active = isEmpty && card.IsNext;
-        Redraw();
     }
 
-    /// <inheritdoc/>
-    protected override void DrawGround(SKCanvas canvas)
+    private sealed class EmptyPlace : ButtonBase
     {
-        if (_shown.Face is not null) return;
-        canvas.DrawRoundRect(0, 0, Width, _cardHeight, Radius, Radius, Brush.Fill(Palette.Default_1));
-        (ColorSetting Color, float Width)? line = _shown.IsNext ? (Palette.Accent, NextLine) : _shown.IsSelected ? (Palette.Light, 4) : null;
-        if (line is not { } edge) return;
-        (ColorSetting color, float width) = edge;
-        canvas.DrawRoundRect(width / 2, width / 2, Width - width, _cardHeight - width, Radius - width / 2, Radius - width / 2, Brush.Stroke(color, width));
+        private const float Radius = 12, NextLine = 6, SelectedLine = 4, PositionSize = 56, UsualWidth = 168;
+
+        private readonly LocalizedText _position;
+        private LineupCard _shown = new();
+
+        public EmptyPlace(float width)
+        {
+            _position = new LocalizedText(TextStyle.Head with { Size = PositionSize * MathF.Sqrt(width / UsualWidth) }) { Place = Place.Fill(width / 12, 0, width / 12, 0), Align = Align.Centre };
+            Children = [_position];
+        }
+
+        public override bool IsNextThing => _shown.IsNext;
+
+        protected override Outline Outline => new(new Area(0, 0, Width, Height), Radius);
+
+        public void Show(LineupCard card)
+        {
+            _shown = card;
+            _position.TextData = card.Position;
+            _position.Color = card.IsNext ? Palette.AccentText : Palette.TextDiamond5;
+            Redraw();
+        }
+
+        protected override void DrawGround(SKCanvas canvas)
+        {
+            canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Palette.Default_1));
+            if (_shown.IsNext) DrawLine(canvas, Palette.Accent, NextLine);
+            else if (_shown.IsSelected) DrawLine(canvas, Palette.Light, SelectedLine);
+        }
+
+        private void DrawLine(SKCanvas canvas, ColorSetting color, float line) =>
+            canvas.DrawRoundRect(line / 2, line / 2, Width - line, Height - line, Radius - line / 2, Radius - line / 2, Brush.Stroke(color, line));
     }
 }

@@ -61,7 +61,7 @@ public sealed class LineupRow : Element
 
     private void AddPlace(int index)
     {
-        CardPlace place = new(_cardWidth, _withPoints) { Press = PlacePressed is { } pressed ? () => pressed(index) : null };
+        CardPlace place = new(_cardWidth, _withPoints, PlacePressed is { } pressed ? () => pressed(index) : null);
         _places.Add(place);
         _row.Children.Add(place);
     }

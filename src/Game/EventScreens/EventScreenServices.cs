@@ -9,7 +9,7 @@ using Zarn.Store;
 namespace Zarn.EventScreens;
 
 /// <summary>What the event screens need of the rest of the game.</summary>
-public sealed record EventServices
+public sealed record EventScreenServices
 {
     public required IEventManager Events { get; init; }
 
@@ -39,13 +39,13 @@ public sealed record EventServices
     public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
 
     /// <summary>Takes the services of the player who is signed in.</summary>
-    public static EventServices Of(Online.OnlineSDK online, LimitedRosterManager roster, IEventDestinations? destinations = null)
+    public static EventScreenServices Of(Online.OnlineSDK online, LimitedRosterManager roster, IEventDestinations? destinations = null)
     {
         ISecondaryStoreManager store = online.Get<ISecondaryStoreManager>();
         CatalogManager catalog = online.Get<CatalogManager>();
         ISportManager season = online.Get<ISportManager>();
         CardManager cards = online.Get<CardManager>();
-        return new EventServices
+        return new EventScreenServices
         {
             Events = online.Get<IEventManager>(),
             Claims = online.Get<IClaimManager>(),

@@ -15,7 +15,7 @@ public sealed class SoundTests : IDisposable
         {
             ["beep"] = new([_beep], Volume: 0.5f),
             ["hum"] = new([_beep], Loop: 0.1f),
-            ["steps"] = new([_beep], Climbs: 1) { Takes = [0, 12] },
+            ["steps"] = new([_beep], Takes: [0, 12], Climbs: 1),
             ["goal"] = new([_beep], Volume: 0, Duck: 0.8f),
             ["opening"] = new([_beep], Volume: 0.5f, Music: true),
         },

@@ -5,7 +5,8 @@ using System.Text.Json.Serialization;
 namespace Zarn.Engine.Sound;
 
 /// <summary>One stroke of an instrument: when, what, which pitches in Hz, how loud, how long, where from -1 to 1.</summary>
-public readonly record struct Note(float At, string Instrument, IReadOnlyList<float> Pitches, float Volume = 1, float Length = 0, float Side = 0)
+[JsonConverter(typeof(LineFormat<Note>))]
+public readonly record struct Note(float At, string Instrument, IReadOnlyList<float> Pitches, float Volume = 1, float Length = 0, float Side = 0) : ILine<Note>
 {
     private const float A4 = 440;
     private const string Names = "C D EF G A B";
@@ -28,12 +29,18 @@ public readonly record struct Note(float At, string Instrument, IReadOnlyList<fl
 }
 
 /// <summary>What the book says in a line instead of an object.</summary>
-internal sealed class LineFormat<T>(Func<string, T> parse) : JsonConverter<T>
+public interface ILine<out T>
+{
+    /// <summary>Reads the line, or fails like the parsers of numbers do.</summary>
+    static abstract T Parse(string line);
+}
+
+internal sealed class LineFormat<T> : JsonConverter<T> where T : ILine<T>
 {
     public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
     {
         string line = reader.GetString() ?? "";
-        try { return parse(line); }
+        try { return T.Parse(line); }
         catch (Exception error) when (error is FormatException or IndexOutOfRangeException) { throw new JsonException($"“{line}” makes no sense.", error); }
     }
 

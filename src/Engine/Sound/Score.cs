@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Serialization;
 
 namespace Zarn.Engine.Sound;
 
@@ -6,20 +7,20 @@ namespace Zarn.Engine.Sound;
 public sealed record Score
 {
     /// <summary>Beats a minute.</summary>
-    public float Tempo { get; init; } = 60;
+    public float Tempo { get; set; } = 60;
 
     /// <summary>Seconds of echo.</summary>
-    public float Tail { get; init; }
+    public float Tail { get; set; }
 
     /// <summary>The loops by name.</summary>
-    public IReadOnlyDictionary<string, MusicLayer> Layers { get; init; } = new Dictionary<string, MusicLayer>();
+    public IReadOnlyDictionary<string, MusicLayer> Layers { get; set; } = new Dictionary<string, MusicLayer>();
 
     /// <summary>Group of states, state, layer, and how it is heard there. The last group that knows its state rules alone.</summary>
-    public IReadOnlyDictionary<string, IReadOnlyDictionary<string, IReadOnlyDictionary<string, MixPart>>> Mixes { get; init; } =
+    public IReadOnlyDictionary<string, IReadOnlyDictionary<string, IReadOnlyDictionary<string, MixPart>>> Mixes { get; set; } =
         new Dictionary<string, IReadOnlyDictionary<string, IReadOnlyDictionary<string, MixPart>>>();
 
     /// <summary>Group of states, state, and the sound that it begins with.</summary>
-    public IReadOnlyDictionary<string, IReadOnlyDictionary<string, string>> Openings { get; init; } =
+    public IReadOnlyDictionary<string, IReadOnlyDictionary<string, string>> Openings { get; set; } =
         new Dictionary<string, IReadOnlyDictionary<string, string>>();
 
     /// <summary>A layer as a sound that loops: beats become seconds, and hands are never quite exact.</summary>
@@ -39,7 +40,8 @@ public sealed record Score
 }
 
 /// <summary>How loud a layer is in a mix, and in which of its rounds it is heard: "1 110" rests in every third.</summary>
-public readonly record struct MixPart(float Volume, string Rounds)
+[JsonConverter(typeof(LineFormat<MixPart>))]
+public readonly record struct MixPart(float Volume, string Rounds) : ILine<MixPart>
 {
     /// <summary>Reads such a line; without rounds it is always heard.</summary>
     public static MixPart Parse(string line)

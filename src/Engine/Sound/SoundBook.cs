@@ -6,25 +6,19 @@ namespace Zarn.Engine.Sound;
 /// <summary>Everything that a program sounds like: instruments, what they play at which event, and the music.</summary>
 public sealed record SoundBook
 {
-    private static readonly JsonSerializerOptions Format = new()
-    {
-        ReadCommentHandling = JsonCommentHandling.Skip,
-        Converters = { new JsonStringEnumConverter(), new LineFormat<Note>(Note.Parse), new LineFormat<MixPart>(MixPart.Parse) },
-    };
-
     /// <summary>What an instrument is made of. Each note makes every layer.</summary>
-    public IReadOnlyDictionary<string, IReadOnlyList<InstrumentLayer>> Instruments { get; init; } = new Dictionary<string, IReadOnlyList<InstrumentLayer>>();
+    public IReadOnlyDictionary<string, IReadOnlyList<InstrumentLayer>> Instruments { get; set; } = new Dictionary<string, IReadOnlyList<InstrumentLayer>>();
 
     /// <summary>The sounds by name, the most urgent first.</summary>
-    public IReadOnlyDictionary<string, SoundRecipe> Sounds { get; init; } = new Dictionary<string, SoundRecipe>();
+    public IReadOnlyDictionary<string, SoundRecipe> Sounds { get; set; } = new Dictionary<string, SoundRecipe>();
 
     /// <summary>The music, which follows states.</summary>
-    public Score Music { get; init; } = new();
+    public Score Music { get; set; } = new();
 
     /// <summary>Reads a book; a missing or damaged one is empty, so that the game goes on in silence.</summary>
     public static SoundBook Read(string path)
     {
-        try { return JsonSerializer.Deserialize<SoundBook>(File.ReadAllBytes(path), Format) ?? new SoundBook(); }
+        try { return JsonSerializer.Deserialize(File.ReadAllBytes(path), SoundBookFormat.Default.SoundBook) ?? new SoundBook(); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
         {
             EngineLog.Warning($"There are no sounds: {error.Message}");
@@ -33,20 +27,26 @@ public sealed record SoundBook
     }
 }
 
+/// <summary>How the book is written. Generated, since the first sound waits for it.</summary>
+[JsonSourceGenerationOptions(ReadCommentHandling = JsonCommentHandling.Skip, UseStringEnumConverter = true)]
+[JsonSerializable(typeof(SoundBook))]
+internal sealed partial class SoundBookFormat : JsonSerializerContext;
+
 /// <summary>A sound: its notes, and how it behaves.</summary>
 /// <param name="Notes">What is played.</param>
 /// <param name="Volume">Brings it to its weight.</param>
 /// <param name="Tail">Seconds of echo.</param>
+/// <param name="Takes">One rendering for each, moved by so many semitones. Unless it climbs, another one than last is heard every time.</param>
 /// <param name="Climbs">Takes follow each other in their order when the last one is less than so many seconds ago, and begin anew otherwise.</param>
 /// <param name="With">Another sound that starts along with it.</param>
 /// <param name="Duck">By which share the music gives way at first.</param>
 /// <param name="Loop">Begins again after so many seconds, until it is stopped; 0 plays once.</param>
 /// <param name="Music">Whether it follows the volume of the music.</param>
 public sealed record SoundRecipe(
-    IReadOnlyList<Note> Notes, float Volume = 1, float Tail = 0.5f, float Climbs = 0, string? With = null, float Duck = 0, float Loop = 0, bool Music = false)
+    IReadOnlyList<Note> Notes, float Volume = 1, float Tail = 0.5f, IReadOnlyList<float>? Takes = null, float Climbs = 0, string? With = null, float Duck = 0, float Loop = 0, bool Music = false)
 {
-    /// <summary>One rendering for each, moved by so many semitones. Unless it climbs, another one than last is heard every time.</summary>
-    public IReadOnlyList<float> Takes { get; init; } = [0];
+    /// <summary>One at least.</summary>
+    public IReadOnlyList<float> Takes { get; } = Takes ?? [0];
 }
 
 /// <summary>Where the sound of a layer comes from.</summary>

@@ -10,6 +10,7 @@ using Zarn.GameCenter.Lineup;
 using Zarn.GameCenter.Scoring;
 using Zarn.GameCenter.Result;
 using Zarn.Localisation;
+using Zarn.Online.Tracking;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.UI;
@@ -45,6 +46,17 @@ public sealed class GameCenterPage : Page
         GameTimeCompute.OvertimeTimeInSeconds = game?.SeasonType == Season.POST ? PostSeasonOvertime : UsualOvertime;
         // An event of several games has no field: one follows its athletes.
         Children = game is null || zarnEvent.IsMultiGameEvent() ? MakeSeveral(watched) : MakeGame(game, watched);
+        TrackedEvent tracked = new(zarnEvent.Id, zarnEvent.GroupId);
+        TrackingEvents.SendContextStartLiveEvent(tracked, $"{zarnEvent.Type}", string.Join(',', zarnEvent.Lineup?.GetAllCardsFromLineup() ?? []));
+        TrackingEvents.SendLiveEventOpened(tracked, zarnEvent.Lineup is not null);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDestroyed()
+    {
+        TrackingEvents.SendReturnToMainMenu("Game Center");
+        TrackingEvents.SendContextStopLiveEvent(_hasResult ? "Result Screen - Back to Home" : "Back button pressed");
+        base.OnDestroyed();
     }
 
     private ElementList MakeSeveral(WatchedEvent watched) =>

@@ -30,14 +30,14 @@ public class SceneMusic : Behaviour
     public static SceneMusic Pack() => new("Pack");
 
     /// <inheritdoc/>
-    protected override void OnEnabled()
+    protected override void OnCreated()
     {
         _places.Add(this);
         Play();
     }
 
-    /// <inheritdoc/>
-    protected override void OnDisabled()
+    /// <summary>Not when it is hidden: a page that covers it belongs to the place too.</summary>
+    protected override void OnDestroyed()
     {
         _places.Remove(this);
         Play();

@@ -1,5 +1,4 @@
 using Zarn.Engine;
-using Zarn.Engine.Sound;
 using Zarn.UI;
 
 namespace Zarn.Game.Tests.UI;
@@ -7,7 +6,7 @@ namespace Zarn.Game.Tests.UI;
 public sealed class MusicTests : IDisposable
 {
     private readonly Player _player = new();
-    private readonly MusicBook _music = new();
+    private readonly Ear _music = new();
 
     public MusicTests() => _player.Stage.Sounds = _music;
 
@@ -59,24 +58,5 @@ public sealed class MusicTests : IDisposable
         _player.Wait(11);
         game.Destroy();
         Assert.Equal(["Live_0", "Live_1", "Live_3", "Live_1", "None"], _music.States);
-    }
-
-    private sealed class MusicBook : ISounds
-    {
-        public List<string> States { get; } = [];
-
-        public void SetState(string group, string state) => States.Add(state);
-
-        public void Post(string name, Element on)
-        {
-        }
-
-        public void Stop(string name, Element on)
-        {
-        }
-
-        public void SetParameter(string name, float value)
-        {
-        }
     }
 }

@@ -1,7 +1,5 @@
 using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Engine.Devices;
-using Zarn.Engine.Sound;
 using Zarn.Localisation;
 using Zarn.Profile.Settings;
 using Zarn.Storage;
@@ -13,12 +11,12 @@ namespace Zarn.Game.Tests.UI;
 public sealed class SettingsTests : IDisposable
 {
     private readonly Player _player = new();
-    private readonly Volumes _volumes = new();
+    private readonly Ear _ear = new();
 
     public SettingsTests()
     {
         Preferences.DeleteAllBut();
-        _player.Stage.Sounds = _volumes;
+        _player.Stage.Sounds = _ear;
     }
 
     public void Dispose() => _player.Dispose();
@@ -27,19 +25,19 @@ public sealed class SettingsTests : IDisposable
     public void What_is_switched_off_stays_off_at_the_next_start_and_after_a_logout()
     {
         GameplaySettingsManager.Restore();
-        Assert.Equal((100, 100), (_volumes["SfxVolume"], _volumes["MusicVolume"]));
+        Assert.Equal((100, 100), (_ear.Volumes["SfxVolume"], _ear.Volumes["MusicVolume"]));
 
         SliderToggle[] switches = [.. _player.Show(new GameplaySettingsUI()).FindAll<SliderToggle>()];
         _player.Press(switches[0]);
         _player.Press(switches[1]);
         _player.Press(switches[1]);
         _player.Press(switches[2]);
-        Assert.Equal((0, 100), (_volumes["SfxVolume"], _volumes["MusicVolume"]));
+        Assert.Equal((0, 100), (_ear.Volumes["SfxVolume"], _ear.Volumes["MusicVolume"]));
 
-        _volumes.Clear();
+        _ear.Volumes.Clear();
         LiteLocalStorageManager.Clear();
         GameplaySettingsManager.Restore();
-        Assert.Equal((0, 100), (_volumes["SfxVolume"], _volumes["MusicVolume"]));
+        Assert.Equal((0, 100), (_ear.Volumes["SfxVolume"], _ear.Volumes["MusicVolume"]));
         Assert.False(GameplaySettingsManager.EventNotifications);
     }
 
@@ -51,22 +49,5 @@ public sealed class SettingsTests : IDisposable
         _player.Press(Texts.Language_German);
         Assert.Equal(LanguageID.German, LocalizationDB.ActiveTextLanguage);
         Assert.True(_player.Sees(Texts.Settings_NewsOnlyInEnglish));
-    }
-
-    private sealed class Volumes : Dictionary<string, float>, ISounds
-    {
-        public void SetParameter(string name, float value) => this[name] = value;
-
-        public void Post(string name, Element on)
-        {
-        }
-
-        public void Stop(string name, Element on)
-        {
-        }
-
-        public void SetState(string group, string state)
-        {
-        }
     }
 }

@@ -93,24 +93,4 @@ public sealed class SoundTests : IDisposable
             .Select(static note => note.Instrument).Except(book.Instruments.Keys));
         Assert.Empty(book.Music.Mixes.Values.SelectMany(static states => states.Values).SelectMany(static mix => mix.Keys).Except(book.Music.Layers.Keys));
     }
-
-    private sealed class Ear : ISounds
-    {
-        private readonly List<string> _heard = [];
-
-        public string[] Heard()
-        {
-            string[] heard = [.. _heard];
-            _heard.Clear();
-            return heard;
-        }
-
-        public void Post(string name, Element on) => _heard.Add(name);
-
-        public void Stop(string name, Element on) { }
-
-        public void SetState(string group, string state) { }
-
-        public void SetParameter(string name, float value) { }
-    }
 }

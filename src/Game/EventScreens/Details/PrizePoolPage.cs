@@ -9,7 +9,6 @@ using Zarn.Online.Parameters;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
-using Zarn.UI.Sounds;
 
 namespace Zarn.EventScreens.Details;
 
@@ -45,7 +44,6 @@ internal sealed class PrizePoolPage : Page
             {
                 Place = Place.Fill(0, BarHeight, 0, 0),
                 Content = new Element { Place = Place.Top(), Children = [list] },
-                Behaviours = [new PlaySfxOnScroll()],
             },
         ];
     }

@@ -3,7 +3,6 @@ using Zarn.Engine.Layout;
 using Zarn.Events;
 using Zarn.Online;
 using Zarn.UI;
-using Zarn.UI.Sounds;
 
 namespace Zarn.EventScreens.Hub;
 
@@ -31,7 +30,6 @@ internal sealed class EventList : Element
         {
             Place = Place.Fill(),
             Content = new Column { Place = Place.Top(), Padding = new Insets(ListRow.SideMargin, 0, ListRow.SideMargin, SpaceBelow), Gap = 24, Children = rows },
-            Behaviours = [new PlaySfxOnScroll()],
         };
         _events = new Fetched<List<ZarnEvent>>(fetch, _ => Show(events.AvailableEvents.Value))
         {

@@ -13,7 +13,6 @@ using Zarn.UI.Colors;
 using Zarn.UI.Fields;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;
-using Zarn.UI.Sounds;
 using Zarn.UI.Tabs;
 
 namespace Zarn.EventScreens.Registration;
@@ -51,7 +50,6 @@ internal sealed class CardSelectionUI : Element
             Make = _ => makeRow(),
             Fill = (row, index) => fillRow(row, cards.Shown[index]),
             BottomPadding = 56,
-            Behaviours = [new PlaySfxOnScroll()],
         };
         _positions = new FilterChips(Chip.Positions(Enum.GetValues<CardPosition>().Select(CardLocalizationHelper.GetShortPosition)));
         _positionRow = new Element { Height = ChipsHeight, Children = [_positions] };

@@ -152,12 +152,18 @@ internal sealed class EventRegistration : Page
                 new FloatingMenu().AddAction(Texts.Registration_TakeOut, _lineup.RemovePlayer).Open(place);
                 break;
             case SlotPress.AskToSwap:
-                new FloatingMenu().AddAction(Texts.Registration_ChangePlaces, _lineup.SwapSlots).Open(place);
+                new FloatingMenu().AddAction(Texts.Registration_ChangePlaces, ChangePlaces).Open(place);
                 break;
             case SlotPress.FreeAgentCantSit:
                 new Toast(Texts.Registration_NoFreeAgentsOnBench).Show();
                 break;
         }
+    }
+
+    private void ChangePlaces()
+    {
+        _lineup.SwapSlots();
+        this.PlaySfx(Sfx.Throw);
     }
 
     private async Task Save()

@@ -42,7 +42,9 @@ internal sealed class ActionBanners : Element
         _lasting?.Destroy();
         _lasting = null;
         _cards = isNew ? FindCards(last) : [];
-        if (last.BannerInfos is { } banner)
+        if (last.IsTvBreak)
+            Children.Add(_lasting = SmallBanner.EndOfQuarter(Texts.PlayByPlay_Awaiting));
+        else if (last.BannerInfos is { } banner)
             Show(banner, last.PlayData, isNew);
     }
 

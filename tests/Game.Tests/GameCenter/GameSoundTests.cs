@@ -1,0 +1,43 @@
+using Zarn.Game.Tests.UI;
+using Zarn.GameCenter;
+using Zarn.SportsData;
+using Zarn.SportsData.Plays;
+using Zarn.UI.Sounds;
+
+namespace Zarn.Game.Tests.GameCenter;
+
+public sealed class GameSoundTests : IDisposable
+{
+    private readonly Player _player = new();
+    private readonly Ear _ear = new();
+
+    public GameSoundTests() => _player.Stage.Sounds = _ear;
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void A_game_can_be_followed_without_looking()
+    {
+        GameExample game = GameExample.SecondQuarter();
+        _player.Show(new GameCenterPage(game.Event, game.Services));
+        _player.Wait(0.5);
+        Assert.Empty(_ear.Heard());
+
+        game.Pass(45, 30, TeamId.GB, 1, 10);
+        Assert.Contains(Sfx.BigPlay2, Hear());
+        game.Pass(10, 25, TeamId.NYJ, 1, 10);
+        Assert.Contains(Sfx.RedZone, Hear());
+        game.Pass(15, 15, TeamId.NYJ, 1, 10, scores: true);
+        Assert.Contains(Sfx.Touchdown2, Hear());
+        game.Happen(new PlayData { PlayType = KtzPlayType.EndQuarter, Quarter = 2 });
+        Assert.Contains(Sfx.Halftime, Hear());
+        _player.Wait(11);
+        Assert.Equal(["Live_1", "Live_0"], _ear.States[^2..]);
+    }
+
+    private string[] Hear()
+    {
+        _player.Wait(0.1);
+        return _ear.Heard();
+    }
+}

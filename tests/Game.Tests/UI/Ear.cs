@@ -1,0 +1,34 @@
+using Zarn.Engine;
+using Zarn.Engine.Sound;
+
+namespace Zarn.Game.Tests.UI;
+
+/// <summary>Hears what is played, and plays nothing.</summary>
+internal sealed class Ear : ISounds
+{
+    private readonly List<string> _heard = [];
+
+    /// <summary>The music that was asked for, in its order.</summary>
+    public List<string> States { get; } = [];
+
+    /// <summary>What is set from 0 to 100.</summary>
+    public Dictionary<string, float> Volumes { get; } = [];
+
+    /// <summary>The sounds since the last time.</summary>
+    public string[] Heard()
+    {
+        string[] heard = [.. _heard];
+        _heard.Clear();
+        return heard;
+    }
+
+    public void Post(string name, Element on) => _heard.Add(name);
+
+    public void Stop(string name, Element on)
+    {
+    }
+
+    public void SetState(string group, string state) => States.Add(state);
+
+    public void SetParameter(string name, float value) => Volumes[name] = value;
+}

@@ -18,7 +18,7 @@ internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IDeckScoreManager s
     private IDisposable? _subscription;
 
     /// <inheritdoc/>
-    public override DeckScore? Value => scores.GetFullDeckScoreHistory(zarnEvent.Id) ?? _fetched;
+    public override DeckScore? Value => _fetched ?? scores.GetFullDeckScoreHistory(zarnEvent.Id);
 
     /// <inheritdoc/>
     protected override void Begin()
@@ -27,6 +27,7 @@ internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IDeckScoreManager s
             return;
         _following = new CancellationTokenSource();
         bool isLive = zarnEvent.EventStatus == EventStatus.Live;
+        _fetched = null;
         if (isLive)
         {
             _provider.Initialize();
@@ -57,7 +58,8 @@ internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IDeckScoreManager s
         OnlineAsyncResult<DeckScoreHistory> score = await scores.GetDeckScoreAsync(zarnEvent.Id, invalidate: isLive, ended);
         if (!score.IsSuccess || ended.IsCancellationRequested)
             return;
-        _fetched = score.Result;
+        // What comes live is added to what the manager knows.
+        _fetched = isLive ? null : score.Result;
         Tell();
     }
 

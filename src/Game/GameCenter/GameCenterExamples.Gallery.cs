@@ -52,7 +52,11 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         Events = _weekend.Services with { Standings = this },
         Plays = this,
         Rankings = this,
+        IsCutOff = new Live<bool>(IsCutOff),
     };
+
+    /// <summary>Whether the league can't be reached.</summary>
+    public bool IsCutOff { get; init; }
 
     /// <summary>Holloway throws to Banks.</summary>
     public void Pass(int yards, int from, TeamId half, int down, int toGo, bool scores = false) => Happen(new PlayData

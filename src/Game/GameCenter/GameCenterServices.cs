@@ -1,3 +1,4 @@
+using Zarn.Engine;
 using Zarn.EventScreens;
 using Zarn.Online;
 using Zarn.SportsData;
@@ -14,11 +15,15 @@ public sealed record GameCenterServices
 
     public required ILeaderboardManager Rankings { get; init; }
 
+    /// <summary>Whether the league can't be reached at the moment.</summary>
+    public required ILive<bool> IsCutOff { get; init; }
+
     /// <summary>Takes the services of the player who is signed in.</summary>
     public static GameCenterServices Of(OnlineSDK online, EventScreenServices events) => new()
     {
         Events = events,
         Plays = online.Get<ILiveDataManager>(),
         Rankings = online.Get<ILeaderboardManager>(),
+        IsCutOff = new LostConnection(online.Connection),
     };
 }

@@ -6,13 +6,13 @@ using Zarn.SportsData.Leaderboards;
 namespace Zarn.GameCenter;
 
 /// <summary>The player's place in an event, which changes with everybody's points; absent while nobody knows it.</summary>
-internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : LiveView<int?>
+internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : LiveView<ProfileLeaderBoardScore?>
 {
     private CancellationTokenSource? _following;
-    private int? _rank;
+    private ProfileLeaderBoardScore? _own;
 
     /// <inheritdoc/>
-    public override int? Value => _rank;
+    public override ProfileLeaderBoardScore? Value => _own;
 
     /// <inheritdoc/>
     protected override void Begin()
@@ -42,7 +42,7 @@ internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : Live
         OnlineAsyncResult<ProfileLeaderBoardScore> own = await rankings.GetMyLeaderboardPosition(eventId, ended);
         if (!own.IsSuccess || ended.IsCancellationRequested)
             return;
-        _rank = own.Result.Position;
+        _own = own.Result;
         Tell();
     }
 }

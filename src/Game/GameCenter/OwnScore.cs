@@ -6,6 +6,7 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.Localisation;
 using Zarn.Online.Parameters;
+using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
 using Zarn.UI;
 using Zarn.UI.Colors;
@@ -92,14 +93,9 @@ internal sealed class OwnScore : Element
     {
         EventScoreTarget? next = ScoreTargetHelper.GetNextScoreTarget(_targets, points);
         PointsToNext = next?.Threshold - points;
-        _toNext.TextData = next?.Rank.GetMetal() switch
-        {
-            MedalMetal.Bronze => Texts.Game_PointsToBronze(GameTexts.Points(PointsToNext!.Value)),
-            MedalMetal.Silver => Texts.Game_PointsToSilver(GameTexts.Points(PointsToNext!.Value)),
-            MedalMetal.Gold => Texts.Game_PointsToGold(GameTexts.Points(PointsToNext!.Value)),
-            _ => TextData.Empty,
-        };
+        _toNext.TextData = next is null ? TextData.Empty : ScoreTargetLocalizationHelper.FormatPointsToNext(PointsToNext!.Value, next.Rank);
     }
 
-    private void ShowRank(int? rank) => _rank.TextData = rank is > 0 and <= LastRank ? NumberLocalizationHelper.FormatPosition(rank.Value) : TextData.Empty;
+    private void ShowRank(ProfileLeaderBoardScore? own) =>
+        _rank.TextData = own?.Position is > 0 and <= LastRank and var rank ? NumberLocalizationHelper.FormatPosition(rank) : TextData.Empty;
 }

@@ -20,7 +20,8 @@ public static class ScoreTargetLocalizationHelper
     /// <summary>"23.6 to silver", what is missing for the next medal.</summary>
     public static TextData FormatPointsToNext(double points, ScoreTargetRank next)
     {
-        TextData missing = NumberLocalizationHelper.FormatNumber(points, 1);
+        // Rounded up: nobody lacks nothing.
+        TextData missing = NumberLocalizationHelper.FormatNumber(Math.Ceiling(Math.Round(10 * points, 3)) / 10, 1);
         return next switch
         {
             ScoreTargetRank.Bronze => Texts.Game_PointsToBronze(missing),

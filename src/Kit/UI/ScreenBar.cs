@@ -1,8 +1,10 @@
 using Material.Icons;
 using Zarn.Engine;
+using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
+using Zarn.UI.Colors;
 
 namespace Zarn.UI;
 
@@ -12,16 +14,17 @@ public sealed class ScreenBar : Element
     /// <summary>Its height.</summary>
     public const float BarHeight = 112;
 
-    private const float ButtonsAt = 24, TitleAt = 120, RightMargin = 24;
+    private const float ButtonsAt = 24, TitleAt = 120, RightMargin = 24, SignSize = 44;
 
     private readonly LocalizedText _title;
     private readonly Row _row;
+    private readonly Icon _sign = new(MaterialIconKind.WifiOff, Palette.TextDiamond3, SignSize) { Active = false };
 
     /// <summary>With an arrow that goes back, or a cross that closes.</summary>
     public ScreenBar(TextData title, Action back, MaterialIconKind icon = MaterialIconKind.ArrowLeft)
     {
         _title = new LocalizedText(title, TextStyle.Title) { Grow = 1 };
-        _row = new Row { Place = Place.Fill(TitleAt, 0, RightMargin, 0), Gap = 8, Children = [_title] };
+        _row = new Row { Place = Place.Fill(TitleAt, 0, RightMargin, 0), Gap = 8, Children = [_sign, _title] };
         Place = Place.Top(height: BarHeight);
         Children = [new IconButton(icon) { Place = Place.Left(ButtonsAt), Press = back }, _row];
     }
@@ -31,6 +34,9 @@ public sealed class ScreenBar : Element
 
     /// <summary>How the title is set: <see cref="TextStyle.Lead"/> where it names the event that is on.</summary>
     public TextStyle TitleStyle { init => _title.Style = value; }
+
+    /// <summary>Whether what the screen shows may be old, because the league can't be reached.</summary>
+    public bool IsCutOff { set => _sign.Active = value; }
 
     /// <summary>Buttons, balances or facts at the right.</summary>
     public ElementList Right { init => _row.Children.Add(new Row { Gap = 8, Children = value }); }

@@ -15,7 +15,7 @@ internal static class GameStandings
         PlayData play = last.PlayData.Play;
         bool isOver = play.PlayType == KtzPlayType.EndGame, isBreak = play is { PlayType: KtzPlayType.EndQuarter, Quarter: Halftime };
         bool hasBegun = last.NextInfos.Type != NextZoneType.NotAvailable || isOver;
-        TeamId ball = last.NextInfos.Type is NextZoneType.Normal or NextZoneType.ExtraPoint ? last.NextInfos.TeamNext : TeamId.None;
+        TeamId ball = !isBreak && last.NextInfos.Type is NextZoneType.Normal or NextZoneType.ExtraPoint ? last.NextInfos.TeamNext : TeamId.None;
         return new GameStanding
         {
             Road = new SideStanding(play.AwayScore, Timeouts(play.AwayTimeouts), ball != TeamId.None && ball != home),

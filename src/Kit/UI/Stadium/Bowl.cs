@@ -31,6 +31,15 @@ public sealed record Bowl(int Rings, int LampsInRing, float MiddleY, float First
     /// <summary>Behind the lamp board.</summary>
     public static Bowl Board { get; } = new(4, 97, 1010, 640, 60, 0.98f, 7);
 
+    /// <summary>Round a word that stands over a game.</summary>
+    public static Bowl Word { get; } = new(3, 65, 352, 475, 42, 0.6f, 5.5f) { ShowsUnlit = true };
+
+    /// <summary>Behind cards that have scored.</summary>
+    public static Bowl Touchdown { get; } = new(4, 85, 1070, 550, 74, 0.56f, 7);
+
+    /// <summary>Round the medal of a result.</summary>
+    public static Bowl Medal { get; } = new(4, 57, 472, 330, 50, 0.81f, 6);
+
     /// <summary>Lamps below this line are hidden by the wall of the stand.</summary>
     public float WallY { get; init; } = float.PositiveInfinity;
 

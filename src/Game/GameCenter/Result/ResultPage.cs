@@ -1,0 +1,154 @@
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.Localisation;
+using Zarn.Online.Parameters;
+using Zarn.SportsData;
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Scores;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Zarn.UI.Moments;
+using Zarn.UI.Sounds;
+
+namespace Zarn.GameCenter.Result;
+
+/// <summary>The game is over: who has won, and how the player's line-up did.</summary>
+internal sealed class ResultPage : Page
+{
+    private const float TitleAt = 556, RankAt = 622, ManagersAt = 884, PointsAt = 1000, PartsAt = 1130, PartHeight = 72, OfficialAt = 1548;
+    private const float CountsFrom = 0.3f, MedalLands = 3.3f;
+
+    private static readonly Pace _counting = new(3, Eases.InQuart);
+
+    // On the stadium, which is as dark in the light look.
+    private static readonly Color _pale = Color.Rgb(0xCAD3E5);
+
+    private readonly WatchedEvent _watched;
+    private readonly MedalStage _stage = new();
+    private readonly LocalizedText _title = new(TextStyle.Body, _pale) { Place = Place.Top(TitleAt), Align = Align.Centre };
+    private readonly LocalizedText _rank = new(EventTexts.Unknown, TextStyle.Hero with { Size = 320 }, Palette.Chalk) { Place = Place.Top(RankAt, margin: ListRow.SideMargin), Align = Align.Centre };
+    private readonly LocalizedText _managers = new(EventTexts.Unknown, TextStyle.Body, _pale) { Place = Place.Top(ManagersAt), Align = Align.Centre };
+    private readonly LocalizedText _points = new(EventTexts.Unknown, TextStyle.Score);
+    private readonly LocalizedText[] _parts = [.. Enumerable.Range(0, 4).Select(static _ => new LocalizedText(EventTexts.Unknown, TextStyle.Number))];
+    private readonly Row _official;
+    private DeckScore? _score;
+    private ProfileLeaderBoardScore? _own;
+
+    /// <param name="watched">The event.</param>
+    /// <param name="game">Its game.</param>
+    /// <param name="end">The play that ended it.</param>
+    public ResultPage(WatchedEvent watched, GameplaySchedule game, PlayData end)
+    {
+        _watched = watched;
+        _official = new Row
+        {
+            Place = Place.TopCentre(OfficialAt),
+            Gap = 20,
+            Children = [new LocalizedText(Texts.Result_OfficialIn, TextStyle.Body, Palette.TextDiamond2), new Countdown(watched.Event.Dates?.Availability?.End ?? default, TextStyle.Number)],
+        };
+        Button summary = new(Texts.Result_Summary, ButtonKind.Secondary, ButtonSize.Main) { Press = () => watched.Services.Events.Destinations.OpenSummary(watched.Event) };
+        Button events = new(Texts.Button_ToTheEvents, ButtonKind.Primary, ButtonSize.Main) { Press = static () => MainMenu.Instance?.Show(MainMenuSubMenus.Events) };
+        Children =
+        [
+            _stage,
+            _title, _rank, _managers,
+            new Row { Place = Place.Top(PointsAt, 80, ListRow.SideMargin), Children = [new LocalizedText(Texts.Result_YourPoints, TextStyle.Lead) { Grow = 1 }, _points] },
+            new Column
+            {
+                Place = Place.Top(PartsAt, margin: ListRow.SideMargin),
+                Children =
+                [
+                    PartOf(Texts.Generic_PointDisplay_Fantasy, _parts[0]),
+                    PartOf(Texts.Generic_PointDisplay_Ability, _parts[1]),
+                    PartOf(Texts.Generic_PointyType_ManagerBooster, _parts[2]),
+                    PartOf(Texts.Generic_PointDisplay_Modifiers, _parts[3]),
+                ],
+            },
+            _official,
+            new FootButtons(summary, events),
+        ];
+        Add(UI.MusicState.EventResult());
+        Follow(watched.Score, Show);
+        Follow(new OwnRank(watched.Event.Id, watched.Services.Rankings), Show);
+        ShowSplash(game, end);
+    }
+
+    /// <summary>How much of the points is counted, from 0 to 1.</summary>
+    private float Counted
+    {
+        get;
+        set
+        {
+            field = value;
+            Write();
+        }
+    } = 1;
+
+    private static Row PartOf(TextData name, LocalizedText points) => new()
+    {
+        Height = PartHeight,
+        Children = [new LocalizedText(name, TextStyle.Body, Palette.TextDiamond2) { Grow = 1 }, points],
+    };
+
+    private void ShowSplash(GameplaySchedule game, PlayData end)
+    {
+        if (TeamsDatas.GetTeamDataById(game.AwayTeam)?.Look is not { } road || TeamsDatas.GetTeamDataById(game.HomeTeam)?.Look is not { } home)
+            return;
+        TextData words = end.AwayScore == end.HomeScore ? Texts.Game_Tie : Texts.Game_Wins(TextData.Literal(end.AwayScore > end.HomeScore ? road.Name : home.Name));
+        ClosingSplash splash = new((road, end.AwayScore), (home, end.HomeScore), words);
+        Children.Add(splash);
+        Counted = 0;
+        splash.Opened += Count;
+        splash.Play();
+    }
+
+    private void Count()
+    {
+        this.PlaySfx(Sfx.Count);
+        this.Animate(() => Counted, value => Counted = value, 1, _counting).Delay(CountsFrom).Then(() => this.StopSfx(Sfx.Count));
+        if (FindTarget() is { } target)
+            _stage.DropMedal(MedalLands, () => this.PlaySfx(Sfx.Stamp(target.Rank)));
+    }
+
+    private EventScoreTarget? FindTarget() => _score is { } score && _watched.Services.Events.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets)
+        ? ScoreTargetHelper.GetCurrentScoreTarget(_watched.Event.TargetThresholds, score.TotalScore)
+        : null;
+
+    private void Show(DeckScore? score)
+    {
+        _score = score;
+        _stage.Medal = FindTarget()?.Rank.GetMetal();
+        Write();
+    }
+
+    private void Show(ProfileLeaderBoardScore? own)
+    {
+        _own = own;
+        // Until the league says otherwise, places may still change.
+        bool isOfficial = own is { IsLive: false };
+        _title.TextData = isOfficial ? Texts.Generic_Rank_Official : Texts.Generic_Rank_Unofficial;
+        _official.Active = !isOfficial && _watched.Event.Dates?.Availability is not null;
+        _rank.TextData = own is null ? EventTexts.Unknown : NumberLocalizationHelper.FormatPosition(own.Position);
+        _managers.TextData = own is { ProfileCount: > 0 } ? NumberLocalizationHelper.FormatTotalParticipants(own.ProfileCount) : EventTexts.Unknown;
+        Write();
+    }
+
+    private void Write()
+    {
+        Write(_points, _score?.TotalScore ?? _own?.Score);
+        Write(_parts[0], _score?.FantasyPoints);
+        Write(_parts[1], _score?.PlayerAbilityPoints);
+        Write(_parts[2], _score?.BoosterPoints);
+        Write(_parts[3], _score?.ModifierPoints);
+
+        void Write(LocalizedText text, float? points) => text.TextData = points is { } known ? GameTexts.Points(known * Counted) : EventTexts.Unknown;
+    }
+}

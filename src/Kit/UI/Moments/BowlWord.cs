@@ -1,0 +1,45 @@
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Zarn.UI.Stadium;
+
+namespace Zarn.UI.Moments;
+
+/// <summary>The game stands still, and the stadium says why: at half-time half of its lamps are on, at the end all of them.</summary>
+public sealed class BowlWord : Element
+{
+    private const float SceneHeight = 352, WordAt = 160;
+
+    private static readonly Pace _lighting = new(0.9f, Eases.Linear);
+
+    private static readonly Color _middle = Color.Rgb(0x20315F), _near = Color.Rgb(0x16213F);
+
+    private readonly Art _sky = new() { Place = Place.Fill() };
+    private readonly BowlLamps _lamps = new(Bowl.Word);
+
+    /// <summary>In its place over words and field, with all lamps off.</summary>
+    public BowlWord(TextData word)
+    {
+        Place = Place.Top(288, SceneHeight);
+        Mask = Mask.Rectangle;
+        Children = [_sky, _lamps, new LocalizedText(word, TextStyle.Hero with { Size = 184 }, Palette.Chalk) { Place = Place.Top(WordAt, margin: 140), Align = Align.Centre, SmallestScale = 0.4f }];
+    }
+
+    /// <summary>How many of the lamps are on, from 0 to 1.</summary>
+    public float Lit { get => _lamps.Fill; set => _lamps.Fill = value; }
+
+    /// <summary>Switches lamps on from left to right.</summary>
+    public Tween LightUp(float share) => _lamps.FillTo(share, _lighting);
+
+    /// <inheritdoc/>
+    protected override void OnResized()
+    {
+        if (Width > 0) _sky.Artwork = new Night(new(Width, Height), 200, 640, _middle, (0.5f, _near), (1, Palette.Ink), Palette.Ink);
+        base.OnResized();
+    }
+}

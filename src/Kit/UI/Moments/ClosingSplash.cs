@@ -1,0 +1,152 @@
+using System.Globalization;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
+using Zarn.UI.Stadium;
+
+namespace Zarn.UI.Moments;
+
+/// <summary>How a game ended: both sides with their points on their backs, and the winner steps into the light. The road side stands left.</summary>
+public sealed class ClosingSplash : Element
+{
+    private const float Opening = 0.32f, AthletesRise = 0.5f, WinnerAt = 1, Step = 0.5f, WinnerStays = 1.4f, ResultOpensAfter = 0.16f, Closing = 0.48f;
+    private const float FigureWidth = 600, Taller = 1.22f, Smaller = 0.94f, EmblemSize = 256;
+
+    private static readonly SKSize _scene = new(1080, 1920);
+
+    private readonly Half _road, _home;
+    private readonly Element _words;
+    private TweenSequence? _playing;
+    private bool _isClosing;
+
+    /// <param name="road">The guests with their points.</param>
+    /// <param name="home">The home side with its points.</param>
+    /// <param name="words">Who has won.</param>
+    public ClosingSplash((ClubLook Club, int Score) road, (ClubLook Club, int Score) home, TextData words)
+    {
+        Place = Place.Fill();
+        Mask = Mask.Rectangle;
+        bool isMirrored = road.Score > home.Score;
+        _road = new Half(new Kit(road.Club, OnTheRoad: true), road.Score, road.Score.CompareTo(home.Score), isLeft: true, isMirrored);
+        _home = new Half(new Kit(home.Club), home.Score, home.Score.CompareTo(road.Score), isLeft: false, isMirrored);
+        _words = new LocalizedText(words, TextStyle.Hero, Palette.Chalk) { Place = Place.Top(1688, margin: 40), Align = Align.Centre, SmallestScale = 0.4f };
+        Children =
+        [
+            new Box(Palette.Ink) { Place = Place.Fill() },
+            _road.Ground, _home.Ground,
+            .. (Element[])(isMirrored ? [_home.Figure, _road.Figure] : [_road.Figure, _home.Figure]),
+            new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Top(1390, 200) },
+            new Box(Palette.Ink) { Place = Place.Fill(0, 1589, 0, 0) },
+            new Element { Place = Place.TopCentre(0, _scene.Width, _scene.Height), Children = [_words] },
+            new Blocker { Tapped = Close },
+        ];
+        Add(new BackAction(Close));
+    }
+
+    /// <summary>Raised once, when what comes after it may open below it.</summary>
+    public event Action? Opened;
+
+    /// <summary>Plays it to its end. A press ends it before.</summary>
+    public void Play()
+    {
+        this.PlaySfx(Sfx.Splash);
+        _words.Opacity = 0;
+        _playing = new TweenSequence().For(this);
+        _road.Come(_playing);
+        _home.Come(_playing);
+        _playing
+            .Call(WinnerAt, () =>
+            {
+                this.PlaySfx(Sfx.Winner);
+                _words.LightUp();
+                _road.ShowWinner();
+                _home.ShowWinner();
+            })
+            .Call(WinnerAt + WinnerStays, Close);
+    }
+
+    private void Close()
+    {
+        if (_isClosing) return;
+        _isClosing = true;
+        _playing?.Kill();
+        new TweenSequence().For(this)
+            .Join(this.FadeTo(0, new Pace(Closing, Eases.InQuad)))
+            .Call(ResultOpensAfter, () => Guard.Raise(Opened))
+            .Call(Closing, Destroy);
+    }
+
+    /// <summary>One side of the splash. It is built as it ends; coming in takes it back to where it begins.</summary>
+    private sealed class Half
+    {
+        private const float LoserDarkness = 0.62f;
+
+        private readonly int _standing;
+        private readonly bool _isLeft;
+        private readonly Element _dark;
+        private readonly Element? _light;
+
+        /// <param name="kit">What the side wears.</param>
+        /// <param name="score">Its points.</param>
+        /// <param name="standing">More than 0 for the winner, 0 in a tie.</param>
+        /// <param name="isLeft">Where it stands.</param>
+        /// <param name="isMirrored">Whether the slash leans the other way, to the winner at the left.</param>
+        public Half(Kit kit, int score, int standing, bool isLeft, bool isMirrored)
+        {
+            (_standing, _isLeft) = (standing, isLeft);
+            float width = FigureWidth * (standing > 0 ? Taller : standing < 0 ? Smaller : 1);
+            // As seen with the winner at the right, who is nearer.
+            (float middle, float top) = standing > 0 ? (752, 836) : standing < 0 ? (250, 1000) : isLeft ? (270, 940) : (810, 940);
+            float emblem = standing < 0 || (standing == 0 && isLeft) ? 288 : 828;
+            if (isMirrored) (middle, emblem) = (_scene.Width - middle, _scene.Width - emblem);
+            _dark = new Element
+            {
+                Place = Place.Fill(),
+                Opacity = standing < 0 ? 1 : 0,
+                Children = [new SplashGround(kit.Jersey.Mix(Palette.Ink, LoserDarkness), isLeft, isMirrored), EmblemOf(kit.Jersey)],
+            };
+            Ground = new Element { Place = Place.Fill(), Children = [new SplashGround(kit.Jersey, isLeft, isMirrored), EmblemOf(kit.Text), _dark] };
+            if (standing >= 0)
+            {
+                Floodlight lamp = new(new(980, 150), 22) { Columns = 4, Rows = 4, LampDistance = 36, LampRadius = 13, BeamLength = 1400, BeamStart = 80, BeamEnd = 320, Strength = 0.45f };
+                Ground.Children.Add(_light = SceneLight.Over(isLeft ? lamp.Mirrored(_scene.Width) : lamp, _scene));
+            }
+            AthleteLight light = new(0.5f, standing < 0 ? 0 : 1, Color.White);
+            Figure = InTheMiddle(new Art(new AthleteFigure(kit, score.ToString(CultureInfo.InvariantCulture), light), width) { Place = Place.At(middle - width / 2, top, width) });
+
+            Element EmblemOf(Color color) =>
+                InTheMiddle(new Art(new EmblemDrawing(kit.Club.Emblem, color), EmblemSize) { Place = Place.At(emblem - EmblemSize / 2, 452 - EmblemSize / 2, EmblemSize) });
+        }
+
+        public Element Ground { get; }
+
+        public Element Figure { get; }
+
+        public void Come(TweenSequence sequence)
+        {
+            _light?.Opacity = 0;
+            _dark.Opacity = 0;
+            float aside = (_isLeft ? -1 : 1) * Stage.Current.Canvas.X;
+            sequence.Join(Ground.MoveTo(0, 0, Opening).From(new(aside, 0)));
+            sequence.Join(Figure.MoveTo(Figure.Position, AthletesRise).From(Figure.Position with { Y = _scene.Height }));
+            if (_standing > 0) Figure.Scale = new(1 / Taller);
+        }
+
+        public void ShowWinner()
+        {
+            _light?.LightUp();
+            if (_standing < 0) _dark.FadeTo(1, Step);
+            else if (_standing > 0) Figure.ScaleTo(1, Step);
+        }
+
+        private static Element InTheMiddle(Art art) => new() { Place = Place.TopCentre(0, _scene.Width, _scene.Height), Children = [art] };
+    }
+}

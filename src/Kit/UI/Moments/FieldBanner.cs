@@ -1,0 +1,19 @@
+using Zarn.Engine;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Moments;
+
+/// <summary>A turn in the game, over the field alone: an interception, a fumble, a long way.</summary>
+public sealed class FieldBanner : Banner
+{
+    private const float BannerHeight = 176, RightMargin = 95, EmblemSize = 92, WordAt = 194;
+
+    public FieldBanner(Kit side, TextData word) : base(side.Jersey)
+    {
+        Place = Place.Fill(0, 0, RightMargin, 0) with { AnchorMax = new(1, 0), Size = new(-RightMargin, BannerHeight), Position = new(0, 446) };
+        Children.Add(new Art(new EmblemDrawing(side.Club.Emblem, side.Text), EmblemSize) { Place = Place.Left(56, EmblemSize) });
+        Children.Add(new LocalizedText(word, TextStyle.Hero with { Size = 148 }, side.Text) { Place = Place.Fill(WordAt, 0, 76, 0), SmallestScale = 0.4f });
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Moments;
+
+/// <summary>Why the game stands still: a time-out, a penalty, the end of a quarter. It stays until the next play.</summary>
+public sealed class SmallBanner : Banner
+{
+    private const float BannerHeight = 80, EmblemSize = 46, SideMargin = 40, RightMargin = 64;
+
+    private static readonly Color _quarter = Color.Rgb(0x28344D), _penalty = Color.Rgb(0xD22B45);
+
+    private readonly Row _content;
+
+    private SmallBanner(Color color, MaterialIconKind icon, TextData text, Color ink) : base(color)
+    {
+        _content = new Row
+        {
+            Place = Place.Fill(SideMargin, 0, 0, 0),
+            Gap = 26,
+            Children = [new Art(new EmblemDrawing(icon, ink), EmblemSize), new LocalizedText(text, TextStyle.Button with { Size = 32 }, ink)],
+        };
+        Place = Place.At(0, 470, height: BannerHeight);
+        Children.Add(_content);
+    }
+
+    /// <summary>A side takes a time-out.</summary>
+    public static SmallBanner TimeOut(ClubLook club, TextData text) => new(club.Home, club.Emblem, text, club.HomeText);
+
+    /// <summary>A side has committed a foul.</summary>
+    public static SmallBanner Penalty(ClubLook? club, TextData text) => new(_penalty, club?.Emblem ?? MaterialIconKind.Flag, text, Palette.Chalk);
+
+    /// <summary>A quarter is over.</summary>
+    public static SmallBanner EndOfQuarter(TextData text) => new(_quarter, MaterialIconKind.ClockOutline, text, Palette.Chalk);
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => new(_content.Measure(width).X + SideMargin + RightMargin, BannerHeight);
+}

@@ -1,0 +1,24 @@
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Moments;
+
+/// <summary>A great moment of one side, from edge to edge in its colours: a field goal, the kick-off, a touchdown.</summary>
+public sealed class TeamBanner : Banner
+{
+    private const float BannerHeight = 352, Margin = 40, SmallEmblem = 80, LargeEmblem = 460, WordAt = 154;
+
+    /// <summary>In its place over words and field.</summary>
+    public TeamBanner(Kit side, TextData word) : base(side.Jersey, isCut: false)
+    {
+        Place = Place.Top(288, BannerHeight);
+        Mask = Mask.Rectangle;
+        Children.Add(new Art(new EmblemDrawing(side.Club.Emblem, side.Text), LargeEmblem) { Place = Place.AtRight(-60, -70, LargeEmblem), Strength = 0.24f });
+        Children.Add(new Art(new EmblemDrawing(side.Club.Emblem, side.Text), SmallEmblem) { Place = Place.At(Margin + 12, 50, SmallEmblem) });
+        Children.Add(new LocalizedText(TextData.Literal(side.Club.Name), TextStyle.Lead, side.Text) { Place = Place.At(164, 76) });
+        Children.Add(new LocalizedText(word, TextStyle.Hero with { Size = 232 }, side.Text) { Place = Place.Top(WordAt, margin: Margin), SmallestScale = 0.4f });
+    }
+}

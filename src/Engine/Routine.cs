@@ -55,6 +55,26 @@ internal sealed class RoutineRunner
 
     public bool IsIdle => _routines.Count == 0 && _awaited.Count == 0;
 
+    /// <summary>Seconds until the first wait may be over; infinite when nobody waits.</summary>
+    public double NextDue
+    {
+        get
+        {
+            double next = double.PositiveInfinity;
+            foreach (Routine routine in _routines) next = Math.Min(next, Left(routine.Waiting));
+            foreach (Pending pending in _awaited) next = Math.Min(next, Left(pending.Wait));
+            return Math.Max(0, next);
+
+            static double Left(in Wait wait) => wait.What switch
+            {
+                Wait.Kind.Real => wait.Due - Time.Real.TotalSeconds,
+                Wait.Kind.Game => Time.Scale > 0 ? (wait.Due - Time.Game) / Time.Scale : double.PositiveInfinity,
+                Wait.Kind.Routine => double.PositiveInfinity,
+                _ => Stage.WatchfulFrame,
+            };
+        }
+    }
+
     public void Begin(Routine routine)
     {
         routine.Step();

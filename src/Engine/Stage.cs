@@ -21,6 +21,10 @@ public sealed class Stage : IDisposable
     public const float WidestCanvas = 1440;
 
     private const int MostFixedStepsPerFrame = 5;
+
+    /// <summary>Seconds from frame to frame while nothing moves but somebody waits for something to happen.</summary>
+    internal const double WatchfulFrame = 1 / 30.0;
+
     private static Stage? _current;
 
     private readonly FrameCalls<IEachFrame> _eachFrame = new(static c => c.EachFrame());
@@ -105,6 +109,12 @@ public sealed class Stage : IDisposable
     /// a list glides in its own per-frame call, of which nobody else knows.
     /// </summary>
     public bool IsMoving => NeedsDrawing || _hasDrawn || Motion.IsMoving || MainThread.HasWork || Input.HasReports;
+
+    /// <summary>
+    /// How long nothing will happen by itself on a stage that doesn't move: until the next wait is over, but never longer than game
+    /// time may take in one step.
+    /// </summary>
+    public TimeSpan Rest => TimeSpan.FromSeconds(Math.Min(Motion.IsAboutToMove ? WatchfulFrame : Time.LongestFrame, Routines.NextDue));
 
     /// <summary>
     /// One frame, in an order that game code relies on: input, queued work, fixed steps, starts and per-frame calls, routines,

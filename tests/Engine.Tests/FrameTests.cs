@@ -1,4 +1,5 @@
 using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
 
 namespace Zarn.Engine.Tests;
 
@@ -119,6 +120,21 @@ public sealed class FrameTests
         element.Position += new System.Numerics.Vector2(1, 0);
         test.Run(0.1f);
         Assert.Equal(pictures + 1, test.Window.Pictures);
+    }
+
+    [Fact]
+    public void A_still_stage_knows_how_long_nothing_will_happen()
+    {
+        using TestStage test = new();
+        Element element = test.Show(new Element());
+        test.Run(0.1f);
+        Assert.Equal(0.1, test.Stage.Rest.TotalSeconds, 3);
+        element.After(TimeSpan.FromSeconds(0.15), () => { });
+        test.Step(0.1f);
+        Assert.Equal(0.05, test.Stage.Rest.TotalSeconds, 3);
+        element.FadeTo(0, 0.1f).Delay(1);
+        test.Step(0.1f);
+        Assert.InRange(test.Stage.Rest.TotalSeconds, 0.01, 0.04);
     }
 
     [Fact]

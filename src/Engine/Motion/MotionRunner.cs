@@ -17,6 +17,17 @@ internal sealed class MotionRunner
         }
     }
 
+    /// <summary>Whether something waits for its delay to pass.</summary>
+    public bool IsAboutToMove
+    {
+        get
+        {
+            foreach (Tween tween in _tweens)
+                if (tween.IsOnItsOwn) return true;
+            return false;
+        }
+    }
+
     public void Add(Tween tween) => _tweens.Add(tween);
 
     public void Resume(Tween tween)

@@ -15,8 +15,6 @@ public sealed unsafe class SdlWindow : IWindow
     private const int SmallestWidth = 300, SmallestHeight = 200;
     private const string PlaceKey = "Window", Maximised = "maximised";
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
-    // What the player does wakes the loop at once, so a still screen can take its time.
-    private static readonly TimeSpan StillFrameTime = TimeSpan.FromSeconds(1 / 30.0);
     private static readonly TimeSpan MinimisedFrameTime = TimeSpan.FromSeconds(0.25);
 
     private readonly SDL_Window* _window;
@@ -24,7 +22,7 @@ public sealed unsafe class SdlWindow : IWindow
     private readonly uint _wakeUp;
     private readonly Dictionary<Cursor, nint> _cursors = [];
     private SDL_Rect _place;
-    private bool _closing;
+    private bool _closing, _hasWork;
 
     /// <summary>Opens a window, 9:16 at nine tenths of the screen's free height, or where it stood the last time.</summary>
     /// <exception cref="InvalidOperationException">There is no screen to open it on; the message says so in a sentence.</exception>
@@ -153,7 +151,7 @@ public sealed unsafe class SdlWindow : IWindow
             TimeSpan now = clock.Elapsed;
             stage.Step(now - last);
             last = now;
-            Listen(stage, now + (IsMinimised ? MinimisedFrameTime : stage.IsMoving ? FrameTime : StillFrameTime) - clock.Elapsed);
+            Listen(stage, clock, due: now + (IsMinimised ? MinimisedFrameTime : stage.IsMoving ? FrameTime : stage.Rest), soonest: now + FrameTime);
             if (_closing) stage.Quit();
         }
         MainThread.WorkArrived -= WakeUp;
@@ -176,18 +174,27 @@ public sealed unsafe class SdlWindow : IWindow
         SDL3.SDL_PushEvent(&wake);
     }
 
-    /// <summary>Sleeps until the next frame is due; what the player does or what other threads bring begins it at once.</summary>
-    private void Listen(Stage stage, TimeSpan time)
+    /// <summary>
+    /// Sleeps until the next frame is due. What other threads bring begins it at once; what the player does, no sooner than a frame
+    /// after the last: some mice report a thousand moves a second.
+    /// </summary>
+    private void Listen(Stage stage, Stopwatch clock, TimeSpan due, TimeSpan soonest)
     {
         SDL_Event report = default;
-        int milliseconds = Math.Max(0, (int)Math.Round(time.TotalMilliseconds));
-        if (milliseconds > 0 && !SDL3.SDL_WaitEventTimeout(&report, milliseconds)) return;
-        if (milliseconds > 0) Hear(stage, report);
-        while (SDL3.SDL_PollEvent(&report)) Hear(stage, report);
+        _hasWork = false;
+        while (!_hasWork && !_closing)
+        {
+            int milliseconds = Math.Max(0, (int)Math.Ceiling((due - clock.Elapsed).TotalMilliseconds));
+            if (!SDL3.SDL_WaitEventTimeout(&report, milliseconds)) return;
+            do Hear(stage, report);
+            while (SDL3.SDL_PollEvent(&report));
+            if (soonest < due) due = soonest;
+        }
     }
 
     private void Hear(Stage stage, in SDL_Event report)
     {
+        _hasWork |= report.type == _wakeUp;
         float density = SDL3.SDL_GetWindowPixelDensity(_window);
         switch ((SDL_EventType)report.type)
         {

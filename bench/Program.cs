@@ -6,6 +6,7 @@ return args switch
     ["start", var game, .. var options] => StartUp.Measure(game, options),
     ["still", var game, .. var options] => StillScreen.Measure(game, options),
     ["list"] => LongList.Measure(),
+    ["cards"] => Registration.Measure(),
     [] => Scrolling.Measure(),
     _ => Help(),
 };
@@ -17,6 +18,7 @@ static int Help()
 
           (nothing)      scrolls 1,000 cards and 600 rows, against drawing the same recorded pictures with Skia alone
           list           spins the wheel over 100,000 rows of changing height
+          cards          opens the registration of a manager with 500 cards, and presses, narrows and orders there
           start GAME     first interactive screen of the program GAME, against a bare window with the same libraries
           still GAME     processor use of the program GAME on a screen where nothing moves
 

@@ -1,4 +1,5 @@
 using Zarn.Engine;
+using Zarn.Engine.Layout;
 using Zarn.Events;
 using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
@@ -42,8 +43,24 @@ internal sealed class EventScreenPictures : IPictures
         new("registration-new", () => Registration("Sunday Early")),
         new("registration-complete", () => Registration("Sunday Night")) { AlsoLight = true },
         new("registration-over", () => Registration("Sunday Early")) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Lindqvist", "Sorensen", "Whitlock", "Banks", "Marsh") },
+        new("roster-banners", RosterBanners),
         new("prizes", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { AlsoLight = true },
     ];
+
+    private static Column RosterBanners() => new()
+    {
+        Padding = new Insets(36),
+        Gap = 24,
+        Children =
+        [
+            .. new[] { RosterStatus.PlanAhead, RosterStatus.CloseToFull, RosterStatus.FullRoster, RosterStatus.Overflow }.Select(static status =>
+            {
+                RosterBanner banner = new();
+                banner.Show(status);
+                return banner;
+            }),
+        ],
+    };
 
     private static EventWeekend Weekend()
     {

@@ -61,7 +61,7 @@ public class EmptyState : Element
     /// <summary>One more sentence below, where that helps.</summary>
     public TextData Detail
     {
-        init => Children.Insert(2, new LocalizedText(value, TextStyle.Body, Palette.TextDiamond3) { Align = Align.Centre, MaxLines = 2 });
+        init => _column.Children.Insert(2, new LocalizedText(value, TextStyle.Body, Palette.TextDiamond3) { Align = Align.Centre, MaxLines = 2 });
     }
 }
 

@@ -33,15 +33,14 @@ internal sealed class EventList : Element
         };
         _events = new Fetched<List<ZarnEvent>>(fetch, _ => Show(events.AvailableEvents.Value))
         {
-            Place = Place.Fill(0, EventHeadline.LineHeight, 0, 0),
-            Content = new Element { Place = Place.Fill(), Children = [view, new ListEnd()] },
+            // In a wide window the list keeps its width and stands in the middle.
+            Content = new Element { Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), default, new(Stage.UsualCanvas.X, 0)), Children = [view, new ListEnd()] },
             Nothing = nothing,
         };
         view.Add(new PullToRefresh(_events.Refresh));
-        // In a wide window the list keeps its width and stands in the middle.
-        Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), default, new(Stage.UsualCanvas.X, 0));
+        Place = Place.Fill();
         Children = [headline, _events];
-        headline.Active = false;
+        ShowHeadline(false);
         Follow(events.AvailableEvents, ShowKnown);
     }
 
@@ -52,14 +51,24 @@ internal sealed class EventList : Element
     public bool KeepsHeadline
     {
         private get;
-        init => _headline.Active = field = value;
+        init
+        {
+            field = value;
+            ShowHeadline(value);
+        }
     }
 
     private bool Show(IReadOnlyList<ZarnEvent> events)
     {
         bool isAny = _show(events);
-        _headline.Active = isAny || KeepsHeadline;
+        ShowHeadline(isAny || KeepsHeadline);
         return isAny;
+    }
+
+    private void ShowHeadline(bool isShown)
+    {
+        _headline.Active = isShown;
+        _events.Place = Place.Fill(0, isShown ? EventHeadline.LineHeight : 0, 0, 0);
     }
 
     private void ShowKnown(IReadOnlyList<ZarnEvent> events)

@@ -43,7 +43,7 @@ internal sealed class PastWeek : Element
                     Detail = Texts.EventIncentive_Past_SubTitle,
                 })
             {
-                KeepsHeadline = true,
+                KeepsHeadline = weeks.Count > 1,
                 IsKnown = events => events.Any(IsOfWeek),
             },
         ];

@@ -33,6 +33,7 @@ internal sealed class EventRegistration : Page
     private readonly CardSelectionUI _list;
     private readonly Button _save = new(Texts.Registration_SaveLineUp, ButtonKind.Primary, ButtonSize.Main);
     private LineupSlot? _shownSlot;
+    private string? _warning;
     private bool _isLeaving;
 
     public EventRegistration(ZarnEvent zarnEvent, EventScreenServices services)
@@ -116,6 +117,18 @@ internal sealed class EventRegistration : Page
             _list.ShowPosition(slot.RequiredPosition);
         _shownSlot = lineup.SelectedSlot;
         _list.RefreshRows();
+        Warn(lineup);
+    }
+
+    /// <summary>What has just become wrong is heard.</summary>
+    private void Warn(LineupRows lineup)
+    {
+        IReadOnlyList<CardValue> cards = lineup.GetActiveLineupCards();
+        bool isBroken = lineup.IsSalaryCapExceeded || _event.Rules.Rarities.Exists(rule => !rule.IsRespected(cards, lineup.EmptyActiveSlotsCount));
+        string? warning = isBroken ? Sfx.RuleBroken : GetBenchWarning().IsNullOrEmpty ? null : Sfx.LineupWarning;
+        if (warning is not null && warning != _warning)
+            this.PlaySfx(warning);
+        _warning = warning;
     }
 
     private LineupCard Show(LineupSlot slot) => new()

@@ -31,6 +31,14 @@ internal sealed class SortButton : ButtonBase
         Press = OpenMenu;
     }
 
+    /// <summary>Puts the list into this order.</summary>
+    public void Choose(OrderBy order)
+    {
+        _order = order;
+        _text.TextData = NameOf(order);
+        _chosen(order);
+    }
+
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _row.Measure(width);
 
@@ -52,12 +60,5 @@ internal sealed class SortButton : ButtonBase
         foreach (OrderBy order in _orders)
             menu.AddAction(NameOf(order), () => Choose(order), ticked: order == _order);
         menu.Open(this);
-    }
-
-    private void Choose(OrderBy order)
-    {
-        _order = order;
-        _text.TextData = NameOf(order);
-        _chosen(order);
     }
 }

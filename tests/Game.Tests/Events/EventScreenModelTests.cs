@@ -1,0 +1,74 @@
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Summary;
+using Zarn.EventScreens.Tutorial;
+using Zarn.SportsData;
+using Zarn.SportsData.Scores;
+
+namespace Zarn.Game.Tests.Events;
+
+/// <summary>What the event screens decide before they draw.</summary>
+public sealed class EventScreenModelTests
+{
+    [Fact]
+    public void A_play_tells_of_touchdowns_first_and_then_of_all_that_was_added()
+    {
+        Guid booster = Guid.NewGuid();
+        StatsScores yards = new() { Quarter = 2, QuarterRemainingSeconds = 100, Action = "Receiving Yards", ActionValue = (ScoreAction)1, FantasyPoints = 1.2f, PlayerAbilityPoints = 0.3f, BoosterPoints = 0.5f };
+        StatsScores nothing = new() { Quarter = 2, QuarterRemainingSeconds = 100, Action = "Targets" };
+        StatsScores touchdown = new() { Quarter = 2, QuarterRemainingSeconds = 100, Action = "Receiving Touchdowns", ActionValue = (ScoreAction)2, FantasyPoints = 6, ModifierPoints = 3, BoosterPoints = 1 };
+        CardScore card = new() { HashCode = 4, StatsScores = [new() { Quarter = 1 }, yards, nothing, touchdown, new() { Quarter = 2, QuarterRemainingSeconds = 60 }] };
+        ModifierScores modifier = new() { Action = (ScoreAction)2, CardHashCode = 4, ModifierHashCode = 7 };
+
+        IReadOnlyList<IReadOnlyList<StatsScores>> plays = PlayPointLines.GetPlays(card, quarter: 2);
+        Assert.Equal([3, 1], plays.Select(static play => play.Count));
+        IReadOnlyList<PointLine> lines = PlayPointLines.GetLines(plays[0], card, [modifier], [new ModifierActivation { ModifierHashCode = 7, ModifierId = booster }]);
+        Assert.Equal(
+            [
+                new(PointSource.Fantasy, 6, touchdown),
+                new(PointSource.Fantasy, 1.2f, yards),
+                new(PointSource.CardBooster, 0.3f, yards),
+                new(PointSource.CoachBooster, 1.5f),
+                new(PointSource.Modifier, 3, touchdown, booster),
+            ],
+            lines);
+    }
+
+    [Fact]
+    public void Of_a_contest_the_difficulty_with_the_line_up_is_listed()
+    {
+        EventWeekend weekend = new();
+        ZarnEvent[] open = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+        ZarnEvent[] entered = weekend.Add("Sunday Night", 74, EventStatus.Upcoming, (TeamId.KC, TeamId.SF));
+        ZarnEvent[] missed = weekend.Add("Thursday Night", -1, EventStatus.Live, (TeamId.DEN, TeamId.LAR));
+        EventWeekend.Register(entered[2], 0, 1, 2, 3, 4);
+        IReadOnlyList<ZarnEvent> all = weekend.Contests.AvailableEvents.Value;
+
+        Assert.Equal([open[0]], all.At(EventPanelLocation.Upcoming));
+        Assert.Equal([entered[2]], all.At(EventPanelLocation.MyEventsRegistered));
+        Assert.Empty(all.At(EventPanelLocation.MyEventsLive, EventPanelLocation.Past));
+        Assert.Equal(missed, all.GetGroup(missed[3]));
+    }
+
+    [Fact]
+    public async Task The_event_of_the_tutorial_answers_without_a_league()
+    {
+        EventWeekend weekend = new();
+        ZarnEvent script = weekend.Add("Tutorial", -1, EventStatus.Live, (TeamId.GB, TeamId.NYJ))[0];
+        FtueEventManager events = new(script, new(), null!, weekend.Purse);
+        int told = 0;
+        events.AvailableEvents.Changed += () => told++;
+        Guid[] cards = [.. EventWeekend.Cards.Take(7).Select(static card => card.Id)];
+
+        await events.RegisterLineup(script, cards[..5], cards[5..]);
+        EventLineup lineup = (await events.SwapLineup(script, [new Swap(cards[1], cards[5], 1, 0)])).Result!;
+
+        Assert.Equal([cards[0], cards[5], cards[2], cards[3], cards[4]], lineup.ActiveSlots.Select(static slot => slot.CardId));
+        Assert.Equal([0, 1, 2, 3, 4], lineup.ActiveSlots.Select(static slot => slot.Id));
+        Assert.True(lineup.BenchedSlots[0] is { Locked: true } benched && benched.CardId == cards[1]);
+        Assert.Same(lineup, script.Lineup);
+        await events.UnregisterLineup(script);
+        Assert.Null(script.Lineup);
+        Assert.Equal(3, told);
+    }
+}

@@ -10,6 +10,8 @@ using Zarn.Online.Entities;
 using Zarn.Online.Parameters;
 using Zarn.Profile;
 using Zarn.SceneLoading;
+using Zarn.Shop.Cards;
+using Zarn.Shop.Collection;
 using Zarn.SportsData;
 using Zarn.SportsData.News;
 using Zarn.Store;
@@ -31,8 +33,12 @@ internal static class MainMenuBuilder
 
         EventScreenServices events = new EventDestinations(online).Events;
 
+        CardServices cards = CardServices.Of(online, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager,
+            buySlots: static () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Featured));
+
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
         {
+            [MainMenuSubMenus.Collection] = () => new PlayerStore(cards),
             [MainMenuSubMenus.Events] = () => new EventsMenu(events, EventsMenu.GetFirstView(SceneViewerManager.Instance.PreviousScene, events.Events)),
             [MainMenuSubMenus.News] = () => new LeagueNewsPanel(content, online.Get<IAdsManager>()),
         })

@@ -22,6 +22,9 @@ public sealed record CardServices
 
     public required IContentManager Content { get; init; }
 
+    /// <summary>How clubs have played so far; absent where nobody counts.</summary>
+    public ILeagueInfoManager? League { get; init; }
+
     public required IFeatureSwitchesManager Switches { get; init; }
 
     /// <summary>Absent where there are no advertisements.</summary>
@@ -54,6 +57,7 @@ public sealed record CardServices
             Roster = roster,
             Events = online.Get<IEventManager>(),
             Content = online.Get<IContentManager>(),
+            League = online.Get<ILeagueInfoManager>(),
             Switches = online.Get<IFeatureSwitchesManager>(),
             Ads = online.Get<IAdsManager>(),
             DustConfig = () => crafting.DustConfig,

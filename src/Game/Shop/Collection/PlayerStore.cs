@@ -124,7 +124,7 @@ internal sealed class PlayerStore : Element
 
     private void Recycle() { }
 
-    private void Open(CardValue card) { }
+    private void Open(CardValue card) => Background.Observe(Pages.Open(new CardDetail(card, _services) { CanRecycle = !card.IsLocked, CanLevelUp = !card.IsLocked }));
 
     private static void VisitShop() => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Cards);
 }

@@ -37,7 +37,7 @@ internal sealed class CardDetailNews : Element
         Follow(services.Content.CurrentWeekInfos, _ => Show(services.Content.GetPlayerInfo(_card.ZarnId).News));
     }
 
-    private void Show(IReadOnlyList<PlayerNews> news)
+    private void Show(List<PlayerNews> news)
     {
         _nothing.Active = news.Count == 0;
         if (news.SequenceEqual(_shown))

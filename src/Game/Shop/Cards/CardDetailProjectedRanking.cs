@@ -90,7 +90,7 @@ internal sealed class CardDetailProjectedRanking : Element
     private static Headshot PortraitOf(CardValue card, float size)
     {
         Headshot portrait = new(size);
-        portrait.Show(card.ZarnId, card.GetFace().Kit, card.Number);
+        portrait.Show(card.ZarnId, card.GetFace().Kit, card.Number, CardFaces.GetPose(card.Position));
         return portrait;
     }
 

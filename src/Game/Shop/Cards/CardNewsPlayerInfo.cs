@@ -21,7 +21,7 @@ internal sealed class CardNewsPlayerInfo : Row
     {
         TeamData? team = TeamsDatas.GetTeamDataById(card.Team);
         Headshot portrait = new(PortraitSize);
-        portrait.Show(card.ZarnId, card.GetFace().Kit, card.Number);
+        portrait.Show(card.ZarnId, card.GetFace().Kit, card.Number, CardFaces.GetPose(card.Position));
         Row about = new()
         {
             Gap = 16,

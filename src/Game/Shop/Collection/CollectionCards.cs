@@ -132,12 +132,14 @@ internal sealed class CollectionCards
     private void ChooseFirst()
     {
         if (GroupBy == GroupBy.Team && Team == TeamId.None)
-            Team = Teams.FirstOrDefault();
+            Team = FirstOf(Teams);
         if (GroupBy == GroupBy.Position && Position == CardPosition.None)
-            Position = Positions.FirstOrDefault();
+            Position = FirstOf(Positions);
         if (GroupBy == GroupBy.Tiers && Tier == 0)
-            Tier = Tiers.FirstOrDefault();
+            Tier = FirstOf(Tiers);
     }
+
+    private static T? FirstOf<T>(IReadOnlyList<T> choices) => choices.Count > 0 ? choices[0] : default;
 
     private static bool IsFound(CardValue card, string text) => card.Name.Contains(text.Trim(), StringComparison.OrdinalIgnoreCase);
 

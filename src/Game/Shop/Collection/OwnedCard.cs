@@ -1,4 +1,5 @@
 using Zarn.Engine;
+using Zarn.Localisation;
 using Zarn.Store;
 using Zarn.UI.Cards;
 
@@ -17,9 +18,12 @@ internal sealed class OwnedCard : Element
         Children = [_card];
     }
 
-    public void Show(CardValue card)
+    public void Show(CardValue card) => Show(card, card.GetFace());
+
+    /// <summary>Shows it as it plays somewhere, with what is expected of it below.</summary>
+    public void Show(CardValue card, CardFace face, TextData points = default)
     {
         _shown = card;
-        _card.Card.Face = card.GetFace();
+        (_card.Card.Face, _card.Card.Points) = (face, points);
     }
 }

@@ -37,6 +37,7 @@ public sealed class LeavingTests
         play.Press("Play as guest");
         play.Reaches<MainMenu>();
         Assert.Equal(player, OnlineSDK.Instance.ProfileId);
+        play.Run(TimeSpan.FromSeconds(2));
         Assert.Equal(listeners, Subscriptions.Count());
     }
 

@@ -1,3 +1,4 @@
+using Material.Icons;
 using Zarn.Localisation;
 using Zarn.UI.Football;
 
@@ -46,6 +47,9 @@ public sealed record CardFace
     /// <summary>What stands on the jersey.</summary>
     public required string Number { get; init; }
 
+    /// <summary>How he stands, and what is his own.</summary>
+    public AthleteLook Athlete { get; init; } = AthleteLook.Plain;
+
     /// <summary>The kit that the athlete wears, and so the club.</summary>
     public required Kit Kit { get; init; }
 
@@ -56,6 +60,15 @@ public sealed record CardFace
     public TextData PositionName { get; init; }
 
     public CardAbility Ability { get; init; }
+
+    /// <summary>The sign of what it is good at.</summary>
+    public MaterialIconKind AbilityIcon => Ability switch
+    {
+        CardAbility.Rushing => MaterialIconKind.RunFast,
+        CardAbility.Catching => MaterialIconKind.HandBackRight,
+        CardAbility.Kicking => MaterialIconKind.ShoeCleat,
+        _ => MaterialIconKind.Football,
+    };
 
     /// <summary>What the ability adds, in percent.</summary>
     public int Bonus { get; init; }

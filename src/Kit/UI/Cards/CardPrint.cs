@@ -1,9 +1,9 @@
-using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
+using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
@@ -13,7 +13,8 @@ internal abstract record CardPrint(CardFace Face) : CardLayer
 {
     protected const float Middle = CardMaterial.Width / 2;
 
-    protected static readonly Color FaintText = Color.Rgb(0xA3B0CA);
+    /// <summary>For the last name and figures, for the first name and captions, and for what is said in passing.</summary>
+    protected static readonly Color LoudText = Palette.Chalk, QuietText = Color.Rgb(0xCAD3E5), FaintText = Color.Rgb(0xA3B0CA);
 
     protected CardMaterial Material => CardMaterial.Of(Face.Kind);
 
@@ -29,15 +30,7 @@ internal abstract record CardPrint(CardFace Face) : CardLayer
     {
         TextStyle style = Bebas(size);
         float width = iconSize + gap + Sketch.WidthOf(Bonus, style), left = Middle - width / 2;
-        canvas.Icon(IconShapes.Of(AbilityIcon), left, baseline - iconTop, iconSize, color);
+        canvas.Icon(IconShapes.Of(Face.AbilityIcon), left, baseline - iconTop, iconSize, color);
         canvas.Text(Bonus, style, left + iconSize + gap, baseline, color, Align.Start);
     }
-
-    private MaterialIconKind AbilityIcon => Face.Ability switch
-    {
-        CardAbility.Rushing => MaterialIconKind.RunFast,
-        CardAbility.Catching => MaterialIconKind.HandBackRight,
-        CardAbility.Kicking => MaterialIconKind.ShoeCleat,
-        _ => MaterialIconKind.Football,
-    };
 }

@@ -33,6 +33,9 @@ internal static class EventTexts
     /// <summary>"24.6", or "--".</summary>
     public static TextData Points(float? points) => points is { } known ? NumberLocalizationHelper.FormatNumber(known, 1) : Unknown;
 
+    /// <summary>"131.94", or "--": for totals, whose parts add up.</summary>
+    public static TextData ExactPoints(float? points) => points is { } known ? NumberLocalizationHelper.FormatNumber(known, 2) : Unknown;
+
     /// <summary>"Week 7".</summary>
     public static TextData NameText(this WeekInfos week) => WeekLocalizationHelper.GetWeekLocalized(week.Week, week.Season);
 

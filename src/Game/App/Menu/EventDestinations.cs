@@ -3,6 +3,7 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.GameCenter;
 using Zarn.Online;
+using Zarn.Results.Rankings;
 using Zarn.Store;
 using Zarn.UI;
 
@@ -13,11 +14,13 @@ internal sealed class EventDestinations : IEventDestinations
 {
     private readonly NoDestinations _others = new();
     private readonly GameCenterServices _gameCenter;
+    private readonly IOtherManagers _managers;
 
     public EventDestinations(OnlineSDK online)
     {
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
         _gameCenter = GameCenterServices.Of(online, Events);
+        _managers = new OtherManagers(online);
     }
 
     /// <summary>What the event screens need; they lead here.</summary>
@@ -27,7 +30,7 @@ internal sealed class EventDestinations : IEventDestinations
 
     public void OpenSummary(ZarnEvent zarnEvent) => _others.OpenSummary(zarnEvent);
 
-    public void OpenRanking(ZarnEvent zarnEvent) => _others.OpenRanking(zarnEvent);
+    public void OpenRanking(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventLeaderboardUI(zarnEvent, _gameCenter, _managers)));
 
     public void OpenCard(CardValue card, ZarnEvent zarnEvent) => _others.OpenCard(card, zarnEvent);
 

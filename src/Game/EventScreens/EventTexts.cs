@@ -20,6 +20,10 @@ internal static class EventTexts
     public static TextData ShortNameText(this CardValue card) =>
         TextData.Literal(card.FirstName.Length > 0 ? $"{card.FirstName[0]}. {card.LastName}" : card.LastName);
 
+    /// <summary>"WR · #11".</summary>
+    public static TextData PositionText(this CardValue card) => TextData.Markup("[POSITION] · #[NUMBER]")
+        .With("[POSITION]", CardLocalizationHelper.GetShortPosition(card.Position)).With("[NUMBER]", TextData.Literal(card.Number));
+
     /// <summary>"Pro".</summary>
     public static TextData DifficultyText(this ZarnEvent zarnEvent) =>
         zarnEvent.Type == ZarnEventType.Invalid ? default : Difficulty.Names[zarnEvent.DifficultyLevel()];

@@ -4,6 +4,7 @@ using Zarn.EventScreens;
 using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Results.Rankings;
+using Zarn.Results.Summary;
 using Zarn.Store;
 using Zarn.UI;
 
@@ -28,7 +29,7 @@ internal sealed class EventDestinations : IEventDestinations
 
     public void WatchGame(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new GameCenterPage(zarnEvent, _gameCenter)));
 
-    public void OpenSummary(ZarnEvent zarnEvent) => _others.OpenSummary(zarnEvent);
+    public void OpenSummary(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventSummary(zarnEvent, _gameCenter)));
 
     public void OpenRanking(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventLeaderboardUI(zarnEvent, _gameCenter, _managers)));
 

@@ -4,6 +4,7 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Summary;
+using Zarn.GameCenter.Points;
 using Zarn.Localisation;
 using Zarn.SportsData.Scores;
 using Zarn.UI;
@@ -40,7 +41,7 @@ internal sealed class LeaderboardEntryDrawer : Column
     /// <summary>Equal ones stay as they stand in the line-up. Whoever sat on the bench all the time is left out.</summary>
     public static IReadOnlyList<(LineupPlayer Slot, float Points)> OrderByPoints(EventLineup lineup, DeckScore score)
     {
-        Dictionary<int, float> points = score.CardScores.GroupBy(static card => card.HashCode).ToDictionary(static card => card.Key, static card => card.First().TotalScore);
+        IReadOnlyDictionary<int, float> points = ShownPoints.OfCards(score);
         return
         [
             .. lineup.ActiveSlots.Concat(lineup.BenchedSlots.Where(slot => points.ContainsKey(slot.HashCode)))

@@ -18,7 +18,7 @@ internal sealed class RankingPictures : IPictures
         new("live-ranking-own", () => new RankingExample(Ended()) { Own = 1311 }.Page) { Then = static (stage, page) => FindOwn(stage, page), AlsoLight = true },
         new("live-ranking-official", () => new RankingExample(Ended()) { Own = 8411, IsLive = false }.Page),
         new("live-ranking-not-in-it", () => new RankingExample(GameExample.SecondQuarter()) { Own = null }.Page),
-        new("live-ranking-waiting", () => new RankingExample(GameExample.SecondQuarter()) { Delay = new TaskCompletionSource().Task }.Page),
+        new("live-ranking-waiting", () => new RankingExample(GameExample.SecondQuarter()) { Latency = TimeSpan.FromHours(1) }.Page),
         new("live-ranking-failed", () => new RankingExample(GameExample.SecondQuarter()) { Fails = true }.Page),
         new("live-inspector", () => Live().Page) { Then = static (stage, page) => Inspect(page, 0), AlsoLight = true },
         new("live-inspector-own", () => Live().Page) { Then = static (stage, page) => Inspect(page, 4) },

@@ -39,8 +39,8 @@ internal sealed class RankingExample(GameExample game) : ILeaderboardManager, IO
     /// <summary>Whether the league refuses to answer.</summary>
     public bool Fails { get; set; }
 
-    /// <summary>What every answer waits for.</summary>
-    public Task Delay { get; set; } = Task.CompletedTask;
+    /// <summary>How long every answer takes.</summary>
+    public TimeSpan Latency { get; set; }
 
     /// <summary>The pages that were asked for.</summary>
     public List<int> Asked { get; } = [];
@@ -57,7 +57,7 @@ internal sealed class RankingExample(GameExample game) : ILeaderboardManager, IO
 
     public async Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetMyLeaderboardPosition(Guid eventId, CancellationToken cancellationToken)
     {
-        await Delay;
+        await Task.Delay(Latency, Time.Provider, cancellationToken);
         if (Fails || Own is not { } own)
             return ServiceError.CreateZarnError(FeatureCode.Leaderboard, FeatureLeaderboardCode.FetchOwnLeaderboardData);
         LeaderBoardScore row = RowAt(own);
@@ -67,7 +67,7 @@ internal sealed class RankingExample(GameExample game) : ILeaderboardManager, IO
     public async Task<OnlineAsyncResult<EventLeaderboardData>> GetLeaderboardPage(Guid eventId, int page, CancellationToken cancellationToken)
     {
         Asked.Add(page);
-        await Delay;
+        await Task.Delay(Latency, Time.Provider, cancellationToken);
         if (Fails)
             return ServiceError.CreateZarnError(FeatureCode.Leaderboard, FeatureLeaderboardCode.FetchLeaderboardData);
         int first = page * ILeaderboardManager.PageSize;
@@ -85,13 +85,17 @@ internal sealed class RankingExample(GameExample game) : ILeaderboardManager, IO
 
     public async Task<OnlineAsyncResult<EventLineup>> GetLineup(Guid eventId, Guid profileId, CancellationToken cancellationToken)
     {
-        await Delay;
+        await Task.Delay(Latency, Time.Provider, cancellationToken);
         return Fails ? ServiceError.CreateZarnError(FeatureCode.Event, FeatureEventCode.FetchOtherLineups) : game.Event.Lineup!;
     }
 
     public Task<OnlineAsyncResult<DeckScoreHistory>> GetDeckScore(Guid eventId, Guid profileId, CancellationToken cancellationToken) => Task.FromResult(OnlineAsyncResult.Success(new DeckScoreHistory
     {
-        TotalScore = 171.6f, FantasyPoints = 138.25f, PlayerAbilityPoints = 18.1f, BoosterPoints = 9.15f, ModifierPoints = 6.1f,
+        TotalScore = 171.6f,
+        FantasyPoints = 138.25f,
+        PlayerAbilityPoints = 18.1f,
+        BoosterPoints = 9.15f,
+        ModifierPoints = 6.1f,
         CardScores = [.. new[] { 48.9f, 41.2f, 33, 19.7f, 16.4f, 4.1f }.Select(static (points, index) => new CardScore { HashCode = index + 1, TotalScore = points })],
     }));
 

@@ -13,6 +13,7 @@ using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
+using Zarn.Store.Rewards;
 
 namespace Zarn.EventScreens;
 
@@ -82,7 +83,7 @@ internal sealed class EventWeekend
         Config = new Live<EventConfig>(new EventConfig { LeaderboardRewards = [Rewards] }),
         Store = Purse,
         Content = new Papers(),
-        Switches = new Switches(FeatureSwitch.ScoreTargets, FeatureSwitch.ShowGameCenterBannerScreen, FeatureSwitch.NavigationSwipe, FeatureSwitch.LimitedRoster),
+        Switches = new Switches(FeatureSwitch.ScoreTargets, FeatureSwitch.ShowGameCenterBannerScreen, FeatureSwitch.NavigationSwipe, FeatureSwitch.LimitedRoster, FeatureSwitch.GameCenterMenuGames),
         Standings = Results,
         Roster = Roster,
         Destinations = new NoDestinations(),

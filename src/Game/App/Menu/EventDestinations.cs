@@ -5,6 +5,8 @@ using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Results.Rankings;
 using Zarn.Results.Summary;
+using Zarn.Shop.Cards;
+using Zarn.Shop.Collection;
 using Zarn.Store;
 using Zarn.UI;
 
@@ -16,12 +18,14 @@ internal sealed class EventDestinations : IEventDestinations
     private readonly NoDestinations _others = new();
     private readonly GameCenterServices _gameCenter;
     private readonly IOtherManagers _managers;
+    private readonly CardServices _cards;
 
-    public EventDestinations(OnlineSDK online)
+    public EventDestinations(OnlineSDK online, CardServices cards)
     {
+        _cards = cards;
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
-        _gameCenter = GameCenterServices.Of(online, Events);
         _managers = new OtherManagers(online);
+        _gameCenter = GameCenterServices.Of(online, Events, GameManager.Instance!.ConnectionNotices);
     }
 
     /// <summary>What the event screens need; they lead here.</summary>
@@ -33,9 +37,9 @@ internal sealed class EventDestinations : IEventDestinations
 
     public void OpenRanking(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventLeaderboardUI(zarnEvent, _gameCenter, _managers)));
 
-    public void OpenCard(CardValue card, ZarnEvent zarnEvent) => _others.OpenCard(card, zarnEvent);
+    public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new CardDetail(card, _cards, zarnEvent, CardDetailNavigation.Fantasy)));
 
-    public void OpenCollection(ZarnEvent zarnEvent) => _others.OpenCollection(zarnEvent);
+    public void OpenCollection(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new InCollectionPanel(zarnEvent, _cards)));
 
     public void OpenPack(StoreOffer pack) => _others.OpenPack(pack);
 }

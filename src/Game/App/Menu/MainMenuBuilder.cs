@@ -10,9 +10,12 @@ using Zarn.Online.Entities;
 using Zarn.Online.Parameters;
 using Zarn.Profile;
 using Zarn.SceneLoading;
+using Zarn.Shop.Cards;
+using Zarn.Shop.Collection;
 using Zarn.SportsData;
 using Zarn.SportsData.News;
 using Zarn.Store;
+using Zarn.Store.Packs;
 using Zarn.Store.Rewards;
 using Zarn.UI;
 
@@ -29,10 +32,13 @@ internal static class MainMenuBuilder
         CurrencyDisplay header = new(online.Get<ISecondaryStoreManager>()) { HasNotifications = false };
         header.Add(new OwnPicture(online.Get<IProfileManager>(), new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!)));
 
-        EventScreenServices events = new EventDestinations(online).Events;
+        CardServices cards = CardServices.Of(online, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager,
+            buySlots: static () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Featured));
+        EventScreenServices events = new EventDestinations(online, cards).Events;
 
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
         {
+            [MainMenuSubMenus.Collection] = () => new PlayerStore(cards),
             [MainMenuSubMenus.Events] = () => new EventsMenu(events, EventsMenu.GetFirstView(SceneViewerManager.Instance.PreviousScene, events.Events)),
             [MainMenuSubMenus.News] = () => new LeagueNewsPanel(content, online.Get<IAdsManager>()),
         })
@@ -43,6 +49,7 @@ internal static class MainMenuBuilder
         };
         menu.Add(new MainMenuPrompts(
             online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
+        menu.Add(new RewardSequencer(PackServices.Of(online, GameplayUniverse.Instance.RewardSequencerManager)));
         menu.Add(new NewsSwitch(switches, content));
         // Between two seasons there is nothing to register for.
         if (!online.Get<ISportManager>().IsInSeason(TimeUtils.ServerTime()))

@@ -128,5 +128,5 @@ internal sealed class CardPanel : Element
         Show();
     }
 
-    private void Recycle() { }
+    private void Recycle() => new CardRecyclingConfirmation(_services, () => [_card]) { Recycled = Recycled }.Open(this);
 }

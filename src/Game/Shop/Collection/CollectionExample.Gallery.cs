@@ -52,10 +52,11 @@ internal sealed class CollectionExample
     {
         Purse.Give(StoreExamples.Currencies with { CollectionCardSlotQuantity = slots, DustQuantity = 3400 });
         _roster.Init(Purse, _weekend.Contests);
+        Event = _weekend.Add("Sunday Early", 2, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
         if (isEmpty)
             return;
         Purse.Give(Cards);
-        Purse.UpdateLockedCards([new LineupCards(_weekend.Add("Sunday Early", 2, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0].Id, [Cards[1].Id])]);
+        Purse.UpdateLockedCards([new LineupCards(Event.Id, [Cards[1].Id])]);
         Purse.Give(Cards.Where(static card => card.Quantity > 0));
         Purse.Offer(Cards.SelectMany(static card => new[]
         {
@@ -69,6 +70,9 @@ internal sealed class CollectionExample
     public static CardValue Thorne => Cards[4];
 
     public Purse Purse { get; } = new();
+
+    /// <summary>What one of the cards plays in.</summary>
+    public ZarnEvent Event { get; }
 
     public CardServices Services => new()
     {

@@ -1,0 +1,85 @@
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
+
+namespace Zarn.Shop.Cards;
+
+/// <summary>Asks whether cards should become dust, and sees to it. What was refused can be tried again.</summary>
+internal sealed class CardRecyclingConfirmation : GenericModalPopup
+{
+    private const float CardWidth = 104, CardGap = 13, Gap = 56, AmountsGap = 96;
+
+    private readonly CardServices _services;
+    private readonly Row _faces = new() { Gap = CardGap };
+    private readonly Row _worth = new() { Gap = AmountsGap };
+    private readonly Func<IReadOnlyList<CardValue>> _getCards;
+    private IReadOnlyList<CardValue> _cards = [];
+
+    /// <param name="services">What is needed of the rest of the game.</param>
+    /// <param name="getCards">What is to go, a card for each copy; asked again when some are gone and others were refused.</param>
+    public CardRecyclingConfirmation(CardServices services, Func<IReadOnlyList<CardValue>> getCards) : base(default)
+    {
+        (_services, _getCards) = (services, getCards);
+        Content = new Column
+        {
+            Gap = Gap,
+            Children = [new ScrollView { Height = Card.HeightOf(CardWidth), Sideways = true, UpAndDown = false, Content = _faces }, _worth],
+        };
+        AddConfirmAction(Texts.Recycle_Title, () => Forget(Confirm()), closeAutomatically: false);
+        AddCancelAction(Texts.Recycle_KeepThem);
+        Show();
+    }
+
+    /// <summary>Told when all of them are dust.</summary>
+    public required Action Recycled { get; init; }
+
+    private void Show()
+    {
+        _cards = _getCards();
+        SetMessage(Texts.Recycle_Question(_cards.Count));
+        _faces.Children = [.. _cards.Select(static card => new Card(card.GetFace(), CardWidth))];
+        (int dust, int coins) = _services.GetWorth(_cards);
+        _worth.Children = [MakeAmount(CurrencyType.DustCurrency, dust)];
+        if (coins > 0)
+            _worth.Children.Add(MakeAmount(CurrencyType.MainCurrency, coins));
+    }
+
+    private static Column MakeAmount(CurrencyType currency, int amount)
+    {
+        CurrencyAmount money = new(currency, TextStyle.Score);
+        money.Show(amount);
+        return new Column { Gap = 24, Across = Align.Start, Children = [money, new LocalizedText(CurrencyTypeMap.Currencies[currency].Name, TextStyle.Small, UI.Colors.Palette.TextDiamond3)] };
+    }
+
+    private async Task Confirm()
+    {
+        if (!Interactable)
+            return;
+        StoreOfferBuyRequest[] requests = [.. _cards.Select(card => _services.Store.Offers.Value.GetValueOrDefault(card.DustId)).OfType<StoreOffer>().Select(static offer => new StoreOfferBuyRequest(offer))];
+        if (requests.Length == 0)
+        {
+            new GenericModalPopup(Texts.Popup_Error, Texts.Purchase_OfferGone) { IsAlert = true }.AddConfirmAction(Texts.Popup_Ok).Open();
+            return;
+        }
+        Interactable = false;
+        this.PlaySfx(Sfx.Recycle);
+        OnlineAsyncResult<InventoryChange> done = await _services.Purchases.ApplyOffers(_services.Store, requests);
+        Interactable = true;
+        if (done.IsSuccess)
+        {
+            Close();
+            Recycled();
+            return;
+        }
+        Show();
+        // Whoever knows only that it is on its way must not ask for it twice.
+        if (_cards.Count == 0 || PurchaseFailure.IsOnItsWay(done.Error))
+            Close();
+    }
+}

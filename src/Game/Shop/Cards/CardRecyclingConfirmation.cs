@@ -1,4 +1,6 @@
+using Zarn.Engine;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.Online;
@@ -17,6 +19,7 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
 
     private readonly CardServices _services;
     private readonly Row _faces = new() { Gap = CardGap };
+    private readonly ScrollView _view;
     private readonly Row _worth = new() { Gap = AmountsGap };
     private readonly Func<IReadOnlyList<CardValue>> _getCards;
     private IReadOnlyList<CardValue> _cards = [];
@@ -26,10 +29,11 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
     public CardRecyclingConfirmation(CardServices services, Func<IReadOnlyList<CardValue>> getCards) : base(default)
     {
         (_services, _getCards) = (services, getCards);
+        _view = new ScrollView { Height = Card.HeightOf(CardWidth), Sideways = true, UpAndDown = false, Content = _faces };
         Content = new Column
         {
             Gap = Gap,
-            Children = [new ScrollView { Height = Card.HeightOf(CardWidth), Sideways = true, UpAndDown = false, Content = _faces }, _worth],
+            Children = [_view, _worth],
         };
         AddConfirmAction(Texts.Recycle_Title, () => Forget(Confirm()), closeAutomatically: false);
         AddCancelAction(Texts.Recycle_KeepThem);
@@ -38,6 +42,12 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
 
     /// <summary>Told when all of them are dust.</summary>
     public required Action Recycled { get; init; }
+
+    /// <summary>Where the player sees how much there is of a currency, if anywhere.</summary>
+    public required Func<CurrencyType, Element?> BalanceOf { get; init; }
+
+    /// <summary>The card on the screen below, where that is the one that goes.</summary>
+    public Card? Large { private get; init; }
 
     private void Show()
     {
@@ -69,17 +79,38 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
         }
         Interactable = false;
         this.PlaySfx(Sfx.Recycle);
-        OnlineAsyncResult<InventoryChange> done = await _services.Purchases.ApplyOffers(_services.Store, requests);
-        Interactable = true;
-        if (done.IsSuccess)
+        RecyclingScene scene = RecyclingScene.Start(Large is { } large ? [large] : _faces.Children.Cast<Card>().Where(IsInSight));
+        Large?.Opacity = 0;
+        this.FadeTo(0, Motions.Panel.Leaving);
+        bool areGone = false;
+        try
         {
-            Close();
-            Recycled();
-            return;
+            await scene.WaitForDust();
+            areGone = await Apply(requests);
+            if (areGone)
+                await scene.FlyTo(BalanceOf, _worth.Children.Count > 1);
         }
-        Show();
+        finally
+        {
+            scene.Destroy();
+            (Opacity, Interactable) = (1, true);
+            if (!areGone)
+                Large?.Opacity = 1;
+        }
+        if (areGone)
+            Recycled();
+    }
+
+    private bool IsInSight(Card card) => card.CanvasArea.Right <= _view.CanvasArea.Right + 1 && card.CanvasArea.Left >= _view.CanvasArea.Left - 1;
+
+    private async Task<bool> Apply(IReadOnlyList<StoreOfferBuyRequest> requests)
+    {
+        OnlineAsyncResult<InventoryChange> done = await _services.Purchases.Craft(_services.Store, requests);
+        if (done.Failed)
+            Show();
         // Whoever knows only that it is on its way must not ask for it twice.
-        if (_cards.Count == 0 || PurchaseFailure.IsOnItsWay(done.Error))
+        if (done.IsSuccess || _cards.Count == 0 || PurchaseFailure.IsOnItsWay(done.Error))
             Close();
+        return done.IsSuccess;
     }
 }

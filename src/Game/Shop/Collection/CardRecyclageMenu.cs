@@ -47,6 +47,9 @@ internal sealed class CardRecyclageMenu : Page
         TrackingEvents.SendSubMenuOpenedEvent("Collection", "Card recycle");
     }
 
+    /// <summary>What shall become dust, a card for each copy.</summary>
+    public IReadOnlyList<CardValue> Chosen => [.. _bin.Copies.Select(static copy => copy.CardValue)];
+
     /// <summary>The cards end behind the corners of what lies at the foot.</summary>
     private static Place Over(float foot) => Place.Fill(0, ScreenBar.BarHeight + LevelsHeight, 0, foot - RecycleBinPanel.CornerRadius);
 
@@ -118,5 +121,5 @@ internal sealed class CardRecyclageMenu : Page
         _rows.Refresh();
     }
 
-    private void Recycle() => new CardRecyclingConfirmation(_services, () => [.. _bin.Copies.Select(static copy => copy.CardValue)]) { Recycled = Close }.Open(this);
+    private void Recycle() => new CardRecyclingConfirmation(_services, () => Chosen) { Recycled = Close, BalanceOf = currency => currency == CurrencyType.DustCurrency ? _dust : null }.Open(this);
 }

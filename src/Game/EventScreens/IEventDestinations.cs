@@ -14,6 +14,9 @@ public interface IEventDestinations
     /// <summary>How a finished event went for the player.</summary>
     void OpenSummary(ZarnEvent zarnEvent);
 
+    /// <summary>What the player has won in a finished event, to be taken there.</summary>
+    void ClaimRewards(ZarnEvent zarnEvent);
+
     /// <summary>A card, with what its athlete does in the event.</summary>
     void OpenCard(CardValue card, ZarnEvent zarnEvent);
 
@@ -30,6 +33,8 @@ internal sealed class NoDestinations : IEventDestinations
     public void WatchGame(ZarnEvent zarnEvent) => Tell();
 
     public void OpenSummary(ZarnEvent zarnEvent) => Tell();
+
+    public void ClaimRewards(ZarnEvent zarnEvent) => Tell();
 
     public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Tell();
 

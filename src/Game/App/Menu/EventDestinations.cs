@@ -3,6 +3,8 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.GameCenter;
 using Zarn.Online;
+using Zarn.Results;
+using Zarn.Results.Claims;
 using Zarn.Store;
 using Zarn.UI;
 
@@ -13,11 +15,13 @@ internal sealed class EventDestinations : IEventDestinations
 {
     private readonly NoDestinations _others = new();
     private readonly GameCenterServices _gameCenter;
+    private readonly ClaimServices _claims;
 
     public EventDestinations(OnlineSDK online)
     {
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
         _gameCenter = GameCenterServices.Of(online, Events);
+        _claims = new ClaimServices(Events, GameplayUniverse.Instance.ClaimsManager, online.Get<IManagerLevelManager>(), GameplayUniverse.Instance.RewardSequencerManager);
     }
 
     /// <summary>What the event screens need; they lead here.</summary>
@@ -26,6 +30,13 @@ internal sealed class EventDestinations : IEventDestinations
     public void WatchGame(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new GameCenterPage(zarnEvent, _gameCenter)));
 
     public void OpenSummary(ZarnEvent zarnEvent) => _others.OpenSummary(zarnEvent);
+
+    public void ClaimRewards(ZarnEvent zarnEvent)
+    {
+        // Another device may have been faster; then the button goes by itself.
+        if (ClaimScreenData.Of(Events.Claims.PlayerClaims.Value, zarnEvent.Id) is { } waiting)
+            Background.Observe(Pages.Open(new EventClaimNotification(zarnEvent, waiting, _claims)));
+    }
 
     public void OpenCard(CardValue card, ZarnEvent zarnEvent) => _others.OpenCard(card, zarnEvent);
 

@@ -8,6 +8,7 @@ using Zarn.Online.Parameters;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
+using Zarn.Store.Rewards;
 using Zarn.UI;
 using Zarn.UI.Football;
 

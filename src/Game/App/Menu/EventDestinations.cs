@@ -15,17 +15,19 @@ internal sealed class EventDestinations : IEventDestinations
 {
     private readonly NoDestinations _others = new();
     private readonly GameCenterServices _gameCenter;
-    private readonly ClaimServices _claims;
 
     public EventDestinations(OnlineSDK online)
     {
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
         _gameCenter = GameCenterServices.Of(online, Events);
-        _claims = new ClaimServices(Events, GameplayUniverse.Instance.ClaimsManager, online.Get<IManagerLevelManager>(), GameplayUniverse.Instance.RewardSequencerManager);
+        Claims = new ClaimServices(Events, GameplayUniverse.Instance.ClaimsManager, online.Get<IManagerLevelManager>(), GameplayUniverse.Instance.RewardSequencerManager);
     }
 
     /// <summary>What the event screens need; they lead here.</summary>
     public EventScreenServices Events { get; }
+
+    /// <summary>What the screens need on which rewards are taken.</summary>
+    public ClaimServices Claims { get; }
 
     public void WatchGame(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new GameCenterPage(zarnEvent, _gameCenter)));
 
@@ -35,7 +37,7 @@ internal sealed class EventDestinations : IEventDestinations
     {
         // Another device may have been faster; then the button goes by itself.
         if (ClaimScreenData.Of(Events.Claims.PlayerClaims.Value, zarnEvent.Id) is { } waiting)
-            Background.Observe(Pages.Open(new EventClaimNotification(zarnEvent, waiting, _claims)));
+            Background.Observe(Pages.Open(new EventClaimNotification(zarnEvent, waiting, Claims)));
     }
 
     public void OpenCard(CardValue card, ZarnEvent zarnEvent) => _others.OpenCard(card, zarnEvent);

@@ -9,6 +9,7 @@ using Zarn.Online;
 using Zarn.Online.Entities;
 using Zarn.Online.Parameters;
 using Zarn.Profile;
+using Zarn.Results.Notifications;
 using Zarn.SceneLoading;
 using Zarn.SportsData;
 using Zarn.SportsData.News;
@@ -30,7 +31,14 @@ internal static class MainMenuBuilder
         CurrencyDisplay header = new(online.Get<ISecondaryStoreManager>()) { HasNotifications = false };
         header.Add(new OwnPicture(online.Get<IProfileManager>(), new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!)));
 
-        EventScreenServices events = new EventDestinations(online).Events;
+        EventDestinations destinations = new(online);
+        EventScreenServices events = destinations.Events;
+        header.Add(new NotificationBell(new NotificationManager(
+            online.ProfileId,
+            new WebSurveyNotificationHandler(switches, () => online.Urls.Survey(online.ProfileId)),
+            new WeekClaimNotificationHandler(events.Claims, online.Get<ISportManager>()),
+            new ManagerRankingNotificationHandler(destinations.Claims),
+            new VelConnectNotificationHandler(online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), events.Store, GameplayUniverse.Instance.PrimaryStoreUiHelper))));
 
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
         {

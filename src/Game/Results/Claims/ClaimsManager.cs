@@ -26,7 +26,7 @@ public sealed class ClaimsManager(IClaimManager claims, ISecondaryStoreManager s
             // Packs come as tokens. From here on they are the player's, and the store opens them, at the latest after the next start.
             if (answers.Any(static answer => answer.IsSuccess) && await store.OpenTokens() is { Failed: true } closed)
                 PrimaryStoreUiHelper.Tell(closed.Error);
-            return answers.FirstOrDefault(static answer => answer.Failed).Error is { } refused ? refused : OnlineAsyncResult.Done;
+            return Array.Find(answers, static answer => answer.Failed)?.Error is { } refused ? refused : OnlineAsyncResult.Done;
         }
         finally
         {

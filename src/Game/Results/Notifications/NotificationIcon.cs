@@ -2,6 +2,7 @@ using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.UI.Colors;
 
@@ -10,7 +11,7 @@ namespace Zarn.Results.Notifications;
 /// <summary>What a notification is about, in a circle.</summary>
 public sealed class NotificationIcon : Element
 {
-    internal const float Size = 96;
+    internal const float Diameter = 96;
 
     private const float IconSize = 56;
 
@@ -20,7 +21,7 @@ public sealed class NotificationIcon : Element
 
     private NotificationIcon(Element content)
     {
-        Place = Place.At(0, 0, Size, Size);
+        Place = Place.At(0, 0, Diameter, Diameter);
         Children = [content];
     }
 

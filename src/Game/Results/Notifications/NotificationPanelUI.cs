@@ -36,7 +36,7 @@ internal sealed class NotificationPanelUI : Column
 
     private ListRow MakeEntry(Notification notification, NotificationAction? next)
     {
-        Element picture = new() { Place = Place.At(0, 0, NotificationIcon.Size, NotificationIcon.Size), Children = [notification.Picture()] };
+        Element picture = new() { Place = Place.At(0, 0, NotificationIcon.Diameter, NotificationIcon.Diameter), Children = [notification.Picture()] };
         if (!_notifications.IsRead(notification))
             picture.Children.Add(new Badge(Badge.Dot) { Ring = Palette.Default_1, Place = Place.AtRight(0, 0) });
         return new ListRow(notification.Title, notification.Type)

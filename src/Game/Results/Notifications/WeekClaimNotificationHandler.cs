@@ -15,8 +15,10 @@ public sealed class WeekClaimNotificationHandler(IClaimManager claims, ISportMan
     /// <inheritdoc/>
     public override IEnumerable<Notification> GetAssociatedNotifications() =>
         from claim in claims.PlayerClaims.Value
-        where claim is { State: ClaimState.Pending, Event: not null }
-        group claim.Event.EventId by (claim.Event.Week, claim.Event.SeasonType) into events
+        where claim.State == ClaimState.Pending
+        let about = claim.Event
+        where about is not null
+        group about.EventId by (about.Week, about.SeasonType) into events
         let week = season.GetWeekInfosByWeek(events.Key.Week, events.Key.SeasonType)
         where week is not null
         select Of(new WeekInfosBase { SeasonYear = week.SeasonYear, Week = week.Week, Season = week.Season }, events.Distinct().Count());

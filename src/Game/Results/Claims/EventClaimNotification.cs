@@ -23,7 +23,7 @@ namespace Zarn.Results.Claims;
 /// <summary>What the player has won in an event, by the place or by points, until it is taken.</summary>
 internal sealed class EventClaimNotification : Page
 {
-    private const float RankAt = 1040, HeadingAt = 1152, TilesAt = 1240, AdviceAt = 1536;
+    private const float RankAt = 1040, HeadingAt = 1152, TilesAt = 1240, AdviceAt = 1536, AdviceGap = 44;
     private const float TilesAppear = 0.9f, ButtonAppears = 1;
 
     private static readonly Pace _clearing = new(0.32f, Eases.InQuad);
@@ -42,7 +42,7 @@ internal sealed class EventClaimNotification : Page
         (_event, _data, _services) = (zarnEvent, data, services);
         _stage = new RoofStage(MakeBanner(data));
         _tiles = MakeTiles();
-        _advice = new Advice { Place = Place.TopCentre(AdviceAt, Stage.UsualCanvas.X - 2 * ListRow.SideMargin) };
+        _advice = new Advice { Place = Place.TopCentre(Math.Max(AdviceAt, TilesAt + _tiles.Place.Size.Y + AdviceGap), Stage.UsualCanvas.X - 2 * ListRow.SideMargin) };
         _foot = new FootButtons(new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Take()) });
         Row rank = new()
         {
@@ -85,7 +85,7 @@ internal sealed class EventClaimNotification : Page
     {
         IReadOnlyList<Prize> prizes = _services.Events.FindPrizes(PrizeRewards.Sum(_data.Items));
         PackPrize[] packs = [.. prizes.OfType<PackPrize>()];
-        return new RewardTiles([.. prizes.Except(packs), .. packs.Take(1).Select(pack => pack with { Quantity = packs.Sum(static one => one.Quantity) })]) { Place = Place.Top(TilesAt) };
+        return new RewardTiles([.. prizes.Except(packs), .. packs.Take(1).Select(pack => pack with { Quantity = packs.Sum(static one => one.Quantity) })]) { Position = new(0, TilesAt) };
     }
 
     private void ShowAdvice(DeckScore? score) => _advice.Text = score switch

@@ -31,7 +31,7 @@ internal sealed class ManagerLevelUpClaimNotification : Page
     {
         _level = level;
         _stage = new BoardStage(level - 1);
-        _tiles = new RewardTiles(prizes) { Place = Place.Top(TilesAt) };
+        _tiles = new RewardTiles(prizes) { Position = new(0, TilesAt) };
         _foot = new FootButtons(new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Main) { Press = Close });
         Children =
         [

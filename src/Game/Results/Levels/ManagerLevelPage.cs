@@ -18,9 +18,9 @@ public sealed class ManagerLevelPage : Page
     private readonly AvatarFrame _avatar = new(AvatarSize) { Place = Place.At(ListRow.SideMargin, AvatarAt, AvatarSize, AvatarSize) };
 
     /// <param name="levels">Where the player stands.</param>
-    /// <param name="profiles">Who the player is.</param>
+    /// <param name="player">Who the player is.</param>
     /// <param name="findPrizes">Finds out what rewards are.</param>
-    public ManagerLevelPage(IManagerLevelManager levels, IProfileManager profiles, Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> findPrizes)
+    public ManagerLevelPage(IManagerLevelManager levels, ILive<ProfileData?> player, Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> findPrizes)
     {
         Children =
         [
@@ -32,7 +32,7 @@ public sealed class ManagerLevelPage : Page
             },
             new Element { Place = Place.Fill(0, LadderAt, 0, 0), Children = [new ManagerProgressionLadder(levels, findPrizes)] },
         ];
-        Follow(profiles.Profile, Show);
+        Follow(player, Show);
     }
 
     private void Show(ProfileData? player)

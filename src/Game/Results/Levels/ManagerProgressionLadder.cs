@@ -43,7 +43,7 @@ public sealed class ManagerProgressionLadder : Element
             return;
         }
         _steps.Count = _levels.Count;
-        _steps.JumpTo(Math.Max(0, _levels.Count - (int)_reached), immediately: true);
+        _steps.JumpTo(Math.Max(0, _levels.Count - (int)_reached));
     }
 
     private void Fill(LadderStep step, BattlepassManagerLevel level)

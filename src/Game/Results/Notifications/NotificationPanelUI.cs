@@ -45,7 +45,7 @@ internal sealed class NotificationPanelUI : Column
             DetailFirst = true,
             LeadsOn = notification.LeadsTo is not null,
             Press = notification.LeadsTo is { } lead ? () => Leave(notification, lead) : null,
-            Right = [.. notification.Actions.Select(action => MakeButton(action, action == next))],
+            Right = [.. notification.Actions.Select(action => MakeButton(action, ReferenceEquals(action, next)))],
         };
     }
 

@@ -17,6 +17,9 @@ public interface IEventDestinations
     /// <summary>What the player has won in a finished event, to be taken there.</summary>
     void ClaimRewards(ZarnEvent zarnEvent);
 
+    /// <summary>Where all managers stand in the event.</summary>
+    void OpenRanking(ZarnEvent zarnEvent);
+
     /// <summary>A card, with what its athlete does in the event.</summary>
     void OpenCard(CardValue card, ZarnEvent zarnEvent);
 
@@ -35,6 +38,8 @@ internal sealed class NoDestinations : IEventDestinations
     public void OpenSummary(ZarnEvent zarnEvent) => Tell();
 
     public void ClaimRewards(ZarnEvent zarnEvent) => Tell();
+
+    public void OpenRanking(ZarnEvent zarnEvent) => Tell();
 
     public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Tell();
 

@@ -40,6 +40,8 @@ internal sealed class EventDestinations : IEventDestinations
             Background.Observe(Pages.Open(new EventClaimNotification(zarnEvent, waiting, Claims)));
     }
 
+    public void OpenRanking(ZarnEvent zarnEvent) => _others.OpenRanking(zarnEvent);
+
     public void OpenCard(CardValue card, ZarnEvent zarnEvent) => _others.OpenCard(card, zarnEvent);
 
     public void OpenCollection(ZarnEvent zarnEvent) => _others.OpenCollection(zarnEvent);

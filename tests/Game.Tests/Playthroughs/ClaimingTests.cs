@@ -1,0 +1,74 @@
+using Zarn.App;
+using Zarn.Events;
+using Zarn.Events.Claims;
+using Zarn.EventScreens.Hub;
+using Zarn.Online;
+using Zarn.Results.Claims;
+using Zarn.Store;
+using Zarn.Store.Packs;
+using Zarn.Store.Rewards;
+using Zarn.UI;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>From the end of an event to its rewards in the player's hands.</summary>
+public sealed class ClaimingTests
+{
+    [Fact]
+    public void Who_has_won_takes_the_rewards_and_sees_them_once_they_are_there()
+    {
+        using Playthrough play = Playthrough.Start();
+        Win(play);
+        PlayerCurrencies before = Store.PlayerCurrencies.Value;
+        int cards = Store.CardCount;
+
+        play.Press("Claim");
+        play.Reaches<EventClaimNotification>();
+        play.Sees("Well played");
+        Assert.Equal(before, Store.PlayerCurrencies.Value);
+        play.Press("Claim");
+        SeeAll(play);
+
+        play.Reaches<MainMenu>();
+        Assert.True(Store.PlayerCurrencies.Value.SoftQuantity > before.SoftQuantity);
+        Assert.True(Store.CardCount > cards);
+        Assert.Equal(Store.PlayerCurrencies.Value, InLeague(play));
+        Assert.False(play.CanRead("Claim"));
+    }
+
+    private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
+
+    /// <summary>Comes in, wins an event and goes to where its rewards are.</summary>
+    private static void Win(Playthrough play)
+    {
+        play.ComeIn();
+        play.Reaches<EventsMenu>();
+        IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
+        play.Until(() => events.AvailableEvents.Value.Count > 0, "there are no events");
+        play.Until(() => GameplayUniverse.Instance.RewardSequencerManager.DisplayReward is not null, "rewards aren't shown");
+        SeeAll(play);
+        play.Win(events.AvailableEvents.Value.First(static one => one.Type == ZarnEventType.Rookie && one.Games.Count == 1 && one.EventStatus == EventStatus.Upcoming && one.IsEventRegistrationAvailable()));
+        play.Until(static () => OnlineSDK.Instance.Get<IClaimManager>().PlayerClaims.Value.Count(static claim => claim.State == ClaimState.Pending) == 2, "there are no rewards");
+        play.Press("Past");
+        play.Sees("to claim");
+    }
+
+    /// <summary>Looks at all rewards, and leaves each as soon as it is there.</summary>
+    private static void SeeAll(Playthrough play)
+    {
+        RewardSequencerManager rewards = GameplayUniverse.Instance.RewardSequencerManager;
+        play.Run(TimeSpan.FromSeconds(1));
+        while (rewards.CurrentReward is { } reward)
+        {
+            Page page = reward is CurrencyReward ? play.Reaches<CurrencyObtainedScreen>() : play.Reaches<PackOpening>();
+            page.Close();
+            play.Until(() => rewards.CurrentReward != reward, "the reward stays");
+        }
+    }
+
+    private static PlayerCurrencies InLeague(Playthrough play)
+    {
+        play.Wait(Store.RequestInventoryAsync());
+        return Store.PlayerCurrencies.Value;
+    }
+}

@@ -24,7 +24,7 @@ public sealed class ClaimingTests
 
         play.Press("Claim");
         play.Reaches<EventClaimNotification>();
-        play.Sees("Well played");
+        play.Sees("Your rewards");
         Assert.Equal(before, Store.PlayerCurrencies.Value);
         play.Press("Claim");
         SeeAll(play);

@@ -36,6 +36,50 @@ public sealed class ClaimingTests
         Assert.False(play.CanRead("Claim"));
     }
 
+    /// <summary>Whatever is refused or lost on the way, and even if the game is closed then: in the end everything is there once.</summary>
+    [Theory]
+    [InlineData("claims/", false)]
+    [InlineData("claims/", true)]
+    [InlineData("applyOffer", false)]
+    [InlineData("applyOffer", true)]
+    public void An_answer_that_fails_costs_nothing_and_gives_nothing_twice(string route, bool isDoneAllTheSame)
+    {
+        using Playthrough play = Playthrough.Start();
+        Win(play);
+        PlayerCurrencies before = Store.PlayerCurrencies.Value;
+        int cards = Store.CardCount;
+        List<SecondaryStoreItem> items = [.. Claims.PlayerClaims.Value.SelectMany(static claim => claim.Items)];
+
+        play.Press("Claim");
+        play.Reaches<EventClaimNotification>();
+        if (isDoneAllTheSame)
+            play.League.CutOff(route);
+        else
+            play.League.Refuse(route);
+        play.Press("Claim");
+        play.Run(TimeSpan.FromSeconds(5));
+        play.League.Calm();
+        play.StartAgain();
+        ComeBack(play);
+        if (play.CanRead("to claim"))
+        {
+            play.Press("Claim");
+            play.Reaches<EventClaimNotification>();
+            play.Press("Claim");
+            SeeAll(play);
+        }
+        play.Run(TimeSpan.FromMinutes(2));
+        SeeAll(play);
+
+        Assert.Equal(before.SoftQuantity + Sum(items, CurrencyType.MainCurrency), InLeague(play).SoftQuantity);
+        Assert.Equal(before.HardQuantity + Sum(items, CurrencyType.HardCurrency), Store.PlayerCurrencies.Value.HardQuantity);
+        Assert.True(Store.CardCount > cards);
+        Assert.DoesNotContain(Store.Tokens.Value.Keys, static token => OnlineSDK.Instance.Get<CatalogManager>().GetItemForId(token) is { IsClaimableToken: true });
+        Assert.DoesNotContain(Claims.PlayerClaims.Value, static claim => claim.State == ClaimState.Pending);
+    }
+
+    private static IClaimManager Claims => OnlineSDK.Instance.Get<IClaimManager>();
+
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
 
     /// <summary>Comes in, wins an event and goes to where its rewards are.</summary>
@@ -48,10 +92,23 @@ public sealed class ClaimingTests
         play.Until(() => GameplayUniverse.Instance.RewardSequencerManager.DisplayReward is not null, "rewards aren't shown");
         SeeAll(play);
         play.Win(events.AvailableEvents.Value.First(static one => one.Type == ZarnEventType.Rookie && one.Games.Count == 1 && one.EventStatus == EventStatus.Upcoming && one.IsEventRegistrationAvailable()));
-        play.Until(static () => OnlineSDK.Instance.Get<IClaimManager>().PlayerClaims.Value.Count(static claim => claim.State == ClaimState.Pending) == 2, "there are no rewards");
+        play.Until(static () => Claims.PlayerClaims.Value.Count(static claim => claim.State == ClaimState.Pending) == 2, "there are no rewards");
         play.Press("Past");
         play.Sees("to claim");
     }
+
+    private static void ComeBack(Playthrough play)
+    {
+        play.Press("Not now");
+        play.Until(() => GameplayUniverse.Instance.RewardSequencerManager.DisplayReward is not null, "rewards aren't shown");
+        SeeAll(play);
+        play.Press("Past");
+        play.Run(TimeSpan.FromSeconds(2));
+        SeeAll(play);
+    }
+
+    private static int Sum(IEnumerable<SecondaryStoreItem> items, CurrencyType currency) =>
+        items.Where(item => OnlineSDK.Instance.Get<CatalogManager>().GetItemForId(item.ItemId) is { } entry && CurrencyTypeMap.GetCurrencyTypeFromItem(entry) == currency).Sum(static item => item.Quantity);
 
     /// <summary>Looks at all rewards, and leaves each as soon as it is there.</summary>
     private static void SeeAll(Playthrough play)

@@ -1,9 +1,11 @@
 using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Events.Claims;
+using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Store;
 using Zarn.Store.Rewards;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Results.Claims;
 
@@ -24,8 +26,8 @@ public sealed class ClaimsManager(IClaimManager claims, ISecondaryStoreManager s
         {
             OnlineAsyncResult<PlayerClaim>[] answers = await Task.WhenAll(wanted.Select(claim => claims.AcceptClaim(claim.ClaimId)));
             // Packs come as tokens. From here on they are the player's, and the store opens them, at the latest after the next start.
-            if (answers.Any(static answer => answer.IsSuccess) && await store.OpenTokens() is { Failed: true } closed)
-                PrimaryStoreUiHelper.Tell(closed.Error);
+            if (answers.Any(static answer => answer.IsSuccess) && await store.OpenTokens() is { Failed: true } closed && !PurchaseFailure.IsLeaving(closed.Error))
+                new Toast(Texts.Purchase_OnItsWay, Texts.Claim_PacksLater).Show();
             return Array.Find(answers, static answer => answer.Failed)?.Error is { } refused ? refused : OnlineAsyncResult.Done;
         }
         finally

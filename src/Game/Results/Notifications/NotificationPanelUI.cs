@@ -49,7 +49,7 @@ internal sealed class NotificationPanelUI : Column
         };
     }
 
-    private Button MakeButton(NotificationAction action, bool isNext)
+    private static Button MakeButton(NotificationAction action, bool isNext)
     {
         ButtonKind kind = action.IsWayOut ? ButtonKind.Quiet : isNext ? ButtonKind.Primary : ButtonKind.Secondary;
         // It is carried to its end also when the list is closed meanwhile.

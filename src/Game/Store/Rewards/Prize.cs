@@ -27,7 +27,7 @@ public abstract record Prize(int Quantity)
     }
 
     /// <summary>Of the offers that a token may become, the first tells what they are like: money, or packs.</summary>
-    private static IEnumerable<Prize> In(StoreOffer offer, int times)
+    private static Prize[] In(StoreOffer offer, int times)
     {
         Prize[] money =
         [

@@ -23,6 +23,7 @@ public static class CardFaces
             FirstName = card.FirstName,
             LastName = card.LastName,
             Number = card.Number,
+            Athlete = new AthleteLook(GetPose(card.Position), card.ZarnId),
             Kit = new Kit(TeamsDatas.GetTeamDataById(card.Team)?.Look ?? _noClub, isOnTheRoad),
             Position = CardLocalizationHelper.GetShortPosition(card.Position),
             PositionName = CardLocalizationHelper.GetPosition(card.Position),
@@ -34,6 +35,17 @@ public static class CardFaces
             Locked = card.IsLocked,
         };
     }
+
+    /// <summary>How athletes of a position stand wherever they are drawn.</summary>
+    public static AthletePose GetPose(CardPosition position) => position switch
+    {
+        CardPosition.QB => AthletePose.QB,
+        CardPosition.RB => AthletePose.RB,
+        CardPosition.WR => AthletePose.WR,
+        CardPosition.TE => AthletePose.TE,
+        CardPosition.K => AthletePose.K,
+        _ => AthletePose.Plain,
+    };
 
     private static CardAbility GetKind(AbilityType? ability) => ability switch
     {

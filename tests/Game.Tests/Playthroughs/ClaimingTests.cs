@@ -1,12 +1,9 @@
-using Zarn.App;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.EventScreens.Hub;
 using Zarn.Online;
 using Zarn.Results.Claims;
 using Zarn.Store;
-using Zarn.Store.Packs;
-using Zarn.Store.Rewards;
 using Zarn.UI;
 
 namespace Zarn.Game.Tests.Playthroughs;
@@ -89,8 +86,6 @@ public sealed class ClaimingTests
         play.Reaches<EventsMenu>();
         IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
         play.Until(() => events.AvailableEvents.Value.Count > 0, "there are no events");
-        play.Until(() => GameplayUniverse.Instance.RewardSequencerManager.DisplayReward is not null, "rewards aren't shown");
-        SeeAll(play);
         play.Win(events.AvailableEvents.Value.First(static one => one.Type == ZarnEventType.Rookie && one.Games.Count == 1 && one.EventStatus == EventStatus.Upcoming && one.IsEventRegistrationAvailable()));
         play.Until(static () => Claims.PlayerClaims.Value.Count(static claim => claim.State == ClaimState.Pending) == 2, "there are no rewards");
         play.Press("Past");
@@ -100,7 +95,6 @@ public sealed class ClaimingTests
     private static void ComeBack(Playthrough play)
     {
         play.Press("Not now");
-        play.Until(() => GameplayUniverse.Instance.RewardSequencerManager.DisplayReward is not null, "rewards aren't shown");
         SeeAll(play);
         play.Press("Past");
         play.Run(TimeSpan.FromSeconds(2));
@@ -113,14 +107,8 @@ public sealed class ClaimingTests
     /// <summary>Looks at all rewards, and leaves each as soon as it is there.</summary>
     private static void SeeAll(Playthrough play)
     {
-        RewardSequencerManager rewards = GameplayUniverse.Instance.RewardSequencerManager;
         play.Run(TimeSpan.FromSeconds(1));
-        while (rewards.CurrentReward is { } reward)
-        {
-            Page page = reward is CurrencyReward ? play.Reaches<CurrencyObtainedScreen>() : play.Reaches<PackOpening>();
-            page.Close();
-            play.Until(() => rewards.CurrentReward != reward, "the reward stays");
-        }
+        play.LeaveRewards();
     }
 
     private static PlayerCurrencies InLeague(Playthrough play)

@@ -5,6 +5,8 @@ using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Results;
 using Zarn.Results.Claims;
+using Zarn.Shop.Cards;
+using Zarn.Shop.Collection;
 using Zarn.Store;
 using Zarn.UI;
 
@@ -15,9 +17,11 @@ internal sealed class EventDestinations : IEventDestinations
 {
     private readonly NoDestinations _others = new();
     private readonly GameCenterServices _gameCenter;
+    private readonly CardServices _cards;
 
-    public EventDestinations(OnlineSDK online)
+    public EventDestinations(OnlineSDK online, CardServices cards)
     {
+        _cards = cards;
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
         _gameCenter = GameCenterServices.Of(online, Events);
         Claims = new ClaimServices(Events, GameplayUniverse.Instance.ClaimsManager, online.Get<IManagerLevelManager>(), GameplayUniverse.Instance.RewardSequencerManager);
@@ -42,9 +46,9 @@ internal sealed class EventDestinations : IEventDestinations
 
     public void OpenRanking(ZarnEvent zarnEvent) => _others.OpenRanking(zarnEvent);
 
-    public void OpenCard(CardValue card, ZarnEvent zarnEvent) => _others.OpenCard(card, zarnEvent);
+    public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new CardDetail(card, _cards, zarnEvent, CardDetailNavigation.Fantasy)));
 
-    public void OpenCollection(ZarnEvent zarnEvent) => _others.OpenCollection(zarnEvent);
+    public void OpenCollection(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new InCollectionPanel(zarnEvent, _cards)));
 
     public void OpenPack(StoreOffer pack) => _others.OpenPack(pack);
 }

@@ -11,6 +11,8 @@ using Zarn.Online.Parameters;
 using Zarn.Profile;
 using Zarn.Results.Notifications;
 using Zarn.SceneLoading;
+using Zarn.Shop.Cards;
+using Zarn.Shop.Collection;
 using Zarn.SportsData;
 using Zarn.SportsData.News;
 using Zarn.Store;
@@ -31,17 +33,15 @@ internal static class MainMenuBuilder
         CurrencyDisplay header = new(online.Get<ISecondaryStoreManager>()) { HasNotifications = false };
         header.Add(new OwnPicture(online.Get<IProfileManager>(), new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!)));
 
-        EventDestinations destinations = new(online);
+        CardServices cards = CardServices.Of(online, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager,
+            buySlots: static () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Featured));
+        EventDestinations destinations = new(online, cards);
         EventScreenServices events = destinations.Events;
-        header.Add(new NotificationBell(new NotificationManager(
-            online.ProfileId,
-            new WebSurveyNotificationHandler(switches, () => online.Urls.Survey(online.ProfileId)),
-            new WeekClaimNotificationHandler(events.Claims, online.Get<ISportManager>()),
-            new ManagerRankingNotificationHandler(destinations.Claims),
-            new VelConnectNotificationHandler(online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), events.Store, GameplayUniverse.Instance.PrimaryStoreUiHelper))));
+        header.Add(new NotificationBell(NotificationKinds.Collect(online, destinations.Claims)));
 
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
         {
+            [MainMenuSubMenus.Collection] = () => new PlayerStore(cards),
             [MainMenuSubMenus.Events] = () => new EventsMenu(events, EventsMenu.GetFirstView(SceneViewerManager.Instance.PreviousScene, events.Events)),
             [MainMenuSubMenus.News] = () => new LeagueNewsPanel(content, online.Get<IAdsManager>()),
         })

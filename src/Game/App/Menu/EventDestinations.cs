@@ -5,6 +5,8 @@ using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Results;
 using Zarn.Results.Claims;
+using Zarn.Results.Rankings;
+using Zarn.Results.Summary;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.Store;
@@ -17,6 +19,7 @@ internal sealed class EventDestinations : IEventDestinations
 {
     private readonly NoDestinations _others = new();
     private readonly GameCenterServices _gameCenter;
+    private readonly IOtherManagers _managers;
     private readonly CardServices _cards;
 
     public EventDestinations(OnlineSDK online, CardServices cards)
@@ -24,6 +27,7 @@ internal sealed class EventDestinations : IEventDestinations
         _cards = cards;
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
         Claims = new ClaimServices(Events, GameplayUniverse.Instance.ClaimsManager, online.Get<IManagerLevelManager>(), GameplayUniverse.Instance.RewardSequencerManager);
+        _managers = new OtherManagers(online);
         _gameCenter = GameCenterServices.Of(online, Events, GameManager.Instance!.ConnectionNotices);
     }
 
@@ -35,7 +39,7 @@ internal sealed class EventDestinations : IEventDestinations
 
     public void WatchGame(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new GameCenterPage(zarnEvent, _gameCenter)));
 
-    public void OpenSummary(ZarnEvent zarnEvent) => _others.OpenSummary(zarnEvent);
+    public void OpenSummary(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventSummary(zarnEvent, _gameCenter)));
 
     public void ClaimRewards(ZarnEvent zarnEvent)
     {
@@ -44,7 +48,7 @@ internal sealed class EventDestinations : IEventDestinations
             Background.Observe(Pages.Open(new EventClaimNotification(zarnEvent, waiting, Claims)));
     }
 
-    public void OpenRanking(ZarnEvent zarnEvent) => _others.OpenRanking(zarnEvent);
+    public void OpenRanking(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventLeaderboardUI(zarnEvent, _gameCenter, _managers)));
 
     public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new CardDetail(card, _cards, zarnEvent, CardDetailNavigation.Fantasy)));
 

@@ -35,6 +35,7 @@ internal sealed class LineupPanelPictures : IPictures
         new("live-modifiers-no-adrenaline", () => Page(Helped(), adrenaline: 2)) { Then = static (stage, page) => Open(stage, page, modifiers: true) },
         new("live-points", () => Page(Helped())) { Then = static (stage, page) => Open(stage, page, modifiers: false), AlsoLight = true },
         new("live-last-play", () => Page(Helped())) { Then = static (_, _) => _game!.Pass(22, 28, TeamId.NYJ, 1, 10) },
+        new("live-place-lost", () => Page(Helped())) { Then = static (_, _) => _game!.Rank(340) },
         new("live-bench", () => Page(Swapped())) { Then = static (_, page) => page.Find<LineupBar>()!.Tabs.Choose(1), AlsoLight = true },
         new("live-swap", () => Page(Helped())) { Then = static (stage, page) => Swap(stage, page, 3), AlsoLight = true },
         new("live-swap-ready", () => Page(Helped())) { Then = static (stage, page) => Swap(stage, page, 3, 5) },

@@ -163,7 +163,7 @@ public class LiveDataManagerTests
     {
         await using LivePlay play = await LivePlay.Start();
         int asked = 0;
-        play.League.Answers["authjwt/player/jwt"] = () => ++asked < 7 ? "{}" : """{"Jwt":"token"}""";
+        play.League.Answers["authjwt/player/jwt"] = () => ++asked < 7 ? "" : """{"Jwt":"token"}""";
         play.Live.ForceReconnect();
         play.Until(() => asked == 6);
         DateTime back = play.Now;

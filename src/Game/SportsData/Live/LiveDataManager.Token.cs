@@ -39,7 +39,6 @@ internal sealed partial class LiveDataManager
     private void GetInNow()
     {
         _hurry.TrySetResult();
-        _hurry = new TaskCompletionSource();
         GetIn(withNewToken: false);
     }
 
@@ -52,7 +51,10 @@ internal sealed partial class LiveDataManager
             for (int failures = Math.Max(_refusals - 1, 0); ; failures++)
             {
                 if (failures > 0)
+                {
                     await Task.WhenAny(Task.Delay(_pauseAfterRefusal.After(failures), Time.Provider, ended), _hurry.Task);
+                    _hurry = new TaskCompletionSource();
+                }
                 _token ??= await FetchToken(ended);
                 // Signing out may have been faster than the token, and nobody would end this connection.
                 ended.ThrowIfCancellationRequested();

@@ -29,6 +29,7 @@ public sealed class Tile : ButtonBase
     private readonly Row _notAvailable = new()
     {
         Height = PriceHeight,
+        Gap = 12,
         Active = false,
         Children = [new LocalizedText(Texts.Shop_NotAvailable, TextStyle.Small, Palette.TextDiamond3)],
     };
@@ -117,6 +118,14 @@ public sealed class Tile : ButtonBase
 
     /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Palette.Default_1));
+
+    /// <summary>Says when it can be had again, in place of "Not available".</summary>
+    public void ShowWhenAgain(DateTime time, Action again)
+    {
+        Countdown left = new(time, TextStyle.Number, Palette.TextDiamond3);
+        left.Over += again;
+        _notAvailable.Children = [new LocalizedText(Texts.Daily_Reset_Time, TextStyle.Small, Palette.TextDiamond3), left];
+    }
 
     private void ShowAvailability()
     {

@@ -14,6 +14,9 @@ public interface IEventDestinations
     /// <summary>How a finished event went for the player.</summary>
     void OpenSummary(ZarnEvent zarnEvent);
 
+    /// <summary>Where all managers stand in the event.</summary>
+    void OpenRanking(ZarnEvent zarnEvent);
+
     /// <summary>A card, with what its athlete does in the event.</summary>
     void OpenCard(CardValue card, ZarnEvent zarnEvent);
 
@@ -30,6 +33,8 @@ internal sealed class NoDestinations : IEventDestinations
     public void WatchGame(ZarnEvent zarnEvent) => Tell();
 
     public void OpenSummary(ZarnEvent zarnEvent) => Tell();
+
+    public void OpenRanking(ZarnEvent zarnEvent) => Tell();
 
     public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Tell();
 

@@ -22,4 +22,11 @@ internal static class GameTexts
             return NumberLocalizationHelper.FormatQuarter(quarter);
         return Texts.Generic_GameInfos_OT(overtime == 1 ? TextData.Empty : TextData.Value(overtime));
     }
+
+    /// <summary>"2nd quarter" and "Overtime 1".</summary>
+    public static TextData QuarterTitle(int quarter)
+    {
+        bool isOvertime = quarter >= GameTimeCompute.FirstOverTimeQuarter;
+        return NumberLocalizationHelper.GetLocalizedQuarter(isOvertime ? quarter - GameTimeCompute.FirstOverTimeQuarter + 1 : quarter, isOvertime);
+    }
 }

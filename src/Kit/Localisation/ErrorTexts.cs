@@ -26,6 +26,7 @@ public static class ErrorTexts
         [FeatureClanCode.DeleteClanNoClan] = Texts.Error_ClubCodeNoClan,
         [FeatureClanCode.UpdateClanNoClan] = Texts.Error_ClubCodeNoClan,
         [FeatureClanCode.LeaveClanNoClan] = Texts.Error_ClubCodeNoClan,
+        [FeatureClanCode.LeaveClanOwnerCannotLeave] = Texts.Error_ClubCaptainCannotLeave,
         [FeatureClanCode.KickMemberNoClan] = Texts.Error_ClubCodeNoClan,
         [FeatureClanCode.ChangeOwnerNoClan] = Texts.Error_ClubCodeNoClan,
         [FeatureClanCode.SendInvitationNoClan] = Texts.Error_ClubCodeNoClan,
@@ -52,9 +53,14 @@ public static class ErrorTexts
         [FeatureClanCode.AcceptInvitationClanFull] = Texts.Error_ClubCodeClanFull,
         [FeatureClanCode.AcceptJoinRequestClanFull] = Texts.Error_ClubCodeClanFull,
         [FeatureClanCode.ClubCodeClanFull] = Texts.Error_ClubCodeClanFull,
+        [FeatureClanCode.AcceptInvitationExpired] = Texts.Error_ClubInvitationExpired,
+        [FeatureClanCode.AcceptJoinRequestExpired] = Texts.Club_JoinRequest_Cancelled,
+        [FeatureClanCode.SendJoinRequestMaxPendingForProfile] = Texts.Error_ClubTooManyOwnRequests,
+        [FeatureClanCode.SendJoinRequestMaxPendingForClan] = Texts.Error_ClubTooManyRequests,
         [FeatureClanCode.AcceptInvitationClanNotFound] = Texts.Error_ClubCodeClubDeleted,
         [FeatureClanCode.ClubCodeClanNotFound] = Texts.Error_ClubCodeClanNotFound,
         [FeatureClanCode.ClubCodeNotFound] = Texts.Error_ClubCodeNotFound,
+        [FeatureClanCode.ClubCodeNotMember] = Texts.Error_ClubCodeNoClan,
         [FeatureClanCode.ClubCodeExpired] = Texts.Error_ClubCodeExpired,
     };
 

@@ -1,4 +1,5 @@
 using Zarn.Accounts;
+using Zarn.Localisation;
 using Zarn.Online.Requests;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Plays;
@@ -24,6 +25,21 @@ public class LeaderboardManagerTests
 
         Assert.Equal([(100, "new"), (101, "gone")], board.Leaderboard.Select(row => (row.Key, row.Value.PlayerName)));
         Assert.True(board.IsLive);
+    }
+
+    [Fact]
+    public async Task Without_names_to_be_had_the_ranking_opens_with_those_it_came_with()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        LeaderboardManager boards = new(play.Online, _event, play.Live, play.Online.Get<IProfileManager>(), play.Online.Get<CacheManager>());
+        play.League.Answers[$"leaderboard/player/events/{_event.Id}/positions?start=0&end=100"] = () => $$"""
+            {"IsLive":true,"Positions":[{"PlayerId":"{{Guid.NewGuid()}}","Index":0,"PlayerName":"old"},{"PlayerId":"{{Guid.NewGuid()}}","Index":1,"PlayerName":"  "}]}
+            """;
+
+        EventLeaderboardData board = play.Wait(boards.GetLeaderboardPage(_event.Id, page: 0, CancellationToken.None)).Result!;
+
+        Assert.Equal([TextData.Literal("old"), Texts.Ranking_UnknownManager], board.Leaderboard.Values.Select(row => row.NameText));
+        Assert.All(board.Leaderboard.Values, row => Assert.Equal((1, 1), (row.Position, row.ProfileCount)));
     }
 
     [Fact]

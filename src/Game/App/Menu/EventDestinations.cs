@@ -27,6 +27,8 @@ internal sealed class EventDestinations : IEventDestinations
 
     public void OpenSummary(ZarnEvent zarnEvent) => _others.OpenSummary(zarnEvent);
 
+    public void OpenRanking(ZarnEvent zarnEvent) => _others.OpenRanking(zarnEvent);
+
     public void OpenCard(CardValue card, ZarnEvent zarnEvent) => _others.OpenCard(card, zarnEvent);
 
     public void OpenCollection(ZarnEvent zarnEvent) => _others.OpenCollection(zarnEvent);

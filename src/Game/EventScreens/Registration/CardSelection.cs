@@ -15,16 +15,6 @@ public enum CardSelectionView
     None = 2,
 }
 
-/// <summary>In which order cards are listed.</summary>
-public enum OrderBy
-{
-    Alphabetically = 0,
-    DescendingAlphabetically = 1,
-    SalaryAscending = 2,
-    SalaryDescending = 3,
-    ProjectedPts = 5,
-}
-
 /// <summary>Who may play in an event, narrowed and ordered as the player wants to see it.</summary>
 internal sealed class CardSelection
 {

@@ -1,4 +1,5 @@
 using Zarn.Events;
+using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;
 
 namespace Zarn.EventScreens.Summary;
@@ -23,7 +24,7 @@ public enum PointSource
 /// <param name="Source">Where they come from.</param>
 /// <param name="Points">How many.</param>
 /// <param name="Action">The action they were earned with; absent for the coach, who helps with all.</param>
-/// <param name="ModifierId">The modifier, for its points alone.</param>
+/// <param name="ModifierId">The modifier, for its points alone; absent when the line-up doesn't know it.</param>
 public sealed record PointLine(PointSource Source, float Points, StatsScores? Action = null, Guid? ModifierId = null);
 
 /// <summary>Chooses what is told of the plays that earned a card its points, and in which order.</summary>
@@ -58,19 +59,24 @@ public static class PlayPointLines
             .. actions.Select(static action => new PointLine(PointSource.Fantasy, action.FantasyPoints, action)),
             .. actions.Where(IsBoosted).Select(static action => new PointLine(PointSource.CardBooster, action.PlayerAbilityPoints, action)),
             .. coach == 0 ? Array.Empty<PointLine>() : [new PointLine(PointSource.CoachBooster, coach)],
-            .. actions.Where(static action => action.ModifierPoints != 0).Select(GetModifierLine).OfType<PointLine>(),
+            .. actions.Where(static action => action.ModifierPoints != 0).Select(GetModifierLine),
         ];
 
-        PointLine? GetModifierLine(StatsScores action) => modifiers
-            .Where(modifier => modifier.Action == action.ActionValue && modifier.CardHashCode == card.HashCode)
-            .Select(modifier => activations.FirstOrDefault(activation => activation.ModifierHashCode == modifier.ModifierHashCode))
-            .OfType<ModifierActivation>()
-            .Select(activation => new PointLine(PointSource.Modifier, action.ModifierPoints, action, activation.ModifierId))
-            .FirstOrDefault();
+        // Without a name of their own the points are told all the same, or the lines wouldn't add up.
+        PointLine GetModifierLine(StatsScores action) => new(PointSource.Modifier, action.ModifierPoints, action, modifiers
+            .Where(modifier => modifier.Action == action.ActionValue && modifier.CardHashCode == card.HashCode && WasRunning(modifier, action))
+            .Select(modifier => activations.FirstOrDefault(activation => activation.ModifierHashCode == modifier.ModifierHashCode)?.ModifierId)
+            .FirstOrDefault(static id => id is not null));
     }
 
     private static bool IsTouchdown(StatsScores action) =>
         action.Action.Contains("touchdown", StringComparison.OrdinalIgnoreCase) || action.Action.Contains("TD", StringComparison.OrdinalIgnoreCase);
+
+    private static bool WasRunning(ModifierScores modifier, StatsScores action)
+    {
+        int quartersLeft = GameTimeCompute.GetQuarterValue(modifier.StopQuarter) - action.Quarter;
+        return quartersLeft > 0 || (quartersLeft == 0 && modifier.StopRemainingSeconds <= action.QuarterRemainingSeconds);
+    }
 
     /// <summary>Less than half a percent is what rounding has left.</summary>
     private static bool IsBoosted(StatsScores action) => Math.Round(100 * action.PlayerAbilityPoints / action.FantasyPoints) != 0;

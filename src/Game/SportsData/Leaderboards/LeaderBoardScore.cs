@@ -1,3 +1,6 @@
+using System.Text.Json.Serialization;
+using Zarn.Localisation;
+
 namespace Zarn.SportsData.Leaderboards;
 
 /// <summary>One row of an event's ranking.</summary>
@@ -11,15 +14,20 @@ public record LeaderBoardScore
     public float Score { get; init; }
 
     /// <summary>The place, from 1; equal scores share one.</summary>
-    public int Position { get; init; }
+    public int Position { get; init; } = 1;
 
     /// <summary>How many managers are ranked in the event.</summary>
-    public int ProfileCount { get; init; }
+    public int ProfileCount { get; init; } = 1;
 
     /// <summary>The row, from 0.</summary>
-    public int Index { get; init; }
+    public int Index { get; init; } = 1;
     public uint ManagerLevel { get; init; }
     public string PlayerName { get; init; } = "";
+
+    /// <summary>The name as others read it, also of somebody who has none.</summary>
+    [JsonIgnore]
+    public TextData NameText => string.IsNullOrWhiteSpace(PlayerName) ? Texts.Ranking_UnknownManager : TextData.Literal(PlayerName);
+
     public string PlayerAvatar { get; init; } = "";
     public string PlayerAvatarBackground { get; init; } = "";
 }

@@ -51,12 +51,10 @@ internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events,
         OnlineAsyncResult<LeaderBoardScoreList> fetched = await Fetch(eventId, page, cancellationToken);
         if (fetched.Failed)
             return fetched.Error;
-        OnlineAsyncResult<LeaderBoardScoreList> named = await WithNames(fetched.Result, cancellationToken);
-        if (named.Failed)
-            return named.Error;
+        LeaderBoardScoreList named = await WithNames(fetched.Result, cancellationToken);
         if (!_leaderboards.TryGetValue(eventId, out EventLeaderboardData? leaderboard))
             _leaderboards.Add(eventId, leaderboard = new EventLeaderboardData(eventId));
-        leaderboard.Merge(named.Result);
+        leaderboard.Merge(named);
         Guard.Raise(OnPageFetched);
         return leaderboard;
     }
@@ -82,12 +80,13 @@ internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events,
         return online.Send<LeaderBoardScoreList>(ZarnHttpRequest.Get(url), Call(FeatureLeaderboardCode.FetchLeaderboardData, cache), cancellationToken);
     }
 
-    private async Task<OnlineAsyncResult<LeaderBoardScoreList>> WithNames(LeaderBoardScoreList list, CancellationToken cancellationToken)
+    // The league has put names into the rows. Those are old ones at worst, and better than no ranking.
+    private async Task<LeaderBoardScoreList> WithNames(LeaderBoardScoreList list, CancellationToken cancellationToken)
     {
         OnlineAsyncResult<Dictionary<Guid, ProfileData>> managers =
             await profiles.RequestProfilesAsync([.. list.Positions.Select(row => row.PlayerId)], cancellationToken);
         if (managers.Failed)
-            return managers.Error;
+            return list;
         return list with { Positions = [.. list.Positions.Select(row => managers.Result.TryGetValue(row.PlayerId, out ProfileData? profile) ? Named(row, profile) : row)] };
     }
 

@@ -18,6 +18,8 @@ internal sealed class CardPictures : IPictures
         new("card-medium", () => Row(CardExamples.All, 312, 3)) { Size = new(1080, 1120), AlsoLight = true },
         new("card-small", AllStates) { Size = new(1080, 1700), AlsoLight = true },
         new("card-road", () => Row(CardExamples.All.Select(face => face with { Kit = face.Kit with { OnTheRoad = true } }), 312, 3)) { Size = new(1080, 1120) },
+        new("card-rows", () => InRows(8)),
+        new("card-rows-wide", () => InRows(18)) { Size = new(1440, 1920) },
         new("card-names", () => Row(UnusualNames, 312, 3)) { Size = new(1080, 1120) },
     ];
 
@@ -35,6 +37,14 @@ internal sealed class CardPictures : IPictures
         new("card-pressed", () => One(CardExamples.Okonkwo, 312), (hand, card) => hand.Press(card)) { Size = new(400, 540) },
         new("card-dragged", Loose, (hand, _) => hand.Drag(new(200, 250), new(320, 250))) { Size = new(560, 540), Seconds = 0.3f },
     ];
+
+    private static CardRows<CardButton> InRows(int cards) => new(static () => new(new Card()), static (button, index) => button.Card.Face = CardExamples.All[index % CardExamples.All.Count])
+    {
+        Place = Place.Fill(),
+        TopPadding = Margin,
+        CentresLastRow = true,
+        Cards = cards,
+    };
 
     private static Element Loose()
     {

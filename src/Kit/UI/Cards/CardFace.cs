@@ -1,3 +1,4 @@
+using Material.Icons;
 using Zarn.Localisation;
 using Zarn.UI.Football;
 
@@ -56,6 +57,15 @@ public sealed record CardFace
     public TextData PositionName { get; init; }
 
     public CardAbility Ability { get; init; }
+
+    /// <summary>The sign of what it is good at.</summary>
+    public MaterialIconKind AbilityIcon => Ability switch
+    {
+        CardAbility.Rushing => MaterialIconKind.RunFast,
+        CardAbility.Catching => MaterialIconKind.HandBackRight,
+        CardAbility.Kicking => MaterialIconKind.ShoeCleat,
+        _ => MaterialIconKind.Football,
+    };
 
     /// <summary>What the ability adds, in percent.</summary>
     public int Bonus { get; init; }

@@ -1,4 +1,3 @@
-using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
@@ -29,15 +28,7 @@ internal abstract record CardPrint(CardFace Face) : CardLayer
     {
         TextStyle style = Bebas(size);
         float width = iconSize + gap + Sketch.WidthOf(Bonus, style), left = Middle - width / 2;
-        canvas.Icon(IconShapes.Of(AbilityIcon), left, baseline - iconTop, iconSize, color);
+        canvas.Icon(IconShapes.Of(Face.AbilityIcon), left, baseline - iconTop, iconSize, color);
         canvas.Text(Bonus, style, left + iconSize + gap, baseline, color, Align.Start);
     }
-
-    private MaterialIconKind AbilityIcon => Face.Ability switch
-    {
-        CardAbility.Rushing => MaterialIconKind.RunFast,
-        CardAbility.Catching => MaterialIconKind.HandBackRight,
-        CardAbility.Kicking => MaterialIconKind.ShoeCleat,
-        _ => MaterialIconKind.Football,
-    };
 }

@@ -1,0 +1,89 @@
+using Zarn.Events;
+using Zarn.Events.Configuration;
+using Zarn.EventScreens.Summary;
+using Zarn.Localisation;
+using Zarn.SportsData.Scores;
+using Zarn.Store;
+
+namespace Zarn.GameCenter.Points;
+
+/// <summary>Some of an athlete's points, and what they are for.</summary>
+internal sealed record PointsPart(TextData Name, float Points, PointSource Source);
+
+/// <summary>A play that earned an athlete points.</summary>
+/// <param name="Quarter">From 5 on an overtime.</param>
+/// <param name="Clock">"07:05".</param>
+/// <param name="Name">What he did.</param>
+/// <param name="Points">All together.</param>
+/// <param name="Parts">Each thing that brought some.</param>
+internal sealed record PlayOfAthlete(int Quarter, string Clock, TextData Name, float Points, IReadOnlyList<PointsPart> Parts);
+
+/// <summary>What an athlete has earned for the player, as it is shown: all parts add up.</summary>
+internal sealed class AthletePoints
+{
+    private const int Minute = 60;
+
+    private readonly DeckScore _score;
+    private readonly CardScore _card;
+    private readonly EventLineup _lineup;
+    private readonly EventConfig _config;
+
+    private AthletePoints(DeckScore score, CardScore card, EventLineup lineup, EventConfig config)
+    {
+        (_score, _card, _lineup, _config) = (score, card, lineup, config);
+        Total = ShownPoints.OfCards(score).GetValueOrDefault(card.HashCode);
+        float[] parts = ShownPoints.Split(Total, [card.FantasyPoints, card.PlayerAbilityPoints, card.BoosterPoints, card.ModifierPoints]);
+        Parts =
+        [
+            new(Texts.Generic_PointDisplay_Fantasy, parts[0], PointSource.Fantasy),
+            new(Texts.Generic_PlayerDrawer_PlayerBooster, parts[1], PointSource.CardBooster),
+            new(Texts.Generic_PlayerDrawer_TeamBooster, parts[2], PointSource.CoachBooster),
+            new(Texts.Generic_PointDisplay_Modifiers, parts[3], PointSource.Modifier),
+        ];
+    }
+
+    public float Total { get; }
+
+    /// <summary>The same by where it comes from.</summary>
+    public IReadOnlyList<PointsPart> Parts { get; }
+
+    /// <summary>What the line-up's score tells of a card; nothing earned as long as it doesn't mention it.</summary>
+    public static AthletePoints Of(DeckScore score, int hashCode, EventLineup lineup, EventConfig config) =>
+        new(score, score.CardScores.Find(card => card.HashCode == hashCode) ?? new CardScore { HashCode = hashCode }, lineup, config);
+
+    /// <summary>His plays, the first one first.</summary>
+    public IReadOnlyList<PlayOfAthlete> GetPlays()
+    {
+        CardScore inOrder = new()
+        {
+            StatsScores = [.. _card.StatsScores.OrderBy(static action => action.Quarter).ThenByDescending(static action => action.QuarterRemainingSeconds)],
+        };
+        IReadOnlyList<StatsScores>[] plays = [.. inOrder.StatsScores.Select(static action => action.Quarter).Distinct().SelectMany(quarter => PlayPointLines.GetPlays(inOrder, quarter))];
+        return [.. plays.Zip(ShownPoints.Split(Total, [.. plays.Select(SumOf)]), Describe)];
+    }
+
+    private static float SumOf(IReadOnlyList<StatsScores> play) => play.Sum(static action => action.TotalScore);
+
+    private PlayOfAthlete Describe(IReadOnlyList<StatsScores> play, float points)
+    {
+        StatsScores last = play[^1];
+        IReadOnlyList<PointLine> lines = PlayPointLines.GetLines(play, _card, _score.ModifierScores, _lineup.Modifiers);
+        float[] shown = ShownPoints.Split(points, [.. lines.Select(static line => line.Points)]);
+        return new PlayOfAthlete(
+            last.Quarter,
+            $"{last.QuarterRemainingSeconds / Minute:00}:{last.QuarterRemainingSeconds % Minute:00}",
+            ScoreLocalizationHelper.GetActionName(last.Action),
+            points,
+            [.. lines.Select((line, index) => new PointsPart(NameOf(line), shown[index], line.Source))]);
+    }
+
+    private TextData NameOf(PointLine line) => line.Source switch
+    {
+        PointSource.CardBooster => Texts.Points_CardBooster((int)Math.Round(100 * line.Points / line.Action!.FantasyPoints)),
+        PointSource.CoachBooster => Texts.Points_CoachBooster(_config.CoachBooster.GetValueInt()),
+        PointSource.Modifier => _config.FreeModifiers.Modifiers.Find(one => one.Id == line.ModifierId) is { Abilities: [var ability, ..] } modifier
+            ? Texts.Points_Modifier(ModifiersDatas.GetModifierReducedName(modifier.Name), ModifiersDatas.GetModifierMultiplyTxt(ability))
+            : Texts.Generic_PointDisplay_Modifiers,
+        _ => ScoreLocalizationHelper.GetActionWithYards(line.Action!),
+    };
+}

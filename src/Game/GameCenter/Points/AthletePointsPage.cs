@@ -1,0 +1,109 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Panels;
+using Zarn.Localisation;
+using Zarn.SportsData.Scores;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+
+namespace Zarn.GameCenter.Points;
+
+/// <summary>
+/// Where an athlete's points come from, play by play. While his event is on, it goes on with the game, the latest play first:
+/// <c>Pages.Open(new AthletePointsPage(contest, slot, score, services))</c>
+/// </summary>
+public sealed class AthletePointsPage : Page
+{
+    private const float HeadHeight = 496, CardWidth = 312, CardAt = 16, TextsAt = 400, TotalAt = 32, PartsAt = 204, PartGap = 33;
+    private const float QuarterHeight = 96, AbovePlay = 29, BelowPlay = 32, StateHeight = 700;
+
+    /// <summary>A score that hasn't come by then doesn't come.</summary>
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
+
+    private readonly EventScreenServices _services;
+    private readonly LineupPlayer _athlete;
+    private readonly EventLineup _lineup;
+    private readonly CardFace _face;
+    private readonly bool _isLive;
+    private readonly float? _projected;
+    private readonly LocalizedText _total = new(EventTexts.Unknown, TextStyle.Hero);
+    private readonly LocalizedText _projection = new(TextStyle.Body, Palette.TextDiamond3);
+    private readonly Column _parts = new() { Place = Place.Fill(TextsAt, PartsAt, ListRow.SideMargin, 0), Gap = PartGap };
+    private readonly Column _plays = new();
+
+    /// <param name="zarnEvent">Where he played.</param>
+    /// <param name="athlete">A slot of the line-up, whose card the catalog knows.</param>
+    /// <param name="score">The score of that line-up, as <see cref="IEventStandings.GetDeckScore"/> gives it.</param>
+    /// <param name="services">Projections and rules.</param>
+    public AthletePointsPage(ZarnEvent zarnEvent, LineupPlayer athlete, ILive<DeckScore?> score, EventScreenServices services)
+    {
+        (_services, _athlete) = (services, athlete);
+        CardValue card = athlete.CardValue!;
+        _lineup = zarnEvent.Lineup ?? new EventLineup();
+        _face = zarnEvent.GetFace(card);
+        _isLive = zarnEvent.EventStatus == EventStatus.Live;
+        _projected = services.Content.GetProjectedPointsForPlayer(card.ZarnId);
+        CardButton picture = null!;
+        picture = new CardButton(new Card(_face, CardWidth) { Place = Place.At(ListRow.SideMargin, CardAt, CardWidth) }) { Press = () => picture.Card.Turn() };
+        Element head = new()
+        {
+            Height = HeadHeight,
+            Children =
+            [
+                picture,
+                new Row { Place = Place.Fill(TextsAt, TotalAt, ListRow.SideMargin, HeadHeight - TotalAt - TextStyle.Hero.CapitalHeight), Across = Align.End, Gap = 24, Children = [_total, new Element { Grow = 1 }, _projection] },
+                _parts,
+            ],
+        };
+        Children =
+        [
+            new ScreenBar(Texts.Points_Title, Close),
+            new ScrollView
+            {
+                Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0),
+                // In a wide window it keeps its width and stands in the middle.
+                Content = new Column { Across = Align.Centre, Children = [new Column { Width = Stage.UsualCanvas.X, Children = [head, _plays] }] },
+            },
+        ];
+        Follow(score, Show);
+    }
+
+    private void Show(DeckScore? score)
+    {
+        _projection.TextData = _projected is { } expected ? Texts.Events_ProjectedShort(NumberLocalizationHelper.FormatNumber(expected, 1)) : default;
+        if (score is null)
+        {
+            _plays.Children = [new Element { Height = StateHeight, Children = [Lamps.InRow()] }];
+            After(_patience, () => { if (_plays.Find<Lamps>() is not null) ShowNothing(); });
+            return;
+        }
+        AthletePoints points = AthletePoints.Of(score, _athlete.HashCode, _lineup, _services.Config.Value);
+        _total.TextData = GameTexts.Points(points.Total);
+        _projection.Color = points.Total > _projected ? Palette.Positive : Palette.TextDiamond3;
+        _parts.Children = [.. points.Parts.Select(RowOf)];
+        IEnumerable<IGrouping<int, PlayOfAthlete>> quarters = points.GetPlays().GroupBy(static play => play.Quarter);
+        _plays.Children = [.. (_isLive ? quarters.Reverse() : quarters).SelectMany(ListQuarter)];
+        if (_plays.Children.Count == 0)
+            ShowNothing();
+    }
+
+    private void ShowNothing() => _plays.Children = [new EmptyState(MaterialIconKind.Football, Texts.Points_NoneYet) { Height = StateHeight }];
+
+    private static Row RowOf(PointsPart part) => new()
+    {
+        Children = [new LocalizedText(part.Name, TextStyle.Body, Palette.TextDiamond2) { Grow = 1 }, new LocalizedText(GameTexts.Points(part.Points), TextStyle.Number)],
+    };
+
+    private IEnumerable<Element> ListQuarter(IGrouping<int, PlayOfAthlete> quarter)
+    {
+        yield return new SectionHeader(GameTexts.QuarterTitle(quarter.Key)) { Height = QuarterHeight };
+        foreach (PlayOfAthlete play in _isLive ? quarter.Reverse() : quarter)
+            yield return new PlayEntry(play, _face) { Padding = new Insets(ListRow.SideMargin, AbovePlay, ListRow.SideMargin, BelowPlay) };
+    }
+}

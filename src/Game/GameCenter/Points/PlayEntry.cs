@@ -1,0 +1,58 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.EventScreens.Summary;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+
+namespace Zarn.GameCenter.Points;
+
+/// <summary>A play and its points in a list: when it was, what he did, and below that each thing that brought some.</summary>
+internal sealed class PlayEntry : Column
+{
+    private const float TimeWidth = 96, TimeGap = 32, LineGap = 22, IconSize = 30, IconGap = 10;
+
+    private static readonly TextStyle _time = TextStyle.Number with { Size = 40 };
+
+    /// <param name="play">The play.</param>
+    /// <param name="face">The athlete's card, for the sign of its booster.</param>
+    /// <param name="isSmall">Under his row, where other things are larger.</param>
+    public PlayEntry(PlayOfAthlete play, CardFace face, bool isSmall = false)
+    {
+        LocalizedText points = new(GameTexts.Gain(play.Points), isSmall ? TextStyle.Number : TextStyle.Head, play.Points < 0 ? Palette.Negative : Palette.Positive);
+        Gap = LineGap;
+        Children =
+        [
+            new Row
+            {
+                Gap = TimeGap,
+                Children = [new Label(play.Clock, _time, Palette.TextDiamond3) { Width = TimeWidth }, new LocalizedText(play.Name, isSmall ? TextStyle.Label : TextStyle.Lead) { Grow = 1 }, points],
+            },
+            .. play.Parts.Select(part => LineOf(part, face)),
+        ];
+    }
+
+    private static Row LineOf(PointsPart part, CardFace face)
+    {
+        Row line = new()
+        {
+            Padding = new Insets(TimeWidth + TimeGap, 0, 0, 0),
+            Gap = IconGap,
+            Children = [new LocalizedText(part.Name, TextStyle.Small, Palette.TextDiamond3) { Grow = 1 }, new LocalizedText(GameTexts.Points(part.Points), TextStyle.Small with { EqualDigits = true }, Palette.TextDiamond2)],
+        };
+        if (SignOf(part.Source, face) is var (icon, color))
+            line.Children.Insert(0, new Row { Height = TextStyle.Small.CapitalHeight, Children = [new Icon(icon, color, IconSize)] });
+        return line;
+    }
+
+    private static (MaterialIconKind Icon, ColorSetting Color)? SignOf(PointSource source, CardFace face) => source switch
+    {
+        PointSource.CardBooster => (face.AbilityIcon, Palette.TextDiamond3),
+        PointSource.CoachBooster => (MaterialIconKind.Whistle, Palette.TextDiamond3),
+        PointSource.Modifier => (MaterialIconKind.LightningBolt, Palette.Adrenaline),
+        _ => null,
+    };
+}

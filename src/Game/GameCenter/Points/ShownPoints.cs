@@ -1,0 +1,38 @@
+using Zarn.SportsData.Scores;
+
+namespace Zarn.GameCenter.Points;
+
+/// <summary>Rounds points to the two digits that players read, so that whoever adds them up gets the sum that stands there.</summary>
+internal static class ShownPoints
+{
+    private const int Hundred = 100;
+
+    /// <summary>What each card of a line-up has earned, by its hash code.</summary>
+    public static IReadOnlyDictionary<int, float> OfCards(DeckScore score)
+    {
+        float[] points = Split(score.TotalScore, [.. score.CardScores.Select(static card => card.TotalScore)]);
+        return score.CardScores.Zip(points).ToDictionary(static card => card.First.HashCode, static card => card.Second);
+    }
+
+    /// <summary>Rounds the parts of a sum. The one that is nearest to its next hundredth gives way where they would miss it.</summary>
+    public static float[] Split(float sum, IReadOnlyList<float> parts)
+    {
+        decimal[] exact = [.. parts.Select(InHundredths)], rounded = [.. exact.Select(Round)];
+        decimal missing = Round(InHundredths(sum)) - rounded.Sum();
+        // More than rounding can explain isn't told yet.
+        if (Math.Abs(missing) <= parts.Count)
+        {
+            for (int step = Math.Sign(missing); missing != 0; missing -= step)
+            {
+                int nearest = Enumerable.Range(0, parts.Count).MaxBy(part => step * (exact[part] - rounded[part]));
+                rounded[nearest] += step;
+            }
+        }
+        return [.. rounded.Select(static hundredths => (float)(hundredths / Hundred))];
+    }
+
+    // Single precision has left traces behind the fourth digit.
+    private static decimal InHundredths(float points) => Hundred * decimal.Round((decimal)points, 4);
+
+    private static decimal Round(decimal hundredths) => decimal.Round(hundredths, MidpointRounding.AwayFromZero);
+}

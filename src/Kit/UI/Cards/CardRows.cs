@@ -1,0 +1,109 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+
+namespace Zarn.UI.Cards;
+
+/// <summary>
+/// Any number of cards, three in a row, in a wide window five. Only the rows that one sees exist:
+/// <c>new CardRows&lt;CardButton&gt;(() => new(new Card()), (button, index) => button.Card.Face = faces[index]) { Cards = faces.Count }</c>
+/// </summary>
+public sealed class CardRows<TCard> : RowList where TCard : Element
+{
+    private const int Usual = 3, Wide = 5;
+    private const float WideFrom = 1280, UsualGap = 32, WideGap = 25, SpaceBelow = 40, WideSpaceBelow = 36;
+
+    private readonly Action<TCard, int> _show;
+    private int _cards;
+
+    /// <param name="make">Makes one, which may hold more than a card; it gets the width of its column.</param>
+    /// <param name="show">Shows a card in one.</param>
+    [SetsRequiredMembers]
+    public CardRows(Func<TCard> make, Action<TCard, int> show)
+    {
+        _show = show;
+        KindOf = _ => InARow;
+        Make = inARow => new CardRow([.. Enumerable.Range(0, inARow).Select(_ => make())]);
+        Fill = (row, index) => Show((CardRow)row, index);
+    }
+
+    /// <summary>How many there are. Setting it begins a new list at its top.</summary>
+    public int Cards
+    {
+        get => _cards;
+        set
+        {
+            _cards = value;
+            Count = Rows;
+        }
+    }
+
+    /// <summary>Whether what is left for the last row stands in its middle.</summary>
+    public bool CentresLastRow { get; init; }
+
+    /// <summary>How wide each of them is.</summary>
+    public float CardWidth => (Width - 2 * ListRow.SideMargin - (InARow - 1) * ColumnGap) / InARow;
+
+    private int InARow => Width < WideFrom ? Usual : Wide;
+
+    private float ColumnGap => InARow == Usual ? UsualGap : WideGap;
+
+    private int Rows => (_cards + InARow - 1) / InARow;
+
+    /// <summary>Shows other cards, or the same anew, and stays where it is as far as there are still so many.</summary>
+    public void Change(int cards)
+    {
+        _cards = cards;
+        if (Rows < Count)
+            Remove(Rows, Count - Rows);
+        else
+            Append(Rows - Count);
+        Refresh();
+    }
+
+    /// <summary>What shows a card now; null while it isn't seen.</summary>
+    public TCard? CardAt(int index) => (ViewOf(index / InARow) as CardRow)?.Cards[index % InARow];
+
+    /// <inheritdoc/>
+    protected override void OnResized()
+    {
+        // The window has become wide or narrow.
+        if (Rows != Count)
+            Change(_cards);
+        base.OnResized();
+    }
+
+    private void Show(CardRow row, int index)
+    {
+        int first = index * InARow, count = Math.Min(InARow, _cards - first);
+        float width = CardWidth, left = ListRow.SideMargin;
+        if (CentresLastRow)
+            left += (InARow - count) * (width + ColumnGap) / 2;
+        for (int i = 0; i < row.Cards.Count; i++)
+        {
+            TCard card = row.Cards[i];
+            card.Active = i < count;
+            if (i >= count)
+                continue;
+            card.Place = Place.At(left + i * (width + ColumnGap), 0, width);
+            _show(card, first + i);
+        }
+        row.SpaceBelow = InARow == Usual ? SpaceBelow : WideSpaceBelow;
+    }
+
+    private sealed class CardRow : Element
+    {
+        public CardRow(IReadOnlyList<TCard> cards)
+        {
+            Cards = cards;
+            Children = [.. cards];
+        }
+
+        public IReadOnlyList<TCard> Cards { get; }
+
+        public float SpaceBelow { get; set => InvalidateLayout(ref field, value); }
+
+        protected override Vector2 MeasureContent(float width) => base.MeasureContent(width) + new Vector2(0, SpaceBelow);
+    }
+}

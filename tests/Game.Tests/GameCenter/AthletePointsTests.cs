@@ -1,0 +1,106 @@
+using Zarn.Events;
+using Zarn.Events.Configuration;
+using Zarn.EventScreens.Summary;
+using Zarn.GameCenter.Points;
+using Zarn.Localisation;
+using Zarn.SportsData.Scores;
+using Zarn.Store;
+
+namespace Zarn.Game.Tests.GameCenter;
+
+/// <summary>Points as they stand on the screen.</summary>
+public class AthletePointsTests
+{
+    private const int Code = 3;
+
+    public AthletePointsTests() => LocalizationDB.Init(LanguageID.English);
+
+    /// <summary>Boosters make thirds of hundredths, and players have calculators.</summary>
+    [Fact]
+    public void Whoever_adds_up_what_stands_there_gets_the_sum_that_stands_there()
+    {
+        Random random = new(17);
+        for (int round = 0; round < 300; round++)
+        {
+            DeckScore score = Play(random);
+            AthletePoints[] athletes = [.. score.CardScores.Select(card => AthletePoints.Of(score, card.HashCode, new EventLineup(), new EventConfig()))];
+
+            AssertSum(score.TotalScore, athletes.Select(static athlete => athlete.Total));
+            foreach (AthletePoints athlete in athletes)
+            {
+                IReadOnlyList<PlayOfAthlete> plays = athlete.GetPlays();
+                AssertSum(athlete.Total, athlete.Parts.Select(static part => part.Points));
+                AssertSum(athlete.Total, plays.Select(static play => play.Points));
+                Assert.All(plays, static play => AssertSum(play.Points, play.Parts.Select(static part => part.Points)));
+            }
+        }
+    }
+
+    [Fact]
+    public void A_play_names_the_modifier_that_was_running_then()
+    {
+        ModifierConfig weak = Catches(1.5), strong = Catches(2);
+        StatsScores early = Catch(quarter: 1, secondsLeft: 500), late = Catch(quarter: 3, secondsLeft: 100), unknown = Catch(quarter: 4, secondsLeft: 100);
+        EventDeckScoreData score = new()
+        {
+            CardScores = [new CardScore { HashCode = Code, StatsScores = [unknown, early, late] }],
+            ModifierScores = [Running(weak, "1", 400), Running(strong, "3", 100)],
+        };
+        EventLineup lineup = new() { Modifiers = [Bought(weak), Bought(strong)] };
+        EventConfig config = new() { FreeModifiers = new FreeModifierConfig { Modifiers = [weak, strong] } };
+
+        PlayOfAthlete[] plays = [.. AthletePoints.Of(score, Code, lineup, config).GetPlays()];
+
+        Assert.Equal(["08:20", "01:40", "01:40"], plays.Select(static play => play.Clock));
+        Assert.Equal(["Catches +50%", "Catches +100%", "Modifiers"], plays.Select(static play => play.Parts.Single(static part => part.Source == PointSource.Modifier).Name.ToString()));
+    }
+
+    private static ModifierConfig Catches(double value) => new() { Id = Guid.NewGuid(), Name = "RECEPTION", Abilities = [new Ability { Name = AbilityType.Reception, Value = value }] };
+
+    private static ModifierActivation Bought(ModifierConfig modifier) => new() { ModifierId = modifier.Id, ModifierHashCode = modifier.Id.GetHashCode() };
+
+    private static ModifierScores Running(ModifierConfig modifier, string quarter, int secondsLeft) =>
+        new() { CardHashCode = Code, ModifierHashCode = modifier.Id.GetHashCode(), Action = ScoreAction.Reception, StopQuarter = quarter, StopRemainingSeconds = secondsLeft };
+
+    private static StatsScores Catch(int quarter, int secondsLeft) =>
+        new() { Quarter = quarter, QuarterRemainingSeconds = secondsLeft, Action = "Receptions", ActionValue = ScoreAction.Reception, FantasyPoints = 1, ModifierPoints = 0.5f };
+
+    private static EventDeckScoreData Play(Random random)
+    {
+        CardScore[] cards = [.. Enumerable.Range(1, 6).Select(code =>
+        {
+            List<StatsScores> actions = [.. Enumerable.Range(0, random.Next(12)).Select(_ => Score(random))];
+            return new CardScore
+            {
+                HashCode = code,
+                StatsScores = actions,
+                FantasyPoints = actions.Sum(static action => action.FantasyPoints),
+                PlayerAbilityPoints = actions.Sum(static action => action.PlayerAbilityPoints),
+                ModifierPoints = actions.Sum(static action => action.ModifierPoints),
+                BoosterPoints = actions.Sum(static action => action.BoosterPoints),
+                TotalScore = actions.Sum(static action => action.TotalScore),
+            };
+        })];
+        return new EventDeckScoreData { CardScores = [.. cards], TotalScore = cards.Sum(static card => card.TotalScore) };
+    }
+
+    private static StatsScores Score(Random random)
+    {
+        float points = 0.04f * random.Next(-5, 80), ability = points * 0.08f * random.Next(2), modifier = points * 0.5f * random.Next(2);
+        return new StatsScores
+        {
+            Quarter = random.Next(1, 6),
+            QuarterRemainingSeconds = 30 * random.Next(10),
+            Action = "Passing Yards",
+            ActionQuantity = "12",
+            FantasyPoints = points,
+            PlayerAbilityPoints = ability,
+            ModifierPoints = modifier,
+            BoosterPoints = (points + ability + modifier) * 0.15f * random.Next(2),
+        };
+    }
+
+    private static void AssertSum(float sum, IEnumerable<float> parts) => Assert.Equal(Hundredths(sum), parts.Sum(Hundredths));
+
+    private static decimal Hundredths(float points) => decimal.Round(decimal.Round((decimal)points, 4) * 100, MidpointRounding.AwayFromZero);
+}

@@ -1,0 +1,30 @@
+using Zarn.SportsData;
+using Zarn.Store;
+
+namespace Zarn.Game.Tests.Store;
+
+/// <summary>In which order cards are listed.</summary>
+public class CardSortingTests
+{
+    private static readonly CardValue[] _cards =
+    [
+        Card("Ann Young", TeamId.KC, CardPosition.QB, CardRarity.Common, 2),
+        Card("Bob Allen", TeamId.ARI, CardPosition.WR, CardRarity.Legendary, 1),
+        Card("Cem Moss", TeamId.KC, CardPosition.QB, CardRarity.Legendary, 3),
+        Card("Cem Moss", TeamId.ARI, CardPosition.K, CardRarity.Common, 1),
+    ];
+
+    [Theory]
+    [InlineData(GroupBy.CardRarity, OrderBy.Alphabetically, 1, 2, 3, 0)]
+    [InlineData(GroupBy.CardRarity, OrderBy.DescendingAlphabetically, 2, 1, 0, 3)]
+    [InlineData(GroupBy.Team, OrderBy.Alphabetically, 1, 3, 2, 0)]
+    [InlineData(GroupBy.Position, OrderBy.Alphabetically, 2, 0, 1, 3)]
+    [InlineData(GroupBy.Tiers, OrderBy.Alphabetically, 1, 3, 0, 2)]
+    [InlineData(GroupBy.NoGrouping, OrderBy.Alphabetically, 0, 1, 2, 3)]
+    [InlineData(GroupBy.NoGrouping, OrderBy.DescendingAlphabetically, 2, 3, 1, 0)]
+    public void Cards_stand_by_group_then_rarity_then_last_name(GroupBy group, OrderBy order, params int[] expected) =>
+        Assert.Equal(expected, _cards.GroupAndOrderCardList(group, order).Select(card => Array.FindIndex(_cards, one => ReferenceEquals(one, card))));
+
+    private static CardValue Card(string name, TeamId team, CardPosition position, CardRarity rarity, int tier) =>
+        new() { Id = Guid.NewGuid(), Name = name, Team = team, Position = position, CardType = rarity, Tier = tier };
+}

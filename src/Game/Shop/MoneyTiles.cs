@@ -30,7 +30,7 @@ internal static class MoneyTiles
         {
             Flag = GetMark(item.Offer),
         };
-        tile.Pressed += () => new CurrencyDetailsPanel(shop, item, size).Open(tile);
+        tile.Pressed += () => OfferDetails.Open(new CurrencyDetailsPanel(shop, item, size), tile);
         if (item.Offer.IsDailyOffer)
             tile.Follow(shop.Store.Tokens, _ => ShowWhetherTaken(tile, shop.Store, item.Offer));
         return tile;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zarn.Engine;
+using Zarn.Events;
 using Zarn.Gallery;
 using Zarn.Shop.Details;
 using Zarn.Shop.Panels;
@@ -40,6 +41,9 @@ internal sealed class ShopPictures : IPictures
         Sheet("shop-currency", static shop => new ShopOffers(shop.Offers.First(static offer => offer.HardCurrencyCost == 580))),
         Sheet("shop-currency-free", static shop => new ShopOffers(shop.Offers.First(static offer => offer.IsDailyOffer))),
         Sheet("shop-diamonds", static shop => Sold(shop, "1,000 diamonds")),
+        new("shop-slots", static () => Menu(TooManyCards(), ShopPage.Cards)) { Then = static (_, _) => new RosterSlotsPopup(TooManyCards().Services).Open(), AlsoLight = true },
+        new("shop-adrenaline-needed", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, _) => new AdrenalinePopup(Filled().Services, 120).Open() },
+        new("shop-overflow", static () => Menu(TooManyCards(), ShopPage.Cards)) { Then = static (_, _) => LimitedRosterOverflowPopup.OpenIfNeeded(TooManyCards().Services.Roster), AlsoLight = true },
         new("shop-odds", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, _) => OpenOdds(PackOf(Filled(), OfferTag.GB, OfferTag.Gold, OfferTag.Bundle)), AlsoLight = true },
     ];
 
@@ -76,6 +80,14 @@ internal sealed class ShopPictures : IPictures
     {
         ShopExample shop = new();
         shop.TakeAllOnce();
+        return shop;
+    }
+
+    private static ShopExample TooManyCards()
+    {
+        ShopExample shop = new();
+        shop.Purse.Give(StoreExamples.Cards.Select(static (card, index) => card with { Quantity = index == 0 ? 99 : 1 }));
+        shop.Roster.Init(shop.Purse, new Contests());
         return shop;
     }
 

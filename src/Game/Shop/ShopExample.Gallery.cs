@@ -45,6 +45,8 @@ internal sealed class ShopExample
 
     public Purse Purse { get; } = new();
 
+    public LimitedRosterManager Roster { get; } = new();
+
     public IReadOnlyList<StoreOffer> Offers => _offers;
 
     public IReadOnlyList<PrimaryStoreProduct> Products => _products;
@@ -56,7 +58,7 @@ internal sealed class ShopExample
         Purchases = new PrimaryStoreUiHelper(new RewardSequencerManager()),
         FirstRewards = new FTUERewardsManager(Purse, new Switches()),
         Switches = new Switches(FeatureSwitch.UseShopTag, FeatureSwitch.LimitedRoster, FeatureSwitch.NavigationSwipe, FeatureSwitch.AdDailyPack, FeatureSwitch.AdDailyAdrenaline),
-        Roster = new LimitedRosterManager(),
+        Roster = Roster,
         Ads = new NoAds(),
         TopAthletes = static team => EventScreens.EventWeekend.Cards.Where(card => card.Team == team).Take(3),
         HelpPage = static () => "",

@@ -3,6 +3,8 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.GameCenter;
 using Zarn.Online;
+using Zarn.Shop;
+using Zarn.Shop.Details;
 using Zarn.Store;
 using Zarn.UI;
 
@@ -13,9 +15,11 @@ internal sealed class EventDestinations : IEventDestinations
 {
     private readonly NoDestinations _others = new();
     private readonly GameCenterServices _gameCenter;
+    private readonly ShopServices _shop;
 
-    public EventDestinations(OnlineSDK online)
+    public EventDestinations(OnlineSDK online, ShopServices shop)
     {
+        _shop = shop;
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
         _gameCenter = GameCenterServices.Of(online, Events);
     }
@@ -33,5 +37,7 @@ internal sealed class EventDestinations : IEventDestinations
 
     public void OpenCollection(ZarnEvent zarnEvent) => _others.OpenCollection(zarnEvent);
 
-    public void OpenPack(StoreOffer pack) => _others.OpenPack(pack);
+    public void OpenPack(StoreOffer pack) => OfferDetails.Open(_shop, new ShopOffers(pack), from: null);
+
+    public void BuyAdrenaline(int remaining) => new AdrenalinePopup(_shop, remaining).Open();
 }

@@ -12,6 +12,7 @@ using Zarn.Profile;
 using Zarn.SceneLoading;
 using Zarn.SportsData;
 using Zarn.SportsData.News;
+using Zarn.Shop;
 using Zarn.Store;
 using Zarn.Store.Rewards;
 using Zarn.UI;
@@ -29,10 +30,12 @@ internal static class MainMenuBuilder
         CurrencyDisplay header = new(online.Get<ISecondaryStoreManager>()) { HasNotifications = false };
         header.Add(new OwnPicture(online.Get<IProfileManager>(), new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!)));
 
-        EventScreenServices events = new EventDestinations(online).Events;
+        ShopServices shop = ShopServices.Of(online, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager);
+        EventScreenServices events = new EventDestinations(online, shop).Events;
 
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
         {
+            [MainMenuSubMenus.Shop] = () => new ShopUI(shop),
             [MainMenuSubMenus.Events] = () => new EventsMenu(events, EventsMenu.GetFirstView(SceneViewerManager.Instance.PreviousScene, events.Events)),
             [MainMenuSubMenus.News] = () => new LeagueNewsPanel(content, online.Get<IAdsManager>()),
         })

@@ -34,18 +34,17 @@ internal sealed class BundleDetailsPanel : OfferDetailsPanel
             yield return new Row { Padding = new Insets(ListRow.SideMargin, MoneyGap, ListRow.SideMargin, 0), Children = [new LocalizedText(GameTitles.Get([home, away]), TextStyle.Body, Palette.TextDiamond2)] };
         if (contents.Money.Count > 0)
             yield return MakeMoney(contents.Money);
-        yield return new CountedRows(RowHeight,
-        [
-            .. contents.Packs.Select(pack => MakePack(shop, pack)),
-            .. contents.Vouchers > 0 ? [CountedRows.MakeRow(contents.Vouchers, Texts.Voucher_First_Draft_Pick_2025)] : Enumerable.Empty<ListRow>(),
-        ]) { Padding = new Insets(0, AboveRows, 0, 0) };
+        List<ListRow> rows = [.. contents.Packs.Select(pack => MakePack(shop, pack))];
+        if (contents.Vouchers > 0)
+            rows.Add(CountedRows.MakeRow(contents.Vouchers, Texts.Voucher_First_Draft_Pick_2025));
+        yield return new CountedRows(RowHeight, rows) { Padding = new Insets(0, AboveRows, 0, 0) };
     }
 
     private static ListRow MakePack(ShopServices shop, BundlePack pack)
     {
         ListRow row = CountedRows.MakeRow(pack.Quantity, pack.Offer.GetPackName());
         row.LeadsOn = true;
-        row.Pressed += () => new PackDetailsPanel(shop, new ShopOffers(pack.Offer)).Open(row);
+        row.Pressed += () => OfferDetails.Open(shop, new ShopOffers(pack.Offer), row);
         return row;
     }
 

@@ -14,7 +14,7 @@ namespace Zarn.Shop.Details;
 /// <summary>A pack: what it promises, and its prices. One that only comes out of something else has none.</summary>
 internal sealed class PackDetailsPanel : OfferDetailsPanel
 {
-    private const float PackWidth = 440, PackTop = 88, TeamsGap = 24, AboveRarities = 104, AboveDraws = 60, DrawHeight = 112, AboveButton = 132, BelowDraws = 24;
+    private const float PackWidth = 440, PackTop = 88, TeamsGap = 24, SecondLine = 46, AboveRarities = 104, AboveDraws = 60, DrawHeight = 112, AboveButton = 132, BelowDraws = 24;
 
     public PackDetailsPanel(ShopServices shop, ShopOffers item) : base(shop, item, Picture(item.Offer), [.. Describe(shop, item)])
     {
@@ -33,6 +33,8 @@ internal sealed class PackDetailsPanel : OfferDetailsPanel
         TextData second = pack.IsFTUEOffer ? GetPromise(pack) : pack.GetTeamsName();
         if (!second.IsNullOrEmpty)
             yield return new Row { Padding = new Insets(ListRow.SideMargin, TeamsGap, ListRow.SideMargin, 0), Children = [new LocalizedText(second, TextStyle.Body, Palette.TextDiamond2)] };
+        else
+            yield return new Element { Height = SecondLine };
         if (pack.BundleData.Probabilities is not { } odds || pack.IsFTUEOffer)
             yield break;
         yield return odds switch

@@ -27,6 +27,9 @@ internal sealed class BundlesPanel : ShopPanelBase
     }
 
     /// <inheritdoc/>
+    protected override IEnumerable<ShopOffers> Choose(ShopStock stock) => stock.Games.SelectMany(static game => game.Items);
+
+    /// <inheritdoc/>
     protected override void Show(ShopStock stock)
     {
         _nothing.Active = stock.Games.Count == 0;

@@ -34,6 +34,10 @@ internal sealed class CardsPanel(ShopServices shop, ILive<ShopStock> stock) : Sh
     }
 
     /// <inheritdoc/>
+    protected override IEnumerable<ShopOffers> Choose(ShopStock stock) =>
+        stock.LeaguePacks.Concat(stock.TeamPacks.SelectMany(static packs => packs)).Concat(stock.PositionPacks.SelectMany(static packs => packs));
+
+    /// <inheritdoc/>
     protected override void Show(ShopStock stock)
     {
         (_team, _position) = (_teams?.Chosen ?? _team, _positions?.Chosen ?? _position);

@@ -22,6 +22,11 @@ internal sealed class FeaturedPanel : ShopPanelBase
     public FeaturedPanel(ShopServices shop, ILive<ShopStock> stock) : base(shop, stock, top: Distance) => Follow(shop.Store.Tokens, _ => ShowWhatIsLeft());
 
     /// <inheritdoc/>
+    protected override IEnumerable<ShopOffers> Choose(ShopStock stock) =>
+        stock.Banners.SelectMany(static banner => banner.Items).Concat(stock.FeaturedBundles)
+            .Concat(new[] { Shop.FirstRewards.GetIntroductionPackFTUEOffer(), PreregistrationGift.Find(Shop.Store) }.OfType<StoreOffer>().Select(static offer => new ShopOffers(offer)));
+
+    /// <inheritdoc/>
     protected override void Show(ShopStock stock)
     {
         _once.Clear();

@@ -20,6 +20,9 @@ internal sealed class MoneyPanel(ShopServices shop, ILive<ShopStock> stock, para
     }
 
     /// <inheritdoc/>
+    protected override IEnumerable<ShopOffers> Choose(ShopStock stock) => currencies.SelectMany(currency => stock.Money[currency]);
+
+    /// <inheritdoc/>
     protected override void Show(ShopStock stock)
     {
         _zones.Clear();

@@ -16,7 +16,7 @@ internal sealed class PreregistrationGift : Element
 
     public PreregistrationGift(ShopServices shop, StoreOffer gift)
     {
-        StoreOffer? pack = BundleContents.Of(gift, shop.Store).Packs.FirstOrDefault()?.Offer;
+        StoreOffer? pack = BundleContents.Of(gift, shop.Store).Packs is [var first, ..] ? first.Offer : null;
         Button claim = new(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Small);
         claim.Pressed += () => Forget(Claim(claim, shop, gift));
         Element picture = pack is null ? new Element() : new Pack(pack.GetLook(), PackWidth) { Position = new(PackAt, PackTop), Rotation = PackTurn };

@@ -5,12 +5,12 @@ using Zarn.UI;
 
 namespace Zarn.Shop.Panels;
 
-/// <summary>One page of the shop: zones below each other, made anew when the league offers something else.</summary>
+/// <summary>One page of the shop: zones below each other, made anew when something else is sold there.</summary>
 internal abstract class ShopPanelBase : Element
 {
     private const float Foot = 56, BetweenZones = 56, BelowTitle = 32;
 
-    private ShopStock? _shown;
+    private ShopOffers[]? _shown;
 
     /// <param name="shop">What there is, and how it is bought.</param>
     /// <param name="stock">What is on the shelves.</param>
@@ -30,18 +30,22 @@ internal abstract class ShopPanelBase : Element
 
     protected ScrollView View { get; }
 
+    /// <summary>What there is for this page.</summary>
+    protected abstract IEnumerable<ShopOffers> Choose(ShopStock stock);
+
     /// <summary>Fills the empty zones.</summary>
     protected abstract void Show(ShopStock stock);
 
     /// <summary>A title over tiles.</summary>
     protected static Column MakeZone(TextData title, IEnumerable<Tile> tiles) => new() { Gap = BelowTitle, Children = [new SectionHeader(title), new TileGrid(tiles)] };
 
-    /// <summary>A player who comes back finds the page as it was.</summary>
+    /// <summary>As long as the same is sold the page stays as the player has left it.</summary>
     private void ShowOnce(ShopStock stock)
     {
-        if (ReferenceEquals(stock, _shown))
+        ShopOffers[] items = [.. Choose(stock)];
+        if (_shown is not null && items.SequenceEqual(_shown))
             return;
-        _shown = stock;
+        _shown = items;
         Zones.Children = null;
         Show(stock);
     }

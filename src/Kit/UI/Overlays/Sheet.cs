@@ -61,7 +61,7 @@ public class Sheet : Modal
     public Element Foot { init => _panel.Foot = value; }
 
     /// <summary>What stands at its upper edge.</summary>
-    private protected Element Bar => _panel.Top!;
+    protected Element Bar => _panel.Top!;
 
     /// <summary>Shows it above the screens. With an owner it closes when that hides.</summary>
     public void Open(Element? owner = null) => OpenIn(OverlayHost.Current.Sheets, owner);

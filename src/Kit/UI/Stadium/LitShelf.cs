@@ -1,6 +1,8 @@
+using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
+using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
@@ -24,7 +26,7 @@ public sealed class LitShelf : Element
         _lights = [.. new[] { Shelf.Left, Shelf.Right }.Take(floodlights).Select(light => SceneLight.Over(light, new(Shelf.Width, height)))];
         Place = Place.Top(height: height);
         Mask = Mask.Rectangle;
-        Children = [new Art(new ShelfGround(club, height), Shelf.Width), .. _lights, new Art(new ShelfFoot(height), Shelf.Width), goods];
+        Children = [new Art(new ShelfGround(club, height), Shelf.Width), .. _lights, new Foot { Place = Place.TopCentre(0, Shelf.Width, height) }, goods];
     }
 
     /// <inheritdoc/>
@@ -37,5 +39,11 @@ public sealed class LitShelf : Element
             light.Opacity = 0;
             After(TimeSpan.FromSeconds(Motions.Panel.Seconds) + i * _betweenLights, () => light.LightUp());
         }
+    }
+
+    /// <summary>It follows the look, as the sheet below it does.</summary>
+    private sealed class Foot : Element
+    {
+        protected override void Draw(SKCanvas canvas) => Shelf.DrawFoot(canvas, Height, Palette.Default_1.GetColor());
     }
 }

@@ -19,8 +19,10 @@ public sealed record Shelf(ClubLook? Club, int Floodlights, float Height = Shelf
     internal static readonly Floodlight Left = new(new(216, 76), -32) { Columns = 4, Rows = 2, Strength = 0.34f, BeamLength = 920, BeamStart = 46, BeamEnd = 240 };
     internal static readonly Floodlight Right = Left.Mirrored(Width);
 
+    private const float PoolAboveFoot = 100, FadeHeight = 360;
+
     private readonly ShelfGround _ground = new(Club, Height);
-    private readonly ShelfFoot _foot = new(Height);
+    private readonly Color _sheet = Palette.Default_1.GetColor();
 
     /// <inheritdoc/>
     public override SKSize Box => new(Width, Height);
@@ -32,7 +34,24 @@ public sealed record Shelf(ClubLook? Club, int Floodlights, float Height = Shelf
         _ground.Draw(canvas);
         if (Floodlights > 0) Left.Draw(canvas);
         if (Floodlights > 1) Right.Draw(canvas);
-        _foot.Draw(canvas);
+        DrawFoot(canvas, Height, _sheet);
+    }
+
+    /// <summary>The light under the goods, and the sheet that comes up before the beams.</summary>
+    internal static void DrawFoot(SKCanvas canvas, float height, Color sheet)
+    {
+        Pool(canvas, height, 388.8f, 52, (0, Sketch.White(0.5f)), (0.55f, Sketch.White(0.16f)), (1, Sketch.White(0)));
+        Pool(canvas, height, 272.8f, 30, (0, Sketch.Ink(0.8f)), (0.4f, Sketch.Ink(0.8f)), (1, Sketch.Ink(0)));
+        using SKShader foot = Shade.Down(height - FadeHeight, height, (0, sheet.Fade(0)), (1, sheet));
+        canvas.Fill(new SKRect(0, height - FadeHeight, Width, height), foot);
+    }
+
+    private static void Pool(SKCanvas canvas, float height, float across, float down, params ReadOnlySpan<(float, Color)> stops)
+    {
+        float middle = height - PoolAboveFoot;
+        SKRect area = new(Width / 2 - across, middle - down, Width / 2 + across, middle + down);
+        using SKShader light = Shade.Round(area, new(0.5f, 0.5f), 0.5f, stops);
+        canvas.Fill(area, light);
     }
 }
 
@@ -49,31 +68,5 @@ internal sealed record ShelfGround(ClubLook? Club, float Height) : Artwork
     {
         Color color = Club?.Home ?? _plain;
         new Night(Box, MiddleShare * Height, Radius, color.Mix(Color.White, 0.12f), (0.5f, color.Mix(Palette.Ink, 0.3f)), (1, color.Mix(Palette.Ink, 0.72f)), color.Mix(Palette.Ink, 0.72f)).Draw(canvas);
-    }
-}
-
-/// <summary>The light under the goods, and the sheet that comes up before the beams.</summary>
-internal sealed record ShelfFoot(float Height) : Artwork
-{
-    private const float PoolAboveFoot = 100, FadeHeight = 360;
-
-    private readonly Color _sheet = Palette.Default_1.GetColor();
-
-    public override SKSize Box => new(Shelf.Width, Height);
-
-    public override void Draw(SKCanvas canvas)
-    {
-        Pool(canvas, 388.8f, 52, (0, Sketch.White(0.5f)), (0.55f, Sketch.White(0.16f)), (1, Sketch.White(0)));
-        Pool(canvas, 272.8f, 30, (0, Sketch.Ink(0.8f)), (0.4f, Sketch.Ink(0.8f)), (1, Sketch.Ink(0)));
-        using SKShader foot = Shade.Down(Height - FadeHeight, Height, (0, _sheet.Fade(0)), (1, _sheet));
-        canvas.Fill(new SKRect(0, Height - FadeHeight, Shelf.Width, Height), foot);
-    }
-
-    private void Pool(SKCanvas canvas, float across, float down, params ReadOnlySpan<(float, Color)> stops)
-    {
-        float middle = Height - PoolAboveFoot;
-        SKRect area = new(Shelf.Width / 2 - across, middle - down, Shelf.Width / 2 + across, middle + down);
-        using SKShader light = Shade.Round(area, new(0.5f, 0.5f), 0.5f, stops);
-        canvas.Fill(area, light);
     }
 }

@@ -29,7 +29,7 @@ public static class PackLooks
         {
             [var club] => new TeamBand(club),
             [var away, var home] => new GameBand(home, away),
-            _ when StoreUtils.GetPositionFromStoreOffer(pack) is var position and not CardPosition.None => new WordBand($"{position}", WithAthlete: true),
+            _ when StoreUtils.GetPositionFromStoreOffer(pack) is var position and not CardPosition.None => new WordBand($"{position}", CardFaces.GetPose(position)),
             _ => new LeagueBand(),
         };
     }

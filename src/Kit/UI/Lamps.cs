@@ -27,13 +27,13 @@ public sealed class Lamps : Element
     }
 
     /// <summary>Five in a row, inside a screen.</summary>
-    public static Lamps InRow()
-    {
-        const int count = 5;
-        const float radius = 12, distance = 40;
-        return new(distance * (count - 1) + 2 * radius, 2 * radius, radius, Palette.Light, Palette.Default_4,
-            Enumerable.Range(0, count).Select(i => (radius + i * distance, radius)));
-    }
+    public static Lamps InRow() => InRow(5, radius: 12, distance: 40);
+
+    /// <summary>Three small ones, in place of a button while it does what it says.</summary>
+    public static Lamps Few() => InRow(3, radius: 8, distance: 28);
+
+    private static Lamps InRow(int count, float radius, float distance) =>
+        new(distance * (count - 1) + 2 * radius, 2 * radius, radius, Palette.Light, Palette.Default_4, Enumerable.Range(0, count).Select(i => (radius + i * distance, radius)));
 
     /// <summary>Eight in a ring, over a dimmed screen, where it is night in both looks.</summary>
     public static Lamps InRing()

@@ -1,6 +1,7 @@
 using Zarn.Engine.Drawing;
 using Zarn.Localisation;
 using Zarn.UI.Avatars;
+using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Goods;
 using Zarn.UI.Packs;
@@ -17,7 +18,12 @@ public sealed class DrawingTests
     {
         ["athlete-home"] = () => new AthleteFigure(new Kit(_club), "12", AthleteLight.Stadium),
         ["athlete-away"] = () => new AthleteFigure(new Kit(_club, OnTheRoad: true), "12", AthleteLight.Stadium),
-        ["portrait"] = () => new Portrait(new Kit(_club), "12"),
+        ["athlete-qb"] = () => MakeAthlete(_club, "12", AthletePose.QB, 139),
+        ["athlete-rb"] = () => MakeAthlete(ClubExamples.Kites, "27", AthletePose.RB, 7),
+        ["athlete-wr"] = () => MakeAthlete(ClubExamples.Trolleys, "84", AthletePose.WR, 81),
+        ["athlete-te"] = () => MakeAthlete(ClubExamples.Pitmasters, "88", AthletePose.TE, 9),
+        ["athlete-k"] = () => MakeAthlete(ClubExamples.Dealers, "4", AthletePose.K, 63),
+        ["portrait"] = () => new Portrait(new Kit(_club), "12") { Look = CardExamples.Holloway.Athlete },
         ["emblem"] = () => new ClubBadge(_club),
         ["medal-bronze"] = () => new MedalDrawing(MedalMetal.Bronze),
         ["medal-silver"] = () => new MedalDrawing(MedalMetal.Silver),
@@ -51,6 +57,14 @@ public sealed class DrawingTests
     [MemberData(nameof(Names))]
     public void A_drawing_looks_as_if_drawn_by_hand(string name) => HandDrawing.AssertFollowed(name, _drawings[name]());
 
+    [Fact]
+    public void An_athlete_keeps_what_his_id_gives_him()
+    {
+        AthleteLook own = new(AthletePose.WR, Guid.Parse("7b0e4c1a-52d9-4f63-8a1e-90c3d7f2b65e"));
+        Assert.Equal((1.05f, false, true), (own.Width, own.IsPale(0), own.IsPale(1)));
+        Assert.Equal((true, false, Color.Rgb(0x4DE3FF)), (own.HasBands, own.HasTape, own.GetColor(_club)));
+    }
+
     [Theory]
     [InlineData("zarn_avatar_GB_005", 5)]
     [InlineData("zarn_avatar_KC_009", null)]
@@ -74,4 +88,7 @@ public sealed class DrawingTests
         Assert.Equal(own, ((FaceAvatar)AvatarCatalog.Find("x_A_03", own, _ => null)).Ground);
         Assert.NotEqual(Color.White, ((FaceAvatar)AvatarCatalog.Find("x_A_03", Color.White, _ => null)).Ground);
     }
+
+    private static AthleteFigure MakeAthlete(ClubLook club, string number, AthletePose pose, int id) =>
+        new(new Kit(club), number, AthleteLight.Stadium) { Look = CardExamples.MakeAthlete(pose, id) };
 }

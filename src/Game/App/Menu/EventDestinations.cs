@@ -4,6 +4,8 @@ using Zarn.EventScreens;
 using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Shop;
+using Zarn.Shop.Cards;
+using Zarn.Shop.Collection;
 using Zarn.Shop.Details;
 using Zarn.Store;
 using Zarn.UI;
@@ -16,10 +18,11 @@ internal sealed class EventDestinations : IEventDestinations
     private readonly NoDestinations _others = new();
     private readonly GameCenterServices _gameCenter;
     private readonly ShopServices _shop;
+    private readonly CardServices _cards;
 
-    public EventDestinations(OnlineSDK online, ShopServices shop)
+    public EventDestinations(OnlineSDK online, ShopServices shop, CardServices cards)
     {
-        _shop = shop;
+        (_shop, _cards) = (shop, cards);
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
         _gameCenter = GameCenterServices.Of(online, Events);
     }
@@ -33,9 +36,9 @@ internal sealed class EventDestinations : IEventDestinations
 
     public void OpenRanking(ZarnEvent zarnEvent) => _others.OpenRanking(zarnEvent);
 
-    public void OpenCard(CardValue card, ZarnEvent zarnEvent) => _others.OpenCard(card, zarnEvent);
+    public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new CardDetail(card, _cards, zarnEvent, CardDetailNavigation.Fantasy)));
 
-    public void OpenCollection(ZarnEvent zarnEvent) => _others.OpenCollection(zarnEvent);
+    public void OpenCollection(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new InCollectionPanel(zarnEvent, _cards)));
 
     public void OpenPack(StoreOffer pack) => OfferDetails.Open(_shop, new ShopOffers(pack), from: null);
 

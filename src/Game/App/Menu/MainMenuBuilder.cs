@@ -10,10 +10,13 @@ using Zarn.Online.Entities;
 using Zarn.Online.Parameters;
 using Zarn.Profile;
 using Zarn.SceneLoading;
+using Zarn.Shop;
+using Zarn.Shop.Cards;
+using Zarn.Shop.Collection;
 using Zarn.SportsData;
 using Zarn.SportsData.News;
-using Zarn.Shop;
 using Zarn.Store;
+using Zarn.Store.Packs;
 using Zarn.Store.Rewards;
 using Zarn.UI;
 
@@ -31,11 +34,14 @@ internal static class MainMenuBuilder
         header.Add(new OwnPicture(online.Get<IProfileManager>(), new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!)));
 
         ShopServices shop = ShopServices.Of(online, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager);
-        EventScreenServices events = new EventDestinations(online, shop).Events;
+        CardServices cards = CardServices.Of(online, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager,
+            buySlots: () => new RosterSlotsPopup(shop).Open());
+        EventScreenServices events = new EventDestinations(online, shop, cards).Events;
 
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
         {
             [MainMenuSubMenus.Shop] = () => new ShopUI(shop),
+            [MainMenuSubMenus.Collection] = () => new PlayerStore(cards),
             [MainMenuSubMenus.Events] = () => new EventsMenu(events, EventsMenu.GetFirstView(SceneViewerManager.Instance.PreviousScene, events.Events)),
             [MainMenuSubMenus.News] = () => new LeagueNewsPanel(content, online.Get<IAdsManager>()),
         })
@@ -46,6 +52,11 @@ internal static class MainMenuBuilder
         };
         menu.Add(new MainMenuPrompts(
             online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
+        menu.Add(new RewardSequencer(PackServices.Of(online, GameplayUniverse.Instance.RewardSequencerManager) with
+        {
+            OpenCard = card => Background.Observe(Pages.Open(new CardDetail(card, cards))),
+            CheckIfOverflow = () => LimitedRosterOverflowPopup.OpenIfNeeded(shop.Roster),
+        }));
         menu.Add(new NewsSwitch(switches, content));
         // Between two seasons there is nothing to register for.
         if (!online.Get<ISportManager>().IsInSeason(TimeUtils.ServerTime()))

@@ -17,9 +17,9 @@ public sealed partial class Card : Art
 {
     private const float Faint = 0.35f;
     private const float PointsDistance = 24;
-    private const float LiveDot = 10, LockRim = 56, CheckRadius = 80, CheckIcon = 92;
+    private const float LiveDot = 10, LockRim = 38, CheckRadius = 72, CheckIcon = 92;
 
-    private static readonly SKPoint _corner = new(503, 98);
+    private static readonly SKPoint _corner = new(536, 62);
 
     private LocalizedText? _points;
     private int _revision;

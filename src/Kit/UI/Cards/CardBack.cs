@@ -28,35 +28,35 @@ internal sealed record CardBack(CardFace Face) : CardPrint(Face)
         canvas.Clipped(material.Window, () => material.DrawBackScene(canvas, Face.Kit));
         ClubBadge.Draw(canvas, new Kit(Face.Kit.Club), Middle, material.BackBadge.Y, material.BackBadge.Radius);
         float lift = material.BackLift;
-        canvas.Text(Face.FirstName, Inter(32, 600), Middle, 300 - lift, material.Quiet, maxWidth: WidestText);
-        canvas.Text(Face.LastName, Bebas(108), Middle, 388 - lift, material.Loud, maxWidth: WidestText);
-        canvas.Text(_positionAndClub, Inter(28), Middle, 432 - lift, material.Quiet, maxWidth: WidestText);
+        canvas.Text(Face.FirstName, Inter(32, 600), Middle, 300 - lift, QuietText, maxWidth: WidestText);
+        canvas.Text(Face.LastName, Bebas(108), Middle, 388 - lift, LoudText, maxWidth: WidestText);
+        canvas.Text(_positionAndClub, Inter(28), Middle, 432 - lift, QuietText, maxWidth: WidestText);
         if (Face.Kind == CardKind.FreeAgent) DrawTerms(canvas);
         else DrawFigures(canvas);
     }
 
     private void DrawTerms(SKCanvas canvas)
     {
-        canvas.Text(_freeAgent, Inter(34, 600), Middle, 560, Material.Quiet, maxWidth: WidestText);
+        canvas.Text(_freeAgent, Inter(34, 600), Middle, 560, QuietText, maxWidth: WidestText);
         canvas.Paragraph(_freeAgentDescription, Inter(27) with { LineSpacing = 38 / 27f }, Middle, 612, 450, maxLines: 2, FaintText);
-        canvas.Text(_salary, Bebas(76), Middle, 760, Material.Loud, maxWidth: WidestText);
+        canvas.Text(_salary, Bebas(76), Middle, 760, LoudText, maxWidth: WidestText);
     }
 
     private void DrawFigures(SKCanvas canvas)
     {
         CardMaterial material = Material;
-        Color color = material.BackAbilityColor(Face.Kit);
+        Color color = material.AbilityColor;
         DrawAbility(canvas, 578 - material.BackLift, 124, 80, 84, 16, color);
-        canvas.Text(_bonusText, Inter(28), Middle, 626 - material.BackLift, material.Loud, maxWidth: WidestText);
+        canvas.Text(_bonusText, Inter(28), Middle, 626 - material.BackLift, LoudText, maxWidth: WidestText);
 
         float left = material.BackInset, right = CardMaterial.Width - left, baseline = 770 - material.FiguresLift;
-        canvas.Text(_level, Inter(26), left, baseline - 56, material.Quiet, maxWidth: 200);
-        canvas.Text(string.Create(CultureInfo.InvariantCulture, $"{Face.Level}/{CardFace.TopLevel}"), Bebas(60), left - 14, baseline, material.Loud, Align.End);
-        Color dim = Face.Kind == CardKind.Common ? Sketch.Ink(0.15f) : Sketch.White(0.18f);
+        canvas.Text(_level, Inter(26), left, baseline - 56, QuietText, maxWidth: 200);
+        canvas.Text(string.Create(CultureInfo.InvariantCulture, $"{Face.Level}/{CardFace.TopLevel}"), Bebas(60), left - 14, baseline, LoudText, Align.End);
+        Color dim = Sketch.White(0.18f);
         for (int i = 0; i < CardFace.TopLevel; i++)
             canvas.DrawRect(left + 2 + 17 * i, baseline - 41, 9, 41, Brush.Fill(i < Face.Level ? color : dim));
-        canvas.Text(_salaryCaption, Inter(26), right, baseline - 56, material.Quiet, maxWidth: 200);
-        canvas.Text(_salary, Bebas(60), right, baseline, material.Loud, maxWidth: 200);
+        canvas.Text(_salaryCaption, Inter(26), right, baseline - 56, QuietText, maxWidth: 200);
+        canvas.Text(_salary, Bebas(60), right, baseline, LoudText, maxWidth: 200);
         if (material.Ribbon is { } ribbon) DrawRibbonEnd(canvas, ribbon);
     }
 

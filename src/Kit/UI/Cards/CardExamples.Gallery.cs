@@ -12,6 +12,7 @@ internal static class CardExamples
         FirstName = "Dante",
         LastName = "Holloway",
         Number = "12",
+        Athlete = MakeAthlete(AthletePose.QB, 161),
         Kit = new Kit(ClubExamples.Lightkeepers),
         Position = Texts.Position_Short_QB,
         PositionName = Texts.Generic_Card_Position_QB,
@@ -27,6 +28,7 @@ internal static class CardExamples
         FirstName = "Marcus",
         LastName = "Okonkwo",
         Number = "84",
+        Athlete = MakeAthlete(AthletePose.WR, 158),
         Kit = new Kit(ClubExamples.Trolleys),
         Position = Texts.Position_Short_WR,
         PositionName = Texts.Generic_Card_Position_WR,
@@ -44,6 +46,7 @@ internal static class CardExamples
         FirstName = "Isaiah",
         LastName = "Thorne",
         Number = "27",
+        Athlete = MakeAthlete(AthletePose.RB, 126),
         Kit = new Kit(ClubExamples.Kites),
         Position = Texts.Position_Short_RB,
         PositionName = Texts.Generic_Card_Position_RB,
@@ -60,6 +63,7 @@ internal static class CardExamples
         FirstName = "Rafael",
         LastName = "Quintero",
         Number = "9",
+        Athlete = MakeAthlete(AthletePose.QB, 117),
         Kit = new Kit(ClubExamples.Pitmasters),
         Bonus = 40,
         Level = 4,
@@ -72,6 +76,7 @@ internal static class CardExamples
         FirstName = "Teo",
         LastName = "Marchetti",
         Number = "45",
+        Athlete = MakeAthlete(AthletePose.RB, 6),
         Kit = new Kit(ClubExamples.Dealers),
         Position = Texts.Position_Short_RB,
         PositionName = Texts.Generic_Card_Position_RB,
@@ -79,4 +84,7 @@ internal static class CardExamples
     };
 
     public static IReadOnlyList<CardFace> All { get; } = [Quintero, Thorne, Okonkwo, Holloway, Marchetti];
+
+    /// <summary>The number that his id comes down to says how he looks.</summary>
+    public static AthleteLook MakeAthlete(AthletePose pose, int number) => new(pose, new Guid(number, 0, 0, new byte[8]));
 }

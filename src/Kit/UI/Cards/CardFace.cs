@@ -47,6 +47,9 @@ public sealed record CardFace
     /// <summary>What stands on the jersey.</summary>
     public required string Number { get; init; }
 
+    /// <summary>How he stands, and what is his own.</summary>
+    public AthleteLook Athlete { get; init; } = AthleteLook.Plain;
+
     /// <summary>The kit that the athlete wears, and so the club.</summary>
     public required Kit Kit { get; init; }
 

@@ -43,7 +43,7 @@ internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
     /// <summary>Only his foot reaches the frame, so a cut along the pixels will do, which is much faster than one along the window.</summary>
     private void DrawAthlete(SKCanvas canvas)
     {
-        AthleteFigure athlete = new(Face.Kit, Face.Number, Material.Light);
+        AthleteFigure athlete = new(Face.Kit, Face.Number, Material.Light) { Look = Face.Athlete };
         float width = athlete.Box.Width * Material.AthleteScale;
         int saved = canvas.Save();
         SKRect window = Material.Window.Bounds;
@@ -58,7 +58,7 @@ internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
         if (Material.Ribbon is null)
         {
             bool small = Size == CardSize.Small;
-            canvas.Text(_position, Bebas(small ? 92 : 70), 64, small ? 578 : 560, Palette.Chalk);
+            canvas.OutlinedText(_position, Bebas(small ? 92 : 70), 64, small ? 578 : 560, Palette.Chalk, (20, FreeAgentMaterial.Ground));
         }
         else if (Size == CardSize.Small) canvas.Text(_position, Bebas(92), 55, top + 88, Palette.Ink, maxWidth: 120);
         else
@@ -72,7 +72,7 @@ internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
     /// <summary>Larger on small cards, where there is nothing else to tell it by.</summary>
     private void DrawLock(SKCanvas canvas)
     {
-        (float radius, float icon) = Size == CardSize.Small ? (80, 92) : (38, 44);
+        (float radius, float icon) = Size == CardSize.Small ? (54, 64) : (38, 44);
         SKPoint at = Material.Lock;
         canvas.DrawCircle(at.X, at.Y, radius, Brush.Fill(Palette.Ink));
         canvas.Icon(IconShapes.Of(MaterialIconKind.Lock), at.X - icon / 2, at.Y - icon * 0.52f, icon, Palette.Chalk);
@@ -92,7 +92,7 @@ internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
             default:
                 DrawLastName(canvas, 106, foot - 64);
                 if (Face.Kind == CardKind.Unique) DrawAutograph(canvas);
-                else canvas.Text(Face.FirstName, Inter(30, 600), Middle, foot - (Face.Kind == CardKind.Common ? 153 : 157), Material.Quiet, maxWidth: WidestName);
+                else canvas.Text(Face.FirstName, Inter(30, 600), Middle, foot - (Face.Kind == CardKind.Common ? 153 : 157), QuietText, maxWidth: WidestName);
                 break;
         }
         bool large = Size == CardSize.Large;
@@ -100,12 +100,12 @@ internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
         else
         {
             float size = large ? 58 : 76;
-            DrawAbility(canvas, foot, size, 0.78f * size, 0.74f * size, 0.23f * size, Material.AbilityColor(Face.Kit));
+            DrawAbility(canvas, foot, size, 0.78f * size, 0.74f * size, 0.23f * size, Material.AbilityColor);
         }
     }
 
     private void DrawLastName(SKCanvas canvas, float size, float baseline) =>
-        canvas.Text(Face.LastName, Bebas(size), Middle, baseline, Material.Loud, Align.Centre, WidestName);
+        canvas.Text(Face.LastName, Bebas(size), Middle, baseline, LoudText, Align.Centre, WidestName);
 
     private void DrawAutograph(SKCanvas canvas)
     {

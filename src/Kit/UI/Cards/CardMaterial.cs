@@ -53,7 +53,7 @@ internal abstract class CardMaterial
     /// <summary>Baseline of the ability; the names stand above it.</summary>
     public abstract float AbilityBaseline { get; }
 
-    public virtual SKPoint Lock => new(506, 98);
+    public abstract SKPoint Lock { get; }
 
     /// <summary>The club's badge on the back.</summary>
     public virtual (float Y, float Radius) BackBadge => (150, 84);
@@ -66,12 +66,6 @@ internal abstract class CardMaterial
 
     /// <summary>How much higher level and salary stand than on most cards.</summary>
     public virtual float FiguresLift => BackLift;
-
-    /// <summary>Last name, level, salary.</summary>
-    public virtual Color Loud => Palette.Chalk;
-
-    /// <summary>First name and captions.</summary>
-    public virtual Color Quiet => Color.Rgb(0xCAD3E5);
 
     protected abstract Color Slab { get; }
 
@@ -108,11 +102,8 @@ internal abstract class CardMaterial
         canvas.Emblem(kit.Club.Emblem, Width / 2, 350, 520, kit.Club.Accent.Fade(0.16f));
     }
 
-    /// <summary>Colour of the ability on the front.</summary>
-    public virtual Color AbilityColor(Kit kit) => Ribbon ?? Loud;
-
-    /// <summary>Colour of the ability and the level on the back.</summary>
-    public virtual Color BackAbilityColor(Kit kit) => AbilityColor(kit);
+    /// <summary>For the ability and the level.</summary>
+    public virtual Color AbilityColor => Ribbon ?? Palette.Chalk;
 
     protected abstract void DrawMaterial(SKCanvas canvas);
 

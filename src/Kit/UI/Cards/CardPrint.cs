@@ -3,6 +3,7 @@ using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
+using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
@@ -12,7 +13,8 @@ internal abstract record CardPrint(CardFace Face) : CardLayer
 {
     protected const float Middle = CardMaterial.Width / 2;
 
-    protected static readonly Color FaintText = Color.Rgb(0xA3B0CA);
+    /// <summary>For the last name and figures, for the first name and captions, and for what is said in passing.</summary>
+    protected static readonly Color LoudText = Palette.Chalk, QuietText = Color.Rgb(0xCAD3E5), FaintText = Color.Rgb(0xA3B0CA);
 
     protected CardMaterial Material => CardMaterial.Of(Face.Kind);
 

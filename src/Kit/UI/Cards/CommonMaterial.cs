@@ -5,16 +5,16 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>A printed board with a white border, in daylight.</summary>
+/// <summary>A matte board without any light, printed with the club's emblem.</summary>
 internal sealed class CommonMaterial : CardMaterial
 {
-    private static readonly Color _board = Color.Rgb(0xE3E8F0);
+    private static readonly Color _board = Color.Rgb(0x3A455B);
 
     public override SKPath Outline { get; } = Sketch.Path("M24 0H576Q600 0 600 24V816Q600 840 576 840H24Q0 840 0 816V24Q0 0 24 0Z");
 
     public override SKPath Window { get; } = Sketch.Path("M36 28H564Q572 28 572 36V604H28V36Q28 28 36 28Z");
 
-    public override AthleteLight Light { get; } = new(0.28f, 0, Color.White);
+    public override AthleteLight Light { get; } = new(0.4f, 0, Color.White);
 
     public override float AthleteTop => 56;
 
@@ -30,28 +30,21 @@ internal sealed class CommonMaterial : CardMaterial
 
     public override float AbilityBaseline => 799;
 
-    public override Color Loud => Palette.Ink;
+    public override SKPoint Lock => new(526, 74);
 
-    public override Color Quiet { get; } = Color.Rgb(0x46536D);
+    public override Color AbilityColor { get; } = Color.Rgb(0xD5DCE8);
 
-    protected override Color Slab { get; } = Color.Rgb(0x8E9AB0);
+    protected override Color Slab { get; } = Color.Rgb(0x1A2132);
 
-    public override Color AbilityColor(Kit kit) => Color.Rgb(0x2C3850);
-
-    public override Color BackAbilityColor(Kit kit) => kit.Club.AwayText;
-
-    /// <summary>The pale colour behind a deep jersey, and the deep one behind a pale jersey.</summary>
+    /// <summary>The same behind both kits.</summary>
     public override void DrawBackdrop(SKCanvas canvas, Kit kit)
     {
-        (Color home, Color away) = (kit.Club.Home, kit.Club.Away);
-        using SKShader day = kit.OnTheRoad
-            ? Shade.Down(0, Height, (0, home.Mix(Color.White, 0.25f)), (1, home))
-            : Shade.Down(0, Height, (0, away.Mix(Color.White, 0.3f)), (1, away.Mix(home, 0.25f)));
-        canvas.Fill(Backing, day);
+        canvas.Fill(Backing, kit.Club.Away.Mix(kit.Club.Home, 0.6f).Mix(Palette.Ink, 0.72f));
+        canvas.Clipped(Backing, () => canvas.Emblem(kit.Club.Emblem, Width / 2, 240, 600, Sketch.White(0.09f)));
     }
 
     public override void DrawBackScene(SKCanvas canvas, Kit kit) =>
-        canvas.Emblem(kit.Club.Emblem, Width / 2, 350, 520, kit.Club.Home.Fade(0.1f));
+        canvas.Emblem(kit.Club.Emblem, Width / 2, 350, 520, Sketch.White(0.08f));
 
     protected override void DrawMaterial(SKCanvas canvas) => canvas.Fill(Outline, _board);
 }

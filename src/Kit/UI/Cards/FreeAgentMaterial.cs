@@ -7,7 +7,9 @@ namespace Zarn.UI.Cards;
 /// <summary>No frame and no light: a face for hire, not a possession.</summary>
 internal sealed class FreeAgentMaterial : CardMaterial
 {
-    private static readonly Color _ground = Color.Rgb(0x1B2539), _hairline = Color.Rgb(0x44536F);
+    public static readonly Color Ground = Color.Rgb(0x1B2539);
+
+    private static readonly Color _hairline = Color.Rgb(0x44536F);
 
     public override SKPath Outline { get; } = Sketch.Path("M24 0H576Q600 0 600 24V816Q600 840 576 840H24Q0 840 0 816V24Q0 0 24 0Z");
 
@@ -27,11 +29,13 @@ internal sealed class FreeAgentMaterial : CardMaterial
 
     public override float AbilityBaseline => 799;
 
+    public override SKPoint Lock => new(536, 64);
+
     protected override Color Slab { get; } = Color.Rgb(0x0D1322);
 
-    public override void DrawBackdrop(SKCanvas canvas, Kit kit) => canvas.Fill(Backing, _ground);
+    public override void DrawBackdrop(SKCanvas canvas, Kit kit) => canvas.Fill(Backing, Ground);
 
-    public override void DrawBackScene(SKCanvas canvas, Kit kit) => canvas.Fill(Window, _ground);
+    public override void DrawBackScene(SKCanvas canvas, Kit kit) => canvas.Fill(Window, Ground);
 
     protected override void DrawMaterial(SKCanvas canvas) => canvas.Fill(Outline, _hairline);
 }

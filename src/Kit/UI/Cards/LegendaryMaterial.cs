@@ -16,7 +16,7 @@ internal sealed class LegendaryMaterial : CardMaterial
 
     private readonly SKPath _lit = Sketch.Path("M0 812V8Q0 0 8 0H12V800ZM32 104H568V110H32Z");
     private readonly SKPath _shaded = Sketch.Path("M600 8V812H12V800H588V0H592Q600 0 600 8Z");
-    private readonly Floodlight _left = new(new(96, 196), -40) { Strength = 0.55f }, _right = new(new(504, 196), 40) { Strength = 0.55f };
+    private readonly Floodlight _left = new(new(122, 186), -40) { Strength = 0.55f }, _right = new(new(478, 186), 40) { Strength = 0.55f };
 
     public override SKPath Outline { get; } = Sketch.Path("M8 0H24Q32 0 32 8V104H568V8Q568 0 576 0H592Q600 0 600 8V796Q600 812 584 812H372V832Q372 840 364 840H236Q228 840 228 832V812H16Q0 812 0 796V8Q0 0 8 0Z");
 
@@ -38,7 +38,7 @@ internal sealed class LegendaryMaterial : CardMaterial
 
     public override float AbilityBaseline => 775;
 
-    public override SKPoint Lock => new(506, 184);
+    public override SKPoint Lock => new(528, 56);
 
     public override (float Y, float Radius) BackBadge => (118, 92);
 

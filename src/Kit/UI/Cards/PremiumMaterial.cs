@@ -16,7 +16,7 @@ internal sealed class PremiumMaterial : CardMaterial
         (0.38f, Color.Rgb(0x24568F)), (0.5f, Color.Rgb(0xBFE4FF)), (0.58f, Color.Rgb(0x3D83C4)), (1, Color.Rgb(0x1B3F6E)));
 
     private readonly Bevel _bevel = new(_outer, _inner, 0.448f, 0.448f);
-    private readonly Floodlight _floodlight = new(new(112, 128), -38);
+    private readonly Floodlight _floodlight = new(new(86, 102), -38) { BeamLength = 830 };
 
     public override SKPath Outline { get; } = Sketch.Path("M72 0H528L600 72V768L528 840H72L0 768V72Z");
 
@@ -33,6 +33,8 @@ internal sealed class PremiumMaterial : CardMaterial
     public override Color? Ribbon { get; } = Color.Rgb(0x62BEFF);
 
     public override float AbilityBaseline => 793;
+
+    public override SKPoint Lock => new(522, 98);
 
     protected override Color Slab { get; } = Color.Rgb(0x10294A);
 

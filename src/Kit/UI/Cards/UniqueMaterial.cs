@@ -39,7 +39,7 @@ internal sealed class UniqueMaterial : CardMaterial
     public override float AbilityBaseline => 783;
 
     /// <summary>The corner is cut off, so the lock stands lower.</summary>
-    public override SKPoint Lock => new(506, 148);
+    public override SKPoint Lock => new(503, 124);
 
     public override (float Y, float Radius) BackBadge => (176, 84);
 

@@ -1,6 +1,7 @@
 using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Gallery;
+using Zarn.Localisation;
 using Zarn.UI.Cards;
 
 namespace Zarn.UI.Football;
@@ -10,6 +11,7 @@ internal sealed class FootballPictures : IPictures
     public IEnumerable<Picture> All =>
     [
         new("football", Everything) { Size = new(1080, 1900), AlsoLight = true },
+        new("athletes", Athletes) { Size = new(1080, 1900) },
         new("football-fields", () => new Grid
         {
             Place = Place.Fill(40),
@@ -40,6 +42,28 @@ internal sealed class FootballPictures : IPictures
                 new Art(new AthleteFigure(new Kit(ClubExamples.Lightkeepers, OnTheRoad: true), "12", AthleteLight.Stadium), 480)]),
         ],
     };
+
+    /// <summary>A position each, at the smallest size too; then receivers of one club, who differ by their ids alone.</summary>
+    private static Column Athletes()
+    {
+        AthletePose[] poses = [AthletePose.QB, AthletePose.RB, AthletePose.WR, AthletePose.TE, AthletePose.K];
+        return new Column
+        {
+            Place = Place.Fill(40),
+            Gap = 48,
+            Children =
+            [
+                Line([.. poses.Select((pose, i) => new Art(new AthleteFigure(new Kit(ClubExamples.All[i]), $"{10 + i}", AthleteLight.Stadium) { Look = new AthleteLook(pose) }, 180))]),
+                Line([.. poses.Select((pose, i) => new Art(new Portrait(new Kit(ClubExamples.Kites), $"{10 + i}") { Look = CardExamples.MakeAthlete(pose, 40 * i) }, 88))]),
+                Line([.. poses.Select((pose, i) => new Card(Of(CardExamples.Thorne, pose, i), 76)), .. poses.Select((pose, i) => new Card(Of(CardExamples.Holloway, pose, i), 76))]),
+                Line([.. Enumerable.Range(0, 5).Select(i => new Card(Of(CardExamples.Okonkwo, AthletePose.WR, 27 * i + 1), 180))]),
+                Line([.. Enumerable.Range(5, 5).Select(i => new Card(Of(CardExamples.Okonkwo, AthletePose.WR, 27 * i + 2), 180))]),
+                Line([.. CardExamples.All.Reverse().Select(face => new Card(Of(CardExamples.Thorne with { Kind = face.Kind }, AthletePose.RB, 0), 180))]),
+            ],
+        };
+
+        static CardFace Of(CardFace face, AthletePose pose, int id) => face with { Position = TextData.Literal($"{pose}"), Number = $"{10 + id % 90}", Athlete = CardExamples.MakeAthlete(pose, id) };
+    }
 
     private static Row Line(params ElementList elements) => new() { Gap = 24, Children = elements };
 }

@@ -10,5 +10,6 @@ public sealed class Headshot : RemoteArt
     public Headshot(float size) : base(size) => Mask = Mask.Rounded(size / 2);
 
     /// <summary>Shows an athlete. An empty id asks for no photo.</summary>
-    public void Show(Guid id, Kit kit, string number) => Show(id == Guid.Empty ? "" : $"{id}", new Portrait(kit, number));
+    public void Show(Guid id, Kit kit, string number, AthletePose pose = AthletePose.Plain) =>
+        Show(id == Guid.Empty ? "" : $"{id}", new Portrait(kit, number) { Look = new AthleteLook(pose, id) });
 }

@@ -8,6 +8,9 @@ public sealed record Portrait(Kit Kit, string Number) : Artwork
 {
     private static readonly SKPath _circle = Sketch.Path("M0 50A50 50 0 1 0 100 50A50 50 0 1 0 0 50Z");
 
+    /// <summary>What is his own; nobody in particular without it.</summary>
+    public AthleteLook Look { get; init; } = AthleteLook.Plain;
+
     /// <inheritdoc/>
     public override SKSize Box => new(100, 100);
 
@@ -15,6 +18,6 @@ public sealed record Portrait(Kit Kit, string Number) : Artwork
     public override void Draw(SKCanvas canvas) => canvas.Clipped(_circle, () =>
     {
         canvas.Fill(_circle, Kit.Club.Home.Mix(Palette.Ink, 0.6f));
-        new AthleteFigure(Kit, Number, AthleteLight.Portrait).DrawAt(canvas, 3.5f, 3, 93);
+        new AthleteFigure(Kit, Number, AthleteLight.Portrait) { Look = Look }.DrawAt(canvas, 3.5f, 3, 93);
     });
 }

@@ -16,6 +16,13 @@ internal static class Sketch
     /// <summary>The outline that SVG path data describe.</summary>
     public static SKPath Path(string data) => SKPath.ParseSvgPathData(data);
 
+    /// <summary>What of a pattern lies on a shape.</summary>
+    public static SKPath On(SKPath shape, string pattern)
+    {
+        using SKPath all = Path(pattern);
+        return all.Op(shape, SKPathOp.Intersect);
+    }
+
     /// <summary>A shape with straight sides.</summary>
     public static SKPath Polygon(params ReadOnlySpan<SKPoint> corners)
     {

@@ -89,6 +89,9 @@ public sealed class ClosingSplash : Element
     {
         private const float LoserDarkness = 0.62f;
 
+        /// <summary>His hands are up.</summary>
+        private static readonly AthleteLook _cheering = new(AthletePose.WR);
+
         private readonly int _standing;
         private readonly bool _isLeft;
         private readonly Element _dark;
@@ -120,7 +123,8 @@ public sealed class ClosingSplash : Element
                 Ground.Children.Add(_light = SceneLight.Over(isLeft ? lamp.Mirrored(_scene.Width) : lamp, _scene));
             }
             AthleteLight light = new(0.5f, standing < 0 ? 0 : 1, Color.White);
-            Figure = InTheMiddle(new Art(new AthleteFigure(kit, score.ToString(CultureInfo.InvariantCulture), light), width) { Place = Place.At(middle - width / 2, top, width) });
+            AthleteFigure athlete = new(kit, score.ToString(CultureInfo.InvariantCulture), light) { Look = standing > 0 ? _cheering : AthleteLook.Plain };
+            Figure = InTheMiddle(new Art(athlete, width) { Place = Place.At(middle - width / 2, top, width) });
 
             Element EmblemOf(Color color) =>
                 InTheMiddle(new Art(new EmblemDrawing(kit.Club.Emblem, color), EmblemSize) { Place = Place.At(emblem - EmblemSize / 2, 452 - EmblemSize / 2, EmblemSize) });

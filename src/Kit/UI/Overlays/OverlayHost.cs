@@ -9,7 +9,7 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     public OverlayHost()
     {
         Place = Place.Fill();
-        Children = [Sheets, Popups, Menus, Toasts, FootToasts, Waiting, Loading, new Tooltips { Layer = OverlayLayers.Tooltips }];
+        Children = [Sheets, Popups, Menus, Toasts, FootToasts, Flights, Waiting, Loading, new Tooltips { Layer = OverlayLayers.Tooltips }];
     }
 
     public static OverlayHost Current
@@ -49,6 +49,8 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     public ToastStack Toasts { get; } = new() { Layer = OverlayLayers.Toasts };
 
     public ToastStack FootToasts { get; } = new(atFoot: true) { Layer = OverlayLayers.Toasts };
+
+    public Element Flights { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Flights };
 
     public Element Loading { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Loading };
 

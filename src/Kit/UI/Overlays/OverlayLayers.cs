@@ -12,6 +12,9 @@ public static class OverlayLayers
 
     public const int Toasts = 600;
 
+    /// <summary>What flies from one place to another, wherever both lie.</summary>
+    public const int Flights = 650;
+
     public const int Waiting = 700;
 
     public const int Loading = 800;

@@ -10,7 +10,7 @@ internal sealed class PackPictures : IPictures
     private static readonly PackLook[] _looks =
     [
         PackLook.Classic(new LeagueBand(), 4),
-        PackLook.ClassicPlus(new WordBand("QB", WithAthlete: true), 5),
+        PackLook.ClassicPlus(new WordBand("QB", AthletePose.QB), 5),
         PackLook.Dynasty(new TeamBand(ClubExamples.Kites), 8),
         PackLook.Dynasty(new GameBand(ClubExamples.Lightkeepers, ClubExamples.Jaywalkers), 8),
         new(Foil.Welcome(ClubExamples.Lightkeepers), new TeamBand(ClubExamples.Lightkeepers, OnInk: true)),

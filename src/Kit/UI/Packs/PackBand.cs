@@ -73,8 +73,8 @@ public sealed record GameBand(ClubLook Home, ClubLook Away) : PackBand
 
 /// <summary>Words on ink: a position, or the level that was reached.</summary>
 /// <param name="Text">A few letters or digits.</param>
-/// <param name="WithAthlete">Whether the shadow of an athlete stands behind them.</param>
-public sealed record WordBand(string Text, bool WithAthlete = false) : PackBand
+/// <param name="Athlete">Whose shadow stands behind them.</param>
+public sealed record WordBand(string Text, AthletePose? Athlete = null) : PackBand
 {
     private const float Widest = 420;
 
@@ -82,15 +82,16 @@ public sealed record WordBand(string Text, bool WithAthlete = false) : PackBand
     internal override void Draw(SKCanvas canvas, bool large)
     {
         canvas.Fill(Shape, Palette.Ink);
-        if (WithAthlete && large) DrawShadow(canvas);
+        if (large && Athlete is { } pose) DrawShadow(canvas, pose);
         TextStyle style = new(FontFamily.BebasNeue, 700, large ? 230 : 210);
         canvas.Text(Text, style, MiddleX, MiddleY + style.CapitalHeight / 2 - (large ? 0 : 3.5f), Palette.Chalk, maxWidth: Widest);
     }
 
-    private static void DrawShadow(SKCanvas canvas) => canvas.Clipped(Shape, () =>
+    private static void DrawShadow(SKCanvas canvas, AthletePose pose) => canvas.Clipped(Shape, () =>
     {
         canvas.Translate(60, 264);
         canvas.Scale(0.8f);
-        canvas.Fill(AthleteFigure.Silhouette, Sketch.White(0.13f));
+        using SKPath shadow = AthleteFigure.GetSilhouette(pose);
+        canvas.Fill(shadow, Sketch.White(0.13f));
     });
 }

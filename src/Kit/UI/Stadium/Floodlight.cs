@@ -64,7 +64,7 @@ internal sealed record Floodlight(SKPoint At, float Degrees)
         float start = spill * BeamStart, end = spill * BeamEnd;
         // Seen from where the sides meet, each line of equal light has an angle of its own.
         float apex = -start * BeamLength / (end - start), half = MathF.Atan2(end, BeamLength - apex) * 180 / MathF.PI;
-        float full = 1 - (1 - Strength) * (1 - Strength);
+        float full = 1 - MathF.Pow(1 - Strength, 1.9f);
         int saved = Turn(canvas, Degrees);
         SKColor none = SKColors.White.WithAlpha(0), some = SKColors.White.WithAlpha((byte)(halfway * byte.MaxValue));
         using SKShader across = SKShader.CreateSweepGradient(new SKPoint(0, apex), [none, some, SKColors.White, some, none], [0, 0.25f, 0.5f, 0.75f, 1], SKShaderTileMode.Clamp, 90 - half, 90 + half);

@@ -1,0 +1,49 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Motion;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Football;
+
+/// <summary>A field seen from above, as narrow as a line of text: how far an attack has come on its way to the right.</summary>
+public sealed class DriveStrip : Element
+{
+    private const float StripWidth = 472, StripHeight = 24, EndZone = 56, Radius = 4, BallRadius = 20, BallIcon = 28;
+    private const int Stripes = 10;
+
+    private static readonly Color _turf = Color.Rgb(0x0F4A30), _mown = Color.Rgb(0x125639);
+
+    private Color _defender;
+    private Tween? _moving;
+
+    /// <summary>472 x 24.</summary>
+    public DriveStrip() => (Width, Height, Overhang) = (StripWidth, StripHeight, BallRadius);
+
+    /// <summary>Where the ball lies: 0 at the attack's own goal line, 1 at the other one.</summary>
+    private float Ball { get; set => Redraw(ref field, value); }
+
+    /// <summary>Shows where the ball is, and whose end zone lies ahead.</summary>
+    public void Show(float ball, Kit defender)
+    {
+        _defender = defender.Jersey.Mix(Palette.Ink, 0.12f);
+        _moving?.Kill();
+        if (ActiveInTree) _moving = this.Animate(() => Ball, value => Ball = value, ball, Motions.Panel);
+        else Ball = ball;
+    }
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        const float grass = StripWidth - EndZone, stripe = grass / Stripes;
+        int saved = canvas.Save();
+        using (SKRoundRect outline = new(new SKRect(0, 0, StripWidth, StripHeight), Radius)) canvas.ClipRoundRect(outline, antialias: true);
+        for (int i = 0; i < Stripes; i++) canvas.DrawRect(i * stripe, 0, stripe + 1, StripHeight, Brush.Fill(i % 2 == 0 ? _turf : _mown));
+        canvas.DrawRect(grass, 0, EndZone, StripHeight, Brush.Fill(_defender));
+        canvas.RestoreToCount(saved);
+        float x = Ball * grass, y = StripHeight / 2;
+        canvas.DrawCircle(x, y, BallRadius, Brush.Fill(Palette.Chalk));
+        canvas.Icon(IconShapes.Of(MaterialIconKind.Football), x - BallIcon / 2, y - BallIcon / 2, BallIcon, Palette.Ink);
+    }
+}

@@ -83,7 +83,7 @@ internal sealed class EventWeekend
         Config = new Live<EventConfig>(new EventConfig { LeaderboardRewards = [Rewards] }),
         Store = Purse,
         Content = new Papers(),
-        Switches = new Switches(FeatureSwitch.ScoreTargets, FeatureSwitch.ShowGameCenterBannerScreen, FeatureSwitch.NavigationSwipe, FeatureSwitch.LimitedRoster),
+        Switches = new Switches(FeatureSwitch.ScoreTargets, FeatureSwitch.ShowGameCenterBannerScreen, FeatureSwitch.NavigationSwipe, FeatureSwitch.LimitedRoster, FeatureSwitch.GameCenterMenuGames),
         Standings = Results,
         Roster = Roster,
         Destinations = new NoDestinations(),

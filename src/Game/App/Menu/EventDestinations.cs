@@ -24,7 +24,7 @@ internal sealed class EventDestinations : IEventDestinations
     {
         (_shop, _cards) = (shop, cards);
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
-        _gameCenter = GameCenterServices.Of(online, Events);
+        _gameCenter = GameCenterServices.Of(online, Events, GameManager.Instance!.ConnectionNotices);
     }
 
     /// <summary>What the event screens need; they lead here.</summary>

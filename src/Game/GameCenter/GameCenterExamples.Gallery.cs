@@ -153,6 +153,9 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
 
     public ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent) => _score;
 
+    public Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
+        Task.FromResult(OnlineAsyncResult.Success(new DeckScoreHistory((EventDeckScoreData)_score.Value!, new PartialDeckScoreHistory { CardScores = _score.Value!.CardScores })));
+
     public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
         GetMyLeaderboardPosition(zarnEvent.Id, cancellationToken);
 

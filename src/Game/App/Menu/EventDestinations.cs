@@ -1,8 +1,10 @@
 using Zarn.Engine;
-using Zarn.Events;
 using Zarn.EventScreens;
+using Zarn.Events;
 using Zarn.GameCenter;
 using Zarn.Online;
+using Zarn.Results.Rankings;
+using Zarn.Results.Summary;
 using Zarn.Shop;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
@@ -18,12 +20,14 @@ internal sealed class EventDestinations : IEventDestinations
     private readonly NoDestinations _others = new();
     private readonly GameCenterServices _gameCenter;
     private readonly ShopServices _shop;
+    private readonly IOtherManagers _managers;
     private readonly CardServices _cards;
 
     public EventDestinations(OnlineSDK online, ShopServices shop, CardServices cards)
     {
         (_shop, _cards) = (shop, cards);
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
+        _managers = new OtherManagers(online);
         _gameCenter = GameCenterServices.Of(online, Events, GameManager.Instance!.ConnectionNotices);
     }
 
@@ -32,9 +36,9 @@ internal sealed class EventDestinations : IEventDestinations
 
     public void WatchGame(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new GameCenterPage(zarnEvent, _gameCenter)));
 
-    public void OpenSummary(ZarnEvent zarnEvent) => _others.OpenSummary(zarnEvent);
+    public void OpenSummary(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventSummary(zarnEvent, _gameCenter)));
 
-    public void OpenRanking(ZarnEvent zarnEvent) => _others.OpenRanking(zarnEvent);
+    public void OpenRanking(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventLeaderboardUI(zarnEvent, _gameCenter, _managers)));
 
     public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new CardDetail(card, _cards, zarnEvent, CardDetailNavigation.Fantasy)));
 

@@ -138,7 +138,16 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         {
             HashCode = index + 1,
             TotalScore = earned,
-            StatsScores = index > 1 || _plays.Count == 0 ? [] : [new StatsScores { GameId = Game.GameKey, PlayId = _plays[^1].Play.PlayId, FantasyPoints = index == 0 ? 4.2f : 0.88f }],
+            StatsScores = index > 1 || _plays.Count == 0 ? [] : [new StatsScores
+            {
+                GameId = Game.GameKey,
+                PlayId = _plays[^1].Play.PlayId,
+                Quarter = _plays[^1].Play.Quarter,
+                QuarterRemainingSeconds = _plays[^1].Play.ClockSeconds,
+                Action = index == 0 ? "Receiving Yards" : "Passing Yards",
+                ActionQuantity = "22",
+                FantasyPoints = index == 0 ? 4.2f : 0.88f,
+            }],
         })],
     };
 

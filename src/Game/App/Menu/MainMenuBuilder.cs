@@ -9,6 +9,7 @@ using Zarn.Online;
 using Zarn.Online.Entities;
 using Zarn.Online.Parameters;
 using Zarn.Profile;
+using Zarn.Results.Notifications;
 using Zarn.SceneLoading;
 using Zarn.Shop;
 using Zarn.Shop.Cards;
@@ -36,7 +37,9 @@ internal static class MainMenuBuilder
         ShopServices shop = ShopServices.Of(online, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager);
         CardServices cards = CardServices.Of(online, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager,
             buySlots: () => new RosterSlotsPopup(shop).Open());
-        EventScreenServices events = new EventDestinations(online, shop, cards).Events;
+        EventDestinations destinations = new(online, shop, cards);
+        EventScreenServices events = destinations.Events;
+        header.Add(new NotificationBell(NotificationKinds.Collect(online, destinations.Claims)));
 
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
         {
@@ -57,6 +60,7 @@ internal static class MainMenuBuilder
             OpenCard = card => Background.Observe(Pages.Open(new CardDetail(card, cards))),
             CheckIfOverflow = () => LimitedRosterOverflowPopup.OpenIfNeeded(shop.Roster),
         }));
+        menu.Add(new KickoffReminders(events.Events, online.Get<ServerTimeManager>()));
         menu.Add(new NewsSwitch(switches, content));
         // Between two seasons there is nothing to register for.
         if (!online.Get<ISportManager>().IsInSeason(TimeUtils.ServerTime()))

@@ -23,17 +23,17 @@ internal sealed class PrizePoolPage : Page
     {
         _services = services;
         PrizePool pool = PrizePool.Of(zarnEvent, services.Config.Value, services.Switches.GetFeatureSwitch(FeatureSwitch.RewardsEventType));
-        Column list = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X), Padding = new Insets(0, 32, 0, 56) };
+        Column list = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X), Padding = new Insets(0, 29, 0, 56) };
         if (pool.Targets.Count > 0)
         {
-            list.Children.Add(MakeTitle(Texts.EventDetail_ScoreTargets, default));
+            list.Children.Add(MakeTitle(Texts.EventDetail_ScoreTargets, default, 80));
             foreach (EventScoreTarget target in pool.Targets)
                 list.Children.Add(MakeTarget(target));
         }
         if (pool.Places.Count > 0)
         {
-            list.Children.Add(new Element { Height = 56 });
-            list.Children.Add(MakeTitle(Texts.Prizes_FinalRanking, Texts.Prizes_TapAPack));
+            list.Children.Add(new Element { Height = 54 });
+            list.Children.Add(MakeTitle(Texts.Prizes_FinalRanking, Texts.Prizes_TapAPack, 100));
             foreach (LeaderboardRewardRankingConfig places in pool.Places)
                 list.Children.Add(MakePlaces(places));
         }
@@ -48,7 +48,7 @@ internal sealed class PrizePoolPage : Page
         ];
     }
 
-    private static SectionHeader MakeTitle(TextData title, TextData hint) => new(title, new LocalizedText(hint, TextStyle.Small, Palette.TextDiamond3), TextStyle.Lead) { Height = 96 };
+    private static SectionHeader MakeTitle(TextData title, TextData hint, float height) => new(title, new LocalizedText(hint, TextStyle.Small, Palette.TextDiamond3), TextStyle.Lead) { Height = height };
 
     private Row MakeTarget(EventScoreTarget target)
     {

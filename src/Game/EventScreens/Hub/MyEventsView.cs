@@ -37,7 +37,7 @@ internal sealed class MyEventsView : Element
         _headline = new EventHeadline(number);
         _live = new HubPanels<LiveEventPanel>(one => new LiveEventPanel(one, services.Standings, services.Destinations.WatchGame));
         _registered = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened));
-        _registeredTitle = new SectionHeader(Texts.Events_Registered, _registeredCount, TextStyle.Lead) { Padding = new Insets(0, 16, 0, 0) };
+        _registeredTitle = new SectionHeader(Texts.Events_Registered, _registeredCount, TextStyle.Lead) { Padding = new Insets(0, 26, 0, 4) };
         Children =
         [
             new EventList(services.Events, services.Events.FetchCurrentWeeks, Show, _headline, [_live, _registeredTitle, _registered],

@@ -41,7 +41,7 @@ internal sealed class EventRegistration : Page
         (_event, _services, _isNew) = (zarnEvent, services, !zarnEvent.HasLineup());
         _lineup = new LineupSelector(zarnEvent, zarnEvent.Lineup);
         _cards = new CardSelection(CardPool.Gather(zarnEvent, services.Store, services.FreeAgents()), services.Content);
-        _requirements = new RegistrationRequirements(zarnEvent, services.Content) { Place = Place.Top(144) };
+        _requirements = new RegistrationRequirements(zarnEvent, services.Content) { Place = Place.Top(151) };
         _active = new LineupRow { Place = Place.Top(344, margin: ListRow.SideMargin), PlacePressed = place => PressSlot(_lineup!.ActiveSlots[place], _active!) };
         _bench = new LineupRow(BenchCard, BenchGap, withPoints: false)
         {
@@ -64,8 +64,8 @@ internal sealed class EventRegistration : Page
                     _bench,
                     new Column
                     {
-                        Place = Place.Fill(_bench.Place.Position.X + _bench.Place.Size.X, BenchTop + 36, ListRow.SideMargin, 0),
-                        Gap = 36,
+                        Place = Place.Fill(_bench.Place.Position.X + _bench.Place.Size.X + 8, BenchTop + 36, ListRow.SideMargin, 0),
+                        Gap = 27,
                         Children = [new LocalizedText(Texts.EventDetail_Bench, TextStyle.Body, Palette.TextDiamond3), _notice],
                     },
                     new Box(Palette.Default_1, CornerRadius) { Place = Place.Fill(0, SheetTop, 0, -CornerRadius), Mask = Mask.Rounded(CornerRadius), Children = [MakeSheet()] },

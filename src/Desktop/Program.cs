@@ -25,7 +25,9 @@ try
     Task<SoundBook> book = Task.Run(static () => SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")));
     Options options = Options.Read(args);
     if (options.Data is { } data) Folders.Data = data;
-    await using LeagueInTheBox box = new(options.Box with { Data = Path.Combine(Folders.Data, "league"), Log = Console.WriteLine, Studio = new Studio() });
+    if (RunningGame.ComesForward()) return 0;
+    using LogFile log = new();
+    await using LeagueInTheBox box = new(options.Box with { Data = Path.Combine(Folders.Data, "league"), Log = TellOfLeague, Studio = new Studio() });
     Func<Task<Uri>> findLeague = options.League is { } league ? () => Task.FromResult(league) : box.Start;
     // It starts while the window opens. The game asks again when it didn't.
     HeadStart.Begin(findLeague());
@@ -37,6 +39,8 @@ try
     stage.Paused += sounds.Rest;
     stage.Root.Add(new PlaySfxOnScroll());
     stage.Root.Children.Add(new BootFlowLoader(findLeague));
+    Logger.Instance.Add(log);
+    Background.Observe(RunningGame.Answer(window.ComeForward, stage.Quitting));
     Background.Observe(TellFirstScreen(stage, options.Picture));
     // Ctrl+C and a machine that shuts down end the game as its window does.
     using PosixSignalRegistration interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
@@ -45,13 +49,19 @@ try
     Preferences.Flush();
     return 0;
 
+    void TellOfLeague(string line)
+    {
+        Console.WriteLine(line);
+        log.Write(LogCategory.Core, LogLevel.Info, line);
+    }
+
     void Close(PosixSignalContext signal)
     {
         signal.Cancel = true;
         MainThread.Post(stage.Quit);
     }
 }
-catch (Exception error) when (error is FormatException or InvalidOperationException or IOException)
+catch (Exception error) when (error is FormatException or InvalidOperationException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(error.Message);
     return 1;

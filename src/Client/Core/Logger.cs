@@ -90,13 +90,22 @@ public sealed partial class Logger : Singleton<Logger>
     {
         if (arguments.IsEmpty)
             return message;
+        object?[] told = arguments.ToArray();
+        for (int i = 0; i < told.Length; i++)
+            if (told[i] is IToldInFull argument) told[i] = argument.InFull;
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, message, arguments);
+            return string.Format(CultureInfo.InvariantCulture, message, told);
         }
         catch (FormatException)
         {
             return $"{message} ({string.Join(", ", arguments)})";
         }
     }
+}
+
+/// <summary>Something of which the log should say more than players read.</summary>
+public interface IToldInFull
+{
+    string InFull { get; }
 }

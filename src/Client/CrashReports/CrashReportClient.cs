@@ -1,15 +1,24 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Net.WebSockets;
 using Zarn.Core;
 using Zarn.Engine.Devices;
+using Zarn.Online.Errors;
 
 namespace Zarn.CrashReports;
 
 /// <summary>Listens to the log and writes a report when something goes wrong: each mishap once, and never a flood of them.</summary>
 internal sealed class CrashReportClient : LocalLogger, IDisposable
 {
-    /// <summary>What these areas complain about is the network's doing, not a fault of the game.</summary>
-    private static readonly string[] _notReported = [$"][{LogCategory.Velservices}][", $"][{LogCategory.Online}]["];
+    /// <summary>What these areas complain about is the doing of the network or the league, not a fault of the game.</summary>
+    private static readonly string[] _notReported =
+    [
+        .. new[] { LogCategory.Velservices, LogCategory.Online, LogCategory.Roaming, LogCategory.LiveData, LogCategory.Store, LogCategory.PrimaryStore, LogCategory.Claims }
+            .Select(static category => $"][{category}]["),
+    ];
+
+    /// <summary>Nor are these, wherever they end.</summary>
+    private static readonly string[] _notMishaps = [nameof(OnlineException), nameof(HttpRequestException), nameof(WebSocketException)];
 
     private static readonly TimeSpan _pauseBetweenReports = TimeSpan.FromSeconds(10);
     private static readonly TimeSpan _patienceAtExit = TimeSpan.FromSeconds(5);
@@ -59,7 +68,7 @@ internal sealed class CrashReportClient : LocalLogger, IDisposable
             return;
 
         Report? report = Report.OfException(line);
-        if (report is not null ? !_settings.SendExceptions : !_settings.SendErrors || _notReported.Any(line.Contains))
+        if (report is not null ? !_settings.SendExceptions || _notMishaps.Any(report.Message.Contains) : !_settings.SendErrors || _notReported.Any(line.Contains))
             return;
         report ??= new Report(ReportType.Assert, ReportSubType.Default, line, CallersStack());
         if (IsNews(report.StackTrace))

@@ -10,17 +10,24 @@ public static class WatchDogMarker
 {
     private static readonly ConcurrentDictionary<Guid, WatchdogMetadata> _open = [];
 
+    private static long _frame;
+
     static WatchDogMarker() => Statics.OnReset(() =>
     {
         _open.Clear();
+        _frame = 0;
         TakesStacks = false;
     });
 
     /// <summary>What is in progress now.</summary>
-    internal static IEnumerable<WatchdogMetadata> Open => _open.Values;
+    internal static IEnumerable<WatchdogMetadata> Open =>
+        Volatile.Read(ref _frame) is not 0 and var frame ? _open.Values.Append(new WatchdogMetadata("Frame", 0, "", frame)) : _open.Values;
 
     /// <summary>Stacks cost time, so they are taken only while somebody may read them.</summary>
     internal static bool TakesStacks { get; set; }
+
+    /// <summary>Marks the frame that begins, until the next one does.</summary>
+    public static void BeginFrame() => Volatile.Write(ref _frame, Stopwatch.GetTimestamp());
 
     /// <summary>Marks the calling method until the scope is disposed.</summary>
     public static AutoScope Auto([CallerMemberName] string method = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)

@@ -3,6 +3,8 @@ namespace Zarn.Engine.Devices;
 /// <summary>Where the program keeps its files.</summary>
 public static class Folders
 {
+    private const int ProbeLength = 64 * 1024;
+
     private static string? _data;
 
     /// <summary>What must be there at the next start. Set once at the start of the program; a test sets its own.</summary>
@@ -15,6 +17,28 @@ public static class Folders
 
     /// <summary>What was built with the program: texts, pictures, tables.</summary>
     public static string Content { get; } = Path.Combine(AppContext.BaseDirectory, "content");
+
+    /// <summary>Whether anything can be written there now.</summary>
+    public static Room Room
+    {
+        get
+        {
+            string probe = Path.Combine(Data, "probe");
+            try
+            {
+                File.WriteAllBytes(probe, new byte[ProbeLength]);
+                return Room.Free;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                return new DriveInfo(Data).AvailableFreeSpace < ProbeLength ? Room.None : Room.Forbidden;
+            }
+            finally
+            {
+                File.Delete(probe);
+            }
+        }
+    }
 
     /// <summary>
     /// Writes a file so that it is whole at any moment, the old one or the new one, even when the program is killed. Nobody but the
@@ -44,4 +68,12 @@ public static class Folders
             return false;
         }
     }
+}
+
+/// <summary>What a folder says to whoever wants to write into it.</summary>
+public enum Room
+{
+    Free,
+    None,
+    Forbidden,
 }

@@ -23,6 +23,8 @@ public sealed unsafe class SdlWindow : IWindow
     private readonly Dictionary<Cursor, nint> _cursors = [];
     private SDL_Rect _place;
     private bool _closing, _hasWork;
+    // The screen's server may be held by another program, and whoever wakes the loop then waits with it: one thread is enough.
+    private int _isWaking;
 
     /// <summary>Opens a window, 9:16 at nine tenths of the screen's free height, or where it stood the last time.</summary>
     /// <exception cref="InvalidOperationException">There is no screen to open it on; the message says so in a sentence.</exception>
@@ -32,6 +34,7 @@ public sealed unsafe class SdlWindow : IWindow
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "x11,wayland");
         if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"There is no screen to open a window on: {SDL3.SDL_GetError()}");
+        X11Errors.Hear();
         OpenGlSurface.Prepare();
         (SDL_Rect place, bool isMaximised) = RememberedPlace() ?? (FirstPlace(), false);
         _place = place;
@@ -140,6 +143,13 @@ public sealed unsafe class SdlWindow : IWindow
     /// <inheritdoc/>
     public void EndDrawing() => _surface.Show();
 
+    /// <summary>Brings the window before all others.</summary>
+    public void ComeForward()
+    {
+        if (IsMinimised) SDL3.SDL_RestoreWindow(_window);
+        SDL3.SDL_RaiseWindow(_window);
+    }
+
     /// <summary>Runs the stage until the window is closed or the stage quits. Sixty frames a second while something moves; drawing only what changed.</summary>
     public void Run(Stage stage)
     {
@@ -169,6 +179,7 @@ public sealed unsafe class SdlWindow : IWindow
 
     private void WakeUp()
     {
+        if (Interlocked.Exchange(ref _isWaking, 1) == 1) return;
         SDL_Event wake = default;
         wake.type = _wakeUp;
         SDL3.SDL_PushEvent(&wake);
@@ -194,7 +205,11 @@ public sealed unsafe class SdlWindow : IWindow
 
     private void Hear(Stage stage, in SDL_Event report)
     {
-        _hasWork |= report.type == _wakeUp;
+        if (report.type == _wakeUp)
+        {
+            Volatile.Write(ref _isWaking, 0);
+            _hasWork = true;
+        }
         float density = SDL3.SDL_GetWindowPixelDensity(_window);
         switch ((SDL_EventType)report.type)
         {

@@ -3,6 +3,7 @@ using Zarn.App.Menu;
 using Zarn.App.Screens;
 using Zarn.Core;
 using Zarn.Engine;
+using Zarn.Engine.Devices;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
 using Zarn.Engine.Scenes;
@@ -62,10 +63,10 @@ public sealed class BootFlowLoader : Element
             }
             catch (Exception error) when (!Gone.IsCancellationRequested)
             {
-                Logger.ErrorLocal(LogCategory.BootSequence, "There is no league to play in: {0}", error);
+                Logger.WarningLocal(LogCategory.BootSequence, "There is no league to play in: {0}", error);
                 StartFailure failure = new(ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.Connecting))
                 {
-                    Description = error is IOException ? Texts.StartFailed_DataInUse : Texts.StartFailed_Description,
+                    Description = Explain(error),
                 };
                 await SceneViewerManager.Instance.LoadScene(Scenes.StartFailed, failure);
                 await Wait.Until(() => failure.WantsToTryAgain, Gone);
@@ -73,4 +74,12 @@ public sealed class BootFlowLoader : Element
             }
         }
     }
+
+    private static TextData Explain(Exception error) => (Folders.Room, error) switch
+    {
+        (Room.None, _) => Texts.StartFailed_DiskFull,
+        (Room.Forbidden, _) => Texts.StartFailed_NoAccess,
+        (_, IOException) => Texts.StartFailed_DataInUse,
+        _ => Texts.StartFailed_Description,
+    };
 }

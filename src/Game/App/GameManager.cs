@@ -6,6 +6,7 @@ using Zarn.Online;
 using Zarn.SceneLoading;
 using Zarn.UI;
 using Zarn.UI.Notices;
+using Zarn.Watchdog;
 
 namespace Zarn.App;
 
@@ -38,6 +39,7 @@ public sealed partial class GameManager : UISingleton<GameManager>, IRestart, IE
 
     public void EachFrame()
     {
+        WatchDogMarker.BeginFrame();
         _boot?.Update();
         OnlineSDK.Instance.Update(GameplayUniverse.IsIdle);
     }

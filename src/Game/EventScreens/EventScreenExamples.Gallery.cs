@@ -13,6 +13,7 @@ using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
+using Zarn.Store.Rewards;
 
 namespace Zarn.EventScreens;
 

@@ -5,6 +5,7 @@ using Zarn.Online.Parameters;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
+using Zarn.Store.Rewards;
 
 namespace Zarn.EventScreens;
 

@@ -27,32 +27,3 @@ public sealed record PrizePool(IReadOnlyList<EventScoreTarget> Targets, IReadOnl
         _ => TextData.Literal(string.Create(CultureInfo.InvariantCulture, $"{places.RankStart}+")),
     };
 }
-
-/// <summary>Something that is won, as it can be shown.</summary>
-public abstract record Prize(int Quantity)
-{
-    /// <summary>Finds out what rewards are. What this version doesn't know is left out.</summary>
-    public static IReadOnlyList<Prize> Of(IEnumerable<SecondaryStoreItem> rewards, CatalogManager catalog, ISecondaryStoreManager store) =>
-        [.. rewards.Select(reward => Of(reward, catalog, store)).OfType<Prize>()];
-
-    private static Prize? Of(SecondaryStoreItem reward, CatalogManager catalog, ISecondaryStoreManager store)
-    {
-        ExtractedCatalogItem? item = catalog.GetItemForId(reward.ItemId);
-        switch (item?.Type)
-        {
-            case EZarnItemType.Currency when CurrencyTypeMap.GetCurrencyTypeFromItem(item) is { } currency:
-                return new CurrencyPrize(currency, reward.Quantity);
-            case EZarnItemType.Token:
-                return store.GetLinkedOffersByToken(reward.ItemId) is [var pack, ..] ? new PackPrize(pack, reward.Quantity) : null;
-            default:
-                Logger.WarningAll(LogCategory.ContentManager, "The bonus reward {0} have an unsuported type by client", reward.ItemId);
-                return null;
-        }
-    }
-}
-
-/// <summary>An amount of a currency.</summary>
-public sealed record CurrencyPrize(CurrencyType Currency, int Quantity) : Prize(Quantity);
-
-/// <summary>Packs. Of those that a token may become, the first shows what they look like.</summary>
-public sealed record PackPrize(StoreOffer Pack, int Quantity) : Prize(Quantity);

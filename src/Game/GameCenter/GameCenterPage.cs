@@ -81,7 +81,7 @@ public sealed class GameCenterPage : Page
             bool isInRedZone = last.NextInfos.IsRedZone && HasAthleteOf(watched, last);
             _music.Tell(QuarterOf(last), score.PointsToNext, isInRedZone);
             if (isNew)
-                this.PlaySfx(PlaySounds.Of(last, watched.Now.Lineup) ?? (isInRedZone && !wasInRedZone ? Sfx.RedZone : null));
+                this.PlaySfx(PlaySounds.Of(last, watched.Now.Lineup, getsClose: isInRedZone && !wasInRedZone));
             wasInRedZone = isInRedZone;
         };
         banners.GameOver += () => Forget(ShowResult(game, watched, end));

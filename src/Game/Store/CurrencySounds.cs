@@ -1,4 +1,3 @@
-using Zarn.UI.Goods;
 using Zarn.UI.Sounds;
 
 namespace Zarn.Store;
@@ -7,22 +6,13 @@ namespace Zarn.Store;
 public static class CurrencySounds
 {
     /// <summary>One piece reaches its balance.</summary>
-    public static string GetPieceSound(CurrencyType currency) => Sfx.Piece(GoodOf(currency));
+    public static string GetPieceSound(CurrencyType currency) => Sfx.Piece(CurrencyTypeMap.GetGood(currency));
 
     /// <summary>A heap is bought or given.</summary>
     public static string GetHeapSound(CurrencyType currency, int quantity)
     {
         int level = (int)CurrencyTypeMap.GetPackStrengthLevel(currency, quantity);
         // Card slots come in more sizes that matter.
-        return Sfx.Heap(GoodOf(currency), currency == CurrencyType.CollectionCardSlot ? level + 1 : Math.Min(level / 2, 2) + 1);
+        return Sfx.Heap(CurrencyTypeMap.GetGood(currency), currency == CurrencyType.CollectionCardSlot ? level + 1 : Math.Min(level / 2, 2) + 1);
     }
-
-    private static Good GoodOf(CurrencyType currency) => currency switch
-    {
-        CurrencyType.MainCurrency => Good.Coins,
-        CurrencyType.HardCurrency => Good.Diamonds,
-        CurrencyType.AdrenalineCurrency => Good.Adrenaline,
-        CurrencyType.DustCurrency => Good.Dust,
-        _ => Good.CardSlots,
-    };
 }

@@ -42,18 +42,21 @@ public static class CurrencyTypeMap
     public static PackStrengthLevel GetPackStrengthLevel(CurrencyType currency, int quantity) =>
         (PackStrengthLevel)_heaps[currency].Count(smallest => quantity >= smallest);
 
+    /// <summary>What a piece of it looks and sounds like.</summary>
+    public static Good GetGood(CurrencyType currency) => currency switch
+    {
+        CurrencyType.MainCurrency => Good.Coins,
+        CurrencyType.HardCurrency => Good.Diamonds,
+        CurrencyType.AdrenalineCurrency => Good.Adrenaline,
+        CurrencyType.DustCurrency => Good.Dust,
+        _ => Good.CardSlots,
+    };
+
     /// <summary>A heap as high as the amount deserves.</summary>
     public static Artwork GetStorePackIcon(CurrencyType currency, int quantity)
     {
-        int size = (int)GetPackStrengthLevel(currency, quantity) + 1;
-        return currency switch
-        {
-            CurrencyType.MainCurrency => new Heap(Good.Coins, size),
-            CurrencyType.HardCurrency => new Heap(Good.Diamonds, size),
-            CurrencyType.AdrenalineCurrency => new Heap(Good.Adrenaline, size),
-            CurrencyType.DustCurrency => new GoodDrawing(Good.Dust),
-            _ => new Heap(Good.CardSlots, size),
-        };
+        Good good = GetGood(currency);
+        return good == Good.Dust ? new GoodDrawing(good) : new Heap(good, (int)GetPackStrengthLevel(currency, quantity) + 1);
     }
 
     /// <summary>What an offer of money holds.</summary>

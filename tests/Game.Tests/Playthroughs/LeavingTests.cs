@@ -37,7 +37,7 @@ public sealed class LeavingTests
         play.Press("Play as guest");
         play.Reaches<MainMenu>();
         Assert.Equal(player, OnlineSDK.Instance.ProfileId);
-        Assert.Equal(listeners, Subscriptions.Count());
+        Subscriptions.AssertNobodyStayed(listeners);
     }
 
     [Theory]
@@ -83,7 +83,7 @@ public sealed class LeavingTests
         play.Reaches<MainMenu>();
 
         Assert.Equal(player, OnlineSDK.Instance.ProfileId);
-        Assert.Equal(listeners, Subscriptions.Count());
+        Subscriptions.AssertNobodyStayed(listeners);
     }
 
     [Fact]
@@ -133,7 +133,7 @@ public sealed class LeavingTests
 
         play.Reaches<MainMenu>();
         Assert.Equal(2, play.Log.Entries.Count(entry => entry.Message.EndsWith("-> PreGameplay", StringComparison.Ordinal)));
-        Assert.Equal(listeners, Subscriptions.Count());
+        Subscriptions.AssertNobodyStayed(listeners);
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Zarn.Engine.Input;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Storage;
+using Zarn.Store;
 using Zarn.Store.Rewards;
 using Zarn.UI;
 using Zarn.UI.Tabs;
@@ -105,20 +106,20 @@ public sealed class MainMenuTests
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
-        RewardSequencerManager rewards = GameplayUniverse.Instance.RewardSequencerManager;
-        rewards.DisplayReward = static _ => Task.CompletedTask;
-        rewards.TryStartProcessingRewards();
-        play.Sees("Keep what you win");
-        play.Press("Later");
-        play.Run(TimeSpan.FromSeconds(1));
-
-        rewards.TryStartProcessingRewards();
+        Win();
         play.Run(TimeSpan.FromSeconds(1));
         Assert.False(play.CanRead("Keep what you win"));
+
         LiteLocalStorageManager.SaveString("LinkPanelLastSeenDate", Time.UtcNow.AddDays(-21).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
-        rewards.TryStartProcessingRewards();
+        Win();
         play.Press("Connect your account");
         play.Sees("Sign in");
+
+        void Win()
+        {
+            GameplayUniverse.Instance.RewardSequencerManager.Add(new CurrencyReward(CurrencyType.MainCurrency, 5));
+            play.LeaveRewards();
+        }
     }
 
     [Fact]

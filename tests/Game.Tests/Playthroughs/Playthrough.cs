@@ -8,6 +8,7 @@ using Zarn.Engine.Input;
 using Zarn.Engine.Windows;
 using Zarn.League;
 using Zarn.League.Testing;
+using Zarn.Store.Rewards;
 using Zarn.UI;
 
 namespace Zarn.Game.Tests.Playthroughs;
@@ -101,12 +102,28 @@ internal sealed class Playthrough : IDisposable
         done.GetAwaiter().GetResult();
     }
 
-    /// <summary>From the logo to the main menu, as a new player who agrees to nothing more than needed.</summary>
+    /// <summary>From the logo to the main menu, as a new player who agrees to nothing more than needed and has seen the first gifts.</summary>
     public void ComeIn()
     {
         Press("Accept necessary only");
         Press("Play as guest");
         Reaches<MainMenu>();
+        LeaveRewards();
+        // Who has just won something is asked to keep it.
+        Press("Later");
+        Reaches<MainMenu>();
+    }
+
+    /// <summary>Leaves every reward that is shown or waits, as fast as one can.</summary>
+    public void LeaveRewards()
+    {
+        RewardSequencerManager rewards = GameplayUniverse.Instance.RewardSequencerManager;
+        Until(() => rewards.DisplayReward is not null, "rewards aren't shown");
+        while (rewards.CurrentReward is not null)
+        {
+            Press(Key.Escape);
+            Run(TimeSpan.FromSeconds(0.1));
+        }
     }
 
     /// <summary>Presses what says this, as soon as it can be pressed.</summary>

@@ -103,6 +103,8 @@ internal sealed class LiveChannel : IAsyncDisposable
         {
             string address = $"{context.Request.Path}{context.Request.QueryString}";
             Func<string>? answer = Answers.FirstOrDefault(known => address.Contains(known.Key, StringComparison.Ordinal)).Value;
+            // The time of this machine isn't that of the test.
+            context.Response.Headers.Date = "unknown";
             context.Response.StatusCode = answer is null ? StatusCodes.Status404NotFound : StatusCodes.Status200OK;
             await context.Response.WriteAsync(answer?.Invoke() ?? "{}");
             return;

@@ -10,6 +10,7 @@ using Zarn.App;
 using Zarn.Core;
 using Zarn.CrashReports;
 using Zarn.Engine;
+using Zarn.Online.Errors;
 using Zarn.Watchdog;
 
 namespace Zarn.Game.Tests.Startup;
@@ -29,6 +30,7 @@ public sealed class CrashReportTests : IDisposable
         {
             Logger.WarningLocal(LogCategory.Core, "only a warning");
             Logger.ErrorLocal(LogCategory.Online, "the network's doing");
+            Guard.Call(() => throw new OnlineException(Code.Ok, "the league's doing"));
             for (int i = 0; i < 3; i++)
                 Logger.ErrorLocal(LogCategory.Core, "broken <{0}>", "Ünicode 🏈");
         });

@@ -52,6 +52,16 @@ public sealed class WatchdogTests : IDisposable
         Assert.Empty(_reports);
     }
 
+    [Fact]
+    public void A_frame_that_never_ends_counts_too()
+    {
+        WatchDogMarker.BeginFrame();
+        WatchdogManager watchdog = Start(_impatient);
+        Assert.True(_aborted.Wait(TimeSpan.FromSeconds(10)));
+        watchdog.Shutdown();
+        Assert.Equal("Frame", Assert.Single(_reports).Name);
+    }
+
     private WatchdogManager Start(WatchdogSetting setting)
     {
         WatchdogManager watchdog = new(setting, _reports.Add, _aborted.Set);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Zarn.Core;
 
 namespace Zarn.Online.Errors;
 
@@ -6,7 +7,7 @@ namespace Zarn.Online.Errors;
 /// What went wrong, in one number that a player can read to us: which feature failed at which step, on whose side,
 /// with the number that side gave. Equal numbers are equal codes.
 /// </summary>
-public sealed class Code : IEquatable<Code>
+public sealed class Code : IEquatable<Code>, IToldInFull
 {
     private const int NatureShift = 56;
     private const int StatusShift = 40;
@@ -48,6 +49,10 @@ public sealed class Code : IEquatable<Code>
 
     /// <summary>Whether there is no such thing, which for some questions is an answer.</summary>
     public bool IsNotFound => StatusSpecificCode == 404;
+
+    /// <summary>With its parts in words, for whoever reads the log.</summary>
+    public string InFull => string.Create(CultureInfo.InvariantCulture,
+        $"{this}: {Feature}, {Step}{(StatusSpecificCode == 0 ? "" : $", status {StatusSpecificCode}")}{(PlatformSpecificCode == 0 ? "" : $", code {PlatformSpecificCode}")}");
 
     public static bool operator ==(Code? left, Code? right) => left is null ? right is null : left.Equals(right);
 

@@ -13,6 +13,7 @@ using Zarn.SceneLoading;
 using Zarn.SportsData;
 using Zarn.SportsData.News;
 using Zarn.Store;
+using Zarn.Store.Packs;
 using Zarn.Store.Rewards;
 using Zarn.UI;
 
@@ -43,6 +44,7 @@ internal static class MainMenuBuilder
         };
         menu.Add(new MainMenuPrompts(
             online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
+        menu.Add(new RewardSequencer(PackServices.Of(online, GameplayUniverse.Instance.RewardSequencerManager)));
         menu.Add(new NewsSwitch(switches, content));
         // Between two seasons there is nothing to register for.
         if (!online.Get<ISportManager>().IsInSeason(TimeUtils.ServerTime()))

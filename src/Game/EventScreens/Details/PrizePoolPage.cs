@@ -6,6 +6,7 @@ using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.Localisation;
 using Zarn.Online.Parameters;
+using Zarn.Store.Rewards;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;

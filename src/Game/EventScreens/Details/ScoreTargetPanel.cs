@@ -6,6 +6,7 @@ using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Localisation;
 using Zarn.Store;
+using Zarn.Store.Rewards;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
@@ -42,7 +43,8 @@ internal sealed class ScoreTargetPanel : Column
         {
             CurrencyPrize { Currency: var currency } when CurrencyTypeMap.Currencies[currency] is var symbol =>
                 (new Icon(symbol.TypeIcon, symbol.Color, IconSize), NumberLocalizationHelper.Format(prize.Quantity)),
-            _ => (new Icon(MaterialIconKind.PackageVariantClosed, Palette.Gold, IconSize), ((PackPrize)prize).Pack.GetStrengthName()),
+            PackPrize packs => (new Icon(MaterialIconKind.PackageVariantClosed, Palette.Gold, IconSize), packs.Pack.GetStrengthName()),
+            _ => (new Icon(MaterialIconKind.Cards, Palette.Gold, IconSize), TextData.Value(prize.Quantity)),
         };
         return new Row { Gap = 10, Children = [icon, new LocalizedText(text, TextStyle.Label, Palette.TextDiamond2) { Grow = 1 }] };
     }

@@ -9,6 +9,7 @@ using Zarn.Online.Parameters;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
+using Zarn.Store.Rewards;
 using Zarn.UI;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;

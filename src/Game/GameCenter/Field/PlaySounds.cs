@@ -8,7 +8,10 @@ namespace Zarn.GameCenter.Field;
 internal static class PlaySounds
 {
     /// <summary>Nothing for an ordinary play.</summary>
-    public static string? Of(InfosLastPlay last, EventLineup? lineup) => (last.BannerInfos?.Type, OwnAthletes(last, lineup)) switch
+    /// <param name="last">The play.</param>
+    /// <param name="lineup">The player's athletes.</param>
+    /// <param name="getsClose">Whether one of them has come into the red zone with it.</param>
+    public static string? Of(InfosLastPlay last, EventLineup? lineup, bool getsClose) => (last.BannerInfos?.Type, OwnAthletes(last, lineup)) switch
     {
         (BannerType.Touchdown, 0) => Sfx.Touchdown,
         (BannerType.Touchdown, 1) => Sfx.Touchdown1,
@@ -25,7 +28,7 @@ internal static class PlaySounds
         (BannerType.EndOfQuarter, _) => Sfx.Quarter,
         (BannerType.Halftime, _) => Sfx.Halftime,
         (BannerType.EndOfGame, _) => Sfx.GameOver,
-        _ => IsFirstDown(last) ? Sfx.FirstDown : null,
+        _ => getsClose ? Sfx.RedZone : IsFirstDown(last) ? Sfx.FirstDown : null,
     };
 
     private static int OwnAthletes(InfosLastPlay last, EventLineup? lineup) =>

@@ -140,7 +140,7 @@ public sealed class RewardSequencerManager
 
     private async Task ShowAll()
     {
-        while (TakeNext(static _ => true) is { } next)
+        while (DisplayReward is not null && TakeNext(static _ => true) is { } next)
         {
             CurrentReward = next;
             await Show(next);

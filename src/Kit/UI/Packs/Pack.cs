@@ -10,6 +10,9 @@ namespace Zarn.UI.Packs;
 /// <summary>A pack of cards. Torn open, it lets the light out.</summary>
 public sealed class Pack : Art
 {
+    /// <summary>Width of a pack as a share of its height.</summary>
+    public const float WidthToHeight = PackDrawing.Width / PackDrawing.Height;
+
     private const float LeastLarge = 232;
     private const float TearLeft = 28, TearRight = 572, TearStep = 16, TearHalfHeight = 5;
     private const float BeamHeight = 620, BeamSpread = 140, Beyond = 40;

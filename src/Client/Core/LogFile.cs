@@ -1,0 +1,67 @@
+using System.Globalization;
+using Zarn.Engine.Devices;
+
+namespace Zarn.Core;
+
+/// <summary>The log of this run as a plain file, to be read after something went wrong. The last few runs are kept.</summary>
+public sealed class LogFile : LoggerInterface, IDisposable
+{
+    private const int RunsKept = 10;
+    private const int LongestFile = 4 * 1024 * 1024;
+
+    private readonly Lock _lock = new();
+    private StreamWriter? _file;
+
+    public LogFile() : base(LogCapacity.System)
+    {
+        try
+        {
+            Directory.CreateDirectory(Folder);
+            foreach (string old in Directory.GetFiles(Folder, "*.log").Order().SkipLast(RunsKept - 1))
+                File.Delete(old);
+            string name = DateTime.UtcNow.ToString("yyyy-MM-dd HH-mm-ss-fff", CultureInfo.InvariantCulture);
+            FileStreamOptions options = new() { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.ReadWrite };
+            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            _file = new StreamWriter(Path.Combine(Folder, $"{name}.log"), options) { AutoFlush = true };
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The game plays on without it.
+            Console.Error.WriteLine($"There is no log file: {error.Message}");
+        }
+    }
+
+    public static string Folder => Path.Combine(Folders.Data, "logs");
+
+    public override bool Takes(LogLevel level, LogCapacity reach, LogCategory category) => level >= LogLevel.Info && base.Takes(level, reach, category);
+
+    public override void Write(LogCategory category, LogLevel level, string message)
+    {
+        lock (_lock)
+        {
+            if (_file is null) return;
+            try
+            {
+                _file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:HH:mm:ss.fff} {level,-7} {category}: {message}"));
+                if (_file.BaseStream.Position < LongestFile) return;
+            }
+            catch (IOException)
+            {
+                // The disk is full; what is written stays.
+            }
+            Close();
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (_lock) Close();
+    }
+
+    private void Close()
+    {
+        try { _file?.Dispose(); }
+        catch (IOException) { }
+        _file = null;
+    }
+}

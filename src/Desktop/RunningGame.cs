@@ -1,0 +1,49 @@
+using System.IO.Pipes;
+using System.Security.Cryptography;
+using System.Text;
+using Zarn.Engine;
+using Zarn.Engine.Devices;
+
+namespace Zarn.Desktop;
+
+/// <summary>Who starts the game a second time wants the window that is open already.</summary>
+internal static class RunningGame
+{
+    /// <summary>One for each folder of data, since any number of copies may run side by side.</summary>
+    private static string PipeName => $"zarn-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Folders.Data)))[..16]}";
+
+    /// <summary>Brings it to the front. False when no game runs on this folder.</summary>
+    public static bool ComesForward()
+    {
+        try
+        {
+            using NamedPipeClientStream visitor = new(".", PipeName, PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            visitor.Connect(0);
+            Console.WriteLine("ZARN is open already.");
+            return true;
+        }
+        catch (Exception error) when (error is TimeoutException or IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Comes to the front whenever somebody starts the game again.</summary>
+    public static async Task Answer(Action comeForward, CancellationToken quitting)
+    {
+        while (!quitting.IsCancellationRequested)
+        {
+            try
+            {
+                await using NamedPipeServerStream door = new(PipeName, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                await door.WaitForConnectionAsync(quitting);
+                MainThread.Post(comeForward);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                EngineLog.Warning($"A second start won't find this window: {error.Message}");
+                return;
+            }
+        }
+    }
+}

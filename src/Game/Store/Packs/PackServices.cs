@@ -1,0 +1,35 @@
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Store.Rewards;
+
+namespace Zarn.Store.Packs;
+
+/// <summary>What the screens of packs and rewards need of the rest of the game.</summary>
+public sealed record PackServices
+{
+    public required ISecondaryStoreManager Store { get; init; }
+
+    /// <summary>What else waits to be shown.</summary>
+    public required RewardSequencerManager Rewards { get; init; }
+
+    /// <summary>Whether the collection has only so many slots.</summary>
+    public required Func<bool> IsRosterLimited { get; init; }
+
+    /// <summary>Shows a new card alone, where it can be recycled too.</summary>
+    public Action<CardValue>? OpenCard { get; init; }
+
+    /// <summary>Asks the player to make room, if there are too many cards: they have seen the new ones and go on with what they did before.</summary>
+    public Action? CheckIfOverflow { get; init; }
+
+    /// <summary>Takes the services of the player who is signed in.</summary>
+    public static PackServices Of(OnlineSDK online, RewardSequencerManager rewards)
+    {
+        IFeatureSwitchesManager switches = online.Get<IFeatureSwitchesManager>();
+        return new PackServices
+        {
+            Store = online.Get<ISecondaryStoreManager>(),
+            Rewards = rewards,
+            IsRosterLimited = () => switches.GetFeatureSwitch(FeatureSwitch.LimitedRoster),
+        };
+    }
+}

@@ -1,0 +1,33 @@
+using Zarn.Engine;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Packs;
+
+namespace Zarn.Store.Rewards;
+
+/// <summary>Shows what can be won, in a row of text height. <see cref="RewardTiles"/> shows what was won.</summary>
+internal static class PrizeRewards
+{
+    private const float PackWidth = 75, BadgeHeight = 56;
+
+    /// <summary>Each thing once, with all that there is of it. A pack can be pressed where somebody wants to know.</summary>
+    public static UI.Rewards Show(IEnumerable<Prize> prizes, Action<StoreOffer>? packPressed = null) => new(prizes.Select(prize => Make(prize, packPressed)));
+
+    /// <summary>The items of several rewards together.</summary>
+    public static IEnumerable<SecondaryStoreItem> Sum(IEnumerable<SecondaryStoreItem> items) =>
+        items.GroupBy(static item => item.ItemId).Select(static same => same.First() with { Quantity = same.Sum(static item => item.Quantity) });
+
+    private static Reward Make(Prize prize, Action<StoreOffer>? packPressed) => prize switch
+    {
+        CurrencyPrize money => new Reward(CurrencyTypeMap.Currencies[money.Currency], money.Quantity),
+        CardPrize cards => new Reward(new RarityBadge(CardRarityTypeMap.Rarities[cards.Rarity].Kind, BadgeHeight), cards.Quantity),
+        PackPrize packs => new Reward(MakePack(packs.Pack, packPressed), packs.Quantity),
+        _ => throw new NotSupportedException($"Nobody knows what a {prize.GetType().Name} looks like."),
+    };
+
+    private static Element MakePack(StoreOffer offer, Action<StoreOffer>? pressed)
+    {
+        Pack pack = new(offer.GetLook(), PackWidth);
+        return pressed is null ? pack : new PictureButton(pack, radius: 8) { Press = () => pressed(offer) };
+    }
+}

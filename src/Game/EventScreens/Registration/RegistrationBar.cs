@@ -40,7 +40,7 @@ internal sealed class RegistrationBar : Element
             [
                 new Art(new ClubBadge(clubs.Home), BadgeSize),
                 new LocalizedText(TextData.Literal(clubs.Home.Code), TextStyle.Head),
-                new LocalizedText(TextData.Literal("–"), TextStyle.Head, Palette.TextDiamond4),
+                new LocalizedText(TextData.Literal("-"), TextStyle.Head, Palette.TextDiamond4),
                 new LocalizedText(TextData.Literal(clubs.Away.Code), TextStyle.Head),
                 new Art(new ClubBadge(new Kit(clubs.Away, OnTheRoad: true)), BadgeSize),
             ],

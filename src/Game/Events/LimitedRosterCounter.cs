@@ -9,6 +9,9 @@ public sealed class LimitedRosterCounter : OutOf
 {
     private static readonly Pace _counting = new(3, Eases.InQuart);
 
+    private Tween? _motion;
+    private int _slots;
+
     /// <summary>Follows the roster while it is shown.</summary>
     public LimitedRosterCounter(LimitedRosterManager roster) : base(totalStyle: TextStyle.Label)
     {
@@ -16,13 +19,17 @@ public sealed class LimitedRosterCounter : OutOf
         Follow(roster.Roster, held => UpdateCounter(held.Cards, held.Slots));
     }
 
-    /// <summary>Shows the numbers as they are now.</summary>
-    public void UpdateCounter(int cards, int slots) => (Count, Total) = (cards, slots);
-
-    /// <summary>Counts the slots up to what they are after a purchase, slowly at first.</summary>
-    public void UpdateCounterOnNewSlotsBought(int before, int now)
+    /// <summary>Shows the numbers as they are now. Slots that were bought are counted up, slowly at first.</summary>
+    public void UpdateCounter(int cards, int slots)
     {
-        Total = before;
-        this.Animate(() => Total, slots => Total = slots, now, _counting);
+        Count = cards;
+        if (slots == _slots)
+            return;
+        _motion?.Kill();
+        if (_slots > 0 && slots > _slots && ActiveInTree)
+            _motion = this.Animate(() => Total, shown => Total = shown, slots, _counting);
+        else
+            Total = slots;
+        _slots = slots;
     }
 }

@@ -12,7 +12,7 @@ using Zarn.UI.Colors;
 
 namespace Zarn.Events;
 
-/// <summary>Says how much room the collection has, and sells more. It leads to the collection itself, where cards can go.</summary>
+/// <summary>Says how much room the collection has, and sells more. Elsewhere it leads to the collection itself, where cards can go.</summary>
 public sealed class RosterBanner : ButtonBase
 {
     private const string AnalyticsName = "Limited Roster Event Banner";
@@ -21,13 +21,16 @@ public sealed class RosterBanner : ButtonBase
     private readonly LocalizedText _title = new(TextStyle.Lead);
     private readonly LocalizedText _detail = new(TextStyle.Small, Palette.TextDiamond3);
     private readonly Row _button = new();
+    private readonly Action _buySlots;
 
     /// <summary>Hidden until there is something to say.</summary>
-    public RosterBanner()
+    /// <param name="buySlots">Sells slots on the collection's own banner; others lead to the shop.</param>
+    public RosterBanner(Action? buySlots = null)
     {
+        _buySlots = buySlots ?? GoToShop;
         Place = Place.Top(height: BannerHeight);
         Active = false;
-        Press = GoToCollection;
+        Press = buySlots is null ? GoToCollection : null;
         Children = [new Row { Place = Place.Fill(Side, 0, Side, 0), Gap = 24, Children = [new Column { Gap = 22, Grow = 1, Children = [_title, _detail] }, _button] }];
     }
 
@@ -42,7 +45,7 @@ public sealed class RosterBanner : ButtonBase
             RosterStatus.FullRoster => (Texts.Roster_Full, Texts.Roster_Full_Description),
             _ => (Texts.Roster_Overflow, Texts.Roster_Overflow_Description),
         };
-        _button.Children = [new Button(Texts.Collection_BuySlots, status == RosterStatus.Overflow ? ButtonKind.Primary : ButtonKind.Secondary, ButtonSize.Small) { Press = GoToShop }];
+        _button.Children = [new Button(Texts.Collection_BuySlots, status == RosterStatus.Overflow ? ButtonKind.Primary : ButtonKind.Secondary, ButtonSize.Small) { Press = _buySlots }];
     }
 
     /// <inheritdoc/>

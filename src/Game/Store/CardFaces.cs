@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Material.Icons;
 using Zarn.Engine.Drawing;
 using Zarn.SportsData;
@@ -13,8 +14,14 @@ public static class CardFaces
     private static readonly ClubLook _noClub =
         new("", "", MaterialIconKind.Football, 0, Color.Rgb(0x44536F), Color.White, Color.Rgb(0xCAD3E5), Color.Rgb(0x1B2539), Color.Rgb(0xCAD3E5));
 
+    /// <summary>The same face for the same card, so that nothing is made anew when it scrolls by again.</summary>
+    private static readonly ConditionalWeakTable<CardValue, CardFace> _faces = [];
+
     /// <summary>What is printed on a card. In an event its athlete wears what he wears there, and costs a salary.</summary>
-    public static CardFace GetFace(this CardValue card, bool isOnTheRoad = false, double? salary = null)
+    public static CardFace GetFace(this CardValue card, bool isOnTheRoad = false, double? salary = null) =>
+        isOnTheRoad || salary is not null ? MakeFace(card, isOnTheRoad, salary) : _faces.GetValue(card, static card => MakeFace(card, isOnTheRoad: false, salary: null));
+
+    private static CardFace MakeFace(CardValue card, bool isOnTheRoad, double? salary)
     {
         Ability? ability = card.Ability;
         return new CardFace

@@ -123,5 +123,5 @@ internal sealed class Purse : ISecondaryStoreManager
     public void ConsumeAdrenaline(int quantity) =>
         Give(_currencies.Value.With(CurrencyType.AdrenalineCurrency, _currencies.Value.AdrenalineQuantity - quantity));
 
-    private IReadOnlyList<CardValue> CardsOf(LineupCards lineup) => [.. lineup.Cards.Select(id => _cards.Value.GetValueOrDefault(id) ?? new CardValue { Id = id })];
+    private IReadOnlyList<CardValue> CardsOf(LineupCards lineup) => [.. lineup.Cards.Select(id => (_cards.Value.GetValueOrDefault(id) ?? new CardValue { Id = id }) with { Quantity = 1, IsLocked = true })];
 }

@@ -74,6 +74,9 @@ public class Button : ButtonBase
         set => _text.TextData = value;
     }
 
+    /// <summary>Puts the icon behind the text, where it says which way something opens.</summary>
+    public bool IconLast { init => _icon?.Index = value ? 1 : 0; }
+
     /// <inheritdoc/>
     public override bool IsNextThing => _kind == ButtonKind.Primary;
 

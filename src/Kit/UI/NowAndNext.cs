@@ -25,6 +25,9 @@ public sealed class NowAndNext : Row
         Children = [_now, new Icon(MaterialIconKind.ArrowRightThin, Palette.TextDiamond3, ArrowShare * text.Size), _next];
     }
 
+    /// <summary>Colour of what it becomes, where that says something.</summary>
+    public ColorSetting NextColor { set => _next.Color = value; }
+
     /// <summary>Shows another step.</summary>
     public void Show(TextData now, TextData next) => (_now.TextData, _next.TextData) = (now, next);
 }

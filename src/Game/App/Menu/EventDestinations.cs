@@ -3,6 +3,8 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.GameCenter;
 using Zarn.Online;
+using Zarn.Shop.Cards;
+using Zarn.Shop.Collection;
 using Zarn.Store;
 using Zarn.UI;
 
@@ -13,9 +15,11 @@ internal sealed class EventDestinations : IEventDestinations
 {
     private readonly NoDestinations _others = new();
     private readonly GameCenterServices _gameCenter;
+    private readonly CardServices _cards;
 
-    public EventDestinations(OnlineSDK online)
+    public EventDestinations(OnlineSDK online, CardServices cards)
     {
+        _cards = cards;
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
         _gameCenter = GameCenterServices.Of(online, Events);
     }
@@ -29,9 +33,9 @@ internal sealed class EventDestinations : IEventDestinations
 
     public void OpenRanking(ZarnEvent zarnEvent) => _others.OpenRanking(zarnEvent);
 
-    public void OpenCard(CardValue card, ZarnEvent zarnEvent) => _others.OpenCard(card, zarnEvent);
+    public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new CardDetail(card, _cards, zarnEvent, CardDetailNavigation.Fantasy)));
 
-    public void OpenCollection(ZarnEvent zarnEvent) => _others.OpenCollection(zarnEvent);
+    public void OpenCollection(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new InCollectionPanel(zarnEvent, _cards)));
 
     public void OpenPack(StoreOffer pack) => _others.OpenPack(pack);
 }

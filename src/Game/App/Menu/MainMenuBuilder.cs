@@ -10,6 +10,8 @@ using Zarn.Online.Entities;
 using Zarn.Online.Parameters;
 using Zarn.Profile;
 using Zarn.SceneLoading;
+using Zarn.Shop.Cards;
+using Zarn.Shop.Collection;
 using Zarn.SportsData;
 using Zarn.SportsData.News;
 using Zarn.Store;
@@ -30,10 +32,13 @@ internal static class MainMenuBuilder
         CurrencyDisplay header = new(online.Get<ISecondaryStoreManager>()) { HasNotifications = false };
         header.Add(new OwnPicture(online.Get<IProfileManager>(), new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!)));
 
-        EventScreenServices events = new EventDestinations(online).Events;
+        CardServices cards = CardServices.Of(online, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager,
+            buySlots: static () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Featured));
+        EventScreenServices events = new EventDestinations(online, cards).Events;
 
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
         {
+            [MainMenuSubMenus.Collection] = () => new PlayerStore(cards),
             [MainMenuSubMenus.Events] = () => new EventsMenu(events, EventsMenu.GetFirstView(SceneViewerManager.Instance.PreviousScene, events.Events)),
             [MainMenuSubMenus.News] = () => new LeagueNewsPanel(content, online.Get<IAdsManager>()),
         })

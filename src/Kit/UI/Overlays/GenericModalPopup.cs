@@ -1,3 +1,4 @@
+using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Motion;
 using Zarn.Localisation;
@@ -78,9 +79,10 @@ public class GenericModalPopup : Modal
     /// Adds the button that says yes. Unless told otherwise the popup closes first and then runs the action, so that this may
     /// open the next one; one that stays open is closed by its caller, who can also show meanwhile why it takes long.
     /// </summary>
-    public GenericModalPopup AddConfirmAction(TextData label, Action? onConfirm = null, bool closeAutomatically = true, ButtonKind kind = ButtonKind.Primary)
+    public GenericModalPopup AddConfirmAction(
+        TextData label, Action? onConfirm = null, bool closeAutomatically = true, ButtonKind kind = ButtonKind.Primary, MaterialIconKind? icon = null)
     {
-        _confirm = new Choice(label, onConfirm, kind);
+        _confirm = new Choice(label, onConfirm, kind, icon);
         _closeAutomatically = closeAutomatically;
         return this;
     }
@@ -185,7 +187,7 @@ public class GenericModalPopup : Modal
     private void AddButtons()
     {
         List<Button> buttons = [];
-        if (_confirm is { } confirm) buttons.Add(new Button(confirm.Label, confirm.Kind) { Press = OnConfirmButtonPressed });
+        if (_confirm is { } confirm) buttons.Add(new Button(confirm.Label, confirm.Kind, icon: confirm.Icon) { Press = OnConfirmButtonPressed });
         foreach (Choice other in _others) buttons.Add(new Button(other.Label) { Press = () => Choose(other) });
         ButtonKind back = _others.Count > 0 ? ButtonKind.Quiet : ButtonKind.Secondary;
         if (_cancel is { } cancel) buttons.Add(new Button(cancel.Label, back) { Press = OnCancelButtonPressed });
@@ -199,5 +201,5 @@ public class GenericModalPopup : Modal
         Run(other);
     }
 
-    private sealed record Choice(TextData Label, Action? Chosen, ButtonKind Kind = ButtonKind.Secondary);
+    private sealed record Choice(TextData Label, Action? Chosen, ButtonKind Kind = ButtonKind.Secondary, MaterialIconKind? Icon = null);
 }

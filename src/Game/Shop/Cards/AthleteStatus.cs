@@ -1,0 +1,30 @@
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.SportsData.Athletes;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.Shop.Cards;
+
+/// <summary>What may keep an athlete from playing; gone while nothing does.</summary>
+internal sealed class AthleteStatus : Row
+{
+    private const float IconSize = 40;
+
+    private readonly Icon _icon = new(default, Palette.TextDiamond2, IconSize);
+    private readonly LocalizedText _text = new(TextStyle.Label, Palette.TextDiamond2);
+
+    public AthleteStatus()
+    {
+        Gap = 16;
+        Children = [_icon, _text];
+    }
+
+    public void Show(InjuryStatus status)
+    {
+        Active = status != InjuryStatus.Active;
+        StatusUiData look = PlayerStatusTypeMap.Statuses[status];
+        (_icon.Kind, _text.TextData) = (look.StatusIcon, look.StatusName);
+    }
+}

@@ -1,0 +1,90 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.Online.Parameters;
+using Zarn.SportsData.Athletes;
+using Zarn.SportsData.Schedules;
+using Zarn.Store;
+using Zarn.UI;
+using Place = Zarn.Engine.Place;
+
+namespace Zarn.Shop.Cards;
+
+/// <summary>What is expected of an athlete this week, his next game, and the last that was written about him.</summary>
+internal sealed class CardDetailFantasy : Element
+{
+    private const float Top = 40, AfterHeader = 80, AfterWeek = 40, GroupGap = 88, Foot = 64, WeekHeight = 72, FigureWidth = 250, NothingHeight = 560;
+
+    private readonly CardValue _card;
+    private readonly CardServices _services;
+    private readonly Column _about = new();
+    private readonly ScrollView _view;
+
+    public CardDetailFantasy(CardValue card, CardServices services)
+    {
+        (_card, _services) = (card, services);
+        _view = new ScrollView
+        {
+            Place = Place.Fill(),
+            Content = new Column { Padding = new Insets(0, Top, 0, Foot), Children = [new CardNewsPlayerInfo(card, services), _about] },
+        };
+        Children = [_view];
+        Follow(services.Content.CurrentWeekInfos, Show);
+    }
+
+    private void Show(WeekInfos? week)
+    {
+        PlayerInfo athlete = _services.Content.GetPlayerInfo(_card.ZarnId);
+        if (athlete.ZarnId == Guid.Empty || !_services.Switches.GetFeatureSwitch(FeatureSwitch.PlayerProjections))
+        {
+            _about.Children = [new Element { Height = NothingHeight, Children = [new EmptyState(MaterialIconKind.Podium, Texts.Card_NoFigures)] }];
+            return;
+        }
+        _about.Children = [Space(AfterHeader), MakeWeek(week, athlete)];
+        if (athlete.Projection is { } projection)
+            Add(AfterWeek, MakeFigures(projection));
+        if (NextGamePanel.For(_card, athlete, _services) is { } game)
+            Add(GroupGap, game);
+        if (athlete.News is [.., var latest])
+            Add(GroupGap, new FantasyNarrative(latest.Content));
+    }
+
+    private void Add(float gap, Element part)
+    {
+        _about.Children.Add(Space(gap));
+        _about.Children.Add(part);
+    }
+
+    private static Element Space(float height) => new() { Height = height };
+
+    private SectionHeader MakeWeek(WeekInfos? week, PlayerInfo athlete)
+    {
+        Link? ranking = athlete.Projection is { ProjectedRankingList.Count: > 0 } projection ? new Link(Texts.Card_FullRanking) { Press = () => OpenRanking(projection) } : null;
+        return new SectionHeader(week is null ? default : WeekLocalizationHelper.GetWeekLocalized(week.Week, week.Season), ranking) { Height = WeekHeight };
+    }
+
+    private Row MakeFigures(PlayerInfoProjection projection) => new()
+    {
+        Padding = new Insets(ListRow.SideMargin, 0),
+        Children =
+        [
+            new Figure(NumberLocalizationHelper.FormatNumber(projection.ProjectedPoint, 1), Texts.Card_Projected, TextStyle.Score) { Least = new(FigureWidth, 0) },
+            new Figure(NumberLocalizationHelper.FormatPosition(projection.ProjectedRanking),
+                Texts.CardDetail_ProjectedRankingPosition(CardLocalizationHelper.GetShortPosition(_card.Position)), TextStyle.Score),
+        ],
+    };
+
+    private void OpenRanking(PlayerInfoProjection projection)
+    {
+        _view.Active = false;
+        CardDetailProjectedRanking? ranking = null;
+        ranking = new CardDetailProjectedRanking(_card, projection, _services, () =>
+        {
+            ranking!.Destroy();
+            _view.Active = true;
+        });
+        Children.Add(ranking);
+    }
+}

@@ -1,0 +1,46 @@
+using Material.Icons;
+using Zarn.Engine.Layout;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Store;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Shop.Cards;
+
+/// <summary>Asks whether a card should be levelled up, and does it. What was refused can be tried again.</summary>
+internal sealed class CardLevelUpConfirmation : GenericModalPopup
+{
+    private const float LevelWidth = 288, Gap = 56;
+
+    private readonly CardServices _services;
+    private readonly LevelUp _step;
+
+    public CardLevelUpConfirmation(CardValue card, LevelUp step, CardServices services) : base(Texts.Card_LevelUp_Question(TextData.Literal(card.LastName)))
+    {
+        (_services, _step) = (services, step);
+        LevelSteps steps = new(LevelWidth);
+        steps.Show(card, step.Next);
+        CraftAmounts cost = new(Texts.Card_YouPay);
+        cost.Show(step, services.Store.PlayerCurrencies.Value);
+        Content = new Column { Gap = Gap, Children = [steps, cost] };
+        AddConfirmAction(Texts.Card_LevelUp, () => Forget(Confirm()), closeAutomatically: false, icon: MaterialIconKind.ChevronDoubleUp);
+        AddCancelAction(Texts.Button_NotNow);
+    }
+
+    /// <summary>Told when the player has the card of the next level.</summary>
+    public required Action LeveledUp { get; init; }
+
+    private async Task Confirm()
+    {
+        if (!Interactable)
+            return;
+        Interactable = false;
+        OnlineAsyncResult<InventoryChange> done = await _services.Purchases.ApplyOffers(_services.Store, new StoreOfferBuyRequest(_step.Offer));
+        Interactable = true;
+        // Whoever knows only that it is on its way must not pay twice.
+        if (done.IsSuccess || PurchaseFailure.IsOnItsWay(done.Error))
+            Close();
+        if (done.IsSuccess)
+            LeveledUp();
+    }
+}

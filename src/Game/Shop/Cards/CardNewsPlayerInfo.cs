@@ -1,0 +1,54 @@
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.Shop.Cards;
+
+/// <summary>Who a card is about: portrait, name, position, number and club, and whether he can play.</summary>
+internal sealed class CardNewsPlayerInfo : Row
+{
+    private const float PortraitSize = 176, BadgeHeight = 36;
+
+    private readonly AthleteStatus _status = new();
+
+    public CardNewsPlayerInfo(CardValue card, CardServices services)
+    {
+        TeamData? team = TeamsDatas.GetTeamDataById(card.Team);
+        Headshot portrait = new(PortraitSize);
+        portrait.Show(card.ZarnId, card.GetFace().Kit, card.Number, CardFaces.GetPose(card.Position));
+        Row about = new()
+        {
+            Gap = 16,
+            Children = [new LocalizedText(TextData.Markup("[POSITION] · #[NUMBER] · [TEAM]")
+                .With("[POSITION]", CardLocalizationHelper.GetShortPosition(card.Position)).With("[NUMBER]", TextData.Literal(card.Number))
+                .With("[TEAM]", TextData.Literal($"{team?.TeamCity} {team?.TeamName}")), TextStyle.Body, Palette.TextDiamond2) { Grow = 1 }],
+        };
+        if (card.CardType != CardRarity.FreeAgent)
+            about.Children.Insert(0, new RarityBadge(CardRarityTypeMap.Rarities[card.CardType].Kind, BadgeHeight));
+        Padding = new Insets(ListRow.SideMargin, 0);
+        Gap = 36;
+        Children =
+        [
+            portrait,
+            new Column
+            {
+                Grow = 1,
+                Gap = 24,
+                Children =
+                [
+                    new LocalizedText(TextData.Literal(card.FirstName), TextStyle.Body, Palette.TextDiamond2),
+                    new LocalizedText(TextData.Literal(card.LastName), TextStyle.Title),
+                    about,
+                ],
+            },
+            _status,
+        ];
+        Follow(services.Content.CurrentWeekInfos, _ => _status.Show(services.Content.GetPlayerInfo(card.ZarnId).Status));
+    }
+}

@@ -1,0 +1,132 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens.Panels;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.Store.Crafting;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+
+namespace Zarn.Shop.Cards;
+
+/// <summary>The card itself, what its next level takes, and what it turns into.</summary>
+internal sealed class CardPanel : Element
+{
+    private const float CardWidth = 600, CardTop = 40, StatusTop = 944, StepsTop = 1080, AmountsTop = 1392;
+    private const float ContentWidth = 1000, AboveFoot = 48, ButtonGap = 16, RecycleWidth = 392, LevelUpWidth = 592, LockSize = 88;
+
+    private readonly CardServices _services;
+    private readonly ZarnEvent? _event;
+    private readonly bool _canRecycle, _canLevelUp;
+    private readonly Card _face;
+    private readonly AthleteStatus _status = new() { Place = Place.TopCentre(StatusTop) };
+    private readonly LevelSteps _steps = new() { Place = Place.At(0, StepsTop) };
+    private readonly CraftAmounts _gained = new(Texts.Card_YouGet) { Least = new(RecycleWidth + ButtonGap, 0) };
+    private readonly CraftAmounts _paid = new(Texts.Card_YouPay);
+    private readonly Button _recycle, _levelUp;
+    private readonly Element _crafting;
+    private readonly Column _locked;
+    private CardValue _card;
+
+    public CardPanel(CardValue card, CardServices services, ZarnEvent? zarnEvent, bool canRecycle, bool canLevelUp)
+    {
+        (_card, _services, _event, _canRecycle, _canLevelUp) = (card, services, zarnEvent ?? FindEventOf(card, services), canRecycle, canLevelUp);
+        _face = new Card { Place = Place.TopCentre(CardTop, CardWidth) };
+        _recycle = new Button(Texts.Recycle_Title, size: ButtonSize.Main, icon: MaterialIconKind.Recycle) { Least = default, Grow = RecycleWidth, Press = Recycle };
+        _levelUp = new Button(Texts.Card_LevelUp, ButtonKind.Primary, ButtonSize.Main, MaterialIconKind.ChevronDoubleUp) { Least = default, Grow = LevelUpWidth, Press = LevelUp };
+        _crafting = new Element
+        {
+            // In a wide window it keeps its width and stands in the middle.
+            Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), default, new(ContentWidth, 0)),
+            Children =
+            [
+                _steps,
+                new Row { Place = Place.Top(AmountsTop), Across = Align.Start, Children = [_gained, _paid] },
+                new Row { Place = Place.Bottom(AboveFoot), Gap = ButtonGap, Children = [_recycle, _levelUp] },
+            ],
+        };
+        _locked = MakeLocked();
+        Children =
+        [
+            new CardButton(_face) { Press = card.CardType == CardRarity.FreeAgent ? null : () => _face.Turn() },
+            _status,
+            _crafting,
+            _locked,
+        ];
+        Follow(services.Content.CurrentWeekInfos, _ => _status.Show(services.Content.GetPlayerInfo(card.ZarnId).Status));
+        Follow(services.Store.PlayerCurrencies, _ => Show());
+        Follow(services.Store.CardsInInventory, _ => Show());
+        Follow(services.Store.Offers, _ => Show());
+    }
+
+    /// <summary>Told when the card is dust.</summary>
+    public required Action Recycled { get; init; }
+
+    private bool IsFreeAgent => _card.CardType == CardRarity.FreeAgent;
+
+    /// <summary>A card in a line-up shows what it costs there.</summary>
+    private static ZarnEvent? FindEventOf(CardValue card, CardServices services)
+    {
+        if (!card.IsLocked)
+            return null;
+        Guid id = services.Store.LockedCards.Value.FirstOrDefault(lineup => lineup.Value.Contains(card)).Key;
+        return services.Events.GetEventFromId(id);
+    }
+
+    private Column MakeLocked()
+    {
+        Column column = new()
+        {
+            Place = Place.TopCentre(StepsTop),
+            Gap = 40,
+            Across = Align.Centre,
+            Children = [new Icon(MaterialIconKind.Lock, Palette.Default_5, LockSize), new LocalizedText(IsFreeAgent ? Texts.Generic_CardRarity_Long_FreeAgent : Texts.CardDetail_Locked, TextStyle.Lead)],
+        };
+        if (IsFreeAgent)
+            column.Children[0].Destroy();
+        else
+            column.Children.Add(new LocalizedText(Texts.Card_Locked_Description, TextStyle.Body, Palette.TextDiamond3));
+        return column;
+    }
+
+    private void Show()
+    {
+        _face.Face = _event is null ? _card.GetFace() : _event.GetFace(_card) with { Locked = _card.IsLocked };
+        _crafting.Active = _canRecycle || _canLevelUp;
+        _locked.Active = !_crafting.Active && (_card.IsLocked || IsFreeAgent);
+        if (!_crafting.Active)
+            return;
+        PlayerCurrencies held = _services.Store.PlayerCurrencies.Value;
+        bool isOwned = _services.Store.CardsInInventory.Value.GetValueOrDefault(_card.Id) is { Quantity: > 0 };
+        DustInfo? dust = _services.GetDust(_card);
+        Cards.LevelUp? step = Cards.LevelUp.Of(_card, _services);
+        _steps.Show(_card, step?.Next);
+        _gained.Show((int)(dust?.DustValue ?? 0), (int)(dust?.SoftValue ?? 0));
+        _gained.Active = _recycle.Active = _canRecycle && dust is not null;
+        _recycle.Interactable = isOwned;
+        _paid.Active = _levelUp.Active = _canLevelUp && step is not null;
+        if (step is null)
+            return;
+        _paid.Show(step, held);
+        _levelUp.Interactable = isOwned && step.CanBePaid(held);
+    }
+
+    private void LevelUp()
+    {
+        if (Cards.LevelUp.Of(_card, _services) is { } step)
+            new CardLevelUpConfirmation(_card, step, _services) { LeveledUp = () => BecomeNext(step.Next) }.Open(this);
+    }
+
+    private void BecomeNext(CardValue next)
+    {
+        _card = next;
+        Show();
+    }
+
+    private void Recycle() { }
+}

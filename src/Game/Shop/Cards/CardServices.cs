@@ -1,0 +1,70 @@
+using Zarn.Ads;
+using Zarn.Events;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.Store.Crafting;
+using Zarn.Store.Rewards;
+
+namespace Zarn.Shop.Cards;
+
+/// <summary>What the collection and the card screen need of the rest of the game.</summary>
+public sealed record CardServices
+{
+    public required ISecondaryStoreManager Store { get; init; }
+
+    public required PrimaryStoreUiHelper Purchases { get; init; }
+
+    public required LimitedRosterManager Roster { get; init; }
+
+    public required IEventManager Events { get; init; }
+
+    public required IContentManager Content { get; init; }
+
+    /// <summary>How clubs have played so far; absent where nobody counts.</summary>
+    public ILeagueInfoManager? League { get; init; }
+
+    public required IFeatureSwitchesManager Switches { get; init; }
+
+    /// <summary>Absent where there are no advertisements.</summary>
+    public IAdsManager? Ads { get; init; }
+
+    /// <summary>What cards turn into; absent until the league has told.</summary>
+    public required Func<DustConfig?> DustConfig { get; init; }
+
+    /// <summary>What the next level costs; absent until the league has told.</summary>
+    public required Func<LevelupConfig?> LevelupConfig { get; init; }
+
+    /// <summary>Makes a card of the catalog; absent for one that isn't in it.</summary>
+    public required Func<Guid, CardValue?> CreateCard { get; init; }
+
+    /// <summary>A card of an athlete.</summary>
+    public required Func<Guid, CardValue?> FindAthlete { get; init; }
+
+    /// <summary>Sells room for more cards.</summary>
+    public required Action BuySlots { get; init; }
+
+    /// <summary>Takes the services of the player who is signed in.</summary>
+    public static CardServices Of(OnlineSDK online, PrimaryStoreUiHelper purchases, LimitedRosterManager roster, Action buySlots)
+    {
+        CraftManager crafting = online.Get<CraftManager>();
+        CardManager cards = online.Get<CardManager>();
+        return new CardServices
+        {
+            Store = online.Get<ISecondaryStoreManager>(),
+            Purchases = purchases,
+            Roster = roster,
+            Events = online.Get<IEventManager>(),
+            Content = online.Get<IContentManager>(),
+            League = online.Get<ILeagueInfoManager>(),
+            Switches = online.Get<IFeatureSwitchesManager>(),
+            Ads = online.Get<IAdsManager>(),
+            DustConfig = () => crafting.DustConfig,
+            LevelupConfig = () => crafting.LevelupConfig,
+            CreateCard = id => cards.CreateCardFromCatalog<CardValue>(id),
+            FindAthlete = cards.GetAnyCardOf,
+            BuySlots = buySlots,
+        };
+    }
+}

@@ -1,0 +1,38 @@
+using Zarn.Engine;
+using Zarn.Gallery;
+using Zarn.Shop.Collection;
+using Zarn.Store;
+using Zarn.UI;
+
+namespace Zarn.Shop.Cards;
+
+internal sealed class CardScreenPictures : IPictures
+{
+    public IEnumerable<Picture> All =>
+    [
+        new("shop-card", static () => Own(CollectionExample.Thorne)) { AlsoLight = true },
+        new("shop-card-wide", static () => Own(CollectionExample.Thorne)) { Size = new(1440, 1920) },
+        new("shop-card-poor", static () => Own(CollectionExample.Thorne, dust: 3199)),
+        new("shop-card-top", static () => Own(CollectionExample.Make(4, 5))),
+        new("shop-card-locked", static () => Page(CollectionExample.Cards[1] with { IsLocked = true })),
+        new("shop-card-free-agent", static () => Page(StoreExamples.Cards[^1])),
+        new("shop-level-up", static () => Own(CollectionExample.Thorne)) { AlsoLight = true, Then = static (_, page) => page.FindAll<Button>().Last().Click() },
+        new("shop-fantasy", static () => Page(CollectionExample.Thorne, CardDetailNavigation.Fantasy)) { AlsoLight = true },
+        new("shop-fantasy-ranking", static () => Page(CollectionExample.Thorne, CardDetailNavigation.Fantasy)) { Then = static (_, page) => page.Find<Link>()!.Click() },
+        new("shop-fantasy-none", static () => Page(CollectionExample.Cards[0], CardDetailNavigation.Fantasy)),
+        new("shop-card-news", static () => Page(CollectionExample.Thorne, CardDetailNavigation.News)) { Then = static (_, page) => page.Find<FoldingRow>()!.Opened = true },
+        new("shop-card-news-none", static () => Page(CollectionExample.Cards[0], CardDetailNavigation.News)),
+        new("shop-card-career", static () => Page(CollectionExample.Thorne, CardDetailNavigation.Career)),
+    ];
+
+    private static CardDetail Own(CardValue card, int? dust = null)
+    {
+        CollectionExample example = new();
+        example.Purse.Give(example.Purse.CardsInInventory.Value.Values.Append(card).DistinctBy(static one => one.Id));
+        if (dust is { } left)
+            example.Purse.Give(example.Purse.PlayerCurrencies.Value with { DustQuantity = left });
+        return new CardDetail(card, example.Services) { CanRecycle = true, CanLevelUp = true };
+    }
+
+    private static CardDetail Page(CardValue card, CardDetailNavigation tab = CardDetailNavigation.Card) => new(card, new CollectionExample().Services, tab: tab);
+}

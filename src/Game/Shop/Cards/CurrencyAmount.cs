@@ -1,0 +1,65 @@
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.Shop.Cards;
+
+/// <summary>An amount of money to the last coin, as one pays or gets it. Nothing takes no room.</summary>
+internal sealed class CurrencyAmount : Row
+{
+    private const float IconShare = 0.85f, GapShare = 0.2f;
+
+    private readonly LocalizedText _text;
+    private readonly Icon _icon;
+
+    public CurrencyAmount(CurrencyType currency, TextStyle style)
+    {
+        CurrencyUiData look = CurrencyTypeMap.Currencies[currency];
+        _text = new LocalizedText(style);
+        _icon = new Icon(look.TypeIcon, look.Color, IconShare * style.Size);
+        Gap = GapShare * style.Size;
+        Children = [_icon, _text];
+    }
+
+    /// <summary>Where its icon stands, for what flies from here or to it.</summary>
+    public Element Icon => _icon;
+
+    /// <summary>Shows an amount, in red when there isn't enough of it.</summary>
+    public void Show(int amount, bool isTooMuch = false)
+    {
+        Active = amount > 0;
+        _text.TextData = NumberLocalizationHelper.FormatNumber(amount);
+        _text.Color = isTooMuch ? Palette.Negative : Palette.TextDiamond1;
+    }
+}
+
+/// <summary>Dust and coins, below what they are for.</summary>
+internal sealed class CraftAmounts : Column
+{
+    private readonly CurrencyAmount _dust = new(CurrencyType.DustCurrency, TextStyle.Head), _coins = new(CurrencyType.MainCurrency, TextStyle.Head);
+
+    public CraftAmounts(TextData caption)
+    {
+        Gap = 32;
+        Children = [new LocalizedText(caption, TextStyle.Small, Palette.TextDiamond3), new Row { Gap = 32, Children = [_dust, _coins] }];
+    }
+
+    /// <summary>What is to be had.</summary>
+    public void Show(int dust, int coins)
+    {
+        _dust.Show(dust);
+        _coins.Show(coins);
+    }
+
+    /// <summary>What is to be paid; red is what the player lacks.</summary>
+    public void Show(LevelUp step, PlayerCurrencies held)
+    {
+        _dust.Show(step.Dust, step.Dust > held.DustQuantity);
+        _coins.Show(step.Coins, step.Coins > held.SoftQuantity);
+    }
+}

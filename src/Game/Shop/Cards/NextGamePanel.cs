@@ -1,0 +1,69 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.SportsData;
+using Zarn.SportsData.Athletes;
+using Zarn.SportsData.LeagueInfo;
+using Zarn.SportsData.Schedules;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.Shop.Cards;
+
+/// <summary>Whom an athlete plays next, and how they do against his position.</summary>
+internal sealed class NextGamePanel : Panel
+{
+    private const float FootHeight = 128, Side = 32;
+
+    private readonly LocalizedText _record = new(TextStyle.Small, Palette.TextDiamond3) { Active = false };
+    private readonly TeamData _opponent;
+    private readonly CardServices _services;
+
+    private NextGamePanel(CardValue card, TeamData own, TeamData opponent, PlayerInfoMatch match, CardServices services)
+    {
+        (_opponent, _services) = (opponent, services);
+        bool isAtHome = match.PlaceToPlay == SportsData.Athletes.Place.Home;
+        TextData team = TextData.Literal($"{opponent.TeamCity} {opponent.TeamName}");
+        Row foot = new()
+        {
+            Height = FootHeight,
+            Padding = new Insets(Side, 0),
+            Gap = 24,
+            Children = [new Column { Grow = 1, Gap = 22, Children = [new LocalizedText(isAtHome ? Texts.Card_AgainstTeam(team) : Texts.Card_AtTeam(team), TextStyle.Lead), _record] }],
+        };
+        if (match.Rank is > 0 and { } rank)
+            foot.Children.Add(new Figure(NumberLocalizationHelper.FormatPosition(rank), Texts.Card_AgainstPosition(CardLocalizationHelper.GetShortPosition(card.Position)), TextStyle.Head, Align.End));
+        Padding = 0;
+        Mask = Engine.Drawing.Mask.Rounded(Radius);
+        Children = [isAtHome ? new ClubBand(own.Look, opponent.Look) : new ClubBand(opponent.Look, own.Look), foot];
+    }
+
+    /// <summary>Nothing for a game against nobody.</summary>
+    public static Element? For(CardValue card, PlayerInfo athlete, CardServices services)
+    {
+        if (athlete.NextMatch is not { } match || TeamsDatas.GetTeamDataById(match.Opponent) is not { } opponent || TeamsDatas.GetTeamDataById(card.Team) is not { } own)
+            return null;
+        return new Column { Padding = new Insets(ListRow.SideMargin, 0), Children = [new NextGamePanel(card, own, opponent, match, services)] };
+    }
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Forget(ShowRecord());
+    }
+
+    private async Task ShowRecord()
+    {
+        if (_services.Content.CurrentWeekInfos.Value is not { } week || _services.League is not { } league)
+            return;
+        if (league.Standings.Count == 0)
+            await league.GetStandings(week.SeasonYear, Season.REG, Gone);
+        if (league.Standings.FirstOrDefault(one => one.Team == _opponent.TeamAbbreviation) is not { Wins: { } won, Losses: { } lost })
+            return;
+        (_record.TextData, _record.Active) = (Texts.Card_Record(won, lost), true);
+    }
+}

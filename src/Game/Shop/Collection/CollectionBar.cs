@@ -1,0 +1,43 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Events;
+using Zarn.Shop.Cards;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.Shop.Collection;
+
+/// <summary>How full the collection is, how much dust there is, and what finds and recycles cards.</summary>
+internal sealed class CollectionBar : Row
+{
+    private const float BarHeight = 104, ButtonsFromEdge = 20;
+
+    private readonly LimitedRosterCounter _counter;
+    private readonly Balance _dust = new(CurrencyTypeMap.Currencies[CurrencyType.DustCurrency]);
+    private readonly Row _buttons;
+
+    public CollectionBar(CardServices services, Action search, Action filter, Action recycle)
+    {
+        _counter = new LimitedRosterCounter(services.Roster);
+        _buttons = new Row
+        {
+            Children =
+            [
+                new IconButton(MaterialIconKind.Magnify) { Press = search },
+                new IconButton(MaterialIconKind.TuneVariant) { Press = filter },
+                new IconButton(MaterialIconKind.Recycle) { Press = recycle },
+            ],
+        };
+        Place = Place.Top(height: BarHeight);
+        Padding = new Insets(ListRow.SideMargin, 0, ButtonsFromEdge, 0);
+        Gap = 24;
+        Children = [_counter, _dust, new Element { Grow = 1 }, _buttons];
+        Follow(services.Roster.Status, status => _counter.Color = status == RosterStatus.Overflow ? Palette.Negative : Palette.TextDiamond1);
+        Follow(services.Store.PlayerCurrencies, held => _dust.Amount = held.DustQuantity);
+    }
+
+    /// <summary>Without cards there is nothing to search, filter or recycle.</summary>
+    public bool HasCards { set => _buttons.Interactable = value; }
+}

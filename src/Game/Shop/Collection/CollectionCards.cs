@@ -1,0 +1,153 @@
+using Zarn.Events;
+using Zarn.SportsData;
+using Zarn.Store;
+
+namespace Zarn.Shop.Collection;
+
+/// <summary>The player's cards, copy by copy, narrowed and ordered as they want to see them.</summary>
+internal sealed class CollectionCards
+{
+    private IReadOnlyList<CardValue> _cards = [];
+    private List<CardCollectionViewModel> _copies = [];
+
+    /// <summary>What is to be seen, in that order.</summary>
+    public IReadOnlyList<CardCollectionViewModel> Shown { get; private set; } = [];
+
+    /// <summary>What there would be of each rarity.</summary>
+    public CardCounter Counter { get; } = new();
+
+    /// <summary>Whether there are no cards at all.</summary>
+    public bool IsEmpty => _copies.Count == 0;
+
+    /// <summary>The clubs, positions and tiers of which there are cards; the chosen one is always among them.</summary>
+    public IReadOnlyList<TeamId> Teams { get; private set; } = [];
+
+    public IReadOnlyList<CardPosition> Positions { get; private set; } = [];
+
+    public IReadOnlyList<int> Tiers { get; private set; } = [];
+
+    public GroupBy GroupBy { get; private set; }
+
+    public OrderBy OrderBy { get; private set; }
+
+    /// <summary>Undefined for all of them.</summary>
+    public CardRarity Rarity { get; private set; } = CardRarity.Undefined;
+
+    public TeamId Team { get; private set; }
+
+    public CardPosition Position { get; private set; }
+
+    public int Tier { get; private set; }
+
+    /// <summary>A part of the name in any letter case. While somebody searches, nothing else narrows the list; absent when nobody does.</summary>
+    public string? SearchText { get; private set; }
+
+    /// <summary>Takes over what the player has now.</summary>
+    public void Take(IEnumerable<CardValue> cards)
+    {
+        _cards = [.. cards];
+        Teams = Choices(_cards.Select(static card => card.Team), Team);
+        Positions = Choices(_cards.Select(static card => card.Position), Position);
+        Tiers = Choices(_cards.Select(static card => card.Tier), Tier);
+        // With nothing to choose from, the next card should be seen whatever it is.
+        if (_cards.Count == 0)
+            (GroupBy, Team, Position, Tier) = (GroupBy.CardRarity, TeamId.None, CardPosition.None, 0);
+        Sort();
+    }
+
+    public void Group(GroupBy by)
+    {
+        GroupBy = by;
+        Sort();
+    }
+
+    public void Order(OrderBy by)
+    {
+        OrderBy = by;
+        Sort();
+    }
+
+    public void Choose(TeamId team)
+    {
+        Team = team;
+        Narrow();
+    }
+
+    public void Choose(CardPosition position)
+    {
+        Position = position;
+        Narrow();
+    }
+
+    public void ChooseTier(int tier)
+    {
+        Tier = tier;
+        Narrow();
+    }
+
+    public void Choose(CardRarity rarity)
+    {
+        Rarity = rarity;
+        Narrow();
+    }
+
+    public void Search(string? text)
+    {
+        SearchText = text;
+        Narrow();
+    }
+
+    /// <summary>Sees the same cards in the same order as another one.</summary>
+    public void Follow(CollectionCards other)
+    {
+        (GroupBy, OrderBy, Rarity, Team, Position, Tier) = (other.GroupBy, other.OrderBy, other.Rarity, other.Team, other.Position, other.Tier);
+        Sort();
+    }
+
+    private static IReadOnlyList<T> Choices<T>(IEnumerable<T> present, T chosen) =>
+        [.. present.Append(chosen).Distinct().Where(static one => !EqualityComparer<T>.Default.Equals(one, default)).Order()];
+
+    private void Sort()
+    {
+        _copies =
+        [
+            .. from card in _cards.GroupAndOrderCardList(GroupBy, OrderBy)
+               from copy in Enumerable.Range(0, card.Quantity)
+               select new CardCollectionViewModel(card, copy),
+        ];
+        Narrow();
+    }
+
+    private void Narrow()
+    {
+        ChooseFirst();
+        List<CardCollectionViewModel> found = _copies.FindAll(SearchText is { } text ? copy => IsFound(copy.CardValue, text) : copy => IsInGroup(copy.CardValue));
+        Counter.ResetCardCount();
+        foreach (CardCollectionViewModel copy in found)
+            Counter.CardCount(copy.CardValue, includeDuplicates: false);
+        Shown = SearchText is null && Rarity != CardRarity.Undefined ? found.FindAll(copy => copy.CardValue.CardType == Rarity) : found;
+    }
+
+    /// <summary>Of groups that are seen one at a time, one is always chosen.</summary>
+    private void ChooseFirst()
+    {
+        if (GroupBy == GroupBy.Team && Team == TeamId.None)
+            Team = FirstOf(Teams);
+        if (GroupBy == GroupBy.Position && Position == CardPosition.None)
+            Position = FirstOf(Positions);
+        if (GroupBy == GroupBy.Tiers && Tier == 0)
+            Tier = FirstOf(Tiers);
+    }
+
+    private static T? FirstOf<T>(IReadOnlyList<T> choices) => choices.Count > 0 ? choices[0] : default;
+
+    private static bool IsFound(CardValue card, string text) => card.Name.Contains(text.Trim(), StringComparison.OrdinalIgnoreCase);
+
+    private bool IsInGroup(CardValue card) => GroupBy switch
+    {
+        GroupBy.Team => card.Team == Team,
+        GroupBy.Position => card.Position == Position,
+        GroupBy.Tiers => card.Tier == Tier,
+        _ => true,
+    };
+}

@@ -1,0 +1,55 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Fields;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Shop.Collection;
+
+/// <summary>Finds cards by a part of the athlete's name, as it is typed.</summary>
+internal sealed class CollectionSearch : Column
+{
+    private const float FieldRight = 112, CloseRight = 20, FieldHeight = 104, CountHeight = 56, CountTop = 32;
+
+    private readonly TextField _field = new(Texts.Registration_Search) { Icon = MaterialIconKind.Magnify, Place = Place.Fill(ListRow.SideMargin, 0, FieldRight, 0) };
+    private readonly LocalizedText _count = new(TextStyle.Body, Palette.TextDiamond3) { Place = Place.Top(CountTop) };
+    private readonly Notice _wrong = new(ofField: true) { Place = Place.Top(CountTop - 8) };
+
+    /// <param name="typed">Told what to look for, at every letter.</param>
+    /// <param name="ended">Told when the player is done.</param>
+    public CollectionSearch(Action<string> typed, Action ended)
+    {
+        Place = Place.Top();
+        Active = false;
+        Behaviours = [new BackAction(ended)];
+        Children =
+        [
+            new Element { Height = FieldHeight, Children = [_field, new IconButton(MaterialIconKind.Close) { Place = Place.Right(CloseRight), Press = ended }] },
+            new Element { Height = CountHeight, Children = [new Element { Place = Place.Fill(ListRow.SideMargin, 0, ListRow.SideMargin, 0), Children = [_count, _wrong] }] },
+        ];
+        _field.Changed += text =>
+        {
+            // What no name can hold finds nothing, and needn't take away what is there.
+            _field.IsWrong = !TextValidator.IsTextValid(_field);
+            _wrong.Text = _field.IsWrong ? Texts.Collection_Search_BadCharacter : default;
+            _count.Active = !_field.IsWrong;
+            if (!_field.IsWrong)
+                typed(text);
+        };
+    }
+
+    /// <summary>Says how many there are.</summary>
+    public void Show(int found) => _count.TextData = _field.Text.Length > 0 && found > 0 ? Texts.Collection_Search_Found(found) : default;
+
+    /// <summary>Begins with an empty field.</summary>
+    public void Open()
+    {
+        Active = true;
+        _field.Text = "";
+        _field.Focus();
+    }
+}

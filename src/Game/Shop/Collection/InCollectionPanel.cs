@@ -1,0 +1,50 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Panels;
+using Zarn.Localisation;
+using Zarn.Shop.Cards;
+using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+
+namespace Zarn.Shop.Collection;
+
+/// <summary>The player's cards that may play in an event, with the points that are expected of them, the best first.</summary>
+public sealed class InCollectionPanel : Page
+{
+    private const float Above = 16, Below = 56;
+
+    private readonly CardServices _services;
+    private readonly ZarnEvent _event;
+    private readonly CardRows<OwnedCard> _rows;
+    private readonly EmptyState _nothing = new(MaterialIconKind.Cards, Texts.Collection_NoCardsYet) { Active = false };
+    private IReadOnlyList<CardValue> _cards = [];
+
+    public InCollectionPanel(ZarnEvent zarnEvent, CardServices services)
+    {
+        (_event, _services) = (zarnEvent, services);
+        _rows = new CardRows<OwnedCard>(() => new OwnedCard(Open), (place, index) => place.Show(_cards[index], zarnEvent.GetFace(_cards[index]), PointsOf(_cards[index])))
+        {
+            Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0),
+            TopPadding = Above,
+            BottomPadding = Below,
+        };
+        Children = [_rows, new ListEnd(), _nothing, new ScreenBar(Texts.Registration_MyCards, Close)];
+        Follow(services.Store.CardsInInventory, Show);
+    }
+
+    private void Show(IReadOnlyDictionary<Guid, CardValue> owned)
+    {
+        HashSet<TeamId> teams = _event.GetCurrentTeamsIdInEvent();
+        _cards = [.. owned.Values.Where(card => teams.Contains(card.Team)).OrderByDescending(card => _services.Content.GetProjectedPointsForPlayer(card.ZarnId) ?? float.MinValue)];
+        _rows.Change(_cards.Count);
+        _nothing.Active = _cards.Count == 0;
+    }
+
+    private TextData PointsOf(CardValue card) => EventTexts.Points(_services.Content.GetProjectedPointsForPlayer(card.ZarnId));
+
+    private void Open(CardValue card) => Background.Observe(Pages.Open(new CardDetail(card, _services, _event, CardDetailNavigation.Fantasy)));
+}

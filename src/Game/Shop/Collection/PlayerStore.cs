@@ -1,0 +1,130 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Events;
+using Zarn.Localisation;
+using Zarn.Shop.Cards;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+
+namespace Zarn.Shop.Collection;
+
+/// <summary>The collection: all cards of the player, a place for each copy, and what finds the one that is wanted.</summary>
+internal sealed class PlayerStore : Element
+{
+    private const float AboveCards = 32, BelowCards = 56, RowGap = 24;
+
+    private readonly CardServices _services;
+    private readonly CollectionCards _cards = new();
+    private readonly CardRows<OwnedCard> _rows;
+    private readonly Column _top;
+    private readonly CollectionBar _bar;
+    private readonly RarityFiltersManager _rarities;
+    private readonly CollectionScrollViewHeader _groups;
+    private readonly CollectionSearch _search;
+    private readonly Element _nothing = new() { Place = Place.Fill() };
+    private object? _held;
+
+    public PlayerStore(CardServices services)
+    {
+        _services = services;
+        _rows = new CardRows<OwnedCard>(() => new OwnedCard(Open), (place, index) => place.Show(_cards.Shown[index].CardValue))
+        {
+            Place = Place.Fill(),
+            TopPadding = AboveCards,
+            BottomPadding = BelowCards,
+        };
+        _bar = new CollectionBar(services, OpenSearch, OpenFilter, Recycle);
+        _rarities = new RarityFiltersManager(rarity => Change(() => _cards.Choose(rarity)));
+        _groups = new CollectionScrollViewHeader(_cards, Refresh);
+        _search = new CollectionSearch(text => Change(() => _cards.Search(text)), EndSearch);
+        RosterBanner banner = new(services.BuySlots) { Place = Place.Top(margin: ListRow.SideMargin) };
+        _top = new Column
+        {
+            Children = [_bar, new Column { Gap = RowGap, Children = [new Element { Children = [banner] }, _rarities, _groups] }],
+        };
+        Children = [new Column { Place = Place.Fill(), Children = [_top, _search, new Element { Grow = 1, Children = [_rows, new ListEnd(), _nothing] }] }];
+        Follow(services.Roster.Status, banner.Show);
+        Follow(services.Store.CardsInInventory, _ => TakeCards());
+        Follow(services.Store.LockedCards, _ => TakeCards());
+    }
+
+    /// <summary>Puts together what has something in common.</summary>
+    internal void Group(GroupBy by) => Change(() => _cards.Group(by));
+
+    /// <summary>What the player has may have changed while others were on the screen; what they looked at stays where it was.</summary>
+    private void TakeCards()
+    {
+        ISecondaryStoreManager store = _services.Store;
+        object held = (store.CardsInInventory.Value, store.LockedCards.Value);
+        if (held.Equals(_held))
+            return;
+        _held = held;
+        _cards.Take(store.CardsInInventory.Value.Values.Concat(store.LockedCards.Value.Values.SelectMany(static cards => cards)));
+        Show();
+        _rows.Change(_cards.Shown.Count);
+    }
+
+    private void Change(Action change)
+    {
+        change();
+        Refresh();
+    }
+
+    /// <summary>Another choice of cards begins at its top.</summary>
+    private void Refresh()
+    {
+        Show();
+        _rows.Cards = _cards.Shown.Count;
+    }
+
+    private void Show()
+    {
+        bool isSearching = _cards.SearchText is not null;
+        _bar.HasCards = !_cards.IsEmpty;
+        _rarities.SetCardCount(_cards.Counter);
+        _rarities.Active = _cards.Counter.NbAllCards > 0;
+        _groups.Show();
+        if (isSearching)
+            _search.Show(_cards.Shown.Count);
+        _nothing.Children = _cards.Shown.Count > 0 ? [] : [SayWhatIsMissing()];
+    }
+
+    private EmptyState SayWhatIsMissing()
+    {
+        if (_cards.IsEmpty)
+            return new EmptyState(MaterialIconKind.Cards, Texts.Collection_NoCardsYet, new Button(Texts.Shop_SeePacks, size: ButtonSize.Small) { Press = VisitShop });
+        return _cards.SearchText is not null ? new EmptyState(MaterialIconKind.Magnify, Texts.Collection_Search_Nothing) : new EmptyState(MaterialIconKind.Cards, _cards.GroupBy switch
+        {
+            _ when _cards.Counter.NbAllCards > 0 => Texts.Collection_Rarity_NoCard_Title,
+            GroupBy.Team => Texts.Collection_Team_NoCard_Title,
+            GroupBy.Position => Texts.Collection_Position_NoCard_Title,
+            _ => Texts.Collection_Tiers_NoCard_Title,
+        });
+    }
+
+    /// <summary>Lets the player look for a name.</summary>
+    internal void OpenSearch()
+    {
+        _rarities.SetFiltersMenuOpen(false);
+        _top.Active = false;
+        _search.Open();
+        Change(() => _cards.Search(""));
+    }
+
+    private void EndSearch()
+    {
+        (_top.Active, _search.Active) = (true, false);
+        Change(() => _cards.Search(null));
+    }
+
+    /// <summary>Lets the player group and order.</summary>
+    internal void OpenFilter() => SearchAndFilterPanel.For(_cards, Refresh).Open(this);
+
+    private void Recycle() { }
+
+    private void Open(CardValue card) => Background.Observe(Pages.Open(new CardDetail(card, _services) { CanRecycle = !card.IsLocked, CanLevelUp = !card.IsLocked }));
+
+    private static void VisitShop() => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Cards);
+}

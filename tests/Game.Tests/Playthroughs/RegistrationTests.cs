@@ -160,10 +160,11 @@ public sealed class RegistrationTests
         play.Reaches<EventRegistration>();
         play.Run(TimeSpan.FromSeconds(1));
         Queue<string> positions = new(["QB", "RB", "TE", "K", "WR"]);
-        for (int i = 0; i < 5; i++)
+        FilterChips chips = play.Stage.Root.Find<FilterChips>()!;
+        for (int i = 0, before = (int)CardPosition.None; i < 5; i++, before = chips.Current)
         {
             // A place that asks for a position narrows the list by itself.
-            if (play.Stage.Root.Find<FilterChips>()!.Current == (int)CardPosition.None)
+            if (chips.Current == before)
                 play.Press(positions.Dequeue());
             play.Press(play.Stage.Root.FindAll<CardEntry>().First(static entry => !entry.Find<Card>()!.IsInUse));
         }

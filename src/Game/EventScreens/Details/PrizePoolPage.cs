@@ -16,7 +16,7 @@ namespace Zarn.EventScreens.Details;
 /// <summary>Everything that an event pays: for points, and for the place in its ranking.</summary>
 internal sealed class PrizePoolPage : Page
 {
-    private const float BarHeight = 112, RowHeight = 160, MedalSize = 112, PlacesWidth = 220;
+    private const float BarHeight = 112, RowHeight = 160, MedalSize = 112, PlacesWidth = 214;
 
     private readonly EventScreenServices _services;
 
@@ -40,7 +40,7 @@ internal sealed class PrizePoolPage : Page
         }
         Children =
         [
-            new ScreenBar(Texts.EventDetail_PrizePool, Close, MaterialIconKind.Close) { Right = [new Row { Padding = new Insets(0, 0, 16, 0), Children = [new LocalizedText(zarnEvent.NameText(), TextStyle.Body, Palette.TextDiamond2)] }] },
+            new ScreenBar(Texts.EventDetail_PrizePool, Close, MaterialIconKind.Close) { Right = [new Row { Padding = new Insets(0, 0, 16, 0), Children = [new LocalizedText(zarnEvent.NameText(), TextStyle.Body, Palette.TextDiamond3)] }] },
             new ScrollView
             {
                 Place = Place.Fill(0, BarHeight, 0, 0),
@@ -57,7 +57,7 @@ internal sealed class PrizePoolPage : Page
         if (target.Rank.GetMetal() is { } metal)
             row.Children.Add(new Medal(metal, MedalSize));
         row.Children.Add(new Figure(TextData.Value(target.Threshold), Texts.Points_Unit) { Grow = 1 });
-        row.Children.Add(PrizeRewards.Show(_services.FindPrizes(target.Rewards), _services.Destinations.OpenPack));
+        row.Children.Add(PrizeRewards.ShowLarge(_services.FindPrizes(target.Rewards), _services.Destinations.OpenPack));
         return row;
     }
 
@@ -66,8 +66,8 @@ internal sealed class PrizePoolPage : Page
         IReadOnlyList<Prize> prizes = _services.FindPrizes(places.Rewards);
         Row row = MakeRow();
         row.Children.Add(new LocalizedText(PrizePool.GetPlacesText(places), TextStyle.Title) { Width = PlacesWidth });
-        row.Children.Add(new Row { Grow = 1, Children = [PrizeRewards.Show(prizes.OfType<PackPrize>(), _services.Destinations.OpenPack)] });
-        row.Children.Add(PrizeRewards.Show(prizes.OfType<CurrencyPrize>()));
+        row.Children.Add(new Row { Grow = 1, Children = [PrizeRewards.ShowLarge(prizes.OfType<PackPrize>(), _services.Destinations.OpenPack)] });
+        row.Children.Add(PrizeRewards.ShowLarge(prizes.OfType<CurrencyPrize>(), _services.Destinations.OpenPack));
         return row;
     }
 

@@ -46,7 +46,8 @@ internal sealed class EventWeekend
     ];
 
     private readonly Switches _switches = new(
-        FeatureSwitch.ScoreTargets, FeatureSwitch.ShowGameCenterBannerScreen, FeatureSwitch.NavigationSwipe, FeatureSwitch.LimitedRoster, FeatureSwitch.Ftue, FeatureSwitch.FtueIncentiveBanners);
+        FeatureSwitch.ScoreTargets, FeatureSwitch.ShowGameCenterBannerScreen, FeatureSwitch.NavigationSwipe, FeatureSwitch.LimitedRoster, FeatureSwitch.Ftue, FeatureSwitch.FtueIncentiveBanners,
+        FeatureSwitch.GameCenterMenuGames);
 
     private readonly WeekInfos[] _weeks = [.. Enumerable.Range(0, 7).Select(static ago => new WeekInfos
     {

@@ -1,9 +1,13 @@
 using Zarn.Engine;
 using Zarn.Gallery;
+using Zarn.GameCenter.Games;
 using Zarn.GameCenter.Result;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
+using Zarn.UI;
 using Zarn.UI.Overlays;
+using Zarn.UI.Tabs;
 
 namespace Zarn.GameCenter;
 
@@ -23,6 +27,18 @@ internal sealed class GameCenterPictures : IPictures
         new("game-centre-half-time", () => Page(With(new PlayData { PlayType = KtzPlayType.EndQuarter, Quarter = 2, Team = TeamId.GB, Opponent = TeamId.NYJ }))),
         new("game-centre-medal", () => Page(GameExample.SecondQuarter(), out _last)) { Then = static (_, _) => _last!.Earn(60, 22.8f, 9.4f, 14.08f, 8.6f) },
         new("game-centre-touchdown", () => Page(GameExample.SecondQuarter(), out _last)) { Then = static (_, _) => _last!.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true) },
+        new("game-centre-penalty", () => Page(With(Foul()))),
+        new("game-centre-tv-break", () => Page(With(new PlayData { PlayType = KtzPlayType.Timeout, Description = "Official timeout.", Team = TeamId.GB, Opponent = TeamId.NYJ }))),
+        new("live-events", () => Page(GameExample.SecondQuarter().WithOtherEvents())) { Then = static (_, page) => page.Find<ScreenBar>()!.FindAll<ButtonBase>().First(static one => one is not IconButton).Click(), AlsoLight = true },
+        new("live-games", () => Games(GameExample.SecondQuarter().InAWeekOfGames())) { AlsoLight = true },
+        new("live-games-none", () => Games(GameExample.SecondQuarter())),
+        new("live-games-incoming", () => Games(GameExample.Special())),
+        new("live-games-upcoming", () => Games(GameExample.SecondQuarter().InAWeekOfGames())) { Then = static (_, page) => Choose(page, 1), AlsoLight = true },
+        new("live-games-upcoming-none", () => Games(GameExample.SecondQuarter())) { Then = static (_, page) => Choose(page, 1) },
+        new("live-games-completed", () => Games(GameExample.SecondQuarter().InAWeekOfGames())) { Then = static (_, page) => Choose(page, 2), AlsoLight = true },
+        new("live-games-completed-none", () => Games(GameExample.SecondQuarter())) { Then = static (_, page) => Choose(page, 2) },
+        new("live-field", () => Field(GameExample.SecondQuarter().InAWeekOfGames())) { AlsoLight = true },
+        new("live-field-wide", () => Field(GameExample.SecondQuarter())) { Size = _wide },
         new("live-result", () => Result(GameExample.SecondQuarter())) { Then = static (stage, page) => Skip(stage, page), AlsoLight = true },
     ];
 
@@ -36,6 +52,26 @@ internal sealed class GameCenterPictures : IPictures
         example.Happen(play);
         return example;
     }
+
+    private static PlayData Foul() => new()
+    {
+        PlayType = KtzPlayType.PlayFromScrimmage,
+        Team = TeamId.GB,
+        Opponent = TeamId.NYJ,
+        Down = 1,
+        Distance = 10,
+        YardLine = 28,
+        YardLineTerritory = TeamId.NYJ,
+        YardsGained = -10,
+        PlayStats = [new PlayStats { Type = StatType.PenaltyYards, Team = TeamId.GB, Yards = 10 }],
+        Penalties = [new Penalties { PenaltyType = "Holding", Status = "Accepted", Team = "GB", PenaltyClubCode = "GB", Yards = "10" }],
+    };
+
+    private static GamesPage Games(GameExample example) => new(example.Event, example.Services);
+
+    private static void Choose(Element page, int tab) => page.Find<SegmentedTabs>()!.Choose(tab);
+
+    private static FieldPage Field(GameExample example) => new(example.Game, example.Services);
 
     private static ResultPage Result(GameExample example) => new(new WatchedEvent(example.Event, example.Services), example.Game, new PlayData { AwayScore = 17, HomeScore = 27 });
 

@@ -4,6 +4,7 @@ using Zarn.EventScreens;
 using Zarn.Online;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.LeagueInfo;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
@@ -18,6 +19,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     private readonly List<EventPlayData> _plays = [];
     private readonly Live<DeckScore?> _score = new(null);
     private readonly EventWeekend _weekend = new();
+    private readonly List<MatchScore> _scores = [];
 
     public GameExample(params (TeamId Home, TeamId Away)[] games)
     {
@@ -43,6 +45,16 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         return example;
     }
 
+    /// <summary>An event of three games, of which one is on.</summary>
+    public static GameExample Special()
+    {
+        GameExample example = new((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF), (TeamId.PHI, TeamId.CHI));
+        EventWeekend.Register(example.Event, 5, 0, 10, 11, 3, 6, 12);
+        foreach (GameplaySchedule later in example.Event.ScheduleList.Skip(1))
+            later.Status = ScheduleStatus.Upcoming;
+        return example;
+    }
+
     public ZarnEvent Event { get; }
 
     public GameplaySchedule Game { get; }
@@ -52,6 +64,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         Events = _weekend.Services with { Standings = this },
         Plays = this,
         Rankings = this,
+        FetchScores = (_, _) => Task.FromResult(OnlineAsyncResult.Success(_scores)),
         IsCutOff = new Live<bool>(IsCutOff),
     };
 
@@ -82,12 +95,37 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     /// <summary>Anything else that happens, in the same minute.</summary>
     public void Happen(PlayData play)
     {
-        play.PlayId = (uint)_plays.Count + 1;
+        (play.PlayId, play.PlayTime) = ((uint)_plays.Count + 1, (uint)(EventWeekend.Now - DateTime.UnixEpoch).TotalSeconds);
+        play.Description ??= "(7:05) (Shotgun) D.Holloway pass short left to T.Banks for 22 yards, down at the NYJ 28.";
         (play.Quarter, play.TimeRemainingMinutes, play.TimeRemainingSeconds) = (play.Quarter == 1 ? 2 : play.Quarter, 7, 5);
         (play.AwayScore, play.HomeScore, play.AwayTimeouts, play.HomeTimeouts) = (17, play.IsScoringPlay ? 27 : 21, 3, 2);
         _plays.Add(new EventPlayData { GameId = Game.GameKey, Play = play });
         Earn(_points);
         OnNewPlayByPlay?.Invoke(_plays[^1]);
+    }
+
+    /// <summary>The week has more games than this one: others that are on, some that are over, and some that are still to come.</summary>
+    public GameExample InAWeekOfGames()
+    {
+        GameplayScheduleManager.Take([Game.Schedule]);
+        GameplayScheduleManager.UpdateClientGameplayScheduleStatus(new GameStatus { Id = Game.GameKey.Value, Status = Status.Started });
+        AddRunning((TeamId.DEN, TeamId.SEA), (14, 10), clock: (2, 2, 41), new PlayData { Team = TeamId.SEA, Opponent = TeamId.DEN, Down = 3, Distance = 4, YardLine = 4, YardLineTerritory = TeamId.DEN });
+        AddRunning((TeamId.PHI, TeamId.CHI), (24, 3), clock: (2, 11, 19), new PlayData { Team = TeamId.PHI, Opponent = TeamId.CHI, Down = 2, Distance = 6, YardLine = 41, YardLineTerritory = TeamId.PHI });
+        AddRunning((TeamId.MIN, TeamId.ARI), (13, 13), clock: (2, 0, 0), new PlayData { PlayType = KtzPlayType.EndQuarter, Team = TeamId.MIN, Opponent = TeamId.ARI, YardLine = 35, YardLineTerritory = TeamId.MIN, YardsToEndZone = 65 });
+        AddRunning((TeamId.DAL, TeamId.LV), (0, 7), clock: (1, 0, 52), new PlayData { PlayType = KtzPlayType.InjuryUpdate, Team = TeamId.LV, Opponent = TeamId.DAL, YardLine = 15, YardLineTerritory = TeamId.DAL, YardsToEndZone = 15 });
+        foreach ((TeamId home, TeamId away, int homeScore, int awayScore) in new[] { (TeamId.KC, TeamId.SF, 27, 17), (TeamId.BUF, TeamId.MIA, 13, 31), (TeamId.TB, TeamId.NO, 20, 20) })
+            _scores.Add(new MatchScore { GameKey = AddGame(home, away, -5, Status.Ended).Value, HomeScore = homeScore, AwayScore = awayScore });
+        foreach ((TeamId home, TeamId away, int hours) in new[] { (TeamId.LAR, TeamId.DET, 3), (TeamId.TEN, TeamId.PIT, 3), (TeamId.NE, TeamId.CAR, 28), (TeamId.GB, TeamId.NYJ, 76) })
+            AddGame(home, away, hours, Status.NotStarted);
+        return this;
+    }
+
+    /// <summary>The player takes part in two more events that are on.</summary>
+    public GameExample WithOtherEvents()
+    {
+        EventWeekend.Register(_weekend.Add("Sunday Special", -1, EventStatus.Live, (TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF))[1], 10, 11, 9, 12, 4);
+        EventWeekend.Register(_weekend.Add("Sunday Early", -1, EventStatus.Live, (TeamId.KC, TeamId.SF))[1], 10, 11, 12, 13, 14);
+        return this;
     }
 
     /// <summary>The athletes have so many points now, of which the first two got theirs with the last play.</summary>
@@ -107,9 +145,9 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     /// <summary>Everybody's places have changed.</summary>
     public void Rank() => OnLeaderboardUpdated?.Invoke(Event.Id);
 
-    public EventPlayData? GetLastPlayForGame(GameId gameId) => _plays.LastOrDefault();
+    public EventPlayData? GetLastPlayForGame(GameId gameId) => _plays.FindLast(play => play.GameId == gameId);
 
-    public IReadOnlyList<EventPlayData> GetAllGamePlay(GameId gameId) => gameId == Game.GameKey ? _plays : [];
+    public IReadOnlyList<EventPlayData> GetAllGamePlay(GameId gameId) => _plays.FindAll(play => play.GameId == gameId);
 
     public IDisposable SubscribeEvent(Guid eventId) => new CancellationTokenSource();
 
@@ -128,6 +166,24 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     public Task<OnlineAsyncResult<int>> GetNumberOfParticipant(Guid eventId, CancellationToken cancellationToken) => Task.FromResult(OnlineAsyncResult.Success(8412));
 
     public EventLeaderboardData? GetLeaderboard(Guid eventId) => null;
+
+    private void AddRunning((TeamId Home, TeamId Away) sides, (int Home, int Away) score, (int Quarter, int Minutes, int Seconds) clock, PlayData play)
+    {
+        (play.PlayId, play.PlayType) = (1, play.PlayType == KtzPlayType.None ? KtzPlayType.Timeout : play.PlayType);
+        (play.HomeScore, play.AwayScore, play.HomeTimeouts, play.AwayTimeouts) = (score.Home, score.Away, 3, 2);
+        (play.Quarter, play.TimeRemainingMinutes, play.TimeRemainingSeconds) = clock;
+        _plays.Add(new EventPlayData { GameId = AddGame(sides.Home, sides.Away, -1, Status.Started), Play = play });
+    }
+
+    private GameId AddGame(TeamId home, TeamId away, int hours, Status status)
+    {
+        DateTime kickoff = EventWeekend.Now.AddHours(hours);
+        GameId id = new($"{Guid.NewGuid()}");
+        Schedule game = new() { GameKey = id, HomeTeam = home, AwayTeam = away, DateTimeUTC = kickoff, Date = kickoff, Week = Game.Week, Season = Game.Season, SeasonType = Game.SeasonType };
+        GameplayScheduleManager.Take([.. GameplayScheduleManager.GameplayScheduleDictionary.Values.Select(static one => one.Schedule).Append(game)]);
+        GameplayScheduleManager.UpdateClientGameplayScheduleStatus(new GameStatus { Id = id.Value, Status = status });
+        return id;
+    }
 
     private static PlayStats Line(StatType type, int card, string name, string number, int yards) =>
         new() { Type = type, Team = TeamId.GB, AthleteId = EventWeekend.Cards[card].ZarnId, PlayerName = name, UniformNumber = number, Yards = yards };

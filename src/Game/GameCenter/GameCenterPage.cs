@@ -6,15 +6,19 @@ using Zarn.EventScreens;
 using Zarn.EventScreens.Details;
 using Zarn.Events;
 using Zarn.GameCenter.Field;
+using Zarn.GameCenter.Games;
 using Zarn.GameCenter.Lineup;
+using Zarn.GameCenter.LiveEvents;
 using Zarn.GameCenter.Scoring;
 using Zarn.GameCenter.Result;
 using Zarn.Localisation;
+using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.UI;
 using Zarn.UI.Moments;
+using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter;
@@ -22,33 +26,56 @@ namespace Zarn.GameCenter;
 /// <summary>An event of the player while it is on: the game, the points of the line-up, and its athletes.</summary>
 public sealed class GameCenterPage : Page
 {
-    private const float GameScoreAt = 760, GameLineupAt = 1000, NameAt = 144, ScoreAt = 296, LineupAt = 536, ScoreHeight = 200, MedalAboveScore = 16;
+    private const float GameScoreAt = 760, GameLineupAt = 1000, NameAt = 144, ScoreAt = 296, LineupAt = 536, ScoreHeight = 200, MedalAboveScore = 16, HighestSheet = 392;
     private const int PostSeasonOvertime = 900, UsualOvertime = 600;
 
     private readonly GameCenterServices _services;
     private readonly LiveMusic _music = new();
+    private OutroMusic? _jingle;
+    private ScreenBar? _bar;
+    private ZarnEvent _watched = null!;
     private bool _hasResult;
 
     public GameCenterPage(ZarnEvent zarnEvent, GameCenterServices services)
     {
         _services = services;
         Add(_music);
-        Add(new OutroMusic(zarnEvent.Id));
         Watch(zarnEvent);
-        Follow(services.IsCutOff, isLost => Children.OfType<ScreenBar>().Single().IsCutOff = isLost);
+        Follow(services.IsCutOff, isLost => _bar!.IsCutOff = isLost);
+        Follow(services.Events.Events.AvailableEvents, _ => ShowChoice());
     }
 
     /// <summary>Shows an event, also in place of another one.</summary>
     public void Watch(ZarnEvent zarnEvent)
     {
+        _watched = zarnEvent;
         WatchedEvent watched = new(zarnEvent, _services);
         GameplaySchedule? game = zarnEvent.GetLiveSchedule();
         GameTimeCompute.OvertimeTimeInSeconds = game?.SeasonType == Season.POST ? PostSeasonOvertime : UsualOvertime;
         // An event of several games has no field: one follows its athletes.
+        _bar = MakeBar(zarnEvent);
         Children = game is null || zarnEvent.IsMultiGameEvent() ? MakeSeveral(watched) : MakeGame(game, watched);
+        ShowChoice();
+        if (_jingle is not null)
+            Remove(_jingle);
+        _jingle = Add(new OutroMusic(zarnEvent.Id));
         TrackedEvent tracked = new(zarnEvent.Id, zarnEvent.GroupId);
         TrackingEvents.SendContextStartLiveEvent(tracked, $"{zarnEvent.Type}", string.Join(',', zarnEvent.Lineup?.GetAllCardsFromLineup() ?? []));
         TrackingEvents.SendLiveEventOpened(tracked, zarnEvent.Lineup is not null);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _services.ConnectionNotices?.TellWeakConnection(this, isSeen: true);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        _services.ConnectionNotices?.TellWeakConnection(this, isSeen: false);
+        base.OnDisabled();
     }
 
     /// <inheritdoc/>
@@ -61,17 +88,17 @@ public sealed class GameCenterPage : Page
 
     private ElementList MakeSeveral(WatchedEvent watched) =>
     [
-        MakeBar(watched.Event),
+        _bar!,
         new LocalizedText(watched.Event.NameText(), TextStyle.Score) { Place = Place.Top(NameAt, margin: ListRow.SideMargin) },
-        MakeScore(watched, ScoreAt),
+        MakeScore(watched, ScoreAt, banners: null),
         new LineupPanel(watched) { Place = Place.Fill(0, LineupAt, 0, 0) },
     ];
 
     private ElementList MakeGame(GameplaySchedule game, WatchedEvent watched)
     {
-        GameView view = new(game, watched);
-        OwnScore score = MakeScore(watched, GameScoreAt);
+        GameView view = new(game, watched, fieldPressed: () => Pages.Open(new FieldPage(game, _services))) { Position = new(0, ScreenBar.BarHeight) };
         ActionBanners banners = new(game, watched);
+        OwnScore score = MakeScore(watched, GameScoreAt, banners);
         PlayData end = new();
         bool wasInRedZone = false;
         view.Shown += (last, isNew) =>
@@ -85,24 +112,50 @@ public sealed class GameCenterPage : Page
             wasInRedZone = isInRedZone;
         };
         banners.GameOver += () => Forget(ShowResult(game, watched, end));
-        return [MakeBar(watched.Event), view, score, new LineupPanel(watched) { Place = Place.Fill(0, GameLineupAt, 0, 0) }, banners];
+        return [_bar!, view, score, new LineupPanel(watched) { Place = Place.Fill(0, GameLineupAt, 0, 0) }, banners];
     }
 
-    private ScreenBar MakeBar(ZarnEvent zarnEvent) => new(zarnEvent.NameText(), Close)
+    private ScreenBar MakeBar(ZarnEvent zarnEvent) => new(zarnEvent.IsMultiGameEvent() ? Texts.Events_GameCount(zarnEvent.ScheduleList.Count) : zarnEvent.NameText(), Close)
     {
         TitleStyle = TextStyle.Lead,
         IsCutOff = _services.IsCutOff.Value,
         Right =
         [
+            new IconButton(MaterialIconKind.Podium) { Press = () => _services.Events.Destinations.OpenRanking(zarnEvent) },
             new IconButton(MaterialIconKind.TreasureChest) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, _services.Events)) },
             new IconButton(MaterialIconKind.ClipboardList) { Press = () => Pages.Open(new ScoringRulesPage(_services.Events.Config)) },
+            new IconButton(MaterialIconKind.Scoreboard) { Press = () => Pages.Open(new GamesPage(zarnEvent, _services)), Active = _services.Events.Switches.GetFeatureSwitch(FeatureSwitch.GameCenterMenuGames) },
         ],
     };
 
-    private OwnScore MakeScore(WatchedEvent watched, float y)
+    /// <summary>Who takes part in several events that are on can go from one to the other.</summary>
+    private void ShowChoice() => _bar!.Unfold = _services.Events.Events.GetRegisteredLiveEvents().Count > 1 ? ChooseEvent : null;
+
+    private void ChooseEvent()
+    {
+        Sheet? sheet = null;
+        sheet = new Sheet(Texts.Game_YourLiveEvents, new LiveEventList(_watched.Id, _services, chosen =>
+        {
+            sheet!.Close();
+            if (chosen.Id != _watched.Id)
+                Watch(chosen);
+        }))
+        {
+            HighestTop = HighestSheet,
+        };
+        sheet.Open(this);
+    }
+
+    private OwnScore MakeScore(WatchedEvent watched, float y, ActionBanners? banners)
     {
         OwnScore score = new(watched) { Place = Place.Top(y, ScoreHeight) };
-        score.TargetReached += target => Celebrate(target, score);
+        score.TargetReached += target =>
+        {
+            if (banners is null)
+                Celebrate(target, score);
+            else
+                banners.Then(() => Celebrate(target, score));
+        };
         return score;
     }
 

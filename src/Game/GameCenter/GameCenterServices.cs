@@ -2,6 +2,9 @@ using Zarn.Engine;
 using Zarn.EventScreens;
 using Zarn.Online;
 using Zarn.SportsData;
+using Zarn.SportsData.LeagueInfo;
+using Zarn.SportsData.Schedules;
+using Zarn.UI.Notices;
 
 namespace Zarn.GameCenter;
 
@@ -15,15 +18,23 @@ public sealed record GameCenterServices
 
     public required ILeaderboardManager Rankings { get; init; }
 
+    /// <summary>Fetches how the games of a week stand or ended.</summary>
+    public required Func<WeekInfosBase, CancellationToken, Task<OnlineAsyncResult<List<MatchScore>>>> FetchScores { get; init; }
+
     /// <summary>Whether the league can't be reached at the moment.</summary>
     public required ILive<bool> IsCutOff { get; init; }
 
+    /// <summary>Tells the player why plays come late.</summary>
+    public ConnectionNotices? ConnectionNotices { get; init; }
+
     /// <summary>Takes the services of the player who is signed in.</summary>
-    public static GameCenterServices Of(OnlineSDK online, EventScreenServices events) => new()
+    public static GameCenterServices Of(OnlineSDK online, EventScreenServices events, ConnectionNotices connectionNotices) => new()
     {
         Events = events,
         Plays = online.Get<ILiveDataManager>(),
         Rankings = online.Get<ILeaderboardManager>(),
+        FetchScores = (week, gone) => online.Get<ILeagueInfoManager>().GetWeekScores(week.SeasonYear, week.Season, week.Week, gone),
         IsCutOff = new LostConnection(online.Connection),
+        ConnectionNotices = connectionNotices,
     };
 }

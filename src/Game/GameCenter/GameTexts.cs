@@ -14,6 +14,14 @@ internal static class GameTexts
     /// <summary>"+4.20".</summary>
     public static TextData Gain(float points) => points > 0 ? TextData.Markup("+[POINTS]").With("[POINTS]", Points(points)) : Points(points);
 
+    /// <summary>"T. Banks", for which the feed writes "T.Banks".</summary>
+    public static TextData Athlete(string? feedName)
+    {
+        int dot = feedName?.IndexOf('.', StringComparison.Ordinal) ?? -1;
+        bool isShortened = dot > 0 && dot + 1 < feedName!.Length && char.IsLetter(feedName[dot + 1]);
+        return TextData.Literal(isShortened ? feedName!.Insert(dot + 1, " ") : feedName);
+    }
+
     /// <summary>"2nd", "OT" and "OT2".</summary>
     public static TextData Quarter(int quarter)
     {

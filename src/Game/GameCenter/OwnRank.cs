@@ -1,4 +1,5 @@
 using Zarn.Engine;
+using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
@@ -8,11 +9,17 @@ namespace Zarn.GameCenter;
 /// <summary>The player's place in an event, which changes with everybody's points; absent while nobody knows it.</summary>
 internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : LiveView<ProfileLeaderBoardScore?>
 {
+    private const int LastShown = 1000;
+
     private CancellationTokenSource? _following;
     private ProfileLeaderBoardScore? _own;
 
     /// <inheritdoc/>
     public override ProfileLeaderBoardScore? Value => _own;
+
+    /// <summary>"312th"; nothing for those who are far from the top.</summary>
+    public static TextData TextOf(ProfileLeaderBoardScore? own) =>
+        own?.Position is > 0 and <= LastShown and var rank ? NumberLocalizationHelper.FormatPosition(rank) : TextData.Empty;
 
     /// <inheritdoc/>
     protected override void Begin()

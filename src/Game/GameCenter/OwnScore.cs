@@ -1,4 +1,5 @@
 using Zarn.Engine;
+using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
@@ -6,7 +7,6 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.Localisation;
 using Zarn.Online.Parameters;
-using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
 using Zarn.UI;
 using Zarn.UI.Colors;
@@ -17,8 +17,7 @@ namespace Zarn.GameCenter;
 /// <summary>The points of the player's line-up, the way to the next medal, and the place among all managers.</summary>
 internal sealed class OwnScore : Element
 {
-    private const float NumberHeight = 110, BarAt = 120, BarHeight = 40, Between = 24;
-    private const int LastRank = 1000;
+    private const float NumberHeight = 110, BarAt = 148, BarHeight = 40, Between = 24;
 
     private static readonly Pace _counting = new(2, Eases.OutQuart);
 
@@ -32,17 +31,16 @@ internal sealed class OwnScore : Element
 
     public OwnScore(WatchedEvent watched)
     {
-        _targets = watched.Services.Events.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets)
-            ? [.. watched.Event.TargetThresholds.Where(static target => target.Rank.GetMetal() is not null).OrderBy(static target => target.Threshold)]
-            : [];
-        _bar = new ScoreBar([.. _targets.Select(static target => (target.Rank.GetMetal()!.Value, (float)target.Threshold))]) { Place = Place.Top(BarAt, BarHeight, ListRow.SideMargin), Active = _targets.Count > 0 };
+        _targets = TargetsOf(watched);
+        _bar = MakeBar(watched);
+        _bar.Place = Place.Top(BarAt, BarHeight, ListRow.SideMargin);
         Children =
         [
             new Row { Place = Place.Top(0, NumberHeight, ListRow.SideMargin), Gap = Between, Across = Align.End, Children = [_points, _toNext, _rank] },
             _bar,
         ];
         Follow(watched.Score, Show);
-        Follow(new OwnRank(watched.Event.Id, watched.Services.Rankings), ShowRank);
+        Follow(new OwnRank(watched.Event.Id, watched.Services.Rankings), own => _rank.TextData = OwnRank.TextOf(own));
     }
 
     /// <summary>Raised when the line-up has reached a medal while the player looked on.</summary>
@@ -50,6 +48,13 @@ internal sealed class OwnScore : Element
 
     /// <summary>What is missing for the next medal; absent when there is none.</summary>
     public float? PointsToNext { get; private set; }
+
+    /// <summary>The way to the medals; out of sight where there are none.</summary>
+    public static ScoreBar MakeBar(WatchedEvent watched, ColorSetting? track = null)
+    {
+        IReadOnlyList<EventScoreTarget> targets = TargetsOf(watched);
+        return new ScoreBar([.. targets.Select(static target => (target.Rank.GetMetal()!.Value, (float)target.Threshold))]) { Active = targets.Count > 0, Track = track ?? Palette.Default_2 };
+    }
 
     private float Counted
     {
@@ -96,6 +101,7 @@ internal sealed class OwnScore : Element
         _toNext.TextData = next is null ? TextData.Empty : ScoreTargetLocalizationHelper.FormatPointsToNext(PointsToNext!.Value, next.Rank);
     }
 
-    private void ShowRank(ProfileLeaderBoardScore? own) =>
-        _rank.TextData = own?.Position is > 0 and <= LastRank and var rank ? NumberLocalizationHelper.FormatPosition(rank) : TextData.Empty;
+    private static IReadOnlyList<EventScoreTarget> TargetsOf(WatchedEvent watched) => watched.Services.Events.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets)
+        ? [.. watched.Event.TargetThresholds.Where(static target => target.Rank.GetMetal() is not null).OrderBy(static target => target.Threshold)]
+        : [];
 }

@@ -133,7 +133,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     protected override void OnDisabled()
     {
         BackButtonManager.Instance?.GoHome = null;
-        ConnectionNotices?.TellsWeakConnection = false;
+        ConnectionNotices?.TellWeakConnection(this, false);
         base.OnDisabled();
     }
 
@@ -152,7 +152,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     }
 
     /// <summary>Whoever buys should know why it takes long. Panels where points arrive live ask for it themselves.</summary>
-    private void TellWeakConnection() => ConnectionNotices?.TellsWeakConnection = CurrentSubMenu == MainMenuSubMenus.Shop;
+    private void TellWeakConnection() => ConnectionNotices?.TellWeakConnection(this, CurrentSubMenu == MainMenuSubMenus.Shop);
 
     private Element MakePanel(MainMenuSubMenus tab) =>
         _makePanel.TryGetValue(tab, out Func<Element>? make) ? make() : MakeEmptyPanel(_tabs[(int)tab]);

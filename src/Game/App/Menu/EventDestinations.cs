@@ -21,7 +21,7 @@ internal sealed class EventDestinations : IEventDestinations
     {
         _cards = cards;
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
-        _gameCenter = GameCenterServices.Of(online, Events);
+        _gameCenter = GameCenterServices.Of(online, Events, GameManager.Instance!.ConnectionNotices);
     }
 
     /// <summary>What the event screens need; they lead here.</summary>

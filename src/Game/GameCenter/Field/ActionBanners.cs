@@ -22,7 +22,9 @@ internal sealed class ActionBanners : Element
     private readonly GameplaySchedule _game;
     private readonly WatchedEvent _watched;
     private Element? _lasting;
+    private Banner? _passing;
     private CardMoment? _moment;
+    private Action? _afterMoment;
     private CardValue[] _cards = [];
     private EventPlayData? _play;
 
@@ -40,12 +42,22 @@ internal sealed class ActionBanners : Element
     public void Show(InfosLastPlay last, bool isNew)
     {
         _lasting?.Destroy();
-        _lasting = null;
+        _passing?.Destroy();
+        (_lasting, _passing) = (null, null);
         _cards = isNew ? FindCards(last) : [];
         if (last.IsTvBreak)
-            Children.Add(_lasting = SmallBanner.EndOfQuarter(Texts.PlayByPlay_Awaiting));
+            Children.Add(_lasting = SmallBanner.TvBreak(Texts.Game_TvBreak));
         else if (last.BannerInfos is { } banner)
             Show(banner, last.PlayData, isNew);
+    }
+
+    /// <summary>Does something at once, or after the player's cards have had their moment.</summary>
+    public void Then(Action next)
+    {
+        if (_moment is { Exists: true })
+            _afterMoment = next;
+        else
+            next();
     }
 
     private void Show(PlayBannerInfos banner, EventPlayData play, bool isNew)
@@ -86,7 +98,7 @@ internal sealed class ActionBanners : Element
 
     private void Pass(Banner banner)
     {
-        Children.Add(banner);
+        Children.Add(_passing = banner);
         banner.Pass();
     }
 
@@ -95,6 +107,11 @@ internal sealed class ActionBanners : Element
         _moment?.Destroy();
         _play = play;
         Children.Add(_moment = new CardMoment(side, banner.BannerName, [.. _cards.Select(card => _watched.Event.GetFace(card))]));
+        _moment.Ended += () =>
+        {
+            Guard.Raise(_afterMoment);
+            _afterMoment = null;
+        };
         _moment.Play();
         ShowPoints(_watched.Score.Value);
     }

@@ -11,26 +11,29 @@ namespace Zarn.GameCenter.Field;
 /// <summary>A game that is watched: how it stands, what has just happened, and the field.</summary>
 internal sealed class GameView : Element
 {
-    /// <summary>Its height below the bar.</summary>
-    public const float ViewHeight = 624;
-
-    private const float WordsAt = 208, FieldAt = 334, AthletesAt = 534;
+    private const float WordsAt = 208, FieldAt = 334, AthletesBelowField = 24, AthletesHeight = 90;
 
     private readonly GameplaySchedule _game;
     private readonly ScoreBug _bug;
     private readonly PlayField _field;
     private readonly PlayWords _words = new() { Place = Place.Top(WordsAt, margin: ListRow.SideMargin) };
-    private readonly PlayAthletes _athletes = new() { Place = Place.At(ListRow.SideMargin, AthletesAt) };
+    private readonly PlayAthletes _athletes;
     private PlaysOnField? _shown;
 
-    public GameView(GameplaySchedule game, WatchedEvent watched)
+    /// <param name="game">Which one.</param>
+    /// <param name="watched">An event with this game.</param>
+    /// <param name="fieldHeight">From how near one looks.</param>
+    /// <param name="fieldPressed">What a press on the field does.</param>
+    public GameView(GameplaySchedule game, WatchedEvent watched, float fieldHeight = PlayField.UsualHeight, Action? fieldPressed = null)
     {
         _game = game;
         ClubLook road = LookOf(game.AwayTeam), home = LookOf(game.HomeTeam);
         _bug = new ScoreBug(road, home, isLarge: true);
-        _field = new PlayField(road, home) { Position = new(0, FieldAt) };
-        Place = Place.Top(ScreenBar.BarHeight, ViewHeight);
-        Children = [_bug, _words, _field, _athletes];
+        _field = new PlayField(road, home, fieldHeight);
+        float athletesAt = FieldAt + fieldHeight + AthletesBelowField;
+        _athletes = new PlayAthletes { Place = Place.At(ListRow.SideMargin, athletesAt) };
+        Place = Place.Top(height: athletesAt + AthletesHeight);
+        Children = [_bug, _words, new PictureButton(_field, radius: 0) { Place = Place.Top(FieldAt, fieldHeight), Press = fieldPressed }, _athletes];
         Follow(new WatchedGame(watched.Event.Id, game, watched.Services.Plays), Show);
         Follow(watched.Score, score => _athletes.Show(watched.Now.Lineup, score));
     }

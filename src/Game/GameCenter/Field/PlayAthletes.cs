@@ -78,7 +78,7 @@ internal sealed class PlayAthletes : Row
             if (line is null || TeamsDatas.GetTeamDataById(line.Team)?.Look is not { } club)
                 return;
             _picture.Show(line.AthleteId, new Kit(club, OnTheRoad: line.Team == away), line.UniformNumber ?? "");
-            _name.TextData = TextData.Literal(line.PlayerName);
+            _name.TextData = GameTexts.Athlete(line.PlayerName);
         }
 
         /// <returns>Whether these are points that weren't there before.</returns>

@@ -9,6 +9,9 @@ namespace Zarn.GameCenter.Games;
 /// <param name="Completed">Those that are over.</param>
 public sealed record GamesOfWeek(IReadOnlyList<IGrouping<DateTime, GameplaySchedule>> Upcoming, IReadOnlyList<GameplaySchedule> Completed)
 {
+    /// <summary>Those of a week, as far as the season is known.</summary>
+    public static GamesOfWeek OfSeason(WeekInfosBase week) => Of(week, GameplayScheduleManager.GameplayScheduleDictionary.Values);
+
     /// <param name="week">Which one.</param>
     /// <param name="season">All games of the season.</param>
     public static GamesOfWeek Of(WeekInfosBase week, IEnumerable<GameplaySchedule> season)

@@ -1,6 +1,5 @@
 using Zarn.Engine;
 using Zarn.Events;
-using Zarn.GameCenter.Field;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
@@ -18,6 +17,10 @@ public sealed class RunningGames(IEventManager events, IPlayProvider plays) : Li
     /// <inheritdoc/>
     public override IReadOnlyList<RunningGame> Value => [.. Running().Select(game => new RunningGame(game, plays.LastPlayData(game)))];
 
+    /// <summary>As they stand in the schedule, the earliest first.</summary>
+    internal static IEnumerable<GameplaySchedule> Running() => GameplayScheduleManager.GameplayScheduleDictionary.Values
+        .Where(game => game.Status == ScheduleStatus.Live).OrderBy(game => game.GameTimeUTC);
+
     /// <inheritdoc/>
     protected override void Begin()
     {
@@ -33,9 +36,6 @@ public sealed class RunningGames(IEventManager events, IPlayProvider plays) : Li
         plays.OnNewPlayByPlay -= OnNewPlay;
         Leave([.. _watched.Keys]);
     }
-
-    private static IEnumerable<GameplaySchedule> Running() => GameplayScheduleManager.GameplayScheduleDictionary.Values
-        .Where(game => game.Status == ScheduleStatus.Live).OrderBy(game => game.GameTimeUTC);
 
     // Events change too when a game begins or ends.
     private void OnEventsChanged()
@@ -71,10 +71,4 @@ public sealed class RunningGames(IEventManager events, IPlayProvider plays) : Li
             _watched.Remove(id);
         }
     }
-}
-
-/// <summary>A game that runs, and what has happened last in it.</summary>
-public sealed record RunningGame(GameplaySchedule Game, EventPlayData LastPlay)
-{
-    public NextPlayInfos Next => NextPlay.After(LastPlay);
 }

@@ -14,7 +14,10 @@ namespace Zarn.UI.Football;
 /// </summary>
 public sealed class PlayField : Art
 {
-    private const float FieldHeight = 176, MarkWidth = 7, BallRadius = 26, IconSize = 34, StartRadius = 9, PassHeight = 115, MostOver = 16, RedZoneLength = 0.2f;
+    /// <summary>Its height in the game centre.</summary>
+    public const float UsualHeight = 176;
+
+    private const float MarkWidth = 7, BallRadius = 26, IconSize = 34, StartRadius = 9, PassHeight = 115, MostOver = 16, RedZoneLength = 0.2f;
 
     private static readonly Pace _drawing = new(2, Eases.Linear);
     private static readonly Color _scrimmage = Color.Rgb(0x4FA8FF), _firstDown = Color.Rgb(0xFFE14D), _past = Color.Rgb(0xA3B0CA);
@@ -25,14 +28,18 @@ public sealed class PlayField : Art
 
     private readonly List<SKPath> _ways = [];
     private readonly Kit _left, _right;
+    private readonly float _height;
+
+    /// <summary>From nearer, everything on the field is larger.</summary>
+    private readonly float _zoom;
     private FieldSituation _now = new();
     private Tween? _drawn, _glowing;
 
     /// <summary>As wide as its parent.</summary>
-    public PlayField(ClubLook road, ClubLook home)
+    public PlayField(ClubLook road, ClubLook home, float height = UsualHeight)
     {
-        (_left, _right) = (new Kit(road, OnTheRoad: true), new Kit(home));
-        Place = Place.Top(height: FieldHeight);
+        (_left, _right, _height, _zoom) = (new Kit(road, OnTheRoad: true), new Kit(home), height, MathF.Sqrt(height / UsualHeight));
+        Place = Place.Top(height: height);
     }
 
     /// <summary>How much of the last play is drawn, from 0 to 1.</summary>
@@ -63,7 +70,7 @@ public sealed class PlayField : Art
     }
 
     /// <inheritdoc/>
-    protected override Vector2 MeasureContent(float width) => new(width, FieldHeight);
+    protected override Vector2 MeasureContent(float width) => new(width, _height);
 
     /// <inheritdoc/>
     protected override void OnResized()
@@ -92,7 +99,7 @@ public sealed class PlayField : Art
             IReadOnlyList<FieldLine> play = _now.Earlier[row - 1];
             way -= play.Count;
             for (int i = 0; i < play.Count; i++)
-                Stroke(canvas, _ways[way + i], play[i].Stroke, _past.Fade(_rows[row].Strength), _rows[row].Width);
+                Stroke(canvas, _ways[way + i], play[i].Stroke, _past.Fade(_rows[row].Strength), _zoom * _rows[row].Width);
         }
         DrawLastPlay(canvas);
     }
@@ -116,7 +123,7 @@ public sealed class PlayField : Art
         float all = 0;
         foreach (FieldLine line in _now.Last) all += Math.Abs(line.To - line.From);
         float left = Drawn * all;
-        canvas.DrawCircle(PointOn(_now.Last[0], 0), StartRadius, Brush.Fill(_now.Last[0].Color));
+        canvas.DrawCircle(PointOn(_now.Last[0], 0), _zoom * StartRadius, Brush.Fill(_now.Last[0].Color));
         for (int i = 0; i < _now.Last.Count && left > 0; i++)
         {
             FieldLine line = _now.Last[i];
@@ -138,7 +145,7 @@ public sealed class PlayField : Art
             float ball = PointOn(line, share).X;
             canvas.ClipRect(line.To > line.From ? new SKRect(-Width, -Height, ball, 2 * Height) : new SKRect(ball, -Height, 2 * Width, 2 * Height));
         }
-        Stroke(canvas, way, line.Stroke, line.Color, _rows[0].Width);
+        Stroke(canvas, way, line.Stroke, line.Color, _zoom * _rows[0].Width);
         canvas.RestoreToCount(saved);
     }
 
@@ -146,14 +153,14 @@ public sealed class PlayField : Art
     {
         if (ShowsHolder && _now.Holder is { } holder)
         {
-            ClubBadge.Draw(canvas, holder.Kit, at.X, at.Y, BallRadius + 4);
+            ClubBadge.Draw(canvas, holder.Kit, at.X, at.Y, _zoom * (BallRadius + 4));
             return;
         }
-        canvas.DrawCircle(at, BallRadius, Brush.Fill(Palette.Chalk));
-        canvas.Emblem(icon, at.X, at.Y, IconSize, Palette.Ink);
+        canvas.DrawCircle(at, _zoom * BallRadius, Brush.Fill(Palette.Chalk));
+        canvas.Emblem(icon, at.X, at.Y, _zoom * IconSize, Palette.Ink);
     }
 
-    private void DrawMark(SKCanvas canvas, float point, Color color) => canvas.DrawLine(View.At(point, 0), View.At(point, 1), Brush.Stroke(color, MarkWidth));
+    private void DrawMark(SKCanvas canvas, float point, Color color) => canvas.DrawLine(View.At(point, 0), View.At(point, 1), Brush.Stroke(color, _zoom * MarkWidth));
 
     private void DrawRedZone(SKCanvas canvas, float goal)
     {
@@ -210,6 +217,6 @@ public sealed class PlayField : Art
     {
         const float alongTheGround = 6;
         float size = 1 - 0.22f * row;
-        return Math.Min(alongTheGround + PassHeight * line.Height * size, _rows[row].Depth * Height + MostOver);
+        return Math.Min(alongTheGround + PassHeight * _zoom * line.Height * size, _rows[row].Depth * Height + MostOver);
     }
 }

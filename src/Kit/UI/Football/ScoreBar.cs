@@ -51,6 +51,9 @@ public sealed class ScoreBar : Element
         }
     }
 
+    /// <summary>What is still to be filled; on a panel one step above its ground.</summary>
+    public ColorSetting Track { private get; init; } = Palette.Default_2;
+
     /// <summary>The highest target stands a little before the end, so that its medal has room.</summary>
     private float UnitsPerPoint => _targets is [.., > 0 and float last] ? (Width - MedalRadius) / last : 0;
 
@@ -66,7 +69,7 @@ public sealed class ScoreBar : Element
     protected override void Draw(SKCanvas canvas)
     {
         float filled = Math.Clamp(Score * UnitsPerPoint, 0, Width);
-        canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Palette.Default_2));
+        canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Track));
         int saved = canvas.Save();
         canvas.ClipRect(new SKRect(0, 0, filled, Height));
         canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(_reached == 0 ? Palette.Light : MedalDrawing.ColorOf(_medals[_reached - 1].Metal)));

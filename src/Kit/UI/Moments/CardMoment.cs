@@ -51,10 +51,13 @@ public sealed class CardMoment : Element
                 Place = Place.TopCentre(0, _scene.Width, _scene.Height),
                 Children = [new Art(new ClubBadge(side), 160) { Place = Place.TopCentre(216, 160) }, _word, .. _winners],
             },
-            new Blocker { Tapped = Destroy },
+            new Blocker { Tapped = End },
         ];
-        Add(new BackAction(Destroy));
+        Add(new BackAction(End));
     }
+
+    /// <summary>Raised when it is over, or the player has seen enough.</summary>
+    public event Action? Ended;
 
     /// <summary>Plays it to its end.</summary>
     public void Play()
@@ -70,11 +73,17 @@ public sealed class CardMoment : Element
             Winner winner = _winners[i];
             all.Call(i == 0 ? FirstCardAt : SecondCardAt, winner.Come);
         }
-        all.Insert(Length - Motions.Panel.Seconds, this.FadeTo(0, Motions.Panel)).Call(Length, Destroy);
+        all.Insert(Length - Motions.Panel.Seconds, this.FadeTo(0, Motions.Panel)).Call(Length, End);
     }
 
     /// <summary>Tells what a card has earned with it, which may come while it plays.</summary>
     public void ShowPoints(int card, float points) => _winners[card].Earn(points);
+
+    private void End()
+    {
+        Destroy();
+        Guard.Raise(Ended);
+    }
 
     /// <inheritdoc/>
     protected override void OnResized()

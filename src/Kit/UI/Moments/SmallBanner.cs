@@ -10,7 +10,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>Why the game stands still: a time-out, a penalty, the end of a quarter. It stays until the next play.</summary>
+/// <summary>Why the game stands still: a time-out, a penalty, the end of a quarter, a break. It stays until the next play.</summary>
 public sealed class SmallBanner : Banner
 {
     private const float BannerHeight = 80, EmblemSize = 46, SideMargin = 40, RightMargin = 64;
@@ -40,6 +40,14 @@ public sealed class SmallBanner : Banner
     /// <summary>A quarter is over.</summary>
     public static SmallBanner EndOfQuarter(TextData text) => new(_quarter, MaterialIconKind.ClockOutline, text, Palette.Chalk);
 
+    /// <summary>The game waits for what is shown elsewhere.</summary>
+    public static SmallBanner TvBreak(TextData text) => new(_quarter, MaterialIconKind.TelevisionPlay, text, Palette.Chalk);
+
     /// <inheritdoc/>
-    protected override Vector2 MeasureContent(float width) => new(_content.Measure(width).X + SideMargin + RightMargin, BannerHeight);
+    protected override Vector2 MeasureContent(float width)
+    {
+        // While it comes in, nothing is left of its room on the screen.
+        float most = Stage.Current.Canvas.X - SideMargin - RightMargin;
+        return new(_content.Measure(most).X + SideMargin + RightMargin, BannerHeight);
+    }
 }

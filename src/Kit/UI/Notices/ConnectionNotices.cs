@@ -15,24 +15,20 @@ public sealed class ConnectionNotices(NetworkConnection connection)
     private const int MostOnOneScreen = 3;
 
     private readonly NoInternetNotice _noInternet = new();
+    private readonly HashSet<Element> _slowed = [];
     private Toast? _weak;
     private int _told;
 
-    /// <summary>Whether the player should know of a weak connection: only where plays and points arrive live.</summary>
-    public bool TellsWeakConnection
+    /// <summary>Tells of a weak connection while a screen is seen on which it matters: where one buys, and where plays and points arrive live.</summary>
+    public void TellWeakConnection(Element screen, bool isSeen)
     {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            _told = 0;
-            if (!value)
-                _weak?.Close();
-            else if (connection.IsDegraded)
-                OnDegraded();
-        }
+        if (!(isSeen ? _slowed.Add(screen) : _slowed.Remove(screen)))
+            return;
+        _told = 0;
+        if (_slowed.Count == 0)
+            _weak?.Close();
+        else if (connection.IsDegraded)
+            OnDegraded();
     }
 
     /// <summary>Listens to the connection, which forgets its listeners when the game starts anew.</summary>
@@ -53,7 +49,7 @@ public sealed class ConnectionNotices(NetworkConnection connection)
 
     private void OnDegraded()
     {
-        if (!TellsWeakConnection || _weak is { Exists: true } || _told == MostOnOneScreen)
+        if (_slowed.Count == 0 || _weak is { Exists: true } || _told == MostOnOneScreen)
             return;
         _told++;
         _weak = new Toast(Texts.WeakConnection_Title, Texts.WeakConnection_Description)

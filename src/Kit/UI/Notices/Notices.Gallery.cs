@@ -14,11 +14,11 @@ internal sealed class NoticePictures : IPictures
         new("notice-no-internet", () => new NoInternetNotice.Screen()),
         new("notice-weak-connection", () => new Element())
         {
-            Then = static (_, _) =>
+            Then = static (_, screen) =>
             {
                 NetworkConnection connection = new();
                 connection.Determine(ConnectivityStatus.ConnectedAndDegraded);
-                _ = new ConnectionNotices(connection) { TellsWeakConnection = true };
+                new ConnectionNotices(connection).TellWeakConnection(screen, isSeen: true);
             },
         },
     ];

@@ -1,0 +1,47 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.EventScreens.Panels;
+using Zarn.Localisation;
+using Zarn.SportsData.LeagueInfo;
+using Zarn.SportsData.Schedules;
+using Zarn.UI;
+using Zarn.UI.Football;
+
+namespace Zarn.GameCenter.Games;
+
+/// <summary>How the games of a week ended.</summary>
+internal sealed class CompletedGamesView : Element
+{
+    private readonly WeekInfosBase _week;
+    private readonly Column _panels = new() { Gap = 24, Padding = new Insets(ListRow.SideMargin, 40) };
+
+    public CompletedGamesView(WeekInfosBase week, GameCenterServices services)
+    {
+        _week = week;
+        Children =
+        [
+            new Fetched<List<MatchScore>>(gone => services.FetchScores(week, gone), Show)
+            {
+                Place = Place.Fill(),
+                Content = new ScrollView { Place = Place.Fill(), Content = _panels },
+                Nothing = new EmptyState(MaterialIconKind.Scoreboard, Texts.Games_NoneOverYet),
+            },
+        ];
+    }
+
+    private bool Show(List<MatchScore> scores)
+    {
+        _panels.Children = [.. GamesOfWeek.OfSeason(_week).Completed.Select(game => PanelOf(game, scores.Find(score => score.GameKey == game.GameKey.Value))).OfType<Element>()];
+        return _panels.Children.Count > 0;
+    }
+
+    private static Panel? PanelOf(GameplaySchedule game, MatchScore? score)
+    {
+        if (EventBands.GetClubs(game) is not { } clubs)
+            return null;
+        ScoreBug bug = new(clubs.Away, clubs.Home);
+        bug.Show(new GameStanding { Road = new SideStanding(score?.AwayScore), Home = new SideStanding(score?.HomeScore), Clock = Texts.Game_Final, IsOver = true });
+        return new Panel { Padding = 0, Mask = Engine.Drawing.Mask.Rounded(Panel.Radius), Children = [bug] };
+    }
+}

@@ -1,0 +1,48 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.GameCenter.Field;
+using Zarn.Localisation;
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.GameCenter.Games;
+
+/// <summary>A game over the whole screen: its field from nearer, and the last play in the words of the stadium.</summary>
+internal sealed class FieldPanel : Column
+{
+    private const float FieldHeight = 560, Gaps = 24;
+
+    private readonly LocalizedText _report = new(TextStyle.Body, Palette.TextDiamond2) { MaxLines = 6 };
+    private readonly LocalizedText _time = new(TextStyle.Small, Palette.TextDiamond3);
+    private readonly Column _words;
+
+    public FieldPanel(GameplaySchedule game, GameCenterServices services)
+    {
+        GameView view = new(game, new WatchedEvent(FindEvent(game, services.Events.Events), services), FieldHeight);
+        _words = new Column
+        {
+            Padding = new Insets(ListRow.SideMargin, 0),
+            Gap = Gaps,
+            Children = [new Row { Gap = 16, Children = [new LocalizedText(Texts.Game_LastPlay, TextStyle.Lead) { Grow = 1 }, _time] }, _report],
+        };
+        Gap = Gaps;
+        Children = [view, _words];
+        view.Shown += (last, _) => Show(last.PlayData.Play);
+    }
+
+    /// <summary>The league tells plays by event. One in which the player has athletes also tells their points.</summary>
+    private static ZarnEvent FindEvent(GameplaySchedule game, IEventManager events) =>
+        events.AvailableEvents.Value.Where(one => one.HasGame(game.GameKey)).MaxBy(static one => one.Lineup is not null)
+        ?? new ZarnEvent { Games = [new ZarnGame(game.GameKey)] };
+
+    private void Show(PlayData play)
+    {
+        _words.Active = play.PlayTime > 0 && !string.IsNullOrEmpty(play.Description);
+        _report.TextData = TextData.Literal(play.Description);
+        _time.TextData = DateLocalizationHelper.FormatTime(Core.TimeUtils.ToLocalTime(DateTime.UnixEpoch + TimeSpan.FromSeconds(play.PlayTime)));
+    }
+}

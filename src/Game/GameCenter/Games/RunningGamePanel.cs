@@ -1,0 +1,51 @@
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.GameCenter.Field;
+using Zarn.Localisation;
+using Zarn.SportsData.Schedules;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.GameCenter.Games;
+
+/// <summary>A running game in a list: how it stands, and what comes next.</summary>
+internal sealed class RunningGamePanel : ButtonBase
+{
+    private const float BugHeight = 136, FootHeight = 80, Side = 28, Gap = 16;
+
+    private readonly ScoreBug _bug;
+    private readonly LocalizedText _next = new(TextStyle.Label);
+    private readonly LocalizedText _spot = new(TextStyle.Small, Palette.TextDiamond3) { Grow = 1 };
+    private readonly Tag _redZone = new(Texts.Game_RedZone, TagKind.Alarm);
+
+    public RunningGamePanel(GameplaySchedule game, ClubLook road, ClubLook home)
+    {
+        Game = game;
+        _bug = new ScoreBug(road, home);
+        Place = Place.Top(height: BugHeight + FootHeight);
+        Mask = Mask.Rounded(Panel.Radius);
+        Children = [_bug, new Row { Place = Place.Top(BugHeight, FootHeight, Side), Gap = Gap, Children = [_next, _spot, _redZone] }];
+    }
+
+    public GameplaySchedule Game { get; }
+
+    /// <inheritdoc/>
+    protected override bool IsPicture => true;
+
+    public void Show(RunningGame game)
+    {
+        InfosLastPlay last = InfosLastPlay.Of(game.LastPlay, Game.HomeTeam);
+        _bug.Show(GameStandings.Of(last, Game.HomeTeam));
+        bool hasNext = last.NextInfos.Type != NextZoneType.NotAvailable;
+        _next.TextData = hasNext ? last.NextInfos.Title : last.Action;
+        _spot.TextData = hasNext ? last.NextInfos.Details : default;
+        _redZone.Active = last.NextInfos.IsRedZone;
+    }
+
+    /// <inheritdoc/>
+    protected override void DrawGround(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
+}

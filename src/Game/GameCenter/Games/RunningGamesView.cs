@@ -1,0 +1,64 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Events;
+using Zarn.EventScreens.Panels;
+using Zarn.Localisation;
+using Zarn.SportsData.Schedules;
+using Zarn.UI;
+
+namespace Zarn.GameCenter.Games;
+
+/// <summary>All games that are on, whoever plays in them, and those that the watched event still waits for. A press on one that is on shows its field.</summary>
+internal sealed class RunningGamesView : Element
+{
+    private readonly GameCenterServices _services;
+    private readonly ZarnEvent _watched;
+    private readonly Column _panels = new() { Gap = 24 };
+    private readonly Column _incoming = new() { Gap = 24 };
+    private readonly ScrollView _list;
+    private readonly EmptyState _nothing;
+
+    /// <param name="watched">The event from which the player comes.</param>
+    /// <param name="services">Where things are known.</param>
+    /// <param name="upcoming">Leads to the games that are still to come.</param>
+    public RunningGamesView(ZarnEvent watched, GameCenterServices services, Action upcoming)
+    {
+        (_watched, _services) = (watched, services);
+        _list = new ScrollView { Place = Place.Fill(), Content = new Column { Gap = 24, Padding = new Insets(ListRow.SideMargin, 40), Children = [_panels, _incoming] } };
+        _nothing = new EmptyState(MaterialIconKind.Scoreboard, Texts.Games_NoGameIsOn, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming });
+        Children = [_list, _nothing];
+        Follow(new RunningGames(services.Events.Events, services.Plays), Show);
+    }
+
+    private void Show(IReadOnlyList<RunningGame> games)
+    {
+        List<RunningGamePanel> before = [.. _panels.Children.OfType<RunningGamePanel>()];
+        foreach (RunningGame game in games)
+        {
+            RunningGamePanel? panel = before.Find(one => one.Game.GameKey == game.Game.GameKey);
+            if (panel is null && EventBands.GetClubs(game.Game) is { } clubs)
+                _panels.Children.Add(panel = new RunningGamePanel(game.Game, clubs.Away, clubs.Home) { Press = () => Watch(game) });
+            panel?.Show(game);
+        }
+        foreach (RunningGamePanel over in before.Where(panel => games.All(game => game.Game.GameKey != panel.Game.GameKey)))
+            over.Destroy();
+        ShowIncoming();
+        (_panels.Active, _incoming.Active) = (games.Count > 0, _incoming.Children.Count > 0);
+        _list.Active = _panels.Active || _incoming.Active;
+        _nothing.Active = !_list.Active;
+    }
+
+    private void ShowIncoming()
+    {
+        GameplaySchedule[] games = [.. _watched.ScheduleList.Where(static game => game.Status == ScheduleStatus.Upcoming).OrderBy(static game => game.GameTimeUTC)];
+        // Which games are still to come only changes when one begins.
+        if (games.Length != _incoming.Children.Count)
+            _incoming.Children = [.. games.Select(PanelOf).OfType<Element>()];
+    }
+
+    private IncomingGamePanel? PanelOf(GameplaySchedule game) =>
+        EventBands.GetClubs(game) is { } clubs ? new IncomingGamePanel(game, clubs.Away, clubs.Home, _watched.Lineup) : null;
+
+    private void Watch(RunningGame game) => Pages.Open(new FieldPage(game.Game, _services));
+}

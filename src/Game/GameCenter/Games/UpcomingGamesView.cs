@@ -1,0 +1,73 @@
+using Material.Icons;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens.Panels;
+using Zarn.Localisation;
+using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.GameCenter.Games;
+
+/// <summary>The games of a week that are still to come, day by day.</summary>
+internal sealed class UpcomingGamesView : Element
+{
+    private const float HeaderHeight = 104, RowHeight = 144, BadgeSize = 88;
+
+    private readonly WeekInfosBase _week;
+    private readonly Column _rows = new() { Padding = new Insets(0, 0, 0, 48) };
+    private readonly EmptyState _nothing = new(MaterialIconKind.Scoreboard, Texts.Games_NoMoreThisWeek);
+
+    public UpcomingGamesView(WeekInfosBase week, IEventManager events)
+    {
+        _week = week;
+        Children = [new ScrollView { Place = Place.Fill(), Content = _rows }, _nothing];
+        // Events change too when a game begins.
+        Follow(events.AvailableEvents, Show);
+    }
+
+    private void Show(IReadOnlyList<ZarnEvent> events)
+    {
+        GamesOfWeek games = GamesOfWeek.OfSeason(_week);
+        _rows.Children = [.. games.Upcoming.SelectMany(day => new Element[] { HeaderOf(day.Key) }.Concat(day.Select(game => RowOf(game, events))))];
+        _nothing.Active = games.Upcoming.Count == 0;
+    }
+
+    private static SectionHeader HeaderOf(DateTime day) => new(
+        DateLocalizationHelper.GetDayOfTheWeek(day.DayOfWeek),
+        new LocalizedText(DateLocalizationHelper.GetFullDateLocalized(day), TextStyle.Small, Palette.TextDiamond3))
+    {
+        Height = HeaderHeight,
+    };
+
+    private static ListRow RowOf(GameplaySchedule game, IReadOnlyList<ZarnEvent> events)
+    {
+        TeamData? home = TeamsDatas.GetTeamDataById(game.HomeTeam);
+        int own = GamesOfWeek.OwnAthletesIn(game, events);
+        Column right = new()
+        {
+            Gap = 20,
+            Across = Align.End,
+            Children = [new LocalizedText(DateLocalizationHelper.FormatTime(TimeUtils.ToLocalTime(game.GameTimeUTC)), TextStyle.Head)],
+        };
+        if (own > 0)
+            right.Children.Add(new LocalizedText(Texts.Games_OfYours(own), TextStyle.Small, Palette.TextDiamond2));
+        return new ListRow(TextData.Literal(home?.TeamStadium), TextData.Literal($"{home?.TeamCity}, {home?.TeamState}"))
+        {
+            Height = RowHeight,
+            Picture = EventBands.GetClubs(game) is { } clubs ? BadgesOf(clubs.Away, clubs.Home) : null,
+            Right = [right],
+        };
+    }
+
+    private static Row BadgesOf(ClubLook road, ClubLook home) => new()
+    {
+        Gap = 12,
+        Children = [new Art(new ClubBadge(new Kit(road, OnTheRoad: true)), BadgeSize), new Art(new ClubBadge(home), BadgeSize)],
+    };
+}

@@ -1,0 +1,105 @@
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Panels;
+using Zarn.GameCenter.Field;
+using Zarn.GameCenter.Games;
+using Zarn.Localisation;
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Scores;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Zarn.UI.Lineups;
+
+namespace Zarn.GameCenter.LiveEvents;
+
+/// <summary>An event of the player that is on: its game or its name, who of the own athletes may score right now, and the points.</summary>
+internal sealed class LiveEventEntry : ButtonBase
+{
+    private const float BugHeight = 136, NameHeight = 112, Side = 32, CardWidth = 104, CardGap = 16, BarHeight = 40, FootMargin = 38;
+
+    private readonly WatchedEvent _event;
+    private readonly ScoreBug? _bug;
+    private readonly LineupRow _cards = new(CardWidth, CardGap, withPoints: false) { Grow = 1 };
+    private readonly LocalizedText _points = new(EventTexts.Unknown, TextStyle.Title with { Size = 86 });
+    private readonly LocalizedText _place = new(TextStyle.Small, Palette.TextDiamond3);
+    private readonly ScoreBar _bar;
+
+    public LiveEventEntry(ZarnEvent zarnEvent, GameCenterServices services)
+    {
+        _event = new WatchedEvent(zarnEvent, services);
+        float top = NameHeight;
+        Element head;
+        if (zarnEvent.ScheduleList is [var game] && EventBands.GetClubs(game) is { } clubs)
+            (head, top) = (_bug = new ScoreBug(clubs.Away, clubs.Home), BugHeight);
+        else
+            head = new Element { Place = Place.Top(height: NameHeight), Children = [new NameBand(zarnEvent.NameText(), Texts.Events_GameCount(zarnEvent.ScheduleList.Count))] };
+        _bar = OwnScore.MakeBar(_event, Palette.Default_3);
+        Column points = new() { Gap = 22, Across = Align.End, Children = [_points, _place] };
+        Column body = new()
+        {
+            Place = Place.Top(top, margin: Side),
+            Gap = 36,
+            Padding = new Insets(0, 24, 0, FootMargin),
+            Children = [new Row { Gap = 24, Children = [_cards, points] }, _bar],
+        };
+        Place = Place.Top();
+        Mask = Mask.Rounded(Panel.Radius);
+        Children = [head, body];
+        Follow(new GamesOfEvent(zarnEvent, services.Plays), Show);
+        Follow(_event.Score, Show);
+        Follow(new OwnRank(zarnEvent.Id, services.Rankings), Show);
+    }
+
+    /// <summary>Whether it is the one that the player comes from.</summary>
+    public bool IsWatched { get; init; }
+
+    /// <inheritdoc/>
+    protected override bool IsPicture => true;
+
+    /// <inheritdoc/>
+    protected override void DrawGround(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_2));
+
+    /// <inheritdoc/>
+    protected override void DrawOver(SKCanvas canvas)
+    {
+        const float line = 4;
+        base.DrawOver(canvas);
+        if (IsWatched)
+            canvas.DrawRoundRect(line / 2, line / 2, Width - line, Height - line, Panel.Radius - line / 2, Panel.Radius - line / 2, Brush.Stroke(Palette.Light, line));
+    }
+
+    private void Show(IReadOnlyList<RunningGame> games)
+    {
+        if (_bug is not null)
+            _bug.Show(GameStandings.Of(InfosLastPlay.Of(games[0].LastPlay, games[0].Game.HomeTeam), games[0].Game.HomeTeam));
+        _cards.Show([.. (_event.Now.Lineup?.ActiveSlots ?? []).Where(static slot => slot.CardValue is not null).OrderBy(static slot => slot.Id).Select(slot => CardOf(slot, games))]);
+    }
+
+    private LineupCard CardOf(LineupPlayer slot, IReadOnlyList<RunningGame> games)
+    {
+        RunningGame? game = games.FirstOrDefault(one => one.Game.IsTeamPlaying(slot.GetPlayerTeam()));
+        bool attacks = game?.Attacks(slot.GetPlayerTeam()) == true;
+        return new LineupCard
+        {
+            Face = _event.Event.GetFace(slot.CardValue!),
+            IsAvailable = attacks,
+            // With one game its field shows that to everybody.
+            Mark = attacks && games.Count > 1 && game!.Next.IsRedZone ? CardMark.RedZone : null,
+        };
+    }
+
+    private void Show(DeckScore? score)
+    {
+        _points.TextData = score is null ? EventTexts.Unknown : GameTexts.Points(score.TotalScore);
+        _bar.Score = score?.TotalScore ?? 0;
+    }
+
+    private void Show(ProfileLeaderBoardScore? own) => _place.TextData = OwnRank.TextOf(own);
+}

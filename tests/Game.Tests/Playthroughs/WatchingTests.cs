@@ -1,0 +1,117 @@
+using Material.Icons;
+using Zarn.Connectivity;
+using Zarn.Engine;
+using Zarn.Engine.Input;
+using Zarn.Events;
+using Zarn.EventScreens.Hub;
+using Zarn.EventScreens.Panels;
+using Zarn.GameCenter;
+using Zarn.GameCenter.Field;
+using Zarn.GameCenter.Result;
+using Zarn.GameCenter.Scoring;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.SportsData;
+using Zarn.SportsData.Scores;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Moments;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>A game that the player's own athletes play in, from kick-off to the result.</summary>
+public sealed class WatchingTests
+{
+    private static readonly TimeSpan _aWhile = TimeSpan.FromSeconds(20);
+
+    [Fact]
+    public void A_game_is_watched_to_its_result_whatever_comes_between()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = Register(play);
+        play.Press("My events");
+        play.Until(() => Events.GetEventFromId(contest.Id)?.EventStatus == EventStatus.Live, "the game doesn’t begin");
+        Open(play);
+
+        play.Run(_aWhile);
+        ShowsTheLastPlay(play, contest);
+
+        play.Press(Key.Escape);
+        play.Run(_aWhile);
+        Open(play);
+        ShowsTheLastPlay(play, contest);
+
+        play.Minimise(true);
+        play.Run(_aWhile);
+        play.Minimise(false);
+        ShowsTheLastPlay(play, contest);
+
+        Playthrough.SetNetwork(SimulatedNetwork.Lost);
+        play.Run(_aWhile);
+        Playthrough.SetNetwork(SimulatedNetwork.None);
+        play.Until(play.IsOpen<GameCenterPage>, "the notice stays");
+        ShowsTheLastPlay(play, contest);
+
+        // Something else is open when the game ends. Nothing is missed by that.
+        play.Until(() => play.Stage.Root.Find<CardMoment>() is null, "the touchdown stays");
+        play.Press(play.Stage.Root.FindAll<IconButton>().First(static button => button.Icon == MaterialIconKind.ClipboardList));
+        play.Reaches<ScoringRulesPage>();
+        for (int minute = 0; Events.GetEventFromId(contest.Id)?.EventStatus == EventStatus.Live; minute++)
+        {
+            Assert.True(minute < 10, "The game doesn’t end");
+            play.Run(TimeSpan.FromMinutes(1));
+        }
+        Assert.True(play.IsOpen<ScoringRulesPage>());
+        play.Press(Key.Escape);
+        play.Reaches<ResultPage>();
+
+        play.Run(TimeSpan.FromSeconds(8));
+        play.Sees("Your points");
+        play.Sees(WordsOf(NumberLocalizationHelper.FormatNumber(PointsInTheLeague(play, contest), 2)));
+        play.Press("To the events");
+        play.Until(() => !Pages.AreOpen, "the result stays");
+        play.Reaches<EventsMenu>();
+    }
+
+    private static IEventManager Events => OnlineSDK.Instance.Get<IEventManager>();
+
+    /// <summary>Sends the best free agents into the next game.</summary>
+    private static ZarnEvent Register(Playthrough play)
+    {
+        play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");
+        ZarnEvent contest = Events.AvailableEvents.Value.Where(static one => one is { EventStatus: EventStatus.Upcoming, Type: ZarnEventType.Exhibition } && !one.IsMultiGameEvent())
+            .MinBy(static one => one.GetLiveSchedule()!.GameTimeUTC)!;
+        Guid[] cards = [.. OnlineSDK.Instance.Get<CardManager>().FreeAgentCards.Values
+            .Where(card => contest.GetSalaryForPlayer(card) is not null).OrderByDescending(card => contest.GetSalaryForPlayer(card)).DistinctBy(static card => card.Position).Select(static card => card.Id)];
+        Task<OnlineAsyncResult<EventLineup>> registered = Events.RegisterLineup(contest, cards, []);
+        play.Until(() => registered.IsCompleted, "the league doesn’t answer");
+        Assert.True(registered.Result.IsSuccess, $"{registered.Result.Error}");
+        return contest;
+    }
+
+    private static void Open(Playthrough play)
+    {
+        play.Until(() => play.Stage.Root.Find<LiveEventPanel>() is not null, "no event is on");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(play.Stage.Root.Find<LiveEventPanel>()!);
+        play.Reaches<GameCenterPage>();
+    }
+
+    private static void ShowsTheLastPlay(Playthrough play, ZarnEvent contest)
+    {
+        ILiveDataManager live = OnlineSDK.Instance.Get<ILiveDataManager>();
+        play.Until(() => PlaysOnField.Of(live.GetAllGamePlay(contest.Games[0].Id), contest.GetLiveSchedule()!.HomeTeam).Last is var last
+            && last.NextInfos.Type != NextZoneType.NotAvailable
+            && play.Stage.Root.Find<PlayWords>()?.Find<LocalizedText>()?.Text == WordsOf(last.Action), "the last play isn’t told");
+    }
+
+    private static float PointsInTheLeague(Playthrough play, ZarnEvent contest)
+    {
+        Task<OnlineAsyncResult<DeckScoreHistory>> score = OnlineSDK.Instance.Get<IDeckScoreManager>().GetDeckScoreAsync(contest.Id, invalidate: true, CancellationToken.None);
+        play.Until(() => score.IsCompleted, "the league doesn’t answer");
+        return score.Result.Result!.TotalScore;
+    }
+
+    private static string WordsOf(TextData text) => new LocalizedText(text, Engine.Text.TextStyle.Body).Text;
+}

@@ -45,11 +45,17 @@ public sealed class MainMenuPrompts(IAccountService accounts, FTUERewardsManager
 
     private void OfferStarterPack()
     {
-        GenericModalPopup offer = new GenericModalPopup(Texts.Starter_Pack)
-            .AddConfirmAction(Texts.Button_ToTheShop, static () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Featured))
-            .AddCancelAction(Texts.Button_NotNow);
-        offer.Closed += static () => LiteLocalStorageManager.SaveBool(StarterPackKey, true);
-        offer.Open(Owner);
+        new GenericModalPopup(Texts.Starter_Pack)
+            .AddConfirmAction(Texts.Button_ToTheShop, static () =>
+            {
+                Answered();
+                MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Featured);
+            })
+            .AddCancelAction(Texts.Button_NotNow, Answered)
+            .Open(Owner);
+
+        // A popup that went with the menu was perhaps never seen.
+        static void Answered() => LiteLocalStorageManager.SaveBool(StarterPackKey, true);
     }
 
     /// <summary>Who has just won something has a reason to keep it.</summary>
@@ -60,10 +66,15 @@ public sealed class MainMenuPrompts(IAccountService accounts, FTUERewardsManager
         bool wasReminded = DateTime.TryParseExact(
             LiteLocalStorageManager.GetString(LinkReminderKey), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime last);
         if (accounts.LinkingStatus == EAccountLinkStatus.Linked || (wasReminded && today < last.AddDays(days))) return;
-        LiteLocalStorageManager.SaveString(LinkReminderKey, today.ToString(DateFormat, CultureInfo.InvariantCulture));
         new GenericModalPopup(Texts.Account_KeepWhatYouWin, Texts.Account_KeepWhatYouWin_Description)
-            .AddConfirmAction(Texts.Login_ConnectYourAccount, () => Forget(AccountLinking.Start(accounts, Owner)))
-            .AddCancelAction(Texts.Button_Later)
+            .AddConfirmAction(Texts.Login_ConnectYourAccount, () =>
+            {
+                Answered();
+                Forget(AccountLinking.Start(accounts, Owner));
+            })
+            .AddCancelAction(Texts.Button_Later, Answered)
             .Open(Owner);
+
+        void Answered() => LiteLocalStorageManager.SaveString(LinkReminderKey, today.ToString(DateFormat, CultureInfo.InvariantCulture));
     }
 }

@@ -161,11 +161,13 @@ public sealed class RegistrationTests
         play.Run(TimeSpan.FromSeconds(1));
         Queue<string> positions = new(["QB", "RB", "TE", "K", "WR"]);
         FilterChips chips = play.Stage.Root.Find<FilterChips>()!;
-        for (int i = 0, before = (int)CardPosition.None; i < 5; i++, before = chips.Current)
+        int before = chips.Current;
+        for (int i = 0; i < 5; i++)
         {
             // A place that asks for a position narrows the list by itself.
-            if (chips.Current == before)
+            if (chips.Current is var position && (position == before || position == (int)CardPosition.None))
                 play.Press(positions.Dequeue());
+            before = chips.Current;
             play.Press(play.Stage.Root.FindAll<CardEntry>().First(static entry => !entry.Find<Card>()!.IsInUse));
         }
     }

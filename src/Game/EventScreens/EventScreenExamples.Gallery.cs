@@ -249,6 +249,9 @@ internal sealed class EventWeekend
             CardScores = [.. _points.Select(static (points, index) => new CardScore { HashCode = index + 1, TotalScore = points })],
         });
 
+        public Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken) => Task.FromResult(
+            GetDeckScore(zarnEvent).Value is EventDeckScoreData score ? OnlineAsyncResult.Success(new DeckScoreHistory(score, new PartialDeckScoreHistory { CardScores = score.CardScores })) : ServiceError.CreateZarnError(FeatureCode.DeckScore, FeatureDeckScoreCode.FetchOwnDeckScore));
+
         public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) => Task.FromResult(
             Fails ? ServiceError.CreateZarnError(FeatureCode.Leaderboard, FeatureLeaderboardCode.Generic) : OnlineAsyncResult.Success(new ProfileLeaderBoardScore { Position = 312, ProfileCount = 8412, Score = 118 }));
 

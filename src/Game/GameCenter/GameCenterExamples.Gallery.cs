@@ -138,7 +138,16 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         {
             HashCode = index + 1,
             TotalScore = earned,
-            StatsScores = index > 1 || _plays.Count == 0 ? [] : [new StatsScores { GameId = Game.GameKey, PlayId = _plays[^1].Play.PlayId, FantasyPoints = index == 0 ? 4.2f : 0.88f }],
+            StatsScores = index > 1 || _plays.Count == 0 ? [] : [new StatsScores
+            {
+                GameId = Game.GameKey,
+                PlayId = _plays[^1].Play.PlayId,
+                Quarter = _plays[^1].Play.Quarter,
+                QuarterRemainingSeconds = _plays[^1].Play.ClockSeconds,
+                Action = index == 0 ? "Receiving Yards" : "Passing Yards",
+                ActionQuantity = "22",
+                FantasyPoints = index == 0 ? 4.2f : 0.88f,
+            }],
         })],
     };
 
@@ -152,6 +161,9 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     public IDisposable SubscribeEvent(Guid eventId) => new CancellationTokenSource();
 
     public ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent) => _score;
+
+    public Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
+        Task.FromResult(OnlineAsyncResult.Success(new DeckScoreHistory((EventDeckScoreData)_score.Value!, new PartialDeckScoreHistory { CardScores = _score.Value!.CardScores })));
 
     public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
         GetMyLeaderboardPosition(zarnEvent.Id, cancellationToken);

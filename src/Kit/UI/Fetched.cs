@@ -1,3 +1,4 @@
+using Material.Icons;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Localisation;
@@ -49,6 +50,9 @@ public sealed class Fetched<T> : Element where T : notnull
 
     /// <summary>Stands there when there is nothing, and leads to where there is something.</summary>
     public EmptyState Nothing { init => _nothing.Children = [value]; }
+
+    /// <summary>What is said when nothing came, where that isn't simply that the league did not answer.</summary>
+    public TextData Failure { private get; init; } = Texts.Nothing_NoAnswer;
 
     /// <summary>What was fetched has changed since, or was known before: says whether there is anything to see.</summary>
     public void ShowKnown(bool isAny)
@@ -108,7 +112,7 @@ public sealed class Fetched<T> : Element where T : notnull
         }
         else if (!_isFilled)
         {
-            _state.Children = [new BrokenState(Refresh)];
+            _state.Children = [new BrokenState(MaterialIconKind.WifiOff, Failure, Refresh)];
         }
     }
 }

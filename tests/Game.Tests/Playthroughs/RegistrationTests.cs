@@ -114,6 +114,17 @@ public sealed class RegistrationTests
         }
     }
 
+    /// <summary>Registers any line-up, and comes back to the events.</summary>
+    internal static ZarnEvent Register(Playthrough play)
+    {
+        ZarnEvent contest = OpenEvent(play);
+        PressRegister(play);
+        PickFive(play);
+        play.Press("Save line-up");
+        play.Sees("Line-up saved");
+        return Now(contest)!;
+    }
+
     private static OnlineAsyncResult<EventLineup> Save(Playthrough play, LineupSelector lineup)
     {
         Task<OnlineAsyncResult<EventLineup>> saved = lineup.Save(Events);

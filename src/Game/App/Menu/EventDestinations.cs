@@ -3,6 +3,8 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.GameCenter;
 using Zarn.Online;
+using Zarn.Results.Rankings;
+using Zarn.Results.Summary;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.Store;
@@ -15,12 +17,14 @@ internal sealed class EventDestinations : IEventDestinations
 {
     private readonly NoDestinations _others = new();
     private readonly GameCenterServices _gameCenter;
+    private readonly IOtherManagers _managers;
     private readonly CardServices _cards;
 
     public EventDestinations(OnlineSDK online, CardServices cards)
     {
         _cards = cards;
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
+        _managers = new OtherManagers(online);
         _gameCenter = GameCenterServices.Of(online, Events, GameManager.Instance!.ConnectionNotices);
     }
 
@@ -29,9 +33,9 @@ internal sealed class EventDestinations : IEventDestinations
 
     public void WatchGame(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new GameCenterPage(zarnEvent, _gameCenter)));
 
-    public void OpenSummary(ZarnEvent zarnEvent) => _others.OpenSummary(zarnEvent);
+    public void OpenSummary(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventSummary(zarnEvent, _gameCenter)));
 
-    public void OpenRanking(ZarnEvent zarnEvent) => _others.OpenRanking(zarnEvent);
+    public void OpenRanking(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventLeaderboardUI(zarnEvent, _gameCenter, _managers)));
 
     public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new CardDetail(card, _cards, zarnEvent, CardDetailNavigation.Fantasy)));
 

@@ -1,0 +1,67 @@
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.EventScreens.Hub;
+using Zarn.EventScreens.Panels;
+using Zarn.GameCenter.Points;
+using Zarn.Online;
+using Zarn.Results.Rankings;
+using Zarn.Results.Summary;
+using Zarn.UI;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>What a player finds once the games are over.</summary>
+public sealed class ResultTests
+{
+    [Fact]
+    public void After_the_event_one_sees_how_it_went_where_one_stands_and_how_the_others_did_it()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = RegistrationTests.Register(play);
+        WaitForTheEnd(play, contest);
+
+        play.Press("Past");
+        play.Press(play.Reaches<PastEventView>().Find<PastEventPanel>()!);
+        EventSummary summary = play.Reaches<EventSummary>();
+        play.Sees(", official");
+        play.Sees("Final");
+        Assert.Equal(5, summary.FindAll<EventSummaryPlayerCard>().Count());
+        play.Press(summary.Find<EventSummaryPlayerCard>()!);
+        play.Reaches<AthletePointsPage>().Close();
+
+        play.Press(play.Reaches<EventSummary>().FindAll<PlainButton>().Last());
+        EventLeaderboardUI ranking = play.Reaches<EventLeaderboardUI>();
+        play.Sees("Official ranking");
+        play.Press("My position");
+        play.Until(() => ranking.FindAll<ListRow>().Any(static row => row.IsOwn), "nobody finds himself");
+
+        play.Run(TimeSpan.FromSeconds(1));
+        Element neighbour = ranking.Find<RankingList>()!.ViewOf(ranking.Find<RankingList>()!.IndexAtCentre - 1)!;
+
+        play.League.Refuse("lineups/profiles");
+        play.Press(neighbour);
+        play.Sees("Line-up not available");
+        play.League.Calm();
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(neighbour);
+        PlayerDeckscoreInspector inspector = play.Reaches<PlayerDeckscoreInspector>();
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press("Report name");
+        play.Press("Report");
+        play.Until(() => !inspector.Find<ReportButton>()!.Interactable, "the name can be reported again");
+        play.Press("Close");
+        play.Until(static () => !OverlayHost.Current.FindAll<Sheet>().Any(), "the sheet stays");
+    }
+
+    private static void WaitForTheEnd(Playthrough play, ZarnEvent contest)
+    {
+        IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
+        for (int minutes = 0; events.GetEventFromId(contest.Id)!.EventStatus != EventStatus.Past; minutes++)
+        {
+            Assert.True(minutes < 20, "The event never ends.");
+            play.Run(TimeSpan.FromMinutes(1));
+        }
+    }
+}

@@ -227,7 +227,7 @@ internal sealed class EventWeekend
 
         public void Give(PlayerClaim claim) => _claims.Value = [.. _claims.Value, claim];
 
-        public Task<OnlineAsyncResult<List<PlayerClaim>>> GetClaims(CancellationToken cancellationToken) => throw new NotSupportedException();
+        public Task<OnlineAsyncResult<List<PlayerClaim>>> GetClaims(CancellationToken cancellationToken) => Task.FromResult(OnlineAsyncResult.Success(PlayerClaims.Value.ToList()));
 
         public Task<OnlineAsyncResult<PlayerClaim>> AcceptClaim(Guid claimId)
         {

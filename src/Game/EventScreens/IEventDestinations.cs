@@ -14,6 +14,9 @@ public interface IEventDestinations
     /// <summary>How a finished event went for the player.</summary>
     void OpenSummary(ZarnEvent zarnEvent);
 
+    /// <summary>What the player has won in a finished event, to be taken there.</summary>
+    void ClaimRewards(ZarnEvent zarnEvent);
+
     /// <summary>Where all managers stand in the event.</summary>
     void OpenRanking(ZarnEvent zarnEvent);
 
@@ -33,6 +36,8 @@ internal sealed class NoDestinations : IEventDestinations
     public void WatchGame(ZarnEvent zarnEvent) => Tell();
 
     public void OpenSummary(ZarnEvent zarnEvent) => Tell();
+
+    public void ClaimRewards(ZarnEvent zarnEvent) => Tell();
 
     public void OpenRanking(ZarnEvent zarnEvent) => Tell();
 

@@ -23,8 +23,6 @@ internal sealed partial class EventManager
     private const int RuleBroken = 409;
     private const int WrongSlots = 1001;
 
-    private static readonly TimeSpan _timeToCheckLineup = TimeSpan.FromMinutes(15);
-
     private static readonly OnlineCall _fetchLineups = Call(FeatureEventCode.FetchLineups, RetryConfig.Generic);
     private static readonly OnlineCall _fetchOthers = Call(FeatureEventCode.FetchOtherLineups, RetryConfig.EventFetchOtherLineups);
     private static readonly OnlineCall _register = Call(FeatureEventCode.RegisterLineUp, RetryConfig.EventRegister) with { Key = "registerlineup" };
@@ -53,7 +51,6 @@ internal sealed partial class EventManager
             return registered;
         if (isNew)
         {
-            ScheduleNotifications(zarnEvent);
             LiteLocalStorageManager.SaveProfileSpaceLocalData(FirstLineupRegisteredKey, true);
             TrackingEvents.SendLineupRegistered(
                 Tracked(zarnEvent), $"{zarnEvent.Type}", activeCards, benchedCards, registered.Result.Salary, zarnEvent.Constraint.SalaryCap);
@@ -71,7 +68,6 @@ internal sealed partial class EventManager
         });
         if (withdrawn.Failed)
             return withdrawn.Error;
-        _notifications.CancelNotification(zarnEvent.Id);
         TrackingEvents.SendLineupUnregistered(Tracked(zarnEvent));
         return OnlineAsyncResult.Done;
     }
@@ -198,21 +194,6 @@ internal sealed partial class EventManager
         Redeemed = lineup.Redeemed,
         IsOfFreeAgents = GetEvent(lineup.EventId)?.IsOfFreeAgents == true,
     };
-
-    private void ScheduleNotifications(ZarnEvent zarnEvent)
-    {
-        _notifications.CancelNotification(zarnEvent.Id);
-        if (zarnEvent.GetNextGameSchedule() is not GameplaySchedule game || !game.IsScheduleUpcoming())
-            return;
-        TimeSpan left = game.GameTimeUTC - TimeUtils.ServerTime();
-        DateTime kickoff = Time.UtcNow.ToLocalTime() + left;
-        if (left > _timeToCheckLineup)
-            Announce(Texts.Notification_GameLiveSoonTitle, Texts.Notification_GameLiveSoonContent, kickoff - _timeToCheckLineup, isStartOfGame: false);
-        Announce(Texts.Notification_GameLiveNowTitle, Texts.Notification_GameLiveNowContent, kickoff, isStartOfGame: true);
-
-        void Announce(TextData title, TextData text, DateTime time, bool isStartOfGame) =>
-            _notifications.RegisterLocalEventNotification(zarnEvent.Id, zarnEvent.GetEventName(), title, text, time, isStartOfGame);
-    }
 
     /// <param name="EventIds">The events whose line-ups have given their cards back.</param>
     /// <param name="RedeemedCards">By card, how many copies.</param>

@@ -6,6 +6,8 @@ using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Input;
 using Zarn.Engine.Windows;
+using Zarn.Events;
+using Zarn.Game.Tests.Events;
 using Zarn.League;
 using Zarn.League.Testing;
 using Zarn.Store.Rewards;
@@ -95,11 +97,16 @@ internal sealed class Playthrough : IDisposable
     }
 
     /// <summary>Does what only the league's makers can: <c>play.InLeague(league => league.Close(true))</c></summary>
-    public void InLeague(Func<LeagueServer, Task> work)
+    public void InLeague(Func<LeagueServer, Task> work) => Wait(Task.Run(() => work(_league)));
+
+    /// <summary>Lets the player win an event, without watching its game.</summary>
+    public void Win(ZarnEvent zarnEvent) => StarGame.Win(_league, zarnEvent, Wait, Stage.Step);
+
+    /// <summary>Lets frames pass until something is done.</summary>
+    public void Wait(Task work)
     {
-        Task done = Task.Run(() => work(_league));
-        Until(() => done.IsCompleted, "the league doesn't do it");
-        done.GetAwaiter().GetResult();
+        Until(() => work.IsCompleted, "nobody does it");
+        work.GetAwaiter().GetResult();
     }
 
     /// <summary>From the logo to the main menu, as a new player who agrees to nothing more than needed and has seen the first gifts.</summary>

@@ -3,6 +3,8 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.GameCenter;
 using Zarn.Online;
+using Zarn.Results;
+using Zarn.Results.Claims;
 using Zarn.Results.Rankings;
 using Zarn.Results.Summary;
 using Zarn.Shop.Cards;
@@ -24,6 +26,7 @@ internal sealed class EventDestinations : IEventDestinations
     {
         _cards = cards;
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
+        Claims = new ClaimServices(Events, GameplayUniverse.Instance.ClaimsManager, online.Get<IManagerLevelManager>(), GameplayUniverse.Instance.RewardSequencerManager);
         _managers = new OtherManagers(online);
         _gameCenter = GameCenterServices.Of(online, Events, GameManager.Instance!.ConnectionNotices);
     }
@@ -31,9 +34,19 @@ internal sealed class EventDestinations : IEventDestinations
     /// <summary>What the event screens need; they lead here.</summary>
     public EventScreenServices Events { get; }
 
+    /// <summary>What the screens need on which rewards are taken.</summary>
+    public ClaimServices Claims { get; }
+
     public void WatchGame(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new GameCenterPage(zarnEvent, _gameCenter)));
 
     public void OpenSummary(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventSummary(zarnEvent, _gameCenter)));
+
+    public void ClaimRewards(ZarnEvent zarnEvent)
+    {
+        // Another device may have been faster; then the button goes by itself.
+        if (ClaimScreenData.Of(Events.Claims.PlayerClaims.Value, zarnEvent.Id) is { } waiting)
+            Background.Observe(Pages.Open(new EventClaimNotification(zarnEvent, waiting, Claims)));
+    }
 
     public void OpenRanking(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventLeaderboardUI(zarnEvent, _gameCenter, _managers)));
 

@@ -9,6 +9,7 @@ using Zarn.Online;
 using Zarn.Online.Entities;
 using Zarn.Online.Parameters;
 using Zarn.Profile;
+using Zarn.Results.Notifications;
 using Zarn.SceneLoading;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
@@ -34,7 +35,9 @@ internal static class MainMenuBuilder
 
         CardServices cards = CardServices.Of(online, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager,
             buySlots: static () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Featured));
-        EventScreenServices events = new EventDestinations(online, cards).Events;
+        EventDestinations destinations = new(online, cards);
+        EventScreenServices events = destinations.Events;
+        header.Add(new NotificationBell(NotificationKinds.Collect(online, destinations.Claims)));
 
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
         {
@@ -50,6 +53,7 @@ internal static class MainMenuBuilder
         menu.Add(new MainMenuPrompts(
             online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
         menu.Add(new RewardSequencer(PackServices.Of(online, GameplayUniverse.Instance.RewardSequencerManager)));
+        menu.Add(new KickoffReminders(events.Events, online.Get<ServerTimeManager>()));
         menu.Add(new NewsSwitch(switches, content));
         // Between two seasons there is nothing to register for.
         if (!online.Get<ISportManager>().IsInSeason(TimeUtils.ServerTime()))

@@ -13,7 +13,7 @@ public sealed class RewardSequencerManager
 
     private readonly List<IReward> _waiting = [];
     private ISecondaryStoreManager? _store;
-    private bool _isPaused;
+    private int _pauses;
 
     /// <summary>Raised when all that was queued has been shown.</summary>
     public event Action? OnDisplayRewardsFinished;
@@ -58,18 +58,19 @@ public sealed class RewardSequencerManager
     }
 
     /// <summary>Keeps what comes from being shown. What is being shown, and all that was queued behind it, goes on.</summary>
-    public void Pause() => _isPaused = true;
+    public void Pause() => _pauses++;
 
+    /// <summary>Ends one pause; when it was the last one, what waits is shown.</summary>
     public void Resume()
     {
-        _isPaused = false;
+        _pauses = Math.Max(0, _pauses - 1);
         TryStartProcessingRewards();
     }
 
     /// <summary>Begins to show what waits. False when something is shown already, or nothing may be.</summary>
     public bool TryStartProcessingRewards()
     {
-        if (CurrentReward is not null || _isPaused || DisplayReward is null)
+        if (CurrentReward is not null || _pauses > 0 || DisplayReward is null)
             return false;
         Background.Observe(ShowAll());
         return true;
@@ -83,19 +84,20 @@ public sealed class RewardSequencerManager
         Guard.Raise(OnDisplayRewardsFinished);
     }
 
-    /// <summary>Ends when nothing waits any more that can be shown.</summary>
-    public Task WaitUntilFinishedDisplayingRewards()
+    /// <summary>Ends when nothing is shown any more, and nothing waits that can be.</summary>
+    public async Task WaitUntilFinishedDisplayingRewards()
     {
-        if (_waiting.Count == 0 || DisplayReward is null)
-            return Task.CompletedTask;
-        TaskCompletionSource finished = new();
-        OnDisplayRewardsFinished += Finish;
-        return finished.Task;
-
-        void Finish()
+        while (CurrentReward is not null || (_waiting.Count > 0 && DisplayReward is not null))
         {
-            OnDisplayRewardsFinished -= Finish;
-            finished.SetResult();
+            TaskCompletionSource finished = new();
+            OnDisplayRewardsFinished += Finish;
+            await finished.Task;
+
+            void Finish()
+            {
+                OnDisplayRewardsFinished -= Finish;
+                finished.SetResult();
+            }
         }
     }
 
@@ -110,7 +112,7 @@ public sealed class RewardSequencerManager
         _store = null;
         _waiting.Clear();
         CurrentReward = null;
-        _isPaused = false;
+        _pauses = 0;
         Guard.Raise(OnDisplayRewardsFinished);
         OnDisplayRewardsFinished = null;
     }
@@ -121,11 +123,14 @@ public sealed class RewardSequencerManager
             Add(new CurrencyReward(currency, gained[currency]) as IReward);
     }
 
-    /// <summary>Cards that come of a pack are shown by opening it. Others, such as one that was levelled up, are seen where that happens.</summary>
+    /// <summary>
+    /// Cards that come of a pack are shown by opening it, and as if they did when no offer has brought them. Others, such as one that was
+    /// levelled up, are seen where that happens.
+    /// </summary>
     private void Add(InventoryChange change, IReadOnlyList<StoreOfferBuyRequest> requests)
     {
         StoreOffer[] offers = [.. requests.Select(request => _store!.Offers.Value.GetValueOrDefault(request.OfferId)).OfType<StoreOffer>()];
-        if (change.NewCards.Count > 0 && offers.Any(offer => offer.HasTag(OfferTag.PackOffers)))
+        if (change.NewCards.Count > 0 && (requests.Count == 0 || offers.Any(offer => offer.HasTag(OfferTag.PackOffers))))
             Add(new PackReward([.. change.NewCards.Values], offers));
     }
 

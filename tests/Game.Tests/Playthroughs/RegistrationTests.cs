@@ -151,7 +151,7 @@ public sealed class RegistrationTests
         }
     }
 
-    /// <summary>Opens an event of the list. The first one begins within a minute.</summary>
+    /// <summary>Opens an event of the list, without rules for rarities. The first one begins within a minute.</summary>
     private static ZarnEvent OpenEvent(Playthrough play, int place = 1)
     {
         play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");
@@ -159,6 +159,7 @@ public sealed class RegistrationTests
         EventPanel panel = play.Stage.Root.FindAll<EventPanel>().ElementAt(place);
         play.Press(panel);
         play.Reaches<EventDetails>();
+        play.Press("Exhibition");
         play.Run(TimeSpan.FromSeconds(1));
         return ((HubPanel)panel).Event;
     }

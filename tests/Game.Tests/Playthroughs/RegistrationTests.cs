@@ -167,10 +167,13 @@ public sealed class RegistrationTests
     private static void PressRegister(Playthrough play) =>
         play.Press(play.Stage.Root.FindAll<Button>().First(static button => button.IsNextThing && button.FindAbove<EventDetails>() is not null));
 
+    /// <summary>The cheapest ones, which any event can pay.</summary>
     private static void PickFive(Playthrough play)
     {
         play.Reaches<EventRegistration>();
         play.Run(TimeSpan.FromSeconds(1));
+        play.Press("Projected points");
+        play.Press("Lowest salary");
         Queue<string> positions = new(["QB", "RB", "TE", "K", "WR"]);
         FilterChips chips = play.Stage.Root.Find<FilterChips>()!;
         int before = chips.Current;

@@ -125,8 +125,8 @@ internal sealed class EventClaimNotification : Page
     /// <summary>All but the night goes, and that as soon as the first reward has covered it.</summary>
     private async Task MakeWay()
     {
-        _foot.Active = false;
-        await _stage.Clear(_clearing).Join(_results.FadeTo(0, _clearing)).End;
+        _foot.BlocksInput = false;
+        await _stage.Clear(_clearing).Join(_results.FadeTo(0, _clearing)).Join(_foot.FadeTo(0, _clearing)).End;
         Close();
     }
 

@@ -1,5 +1,6 @@
 using Zarn.Events;
 using Zarn.EventScreens.Hub;
+using Zarn.Game.Tests.Events;
 using Zarn.Online;
 using Zarn.Results.Claims;
 using Zarn.Store;
@@ -38,6 +39,34 @@ public sealed class NotificationTests
         play.Press("1 event has rewards for you");
         play.Sees("1 to claim");
     }
+
+    /// <summary>The league's clock jumps to shortly before the next kick-off, over the time at which one is usually reminded.</summary>
+    [Theory]
+    [InlineData(true, true, "Kick-off in 1 minute", "Your athletes are on the field")]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void Kick_offs_are_announced_to_who_plays_in_them_and_wants_to_know(bool stays, bool wants, params string[] told)
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        GameplaySettingsManager.SetEventNotificationsEnabled(wants);
+        IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
+        DateTime first = Kickoff(play.NextEvent());
+        ZarnEvent later = events.AvailableEvents.Value.Where(one => one is { Type: ZarnEventType.Rookie, Games.Count: 1 } && Kickoff(one) > first).MinBy(Kickoff)!;
+        play.Wait(events.RegisterLineup(later, Team.OfFreeAgents(OnlineSDK.Instance, later), []));
+        if (!stays)
+            play.Wait(events.UnregisterLineup(later));
+
+        HashSet<string> seen = [];
+        while (OnlineSDK.Instance.Get<ServerTimeManager>().UtcNow < Kickoff(later) + TimeSpan.FromSeconds(30))
+        {
+            play.Run(TimeSpan.FromSeconds(1));
+            seen.UnionWith(new[] { "Kick-off in 1 minute", "Your athletes are on the field" }.Where(play.CanRead));
+        }
+        Assert.Equal(told.ToHashSet(), seen);
+    }
+
+    private static DateTime Kickoff(ZarnEvent zarnEvent) => zarnEvent.GetNextGameSchedule()!.GameTimeUTC;
 
     private static BalanceHeader Header => MainMenu.Instance!.Find<BalanceHeader>()!;
 

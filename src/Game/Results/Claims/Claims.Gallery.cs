@@ -51,7 +51,7 @@ internal sealed class ClaimPictures : IPictures
                 hand.Wait(2);
             },
         },
-        new("level-up-opens", static () => new Element(), static (_, _) => Pages.Open(LevelUp(15, 2))),
+        new("level-up-opens", static () => new Element(), static (_, _) => Pages.Open(LevelUp(15, 2))) { Seconds = 1, HasLights = true },
     ];
 
     private static Prize[] Prizes { get; } =

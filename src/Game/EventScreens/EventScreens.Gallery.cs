@@ -44,6 +44,7 @@ internal sealed class EventScreenPictures : IPictures
         new("registration-complete", () => Registration("Sunday Night")) { AlsoLight = true },
         new("registration-over", () => Registration("Sunday Early")) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Lindqvist", "Sorensen", "Whitlock", "Banks", "Marsh") },
         new("roster-banners", RosterBanners),
+        new("prizes-places", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { Then = static (_, page) => page.Find<PlainRow>()!.Click() },
         new("prizes", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { AlsoLight = true },
     ];
 

@@ -1,11 +1,12 @@
 using System.Numerics;
 using Zarn.Engine;
+using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 
 namespace Zarn.UI;
 
 /// <summary>A part of a screen that can be pressed as a whole, such as a number with what it leads to. It has no ground, only the touch.</summary>
-public sealed class PlainButton : ButtonBase
+public class PlainButton : ButtonBase
 {
     private const float Around = 16;
 
@@ -24,4 +25,14 @@ public sealed class PlainButton : ButtonBase
 
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _content.Measure(width);
+}
+
+/// <summary>The same for a row of a list that isn't like others. It is touched from edge to edge.</summary>
+public sealed class PlainRow(Element content) : PlainButton(content), IListed
+{
+    /// <inheritdoc/>
+    protected override Outline Outline => new(new Area(0, 0, Width, Height), 0);
+
+    /// <inheritdoc/>
+    protected override float RingDistance => -4;
 }

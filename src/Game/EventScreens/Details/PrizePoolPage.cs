@@ -61,14 +61,15 @@ internal sealed class PrizePoolPage : Page
         return row;
     }
 
-    private Row MakePlaces(LeaderboardRewardRankingConfig places)
+    private PlainRow MakePlaces(LeaderboardRewardRankingConfig places)
     {
         IReadOnlyList<Prize> prizes = _services.FindPrizes(places.Rewards);
+        TextData name = PrizePool.GetPlacesText(places);
         Row row = MakeRow();
-        row.Children.Add(new LocalizedText(PrizePool.GetPlacesText(places), TextStyle.Title) { Width = PlacesWidth });
-        row.Children.Add(new Row { Grow = 1, Children = [PrizeRewards.Show(prizes.OfType<PackPrize>(), _services.Destinations.OpenPack)] });
+        row.Children.Add(new LocalizedText(name, TextStyle.Title) { Width = PlacesWidth });
+        row.Children.Add(new Row { Grow = 1, Children = [PrizeRewards.Show(prizes.Where(static prize => prize is not CurrencyPrize), _services.Destinations.OpenPack)] });
         row.Children.Add(PrizeRewards.Show(prizes.OfType<CurrencyPrize>()));
-        return row;
+        return new PlainRow(row) { Height = RowHeight, Press = () => new RewardsDetailsPanel(name, prizes, _services.Destinations.OpenPack).Open(this) };
     }
 
     private static Row MakeRow() => new() { Height = RowHeight, Padding = new Insets(ListRow.SideMargin, 0), Gap = 28 };

@@ -82,6 +82,9 @@ public sealed class EventSummary : Page
             Follow(_live, ShowLive);
     }
 
+    /// <summary>The event with its line-up as they are now.</summary>
+    private ZarnEvent Now => _services.Events.Events.GetEventFromId(_event.Id) ?? _event;
+
     /// <inheritdoc/>
     protected override void OnEnabled()
     {
@@ -140,7 +143,7 @@ public sealed class EventSummary : Page
         _score = score;
         _partsPlace.Find<PointParts>()?.Show(score);
         ShowTotal();
-        ZarnEvent now = _services.Events.Events.GetEventFromId(_event.Id) ?? _event;
+        ZarnEvent now = Now;
         PlayerResult[] results = now.Lineup is not { } lineup ? [] :
             [.. PlayerResult.Of(lineup, ShownPoints.OfCards(score), now.GetLastSchedule()?.GameTimeUTC).Where(static result => result.Slot.CardValue is not null)];
         while (_rows.Children.Count > results.Length)
@@ -184,6 +187,6 @@ public sealed class EventSummary : Page
     private void OpenAthlete(LineupPlayer slot)
     {
         TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, "Athlete Points");
-        Pages.Open(new AthletePointsPage(_event, slot, _live, _services.Events));
+        Pages.Open(new AthletePointsPage(Now, slot, _live, _services.Events));
     }
 }

@@ -1,7 +1,11 @@
+using Zarn.App;
 using Zarn.Engine;
+using Zarn.Engine.Text;
 using Zarn.Events;
+using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
+using Zarn.GameCenter;
 using Zarn.GameCenter.Points;
 using Zarn.Online;
 using Zarn.Results.Rankings;
@@ -20,7 +24,7 @@ public sealed class ResultTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         ZarnEvent contest = RegistrationTests.Register(play);
-        WaitForTheEnd(play, contest);
+        WaitFor(play, contest, EventStatus.Past);
 
         play.Press("Past");
         play.Press(play.Reaches<PastEventView>().Find<PastEventPanel>()!);
@@ -55,13 +59,37 @@ public sealed class ResultTests
         play.Until(static () => !OverlayHost.Current.FindAll<Sheet>().Any(), "the sheet stays");
     }
 
-    private static void WaitForTheEnd(Playthrough play, ZarnEvent contest)
+    [Fact]
+    public void While_the_games_are_on_the_ranking_goes_with_them_until_it_is_official()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = RegistrationTests.Register(play);
+        WaitFor(play, contest, EventStatus.Live);
+        EventScreenServices events = EventScreenServices.Of(OnlineSDK.Instance, new LimitedRosterManager());
+        EventLeaderboardUI ranking = new(events.Events.GetEventFromId(contest.Id)!, GameCenterServices.Of(OnlineSDK.Instance, events, GameManager.Instance!.ConnectionNotices), new OtherManagers(OnlineSDK.Instance));
+        Background.Observe(Pages.Open(ranking));
+        play.Sees("Live, ");
+        play.Press("My position");
+        HashSet<string> seen = [];
+        while (!play.CanRead("Official ranking"))
+        {
+            play.Run(TimeSpan.FromSeconds(1));
+            seen.Add(string.Join('|', ranking.FindAll<LeaderboardPlayerSummary>().Single().FindAll<Label>().Select(static text => text.Text)));
+            RankingList list = ranking.Find<RankingList>()!;
+            (int first, int last) = list.RowsInView;
+            Assert.All(Enumerable.Range(first, last - first + 1), row => Assert.NotNull(list.ViewOf(row)!.Find<ListRow>()));
+        }
+        Assert.True(seen.Count > 5, "The player's place and points don't change.");
+    }
+
+    private static void WaitFor(Playthrough play, ZarnEvent contest, EventStatus status)
     {
         IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
-        for (int minutes = 0; events.GetEventFromId(contest.Id)!.EventStatus != EventStatus.Past; minutes++)
+        for (int minutes = 0; events.GetEventFromId(contest.Id)!.EventStatus != status; minutes++)
         {
-            Assert.True(minutes < 20, "The event never ends.");
-            play.Run(TimeSpan.FromMinutes(1));
+            Assert.True(minutes < 120, "The event never ends.");
+            play.Run(TimeSpan.FromSeconds(10));
         }
     }
 }

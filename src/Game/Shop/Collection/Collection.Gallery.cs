@@ -3,6 +3,7 @@ using Zarn.Engine;
 using Zarn.Gallery;
 using Zarn.Store;
 using Zarn.UI;
+using Zarn.UI.Cards;
 using Zarn.UI.Fields;
 
 namespace Zarn.Shop.Collection;
@@ -20,6 +21,20 @@ internal sealed class CollectionPictures : IPictures
         new("shop-search", static () => Menu(new CollectionExample())) { AlsoLight = true, Then = static (_, menu) => Search(menu, "an") },
         new("shop-search-nothing", static () => Menu(new CollectionExample())) { Then = static (_, menu) => Search(menu, "xyz") },
         new("shop-search-wrong", static () => Menu(new CollectionExample())) { Then = static (_, menu) => Search(menu, "an漢") },
+        new("shop-recycle", static () => RecyclePage()) { AlsoLight = true, Then = static (_, page) => Choose(page, 7) },
+        new("shop-recycle-wide", static () => RecyclePage()) { Size = _wide, Then = static (_, page) => Choose(page, 3) },
+        new("shop-recycle-nothing", static () => RecyclePage()),
+        new("shop-recycle-locked", static () => RecyclePage(isEmpty: true)),
+        new("shop-recycle-confirm", static () => RecyclePage())
+        {
+            AlsoLight = true,
+            Then = static (_, page) =>
+            {
+                Choose(page, 7);
+                page.FindAll<Button>().Last().Click();
+            },
+        },
+        new("shop-event-cards", static () => EventCards()),
         new("shop-collection-none", static () => Menu(new CollectionExample(isEmpty: true))) { AlsoLight = true },
     ];
 
@@ -28,6 +43,20 @@ internal sealed class CollectionPictures : IPictures
         MainMenu menu = new(new CurrencyDisplay(example.Purse), new Dictionary<MainMenuSubMenus, Func<Element>> { [MainMenuSubMenus.Collection] = () => new PlayerStore(example.Services) });
         menu.Receive(MainMenuSubMenus.Collection);
         return menu;
+    }
+
+    private static CardRecyclageMenu RecyclePage(bool isEmpty = false) => new(new CollectionExample(isEmpty: isEmpty).Services, new CollectionCards());
+
+    private static InCollectionPanel EventCards()
+    {
+        CollectionExample example = new();
+        return new InCollectionPanel(example.Event, example.Services);
+    }
+
+    private static void Choose(Element page, int cards)
+    {
+        foreach (CardButton card in page.FindAll<RecyclableCard>().Skip(1).Take(cards).Select(static place => place.Find<CardButton>()!).ToArray())
+            card.Click();
     }
 
     private static void OpenRarities(Stage stage, Element menu) => menu.Find<RarityFiltersManager>()!.SetFiltersMenuOpen(true);

@@ -122,7 +122,8 @@ internal sealed class PlayerStore : Element
     /// <summary>Lets the player group and order.</summary>
     internal void OpenFilter() => SearchAndFilterPanel.For(_cards, Refresh).Open(this);
 
-    private void Recycle() { }
+    /// <summary>Lets the player turn cards to dust.</summary>
+    internal void Recycle() => Background.Observe(Pages.Open(new CardRecyclageMenu(_services, _cards)));
 
     private void Open(CardValue card) => Background.Observe(Pages.Open(new CardDetail(card, _services) { CanRecycle = !card.IsLocked, CanLevelUp = !card.IsLocked }));
 

@@ -57,6 +57,21 @@ public sealed class RewardSequencerManager
         TryStartProcessingRewards();
     }
 
+    /// <summary>The player has seen these gains where they came from.</summary>
+    public void Forget(PlayerCurrencies seen)
+    {
+        for (int i = _waiting.Count - 1; i >= 0; i--)
+        {
+            if (_waiting[i] is not CurrencyReward gained || seen[gained.CurrencyType] == 0)
+                continue;
+            int left = gained.Quantity - seen[gained.CurrencyType];
+            if (left > 0)
+                _waiting[i] = gained with { Quantity = left };
+            else
+                _waiting.RemoveAt(i);
+        }
+    }
+
     /// <summary>Keeps what comes from being shown. What is being shown, and all that was queued behind it, goes on.</summary>
     public void Pause() => _pauses++;
 

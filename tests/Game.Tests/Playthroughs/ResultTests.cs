@@ -1,8 +1,7 @@
-using Zarn.App;
+using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Text;
 using Zarn.Events;
-using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
 using Zarn.GameCenter;
@@ -66,9 +65,12 @@ public sealed class ResultTests
         play.ComeIn();
         ZarnEvent contest = RegistrationTests.Register(play);
         WaitFor(play, contest, EventStatus.Live);
-        EventScreenServices events = EventScreenServices.Of(OnlineSDK.Instance, new LimitedRosterManager());
-        EventLeaderboardUI ranking = new(events.Events.GetEventFromId(contest.Id)!, GameCenterServices.Of(OnlineSDK.Instance, events, GameManager.Instance!.ConnectionNotices), new OtherManagers(OnlineSDK.Instance));
-        Background.Observe(Pages.Open(ranking));
+        play.Press("My events");
+        play.Press(play.Reaches<MyEventsView>().Find<LiveEventPanel>()!);
+        GameCenterPage game = play.Reaches<GameCenterPage>();
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(game.FindAll<IconButton>().Single(static button => button.Icon == MaterialIconKind.Podium));
+        EventLeaderboardUI ranking = play.Reaches<EventLeaderboardUI>();
         play.Sees("Live, ");
         play.Press("My position");
         HashSet<string> seen = [];
@@ -86,9 +88,9 @@ public sealed class ResultTests
     private static void WaitFor(Playthrough play, ZarnEvent contest, EventStatus status)
     {
         IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
-        for (int minutes = 0; events.GetEventFromId(contest.Id)!.EventStatus != status; minutes++)
+        for (int waits = 0; events.GetEventFromId(contest.Id)!.EventStatus != status; waits++)
         {
-            Assert.True(minutes < 120, "The event never ends.");
+            Assert.True(waits < 120, "The event never ends.");
             play.Run(TimeSpan.FromSeconds(10));
         }
     }

@@ -39,6 +39,7 @@ public sealed class ResultTests
         play.Sees("Official ranking");
         play.Press("My position");
         play.Until(() => ranking.FindAll<ListRow>().Any(static row => row.IsOwn), "nobody finds himself");
+        Assert.Matches(@"Level \d", ranking.FindAll<ListRow>().First(static row => row.IsOwn).Detail.ToString());
 
         play.Run(TimeSpan.FromSeconds(1));
         Element neighbour = ranking.Find<RankingList>()!.ViewOf(ranking.Find<RankingList>()!.IndexAtCentre - 1)!;

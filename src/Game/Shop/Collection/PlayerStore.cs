@@ -108,7 +108,6 @@ internal sealed class PlayerStore : Element
     /// <summary>Lets the player look for a name.</summary>
     internal void OpenSearch()
     {
-        _rarities.SetFiltersMenuOpen(false);
         _top.Active = false;
         _search.Open();
         Change(() => _cards.Search(""));

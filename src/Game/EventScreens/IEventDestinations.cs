@@ -28,6 +28,10 @@ public interface IEventDestinations
 
     /// <summary>What may be in a pack.</summary>
     void OpenPack(StoreOffer pack);
+
+    /// <summary>Sells adrenaline where it is needed.</summary>
+    /// <param name="remaining">What modifiers may still cost in the event.</param>
+    void BuyAdrenaline(int remaining);
 }
 
 /// <summary>Says that what would open isn't there yet.</summary>
@@ -46,6 +50,8 @@ internal sealed class NoDestinations : IEventDestinations
     public void OpenCollection(ZarnEvent zarnEvent) => Tell();
 
     public void OpenPack(StoreOffer pack) => Tell();
+
+    public void BuyAdrenaline(int remaining) => Tell();
 
     private static void Tell() => new Toast(Texts.Events_AvailableSoon).Show();
 }

@@ -15,7 +15,7 @@ public static class PackLooks
             : pack.HasTag(OfferTag.Gold) ? (Foil.Gold, 3)
             : pack.HasTag(OfferTag.Silver) ? (Foil.Silver, 2)
             : (Foil.Bronze, 1);
-        return new PackLook(foil, GetBand(pack), Strength: strength);
+        return new PackLook(foil, GetBand(pack), pack.CardCount > 0 ? pack.CardCount : null, strength);
     }
 
     /// <summary>"Dynasty", where it is plain what kind of pack it is.</summary>
@@ -28,7 +28,7 @@ public static class PackLooks
         return clubs switch
         {
             [var club] => new TeamBand(club),
-            [var home, var away] => new GameBand(home, away),
+            [var away, var home] => new GameBand(home, away),
             _ when StoreUtils.GetPositionFromStoreOffer(pack) is var position and not CardPosition.None => new WordBand($"{position}", CardFaces.GetPose(position)),
             _ => new LeagueBand(),
         };

@@ -7,8 +7,10 @@ using Zarn.Results;
 using Zarn.Results.Claims;
 using Zarn.Results.Rankings;
 using Zarn.Results.Summary;
+using Zarn.Shop;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
+using Zarn.Shop.Details;
 using Zarn.Store;
 using Zarn.UI;
 
@@ -19,12 +21,13 @@ internal sealed class EventDestinations : IEventDestinations
 {
     private readonly NoDestinations _others = new();
     private readonly GameCenterServices _gameCenter;
+    private readonly ShopServices _shop;
     private readonly IOtherManagers _managers;
     private readonly CardServices _cards;
 
-    public EventDestinations(OnlineSDK online, CardServices cards)
+    public EventDestinations(OnlineSDK online, ShopServices shop, CardServices cards)
     {
-        _cards = cards;
+        (_shop, _cards) = (shop, cards);
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
         Claims = new ClaimServices(Events, GameplayUniverse.Instance.ClaimsManager, online.Get<IManagerLevelManager>(), GameplayUniverse.Instance.RewardSequencerManager);
         _managers = new OtherManagers(online);
@@ -54,5 +57,7 @@ internal sealed class EventDestinations : IEventDestinations
 
     public void OpenCollection(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new InCollectionPanel(zarnEvent, _cards)));
 
-    public void OpenPack(StoreOffer pack) => _others.OpenPack(pack);
+    public void OpenPack(StoreOffer pack) => OfferDetails.Open(_shop, new ShopOffers(pack), from: null);
+
+    public void BuyAdrenaline(int remaining) => new AdrenalinePopup(_shop, remaining).Open();
 }

@@ -11,6 +11,7 @@ using Zarn.Online.Parameters;
 using Zarn.Profile;
 using Zarn.Results.Notifications;
 using Zarn.SceneLoading;
+using Zarn.Shop;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.SportsData;
@@ -33,14 +34,16 @@ internal static class MainMenuBuilder
         CurrencyDisplay header = new(online.Get<ISecondaryStoreManager>()) { HasNotifications = false };
         header.Add(new OwnPicture(online.Get<IProfileManager>(), new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!)));
 
+        ShopServices shop = ShopServices.Of(online, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager);
         CardServices cards = CardServices.Of(online, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager,
-            buySlots: static () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Featured));
-        EventDestinations destinations = new(online, cards);
+            buySlots: () => new RosterSlotsPopup(shop).Open());
+        EventDestinations destinations = new(online, shop, cards);
         EventScreenServices events = destinations.Events;
         header.Add(new NotificationBell(NotificationKinds.Collect(online, destinations.Claims)));
 
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
         {
+            [MainMenuSubMenus.Shop] = () => new ShopUI(shop),
             [MainMenuSubMenus.Collection] = () => new PlayerStore(cards),
             [MainMenuSubMenus.Events] = () => new EventsMenu(events, EventsMenu.GetFirstView(SceneViewerManager.Instance.PreviousScene, events.Events)),
             [MainMenuSubMenus.News] = () => new LeagueNewsPanel(content, online.Get<IAdsManager>()),
@@ -52,7 +55,11 @@ internal static class MainMenuBuilder
         };
         menu.Add(new MainMenuPrompts(
             online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
-        menu.Add(new RewardSequencer(PackServices.Of(online, GameplayUniverse.Instance.RewardSequencerManager)));
+        menu.Add(new RewardSequencer(PackServices.Of(online, GameplayUniverse.Instance.RewardSequencerManager) with
+        {
+            OpenCard = card => Background.Observe(Pages.Open(new CardDetail(card, cards))),
+            CheckIfOverflow = () => LimitedRosterOverflowPopup.OpenIfNeeded(shop.Roster),
+        }));
         menu.Add(new KickoffReminders(events.Events, online.Get<ServerTimeManager>()));
         menu.Add(new NewsSwitch(switches, content));
         // Between two seasons there is nothing to register for.

@@ -37,7 +37,7 @@ public sealed class RegistrationTests
 
         play.Press("My events");
         play.Sees("Registered");
-        play.Press(play.Reaches<MyEventsView>().Find<EventPanel>()!);
+        play.Press(play.Reaches<MyEventsView>().Find<EventPanel>()!.Find<Countdown>()!);
         play.Press("Edit line-up");
         play.Press(play.Reaches<EventRegistration>().FindAll<CardEntry>().First());
         play.Press(Key.Escape);

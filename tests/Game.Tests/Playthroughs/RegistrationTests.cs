@@ -37,6 +37,7 @@ public sealed class RegistrationTests
 
         play.Press("My events");
         play.Sees("Registered");
+        play.Run(TimeSpan.FromSeconds(1));
         play.Press(play.Reaches<MyEventsView>().Find<EventPanel>()!.Find<Countdown>()!);
         play.Press("Edit line-up");
         play.Press(play.Reaches<EventRegistration>().FindAll<CardEntry>().First());

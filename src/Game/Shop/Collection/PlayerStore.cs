@@ -3,6 +3,7 @@ using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Events;
 using Zarn.Localisation;
+using Zarn.Online.Tracking;
 using Zarn.Shop.Cards;
 using Zarn.Store;
 using Zarn.UI;
@@ -34,12 +35,13 @@ internal sealed class PlayerStore : Element
             Place = Place.Fill(),
             TopPadding = AboveCards,
             BottomPadding = BelowCards,
+            FaceOf = index => _cards.Shown[index].CardValue.GetFace(),
         };
         _bar = new CollectionBar(services, OpenSearch, OpenFilter, Recycle);
         _rarities = new RarityFiltersManager(rarity => Change(() => _cards.Choose(rarity)));
         _groups = new CollectionScrollViewHeader(_cards, Refresh);
         _search = new CollectionSearch(text => Change(() => _cards.Search(text)), EndSearch);
-        RosterBanner banner = new(services.BuySlots) { Place = Place.Top(margin: ListRow.SideMargin) };
+        RosterBanner banner = new(BuySlots) { Place = Place.Top(margin: ListRow.SideMargin) };
         _top = new Column
         {
             Children = [_bar, new Column { Gap = RowGap, Children = [new Element { Children = [banner] }, _rarities, _groups] }],
@@ -107,7 +109,6 @@ internal sealed class PlayerStore : Element
     /// <summary>Lets the player look for a name.</summary>
     internal void OpenSearch()
     {
-        _rarities.SetFiltersMenuOpen(false);
         _top.Active = false;
         _search.Open();
         Change(() => _cards.Search(""));
@@ -126,6 +127,12 @@ internal sealed class PlayerStore : Element
     internal void Recycle() => Background.Observe(Pages.Open(new CardRecyclageMenu(_services, _cards)));
 
     private void Open(CardValue card) => Background.Observe(Pages.Open(new CardDetail(card, _services) { CanRecycle = !card.IsLocked, CanLevelUp = !card.IsLocked }));
+
+    private void BuySlots()
+    {
+        TrackingEvents.SendOptionClick("Limited Roster Banner", "Roster Popup Shop", "Buy Spots");
+        _services.BuySlots();
+    }
 
     private static void VisitShop() => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Cards);
 }

@@ -11,6 +11,8 @@ using Zarn.Game.Tests.Events;
 using Zarn.League;
 using Zarn.League.Testing;
 using Zarn.Store.Rewards;
+using Zarn.Shop;
+using Zarn.Storage;
 using Zarn.UI;
 
 namespace Zarn.Game.Tests.Playthroughs;
@@ -61,6 +63,9 @@ internal sealed class Playthrough : IDisposable
         };
         _league = Task.Run(() => LeagueServer.Start(options)).GetAwaiter().GetResult();
         trouble?.Invoke(this);
+        // It would lie over the main menu of every newcomer.
+        Preferences.Reset();
+        LiteLocalStorageManager.SaveInt(PreregistrationGiftPopup.CountKey, 1);
         Open();
     }
 

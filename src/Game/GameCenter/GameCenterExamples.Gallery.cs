@@ -19,6 +19,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     private readonly List<EventPlayData> _plays = [];
     private readonly Live<DeckScore?> _score = new(null);
     private readonly EventWeekend _weekend = new();
+    private int _place = 312;
     private readonly List<MatchScore> _scores = [];
 
     public GameExample(params (TeamId Home, TeamId Away)[] games)
@@ -152,7 +153,11 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     };
 
     /// <summary>Everybody's places have changed.</summary>
-    public void Rank() => OnLeaderboardUpdated?.Invoke(Event.Id);
+    public void Rank(int place = 312)
+    {
+        _place = place;
+        OnLeaderboardUpdated?.Invoke(Event.Id);
+    }
 
     public EventPlayData? GetLastPlayForGame(GameId gameId) => _plays.FindLast(play => play.GameId == gameId);
 
@@ -171,7 +176,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) => Task.FromResult<(int, int)?>((27, 17));
 
     public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetMyLeaderboardPosition(Guid eventId, CancellationToken cancellationToken) =>
-        Task.FromResult(OnlineAsyncResult.Success(new ProfileLeaderBoardScore { EventId = eventId, Position = 312, ProfileCount = 8412, Score = 86, IsLive = true }));
+        Task.FromResult(OnlineAsyncResult.Success(new ProfileLeaderBoardScore { EventId = eventId, Position = _place, ProfileCount = 8412, Score = 86, IsLive = true }));
 
     public Task<OnlineAsyncResult<EventLeaderboardData>> GetLeaderboardPage(Guid eventId, int page, CancellationToken cancellationToken) => throw new NotSupportedException();
 

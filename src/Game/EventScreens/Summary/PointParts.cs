@@ -6,19 +6,21 @@ using Zarn.UI;
 
 namespace Zarn.EventScreens.Summary;
 
-/// <summary>What the points of a line-up are made of, from edge to edge.</summary>
+/// <summary>What the points of a line-up or of an athlete are made of, from edge to edge.</summary>
 internal sealed class PointParts : Row
 {
-    private readonly Figure[] _parts =
-    [
-        PartOf(Texts.Generic_PointDisplay_Fantasy),
-        PartOf(Texts.Generic_PointDisplay_Ability),
-        PartOf(Texts.Generic_PointyType_ManagerBooster),
-        PartOf(Texts.Generic_PointDisplay_Modifiers),
-    ];
+    private readonly Figure[] _parts;
 
-    public PointParts()
+    /// <param name="ofAthlete">Whether they are those of a single card.</param>
+    public PointParts(bool ofAthlete = false)
     {
+        _parts =
+        [
+            PartOf(Texts.Generic_PointDisplay_Fantasy),
+            PartOf(ofAthlete ? Texts.Generic_PlayerDrawer_PlayerBooster : Texts.Generic_PointDisplay_Ability),
+            PartOf(ofAthlete ? Texts.Generic_PlayerDrawer_TeamBooster : Texts.Generic_PointyType_ManagerBooster),
+            PartOf(Texts.Generic_PointDisplay_Modifiers),
+        ];
         Padding = new Insets(ListRow.SideMargin, 0);
         Across = Align.Start;
         // What is left over is the distance between them, whatever the words are in a language.
@@ -31,12 +33,13 @@ internal sealed class PointParts : Row
     }
 
     /// <summary>Shows a score; "--" until there is one.</summary>
-    public void Show(DeckScore? score)
+    public void Show(DeckScore? score) => Show([score?.FantasyPoints, score?.PlayerAbilityPoints, score?.BoosterPoints, score?.ModifierPoints]);
+
+    /// <summary>Shows points: fantasy, card booster, coach booster, modifiers.</summary>
+    public void Show(ReadOnlySpan<float?> points)
     {
-        _parts[0].Number = EventTexts.ExactPoints(score?.FantasyPoints);
-        _parts[1].Number = EventTexts.ExactPoints(score?.PlayerAbilityPoints);
-        _parts[2].Number = EventTexts.ExactPoints(score?.BoosterPoints);
-        _parts[3].Number = EventTexts.ExactPoints(score?.ModifierPoints);
+        for (int i = 0; i < _parts.Length; i++)
+            _parts[i].Number = EventTexts.ExactPoints(points[i]);
     }
 
     private static Figure PartOf(TextData name) => new(EventTexts.Unknown, name, TextStyle.Number) { Gap = 18 };

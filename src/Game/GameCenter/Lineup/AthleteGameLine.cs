@@ -25,6 +25,7 @@ internal sealed class AthleteGameLine : Element
     private readonly LocalizedText _road = new(_scoreStyle), _home = new(_scoreStyle);
     private readonly LocalizedText _state = new(TextStyle.Small, Palette.TextDiamond3) { Grow = 1, Align = Align.End };
     private readonly DriveStrip _strip = new();
+    private readonly Row _line;
     private readonly Element _bands = new() { Place = Place.Top(height: ContentHeight), Mask = Mask.Rectangle };
     private uint? _lastPlay;
     private bool _wasInRedZone, _isKnown;
@@ -33,25 +34,29 @@ internal sealed class AthleteGameLine : Element
 
     public AthleteGameLine()
     {
+        _line = new Row
+        {
+            Place = new Place(new(0, 0), new(1, 0), new(0, 0), new(TextsAt, 0), new(-TextsAt - ListRow.SideMargin, ContentHeight)),
+            Gap = DownGap,
+            Children = [new Row { Gap = ScoreGap, Children = [_road, _home] }, _state, _strip],
+        };
         Height = LineHeight;
-        Children =
-        [
-            new Row
-            {
-                Place = new Place(new(0, 0), new(1, 0), new(0, 0), new(TextsAt, 0), new(-TextsAt - ListRow.SideMargin, ContentHeight)),
-                Gap = DownGap,
-                Children = [new Row { Gap = ScoreGap, Children = [_road, _home] }, _state, _strip],
-            },
-            _bands,
-        ];
+        Children = [_line, _bands];
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        (_bands.Children, _line.Opacity, _isKnown) = (null, 1, false);
+        base.OnDisabled();
     }
 
     /// <summary>Shows how his game stands, and announces what he will want to see.</summary>
     public void Show(AthleteGame game, TeamId team)
     {
         GameplaySchedule schedule = game.Schedule;
-        Write(_road, schedule.AwayTeam, game.RoadScore, team);
-        Write(_home, schedule.HomeTeam, game.HomeScore, team);
+        Write(_road, schedule.AwayTeam, game.LastPlay.AwayScore, team);
+        Write(_home, schedule.HomeTeam, game.LastPlay.HomeScore, team);
         bool isAttacking = !game.IsOver && game.HasBall && game.Next.Type == NextZoneType.Normal;
         _strip.Active = isAttacking;
         _state.TextData = schedule.Status == ScheduleStatus.Upcoming ? schedule.KickoffText()
@@ -82,13 +87,24 @@ internal sealed class AthleteGameLine : Element
             Pass(new Band(Texts.Game_RedZone, MaterialIconKind.AlarmLight, Palette.NegativeFill, Palette.OnNegative), Sfx.RedZone);
     }
 
-    /// <summary>It comes from the left, stays for two seconds, and goes where it came from.</summary>
+    /// <summary>It comes from the left over the line, stays for two seconds, and goes where it came from.</summary>
     private void Pass(Band band, string sound)
     {
         this.PlaySfx(sound);
         _bands.Children = [band];
         Stage.Current.LayOut();
-        band.MoveTo(0, 0, Motions.Panel).From(new(-Width, 0)).Then(() => band.MoveTo(-Width, 0, Motions.Panel.Leaving).Delay(BandLasts).Then(band.Destroy));
+        band.MoveTo(0, 0, Motions.Panel).From(new(-Width, 0)).Then(() =>
+        {
+            _line.Opacity = 0;
+            After(TimeSpan.FromSeconds(BandLasts), () => Leave(band));
+        });
+    }
+
+    private void Leave(Band band)
+    {
+        _line.Opacity = 1;
+        if (band.Exists)
+            band.MoveTo(-Width, 0, Motions.Panel.Leaving).Then(band.Destroy);
     }
 
     private sealed class Band : Box

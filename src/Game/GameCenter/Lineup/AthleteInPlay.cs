@@ -106,7 +106,7 @@ internal sealed class AthleteInPlay : Column
 
     private void TogglePoints() => Open(_row.Drawer.Content is PointsDrawer || Points is not { } points ? null : new PointsDrawer(points) { Press = () => OpenPoints(Slot) });
 
-    private void ToggleModifiers() => Open(_row.Drawer.Content is ModifierDrawer ? null : new ModifierDrawer(_sideline, Slot.CardValue!.Position));
+    private void ToggleModifiers() => Open(_row.Drawer.Content is ModifierDrawer ? null : new ModifierDrawer(_sideline, Slot));
 
     private void Open(Element? drawer)
     {

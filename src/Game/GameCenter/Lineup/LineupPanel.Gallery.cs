@@ -2,6 +2,7 @@ using Zarn.Engine;
 using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Events.Configuration;
+using Zarn.EventScreens;
 using Zarn.Gallery;
 using Zarn.SportsData;
 using Zarn.Store;
@@ -26,6 +27,7 @@ internal sealed class LineupPanelPictures : IPictures
     ];
 
     private static GameExample? _game;
+    private static SeveralGames? _plays;
 
     public IEnumerable<Picture> All =>
     [
@@ -33,10 +35,31 @@ internal sealed class LineupPanelPictures : IPictures
         new("live-modifiers-no-adrenaline", () => Page(Helped(), adrenaline: 2)) { Then = static (stage, page) => Open(stage, page, modifiers: true) },
         new("live-points", () => Page(Helped())) { Then = static (stage, page) => Open(stage, page, modifiers: false), AlsoLight = true },
         new("live-last-play", () => Page(Helped())) { Then = static (_, _) => _game!.Pass(22, 28, TeamId.NYJ, 1, 10) },
+        new("live-place-lost", () => Page(Helped())) { Then = static (_, _) => _game!.Rank(340) },
         new("live-bench", () => Page(Swapped())) { Then = static (_, page) => page.Find<LineupBar>()!.Tabs.Choose(1), AlsoLight = true },
         new("live-swap", () => Page(Helped())) { Then = static (stage, page) => Swap(stage, page, 3), AlsoLight = true },
         new("live-swap-ready", () => Page(Helped())) { Then = static (stage, page) => Swap(stage, page, 3, 5) },
-        new("live-swap-nobody", () => Page(Helped())) { Then = static (stage, page) => Swap(stage, page, 4) },
+        new("live-swap-wide", () => Page(Helped())) { Then = static (stage, page) => Swap(stage, page, 3), Size = new(1440, 1920) },
+        new("live-multi", Several) { AlsoLight = true },
+        new("live-multi-wide", Several) { Size = new(1440, 1920) },
+        new("live-multi-moments", Several) { Then = static (_, _) => _plays!.Go() },
+        new("live-swap-nobody", Several) { Then = static (stage, page) => Swap(stage, page, 0) },
+    ];
+
+    public IEnumerable<Strip> Strips =>
+    [
+        new("live-swap-flight", () => Page(Helped()), static (hand, _) => PressCard(hand, 5))
+        {
+            Before = static (hand, page) =>
+            {
+                page.Find<LineupBar>()!.Find<Button>()!.Click();
+                hand.Wait(1);
+                PressCard(hand, 3);
+                hand.Wait(1);
+            },
+            Seconds = 0.6f,
+        },
+        new("live-points-unfold", () => Page(Helped()), static (hand, page) => hand.Press(page.Find<AthleteInPlay>()!.Find<ButtonBase>()!)),
     ];
 
     /// <summary>The coach has helped once and does again, and two modifiers are on the first card.</summary>
@@ -60,13 +83,14 @@ internal sealed class LineupPanelPictures : IPictures
         return example;
     }
 
-    private static GameCenterPage Page(GameExample example, int adrenaline = 18)
+    private static GameCenterPage Page(GameExample example, int adrenaline = 18, IPlayProvider? plays = null)
     {
         _game = example;
         GameCenterServices services = example.Services;
         ((Purse)services.Events.Store).Give(new PlayerCurrencies { AdrenalineQuantity = adrenaline });
         return new GameCenterPage(example.Event, services with
         {
+            Plays = plays ?? services.Plays,
             Events = services.Events with
             {
                 Config = new Live<EventConfig>(new EventConfig
@@ -77,6 +101,18 @@ internal sealed class LineupPanelPictures : IPictures
             },
         });
     }
+
+    /// <summary>One game is over, in the others somebody attacks.</summary>
+    private static GameCenterPage Several()
+    {
+        GameExample example = new((TeamId.GB, TeamId.DEN), (TeamId.SF, TeamId.KC), (TeamId.LAR, TeamId.NYJ));
+        EventWeekend.Register(example.Event, 5, 12, 10, 1, 13, 4, 11);
+        example.Event.ScheduleList[0].Status = SportsData.Schedules.ScheduleStatus.Ended;
+        _plays = new SeveralGames(example.Event);
+        return Page(example, plays: _plays);
+    }
+
+    private static void PressCard(Hand hand, int place) => hand.Press(hand.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>().ElementAt(place));
 
     private static void Open(Stage stage, Element page, bool modifiers)
     {

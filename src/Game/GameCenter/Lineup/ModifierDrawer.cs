@@ -18,8 +18,9 @@ internal sealed class ModifierDrawer : Column
     private readonly ModifierRow[] _rows;
     private readonly LocalizedText _notice = new(TextStyle.Label, Palette.TextDiamond2) { Align = Align.Centre, Height = NoticeHeight };
 
-    public ModifierDrawer(Sideline sideline, CardPosition position)
+    public ModifierDrawer(Sideline sideline, LineupPlayer slot)
     {
+        CardPosition position = slot.CardValue!.Position;
         _sideline = sideline;
         _rows =
         [
@@ -29,6 +30,7 @@ internal sealed class ModifierDrawer : Column
                 .Select(same => new ModifierRow(sideline, [.. same])),
         ];
         Children = [.. _rows, _notice];
+        Show(slot, sideline.GetModifiers(slot, sideline.GetGame(slot)));
     }
 
     public void Show(LineupPlayer slot, IReadOnlyList<RunningModifier> running)

@@ -47,10 +47,8 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
     /// <summary>How much adrenaline the event still allows.</summary>
     public int AdrenalineAllowed => Lineup.GetAdrenalineLeft(Event.Constraint);
 
-    /// <summary>The game that the coach would help in: the one with most of the player's athletes; absent when none runs.</summary>
-    public GameplaySchedule? CoachGame => Event.ScheduleList
-        .Where(game => new AthleteGame(game, TeamId.None, _plays.GetAllGamePlay(game.GameKey)).IsRunning)
-        .MaxBy(game => Lineup.ActiveSlots.Count(slot => game.IsTeamPlaying(slot.GetPlayerTeam())));
+    /// <summary>The game that the coach would help in; absent when none runs.</summary>
+    public GameplaySchedule? CoachGame => FindCoachGame(Event, _plays);
 
     /// <summary>The newest play of the games, to tell whether there is another one.</summary>
     public uint? LastPlayId => Event.ScheduleList.Select(game => _plays.GetLastPlayForGame(game.GameKey)).OfType<EventPlayData>().MaxBy(static play => play.GetLastPlayTime())?.Play.PlayId;
@@ -66,6 +64,11 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
                 : standing;
         }
     }
+
+    /// <summary>A coach helps in one game alone: in the running one with most of the player's athletes.</summary>
+    public static GameplaySchedule? FindCoachGame(ZarnEvent zarnEvent, IPlayProvider plays) => zarnEvent.ScheduleList
+        .Where(game => new AthleteGame(game, TeamId.None, plays.GetAllGamePlay(game.GameKey)).IsRunning)
+        .MaxBy(game => zarnEvent.Lineup?.ActiveSlots.Count(slot => game.IsTeamPlaying(slot.GetPlayerTeam())));
 
     /// <summary>What an athlete was expected to earn; absent when nobody has said.</summary>
     public float? GetProjection(CardValue card) => _services.Content.GetProjectedPointsForPlayer(card.ZarnId);

@@ -97,8 +97,8 @@ internal sealed class SwapSheet : Sheet
         int free = _selector.Event.Constraint.SalaryCap - _selector.Salary;
         _left.Children = [new Tag(UISettingsNumberFormat.FormatSalaryCapMessage(free, free < 0), free < 0 ? TagKind.Alarm : TagKind.Good)];
         _hint.TextData = selected is null || selected.IsBenchPlayer ? Texts.Game_Swap_WhoGoesOut : Texts.Game_Swap_WhoComesIn(selected.Card!.ShortNameText());
-        _arrow.Active = selected is not null;
-        _arrow.Kind = selected is { IsBenchPlayer: true } ? MaterialIconKind.ArrowUpBold : MaterialIconKind.ArrowDownBold;
+        _arrow.Color = selected is null ? Palette.TextDiamond4 : Palette.AccentText;
+        _arrow.Kind = selected is { IsBenchPlayer: false } ? MaterialIconKind.ArrowDownBold : MaterialIconKind.ArrowUpBold;
         TextData? problem = _selector.GetConfirmProblem();
         bool isReady = _selector.HasSwaps && problem is null;
         // The orange is with the hint as long as somebody is chosen.
@@ -269,6 +269,7 @@ internal sealed class SwapSheet : Sheet
         protected override void OnStarted()
         {
             base.OnStarted();
+            Stage.Current.LayOut();
             KeepInsideCanvas(Margin);
             this.FadeTo(1, Motions.Quick).From(0).Then(() => this.FadeTo(0, Motions.Quick).Delay(Lasts).Then(Destroy));
         }

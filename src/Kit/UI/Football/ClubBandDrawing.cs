@@ -63,9 +63,10 @@ internal sealed record ClubBandDrawing(Kit Home, Kit Away, SKSize Size, bool Wit
     {
         const float emblem = 176, emblemY = 160, baseline = 352, fromMiddle = 279, shift = 12, widest = 400;
         float middle = Size.Width / 2;
+        TextStyle name = TextStyle.Title with { Size = 76 };
         canvas.Emblem(Home.Club.Emblem, middle - fromMiddle, emblemY, emblem, Home.Text);
         canvas.Emblem(Away.Club.Emblem, middle + fromMiddle, emblemY, emblem, Away.Text);
-        canvas.Text(Home.Club.Name, TextStyle.Title, middle - fromMiddle - shift, baseline, Home.Text, maxWidth: widest);
-        canvas.Text(Away.Club.Name, TextStyle.Title, middle + fromMiddle - shift, baseline, Away.Text, maxWidth: widest);
+        canvas.Text(Home.Club.Name, name, middle - fromMiddle - shift, baseline, Home.Text, maxWidth: widest);
+        canvas.Text(Away.Club.Name, name, middle + fromMiddle - shift, baseline, Away.Text, maxWidth: widest);
     }
 }

@@ -58,10 +58,10 @@ public sealed class AthleteRow : Column
 
     private sealed class Head : ButtonBase, IListed
     {
-        private const float InGameHeight = 140, ChoiceHeight = 152, CardWidth = 88, Gap = 24, TextGap = 22, PointsWidth = 132, ArrowSize = 40, ArrowBeyond = 10;
+        private const float InGameHeight = 140, ChoiceHeight = 152, InGameCard = 88, ChoiceCard = 92, Gap = 24, TextGap = 22, PointsWidth = 132, ArrowSize = 40, ArrowBeyond = 10;
 
         private readonly AthleteRow _row;
-        private readonly Card _card = new() { Width = CardWidth };
+        private readonly Card _card = new();
         private readonly LocalizedText _name = new(TextStyle.Lead);
         private readonly LocalizedText _detail = new(TextStyle.Small, Palette.TextDiamond3);
         private readonly LocalizedText _bonus = new(TextStyle.Small with { Weight = 700 });
@@ -90,6 +90,7 @@ public sealed class AthleteRow : Column
                 Gap = Gap,
                 Children = [_card, _texts, Aside, _salary, points, _arrow],
             };
+            _card.Width = isInGame ? InGameCard : ChoiceCard;
             Place = Place.Top(height: isInGame ? InGameHeight : ChoiceHeight);
             Children = [_content];
         }

@@ -48,6 +48,13 @@ internal sealed class ShopPictures : IPictures
         new("shop-odds", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, _) => OpenOdds(PackOf(Filled(), OfferTag.GB, OfferTag.Gold, OfferTag.Bundle)), AlsoLight = true },
     ];
 
+    public IEnumerable<Strip> Strips =>
+    [
+        new("shop-banner-opens", static () => Menu(Filled(), ShopPage.Featured), static (hand, menu) => hand.Press(menu.Find<GameBanner>()!.Find<ButtonBase>()!)),
+        new("shop-game-opens", static () => Menu(Filled(), ShopPage.Bundles), static (hand, menu) => hand.Press(menu.Find<FoldingPanel>()!.Find<ButtonBase>()!)),
+        new("shop-pack-comes", static () => Menu(Filled(), ShopPage.Cards), static (hand, menu) => hand.Press(menu.Find<Tile>()!)) { HasLights = true, Seconds = 0.6f, Before = static (hand, _) => hand.Wait(0.8f) },
+    ];
+
     private static Picture Sheet(string name, Func<ShopExample, ShopOffers> find)
     {
         ShopExample shop = Filled();

@@ -119,7 +119,7 @@ internal sealed class EventWeekend
     };
 
     /// <summary>The packs for a first line-up and a first finished event can still be had.</summary>
-    public void OfferFirstRewards() => Purse.Offer(new[] { 6, 7 }.Select(static id => new StoreOffer(new Offer
+    public void OfferFirstRewards() => Purse.Offer(Enumerable.Range(6, 2).Select(static id => new StoreOffer(new Offer
     {
         OfferId = Id(id),
         Tags = [OfferTag.Ftue, OfferTag.Bronze],

@@ -1,7 +1,10 @@
+using Material.Icons;
 using Zarn.Engine;
+using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
+using Zarn.GameCenter;
 using Zarn.GameCenter.Points;
 using Zarn.Online;
 using Zarn.Results.Rankings;
@@ -20,7 +23,7 @@ public sealed class ResultTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         ZarnEvent contest = RegistrationTests.Register(play);
-        WaitForTheEnd(play, contest);
+        WaitFor(play, contest, EventStatus.Past);
 
         play.Press("Past");
         play.Press(play.Reaches<PastEventView>().Find<PastEventPanel>()!);
@@ -36,6 +39,7 @@ public sealed class ResultTests
         play.Sees("Official ranking");
         play.Press("My position");
         play.Until(() => ranking.FindAll<ListRow>().Any(static row => row.IsOwn), "nobody finds himself");
+        Assert.Matches(@"Level \d", ranking.FindAll<ListRow>().First(static row => row.IsOwn).Detail.ToString());
 
         play.Run(TimeSpan.FromSeconds(1));
         Element neighbour = ranking.Find<RankingList>()!.ViewOf(ranking.Find<RankingList>()!.IndexAtCentre - 1)!;
@@ -55,13 +59,40 @@ public sealed class ResultTests
         play.Until(static () => !OverlayHost.Current.FindAll<Sheet>().Any(), "the sheet stays");
     }
 
-    private static void WaitForTheEnd(Playthrough play, ZarnEvent contest)
+    [Fact]
+    public void While_the_games_are_on_the_ranking_goes_with_them_until_it_is_official()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = RegistrationTests.Register(play);
+        WaitFor(play, contest, EventStatus.Live);
+        play.Press("My events");
+        play.Press(play.Reaches<MyEventsView>().Find<LiveEventPanel>()!);
+        GameCenterPage game = play.Reaches<GameCenterPage>();
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(game.FindAll<IconButton>().Single(static button => button.Icon == MaterialIconKind.Podium));
+        EventLeaderboardUI ranking = play.Reaches<EventLeaderboardUI>();
+        play.Sees("Live, ");
+        play.Press("My position");
+        HashSet<string> seen = [];
+        while (!play.CanRead("Official ranking"))
+        {
+            play.Run(TimeSpan.FromSeconds(1));
+            seen.Add(string.Join('|', ranking.FindAll<LeaderboardPlayerSummary>().Single().FindAll<Label>().Select(static text => text.Text)));
+            RankingList list = ranking.Find<RankingList>()!;
+            (int first, int last) = list.RowsInView;
+            Assert.All(Enumerable.Range(first, last - first + 1), row => Assert.NotNull(list.ViewOf(row)!.Find<ListRow>()));
+        }
+        Assert.True(seen.Count > 5, "The player's place and points don't change.");
+    }
+
+    private static void WaitFor(Playthrough play, ZarnEvent contest, EventStatus status)
     {
         IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
-        for (int minutes = 0; events.GetEventFromId(contest.Id)!.EventStatus != EventStatus.Past; minutes++)
+        for (int waits = 0; events.GetEventFromId(contest.Id)!.EventStatus != status; waits++)
         {
-            Assert.True(minutes < 20, "The event never ends.");
-            play.Run(TimeSpan.FromMinutes(1));
+            Assert.True(waits < 120, "The event never ends.");
+            play.Run(TimeSpan.FromSeconds(10));
         }
     }
 }

@@ -28,7 +28,7 @@ internal sealed class SeveralGames(ZarnEvent zarnEvent) : IPlayProvider
         Tell(touchdown);
     }
 
-    public EventPlayData? GetLastPlayForGame(GameId gameId) => GetAllGamePlay(gameId).LastOrDefault();
+    public EventPlayData? GetLastPlayForGame(GameId gameId) => GetAllGamePlay(gameId) is [.., var last] ? last : null;
 
     public IReadOnlyList<EventPlayData> GetAllGamePlay(GameId gameId) => _plays.GetValueOrDefault(gameId) ?? [];
 

@@ -22,10 +22,14 @@ internal sealed class NotificationPictures : IPictures
 
     private static NotificationAction Join => new(Texts.Button_Join, static () => Task.CompletedTask);
 
-    private static Notification Of(string key, params IReadOnlyList<NotificationAction> actions) => new(key, Texts.Notification_ManagerLevelType, Texts.Notification_EventsToClaim(2),
-        () => key == "level" ? NotificationIcon.OfLevel(15) : new NotificationIcon(MaterialIconKind.Gift))
+    private static void Nowhere()
     {
-        LeadsTo = actions.Count == 0 ? static () => { } : null,
+    }
+
+    private static Notification Of(string key, params IReadOnlyList<NotificationAction> actions) => new(
+        key, Texts.Notification_ManagerLevelType, Texts.Notification_EventsToClaim(2), () => key == "level" ? NotificationIcon.OfLevel(15) : new NotificationIcon(MaterialIconKind.Gift))
+    {
+        LeadsTo = actions.Count == 0 ? Nowhere : null,
         Actions = actions,
     };
 

@@ -1,5 +1,7 @@
 using Zarn.Events;
+using Zarn.Localisation;
 using Zarn.Online;
+using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
 using Zarn.UI.Pennants;
 
@@ -10,6 +12,12 @@ public interface IOtherManagers
 {
     /// <summary>Whether it is the player.</summary>
     bool IsSelf(Guid profileId);
+
+    /// <summary>A manager's level; 0 when nobody knows it.</summary>
+    uint GetLevel(LeaderBoardScore manager);
+
+    /// <summary>"Level 14" or "Level –".</summary>
+    TextData GetLevelText(LeaderBoardScore manager) => Texts.Level_Level(GetLevel(manager) is > 0 and var level ? TextData.Value(level) : TextData.Literal("–"));
 
     /// <summary>The pennant of the player's own club, for those who are in it too; absent for everybody else.</summary>
     PennantLook? GetPennant(Guid profileId);

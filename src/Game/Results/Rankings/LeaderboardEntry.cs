@@ -66,7 +66,7 @@ internal sealed class LeaderboardEntry : Element
         _points.TextData = EventTexts.Points(manager.Score);
         _avatar.Artwork = PlayerAvatar.Of(manager);
         _row.Title = manager.NameText;
-        _row.Detail = manager.LevelText;
+        _row.Detail = _managers.GetLevelText(manager);
         _row.IsOwn = _managers.IsSelf(manager.PlayerId);
         _pennant.Children = _managers.GetPennant(manager.PlayerId) is { } look ? [new Pennant(look, PennantHeight)] : null;
     }

@@ -25,7 +25,7 @@ internal sealed class PlayerDeckscoreInspector : Sheet
     /// <param name="lineup">The cards.</param>
     /// <param name="score">What they have earned.</param>
     public PlayerDeckscoreInspector(LeaderBoardScore manager, IOtherManagers managers, ZarnEvent zarnEvent, EventLineup lineup, DeckScore score)
-        : base(MakeHead(manager), MakeContent(zarnEvent, lineup, score))
+        : base(MakeHead(manager, managers), MakeContent(zarnEvent, lineup, score))
     {
         HighestTop = SheetTop;
         LowestTop = SheetTop;
@@ -33,7 +33,7 @@ internal sealed class PlayerDeckscoreInspector : Sheet
         Foot = new Row { Gap = 16, Children = managers.IsSelf(manager.PlayerId) ? [close] : [new ReportButton(manager.PlayerId, managers) { Grow = 1 }, close] };
     }
 
-    private static Element MakeHead(LeaderBoardScore manager) => new()
+    private static Element MakeHead(LeaderBoardScore manager, IOtherManagers managers) => new()
     {
         Height = HeadHeight,
         Children =
@@ -44,7 +44,7 @@ internal sealed class PlayerDeckscoreInspector : Sheet
                 Place = Place.Fill(NameAt, PictureAt, ListRow.SideMargin, HeadHeight - PictureAt - PictureSize),
                 Gap = 24,
                 Along = Align.Centre,
-                Children = [new LocalizedText(manager.NameText, TextStyle.Title), new LocalizedText(manager.LevelText, TextStyle.Small, Palette.TextDiamond3)],
+                Children = [new LocalizedText(manager.NameText, TextStyle.Title), new LocalizedText(managers.GetLevelText(manager), TextStyle.Small, Palette.TextDiamond3)],
             },
         ],
     };

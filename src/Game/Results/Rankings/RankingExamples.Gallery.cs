@@ -81,6 +81,8 @@ internal sealed class RankingExample(GameExample game) : ILeaderboardManager, IO
 
     public bool IsSelf(Guid profileId) => Own is { } own && profileId == IdOf(own);
 
+    public uint GetLevel(LeaderBoardScore manager) => manager.ManagerLevel;
+
     public PennantLook? GetPennant(Guid profileId) => IsSelf(profileId) || profileId.ToByteArray()[0] % 5 == 2 ? new PennantLook("ghost", Color.Rgb(0xB48CFF)) : null;
 
     public async Task<OnlineAsyncResult<EventLineup>> GetLineup(Guid eventId, Guid profileId, CancellationToken cancellationToken)

@@ -39,6 +39,7 @@ internal sealed class CardRecyclageMenu : Page
             Place = Over(RecycleBinPanel.EmptyHeight),
             TopPadding = 32,
             BottomPadding = BelowCards,
+            FaceOf = index => _cards.Shown[index].CardValue.GetFace(),
         };
         _panel = new RecycleBinPanel(Keep, Recycle);
         Children = [_rows, _nothing, _panel, MakeLevels(), new ScreenBar(Texts.Recycle_Title, Close, MaterialIconKind.Close) { Right = [_dust] }];

@@ -14,8 +14,8 @@ internal sealed class CollectionPictures : IPictures
 
     public IEnumerable<Picture> All =>
     [
-        new("shop-collection", static () => Menu(new CollectionExample())) { AlsoLight = true, Then = OpenRarities },
-        new("shop-collection-wide", static () => Menu(new CollectionExample(slots: 15))) { Size = _wide, Then = OpenRarities },
+        new("shop-collection", static () => Menu(new CollectionExample())) { AlsoLight = true },
+        new("shop-collection-wide", static () => Menu(new CollectionExample(slots: 15))) { Size = _wide },
         new("shop-collection-teams", static () => Menu(new CollectionExample(slots: 100))) { Then = (_, menu) => Group(menu, GroupBy.Team) },
         new("shop-filter", static () => Menu(new CollectionExample(slots: 100))) { AlsoLight = true, Then = (_, menu) => { Group(menu, GroupBy.Team); menu.Find<PlayerStore>()!.OpenFilter(); } },
         new("shop-search", static () => Menu(new CollectionExample())) { AlsoLight = true, Then = static (_, menu) => Search(menu, "an") },
@@ -38,6 +38,23 @@ internal sealed class CollectionPictures : IPictures
         new("shop-collection-none", static () => Menu(new CollectionExample(isEmpty: true))) { AlsoLight = true },
     ];
 
+    public IEnumerable<Strip> Strips =>
+    [
+        new("shop-recycle-chosen", static () => RecyclePage(), static (hand, page) => hand.Press(page.FindAll<RecyclableCard>().First().Find<CardButton>()!)) { Seconds = 0.7f },
+        new("shop-recycle-kept", static () => RecyclePage(), static (hand, page) => hand.Press(page.FindAll<RecyclableCard>().ElementAt(1).Find<CardButton>()!))
+        {
+            Before = static (hand, page) =>
+            {
+                hand.Press(page.FindAll<RecyclableCard>().ElementAt(1).Find<CardButton>()!);
+                hand.Wait(0.8f);
+            },
+        },
+        new("shop-rarities-open", static () => Menu(new CollectionExample()), static (hand, menu) => hand.Press(menu.Find<RarityFiltersManager>()!.Find<Button>()!))
+        {
+            Before = static (_, menu) => menu.Find<RarityFiltersManager>()!.SetFiltersMenuOpen(false),
+        },
+    ];
+
     private static MainMenu Menu(CollectionExample example)
     {
         MainMenu menu = new(new CurrencyDisplay(example.Purse), new Dictionary<MainMenuSubMenus, Func<Element>> { [MainMenuSubMenus.Collection] = () => new PlayerStore(example.Services) });
@@ -58,8 +75,6 @@ internal sealed class CollectionPictures : IPictures
         foreach (CardButton card in page.FindAll<RecyclableCard>().Skip(1).Take(cards).Select(static place => place.Find<CardButton>()!).ToArray())
             card.Click();
     }
-
-    private static void OpenRarities(Stage stage, Element menu) => menu.Find<RarityFiltersManager>()!.SetFiltersMenuOpen(true);
 
     private static void Group(Element menu, GroupBy by) => menu.Find<PlayerStore>()!.Group(by);
 

@@ -1,5 +1,6 @@
 using Zarn.Engine;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
 using Zarn.Shop.Cards;
 using Zarn.Store;
@@ -16,11 +17,12 @@ internal sealed class RecyclableCard : Element
 
     private readonly CardServices _services;
     private readonly CardButton _card;
-    private readonly UndoMark _undo = new(UndoSize, isOverPicture: true) { Active = false };
+    private readonly UndoMark _undo = new(UndoSize, isOverPicture: true) { Opacity = 0 };
     private readonly HashMarks _level = new(0, CardFace.TopLevel, height: MarkHeight) { Color = Palette.TextDiamond1 };
     private readonly CurrencyAmount _dust = new(CurrencyType.DustCurrency, TextStyle.Number);
     private readonly Row _worth;
     private CardCollectionViewModel? _shown;
+    private Tween? _motion;
 
     /// <param name="services">What is needed of the rest of the game.</param>
     /// <param name="pressed">Told which copy was pressed, and where it lies.</param>
@@ -33,13 +35,28 @@ internal sealed class RecyclableCard : Element
         Children = [_card, _worth, _undo];
     }
 
+    /// <summary>How much of it lies in the bin, from 0 to 1.</summary>
+    private float InBin
+    {
+        get;
+        set
+        {
+            field = value;
+            _card.Card.Strength = _worth.Opacity = float.Lerp(1, Faint, value);
+            _undo.Opacity = value;
+        }
+    }
+
     public void Show(CardCollectionViewModel copy, bool isInBin)
     {
+        // It is seen to go there; one that scrolls by is there already.
+        _motion?.Kill();
+        if (copy == _shown && ActiveInTree)
+            _motion = this.Animate(() => InBin, share => InBin = share, isInBin ? 1 : 0, Motions.Quick);
+        else
+            InBin = isInBin ? 1 : 0;
         _shown = copy;
         _card.Card.Face = copy.CardValue.GetFace();
-        _card.Card.IsAvailable = !isInBin;
-        _undo.Active = isInBin;
-        _worth.Opacity = isInBin ? Faint : 1;
         _level.Lit = copy.CardValue.Level;
         _dust.Show((int)(_services.GetDust(copy.CardValue)?.DustValue ?? 0));
     }

@@ -31,6 +31,8 @@ internal sealed class RecycleBinPanel : Element
     private readonly LocalizedText _hint = new(Texts.Recycle_Choose, TextStyle.Lead, Palette.TextDiamond2) { Place = Place.Top(height: EmptyHeight), Align = Align.Centre };
     private readonly Action<CardCollectionViewModel> _undone;
     private readonly Dictionary<CardCollectionViewModel, Element> _places = [];
+    private Tween? _motion;
+    private bool _isRising;
 
     /// <param name="undone">Told which copy shall be kept.</param>
     /// <param name="recycle">Told that all of them shall go.</param>
@@ -58,10 +60,11 @@ internal sealed class RecycleBinPanel : Element
         if (_content.Active != isFull)
         {
             (_content.Active, _hint.Active) = (isFull, !isFull);
-            if (ActiveInTree)
-                this.HeightTo(isFull ? FullHeight : EmptyHeight, Motions.Panel);
-            else
-                Height = isFull ? FullHeight : EmptyHeight;
+            _motion?.Kill();
+            Height = isFull ? FullHeight : EmptyHeight;
+            _isRising = isFull;
+            if (!isFull && ActiveInTree)
+                _motion = this.HeightTo(EmptyHeight, Motions.Panel).From(FullHeight);
         }
         foreach (CardCollectionViewModel gone in _places.Keys.Except(bin.Copies).ToArray())
         {
@@ -85,6 +88,10 @@ internal sealed class RecycleBinPanel : Element
         _view.Offset = _view.OffsetThatCentres(place);
         place.Opacity = 0;
         Flight.Throw(new Card(copy.CardValue.GetFace(), CardWidth), from, place).Then(() => place.Opacity = 1);
+        // It rises under the first card, which flies to where its place will be.
+        if (_isRising)
+            _motion = this.HeightTo(FullHeight, Motions.Panel).From(EmptyHeight);
+        _isRising = false;
     }
 
     private Element MakePlace(CardCollectionViewModel copy) => new()

@@ -28,10 +28,6 @@ public record LeaderBoardScore
     [JsonIgnore]
     public TextData NameText => string.IsNullOrWhiteSpace(PlayerName) ? Texts.Ranking_UnknownManager : TextData.Literal(PlayerName);
 
-    /// <summary>"Level 14", or "Level –" as long as nobody knows it.</summary>
-    [JsonIgnore]
-    public TextData LevelText => Texts.Level_Level(ManagerLevel == 0 ? TextData.Literal("–") : TextData.Value(ManagerLevel));
-
     public string PlayerAvatar { get; init; } = "";
     public string PlayerAvatarBackground { get; init; } = "";
 }

@@ -29,11 +29,19 @@ public sealed class MainMenuPrompts(IAccountService accounts, ShopServices shop,
 
     static MainMenuPrompts() => Statics.OnReset(() => _isRunCounted = false);
 
-    /// <inheritdoc/>
-    protected override void OnEnabled() => sequencer.OnDisplayRewardsFinished += RemindToConnect;
+    private bool _hasWon;
 
     /// <inheritdoc/>
-    protected override void OnDisabled() => sequencer.OnDisplayRewardsFinished -= RemindToConnect;
+    protected override void OnCreated() => sequencer.OnDisplayRewardsFinished += OnRewardsSeen;
+
+    /// <inheritdoc/>
+    protected override void OnDestroyed() => sequencer.OnDisplayRewardsFinished -= OnRewardsSeen;
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        if (_hasWon) OnRewardsSeen();
+    }
 
     /// <inheritdoc/>
     protected override void OnStarted()
@@ -56,7 +64,13 @@ public sealed class MainMenuPrompts(IAccountService accounts, ShopServices shop,
         offer.Open(Owner);
     }
 
-    /// <summary>Who has just won something has a reason to keep it.</summary>
+    /// <summary>Who has just won something has a reason to keep it. On a page that may have been; then it is said back in the menu.</summary>
+    private void OnRewardsSeen()
+    {
+        _hasWon = !Owner.ActiveInTree;
+        if (!_hasWon) RemindToConnect();
+    }
+
     private void RemindToConnect()
     {
         DateTime today = Time.UtcNow.Date;

@@ -84,9 +84,7 @@ public sealed class ClaimingTests
     {
         play.ComeIn();
         play.Reaches<EventsMenu>();
-        IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
-        play.Until(() => events.AvailableEvents.Value.Count > 0, "there are no events");
-        play.Win(events.AvailableEvents.Value.First(static one => one.Type == ZarnEventType.Rookie && one.Games.Count == 1 && one.EventStatus == EventStatus.Upcoming && one.IsEventRegistrationAvailable()));
+        play.Win(play.NextEvent());
         play.Until(static () => Claims.PlayerClaims.Value.Count(static claim => claim.State == ClaimState.Pending) == 2, "there are no rewards");
         play.Press("Past");
         play.Sees("to claim");

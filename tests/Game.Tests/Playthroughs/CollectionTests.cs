@@ -4,6 +4,7 @@ using Zarn.Online;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.Store;
+using Zarn.Store.Crafting;
 using Zarn.UI;
 using Zarn.UI.Cards;
 
@@ -93,6 +94,35 @@ public sealed class CollectionTests
         play.Run(TimeSpan.FromSeconds(2));
         Assert.Equal((0, 0), (Store.PlayerCurrencies.Value.DustQuantity, Store.PlayerCurrencies.Value.SoftQuantity));
         Assert.Equal(2, Assert.Single(Store.GetOwnedCardsWithAthleteId(card.ZarnId), one => one.CardType == CardRarity.Legendary).Level);
+        AgreesWithTheLeague(play);
+    }
+
+    /// <summary>The program ends after the first of two cards has become dust, or before, or after both.</summary>
+    [Fact]
+    public void A_game_that_ends_while_cards_crumble_has_lost_nothing()
+    {
+        using Playthrough play = Playthrough.Start();
+        OpenCollection(play);
+        play.Press(Icon(play, "Recycle"));
+        play.Reaches<CardRecyclageMenu>();
+        play.Run(TimeSpan.FromSeconds(1));
+        int cards = Store.CardCount, dust = Store.PlayerCurrencies.Value.DustQuantity;
+        RecyclableCard[] places = [.. play.Stage.Root.FindAll<RecyclableCard>().Take(2)];
+        foreach (RecyclableCard place in places)
+            play.Press(place.Find<CardButton>()!);
+        DustConfig worth = OnlineSDK.Instance.Get<CraftManager>().DustConfig!;
+        int[] gains = [.. play.Reaches<CardRecyclageMenu>().Chosen.Select(card => (int)worth.GetDustInfoByCardValue(card.CardType, card.Level)!.DustValue)];
+        play.Delay("applyOffer", TimeSpan.FromSeconds(2));
+        play.Press("Recycle 2 cards");
+        play.Run(TimeSpan.FromSeconds(1));
+        PressTwice(play, "Recycle");
+        play.Run(TimeSpan.FromSeconds(4));
+
+        play.StartAgain();
+        play.League.Calm();
+        play.Reaches<MainMenu>();
+        play.Until(static () => Store.CardsInInventory.Value.Count > 0, "there are no cards");
+        Assert.Equal(dust + gains.Take(cards - Store.CardCount).Sum(), Store.PlayerCurrencies.Value.DustQuantity);
         AgreesWithTheLeague(play);
     }
 

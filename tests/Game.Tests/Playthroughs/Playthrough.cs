@@ -10,6 +10,7 @@ using Zarn.Events;
 using Zarn.Game.Tests.Events;
 using Zarn.League;
 using Zarn.League.Testing;
+using Zarn.Online;
 using Zarn.Store.Rewards;
 using Zarn.Shop;
 using Zarn.Storage;
@@ -103,6 +104,15 @@ internal sealed class Playthrough : IDisposable
 
     /// <summary>Does what only the league's makers can: <c>play.InLeague(league => league.Close(true))</c></summary>
     public void InLeague(Func<LeagueServer, Task> work) => Wait(Task.Run(() => work(_league)));
+
+    /// <summary>An event of one game with a ranking, for which free agents are enough.</summary>
+    public ZarnEvent NextEvent()
+    {
+        IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
+        Until(() => events.AvailableEvents.Value.Count > 0, "there are no events");
+        return events.AvailableEvents.Value.First(static one =>
+            one is { Type: ZarnEventType.Rookie, Games.Count: 1, EventStatus: EventStatus.Upcoming } && one.IsEventRegistrationAvailable());
+    }
 
     /// <summary>Lets the player win an event, without watching its game.</summary>
     public void Win(ZarnEvent zarnEvent) => StarGame.Win(_league, zarnEvent, Wait, Stage.Step);

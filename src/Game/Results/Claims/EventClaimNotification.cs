@@ -36,6 +36,7 @@ internal sealed class EventClaimNotification : Page
     private readonly Advice _advice;
     private readonly FootButtons _foot;
     private ClaimScreenData _data;
+    private Tween[] _opening = [];
 
     public EventClaimNotification(ZarnEvent zarnEvent, ClaimScreenData data, ClaimServices services)
     {
@@ -56,7 +57,7 @@ internal sealed class EventClaimNotification : Page
         };
         Link pool = new(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, services.Events)) };
         _results = new Element { Place = Place.Fill(), Children = [rank, new SectionHeader(Texts.Claim_YourRewards, pool, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Stage.UsualCanvas.X) }, _tiles, _advice] };
-        Children = [new NightLook { Children = [new Box(Palette.Ink) { Place = Place.Fill() }, _stage, _results, _foot] }];
+        Children = [new NightLook { Children = [new Blocker(Palette.Ink) { Tapped = Skip }, _stage, _results, _foot] }];
         Add(MusicState.EventResult());
         // Who was first with the best medal needs no advice.
         if (data is not { Rank: 1, Target.Rank: ScoreTargetRank.Gold })
@@ -67,9 +68,20 @@ internal sealed class EventClaimNotification : Page
     {
         base.OnStarted();
         this.PlaySfx(Sfx.Claim);
-        _stage.Open(() => this.PlaySfx(Sfx.Stamp(_data.Target!.Rank)));
-        _tiles.Appear(TilesAppear);
-        _foot.FadeTo(1, Motions.Panel).From(0).Delay(ButtonAppears);
+        _opening =
+        [
+            _stage.Open(() => this.PlaySfx(Sfx.Stamp(_data.Target!.Rank))),
+            _tiles.Appear(TilesAppear),
+            _foot.FadeTo(1, Motions.Panel).From(0).Delay(ButtonAppears),
+        ];
+    }
+
+    /// <summary>Whoever has seen enough of the opening presses anywhere.</summary>
+    private void Skip()
+    {
+        foreach (Tween motion in _opening)
+            motion.GoTo(motion.FullDuration);
+        _opening = [];
     }
 
     private static RoofBanner MakeBanner(ClaimScreenData data)
@@ -125,8 +137,9 @@ internal sealed class EventClaimNotification : Page
     /// <summary>All but the night goes, and that as soon as the first reward has covered it.</summary>
     private async Task MakeWay()
     {
-        _foot.Active = false;
-        await _stage.Clear(_clearing).Join(_results.FadeTo(0, _clearing)).End;
+        Skip();
+        _foot.BlocksInput = false;
+        await _stage.Clear(_clearing).Join(_results.FadeTo(0, _clearing)).Join(_foot.FadeTo(0, _clearing)).End;
         Close();
     }
 

@@ -13,6 +13,7 @@ using Zarn.League.Testing;
 using Zarn.Online;
 using Zarn.Store.Rewards;
 using Zarn.Shop;
+using Zarn.Shop.Details;
 using Zarn.Storage;
 using Zarn.UI;
 
@@ -146,6 +147,13 @@ internal sealed class Playthrough : IDisposable
             Press(Key.Escape);
             Run(TimeSpan.FromSeconds(0.1));
         }
+    }
+
+    /// <summary>Turns the starter pack away, with which the second run begins.</summary>
+    public void LeaveStarterPack()
+    {
+        Reaches<PackDetailsPanel>();
+        Press(Key.Escape);
     }
 
     /// <summary>Presses what says this, as soon as it can be pressed.</summary>

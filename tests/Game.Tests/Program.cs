@@ -1,7 +1,9 @@
+using System.Globalization;
 using Zarn.Core;
 using Zarn.CrashReports;
 using Zarn.Engine.Devices;
 using Zarn.Game.Tests.Online;
+using Zarn.Game.Tests.Playthroughs;
 using Zarn.Game.Tests.Store;
 using Zarn.Storage;
 using Zarn.Watchdog;
@@ -22,6 +24,11 @@ internal static class Program
 
     private static void Main(string[] arguments)
     {
+        if (arguments[0] == "play")
+        {
+            RestlessPlayer.PlayMany(sessions: int.Parse(arguments[1], CultureInfo.InvariantCulture), firstSeed: int.Parse(arguments.ElementAtOrDefault(2) ?? "1", CultureInfo.InvariantCulture));
+            return;
+        }
         Folders.Data = arguments[1];
         Logger.Create();
         if (arguments[0] == nameof(Buy))

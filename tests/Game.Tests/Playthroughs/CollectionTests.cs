@@ -60,6 +60,8 @@ public sealed class CollectionTests
         play.League.Calm();
         play.Run(TimeSpan.FromSeconds(1));
         PressTwice(play, "Recycle");
+        // Who has seen cards crumble before doesn't wait for it.
+        play.Press(play.Reaches<RecyclingScene>().Find<IconButton>()!);
         play.Until(() => play.IsOpen<PlayerStore>(), "the collection doesn’t come back");
         Assert.Equal(cards - 3, Store.CardCount);
         Assert.True(Store.PlayerCurrencies.Value.DustQuantity > dust);
@@ -106,7 +108,9 @@ public sealed class CollectionTests
         PressTwice(play, "Level up");
         play.Press(Key.Escape);
         play.Sees("Level 2");
-        play.Run(TimeSpan.FromSeconds(2));
+        play.Press(play.Reaches<LevelUpCelebration>());
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.Null(play.Stage.Root.Find<LevelUpCelebration>());
         Assert.Equal((0, 0), (Store.PlayerCurrencies.Value.DustQuantity, Store.PlayerCurrencies.Value.SoftQuantity));
         Assert.Equal(2, Assert.Single(Store.GetOwnedCardsWithAthleteId(card.ZarnId), one => one.CardType == CardRarity.Legendary).Level);
         AgreesWithTheLeague(play);

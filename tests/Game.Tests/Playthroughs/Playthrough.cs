@@ -50,20 +50,21 @@ internal sealed class Playthrough : IDisposable
     private readonly MemoryWindow _window = new(108, 192);
     private readonly LeagueTraffic _traffic = new();
     private readonly OtherThreads _others = new();
-    private readonly LeagueServer _league;
+    private readonly LeagueOptions _leagueOptions;
+    private LeagueServer _league;
     private ScreenReader _screen = null!;
 
     private Playthrough(Action<Playthrough>? trouble, IReadOnlyDictionary<string, bool>? switches)
     {
         Folders.Data = Path.Combine(_folder, "client");
-        LeagueOptions options = new()
+        _leagueOptions = new LeagueOptions
         {
             Data = Path.Combine(_folder, "league"),
             Time = Clock,
             Pace = Pace.Test,
             Switches = switches ?? new Dictionary<string, bool>(),
         };
-        _league = Task.Run(() => LeagueServer.Start(options)).GetAwaiter().GetResult();
+        _league = Task.Run(() => LeagueServer.Start(_leagueOptions)).GetAwaiter().GetResult();
         trouble?.Invoke(this);
         // It would lie over the main menu of every newcomer.
         Preferences.Reset();
@@ -106,6 +107,14 @@ internal sealed class Playthrough : IDisposable
     /// <summary>Does what only the league's makers can: <c>play.InLeague(league => league.Close(true))</c></summary>
     public void InLeague(Func<LeagueServer, Task> work) => Wait(Task.Run(() => work(_league)));
 
+    /// <summary>Ends the league and starts it again with what it has kept.</summary>
+    public void RestartLeague() => Wait(Task.Run(async () =>
+    {
+        Uri address = Address;
+        await _league.DisposeAsync();
+        _league = await LeagueServer.Start(_leagueOptions with { Listen = $"{address}" });
+    }));
+
     /// <summary>An event of one game with a ranking, for which free agents are enough.</summary>
     public ZarnEvent NextEvent()
     {
@@ -123,6 +132,13 @@ internal sealed class Playthrough : IDisposable
     {
         Until(() => work.IsCompleted, "nobody does it");
         work.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Lets frames pass until an answer is there.</summary>
+    public T Wait<T>(Task<T> answer)
+    {
+        Wait((Task)answer);
+        return answer.GetAwaiter().GetResult();
     }
 
     /// <summary>From the logo to the main menu, as a new player who agrees to nothing more than needed and has seen the first gifts.</summary>
@@ -186,6 +202,9 @@ internal sealed class Playthrough : IDisposable
     /// <summary>Whether the player can read a text that contains this.</summary>
     public bool CanRead(string text) => _screen.Texts.Any(label => label.Text.Contains(text, StringComparison.Ordinal));
 
+    /// <summary>All that the player can read.</summary>
+    public string ReadScreen() => string.Join(" | ", _screen.Texts.Select(static label => label.Text));
+
     /// <summary>Whether a screen is open with nothing over it.</summary>
     public bool IsOpen<T>() where T : Element => Open<T>() is not null;
 
@@ -207,10 +226,10 @@ internal sealed class Playthrough : IDisposable
     public static void SetNetwork(SimulatedNetwork network) => SystemUniverse.Instance.ConnectivityManager.Simulation = network;
 
     /// <summary>Lets time pass.</summary>
-    public void Run(TimeSpan time)
+    public void Run(TimeSpan time, TimeSpan? frame = null)
     {
         for (TimeSpan end = Time.Real + time; Time.Real < end;)
-            Step();
+            Step(frame);
     }
 
     /// <summary>Lets frames pass until something holds.</summary>
@@ -221,7 +240,7 @@ internal sealed class Playthrough : IDisposable
         while (!holds())
         {
             if (Time.Real > end || Stopwatch.GetElapsedTime(start) > _realPatience)
-                Assert.Fail($"After {(Time.Real - end + _patience).TotalSeconds:0} s {complaint}. On the screen: {string.Join(" | ", _screen.Texts.Select(label => label.Text))}\n{Log.Tail()}");
+                Assert.Fail($"After {(Time.Real - end + _patience).TotalSeconds:0} s {complaint}. On the screen: {ReadScreen()}\n{Log.Tail()}");
             Step();
         }
     }
@@ -230,10 +249,10 @@ internal sealed class Playthrough : IDisposable
     /// One frame. While the league or another thread works, the clock stands still: on a busy machine that takes as long as it takes,
     /// and the game would otherwise see a slow league.
     /// </summary>
-    public void Step()
+    public void Step(TimeSpan? frame = null)
     {
         bool waits = _traffic.IsBusy || _others.Work;
-        Stage.Step(waits ? TimeSpan.Zero : _frame);
+        Stage.Step(waits ? TimeSpan.Zero : frame ?? _frame);
         if (waits)
             Thread.Sleep(_glance);
     }

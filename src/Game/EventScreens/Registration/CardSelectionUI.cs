@@ -26,6 +26,7 @@ internal sealed class CardSelectionUI : Element
     private readonly RowList _list;
     private readonly EmptyState _nothing = new(MaterialIconKind.Cards, Texts.Collection_Search_Nothing) { Active = false };
     private readonly Element _top = new() { Least = new(0, TabsHeight) };
+    private readonly Element _search = new() { Place = Place.Fill(), Active = false };
     private readonly SegmentedTabs _views = new(Texts.Registration_All, Texts.Registration_MyCards, Texts.Registration_FreeAgents);
     private readonly FilterChips _positions;
     private readonly Element _positionRow;
@@ -74,7 +75,7 @@ internal sealed class CardSelectionUI : Element
                 ],
             },
         ];
-        ShowTabs();
+        _top.Children = [MakeTabs(), _search];
         Refresh();
     }
 
@@ -108,26 +109,25 @@ internal sealed class CardSelectionUI : Element
     }
 
     /// <summary>Where the event lends all athletes there are no others to choose from.</summary>
-    private void ShowTabs()
+    private Element MakeTabs()
     {
         Element tabs = _event.IsOfFreeAgents
             ? new LocalizedText(Texts.Registration_FreeAgents, TextStyle.Lead) { Place = Place.Fill(ListRow.SideMargin, 0, TabsEnd, 0) }
             : new Element { Place = Place.Fill(0, 0, TabsEnd, 0), Children = [_views] };
         IconButton filter = new(MaterialIconKind.TuneVariant) { Place = Place.AtRight(IconsAt, IconsTop, IconButton.Side, IconButton.Side), Press = ToggleFilters };
-        IconButton search = new(MaterialIconKind.Magnify) { Place = Place.AtRight(IconsAt + IconButton.Side, IconsTop, IconButton.Side, IconButton.Side), Press = ShowSearch };
-        _top.Children = [tabs, search, filter];
-        _positionRow.Active = true;
+        IconButton search = new(MaterialIconKind.Magnify) { Place = Place.AtRight(IconsAt + IconButton.Side, IconsTop, IconButton.Side, IconButton.Side), Press = BeginSearch };
+        return new Element { Place = Place.Fill(), Children = [tabs, search, filter] };
     }
 
     /// <summary>Whoever looks for a name wants to find it whatever was chosen before.</summary>
-    private void ShowSearch()
+    private void BeginSearch()
     {
         TextField field = new(Texts.Registration_Search) { Icon = MaterialIconKind.Magnify, Place = Place.Top(24, margin: ListRow.SideMargin) };
         field.Changed += text => Change(() => _cards.SearchText = text);
         IconButton close = new(MaterialIconKind.Close) { Place = Place.AtRight(ListRow.SideMargin + 12, 24 + 12), Press = EndSearch };
         close.Add(new BackAction(EndSearch));
-        _top.Children = [field, close];
-        _positionRow.Active = false;
+        _search.Children = [field, close];
+        ShowSearch(true);
         CloseFilters();
         _views.OnSwapToMenu(0);
         _positions.OnSwapToMenu((int)CardPosition.None);
@@ -137,8 +137,14 @@ internal sealed class CardSelectionUI : Element
 
     private void EndSearch()
     {
-        ShowTabs();
+        ShowSearch(false);
         Change(() => _cards.SearchText = "");
+    }
+
+    private void ShowSearch(bool isShown)
+    {
+        _search.Active = isShown;
+        _top.Children[0].Active = _positionRow.Active = !isShown;
     }
 
     private void ToggleFilters()

@@ -17,7 +17,6 @@ internal sealed class LevelUpCelebration : Element
     private const float Dim = 0.25f, LightsOn = 0.24f, LevelComes = 0.48f, Changes = 1.1f, Fades = 1.5f, End = 1.8f, SmallestLevel = 0.7f;
 
     private readonly TweenSequence _motion;
-    private Action? _change;
 
     /// <param name="next">The new card.</param>
     /// <param name="face">Where it is drawn.</param>
@@ -25,7 +24,6 @@ internal sealed class LevelUpCelebration : Element
     /// <param name="change">Shows the new card.</param>
     public LevelUpCelebration(CardValue next, Card face, Element[] around, Action change)
     {
-        _change = change;
         LocalizedText level = new(Texts.CardDetail_LevelUp(next.Level), TextStyle.Hero, CardRarityTypeMap.Rarities[next.CardType].RarityColor)
         {
             Place = Place.TopCentre(face.Parent!.Position.Y + Card.HeightOf(face.Width) / 2 - TextStyle.Hero.Size / 2),
@@ -42,7 +40,7 @@ internal sealed class LevelUpCelebration : Element
             .Call(LightsOn, () => face.LightUp())
             .Insert(LevelComes, level.FadeTo(1, Motions.Quick))
             .Insert(LevelComes, level.ScaleTo(1, Motions.Reveal).From(new(SmallestLevel)))
-            .Call(Changes, Change)
+            .Call(Changes, change)
             .Insert(Fades, level.FadeTo(0, Motions.Panel))
             .Call(End, Destroy);
     }
@@ -54,23 +52,5 @@ internal sealed class LevelUpCelebration : Element
         this.PlaySfx(Sfx.LevelUp);
     }
 
-    /// <summary>Whoever looks away comes back to the new card.</summary>
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _motion.GoTo(End);
-    }
-
-    private void Hurry()
-    {
-        if (_change is not null)
-            _motion.GoTo(Changes);
-    }
-
-    private void Change()
-    {
-        Action? change = _change;
-        _change = null;
-        change?.Invoke();
-    }
+    private void Hurry() => _motion.SkipTo(Changes);
 }

@@ -1,3 +1,4 @@
+using Zarn.Engine;
 using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -60,6 +61,9 @@ public sealed class PrimaryStoreUiHelper(RewardSequencerManager rewards)
     /// <summary>Says how a purchase ended that brought nothing, or not yet.</summary>
     internal static void Tell(Code failure)
     {
+        // Closing the window also closes the question whether to pay.
+        if (Stage.Current.Quitting.IsCancellationRequested)
+            return;
         if (PurchaseFailure.IsPlayersWish(failure))
             new Toast(PurchaseFailure.Explain(failure)).Show();
         else if (PurchaseFailure.IsOnItsWay(failure))

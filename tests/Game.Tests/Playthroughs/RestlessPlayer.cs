@@ -1,0 +1,312 @@
+using System.Diagnostics;
+using System.Numerics;
+using Zarn.App;
+using Zarn.Connectivity;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Input;
+using Zarn.Engine.Text;
+using Zarn.Online;
+using Zarn.UI;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>
+/// Presses whatever can be pressed, with and without sense, and rather what was seldom pressed, while the league has its troubles.
+/// Whatever happens, the game must neither fail nor keep the player somewhere, and in the end show what the league has.
+/// </summary>
+/// <param name="seed">The same one does the same.</param>
+internal sealed class RestlessPlayer(Playthrough play, int seed)
+{
+    private const int SessionsInGame = 10, MovesInSession = 60, StepsRemembered = 25, TriesToGetHome = 60;
+
+    private static readonly TimeSpan _moment = TimeSpan.FromSeconds(1);
+
+    /// <summary>By then the league has told everything that happened, and the last notice is gone.</summary>
+    private static readonly TimeSpan _quiet = TimeSpan.FromSeconds(15);
+
+    /// <summary>Nobody looks closely at what takes minutes.</summary>
+    private static readonly TimeSpan _longFrame = TimeSpan.FromMilliseconds(100);
+
+    private static readonly string[] _words = ["a", "Zarn", "x@y.zz", "  ", "<b>'\"%{0}", "ÄÖ漢字🏈", new('W', 300)];
+
+    private static readonly Key[] _keys = [Key.Escape, Key.Escape, Key.Escape, Key.Back, Key.Tab, Key.Tab, Key.Enter, Key.Space, Key.Down, Key.Right, Key.PageDown, Key.Home, Key.Backspace];
+
+    private static readonly string[] _routes = ["", "applyOffer", "lineups", "claims", "inventory", "events", "entities", "sessions", "leaderboard", "purchase"];
+
+    private readonly Random _random = new(seed);
+    private readonly Dictionary<string, int> _pressed = [];
+    private readonly Queue<string> _steps = new();
+    private string? _fault;
+    private int _logRead;
+
+    /// <summary>How often each kind of thing was pressed on each screen.</summary>
+    public IReadOnlyDictionary<string, int> Pressed => _pressed;
+
+    /// <summary>Plays a new game for some sessions. What goes wrong is thrown, with what led to it.</summary>
+    public static RestlessPlayer Play(int seed, int sessions)
+    {
+        using Playthrough play = Playthrough.Start();
+        RestlessPlayer player = new(play, seed);
+        EngineLog.Logged += player.Hear;
+        int session = 0;
+        try
+        {
+            for (; session < sessions; session++)
+                player.PlaySession();
+        }
+        catch (Exception error)
+        {
+            throw new InvalidOperationException($"Seed {seed}, session {session}: {error.Message}\nBefore that: {string.Join(" > ", player._steps)}", error);
+        }
+        finally
+        {
+            EngineLog.Logged -= player.Hear;
+        }
+        return player;
+    }
+
+    /// <summary>Plays one game after the other, each with its own seed, and tells what went wrong.</summary>
+    public static void PlayMany(int sessions, int firstSeed)
+    {
+        TextWriter report = Console.Out;
+        // The game's log goes there too.
+        Console.SetOut(TextWriter.Null);
+        Console.SetError(TextWriter.Null);
+        Dictionary<string, int> seen = [];
+        int faults = 0, seed = firstSeed;
+        for (int played = 0; played < sessions; played += SessionsInGame, seed++)
+        {
+            try
+            {
+                foreach ((string name, int times) in Play(seed, SessionsInGame).Pressed)
+                    seen[name] = seen.GetValueOrDefault(name) + times;
+                report.WriteLine($"Seed {seed}: nothing");
+            }
+            catch (InvalidOperationException fault)
+            {
+                faults++;
+                report.WriteLine(fault.Message);
+            }
+        }
+        report.WriteLine($"{faults} faults in {seed - firstSeed} games. Pressed were:");
+        foreach ((string name, int times) in seen.Where(static one => !one.Key.Contains('“', StringComparison.Ordinal)).OrderBy(static one => one.Key))
+            report.WriteLine($"{times,6} {name}");
+    }
+
+    private void PlaySession()
+    {
+        for (int move = 0; move < MovesInSession; move++)
+        {
+            if (_random.Next(12) == 0)
+                MakeTrouble();
+            Move();
+            ReadLog();
+        }
+        Note("all is calm");
+        play.League.Calm();
+        Playthrough.SetNetwork(SimulatedNetwork.None);
+        GoHome();
+        play.Run(_quiet);
+        GoHome();
+        ReadLog();
+        List<string> differences = [];
+        for (int tries = 0; tries < 3 && (tries == 0 || differences.Count > 0); tries++)
+            differences = LeagueBooks.FindDifferences(play);
+        Assert.True(differences.Count == 0, string.Join('\n', differences));
+    }
+
+    private void Move()
+    {
+        if (play.Stage.Quitting.IsCancellationRequested)
+            StartAgain();
+        switch (_random.Next(20))
+        {
+            case 0:
+                Drag();
+                break;
+            case 1 or 2:
+                Press(_keys[_random.Next(_keys.Length)]);
+                break;
+            case 3:
+                Wait(TimeSpan.FromSeconds(_random.Next(4) == 0 ? 120 : 5));
+                break;
+            default:
+                PressSomething();
+                break;
+        }
+        play.Run(_random.Next(3) * _random.NextDouble() * _moment);
+    }
+
+    private void PressSomething()
+    {
+        List<Element> choice = [.. play.Stage.Root.FindAll<Element>().Where(CanBePressed)];
+        if (choice.Count == 0)
+        {
+            Wait(_moment);
+            return;
+        }
+        double[] weights = [.. choice.Select(GetWeight)];
+        double left = _random.NextDouble() * weights.Sum();
+        int chosen = Array.FindIndex(weights, weight => (left -= weight) < 0);
+        Element target = choice[Math.Max(0, chosen)];
+        foreach (string name in new[] { KindOf(target), NameOf(target) })
+            _pressed[name] = _pressed.GetValueOrDefault(name) + 1;
+        Note(NameOf(target));
+        play.Press(target);
+        if (target is TextInput)
+            Type();
+        else if (_random.Next(10) == 0 && target.Exists)
+            play.Press(target);
+    }
+
+    private void Type()
+    {
+        string word = _words[_random.Next(_words.Length)];
+        Note($"types {word[..Math.Min(word.Length, 10)]}");
+        play.Stage.Input.TextTyped(word);
+        if (_random.Next(2) == 0)
+            play.Press(Key.Enter);
+    }
+
+    private void Press(Key key)
+    {
+        Note($"{key}");
+        play.Press(key);
+    }
+
+    private void Drag()
+    {
+        Vector2 from = RandomPoint(), way = (RandomPoint() - from) / 5;
+        Note($"drags from {from:0} by {5 * way:0}");
+        play.Stage.Input.PointerPressed(from.X, from.Y);
+        for (int i = 1; i <= 5; i++)
+        {
+            play.Stage.Input.PointerMoved(from.X + i * way.X, from.Y + i * way.Y);
+            play.Step();
+        }
+        play.Stage.Input.PointerReleased(from.X + 5 * way.X, from.Y + 5 * way.Y);
+        play.Step();
+    }
+
+    private Vector2 RandomPoint() => play.Stage.ToPixels(play.Stage.Canvas * new Vector2(_random.NextSingle(), _random.NextSingle()));
+
+    private void Wait(TimeSpan time)
+    {
+        Note($"waits {time.TotalSeconds:0} s");
+        play.Run(time, time > _quiet ? _longFrame : null);
+    }
+
+    private void MakeTrouble()
+    {
+        string route = _routes[_random.Next(_routes.Length)];
+        int times = 1 + _random.Next(6), trouble = _random.Next(10);
+        Note(trouble switch
+        {
+            0 => "the league starts again",
+            1 => "the league's time jumps",
+            2 => "the network is gone",
+            3 => "the game starts again",
+            4 => "the window is minimised",
+            5 => $"answers to “{route}” come late",
+            6 or 7 => $"{times} answers to “{route}” are lost",
+            8 => $"{times} requests for “{route}” are refused",
+            _ => "all is calm",
+        });
+        switch (trouble)
+        {
+            case 0:
+                play.RestartLeague();
+                break;
+            case 1:
+                play.InLeague(league => league.Jump(league.Now + TimeSpan.FromHours(_random.Next(1, 60))));
+                break;
+            case 2:
+                Playthrough.SetNetwork(SimulatedNetwork.Lost);
+                play.Run(_random.Next(10) * _moment);
+                Playthrough.SetNetwork(SimulatedNetwork.None);
+                break;
+            case 3:
+                StartAgain();
+                break;
+            case 4:
+                play.Minimise(true);
+                play.Run(_random.Next(100) * _moment);
+                play.Minimise(false);
+                break;
+            case 5 when route.Length > 0:
+                play.Delay(route, TimeSpan.FromSeconds(_random.Next(1, 20)));
+                break;
+            case 6 or 7:
+                play.League.CutOff(route, times);
+                break;
+            case 8:
+                play.League.Refuse(route, times, _random.Next(2) == 0 ? 409 : 503);
+                break;
+            default:
+                play.League.Calm();
+                break;
+        }
+    }
+
+    private void StartAgain()
+    {
+        ReadLog();
+        play.StartAgain();
+        _logRead = 0;
+    }
+
+    /// <summary>Looks for the way back to the main menu, as somebody does who has had enough of a screen.</summary>
+    private void GoHome()
+    {
+        for (int tries = 0; !IsHome(); tries++)
+        {
+            Assert.True(tries < TriesToGetHome, $"There is no way back to the main menu. On the screen: {play.ReadScreen()}");
+            if (play.Stage.Quitting.IsCancellationRequested)
+                StartAgain();
+            else if (tries % 2 == 0)
+                Press(Key.Escape);
+            else
+                PressSomething();
+            play.Run(_moment);
+        }
+    }
+
+    private bool IsHome() => play.IsOpen<MainMenu>() && !Pages.AreOpen && play.Stage.Root.Find<Modal>() is null
+        && OnlineSDK.Instance.State == EOnlineSDKState.Ready && GameplayUniverse.Instance.RewardSequencerManager.CurrentReward is null;
+
+    /// <summary>What the engine refuses is a fault of whoever asked for it.</summary>
+    private void Hear(EngineLogLevel level, string message, string? stack)
+    {
+        if (level == EngineLogLevel.Error)
+            _fault ??= stack ?? $"{message}\n{new StackTrace(skipFrames: 3, fNeedFileInfo: true)}";
+    }
+
+    /// <summary>An exception that nobody expected is a fault, whatever the league does.</summary>
+    private void ReadLog()
+    {
+        IReadOnlyList<(LogLevel Level, LogCategory Category, string Message)> entries = play.Log.Entries;
+        _fault ??= entries.Skip(_logRead).Where(static entry => entry.Level >= LogLevel.Error && entry.Message.Contains("\n   at ", StringComparison.Ordinal))
+            .Select(static entry => entry.Message).FirstOrDefault();
+        _logRead = entries.Count;
+        Assert.True(_fault is null, _fault);
+    }
+
+    private bool CanBePressed(Element element) => element is Pressable { Reacts: true } or TextInput { WantsText: true }
+        && new Area(0, 0, play.Stage.Canvas.X, play.Stage.Canvas.Y).Contains(element.CanvasArea.Centre) && play.Stage.Input.Reaches(element);
+
+    private double GetWeight(Element element) =>
+        (element is Pressable { IsNextThing: true } ? 4.0 : 1) / (1 + _pressed.GetValueOrDefault(KindOf(element))) / (1 + _pressed.GetValueOrDefault(NameOf(element)));
+
+    private static string KindOf(Element element) => $"{(element.FindAbove<Modal>() ?? element.FindAbove<Page>() ?? element.Parent)?.GetType().Name}/{element.GetType().Name}";
+
+    private static string NameOf(Element element) => $"{KindOf(element)} “{element.Find<Label>()?.Text}”";
+
+    private void Note(string step)
+    {
+        _steps.Enqueue(step);
+        if (_steps.Count > StepsRemembered)
+            _steps.Dequeue();
+    }
+}

@@ -1,0 +1,8 @@
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>A short visit of somebody who presses everything. README tells how to let him stay longer.</summary>
+public sealed class RestlessTests
+{
+    [Fact]
+    public void Whatever_is_pressed_the_game_goes_on_and_shows_what_the_league_has() => RestlessPlayer.Play(seed: 1, sessions: 2);
+}

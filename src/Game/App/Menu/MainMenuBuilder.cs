@@ -60,7 +60,7 @@ internal static class MainMenuBuilder
             online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
         menu.Add(new RewardSequencer(PackServices.Of(online, GameplayUniverse.Instance.RewardSequencerManager) with
         {
-            OpenCard = card => Background.Observe(Pages.Open(new CardDetail(card, cards))),
+            OpenCard = card => Background.Observe(Pages.Open(new CardDetail(card, cards) { CanRecycle = true })),
             CheckIfOverflow = () => LimitedRosterOverflowPopup.OpenIfNeeded(shop.Roster),
         }));
         menu.Add(new KickoffReminders(events.Events, online.Get<ServerTimeManager>()));

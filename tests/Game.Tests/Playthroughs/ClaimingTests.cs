@@ -143,7 +143,7 @@ public sealed class ClaimingTests
         items.Where(item => OnlineSDK.Instance.Get<CatalogManager>().GetItemForId(item.ItemId) is { } entry && CurrencyTypeMap.GetCurrencyTypeFromItem(entry) == currency).Sum(static item => item.Quantity);
 
     private static int CardsIn(SecondaryStoreItem reward) =>
-        reward.Quantity * (Store.GetLinkedOffersByToken(reward.ItemId).FirstOrDefault()?.DynamicItems.Sum(static draw => (int)draw.IterationCount) ?? 0);
+        Store.GetLinkedOffersByToken(reward.ItemId) is [var pack, ..] ? reward.Quantity * pack.DynamicItems.Sum(static draw => (int)draw.IterationCount) : 0;
 
     /// <summary>Looks at all rewards, and leaves each as soon as it is there.</summary>
     private static void SeeAll(Playthrough play)

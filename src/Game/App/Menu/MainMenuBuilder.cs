@@ -49,7 +49,10 @@ internal static class MainMenuBuilder
         };
         menu.Add(new MainMenuPrompts(
             online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
-        menu.Add(new RewardSequencer(PackServices.Of(online, GameplayUniverse.Instance.RewardSequencerManager)));
+        menu.Add(new RewardSequencer(PackServices.Of(online, GameplayUniverse.Instance.RewardSequencerManager) with
+        {
+            OpenCard = card => Background.Observe(Pages.Open(new CardDetail(card, cards) { CanRecycle = true })),
+        }));
         menu.Add(new NewsSwitch(switches, content));
         // Between two seasons there is nothing to register for.
         if (!online.Get<ISportManager>().IsInSeason(TimeUtils.ServerTime()))

@@ -56,7 +56,7 @@ public class Art : Element
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (FindImage() is not { } image) return;
+        if (Strength <= 0 || FindImage() is not { } image) return;
         ArtworkCache.Use(image);
         float scale = _pixels / Width, margin = image.Margin / scale;
         // Lists draw what is about to come into sight too, which is the moment to begin with it.

@@ -9,7 +9,12 @@ namespace Zarn.UI.Football;
 public class Art : Element
 {
     private static readonly SKSamplingOptions _exact = new(SKFilterMode.Nearest);
-    private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear);
+
+    /// <summary>For what is drawn much smaller than it was made. Without a graphics card it takes many times as long.</summary>
+    private static readonly SKSamplingOptions _shrunk = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    private const float LeastSmooth = 0.6f;
 
     private ArtworkImage? _image;
     private int _pixels;
@@ -71,7 +76,8 @@ public class Art : Element
             return;
         }
         canvas.Scale(1 / scale);
-        canvas.DrawImage(image.Image, -image.Margin, -image.Margin, _smooth, paint);
+        bool isShrunk = new Vector2(matrix.ScaleX, matrix.SkewY).Length() < LeastSmooth * scale;
+        canvas.DrawImage(image.Image, -image.Margin, -image.Margin, isShrunk ? _shrunk : _smooth, paint);
     }
 
     /// <summary>Whether it may be put pixel on pixel. What glides slowly would go in steps then.</summary>

@@ -70,6 +70,7 @@ public sealed class Unpacking : NightLook
     protected override void OnStarted()
     {
         base.OnStarted();
+        Stage.Current.LayOut();
         PrepareNext();
     }
 
@@ -125,14 +126,19 @@ public sealed class Unpacking : NightLook
     {
         BlocksInput = false;
         Remove(_hurry);
+        // What is written there would be read across what comes.
+        foreach (Element text in (Element[])[_kind, _dealing]) text.FadeTo(0, Motions.Press);
         _ended();
         this.FadeTo(0, Motions.Panel).Then(Destroy);
     }
 
-    /// <summary>A card takes a while to be drawn, so it is begun while one looks at the one before.</summary>
+    /// <summary>Cards and nights take a while to be drawn, so they are begun while one looks at the card before.</summary>
     private void PrepareNext()
     {
-        if (_dealt < _cards.Count) Card.Prepare(_cards[_dealt], DealtCard.CardWidth);
         if (_dealt > 0) Card.Prepare(_cards[_dealt - 1], CardWidthInRow);
+        if (_dealt == _cards.Count) return;
+        CardFace next = _cards[_dealt];
+        Card.Prepare(next, DealtCard.CardWidth);
+        _stage.Prepare(next.Kind, next.Kit.Club);
     }
 }

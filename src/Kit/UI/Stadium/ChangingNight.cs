@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
@@ -11,12 +10,9 @@ namespace Zarn.UI.Stadium;
 /// <summary>The night round a scene, which turns softly from one colour to the next.</summary>
 internal sealed class ChangingNight : Element
 {
-    /// <summary>Nothing in it has an edge, so a picture of a fraction of its size will do.</summary>
-    private const int Coarseness = 4;
-
     private const float Radius = 1050;
 
-    private readonly Art _before = new() { Scale = new(Coarseness) }, _now = new() { Scale = new(Coarseness) };
+    private readonly Art _before = new() { Place = Place.Fill() }, _now = new() { Place = Place.Fill() };
     private (Color Color, float MiddleY) _shown;
     private Tween? _turning;
 
@@ -35,24 +31,25 @@ internal sealed class ChangingNight : Element
         _shown = (color, middleY);
         _turning?.Kill();
         _before.Artwork = _now.Artwork;
-        Paint();
-        if (_before.Artwork is not null) _turning = this.Animate(() => _now.Strength, value => _now.Strength = value, 1, Motions.Screen).From(0);
+        _now.Artwork = Paint(color, middleY);
+        if (_before.Artwork is not null)
+            _turning = this.Animate(() => _now.Strength, value => _now.Strength = value, 1, Motions.Screen).From(0).Then(() => _before.Artwork = null);
+    }
+
+    /// <summary>Has a night made that comes soon.</summary>
+    public void Prepare(Color color, float middleY)
+    {
+        if (Paint(color, middleY) is { } night) ArtworkCache.Use(ArtworkCache.Get(night, (int)MathF.Round(Width * Stage.Current.PixelsPerUnit)));
     }
 
     /// <inheritdoc/>
     protected override void OnResized()
     {
         _before.Artwork = null;
-        Paint();
+        _now.Artwork = Paint(_shown.Color, _shown.MiddleY);
         base.OnResized();
     }
 
-    private void Paint()
-    {
-        if (Width <= 0) return;
-        _before.Place = _now.Place = Place.At(0, 0, Width / Coarseness);
-        (Color color, float middleY) = _shown;
-        _now.Artwork = new Night(new SKSize(Width, Height), middleY, Radius,
-            color.Mix(Color.White, 0.16f), (0.35f, color.Mix(Palette.Ink, 0.25f)), (0.7f, color.Mix(Palette.Ink, 0.75f)), Palette.Ink);
-    }
+    private Night? Paint(Color color, float middleY) => Width <= 0 ? null : new Night(new SKSize(Width, Height), middleY, Radius,
+        color.Mix(Color.White, 0.16f), (0.35f, color.Mix(Palette.Ink, 0.25f)), (0.7f, color.Mix(Palette.Ink, 0.75f)), Palette.Ink);
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
@@ -14,8 +13,7 @@ public sealed class PackStage : Element
     /// <summary>How much lower the floodlights hang and how much higher the bowl stands for a card with posts.</summary>
     private const float LightsDrop = 150, BowlRise = 40;
 
-    /// <summary>Degrees that a floodlight turns until it shines on the card, and how long it takes to go out.</summary>
-    private const float Sweep = 50, GoingOut = 0.16f;
+    private const float GoingOut = 0.16f;
 
     private static readonly SKSize _scene = new(1080, 1920);
     private static readonly Color _plain = Color.Rgb(0x2A3F70), _packShade = Color.Rgb(0x24375F), _gold = Color.Rgb(0xFFCB47);
@@ -23,7 +21,7 @@ public sealed class PackStage : Element
 
     private readonly ChangingNight _night = new();
     private readonly BowlLamps _lamps = new(Bowl.Stage);
-    private readonly Art _left = Turnable(_mast), _right = Turnable(_mast.Mirrored(_scene.Width));
+    private readonly TurningLight _left = new(_mast, _scene), _right = new(_mast.Mirrored(_scene.Width), _scene);
     private TweenSequence? _lighting;
 
     /// <summary>Plain night, everything off.</summary>
@@ -51,48 +49,35 @@ public sealed class PackStage : Element
     {
         const float legendaryBeams = 0.5f, uniqueBeams = 0.5f;
         bool isLegendary = kind == CardKind.Legendary;
-        Color color = kind switch
-        {
-            CardKind.Premium or CardKind.Unique => club.Home,
-            CardKind.Legendary => club.Home.Mix(_gold, 0.12f),
-            _ => _plain,
-        };
         float rise = isLegendary ? BowlRise : 0;
-        _night.Show(color, _scene.Height / 2 - rise);
+        (Color color, float middleY) = NightOf(kind, club);
+        _night.Show(color, middleY);
         _lighting?.Kill();
         _lighting = new TweenSequence().For(this).Join(_lamps.MoveTo(0, -rise, Motions.Screen));
         // Round the bowl the lamps come on one by one, and go out together.
         if (kind == CardKind.Unique) _lighting.Join(_lamps.FillTo(1, new Pace(Motions.Reveal.Seconds, Eases.Linear)).From(0));
         else _lighting.Join(_lamps.FadeTo(0, GoingOut)).Call(GoingOut, () => _lamps.Fill = 0).Insert(GoingOut, _lamps.FadeTo(1, Motions.Panel));
-        Turn(_left, Sweep, kind switch { CardKind.Premium => GoingOut, CardKind.Legendary => legendaryBeams, CardKind.Unique => uniqueBeams, _ => null });
-        Turn(_right, -Sweep, kind switch { CardKind.Legendary => legendaryBeams, CardKind.Unique => uniqueBeams, _ => null });
+        Turn(_left, kind switch { CardKind.Premium => GoingOut, CardKind.Legendary => legendaryBeams, CardKind.Unique => uniqueBeams, _ => null });
+        Turn(_right, kind switch { CardKind.Legendary => legendaryBeams, CardKind.Unique => uniqueBeams, _ => null });
 
-        // It goes out where it is, and comes from the side when it comes on again.
-        void Turn(Art light, float from, float? at)
+        void Turn(TurningLight light, float? comesOnAt)
         {
-            const float turning = 0.4f;
             _lighting.Insert(0, light.Animate(() => light.Strength, value => light.Strength = value, 0, GoingOut));
-            if (at is not { } start) return;
-            _lighting.Call(start, () =>
-            {
-                (light.Strength, light.Rotation) = (1, from);
-                light.Place = HangAt(light, isLegendary ? LightsDrop : 0);
-            }).Insert(start, light.TurnTo(0, turning).From(from));
+            if (comesOnAt is { } start) _lighting.Insert(start, light.ComeOn(isLegendary ? LightsDrop : 0));
         }
     }
 
-    /// <summary>A floodlight that turns round its own lamps.</summary>
-    private static Art Turnable(Floodlight floodlight)
+    /// <summary>Has the night made for a card that comes soon.</summary>
+    public void Prepare(CardKind kind, ClubLook club)
     {
-        Art light = new(new SceneLight(floodlight, _scene), _scene.Width);
-        light.Place = HangAt(light, 0);
-        return light;
+        (Color color, float middleY) = NightOf(kind, club);
+        _night.Prepare(color, middleY);
     }
 
-    private static Place HangAt(Art light, float drop)
+    private static (Color Color, float MiddleY) NightOf(CardKind kind, ClubLook club) => kind switch
     {
-        SKPoint lamps = ((SceneLight)light.Artwork!).Floodlight.At;
-        Vector2 pivot = new(lamps.X / _scene.Width, lamps.Y / _scene.Height);
-        return Place.TopCentre(0, _scene.Width) with { Pivot = pivot, Position = new(lamps.X - _scene.Width / 2, lamps.Y + drop) };
-    }
+        CardKind.Premium or CardKind.Unique => (club.Home, _scene.Height / 2),
+        CardKind.Legendary => (club.Home.Mix(_gold, 0.12f), _scene.Height / 2 - BowlRise),
+        _ => (_plain, _scene.Height / 2),
+    };
 }

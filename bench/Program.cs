@@ -8,6 +8,7 @@ return args switch
     ["list"] => LongList.Measure(),
     ["cards"] => Registration.Measure(),
     ["pack"] => PackOfEight.Measure(),
+    ["collection"] => Collection.Measure(),
     [] => Scrolling.Measure(),
     _ => Help(),
 };
@@ -21,6 +22,7 @@ static int Help()
           list           spins the wheel over 100,000 rows of changing height
           cards          opens the registration of a manager with 500 cards, and presses, narrows and orders there
           pack           opens a pack of eight, with cards of all rarities
+          collection     opens 5,000 copies of cards, groups and scrolls them, and searches as one types
           start GAME     first interactive screen of the program GAME, against a bare window with the same libraries
           still GAME     processor use of the program GAME on a screen where nothing moves
 

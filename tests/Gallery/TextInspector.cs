@@ -7,6 +7,7 @@ using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.UI;
 using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Gallery;
 
@@ -74,7 +75,8 @@ internal static class TextInspector
     {
         Element[] all = [.. stage.Root.FindAll<Element>()];
         int cover = Array.FindLastIndex(all, element => element.CatchesInput && element != stage.Root && element is not ScrollView
-            && element.CanvasArea.Contains(new Area(0, 0, stage.Canvas.X, stage.Canvas.Y), Tolerance));
+            // Some sheets leave the balances bright.
+            && element.CanvasArea.Contains(new Area(0, element is Blocker ? BalanceHeader.BarHeight : 0, stage.Canvas.X, stage.Canvas.Y), Tolerance));
         Element? top = cover < 0 ? null : all[cover];
         return [.. all.Skip(cover + 1).OfType<Label>()
             .Where(text => text.Text.Length > 0 && text is { Width: > 0, Height: > 0 } && IsSeen(text) && !(top?.Parent is { } parent && cover > 0 && !IsBelow(text, parent)))];

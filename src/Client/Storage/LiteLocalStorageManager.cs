@@ -46,10 +46,10 @@ public static class LiteLocalStorageManager
         WriteNow();
     }
 
-    /// <summary>Forgets all but what must survive a logout.</summary>
+    /// <summary>Forgets all but what must survive a logout, and what is kept for each player apart anyway.</summary>
     public static void Clear()
     {
-        Preferences.DeleteAllBut(_survivors);
+        Preferences.DeleteAllBut(static (key, value) => _survivors.Contains(key) || value.StartsWith(ProfileSpaceLocalData.Beginning, StringComparison.Ordinal));
         Preferences.Flush();
     }
 

@@ -57,12 +57,13 @@ public static class Preferences
     }
 
     /// <summary>Forgets all, or all but a few, in one go: no crash can leave less on the disk.</summary>
-    public static void DeleteAllBut(params ReadOnlySpan<string> kept)
+    /// <param name="isKept">Tells by key and value.</param>
+    public static void DeleteAllBut(Func<string, string, bool>? isKept = null)
     {
         lock (Gate)
         {
-            foreach (string key in Values.Keys)
-                if (!kept.Contains(key)) Values.Remove(key);
+            foreach ((string key, string value) in Values)
+                if (isKept?.Invoke(key, value) != true) Values.Remove(key);
             Changed();
         }
     }

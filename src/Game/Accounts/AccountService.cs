@@ -136,12 +136,12 @@ internal sealed class AccountService(OnlineSDK online, IRestart? game, ISessionS
 
     public Task Logout(bool keepAccount)
     {
-        LiteLocalStorageManager.Clear();
-        if (!keepAccount && _user is { } user)
+        if (!keepAccount)
         {
-            if (IsGuest(user))
+            LiteLocalStorageManager.Clear();
+            if (_user is { } user && IsGuest(user))
                 GuestData.Save(isRemembered: false);
-            else
+            else if (_user is not null)
                 Forget();
         }
         return sessions.DeleteSession();

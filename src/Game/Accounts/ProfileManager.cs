@@ -7,6 +7,7 @@ using Zarn.Online.Notifications;
 using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
+using Zarn.Online.Utils;
 
 namespace Zarn.Accounts;
 
@@ -42,8 +43,11 @@ internal sealed class ProfileManager(OnlineSDK online, IPlayerNotificationServic
         FailureLevel = LogLevel.Warning,
     };
 
+    private static readonly TimeSpan _pauseBetweenQuestions = TimeSpan.FromSeconds(30);
+
     private readonly OtherProfiles _others = new(online, cache);
     private readonly Live<ProfileData?> _profile = new(null);
+    private PeriodicExecuter? _askAgain;
 
     public ILive<ProfileData?> Profile => _profile;
 
@@ -54,15 +58,20 @@ internal sealed class ProfileManager(OnlineSDK online, IPlayerNotificationServic
     public void Init() =>
         notices.AddListener(NotificationSource.Persona, PersonaUpdated, OnPersonaUpdated);
 
-    /// <summary>The main menu opens with a profile or without.</summary>
+    /// <summary>The main menu opens with a profile or without; then it is asked for until it is known, since nobody plays without a name.</summary>
     public async Task StartGameplay()
     {
-        await RequestPersona();
+        if ((await RequestPersona()).Failed)
+        {
+            _askAgain = new PeriodicExecuter(LogCategory.PlayerProfile, AskAgain, _pauseBetweenQuestions);
+            _askAgain.Start();
+        }
         online.SetConfigFlag(OnlineRequiredConfig.Persona);
     }
 
     public void Shutdown()
     {
+        _askAgain?.Dispose();
         notices.RemoveListener(NotificationSource.Persona, PersonaUpdated, OnPersonaUpdated);
     }
 
@@ -113,6 +122,12 @@ internal sealed class ProfileManager(OnlineSDK online, IPlayerNotificationServic
 
     /// <summary>"user" and ten digits, which hardly anybody else has.</summary>
     private static string GenerateUsername() => $"user{Random.Shared.NextInt64(10_000_000_000):D10}";
+
+    private async Task AskAgain()
+    {
+        if (_profile.Value is not null || (await RequestPersona()).IsSuccess)
+            _askAgain?.Stop();
+    }
 
     private async Task<OnlineAsyncResult<ProfileData>> RequestPersona()
     {

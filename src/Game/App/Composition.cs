@@ -22,6 +22,7 @@ internal static class Composition
         SportsDataServices sports = new(online, basics, accounts);
         StoreServices store = new(online, basics, settings, new PretendedBilling(online, settings.Storage));
         EventsServices events = new(online, basics, accounts, sports, store);
+        ResultsServices results = new(online, basics, accounts, store);
         LiveOpsServices liveOps = new(online, basics, settings);
         ChatManager chat = new();
         NewsEventManager newsEvents = new();
@@ -44,12 +45,12 @@ internal static class Composition
                 sports.Season,
                 events.Scores,
                 store.Inventory,
-                new ManagerLevelManager(),
-                new SeasonalLeaderboardManager(),
+                results.Levels,
+                results.Season,
                 store.FirstRewards,
                 new AdsManager(),
                 liveOps.Switches,
-                new SupportManager(),
+                new SupportManager(online),
                 accounts.Sessions,
                 basics.Requests,
                 accounts.Sanctions,

@@ -6,7 +6,7 @@ public enum EGameplayReadyTag
 {
     None = 0,
 
-    /// <summary>It is known which rewards wait for the player.</summary>
+    /// <summary>Rewards that wait for the player can be taken.</summary>
     Claim = 1,
 
     All = Claim,

@@ -99,8 +99,7 @@ public sealed partial class GameManager
         switches.OnMaintenanceMode += _ => Leave(EGameState.Maintenance);
         switches.OnForceUpdateMode += _ => Leave(EGameState.ForceUpdate);
         TrackingEvents.SetProfileConfirmed(true);
-        // Nobody looks for rewards to claim yet, so it is known that there are none.
-        GameplayUniverse.Instance.SetReadyFlag(EGameplayReadyTag.Claim);
+        GameplayUniverse.Instance.InitClaims();
         Task fetching = OnlineSDK.Instance.OnGameplayStart();
         // The menu doesn't wait for all of it.
         Patience.Abandon(fetching);

@@ -4,6 +4,7 @@ using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Online;
 using Zarn.Online.Parameters;
+using Zarn.Results.Claims;
 using Zarn.Store;
 using Zarn.Store.Rewards;
 using Zarn.UI.Sounds;
@@ -31,6 +32,9 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
 
     public PrimaryStoreUiHelper PrimaryStoreUiHelper { get; }
 
+    /// <summary>Takes the rewards of the player who is signed in. There from <see cref="InitClaims"/> on.</summary>
+    public ClaimsManager ClaimsManager { get => field ?? throw new InvalidOperationException("Nobody is signed in yet."); private set; }
+
     /// <summary>Whether everything is settled for the player who is signed in now.</summary>
     public bool IsReady => _ready == EGameplayReadyTag.All;
 
@@ -41,6 +45,13 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
     {
         if (OnlineSDK.Instance.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.LimitedRoster))
             LimitedRosterManager.Init(OnlineSDK.Instance.Get<ISecondaryStoreManager>(), OnlineSDK.Instance.Get<IEventManager>());
+    }
+
+    /// <summary>From here on rewards can be taken, whatever scene is open.</summary>
+    public void InitClaims()
+    {
+        ClaimsManager = new ClaimsManager(OnlineSDK.Instance.Get<IClaimManager>(), OnlineSDK.Instance.Get<ISecondaryStoreManager>(), RewardSequencerManager);
+        SetReadyFlag(EGameplayReadyTag.Claim);
     }
 
     /// <summary>Settles one thing that the main menu waits for.</summary>

@@ -13,6 +13,7 @@ using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
+using Zarn.Store.Catalog;
 using Zarn.Store.Rewards;
 
 namespace Zarn.EventScreens;
@@ -20,6 +21,9 @@ namespace Zarn.EventScreens;
 /// <summary>A week of events as the pictures of the design show it, and a player in it.</summary>
 internal sealed class EventWeekend
 {
+    /// <summary>Items from here on are packs.</summary>
+    private const int FirstPack = 100;
+
     public static readonly DateTime Now = new(2025, 10, 16, 22, 0, 24, DateTimeKind.Utc);
 
     private static readonly (string Name, CardPosition Position, TeamId Team, CardRarity Rarity, int Number, int Salary, float Points)[] _athletes =
@@ -41,6 +45,10 @@ internal sealed class EventWeekend
         ("Noah Kessler", CardPosition.K, TeamId.SF, CardRarity.FreeAgent, 4, 3000, 8.1f),
     ];
 
+    private readonly Switches _switches = new(
+        FeatureSwitch.ScoreTargets, FeatureSwitch.ShowGameCenterBannerScreen, FeatureSwitch.NavigationSwipe, FeatureSwitch.LimitedRoster, FeatureSwitch.Ftue, FeatureSwitch.FtueIncentiveBanners,
+        FeatureSwitch.GameCenterMenuGames);
+
     private readonly WeekInfos[] _weeks = [.. Enumerable.Range(0, 7).Select(static ago => new WeekInfos
     {
         SeasonYear = 2025, Week = 7 - ago, Season = Season.REG, StartDate = new DateTime(2025, 10, 16).AddDays(-7 * ago), EndDate = new DateTime(2025, 10, 20).AddDays(-7 * ago),
@@ -51,6 +59,8 @@ internal sealed class EventWeekend
         TimeUtils.ServerTime = static () => Now;
         Purse.Give(StoreExamples.Currencies);
         Purse.Give(Cards.Where(static card => card.CardType != CardRarity.FreeAgent));
+        FirstRewards = new FTUERewardsManager(Purse, _switches);
+        FirstRewards.Init();
     }
 
     public static IReadOnlyList<CardValue> Cards { get; } = [.. _athletes.Select(static (athlete, index) => new CardValue
@@ -72,6 +82,8 @@ internal sealed class EventWeekend
 
     public LimitedRosterManager Roster { get; } = new();
 
+    public FTUERewardsManager FirstRewards { get; }
+
     public ClaimList Claims { get; } = new();
 
     public Standings Results { get; } = new();
@@ -82,21 +94,37 @@ internal sealed class EventWeekend
         Claims = Claims,
         Config = new Live<EventConfig>(new EventConfig { LeaderboardRewards = [Rewards] }),
         Store = Purse,
+        FirstRewards = FirstRewards,
         Content = new Papers(),
-        Switches = new Switches(FeatureSwitch.ScoreTargets, FeatureSwitch.ShowGameCenterBannerScreen, FeatureSwitch.NavigationSwipe, FeatureSwitch.LimitedRoster, FeatureSwitch.GameCenterMenuGames),
+        Switches = _switches,
         Standings = Results,
         Roster = Roster,
         Destinations = new NoDestinations(),
         Weeks = () => _weeks,
         FreeAgents = static () => Cards.Where(static card => card.CardType == CardRarity.FreeAgent),
-        FindPrizes = static rewards => [.. rewards.Select(static reward => new CurrencyPrize((CurrencyType)reward.ItemId.ToByteArray()[0], reward.Quantity))],
+        FindPrizes = static rewards => [.. rewards.Select(static reward => FindPrize(reward.ItemId.ToByteArray()[0], reward.Quantity))],
     };
 
     private static LeaderboardRewardConfig Rewards { get; } = new()
     {
-        Ranking = [.. new (int First, int? Last, int Coins, int Diamonds)[] { (1, 1, 22500, 500), (2, 2, 12500, 250), (3, 3, 8500, 150), (4, 10, 5500, 50), (11, 100, 2200, 15), (101, null, 500, 0) }
-            .Select(static places => new LeaderboardRewardRankingConfig { RankStart = places.First, RankEnd = places.Last, Rewards = [Money(CurrencyType.MainCurrency, places.Coins), .. places.Diamonds > 0 ? [Money(CurrencyType.HardCurrency, places.Diamonds)] : Array.Empty<SecondaryStoreItem>()] })],
+        Ranking =
+        [
+            Places(1, 1, Packs(OfferTag.Gold, 5), Money(CurrencyType.MainCurrency, 22500), Money(CurrencyType.HardCurrency, 500)),
+            Places(2, 2, Packs(OfferTag.Gold, 3), Money(CurrencyType.MainCurrency, 12500), Money(CurrencyType.HardCurrency, 250)),
+            Places(3, 3, Packs(OfferTag.Gold, 2), Money(CurrencyType.MainCurrency, 8500), Money(CurrencyType.HardCurrency, 150)),
+            Places(4, 10, Packs(OfferTag.Silver, 2), Money(CurrencyType.MainCurrency, 5500), Money(CurrencyType.HardCurrency, 50)),
+            Places(11, 100, Packs(OfferTag.Bronze, 2), Money(CurrencyType.MainCurrency, 2200), Money(CurrencyType.HardCurrency, 15)),
+            Places(101, null, Money(CurrencyType.MainCurrency, 500)),
+        ],
     };
+
+    /// <summary>The packs for a first line-up and a first finished event can still be had.</summary>
+    public void OfferFirstRewards() => Purse.Offer(Enumerable.Range(6, 2).Select(static id => new StoreOffer(new Offer
+    {
+        OfferId = Id(id),
+        Tags = [OfferTag.Ftue, OfferTag.Bronze],
+        Obj = new OfferObj { FTUEOfferType = EFTUEOfferType.TrainingCamp, TrainingCampEventId = id },
+    }, static _ => null)));
 
     /// <summary>An event over one game or several, with its difficulties.</summary>
     public ZarnEvent[] Add(string name, double hoursUntilKickoff, EventStatus status, params (TeamId Home, TeamId Away)[] games)
@@ -128,7 +156,12 @@ internal sealed class EventWeekend
                 Rarities = type == ZarnEventType.Exhibition ? [] : [new CardRarityRule { Rarity = CardRarity.Premium, Min = 1 }, new CardRarityRule { Rarity = CardRarity.Legendary, Max = 2 }],
             },
             Players = [.. Cards.Zip(_athletes).Select(static one => new Player(one.First.ZarnId, one.Second.Salary))],
-            TargetThresholds = [Target(ScoreTargetRank.Bronze, 80, 250), Target(ScoreTargetRank.Silver, 110, 600), Target(ScoreTargetRank.Gold, 140, 2500)],
+            TargetThresholds =
+            [
+                Target(ScoreTargetRank.Bronze, 80, Money(CurrencyType.MainCurrency, 250)),
+                Target(ScoreTargetRank.Silver, 110, Money(CurrencyType.MainCurrency, 600), Money(CurrencyType.AdrenalineCurrency, 10)),
+                Target(ScoreTargetRank.Gold, 140, Money(CurrencyType.HardCurrency, 25), Packs(OfferTag.Gold, 1)),
+            ],
         })];
         foreach (ZarnEvent one in difficulties) one.RefreshEventStatus();
         Contests.Show([.. Contests.AvailableEvents.Value, .. difficulties]);
@@ -146,7 +179,14 @@ internal sealed class EventWeekend
 
     private static SecondaryStoreItem Money(CurrencyType currency, int amount) => new() { ItemId = Id((int)currency), Quantity = amount };
 
-    private static EventScoreTarget Target(ScoreTargetRank rank, int points, int coins) => new() { Rank = rank, Threshold = points, Rewards = [Money(CurrencyType.MainCurrency, coins)] };
+    private static SecondaryStoreItem Packs(OfferTag strength, int count) => new() { ItemId = Id(FirstPack + (int)strength), Quantity = count };
+
+    private static Prize FindPrize(int id, int quantity) =>
+        id < FirstPack ? new CurrencyPrize((CurrencyType)id, quantity) : new PackPrize(new StoreOffer(new Offer { Tags = [(OfferTag)(id - FirstPack)] }, static _ => null), quantity);
+
+    private static EventScoreTarget Target(ScoreTargetRank rank, int points, params SecondaryStoreItem[] rewards) => new() { Rank = rank, Threshold = points, Rewards = [.. rewards] };
+
+    private static LeaderboardRewardRankingConfig Places(int first, int? last, params SecondaryStoreItem[] rewards) => new() { RankStart = first, RankEnd = last, Rewards = [.. rewards] };
 
     private static Guid Id(int number) => new(number, 0, 0, new byte[8]);
 
@@ -155,7 +195,7 @@ internal sealed class EventWeekend
     {
         ClaimId = Guid.NewGuid(),
         Event = new ClaimEventMetadata { EventId = zarnEvent.Id },
-        Items = [Money(CurrencyType.MainCurrency, 2800), Money(CurrencyType.HardCurrency, 15), Money(CurrencyType.AdrenalineCurrency, 10)],
+        Items = [Money(CurrencyType.MainCurrency, 2800), Money(CurrencyType.HardCurrency, 15), Money(CurrencyType.AdrenalineCurrency, 10), Packs(OfferTag.Bronze, 2)],
     });
 
     private sealed class Papers : IContentManager
@@ -187,7 +227,7 @@ internal sealed class EventWeekend
 
         public void Give(PlayerClaim claim) => _claims.Value = [.. _claims.Value, claim];
 
-        public Task<OnlineAsyncResult<List<PlayerClaim>>> GetClaims(CancellationToken cancellationToken) => throw new NotSupportedException();
+        public Task<OnlineAsyncResult<List<PlayerClaim>>> GetClaims(CancellationToken cancellationToken) => Task.FromResult(OnlineAsyncResult.Success(PlayerClaims.Value.ToList()));
 
         public Task<OnlineAsyncResult<PlayerClaim>> AcceptClaim(Guid claimId)
         {
@@ -208,6 +248,9 @@ internal sealed class EventWeekend
         {
             CardScores = [.. _points.Select(static (points, index) => new CardScore { HashCode = index + 1, TotalScore = points })],
         });
+
+        public Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken) => Task.FromResult(
+            GetDeckScore(zarnEvent).Value is EventDeckScoreData score ? OnlineAsyncResult.Success(new DeckScoreHistory(score, new PartialDeckScoreHistory { CardScores = score.CardScores })) : ServiceError.CreateZarnError(FeatureCode.DeckScore, FeatureDeckScoreCode.FetchOwnDeckScore));
 
         public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) => Task.FromResult(
             Fails ? ServiceError.CreateZarnError(FeatureCode.Leaderboard, FeatureLeaderboardCode.Generic) : OnlineAsyncResult.Success(new ProfileLeaderBoardScore { Position = 312, ProfileCount = 8412, Score = 118 }));

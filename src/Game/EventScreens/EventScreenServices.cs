@@ -20,6 +20,8 @@ public sealed record EventScreenServices
 
     public required ISecondaryStoreManager Store { get; init; }
 
+    public required FTUERewardsManager FirstRewards { get; init; }
+
     public required IContentManager Content { get; init; }
 
     public required IFeatureSwitchesManager Switches { get; init; }
@@ -52,6 +54,7 @@ public sealed record EventScreenServices
             Claims = online.Get<IClaimManager>(),
             Config = online.Get<EventConfigManager>().Config,
             Store = store,
+            FirstRewards = online.Get<FTUERewardsManager>(),
             Content = online.Get<IContentManager>(),
             Switches = online.Get<IFeatureSwitchesManager>(),
             Standings = new EventStandings(online.Get<IDeckScoreManager>(), online.Get<ILiveDataManager>(), online.Get<ILeaderboardManager>(), online.Get<ILeagueInfoManager>()),

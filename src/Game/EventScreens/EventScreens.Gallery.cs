@@ -27,6 +27,8 @@ internal sealed class EventScreenPictures : IPictures
         new("events-upcoming-none", () => Menu(Nothing(), EventViewMode.Upcoming)),
         new("events-upcoming-failed", () => Menu(Failing(), EventViewMode.Upcoming)),
         new("events-upcoming-full-collection", () => Menu(TooManyCards(), EventViewMode.Upcoming)),
+        new("events-upcoming-new-player", () => Menu(NewPlayer(), EventViewMode.Upcoming)) { AlsoLight = true },
+        new("events-mine-new-player", () => Menu(NewPlayer(), EventViewMode.Live)),
         new("events-mine", () => Menu(Weekend(), EventViewMode.Live)) { AlsoLight = true },
         new("events-mine-wide", () => Menu(Weekend(), EventViewMode.Live)) { Size = _wide },
         new("events-mine-none", () => Menu(Nothing(), EventViewMode.Live)),
@@ -44,6 +46,7 @@ internal sealed class EventScreenPictures : IPictures
         new("registration-complete", () => Registration("Sunday Night")) { AlsoLight = true },
         new("registration-over", () => Registration("Sunday Early")) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Lindqvist", "Sorensen", "Whitlock", "Banks", "Marsh") },
         new("roster-banners", RosterBanners),
+        new("prizes-places", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { Then = static (_, page) => page.Find<PlainRow>()!.Click() },
         new("prizes", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { AlsoLight = true },
     ];
 
@@ -75,6 +78,13 @@ internal sealed class EventScreenPictures : IPictures
         EventWeekend.Register(past, 5, 0, 9, 2, 3);
         weekend.Reward(past);
         EventWeekend.Register(weekend.Add("Thursday Night", -170, EventStatus.Past, (TeamId.KC, TeamId.SF))[1], 10, 11, 12, 13, 14);
+        return weekend;
+    }
+
+    private static EventWeekend NewPlayer()
+    {
+        EventWeekend weekend = Weekend();
+        weekend.OfferFirstRewards();
         return weekend;
     }
 

@@ -14,6 +14,9 @@ internal sealed class EventStandings(IDeckScoreManager scores, ILiveDataManager 
 {
     public ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent) => new FollowedDeckScore(zarnEvent, scores, live);
 
+    public Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
+        scores.GetDeckScoreAsync(zarnEvent.Id, invalidate: false, cancellationToken);
+
     public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
         leaderboards.GetMyLeaderboardPosition(zarnEvent.Id, cancellationToken);
 

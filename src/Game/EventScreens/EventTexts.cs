@@ -20,6 +20,10 @@ internal static class EventTexts
     public static TextData ShortNameText(this CardValue card) =>
         TextData.Literal(card.FirstName.Length > 0 ? $"{card.FirstName[0]}. {card.LastName}" : card.LastName);
 
+    /// <summary>"WR · #11".</summary>
+    public static TextData PositionText(this CardValue card) => TextData.Markup("[POSITION] · #[NUMBER]")
+        .With("[POSITION]", CardLocalizationHelper.GetShortPosition(card.Position)).With("[NUMBER]", TextData.Literal(card.Number));
+
     /// <summary>"Pro".</summary>
     public static TextData DifficultyText(this ZarnEvent zarnEvent) =>
         zarnEvent.Type == ZarnEventType.Invalid ? default : Difficulty.Names[zarnEvent.DifficultyLevel()];
@@ -32,6 +36,9 @@ internal static class EventTexts
 
     /// <summary>"24.6", or "--".</summary>
     public static TextData Points(float? points) => points is { } known ? NumberLocalizationHelper.FormatNumber(known, 1) : Unknown;
+
+    /// <summary>"131.94", or "--": for totals, whose parts add up.</summary>
+    public static TextData ExactPoints(float? points) => points is { } known ? NumberLocalizationHelper.FormatNumber(known, 2) : Unknown;
 
     /// <summary>"Week 7".</summary>
     public static TextData NameText(this WeekInfos week) => WeekLocalizationHelper.GetWeekLocalized(week.Week, week.Season);

@@ -14,6 +14,9 @@ public interface IEventDestinations
     /// <summary>How a finished event went for the player.</summary>
     void OpenSummary(ZarnEvent zarnEvent);
 
+    /// <summary>What the player has won in a finished event, to be taken there.</summary>
+    void ClaimRewards(ZarnEvent zarnEvent);
+
     /// <summary>Where all managers stand in the event.</summary>
     void OpenRanking(ZarnEvent zarnEvent);
 
@@ -25,6 +28,10 @@ public interface IEventDestinations
 
     /// <summary>What may be in a pack.</summary>
     void OpenPack(StoreOffer pack);
+
+    /// <summary>Sells adrenaline where it is needed.</summary>
+    /// <param name="remaining">What modifiers may still cost in the event.</param>
+    void BuyAdrenaline(int remaining);
 }
 
 /// <summary>Says that what would open isn't there yet.</summary>
@@ -34,6 +41,8 @@ internal sealed class NoDestinations : IEventDestinations
 
     public void OpenSummary(ZarnEvent zarnEvent) => Tell();
 
+    public void ClaimRewards(ZarnEvent zarnEvent) => Tell();
+
     public void OpenRanking(ZarnEvent zarnEvent) => Tell();
 
     public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Tell();
@@ -41,6 +50,8 @@ internal sealed class NoDestinations : IEventDestinations
     public void OpenCollection(ZarnEvent zarnEvent) => Tell();
 
     public void OpenPack(StoreOffer pack) => Tell();
+
+    public void BuyAdrenaline(int remaining) => Tell();
 
     private static void Tell() => new Toast(Texts.Events_AvailableSoon).Show();
 }

@@ -13,6 +13,9 @@ public interface IEventStandings
     /// <summary>What the player's line-up has earned so far; absent until that is known. While somebody follows it, every play brings more.</summary>
     ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent);
 
+    /// <summary>The same once, for whoever wants to know when it isn't to be had.</summary>
+    Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken);
+
     /// <summary>The player's place among all managers.</summary>
     Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken);
 

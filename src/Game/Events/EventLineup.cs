@@ -53,7 +53,7 @@ public sealed record EventLineup
 
     /// <summary>The coach booster that works now; absent when none does.</summary>
     public CoachBoosterActivation? GetActiveCoachBooster(IPlayProvider plays) =>
-        CoachBoosters.Find(booster => booster.IsActive(plays.GetAllGamePlay(booster.GameId)));
+        CoachBoosters.Find(booster => booster.Span.GetTimeLeft(plays.GetAllGamePlay(booster.GameId)) is not null);
 }
 
 /// <summary>A slot with a card in it.</summary>
@@ -108,16 +108,8 @@ public sealed record CoachBoosterActivation
     /// <summary>Seconds of the game clock.</summary>
     public int Duration { get; init; }
 
-    /// <summary>Whether it still works. It begins with the first play that follows it.</summary>
-    /// <param name="plays">Those of its game, oldest first.</param>
-    public bool IsActive(IReadOnlyList<EventPlayData> plays)
-    {
-        TimeSpan start = StartDate - DateTime.UnixEpoch;
-        if (plays.FirstOrDefault(play => play.GetLastPlayTime() >= start) is not { } first)
-            return true;
-        EndQuarterTime end = new(first, Duration);
-        return GameTimeCompute.IsStillActive(plays[^1], end.Quarter, end.TimeInSec);
-    }
+    [JsonIgnore]
+    public EffectSpan Span => new(StartDate, Duration);
 }
 
 /// <summary>Line-ups, of one manager or of several.</summary>

@@ -1,4 +1,5 @@
 using Zarn.Core;
+using Zarn.Engine;
 using Zarn.Events.Configuration;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -76,7 +77,12 @@ internal sealed partial class EventManager
                 Replace(zarnEvent)(lineup);
                 pay();
             });
-            if (applied.IsSuccess)
+            if (applied.Failed)
+            {
+                // It may be that there was less to pay with than we knew.
+                Background.Observe(_store.RequestInventoryAsync(_leaving));
+            }
+            else
             {
                 Guid athlete = applied.Result.ActiveSlots.ElementAtOrDefault(slot)?.CardValue?.ZarnId ?? Guid.Empty;
                 TrackingEvents.SendModifierApplied(

@@ -23,8 +23,6 @@ internal sealed partial class EventManager
     private const int RuleBroken = 409;
     private const int WrongSlots = 1001;
 
-    private static readonly TimeSpan _timeToCheckLineup = TimeSpan.FromMinutes(15);
-
     private static readonly OnlineCall _fetchLineups = Call(FeatureEventCode.FetchLineups, RetryConfig.Generic);
     private static readonly OnlineCall _fetchOthers = Call(FeatureEventCode.FetchOtherLineups, RetryConfig.EventFetchOtherLineups);
     private static readonly OnlineCall _register = Call(FeatureEventCode.RegisterLineUp, RetryConfig.EventRegister) with { Key = "registerlineup" };
@@ -32,6 +30,7 @@ internal sealed partial class EventManager
     private static readonly OnlineCall _redeem = Call(FeatureEventCode.RedeemLineUp, RetryConfig.Generic) with { Key = "redeem" };
 
     private readonly OneByOne _questions = new();
+    private ZarnHttpRequest? _unanswered;
     private bool _areLineupsKnown;
 
     public async Task<OnlineAsyncResult<EventLineup>> RegisterLineup(ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards)
@@ -52,7 +51,6 @@ internal sealed partial class EventManager
             return registered;
         if (isNew)
         {
-            ScheduleNotifications(zarnEvent);
             LiteLocalStorageManager.SaveProfileSpaceLocalData(FirstLineupRegisteredKey, true);
             TrackingEvents.SendLineupRegistered(
                 Tracked(zarnEvent), $"{zarnEvent.Type}", activeCards, benchedCards, registered.Result.Salary, zarnEvent.Constraint.SalaryCap);
@@ -70,7 +68,6 @@ internal sealed partial class EventManager
         });
         if (withdrawn.Failed)
             return withdrawn.Error;
-        _notifications.CancelNotification(zarnEvent.Id);
         TrackingEvents.SendLineupUnregistered(Tracked(zarnEvent));
         return OnlineAsyncResult.Done;
     }
@@ -99,9 +96,15 @@ internal sealed partial class EventManager
     /// <summary>Lets the league change a line-up and takes over how it is then.</summary>
     private async Task<OnlineAsyncResult<EventLineup>> Change(ZarnEvent zarnEvent, ZarnHttpRequest request, OnlineCall call, Action<EventLineup> take)
     {
+        EventLineup? before = null;
         OnlineAsyncResult<EventLineup> answer = await _questions.Run(async () =>
         {
+            before = _lineups.GetValueOrDefault(zarnEvent.Id);
+            // What nobody answered may have been done. Under its old name it is done once, however often the player presses.
+            if (_unanswered?.Url == request.Url && _unanswered.Body == request.Body)
+                request = _unanswered;
             OnlineAsyncResult<EventLineup> changed = await _online.Send<EventLineup>(request, call with { Key = $"{call.Key}_{zarnEvent.Id}" });
+            _unanswered = changed.Failed && changed.Error.StatusSpecificCode != RuleBroken ? request : null;
             if (changed.Failed)
                 return changed;
             EventLineup lineup = WithCards(changed.Result);
@@ -109,11 +112,22 @@ internal sealed partial class EventManager
             Publish();
             return lineup;
         });
+        if (answer.IsSuccess)
+            return answer;
         // What was refused by a rule was possible by what we know, so the league knows more.
-        if (answer.Error?.StatusSpecificCode == RuleBroken)
+        if (answer.Error.StatusSpecificCode == RuleBroken)
+        {
             Background.Observe(RefreshLineups(zarnEvent.Week));
-        return answer;
+            return answer;
+        }
+        await RefreshLineups(zarnEvent.Week);
+        EventLineup? now = _lineups.GetValueOrDefault(zarnEvent.Id);
+        return IsSame(before, now) ? answer : now ?? new EventLineup();
     }
+
+    private static bool IsSame(EventLineup? one, EventLineup? other) => one is null || other is null ? one == other
+        : one.Modifiers.Count == other.Modifiers.Count && one.CoachBoosters.Count == other.CoachBoosters.Count
+            && one.GetAllCardsFromLineup().SequenceEqual(other.GetAllCardsFromLineup());
 
     private async Task RefreshLineups(EventWeekData week)
     {
@@ -131,13 +145,16 @@ internal sealed partial class EventManager
         OnlineAsyncResult<LineupList> told = await _online.Send<LineupList>(request, _fetchLineups, cancellationToken);
         if (told.Failed)
             return told;
+        _unanswered = null;
         List<Guid> cardsBefore = GetCardsInUse();
+        double spentBefore = _lineups.Values.Sum(static lineup => lineup.ModifierSalary);
         // What isn't told any more was withdrawn elsewhere.
         foreach (Guid eventId in _lineups.Keys.Where(eventId => !isByWeek || (GetEvent(eventId) is { } known && weeks.Contains(known.Week))).ToList())
             _lineups.Remove(eventId);
         foreach (EventLineup lineup in told.Result.PlayerLineups)
             _lineups[lineup.EventId] = WithCards(lineup);
-        if (_areLineupsKnown && !cardsBefore.SequenceEqual(GetCardsInUse()))
+        bool hasPaid = spentBefore < _lineups.Values.Sum(static lineup => lineup.ModifierSalary);
+        if (_areLineupsKnown && (hasPaid || !cardsBefore.SequenceEqual(GetCardsInUse())))
             Background.Observe(_store.RequestInventoryAsync(_leaving));
         _areLineupsKnown = true;
         return told;
@@ -177,21 +194,6 @@ internal sealed partial class EventManager
         Redeemed = lineup.Redeemed,
         IsOfFreeAgents = GetEvent(lineup.EventId)?.IsOfFreeAgents == true,
     };
-
-    private void ScheduleNotifications(ZarnEvent zarnEvent)
-    {
-        _notifications.CancelNotification(zarnEvent.Id);
-        if (zarnEvent.GetNextGameSchedule() is not GameplaySchedule game || !game.IsScheduleUpcoming())
-            return;
-        TimeSpan left = game.GameTimeUTC - TimeUtils.ServerTime();
-        DateTime kickoff = Time.UtcNow.ToLocalTime() + left;
-        if (left > _timeToCheckLineup)
-            Announce(Texts.Notification_GameLiveSoonTitle, Texts.Notification_GameLiveSoonContent, kickoff - _timeToCheckLineup, isStartOfGame: false);
-        Announce(Texts.Notification_GameLiveNowTitle, Texts.Notification_GameLiveNowContent, kickoff, isStartOfGame: true);
-
-        void Announce(TextData title, TextData text, DateTime time, bool isStartOfGame) =>
-            _notifications.RegisterLocalEventNotification(zarnEvent.Id, zarnEvent.GetEventName(), title, text, time, isStartOfGame);
-    }
 
     /// <param name="EventIds">The events whose line-ups have given their cards back.</param>
     /// <param name="RedeemedCards">By card, how many copies.</param>

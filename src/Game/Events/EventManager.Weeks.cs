@@ -51,14 +51,11 @@ internal sealed partial class EventManager
         _weeks[week] = events;
     }
 
-    // The league's clock goes on by hours at once, into another week if need be, and reminders are set by the clock of the device.
+    // The league's clock goes on by hours at once, into another week if need be.
     private void OnServerTimeUpdated()
     {
-        if (!_isStarted)
-            return;
-        foreach (ZarnEvent one in _events.Value.Where(static one => one is { Lineup: not null, EventStatus: EventStatus.Upcoming }))
-            ScheduleNotifications(one);
-        Background.Observe(FetchCurrentWeeks(_leaving));
+        if (_isStarted)
+            Background.Observe(FetchCurrentWeeks(_leaving));
     }
 
     private void OnSchedulesReady(Code outcome, IReadOnlyList<Schedule> games)

@@ -20,7 +20,6 @@ internal sealed partial class EventManager : IEventManager
     private readonly ISecondaryStoreManager _store;
     private readonly CardManager _cards;
     private readonly IEventAccessor _published;
-    private readonly ILocalNotificationManager _notifications;
 
     private readonly Live<IReadOnlyList<ZarnEvent>> _events = new([]);
     private readonly Dictionary<EventWeekData, List<ZarnEvent>> _weeks = [];
@@ -33,10 +32,10 @@ internal sealed partial class EventManager : IEventManager
 
     public EventManager(
         OnlineSDK online, ServerTimeManager clock, IFeatureSwitchesManager switches, ISportManager season, ILiveDataManager live, ISecondaryStoreManager store,
-        CardManager cards, IEventAccessor published, ILocalNotificationManager notifications)
+        CardManager cards, IEventAccessor published)
     {
         (_online, _clock, _switches) = (online, clock, switches);
-        (_season, _live, _store, _cards, _published, _notifications) = (season, live, store, cards, published, notifications);
+        (_season, _live, _store, _cards, _published) = (season, live, store, cards, published);
         _leaving = _ended.Token;
         _kickoffWatch = new PeriodicExecuter(LogCategory.Events, RefreshAtKickoff, TimeSpan.FromSeconds(1));
         _check = new PeriodicExecuter(LogCategory.Events, OnCheckEvent, TimeSpan.FromMinutes(1));

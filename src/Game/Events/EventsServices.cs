@@ -15,7 +15,7 @@ internal sealed class EventsServices
     {
         Config = new EventConfigManager(basics.Config);
         Events = new EventManager(online, basics.Clock, basics.Switches, sports.Season, sports.Live, store.Inventory, store.Cards,
-            new EventDataAccessor(accounts.Files, basics.Entities, basics.Switches, basics.Cache), new NoLocalNotifications());
+            new EventDataAccessor(accounts.Files, basics.Entities, basics.Switches, basics.Cache));
         Rankings = new LeaderboardManager(online, Events, sports.Live, accounts.Profiles, basics.Cache);
         Scores = new DeckScoreManager(online, Events, sports.Live, basics.Cache);
         Claims = new ClaimManager(online, basics.Clock, basics.Switches, Events, Config, Rankings, sports.Live, store.Inventory, store.Catalog);

@@ -24,6 +24,9 @@ public enum LineupRefusal
 /// <summary>What players read of it.</summary>
 public static class LineupRefusals
 {
+    /// <summary>Whether the league has refused, and not merely failed to answer.</summary>
+    public static bool IsRefusal(Code code) => Enum.IsDefined((LineupRefusal)code.PlatformSpecificCode);
+
     /// <summary>Why a line-up could not be saved.</summary>
     public static TextData GetSaveFailure(Code code) => (LineupRefusal)code.PlatformSpecificCode switch
     {

@@ -11,7 +11,7 @@ namespace Zarn.Events;
 /// <param name="Places">Places that bring something, the first ones first.</param>
 public sealed record PrizePool(IReadOnlyList<EventScoreTarget> Targets, IReadOnlyList<LeaderboardRewardRankingConfig> Places)
 {
-    private const int LastPlaceWithItsOwnName = 3;
+    private const int LastPlaceWithItsOwnName = 3, ShortFrom = 10_000;
 
     /// <param name="zarnEvent">The event.</param>
     /// <param name="config">What places bring.</param>
@@ -19,11 +19,14 @@ public sealed record PrizePool(IReadOnlyList<EventScoreTarget> Targets, IReadOnl
     public static PrizePool Of(ZarnEvent zarnEvent, EventConfig config, bool byType) => new(
         ScoreTargetHelper.ByRank(zarnEvent.TargetThresholds), config.GetLeaderboardRewards(zarnEvent.Type, zarnEvent.Rarity, byType)?.Ranking ?? []);
 
-    /// <summary>"1st", "4-10" or "101+".</summary>
+    /// <summary>"1st", "4-10", "10K-50K" or "101+".</summary>
     public static TextData GetPlacesText(LeaderboardRewardRankingConfig places) => places switch
     {
         { RankStart: <= LastPlaceWithItsOwnName } => NumberLocalizationHelper.FormatPosition(places.RankStart),
-        { RankEnd: { } last } => TextData.Literal(string.Create(CultureInfo.InvariantCulture, $"{places.RankStart}-{last}")),
-        _ => TextData.Literal(string.Create(CultureInfo.InvariantCulture, $"{places.RankStart}+")),
+        { RankEnd: { } last } when last != places.RankStart => TextData.Markup("[FIRST]-[LAST]").With("[FIRST]", FormatRank(places.RankStart)).With("[LAST]", FormatRank(last)),
+        { RankEnd: not null } => FormatRank(places.RankStart),
+        _ => TextData.Markup("[FIRST]+").With("[FIRST]", FormatRank(places.RankStart)),
     };
+
+    private static TextData FormatRank(int rank) => rank < ShortFrom ? TextData.Value(rank) : NumberLocalizationHelper.Format(rank, 0);
 }

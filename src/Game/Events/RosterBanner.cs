@@ -63,6 +63,6 @@ public sealed class RosterBanner : ButtonBase
     private static void GoToShop()
     {
         TrackingEvents.SendOptionClick(AnalyticsName, "Shop", "Buy More Spots");
-        MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Featured);
+        MainMenu.Instance?.Show(MainMenuSubMenus.Shop, CurrencyType.CollectionCardSlot);
     }
 }

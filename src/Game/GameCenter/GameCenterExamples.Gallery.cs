@@ -19,6 +19,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     private readonly List<EventPlayData> _plays = [];
     private readonly Live<DeckScore?> _score = new(null);
     private readonly EventWeekend _weekend = new();
+    private int _place = 312;
     private readonly List<MatchScore> _scores = [];
 
     public GameExample(params (TeamId Home, TeamId Away)[] games)
@@ -138,12 +139,25 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         {
             HashCode = index + 1,
             TotalScore = earned,
-            StatsScores = index > 1 || _plays.Count == 0 ? [] : [new StatsScores { GameId = Game.GameKey, PlayId = _plays[^1].Play.PlayId, FantasyPoints = index == 0 ? 4.2f : 0.88f }],
+            StatsScores = index > 1 || _plays.Count == 0 ? [] : [new StatsScores
+            {
+                GameId = Game.GameKey,
+                PlayId = _plays[^1].Play.PlayId,
+                Quarter = _plays[^1].Play.Quarter,
+                QuarterRemainingSeconds = _plays[^1].Play.ClockSeconds,
+                Action = index == 0 ? "Receiving Yards" : "Passing Yards",
+                ActionQuantity = "22",
+                FantasyPoints = index == 0 ? 4.2f : 0.88f,
+            }],
         })],
     };
 
     /// <summary>Everybody's places have changed.</summary>
-    public void Rank() => OnLeaderboardUpdated?.Invoke(Event.Id);
+    public void Rank(int place = 312)
+    {
+        _place = place;
+        OnLeaderboardUpdated?.Invoke(Event.Id);
+    }
 
     public EventPlayData? GetLastPlayForGame(GameId gameId) => _plays.FindLast(play => play.GameId == gameId);
 
@@ -153,13 +167,16 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
 
     public ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent) => _score;
 
+    public Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
+        Task.FromResult(OnlineAsyncResult.Success(new DeckScoreHistory((EventDeckScoreData)_score.Value!, new PartialDeckScoreHistory { CardScores = _score.Value!.CardScores })));
+
     public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
         GetMyLeaderboardPosition(zarnEvent.Id, cancellationToken);
 
     public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) => Task.FromResult<(int, int)?>((27, 17));
 
     public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetMyLeaderboardPosition(Guid eventId, CancellationToken cancellationToken) =>
-        Task.FromResult(OnlineAsyncResult.Success(new ProfileLeaderBoardScore { EventId = eventId, Position = 312, ProfileCount = 8412, Score = 86, IsLive = true }));
+        Task.FromResult(OnlineAsyncResult.Success(new ProfileLeaderBoardScore { EventId = eventId, Position = _place, ProfileCount = 8412, Score = 86, IsLive = true }));
 
     public Task<OnlineAsyncResult<EventLeaderboardData>> GetLeaderboardPage(Guid eventId, int page, CancellationToken cancellationToken) => throw new NotSupportedException();
 

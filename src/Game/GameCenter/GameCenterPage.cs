@@ -123,10 +123,13 @@ public sealed class GameCenterPage : Page
         [
             new IconButton(MaterialIconKind.Podium) { Press = () => _services.Events.Destinations.OpenRanking(zarnEvent) },
             new IconButton(MaterialIconKind.TreasureChest) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, _services.Events)) },
-            new IconButton(MaterialIconKind.ClipboardList) { Press = () => Pages.Open(new ScoringRulesPage(_services.Events.Config)) },
+            new IconButton(MaterialIconKind.ClipboardList) { Press = () => OpenRules(zarnEvent) },
             new IconButton(MaterialIconKind.Scoreboard) { Press = () => Pages.Open(new GamesPage(zarnEvent, _services)), Active = _services.Events.Switches.GetFeatureSwitch(FeatureSwitch.GameCenterMenuGames) },
         ],
     };
+
+    private void OpenRules(ZarnEvent zarnEvent) => Pages.Open(new ScoringRulesPage(
+        _services.Events.Config, zarnEvent.Lineup, zarnEvent.IsMultiGameEvent() ? Sideline.FindCoachGame(zarnEvent, _services.Plays) : null));
 
     /// <summary>Who takes part in several events that are on can go from one to the other.</summary>
     private void ShowChoice() => _bar!.Unfold = _services.Events.Events.GetRegisteredLiveEvents().Count > 1 ? ChooseEvent : null;

@@ -1,5 +1,6 @@
 using Zarn.Localisation;
 using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
 
 namespace Zarn.GameCenter;
 
@@ -30,6 +31,9 @@ internal static class GameTexts
             return NumberLocalizationHelper.FormatQuarter(quarter);
         return Texts.Generic_GameInfos_OT(overtime == 1 ? TextData.Empty : TextData.Value(overtime));
     }
+
+    /// <summary>"GB – NYJ", the home side first.</summary>
+    public static TextData Pairing(GameplaySchedule game) => TextData.Literal($"{game.HomeTeam} – {game.AwayTeam}");
 
     /// <summary>"2nd quarter" and "Overtime 1".</summary>
     public static TextData QuarterTitle(int quarter)

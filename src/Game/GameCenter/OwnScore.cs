@@ -24,7 +24,6 @@ internal sealed class OwnScore : Element
     private readonly IReadOnlyList<EventScoreTarget> _targets;
     private readonly LocalizedText _points = new(TextStyle.Hero);
     private readonly LocalizedText _toNext = new(TextStyle.Body, Palette.TextDiamond2) { Grow = 1 };
-    private readonly LocalizedText _rank = new(TextStyle.Title);
     private readonly ScoreBar _bar;
     private float? _score;
     private Tween? _count;
@@ -36,11 +35,10 @@ internal sealed class OwnScore : Element
         _bar.Place = Place.Top(BarAt, BarHeight, ListRow.SideMargin);
         Children =
         [
-            new Row { Place = Place.Top(0, NumberHeight, ListRow.SideMargin), Gap = Between, Across = Align.End, Children = [_points, _toNext, _rank] },
+            new Row { Place = Place.Top(0, NumberHeight, ListRow.SideMargin), Gap = Between, Across = Align.End, Children = [_points, _toNext, new OwnPlace(watched)] },
             _bar,
         ];
         Follow(watched.Score, Show);
-        Follow(new OwnRank(watched.Event.Id, watched.Services.Rankings), own => _rank.TextData = OwnRank.TextOf(own));
     }
 
     /// <summary>Raised when the line-up has reached a medal while the player looked on.</summary>

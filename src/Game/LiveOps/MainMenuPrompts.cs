@@ -28,11 +28,19 @@ public sealed class MainMenuPrompts(IAccountService accounts, FTUERewardsManager
 
     static MainMenuPrompts() => Statics.OnReset(() => _isRunCounted = false);
 
-    /// <inheritdoc/>
-    protected override void OnEnabled() => sequencer.OnDisplayRewardsFinished += RemindToConnect;
+    private bool _hasWon;
 
     /// <inheritdoc/>
-    protected override void OnDisabled() => sequencer.OnDisplayRewardsFinished -= RemindToConnect;
+    protected override void OnCreated() => sequencer.OnDisplayRewardsFinished += OnRewardsSeen;
+
+    /// <inheritdoc/>
+    protected override void OnDestroyed() => sequencer.OnDisplayRewardsFinished -= OnRewardsSeen;
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        if (_hasWon) OnRewardsSeen();
+    }
 
     /// <inheritdoc/>
     protected override void OnStarted()
@@ -45,14 +53,26 @@ public sealed class MainMenuPrompts(IAccountService accounts, FTUERewardsManager
 
     private void OfferStarterPack()
     {
-        GenericModalPopup offer = new GenericModalPopup(Texts.Starter_Pack)
-            .AddConfirmAction(Texts.Button_ToTheShop, static () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Featured))
-            .AddCancelAction(Texts.Button_NotNow);
-        offer.Closed += static () => LiteLocalStorageManager.SaveBool(StarterPackKey, true);
-        offer.Open(Owner);
+        new GenericModalPopup(Texts.Starter_Pack)
+            .AddConfirmAction(Texts.Button_ToTheShop, static () =>
+            {
+                Answered();
+                MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Featured);
+            })
+            .AddCancelAction(Texts.Button_NotNow, Answered)
+            .Open(Owner);
+
+        // A popup that went with the menu was perhaps never seen.
+        static void Answered() => LiteLocalStorageManager.SaveBool(StarterPackKey, true);
     }
 
-    /// <summary>Who has just won something has a reason to keep it.</summary>
+    /// <summary>Who has just won something has a reason to keep it. On a page that may have been; then it is said back in the menu.</summary>
+    private void OnRewardsSeen()
+    {
+        _hasWon = !Owner.ActiveInTree;
+        if (!_hasWon) RemindToConnect();
+    }
+
     private void RemindToConnect()
     {
         DateTime today = Time.UtcNow.Date;
@@ -60,10 +80,15 @@ public sealed class MainMenuPrompts(IAccountService accounts, FTUERewardsManager
         bool wasReminded = DateTime.TryParseExact(
             LiteLocalStorageManager.GetString(LinkReminderKey), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime last);
         if (accounts.LinkingStatus == EAccountLinkStatus.Linked || (wasReminded && today < last.AddDays(days))) return;
-        LiteLocalStorageManager.SaveString(LinkReminderKey, today.ToString(DateFormat, CultureInfo.InvariantCulture));
         new GenericModalPopup(Texts.Account_KeepWhatYouWin, Texts.Account_KeepWhatYouWin_Description)
-            .AddConfirmAction(Texts.Login_ConnectYourAccount, () => Forget(AccountLinking.Start(accounts, Owner)))
-            .AddCancelAction(Texts.Button_Later)
+            .AddConfirmAction(Texts.Login_ConnectYourAccount, () =>
+            {
+                Answered();
+                Forget(AccountLinking.Start(accounts, Owner));
+            })
+            .AddCancelAction(Texts.Button_Later, Answered)
             .Open(Owner);
+
+        void Answered() => LiteLocalStorageManager.SaveString(LinkReminderKey, today.ToString(DateFormat, CultureInfo.InvariantCulture));
     }
 }

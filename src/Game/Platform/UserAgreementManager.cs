@@ -1,5 +1,6 @@
 using Zarn.Accounts;
 using Zarn.Online;
+using Zarn.Online.Tracking;
 using Zarn.Storage;
 
 namespace Zarn.Platform;
@@ -12,8 +13,16 @@ internal sealed class UserAgreementManager(PersistentStorageManager storage, IAc
 
     public TrackingConsentResult? GetTrackingConsentResult() => storage.LoadJsonFromFile<TrackingConsentResult>(FileName);
 
-    public void UpdateSettings(TrackingConsentResult consentResult) => storage.SaveJsonToFile(FileName, consentResult);
+    public void UpdateSettings(TrackingConsentResult consentResult)
+    {
+        storage.SaveJsonToFile(FileName, consentResult);
+        TrackingEvents.HasConsent = consentResult.AnalyticsConsent;
+    }
 
-    /// <summary>Whoever plays here after a deleted player is asked anew.</summary>
-    public void Init() => accounts.OnAccountDeleted += static () => PersistentStorageManager.DeleteFile(FileName);
+    public void Init()
+    {
+        TrackingEvents.HasConsent = GetTrackingConsentResult() is { AnalyticsConsent: true };
+        // Whoever plays here after a deleted player is asked anew.
+        accounts.OnAccountDeleted += static () => PersistentStorageManager.DeleteFile(FileName);
+    }
 }

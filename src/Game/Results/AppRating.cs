@@ -40,7 +40,7 @@ public static class AppRating
     }
 
     private static void Ask() => new GenericModalPopup(Texts.Review_Title, Texts.Review_Description)
-        .AddConfirmAction(Texts.Review_Confirm, static () => Browser.Open(OnlineSDK.Instance.Urls.Page($"survey?player={OnlineSDK.Instance.ProfileId}")))
+        .AddConfirmAction(Texts.Review_Confirm, static () => Browser.Open(OnlineSDK.Instance.Urls.Survey(OnlineSDK.Instance.ProfileId)))
         .AddCancelAction(Texts.Button_NotNow)
         .Open();
 }

@@ -1,4 +1,160 @@
+using System.Diagnostics.CodeAnalysis;
+using Zarn.Accounts;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Json;
+using Zarn.Online.Notifications;
+using Zarn.Online.Parameters;
+using Zarn.Online.Requests;
+using Zarn.Online.Sdk;
+using Zarn.Online.Tracking;
+using Zarn.Results.Levels;
+using Zarn.Store;
+
 namespace Zarn.Results;
 
-/// <summary>The manager's level and the way to the next one. Does nothing so far.</summary>
-internal sealed class ManagerLevelManager : IManagerLevelManager;
+/// <summary>The manager's level. The league knows it as a season whose tiers are the levels.</summary>
+internal sealed class ManagerLevelManager(
+    OnlineSDK online, IFeatureSwitchesManager switches, IPlayerNotificationService notices, CacheManager cache, IProfileManager profiles,
+    ISecondaryStoreManager store, CatalogManager catalog) : IManagerLevelManager
+{
+    private const string SeasonTag = "ManagerLevel", Reached = "TiersReached", Banked = "TiersBanked";
+    private const string RewardSource = "ManagerLevelManager - Battlepass";
+
+    /// <summary>The rewards come by a notice of their own, a moment after the answer.</summary>
+    private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(30);
+
+    private static readonly OnlineCache _progressionCache = new(ECacheName.ManagerLevelSeasonProgression);
+
+    private static readonly OnlineCall _askSeason = Call(FeatureManagerLevelCode.FetchSeasonInfo) with
+    {
+        Cache = new OnlineCache(ECacheName.ManagerLevelSeasonInfo) { Type = ECacheType.Global },
+    };
+
+    private static readonly OnlineCall _askProgression = Call(FeatureManagerLevelCode.FetchSeasonProgression) with { Cache = _progressionCache };
+    private static readonly OnlineCall _bank = Call(FeatureManagerLevelCode.BankTier);
+
+    private readonly Live<ManagerProgression?> _progression = new(null);
+    private TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>>? _banking;
+    private uint _toldLevel;
+
+    public ILive<ManagerProgression?> Progression => _progression;
+
+    public void Init()
+    {
+        notices.AddListener(NotificationSource.Battlepass, Reached, OnTiersReached);
+        notices.AddListener(NotificationSource.Battlepass, Banked, OnTiersBanked);
+        online.OnOnlineChange += OnOnline;
+        profiles.Profile.Changed += TellOthers;
+    }
+
+    public void Shutdown()
+    {
+        notices.RemoveListener(NotificationSource.Battlepass, Reached, OnTiersReached);
+        notices.RemoveListener(NotificationSource.Battlepass, Banked, OnTiersBanked);
+        online.OnOnlineChange -= OnOnline;
+        profiles.Profile.Changed -= TellOthers;
+    }
+
+    public async Task<OnlineAsyncResult<ManagerProgression>> GetSeasonProgression(CancellationToken cancellationToken = default)
+    {
+        OnlineAsyncResult<SeasonInfo> season = await GetSeasonInfo(cancellationToken);
+        if (season.Failed)
+            return season.Error;
+        OnlineAsyncResult<SeasonProgression> answer = await online.Send(online.Services.Battlepass.RequestSeasonProgression(season.Result.SeasonId), _askProgression, cancellationToken);
+        if (answer.Failed)
+            return answer.Error;
+        BattlepassManagerLevels levels = new(season.Result);
+        uint experience = (uint)Math.Max(0, answer.Result.Progression), level = levels.GetLevelFromXP(experience);
+        ManagerProgression now = new(levels, experience, HaveTiersToBank: level > 1 && answer.Result.LastTierFreeBanked < level);
+        if (now.ScoreTotal != _progression.Value?.ScoreTotal)
+            Track(now, season.Result);
+        _progression.Value = now;
+        TellOthers();
+        return now;
+    }
+
+    public async Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> BankTiers()
+    {
+        OnlineAsyncResult<SeasonInfo> season = await GetSeasonInfo(CancellationToken.None);
+        if (season.Failed)
+            return season.Error;
+        TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>> rewards = _banking = new();
+        OnlineAsyncResult<List<uint>> banked = await online.Send(online.Services.Battlepass.BankUpperRangeTier(season.Result.SeasonId, season.Result.TiersCount), _bank);
+        cache.RevokeCache(_progressionCache);
+        Background.Observe(GetSeasonProgression());
+        if (banked.Failed)
+            return banked.Error;
+        try
+        {
+            return OnlineAsyncResult.Success(banked.Result.Count == 0 ? [] : await rewards.Task.WaitAsync(_longestWait, Time.Provider));
+        }
+        catch (TimeoutException)
+        {
+            // They are the player's all the same, and shown when the notice comes.
+            return ServiceError.CreateZarnError(FeatureCode.ManagerLevel, FeatureManagerLevelCode.GetRewards);
+        }
+    }
+
+    private static OnlineCall Call(FeatureManagerLevelCode step) => new(FeatureCode.ManagerLevel, step, LogCategory.ManagerLevel) { FailureLevel = LogLevel.Warning };
+
+    private async Task<OnlineAsyncResult<SeasonInfo>> GetSeasonInfo(CancellationToken cancellationToken)
+    {
+        if (!switches.GetFeatureSwitch(FeatureSwitch.ManagerXP))
+        {
+            Logger.InfoAll(LogCategory.Online, "ManagerXP disabled by feature switch");
+            return ServiceError.CreateZarnError(FeatureCode.ManagerLevel, FeatureManagerLevelCode.Generic);
+        }
+        OnlineAsyncResult<List<SeasonInfo>> seasons = await online.Send(online.Services.Battlepass.SearchSeasons([SeasonTag]), _askSeason, cancellationToken);
+        if (seasons.Failed)
+            return seasons.Error;
+        if (seasons.Result is [{ Tiers.Count: > 0 } season, ..])
+            return season;
+        Code empty = ServiceError.CreateZarnError(FeatureCode.ManagerLevel, FeatureManagerLevelCode.FetchSeasonInfoEmptyResult);
+        online.ReportError(empty, LogCategory.ManagerLevel, LogLevel.Warning);
+        return empty;
+    }
+
+    private void OnOnline(bool isOnline)
+    {
+        if (isOnline)
+            Background.Observe(GetSeasonProgression());
+    }
+
+    private void OnTiersReached(string type, string content)
+    {
+        cache.RevokeCache(_progressionCache);
+        Background.Observe(GetSeasonProgression());
+    }
+
+    private void OnTiersBanked(string type, string content)
+    {
+        if (JsonHelper.ParseJson<Notice>(content)?.Content is not { } banked)
+            return;
+        BankedReward[] given = [.. banked.Tiers.SelectMany(static tier => tier.Rewards)];
+        foreach (BankedReward reward in given)
+            TrackingEvents.OnClaimReward(RewardSource, $"{banked.SeasonId}", $"{reward.ItemId}", $"{catalog.GetItemForId(reward.ItemId)?.Type}", reward.Quantity);
+        SecondaryStoreItem[] rewards =
+            [.. given.GroupBy(static reward => reward.ItemId, static (item, all) => new SecondaryStoreItem { ItemId = item, Quantity = all.Sum(static one => one.Quantity) })];
+        store.AddTiersRewards(rewards);
+        _banking?.TrySetResult(rewards);
+    }
+
+    /// <summary>Others see the level beside the player's name.</summary>
+    private void TellOthers()
+    {
+        if (_progression.Value is not { CurrentLevel: > 0 and var level } || profiles.Profile.Value is not { } profile || profile.ManagerLevel == level || _toldLevel == level)
+            return;
+        Logger.InfoLocal(LogCategory.Online, "Updating Persona Manager Level {0} -> {1}", profile.ManagerLevel, level);
+        _toldLevel = level;
+        Background.Observe(profiles.UpdateProfile(look: new PersonaObject { ManagerLevel = level }));
+    }
+
+    private static void Track(ManagerProgression now, SeasonInfo season) => TrackingEvents.SendOnXPChange(
+        (int)now.CurrentLevel, (int)now.ScoreTotal, (int)now.RemainingXPToReachNextLevel, now.HaveTiersToBank, (int)season.TiersCount, $"{season.SeasonId}", $"{season.ProgressionItemId}");
+
+    [SuppressMessage("Performance", "CA1812", Justification = "Read from JSON")]
+    private sealed record Notice(TiersBanked? Content);
+}

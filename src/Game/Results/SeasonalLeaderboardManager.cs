@@ -1,4 +1,65 @@
+using System.Globalization;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Parameters;
+using Zarn.Online.Requests;
+using Zarn.Online.Sdk;
+
 namespace Zarn.Results;
 
-/// <summary>The player's place in the season. Does nothing so far.</summary>
-internal sealed class SeasonalLeaderboardManager : ISeasonalLeaderboardManager;
+/// <summary>The player's place among all managers of the season.</summary>
+internal sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitchesManager switches) : ISeasonalLeaderboardManager
+{
+    private const string LeaderboardName = "SeasonalLeaderboard";
+    private const int NotRanked = 1, SwitchedOff = 2;
+
+    private static readonly OnlineCall _ask = new(FeatureCode.SeasonalLeaderboard, FeatureSeasonalLeaderboardCode.FetchFail, LogCategory.SeasonalLeaderboard)
+    {
+        Cache = new OnlineCache(ECacheName.SeasonalLeaderboardPlayerRanking),
+        FailureLevel = LogLevel.Warning,
+    };
+
+    private readonly Live<SeasonalLeaderboardPlayerRanking?> _ranking = new(null);
+
+    public ILive<SeasonalLeaderboardPlayerRanking?> PlayerRanking => _ranking;
+
+    public void Init() => online.OnOnlineChange += OnOnline;
+
+    public void Shutdown() => online.OnOnlineChange -= OnOnline;
+
+    public async Task<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>> GetCurrentPlayerRanking(CancellationToken cancellationToken = default)
+    {
+        if (!switches.GetFeatureSwitch(FeatureSwitch.SeasonalLeaderboard))
+        {
+            Logger.InfoAll(LogCategory.SeasonalLeaderboard, "SeasonalLeaderboard disabled by feature switch");
+            return Failure(SwitchedOff);
+        }
+        OnlineAsyncResult<LeaderboardInfo> answer = await online.Send(online.Services.Leaderboard.RequestLeaderboardProfiles(LeaderboardName, [online.ProfileId]), _ask, cancellationToken);
+        if (answer.Failed)
+            return answer.Error;
+        if (answer.Result.Standings.Count == 0)
+            return _ranking.Value ?? new SeasonalLeaderboardPlayerRanking(0, 0, 0, answer.Result.Cardinality);
+        if (answer.Result.Standings.Find(standing => online.IsSelf(standing.ProfileId)) is not { } own)
+        {
+            Logger.WarningAll(LogCategory.SeasonalLeaderboard, "Standing for current player is null");
+            return Failure(NotRanked);
+        }
+        if (!int.TryParse(own.Value, CultureInfo.InvariantCulture, out int score))
+        {
+            Logger.WarningAll(LogCategory.SeasonalLeaderboard, "Failed to parse the total score as an integer");
+            score = _ranking.Value?.TotalScore ?? 0;
+        }
+        _ranking.Value = new SeasonalLeaderboardPlayerRanking(own.Rank, score, own.Percentile, answer.Result.Cardinality);
+        return _ranking.Value;
+    }
+
+    private static Code Failure(int reason) => ServiceError.CreateZarnError(FeatureCode.SeasonalLeaderboard, FeatureSeasonalLeaderboardCode.FetchFail, reason);
+
+    private void OnOnline(bool isOnline)
+    {
+        if (isOnline)
+            Background.Observe(GetCurrentPlayerRanking());
+    }
+}

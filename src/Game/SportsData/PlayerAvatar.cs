@@ -1,13 +1,19 @@
 using Zarn.Accounts;
 using Zarn.Engine.Drawing;
+using Zarn.SportsData.Leaderboards;
 using Zarn.UI.Avatars;
 using Zarn.UI.Football;
 
 namespace Zarn.SportsData;
 
-/// <summary>The pictures that players have chosen for themselves.</summary>
+/// <summary>The pictures that players have chosen for themselves, to be shown in an <see cref="UI.AvatarFrame"/>.</summary>
 public static class PlayerAvatar
 {
-    /// <summary>The picture of a player, to be shown in an <see cref="UI.AvatarFrame"/>.</summary>
-    public static Artwork Of(ProfileData player) => AvatarCatalog.Find(player.Avatar, Color.Parse(player.AvatarBackground), TeamLooks.Find);
+    /// <summary>The picture of a player.</summary>
+    public static Artwork Of(ProfileData player) => Find(player.Avatar, player.AvatarBackground);
+
+    /// <summary>The picture of a manager in a ranking.</summary>
+    public static Artwork Of(LeaderBoardScore manager) => Find(manager.PlayerAvatar, manager.PlayerAvatarBackground);
+
+    private static Artwork Find(string avatar, string ground) => AvatarCatalog.Find(avatar, Color.Parse(ground), TeamLooks.Find);
 }

@@ -63,12 +63,15 @@ public interface ISecondaryStoreManager : IOnlineManager
     /// <summary>Applies offers one after the other, and opens the packs in them.</summary>
     Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers, CancellationToken cancellationToken = default);
 
+    /// <summary>Opens all packs and boxes that the player holds, such as those of a claim. What can't be opened now is tried again later.</summary>
+    Task<OnlineAsyncResult<InventoryChange>> OpenTokens(CancellationToken cancellationToken = default);
+
     /// <summary>Takes over what an accepted claim gave.</summary>
     /// <param name="items">The league's quantities after the claim.</param>
     /// <param name="offerId">The offer that was carried out with it, if any.</param>
     void AddClaimRewards(IReadOnlyList<InventoryItem> items, Guid? offerId);
 
-    /// <summary>Takes over what reaching a tier gave: currencies, told by how much they grew.</summary>
+    /// <summary>Takes over what reaching a tier gave, told by how much it grew: currencies, and packs that are still closed.</summary>
     void AddTiersRewards(IReadOnlyList<SecondaryStoreItem> rewards);
 
     /// <summary>The league has the line-ups as they stand now: locks their cards, and no others.</summary>

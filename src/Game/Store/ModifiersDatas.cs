@@ -11,12 +11,12 @@ public static class ModifiersDatas
     private static readonly Dictionary<string, ModifierData> _modifiers = new(StringComparer.OrdinalIgnoreCase)
     {
         ["PASSING YARDS"] = new(MaterialIconKind.Football, AbilityType.PassingYards, [CardPosition.QB]),
-        ["PASSING TOUCHDOWN"] = new(MaterialIconKind.Football, AbilityType.PassingTouchdown, [CardPosition.QB]),
+        ["PASSING TOUCHDOWN"] = new(MaterialIconKind.HumanHandsup, AbilityType.PassingTouchdown, [CardPosition.QB]),
         ["RUSHING YARDS"] = new(MaterialIconKind.RunFast, AbilityType.RushingYards, [CardPosition.QB, CardPosition.RB]),
-        ["RUSHING TOUCHDOWN"] = new(MaterialIconKind.RunFast, AbilityType.RushingTouchdown, [CardPosition.QB, CardPosition.RB]),
+        ["RUSHING TOUCHDOWN"] = new(MaterialIconKind.HumanHandsup, AbilityType.RushingTouchdown, [CardPosition.QB, CardPosition.RB]),
         ["RECEIVING YARDS"] = new(MaterialIconKind.HandBackRight, AbilityType.ReceivingYards, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
-        ["RECEPTION"] = new(MaterialIconKind.HandBackRight, AbilityType.Reception, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
-        ["RECEIVING TOUCHDOWN"] = new(MaterialIconKind.HandBackRight, AbilityType.ReceivingTouchdown, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
+        ["RECEPTION"] = new(MaterialIconKind.HandExtended, AbilityType.Reception, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
+        ["RECEIVING TOUCHDOWN"] = new(MaterialIconKind.HumanHandsup, AbilityType.ReceivingTouchdown, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
         ["FIELD GOALS"] = new(MaterialIconKind.ShoeCleat, AbilityType.FieldGoals, [CardPosition.K]),
     };
 

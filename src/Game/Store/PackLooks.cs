@@ -10,9 +10,10 @@ public static class PackLooks
 {
     /// <summary>Its foil tells how strong it is or what it is given for, its band what is inside.</summary>
     /// <param name="pack">The pack.</param>
-    /// <param name="cards">How many cards it holds, to be written on it; some packs keep that to themselves.</param>
+    /// <param name="cards">How many cards are in it, where that isn't what it promises. Some packs keep it to themselves.</param>
     public static PackLook GetLook(this StoreOffer pack, int? cards = null)
     {
+        cards ??= pack.CardCount > 0 ? pack.CardCount : null;
         ClubLook[] clubs = [.. pack.Teams.Select(static team => TeamsDatas.GetTeamDataById(team)?.Look).OfType<ClubLook>()];
         bool isOfLeague = pack.HasTag(OfferTag.LeaguePack);
         if (pack.HasTag(OfferTag.LevelUpOffer)) return new PackLook(Foil.LevelUp, new WordBand($"{pack.BundleData.UI?.Level}"), cards);
@@ -31,7 +32,7 @@ public static class PackLooks
     private static PackBand GetBand(StoreOffer pack, ClubLook[] clubs) => clubs switch
     {
         [var club] => new TeamBand(club),
-        [var home, var away, ..] => new GameBand(home, away),
+        [var away, var home, ..] => new GameBand(home, away),
         _ when StoreUtils.GetPositionFromStoreOffer(pack) is var position and not CardPosition.None => new WordBand($"{position}", CardFaces.GetPose(position)),
         _ => new LeagueBand(),
     };

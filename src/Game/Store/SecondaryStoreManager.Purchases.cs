@@ -27,19 +27,18 @@ internal sealed partial class SecondaryStoreManager
 
     private ISecondaryStoreManager Self => this;
 
-    public async Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers, CancellationToken cancellationToken = default)
-    {
-        Purchase purchase = new();
-        Background.Observe(CarryOut(purchase, () => Apply(purchase, offers)));
-        try
+    public Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers, CancellationToken cancellationToken = default) =>
+        Begin(purchase => Apply(purchase, offers), cancellationToken);
+
+    public Task<OnlineAsyncResult<InventoryChange>> OpenTokens(CancellationToken cancellationToken = default) => Begin(
+        async purchase =>
         {
-            return await purchase.Told.Task.WaitAsync(cancellationToken);
-        }
-        catch (OperationCanceledException)
-        {
-            return PurchaseFailure.Of(ErrorDetails.Cancelled);
-        }
-    }
+            RememberUnopened();
+            if (_unopened.Count > 0 && !DelayedOffersReady)
+                await FetchAllOffers();
+            return DelayedOffersReady ? await OpenLeftovers(purchase) : PurchaseFailure.Of(ErrorDetails.TimedOut);
+        },
+        cancellationToken);
 
     /// <summary>Lets the device remember for which game something is bought, before it is.</summary>
     internal async Task<GameChoice?> RememberGame(StoreOffer offer, IReadOnlyList<TeamId> game)
@@ -64,19 +63,45 @@ internal sealed partial class SecondaryStoreManager
     /// <summary>Everything that was bought for it is open.</summary>
     internal Task ForgetGame(GameChoice? choice) => choice is null ? Task.CompletedTask : games.Forget(other => ReferenceEquals(other, choice));
 
-    /// <summary>Opens what should have been opened: an earlier run was cut off, or a claim gave it.</summary>
-    private async Task OpenLeftovers()
+    /// <summary>Begins something that spends. Whoever has asked may stop waiting; it is carried to its end all the same.</summary>
+    private async Task<OnlineAsyncResult<InventoryChange>> Begin(Func<Purchase, Task<Code?>> work, CancellationToken cancellationToken)
+    {
+        Purchase purchase = new();
+        Background.Observe(CarryOut(purchase, () => work(purchase)));
+        try
+        {
+            return await purchase.Told.Task.WaitAsync(cancellationToken);
+        }
+        catch (OperationCanceledException)
+        {
+            return PurchaseFailure.Of(ErrorDetails.Cancelled);
+        }
+    }
+
+    /// <summary>Packs and boxes that are held are to be opened, however they were come by.</summary>
+    private void RememberUnopened()
+    {
+        foreach (Guid token in _inventory.Tokens.Keys.Where(token => catalog.GetItemForId(token) is { IsClaimableToken: true }))
+            _unopened.Add(token);
+    }
+
+    private Task OpenLeftovers()
     {
         Purchase leftovers = new();
-        await CarryOut(leftovers, async () =>
+        return CarryOut(leftovers, () => OpenLeftovers(leftovers));
+    }
+
+    /// <summary>Opens what should have been opened: an earlier run was cut off, or a claim gave it. One that can't be doesn't keep the others closed.</summary>
+    private async Task<Code?> OpenLeftovers(Purchase purchase)
+    {
+        Code? first = null;
+        foreach (Guid token in _unopened.ToArray())
         {
-            foreach (Guid token in _unopened.ToArray())
-            {
-                _unopened.Remove(token);
-                await Redeem(leftovers, token, Self.GetTokenDetails(token)?.Quantity ?? 0, games.Find(token), []);
-            }
-            return null;
-        });
+            _unopened.Remove(token);
+            Code? failure = await Redeem(purchase, token, Self.GetTokenDetails(token)?.Quantity ?? 0, games.Find(token), []);
+            first ??= failure;
+        }
+        return first;
     }
 
     /// <summary>

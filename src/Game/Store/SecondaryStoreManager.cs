@@ -60,8 +60,7 @@ internal sealed partial class SecondaryStoreManager(
     public async Task StartGameplay()
     {
         await Task.WhenAll(FetchMandatoryOffers(), RequestInventoryAsync());
-        foreach (Guid token in _inventory.Tokens.Keys.Where(token => catalog.GetItemForId(token) is { IsClaimableToken: true }))
-            _unopened.Add(token);
+        RememberUnopened();
         online.SetConfigFlag(OnlineRequiredConfig.Store);
     }
 
@@ -117,13 +116,20 @@ internal sealed partial class SecondaryStoreManager(
         List<InventoryItem> items = [];
         foreach (SecondaryStoreItem reward in rewards)
         {
-            if (catalog.GetItemForId(reward.ItemId) is not { } entry || CurrencyTypeMap.GetCurrencyTypeFromItem(entry) is not { } currency)
+            ExtractedCatalogItem? entry = catalog.GetItemForId(reward.ItemId);
+            if (entry is not null && CurrencyTypeMap.GetCurrencyTypeFromItem(entry) is { } currency)
             {
-                Logger.WarningAll(LogCategory.Store, "Reward item is not a currency item {0}", reward.ItemId);
-                continue;
+                held = held.With(currency, held[currency] + reward.Quantity);
+                items.Add(new InventoryItem { ItemId = reward.ItemId, Quantity = held[currency] });
             }
-            held = held.With(currency, held[currency] + reward.Quantity);
-            items.Add(new InventoryItem { ItemId = reward.ItemId, Quantity = held[currency] });
+            else if (entry is { IsClaimableToken: true })
+            {
+                items.Add(new InventoryItem { ItemId = reward.ItemId, Quantity = (Self.GetTokenDetails(reward.ItemId)?.Quantity ?? 0) + reward.Quantity });
+            }
+            else
+            {
+                Logger.WarningAll(LogCategory.Store, "Reward item is neither currency nor pack {0}", reward.ItemId);
+            }
         }
         UpdateInventory(items, []);
         // The league tells only by how much they grew. Whatever else happens at the same time may or may not be in what we know.

@@ -105,6 +105,8 @@ internal sealed class Purse : ISecondaryStoreManager
         return Task.FromResult(Answer);
     }
 
+    public Task<OnlineAsyncResult<InventoryChange>> OpenTokens(CancellationToken cancellationToken = default) => Task.FromResult(Answer);
+
     public void AddClaimRewards(IReadOnlyList<InventoryItem> items, Guid? offerId) { }
 
     public void AddTiersRewards(IReadOnlyList<SecondaryStoreItem> rewards) { }

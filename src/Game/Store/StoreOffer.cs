@@ -68,12 +68,21 @@ public sealed class StoreOffer
 
     public DateTime VisibleEndDate { get; }
 
+    /// <summary>From when on nobody gets it any more: what is shown no longer can't be chosen.</summary>
+    public DateTime EndDate => VisibleEndDate < ApplicableEndDate ? VisibleEndDate : ApplicableEndDate;
+
     /// <summary>How it looks, where it stands and what its packs promise.</summary>
     public OfferObj BundleData { get; }
 
     /// <summary>The token that says it was taken, for an offer that there is once.</summary>
     public Guid? OneTimePurchaseToken =>
         Guid.TryParse(BundleData.UI?.OneTimePurchaseToken, out Guid token) && token != Guid.Empty ? token : null;
+
+    /// <summary>How many cards it draws.</summary>
+    public int CardCount => (int)DynamicItems.Sum(draw => draw.IterationCount);
+
+    /// <summary>How strong a pack is among those of its kind, from 1 to 3.</summary>
+    public int Strength => HasTag(OfferTag.Gold) ? 3 : HasTag(OfferTag.Silver) ? 2 : 1;
 
     public bool IsBestOffer => HasTag(OfferTag.Best_offer) || Name.Contains("BestOffer", StringComparison.Ordinal);
 
@@ -150,7 +159,8 @@ public sealed class StoreOffer
     {
         0 => TextData.Empty,
         1 => TextData.Literal(TeamsDatas.GetTeamDataById(Teams[0]) is { } team ? $"{team.TeamCity} {team.TeamName}" : ""),
-        _ => Texts.TeamVsTeam(NameOf(Teams[0]), NameOf(Teams[1])),
+        // The guests are named first among the tags, and last everywhere else.
+        _ => Texts.TeamVsTeam(NameOf(Teams[1]), NameOf(Teams[0])),
     };
 
     public override string ToString() => $"{Name} ({Id}, revision {Revision})";

@@ -6,11 +6,12 @@ internal static class Grammar
     private const int FirstForm = 0;
     private const int OtherForm = 3;
 
-    /// <summary>The fitting one of "card|cards". No number counts as several.</summary>
-    public static ReadOnlySpan<char> Choose(ReadOnlySpan<char> forms, long? count, LanguageID language)
+    /// <summary>The fitting one of "card|cards"; a form without a bar serves for all. No number counts as several.</summary>
+    public static ReadOnlySpan<char> Choose(ReadOnlySpan<char> forms, Quantity? count, LanguageID language)
     {
         int separator = forms.IndexOf('|');
-        return IsSingular(count, language) ? forms[..separator] : forms[(separator + 1)..];
+        if (separator < 0) return forms;
+        return count?.IsSingular(language) == true ? forms[..separator] : forms[(separator + 1)..];
     }
 
     /// <summary>Which of four endings an ordinal takes: that of 1st, 2nd, 3rd or all others.</summary>
@@ -20,8 +21,13 @@ internal static class Grammar
         long deciding = language != LanguageID.English ? number : number % 100 is >= 11 and <= 13 ? 0 : number % 10;
         return deciding is >= 1 and <= 3 ? FirstForm + (int)deciding - 1 : OtherForm;
     }
+}
 
+/// <summary>A number as it is written: 1.0 isn't 1 to the words around it.</summary>
+internal readonly record struct Quantity(decimal Value, bool HasDecimals)
+{
     /// <summary>Whether one speaks of so many as of one.</summary>
-    public static bool IsSingular(long? count, LanguageID language) =>
-        count is 1 or -1 || (count == 0 && language == LanguageID.French);
+    public bool IsSingular(LanguageID language) => HasDecimals
+        ? language is LanguageID.French or LanguageID.Brazilian && Math.Abs(Value) < 2
+        : Value is 1 or -1 || (Value == 0 && language == LanguageID.French);
 }

@@ -85,6 +85,13 @@ public static class NumberLocalizationHelper
         ? Texts.Generic_NumberFormat_TotalParticipants_Singular(participants)
         : Texts.Generic_NumberFormat_TotalParticipants(FormatNumber(participants));
 
+    /// <summary>The number behind what a writer writes.</summary>
+    internal static Quantity GetQuantity(long scaled, TextData.Writer writer)
+    {
+        int decimals = Math.Max(Array.IndexOf(_writers, writer), 0);
+        return new Quantity(scaled / _scales[decimals], decimals > 0);
+    }
+
     private static TextData WithEnding(TextData number, TextData ending) =>
         TextData.Markup("[NUMBER][ENDING]").With("[NUMBER]", number).With("[ENDING]", ending);
 

@@ -172,7 +172,12 @@ public readonly struct TextData : IEquatable<TextData>
     }
 
     /// <summary>The number by which words around it are inflected; texts such as "1.2K" are never one.</summary>
-    private long? Count => _kind is Kind.Number or Kind.Written ? _number : null;
+    private Quantity? Count => _kind switch
+    {
+        Kind.Number => new Quantity(_number, HasDecimals: false),
+        Kind.Written => NumberLocalizationHelper.GetQuantity(_number, (Writer)_content!),
+        _ => null,
+    };
 
     /// <summary>The text before its tags are filled, or a mark by which the missing one can be found.</summary>
     private string Lookup(LanguageID language, out bool globalTags)

@@ -12,15 +12,16 @@ namespace Zarn.UI;
 /// <summary>A round frame for the picture of a person, with the level on a plate at its foot if wanted.</summary>
 public sealed class AvatarFrame : Element
 {
-    private const float RingWidth = 6, RingGap = 4;
+    private const float UsualSize = 88, RingWidth = 6, RingGap = 4;
 
     private readonly Element _picture;
-    private readonly LevelPlate _plate = new();
+    private readonly LevelPlate _plate;
 
     /// <summary>As large as told; until there is a picture, somebody without a face.</summary>
     public AvatarFrame(float size, Element? picture = null)
     {
         _picture = new Element { Place = Place.Fill(), Mask = Mask.Rounded(size / 2) };
+        _plate = new LevelPlate(Math.Max(1, size / UsualSize));
         Place = Place.At(0, 0, size, size);
         Children = [_picture, _plate];
         Picture = picture;
@@ -52,11 +53,12 @@ public sealed class AvatarFrame : Element
 
     private sealed class LevelPlate : Element
     {
-        private readonly Label _number = new(TextStyle.Number with { Size = 30 }) { Place = Place.Fill(), Align = Align.Centre, Color = Palette.OnLight };
+        private readonly Label _number;
 
-        public LevelPlate()
+        public LevelPlate(float scale)
         {
-            Place = new Place(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, 8), new(52, 30));
+            _number = new Label(TextStyle.Number with { Size = 30 * scale }) { Place = Place.Fill(), Align = Align.Centre, Color = Palette.OnLight };
+            Place = new Place(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, 8 * scale), new(52 * scale, 30 * scale));
             Active = false;
             Children = [_number];
         }

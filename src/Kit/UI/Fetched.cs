@@ -1,3 +1,5 @@
+using Material.Icons;
+using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Localisation;
 using Zarn.Online;
@@ -7,7 +9,7 @@ namespace Zarn.UI;
 
 /// <summary>
 /// A place for what must be fetched first: it waits, shows it, says that there is nothing, or that nothing came and offers another try.
-/// It fetches anew whenever it comes into sight; what is there already stays meanwhile, and also when nothing newer is to be had.
+/// It fetches anew whenever it comes into sight, also with the whole window; what is there already stays meanwhile, and also when nothing newer is to be had.
 /// </summary>
 /// <example><code>
 /// new Fetched&lt;GameList&gt;(games.Fetch, Show) { Content = new ScrollView { Content = _rows }, Nothing = new EmptyState(…) }
@@ -49,6 +51,9 @@ public sealed class Fetched<T> : Element where T : notnull
     /// <summary>Stands there when there is nothing, and leads to where there is something.</summary>
     public EmptyState Nothing { init => _nothing.Children = [value]; }
 
+    /// <summary>What is said when nothing came, where that isn't simply that the league did not answer.</summary>
+    public TextData Failure { private get; init; } = Texts.Nothing_NoAnswer;
+
     /// <summary>What was fetched has changed since, or was known before: says whether there is anything to see.</summary>
     public void ShowKnown(bool isAny)
     {
@@ -64,7 +69,20 @@ public sealed class Fetched<T> : Element where T : notnull
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        Presence.OnPlatformStateChanged += OnPresence;
         Forget(Fetch(isWanted: false));
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        Presence.OnPlatformStateChanged -= OnPresence;
+        base.OnDisabled();
+    }
+
+    private void OnPresence(PlatformState state)
+    {
+        if (state == PlatformState.Foreground) Forget(Fetch(isWanted: false));
     }
 
     private async Task Fetch(bool isWanted)
@@ -94,7 +112,7 @@ public sealed class Fetched<T> : Element where T : notnull
         }
         else if (!_isFilled)
         {
-            _state.Children = [new BrokenState(Refresh)];
+            _state.Children = [new BrokenState(MaterialIconKind.WifiOff, Failure, Refresh)];
         }
     }
 }

@@ -6,21 +6,21 @@ using Zarn.Engine.Motion;
 namespace Zarn.UI;
 
 /// <summary>
-/// A list of <see cref="FoldingRow"/>s, and whatever stands between them, of which one at a time is unfolded. The one that was pressed
+/// A list of <see cref="FoldingRow"/>s or <see cref="FoldingPanel"/>s, and whatever stands between them, of which one at a time is unfolded. The one that was pressed
 /// stays where it is on the screen while the other folds, and is then brought into sight.
 /// </summary>
 public sealed class FoldingRows : Column
 {
-    private FoldingRow? _open, _held;
+    private Folding? _open, _held;
     private float _heldAt;
 
     private ScrollView? View => FindAbove<ScrollView>();
 
     /// <summary>A row begins to fold or to unfold.</summary>
-    internal void Begin(FoldingRow row)
+    internal void Begin(Folding row)
     {
         if (!row.Opened && row != _open) return;
-        FoldingRow? other = _open;
+        Folding? other = _open;
         _open = row.Opened ? row : null;
         if (View is { } view) (_held, _heldAt) = (row, row.AreaIn(view).Top);
         if (row.Opened) other?.Opened = false;
@@ -36,7 +36,7 @@ public sealed class FoldingRows : Column
     }
 
     /// <summary>It is unfolded: its end comes into sight, or as much of it as there is room for.</summary>
-    internal void End(FoldingRow row)
+    internal void End(Folding row)
     {
         if (View is not { } view || row != _held || !row.Opened) return;
         Area area = row.AreaIn(view);

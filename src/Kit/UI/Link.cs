@@ -16,12 +16,13 @@ public sealed class Link : ButtonBase
     private const float Gap = 8, ArrowSize = 36, Around = 16;
 
     private readonly LocalizedText _text;
-    private readonly Icon _arrow = new(MaterialIconKind.ChevronRight, Palette.TextDiamond2, ArrowSize);
+    private readonly Icon _arrow;
     private readonly Row _row;
 
-    /// <summary>Says where it leads.</summary>
-    public Link(TextData text)
+    /// <summary>Says where it leads; <see cref="MaterialIconKind.OpenInNew"/> where that is the browser.</summary>
+    public Link(TextData text, MaterialIconKind arrow = MaterialIconKind.ChevronRight)
     {
+        _arrow = new Icon(arrow, Palette.TextDiamond2, ArrowSize);
         _text = new LocalizedText(text, TextStyle.Label, Palette.TextDiamond2);
         _row = new Row { Place = Place.Fill(), Gap = Gap, Children = [_text, _arrow] };
         Children = [_row];

@@ -12,19 +12,24 @@ namespace Zarn.UI;
 /// <summary>Something to be won: an amount of a currency, or packs.</summary>
 public sealed class Reward : Row, IHasTip
 {
-    private readonly LocalizedText _count = new(TextStyle.Number);
+    private const float LargeIcon = 56;
 
-    /// <summary>An amount of a currency.</summary>
-    public Reward(CurrencySymbol currency, double amount)
+    private readonly LocalizedText _count = new(TextStyle.Number);
+    private readonly bool _isLarge;
+
+    /// <summary>An amount of a currency, larger where prizes are all that one looks at.</summary>
+    public Reward(CurrencySymbol currency, double amount, bool isLarge = false)
     {
+        _isLarge = isLarge;
         Gap = 12;
         Show(currency, amount);
     }
 
     /// <summary>Packs, 75 to 92 wide; how many is said when there are several.</summary>
-    public Reward(Element pack, int count = 1)
+    public Reward(Element pack, int count = 1, bool isLarge = false)
     {
         Gap = 12;
+        if (isLarge) _count = new LocalizedText(TextStyle.Head);
         Show(pack, count);
     }
 
@@ -38,7 +43,7 @@ public sealed class Reward : Row, IHasTip
     public void Show(CurrencySymbol currency, double amount)
     {
         (Priority, Tip) = (currency.OrderingPriority, currency.Exactly(amount));
-        Show(new Icon(currency.TypeIcon, currency.Color), NumberLocalizationHelper.Format(amount));
+        Show(_isLarge ? new Icon(currency.TypeIcon, currency.Color, LargeIcon) : new Icon(currency.TypeIcon, currency.Color), NumberLocalizationHelper.Format(amount));
     }
 
     /// <summary>Shows packs, and how many when there are several.</summary>

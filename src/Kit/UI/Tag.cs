@@ -28,20 +28,22 @@ public enum TagKind
 /// <summary>A few words on a small ground of their own.</summary>
 public class Tag : Element
 {
-    private const float UsualHeight = 48, Side = 16, IconSize = 28;
+    private const float UsualHeight = 48, LargeHeight = 56, UsualSide = 16, LargeSide = 20, IconSize = 28;
 
     private readonly TagKind _kind;
+    private readonly float _side;
     private readonly LocalizedText _text;
     private readonly Row _content;
 
-    /// <summary>As wide as its text.</summary>
-    public Tag(TextData text, TagKind kind = TagKind.Plain, MaterialIconKind? icon = null)
+    /// <summary>As wide as its text. A large one stands beside large numbers.</summary>
+    public Tag(TextData text, TagKind kind = TagKind.Plain, MaterialIconKind? icon = null, bool isLarge = false)
     {
         _kind = kind;
-        _text = new LocalizedText(text, TextStyle.Button with { Size = 24 }, Ink);
-        _content = new Row { Place = Place.Fill(Side, 0, Side, 0), Gap = 8, Along = Align.Centre, Children = [_text] };
+        _side = isLarge ? LargeSide : UsualSide;
+        _text = new LocalizedText(text, TextStyle.Button with { Size = isLarge ? 30 : 24 }, Ink);
+        _content = new Row { Place = Place.Fill(_side, 0, _side, 0), Gap = 8, Along = Align.Centre, Children = [_text] };
         if (icon is { } shape) _content.Children.Insert(0, new Icon(shape, Ink, IconSize));
-        Height = UsualHeight;
+        Height = isLarge ? LargeHeight : UsualHeight;
         Children = [_content];
     }
 
@@ -49,7 +51,7 @@ public class Tag : Element
     public TextData Text { get => _text.TextData; set => _text.TextData = value; }
 
     /// <inheritdoc/>
-    protected override Vector2 MeasureContent(float width) => _content.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);
+    protected override Vector2 MeasureContent(float width) => _content.Measure(width - 2 * _side) + new Vector2(2 * _side, 0);
 
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas) => DrawGround(canvas, Brush.Fill(_kind switch

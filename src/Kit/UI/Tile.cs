@@ -8,6 +8,7 @@ using Zarn.Localisation;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
 using Zarn.UI.Goods;
+using Zarn.UI.Overlays;
 
 namespace Zarn.UI;
 
@@ -29,6 +30,7 @@ public sealed class Tile : ButtonBase
     private readonly Row _notAvailable = new()
     {
         Height = PriceHeight,
+        Gap = 12,
         Active = false,
         Children = [new LocalizedText(Texts.Shop_NotAvailable, TextStyle.Small, Palette.TextDiamond3)],
     };
@@ -116,7 +118,15 @@ public sealed class Tile : ButtonBase
     protected override Vector2 MeasureContent(float width) => _content.Measure(width);
 
     /// <inheritdoc/>
-    protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Palette.Default_1));
+    protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(FindAbove<Sheet>() is null ? Palette.Default_1 : Palette.Default_2));
+
+    /// <summary>Says when it can be had again, in place of "Not available".</summary>
+    public void ShowWhenAgain(DateTime time, Action again)
+    {
+        Countdown left = new(time, TextStyle.Number, Palette.TextDiamond3);
+        left.Over += again;
+        _notAvailable.Children = [new LocalizedText(Texts.Daily_Reset_Time, TextStyle.Small, Palette.TextDiamond3), left];
+    }
 
     private void ShowAvailability()
     {

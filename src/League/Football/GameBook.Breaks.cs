@@ -26,7 +26,7 @@ public sealed partial class GameBook
         PlayDraft draft = new(PlayType.Scrimmage, PlaySubType.None);
         draft.Foul(foul, Game, snap.Team, SpotAt(snap.ToEndZone), walked, PenaltyStatus.Accepted);
         if (firstDown)
-            draft.Line(StatType.PenaltyFirstDown, Club(snap.Team));
+            draft.Line(StatType.Penalty1orTD, Club(snap.Team));
         draft.Text = $"{PlayWords.Penalty(foul, Game)}, {PlayWords.Yards(walked)}, no play.";
         return Write(draft, gained, firstDown ? Snap.FirstDown(snap.Team, snap.ToEndZone - gained) : snap.Again(gained));
     }

@@ -7,7 +7,7 @@ public sealed partial class GameBook
 {
     public Play KickoffTouchback(Athlete kicker)
     {
-        PlayDraft draft = Kickoff(StatType.KickoffTouchback, kicker, Snap.ToEndZone);
+        PlayDraft draft = Kickoff(StatType.KickoffYardsTouchback, kicker, Snap.ToEndZone);
         draft.Line(StatType.KickoffLength, kicker, Snap.ToEndZone);
         draft.Text += " into the end zone, touchback.";
         return Settle(draft, Snap.Team.Other(), Field.KickoffTouchback, kicked: true);
@@ -16,14 +16,14 @@ public sealed partial class GameBook
     public Play KickoffReturned(Athlete kicker, int length, Athlete returner, int yards, Athlete? tackler = null, Fumble? fumble = null)
     {
         length = Math.Min(length, Snap.ToEndZone);
-        PlayDraft draft = Kickoff(StatType.Kickoff, kicker, length);
+        PlayDraft draft = Kickoff(StatType.KickoffYards, kicker, length);
         return Returned(draft, kicker, length, returner, yards, tackler, fumble, null);
     }
 
     public Play KickoffOutOfBounds(Athlete kicker, int length)
     {
-        PlayDraft draft = Kickoff(StatType.Kickoff, kicker, length)
-            .Line(StatType.KickoffOutOfBounds, kicker)
+        PlayDraft draft = Kickoff(StatType.KickoffYards, kicker, length)
+            .Line(StatType.KickoffOutOfBound, kicker)
             .Line(StatType.KickoffLength, kicker, length);
         draft.Text += $" out of bounds at {SpotAt(Snap.ToEndZone - length)}.";
         return Settle(draft, Snap.Team.Other(), Field.KickoffFoul, kicked: true);
@@ -34,7 +34,7 @@ public sealed partial class GameBook
     {
         int landed = Snap.ToEndZone - length;
         const int next = Field.KickoffFoul;
-        PlayDraft draft = Kickoff(StatType.Kickoff, kicker, length).Line(StatType.KickoffLength, kicker, length);
+        PlayDraft draft = Kickoff(StatType.KickoffYards, kicker, length).Line(StatType.KickoffLength, kicker, length);
         Foul foul = new(FoulKind.ShortKickoff, Snap.Team, kicker);
         draft.Foul(foul, Game, Snap.Team, SpotAt(landed), next - landed, PenaltyStatus.Accepted, Penalty.ShortKickoffId);
         draft.Text += $" to {SpotAt(landed)}. {PlayWords.Penalty(foul, Game)}.";
@@ -45,8 +45,8 @@ public sealed partial class GameBook
     public Play OnsideKick(Athlete kicker, int length, Athlete recoveredBy)
     {
         Side found = Game.SideOf(recoveredBy.Club);
-        PlayDraft draft = Kickoff(StatType.Kickoff, kicker, length)
-            .Line(found == Snap.Team ? StatType.KickoffRecovery : StatType.KickoffReturn, recoveredBy)
+        PlayDraft draft = Kickoff(StatType.KickoffYards, kicker, length)
+            .Line(found == Snap.Team ? StatType.KickoffRecovery : StatType.KickoffReturnYards, recoveredBy)
             .Line(StatType.KickoffLength, kicker, length);
         int spot = Snap.ToEndZone - length;
         draft.Text = $"{kicker.ShortName} kicks onside {PlayWords.Yards(length)} to {SpotAt(spot)}. "
@@ -57,8 +57,8 @@ public sealed partial class GameBook
     /// <summary>Nobody of the receiving side could hold the ball, and a kicking athlete fell on it in the end zone.</summary>
     public Play KickoffRecoveredInEndZone(Athlete kicker, Athlete recoveredBy)
     {
-        PlayDraft draft = Kickoff(StatType.Kickoff, kicker, Snap.ToEndZone)
-            .Line(StatType.KickoffRecoveryTouchdown, recoveredBy)
+        PlayDraft draft = Kickoff(StatType.KickoffYards, kicker, Snap.ToEndZone)
+            .Line(StatType.KickoffRecoveryTD, recoveredBy)
             .Line(StatType.KickoffLength, kicker, Snap.ToEndZone);
         draft.Text += $" to the end zone, where it gets away. RECOVERED by {recoveredBy.Club}-{recoveredBy.ShortName}, TOUCHDOWN.";
         return Settle(draft, Snap.Team, 0, kicked: true);
@@ -66,7 +66,7 @@ public sealed partial class GameBook
 
     public Play PuntTouchback(Athlete punter)
     {
-        PlayDraft draft = Punt(StatType.PuntTouchback, punter, Snap.ToEndZone);
+        PlayDraft draft = Punt(StatType.PuntYardsTouchback, punter, Snap.ToEndZone);
         draft.Text += " into the end zone, touchback.";
         return Settle(draft, Snap.Team.Other(), Field.PuntTouchback, kicked: true);
     }
@@ -75,7 +75,7 @@ public sealed partial class GameBook
     public Play PuntDead(Athlete punter, int length, string ending)
     {
         length = Math.Min(length, Snap.ToEndZone - 1);
-        PlayDraft draft = Punt(StatType.Punt, punter, length);
+        PlayDraft draft = Punt(StatType.PuntYards, punter, length);
         draft.Text += $" to {SpotAt(Snap.ToEndZone - length)}, {ending}.";
         return Settle(draft, Snap.Team.Other(), Snap.ToEndZone - length, kicked: true);
     }
@@ -84,7 +84,7 @@ public sealed partial class GameBook
         Athlete punter, int length, Athlete returner, int yards, Athlete? tackler = null, Fumble? fumble = null, Foul? foul = null)
     {
         length = Math.Min(length, Snap.ToEndZone - 1);
-        return Returned(Punt(StatType.Punt, punter, length), null, length, returner, yards, tackler, fumble, foul);
+        return Returned(Punt(StatType.PuntYards, punter, length), null, length, returner, yards, tackler, fumble, foul);
     }
 
     /// <param name="behind">How far behind the snap it was recovered.</param>
@@ -98,7 +98,7 @@ public sealed partial class GameBook
         const int points = 3;
         int length = FieldGoalLength;
         PlayDraft draft = new PlayDraft(PlayType.Scrimmage, PlaySubType.FieldGoal)
-            .Line(good ? StatType.FieldGoalGood : StatType.FieldGoalMissed, kicker, length);
+            .Line(good ? StatType.FieldGoalYards : StatType.FieldGoalMissedYards, kicker, length);
         draft.Text = $"{kicker.ShortName}'s {length} yard field goal is {(good ? "GOOD" : "no good")}.";
         if (good)
             return Write(draft, 0, Snap.Kickoff(Snap.Team), Snap.Team, points);
@@ -107,7 +107,7 @@ public sealed partial class GameBook
     }
 
     public Play FieldGoalBlocked(Athlete kicker, Athlete blocker, Athlete recoveredBy, int behind, int carried) =>
-        Blocked(new PlayDraft(PlayType.Scrimmage, PlaySubType.FieldGoal).Line(StatType.FieldGoalBlocked, kicker, FieldGoalLength),
+        Blocked(new PlayDraft(PlayType.Scrimmage, PlaySubType.FieldGoal).Line(StatType.FieldGoalBlockedYards, kicker, FieldGoalLength),
             $"{kicker.ShortName}'s {FieldGoalLength} yard field goal", blocker, recoveredBy, behind, carried);
 
     private int FieldGoalLength => Snap.ToEndZone + Field.HolderDepth + Field.PostsBehindGoalLine;
@@ -132,10 +132,10 @@ public sealed partial class GameBook
         bool scores = spot == Field.Length;
         draft.Line((kicker is not null, scores) switch
         {
-            (true, false) => StatType.KickoffReturn,
-            (true, true) => StatType.KickoffReturnTouchdown,
-            (false, false) => StatType.PuntReturn,
-            (false, true) => StatType.PuntReturnTouchdown,
+            (true, false) => StatType.KickoffReturnYards,
+            (true, true) => StatType.KickoffReturnYardsTD,
+            (false, false) => StatType.PuntReturnYards,
+            (false, true) => StatType.PuntReturnYardsTD,
         }, returner, yards);
         if (kicker is not null)
             draft.Line(StatType.KickoffLength, kicker, length);
@@ -167,7 +167,7 @@ public sealed partial class GameBook
         int loose = Math.Min(Snap.ToEndZone + behind, Field.Length - 1);
         int spot = found == Snap.Team ? loose : Math.Min(loose + carried, Field.Length);
         bool scores = spot == Field.Length;
-        draft.Line(scores ? StatType.OtherTouchdown : StatType.OtherYards, recoveredBy, Math.Abs(spot - loose));
+        draft.Line(scores ? StatType.MiscellaneousYardsTD : StatType.MiscellaneousYards, recoveredBy, Math.Abs(spot - loose));
         draft.Text = $"{kick} is BLOCKED by {blocker.ShortName}. RECOVERED by {recoveredBy.Club}-{recoveredBy.ShortName}"
             + (scores ? $" and carried {PlayWords.Yards(spot - loose)} for a TOUCHDOWN." : $" at {SpotAt(spot)}.");
         return Settle(draft, found, spot);

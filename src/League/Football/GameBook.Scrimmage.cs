@@ -10,7 +10,7 @@ public sealed partial class GameBook
         yards = OnField(yards);
         bool scores = yards == Snap.ToEndZone;
         PlayDraft draft = new PlayDraft(PlayType.Scrimmage, PlaySubType.Rush)
-            .Line(scores ? StatType.RushTouchdown : StatType.Rush, runner, yards);
+            .Line(scores ? StatType.RushingYardsTD : StatType.RushingYards, runner, yards);
         string start = $"{runner.ShortName} {(runner.Position == Position.QB ? "scrambles" : "runs")} {PlayWords.Lane(_written)}";
         draft.Text = scores ? $"{start} {PlayWords.Yards(yards)} for a TOUCHDOWN." : Ending(start, yards, tackler);
         return AfterCarry(draft, yards, tackler, fumble, foul);
@@ -19,7 +19,7 @@ public sealed partial class GameBook
     public Play Kneel(Athlete quarterback)
     {
         const int loss = -1;
-        PlayDraft draft = new PlayDraft(PlayType.Scrimmage, PlaySubType.Rush).Line(StatType.Rush, quarterback, loss);
+        PlayDraft draft = new PlayDraft(PlayType.Scrimmage, PlaySubType.Rush).Line(StatType.RushingYards, quarterback, loss);
         draft.Text = $"{quarterback.ShortName} kneels to {SpotAt(Snap.ToEndZone - loss)} {PlayWords.Gain(loss)}.";
         return AfterCarry(draft, loss);
     }
@@ -30,9 +30,9 @@ public sealed partial class GameBook
         yards = OnField(yards);
         bool scores = yards == Snap.ToEndZone;
         PlayDraft draft = new PlayDraft(PlayType.Scrimmage, PlaySubType.Pass)
-            .Line(scores ? StatType.PassTouchdown : StatType.Pass, quarterback, yards)
-            .Line(scores ? StatType.CatchTouchdown : StatType.Catch, receiver, yards)
-            .Line(StatType.Target, receiver);
+            .Line(scores ? StatType.PassingYardsTD : StatType.PassingYards, quarterback, yards)
+            .Line(scores ? StatType.ReceivingYardsTD : StatType.ReceivingYards, receiver, yards)
+            .Line(StatType.ReceivingTarget, receiver);
         string start = $"{quarterback.ShortName} passes {PlayWords.Throw(_written, yards)} to {receiver.ShortName}";
         draft.Text = scores ? $"{start} for {PlayWords.Yards(yards)}, TOUCHDOWN." : Ending(start, yards, tackler);
         return AfterCarry(draft, yards, tackler, fumble, foul);
@@ -41,8 +41,8 @@ public sealed partial class GameBook
     public Play Incomplete(Athlete quarterback, Athlete receiver, int airYards, Athlete? defender = null)
     {
         PlayDraft draft = new PlayDraft(PlayType.Scrimmage, PlaySubType.Pass)
-            .Line(StatType.Incomplete, quarterback)
-            .Line(StatType.Target, receiver);
+            .Line(StatType.PassIncomplete, quarterback)
+            .Line(StatType.ReceivingTarget, receiver);
         string how = defender is null ? "" : $" Broken up by {defender.ShortName}.";
         draft.Text = $"{quarterback.ShortName} passes {PlayWords.Throw(_written, airYards)} to {receiver.ShortName}, incomplete.{how}";
         return Settle(draft, Snap.Team, Snap.ToEndZone);
@@ -50,7 +50,7 @@ public sealed partial class GameBook
 
     public Play Spike(Athlete quarterback)
     {
-        PlayDraft draft = new PlayDraft(PlayType.Scrimmage, PlaySubType.Pass).Line(StatType.Pass, quarterback);
+        PlayDraft draft = new PlayDraft(PlayType.Scrimmage, PlaySubType.Pass).Line(StatType.PassingYards, quarterback);
         draft.Text = $"{quarterback.ShortName} spiked the ball to stop the clock.";
         return Settle(draft, Snap.Team, Snap.ToEndZone);
     }
@@ -63,8 +63,8 @@ public sealed partial class GameBook
         bool scores = caught + returnYards == Field.Length;
         PlayDraft draft = new PlayDraft(PlayType.Scrimmage, PlaySubType.Pass)
             .Line(StatType.PassLength, quarterback, Snap.ToEndZone - caught)
-            .Line(StatType.InterceptionThrown, quarterback)
-            .Line(scores ? StatType.InterceptionReturnTouchdown : StatType.InterceptionReturn, defender, returnYards);
+            .Line(StatType.PassingInterception, quarterback)
+            .Line(scores ? StatType.InterceptionYardsTD : StatType.InterceptionYards, defender, returnYards);
         string start = $"{quarterback.ShortName} passes {PlayWords.Throw(_written, airYards)}, INTERCEPTED by {defender.ShortName} "
             + $"at {SpotAt(caught)}";
         draft.Text = scores
@@ -76,7 +76,7 @@ public sealed partial class GameBook
     public Play Sack(Athlete quarterback, int loss, Athlete defender, Fumble? fumble = null)
     {
         loss = Math.Min(loss, Field.Length - Snap.ToEndZone);
-        PlayDraft draft = new PlayDraft(PlayType.Scrimmage, PlaySubType.Pass).Line(StatType.Sack, quarterback, -loss);
+        PlayDraft draft = new PlayDraft(PlayType.Scrimmage, PlaySubType.Pass).Line(StatType.SackYardsOffense, quarterback, -loss);
         draft.Text = $"{quarterback.ShortName} is sacked at {SpotAt(Snap.ToEndZone + loss)} {PlayWords.Gain(-loss)} "
             + $"by {defender.ShortName}.";
         return AfterCarry(draft, -loss, defender, fumble);
@@ -95,9 +95,9 @@ public sealed partial class GameBook
         {
             draft.Text += " SAFETY.";
             if (tackler is null)
-                draft.Line(StatType.Safety, Club(Snap.Team.Other()));
+                draft.Line(StatType.SafetyDefense, Club(Snap.Team.Other()));
             else
-                draft.Line(StatType.Safety, tackler);
+                draft.Line(StatType.SafetyDefense, tackler);
         }
         else if (live && fumble is not null)
         {
@@ -121,7 +121,7 @@ public sealed partial class GameBook
         draft.Text += $" FUMBLES{(fumble.ForcedBy is { } by ? $" (forced by {by.ShortName})" : "")},";
         if (fumble.RecoveredBy is not { } finder)
         {
-            draft.Line(StatType.FumbleOutOfBounds, fumble.By).Text += " and the ball goes out of bounds.";
+            draft.Line(StatType.FumbleOutOfBound, fumble.By).Text += " and the ball goes out of bounds.";
             return Settle(draft, dropped, spot);
         }
         draft.Line(fumble.ForcedBy is null ? StatType.FumbleNotForced : StatType.FumbleForced, fumble.By);
@@ -132,13 +132,13 @@ public sealed partial class GameBook
         bool scores = carried == toGo;
         draft.Line((found == dropped, scores) switch
         {
-            (true, false) => StatType.OwnRecovery,
-            (true, true) => StatType.OwnRecoveryTouchdown,
-            (false, false) => StatType.OpponentRecovery,
-            (false, true) => StatType.OpponentRecoveryTouchdown,
+            (true, false) => StatType.OwnRecoveringBall,
+            (true, true) => StatType.OwnRecoveringBallTD,
+            (false, false) => StatType.OpponentRecoveringBall,
+            (false, true) => StatType.OpponentRecoveringBallTD,
         }, finder, carried);
         if (found != dropped)
-            draft.Line(StatType.FumbleLost, fumble.By);
+            draft.Line(StatType.FumbleLostPossession, fumble.By);
         spot += direction * carried;
         draft.Text += $" RECOVERED by {finder.Club}-{finder.ShortName}"
             + (scores ? $" and carried {PlayWords.Yards(carried)} for a TOUCHDOWN." : $" at {SpotAt(spot)}.");

@@ -7,7 +7,7 @@ public sealed partial class GameBook
 {
     public Play ExtraPoint(Athlete kicker, bool good, Athlete? blocker = null)
     {
-        StatType stat = good ? StatType.ExtraPointGood : blocker is null ? StatType.ExtraPointFailed : StatType.ExtraPointBlocked;
+        StatType stat = good ? StatType.ExtraPoint : blocker is null ? StatType.ExtraPointFailed : StatType.ExtraPointBlocked;
         PlayDraft draft = new PlayDraft(PlayType.Try, PlaySubType.TryKick).Line(stat, kicker);
         string outcome = good ? "GOOD" : blocker is null ? "no good" : $"BLOCKED by {blocker.ShortName}";
         draft.Text = $"{kicker.ShortName}'s extra point is {outcome}.";
@@ -17,7 +17,7 @@ public sealed partial class GameBook
     public Play TwoPointRun(Athlete runner, bool good)
     {
         PlayDraft draft = new PlayDraft(PlayType.Try, PlaySubType.TryRush)
-            .Line(good ? StatType.TwoPointRushGood : StatType.TwoPointRushFailed, runner);
+            .Line(good ? StatType.TwoExtraPointsRush : StatType.TwoExtraPointsRushFailed, runner);
         draft.Text = $"TWO-POINT CONVERSION ATTEMPT. {runner.ShortName} runs {PlayWords.Lane(_written)}. {Attempt(good)}";
         return FromTheTwo(draft, good);
     }
@@ -25,8 +25,8 @@ public sealed partial class GameBook
     public Play TwoPointPass(Athlete quarterback, Athlete receiver, bool good)
     {
         PlayDraft draft = new PlayDraft(PlayType.Try, PlaySubType.TryPass)
-            .Line(good ? StatType.TwoPointPassGood : StatType.TwoPointPassFailed, quarterback)
-            .Line(good ? StatType.TwoPointCatchGood : StatType.TwoPointCatchFailed, receiver);
+            .Line(good ? StatType.TwoExtraPointsPass : StatType.TwoExtraPointsPassFailed, quarterback)
+            .Line(good ? StatType.TwoExtraPointsReception : StatType.TwoExtraPointsReceptionFailed, receiver);
         draft.Text = $"TWO-POINT CONVERSION ATTEMPT. {quarterback.ShortName} passes to {receiver.ShortName}. {Attempt(good)}";
         return FromTheTwo(draft, good);
     }

@@ -170,7 +170,7 @@ public sealed partial class GameSimulator
         Play play = _book.Pass(quarterback, receiver, yards, tackler, fumble, foul);
         if (fumble is null && foul is null && _dice.Chance(play.IsScoringPlay ? 0.08 : 0.008))
             play = Review(play, quarterback, receiver, yards, tackler);
-        Add(play, clockRuns: play.PlayStats[0].Type != StatType.Incomplete && StaysInBounds(before) && foul is null);
+        Add(play, clockRuns: play.PlayStats[0].Type != StatType.PassIncomplete && StaysInBounds(before) && foul is null);
         MaybeHurt(_dice.Chance(0.6) ? receiver : tackler);
     }
 

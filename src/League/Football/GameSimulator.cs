@@ -13,9 +13,9 @@ public sealed partial class GameSimulator
     /// </summary>
     private static readonly StatType[] _everyGameHas =
     [
-        StatType.Kickoff, StatType.KickoffReturn, StatType.Rush, StatType.Pass, StatType.Incomplete, StatType.Sack,
-        StatType.InterceptionReturn, StatType.FieldGoalGood, StatType.PassTouchdown, StatType.ExtraPointGood, StatType.Punt,
-        StatType.PuntReturn, StatType.TeamTimeout, StatType.PenaltyYards,
+        StatType.KickoffYards, StatType.KickoffReturnYards, StatType.RushingYards, StatType.PassingYards, StatType.PassIncomplete, StatType.SackYardsOffense,
+        StatType.InterceptionYards, StatType.FieldGoalYards, StatType.PassingYardsTD, StatType.ExtraPoint, StatType.PuntYards,
+        StatType.PuntReturnYards, StatType.TeamTimeout, StatType.PenaltyYards,
     ];
 
     private const int CommercialBreak = 110;
@@ -73,7 +73,7 @@ public sealed partial class GameSimulator
             {
                 seen.Add(line.Type);
                 forced |= line.Type == StatType.FumbleForced;
-                strippedBall |= forced && line.Type == StatType.OpponentRecovery;
+                strippedBall |= forced && line.Type == StatType.OpponentRecoveringBall;
             }
         }
         return strippedBall && _everyGameHas.All(seen.Contains);

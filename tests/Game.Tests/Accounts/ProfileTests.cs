@@ -59,6 +59,19 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void A_newcomer_gets_a_name_as_soon_as_there_are_some()
+    {
+        using OnlinePlay play = new();
+        play.League.Disturbances.Refuse("/persona", status: 500);
+        play.PlayAsGuest();
+        Assert.Null(play.Profiles.Profile.Value);
+
+        play.League.Disturbances.Calm();
+        play.Pass(TimeSpan.FromMinutes(1));
+        play.Until(() => play.Profiles.Profile.Value is { Name.Length: > 0 });
+    }
+
+    [Fact]
     public void A_name_that_was_changed_elsewhere_shows_here()
     {
         using OnlinePlay play = new();

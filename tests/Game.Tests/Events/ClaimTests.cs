@@ -1,9 +1,6 @@
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Game.Tests.Online;
-using Zarn.League.Football;
-using Zarn.League.Testing;
-using Zarn.League.World;
 using Zarn.Online;
 using Zarn.Store;
 
@@ -12,8 +9,6 @@ namespace Zarn.Game.Tests.Events;
 /// <summary>Rewards of events, in the real league.</summary>
 public class ClaimTests
 {
-    private static readonly LeagueWorld _world = LeagueWorld.Read(Path.Combine(AppContext.BaseDirectory, "content"));
-
     [Theory]
     [InlineData(ClaimSource.Events)]
     [InlineData(ClaimSource.ScoreTarget)]
@@ -23,7 +18,7 @@ public class ClaimTests
         Guid device = Guid.NewGuid();
         play.ComeIn(device);
         ZarnEvent zarnEvent = Team.NextEvent(play, ZarnEventType.Rookie, static one => one.Games.Count == 1);
-        Win(play, zarnEvent);
+        StarGame.Win(play.League, zarnEvent, work => play.Wait(work), play.Pass);
         play.Pass(TimeSpan.FromMinutes(1));
         play.Until(() => Seen(play, PlayerClaims(play).Count == 2));
 
@@ -55,37 +50,5 @@ public class ClaimTests
     {
         play.Online.FixedUpdate();
         return isSeen;
-    }
-
-    /// <summary>Plays a game in which the player's quarterback does it all by himself.</summary>
-    private static void Win(OnlinePlay play, ZarnEvent zarnEvent)
-    {
-        GameScript game = play.Wait(play.League.Script($"{zarnEvent.Games[0].Id}"));
-        Athlete[] squad = [.. _world.Squad(game.Book.Game.Away)];
-        Athlete Away(Position position, int depth = 0) => squad.Where(athlete => athlete.Position == position).ElementAt(depth);
-        Athlete star = Away(Position.QB, 1);
-        Guid[] team = [.. new[] { star, Away(Position.RB), Away(Position.WR, 3), Away(Position.WR, 4), Away(Position.TE, 1) }
-            .Select(athlete => play.Online.Get<CardManager>().FreeAgentCards.Values.Single(card => card.ZarnId == athlete.ZarnId).Id)];
-        Assert.True(play.Wait(play.Online.Get<IEventManager>().RegisterLineup(zarnEvent, team, [])).IsSuccess);
-
-        Athlete kicker = _world.Squad(game.Book.Game.Home).First(athlete => athlete.Position == Position.K);
-        play.Pass(zarnEvent.GetNextGameSchedule()!.GameTimeUTC - play.Online.Get<ServerTimeManager>().UtcNow + TimeSpan.FromSeconds(1));
-        Tell(game.Book.KickoffTouchback(kicker));
-        for (int i = 0; i < 8; i++)
-        {
-            Tell(game.Book.Run(star, 100));
-            Tell(game.Book.ExtraPoint(Away(Position.K), good: true));
-            Tell(game.Book.KickoffTouchback(Away(Position.K)));
-            Tell(game.Book.PuntTouchback(_world.Squad(game.Book.Game.Home).First(athlete => athlete.Position == Position.P)));
-        }
-        Tell(game.Book.End());
-
-        void Tell(Play told)
-        {
-            play.Pass(TimeSpan.FromSeconds(1));
-            play.Wait(game.Tell(told));
-            play.Pass(TimeSpan.FromSeconds(1));
-            play.Wait(play.League.CatchUp());
-        }
     }
 }

@@ -9,10 +9,13 @@ namespace Zarn.Game.Tests.Events;
 internal static class Team
 {
     /// <summary>A line-up of athletes whom everybody has. With another <paramref name="choice"/> it is another one.</summary>
-    public static List<Guid> OfFreeAgents(OnlinePlay play, ZarnEvent zarnEvent, int choice = 0)
+    public static List<Guid> OfFreeAgents(OnlinePlay play, ZarnEvent zarnEvent, int choice = 0) => OfFreeAgents(play.Online, zarnEvent, choice);
+
+    /// <inheritdoc cref="OfFreeAgents(OnlinePlay, ZarnEvent, int)"/>
+    public static List<Guid> OfFreeAgents(OnlineSDK online, ZarnEvent zarnEvent, int choice = 0)
     {
         List<CardValue> team = [];
-        CardValue[] cheapest = [.. play.Online.Get<CardManager>().FreeAgentCards.Values
+        CardValue[] cheapest = [.. online.Get<CardManager>().FreeAgentCards.Values
             .Where(card => zarnEvent.GetSalaryForPlayer(card) is not null).OrderBy(card => zarnEvent.GetSalaryForPlayer(card)).ThenBy(card => card.Id).Skip(choice)];
         foreach (CardValue card in cheapest)
         {
@@ -24,8 +27,11 @@ internal static class Team
     }
 
     /// <summary>The next event of a type. The two easiest can be played with free agents alone.</summary>
-    public static ZarnEvent NextEvent(OnlinePlay play, ZarnEventType type = ZarnEventType.Exhibition, Func<ZarnEvent, bool>? which = null) =>
-        play.Online.Get<IEventManager>().AvailableEvents.Value
+    public static ZarnEvent NextEvent(OnlinePlay play, ZarnEventType type = ZarnEventType.Exhibition, Func<ZarnEvent, bool>? which = null) => NextEvent(play.Online, type, which);
+
+    /// <inheritdoc cref="NextEvent(OnlinePlay, ZarnEventType, Func{ZarnEvent, bool}?)"/>
+    public static ZarnEvent NextEvent(OnlineSDK online, ZarnEventType type = ZarnEventType.Exhibition, Func<ZarnEvent, bool>? which = null) =>
+        online.Get<IEventManager>().AvailableEvents.Value
         .Where(one => one.Type == type && one.EventStatus == EventStatus.Upcoming && one.IsEventRegistrationAvailable() && which?.Invoke(one) != false)
         .MinBy(one => one.GetNextGameSchedule()!.GameTimeUTC)!;
 }

@@ -1,6 +1,7 @@
 using Zarn.Engine.Devices;
 using Zarn.Online;
 using Zarn.Online.Tracking;
+using Zarn.Platform;
 using Zarn.SportsData;
 
 namespace Zarn.Game.Tests.Online;
@@ -13,6 +14,7 @@ public sealed class TrackingTests
     public void Signals_are_dropped_until_the_player_is_known_but_for_the_first_clicks()
     {
         using OnlinePlay play = new();
+        TrackingEvents.HasConsent = true;
         TrackingEvents.SendMenuOpenedEvent("too early");
         TrackingEvents.SendOptionClick("Login", "Main menu", "Play as guest");
         play.ComeIn();
@@ -24,6 +26,19 @@ public sealed class TrackingTests
         TrackingEvents.SendLineupUnregistered(_event);
 
         Assert.Equal(["OnOptionClick", "OnGameAdStart", "OnLineupUnregister"], Unsent(play));
+    }
+
+    [Fact]
+    public void Who_accepts_the_necessary_only_is_obeyed()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        TrackingEvents.SetProfileConfirmed(true);
+        play.Online.Get<IUserAgreementManager>().UpdateSettings(new TrackingConsentResult());
+        TrackingEvents.SendConsentPopupEvent(analyticsOptIn: false, marketingOptIn: false);
+        TrackingEvents.SendOptionClick("Shop", "Main menu", "Buy");
+        TrackingEvents.SendGameAdStart(true, "league", "Rewarded_Video", "standard", "HalfTime", "SoftCurrency_Coins");
+        Assert.Equal(["OnGameConsentPopUp", "OnGameAdStart"], Unsent(play));
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Zarn.Online;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.Store;
+using Zarn.Store.Crafting;
 using Zarn.UI;
 using Zarn.UI.Cards;
 
@@ -18,7 +19,7 @@ public sealed class CollectionTests
         using Playthrough play = Playthrough.Start();
         OpenCollection(play);
         CardValue wanted = Store.CardsInInventory.Value.Values.First();
-        play.Press(play.Stage.Root.FindAll<IconButton>().First(static button => button.Name == "Magnify"));
+        play.Press(Icon(play, "Magnify"));
         foreach (char letter in wanted.LastName)
             play.Stage.Input.TextTyped($"{letter}");
         play.Step();
@@ -35,15 +36,149 @@ public sealed class CollectionTests
         Assert.Equal(Math.Min(Store.CardCount, 9), Math.Min(Shown(play).Count(), 9));
     }
 
+    [Fact]
+    public void What_the_league_refuses_to_recycle_stays_and_can_be_tried_again()
+    {
+        using Playthrough play = Playthrough.Start();
+        OpenCollection(play);
+        play.Press(Icon(play, "Recycle"));
+        play.Reaches<CardRecyclageMenu>();
+        play.Run(TimeSpan.FromSeconds(1));
+        int cards = Store.CardCount, dust = Store.PlayerCurrencies.Value.DustQuantity;
+        foreach (CardButton card in play.Stage.Root.FindAll<RecyclableCard>().Take(3).Select(static place => place.Find<CardButton>()!).ToArray())
+            play.Press(card);
+        play.League.Refuse("applyOffer");
+        play.Press("Recycle 3 cards");
+        play.Run(TimeSpan.FromSeconds(1));
+        PressTwice(play, "Recycle");
+        play.Press("OK");
+        play.Sees("Recycle 3 cards?");
+        Assert.Equal(cards, Store.CardCount);
+        AgreesWithTheLeague(play);
+
+        play.League.Calm();
+        play.Run(TimeSpan.FromSeconds(1));
+        PressTwice(play, "Recycle");
+        play.Until(() => play.IsOpen<PlayerStore>(), "the collection doesn’t come back");
+        Assert.Equal(cards - 3, Store.CardCount);
+        Assert.True(Store.PlayerCurrencies.Value.DustQuantity > dust);
+        Assert.False(Pages.AreOpen);
+        AgreesWithTheLeague(play);
+    }
+
+    /// <summary>With one grain of dust too little, with exactly enough, slowly, and pressed twice.</summary>
+    [Fact]
+    public void A_card_rises_one_level_for_exactly_what_it_costs()
+    {
+        using Playthrough play = Playthrough.Start();
+        OpenCollection(play);
+        CardManager cards = OnlineSDK.Instance.Get<CardManager>();
+        CardValue card = cards.ChecklistCards.Values.SelectMany(static all => all).Select(id => cards.CreateCardFromCatalog<CardValue>(id)!)
+            .First(static one => one is { CardType: CardRarity.Legendary, Level: 1 });
+        const int dust = 800, coins = 1500;
+        PlayerCurrencies had = Store.PlayerCurrencies.Value;
+        Give(play, [card.Id, .. Enumerable.Repeat(IdOf(CurrencyType.DustCurrency), dust - had.DustQuantity - 1), .. Enumerable.Repeat(IdOf(CurrencyType.MainCurrency), coins - had.SoftQuantity)]);
+        Find(play, card);
+        play.Run(TimeSpan.FromSeconds(1));
+        Button levelUp = play.Reaches<CardDetail>().FindAll<Button>().Last();
+        Assert.False(levelUp.Interactable);
+
+        Give(play, [IdOf(CurrencyType.DustCurrency)]);
+        Assert.True(levelUp.Interactable);
+        play.Press("Level up");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Delay("applyOffer", TimeSpan.FromSeconds(3));
+        PressTwice(play, "Level up");
+        play.Press(Key.Escape);
+        play.Sees("Level 2");
+        play.Run(TimeSpan.FromSeconds(2));
+        Assert.Equal((0, 0), (Store.PlayerCurrencies.Value.DustQuantity, Store.PlayerCurrencies.Value.SoftQuantity));
+        Assert.Equal(2, Assert.Single(Store.GetOwnedCardsWithAthleteId(card.ZarnId), one => one.CardType == CardRarity.Legendary).Level);
+        AgreesWithTheLeague(play);
+    }
+
+    /// <summary>The program ends after the first of two cards has become dust, or before, or after both.</summary>
+    [Fact]
+    public void A_game_that_ends_while_cards_crumble_has_lost_nothing()
+    {
+        using Playthrough play = Playthrough.Start();
+        OpenCollection(play);
+        play.Press(Icon(play, "Recycle"));
+        play.Reaches<CardRecyclageMenu>();
+        play.Run(TimeSpan.FromSeconds(1));
+        int cards = Store.CardCount, dust = Store.PlayerCurrencies.Value.DustQuantity;
+        RecyclableCard[] places = [.. play.Stage.Root.FindAll<RecyclableCard>().Take(2)];
+        foreach (RecyclableCard place in places)
+            play.Press(place.Find<CardButton>()!);
+        DustConfig worth = OnlineSDK.Instance.Get<CraftManager>().DustConfig!;
+        int[] gains = [.. play.Reaches<CardRecyclageMenu>().Chosen.Select(card => (int)worth.GetDustInfoByCardValue(card.CardType, card.Level)!.DustValue)];
+        play.Delay("applyOffer", TimeSpan.FromSeconds(2));
+        play.Press("Recycle 2 cards");
+        play.Run(TimeSpan.FromSeconds(1));
+        PressTwice(play, "Recycle");
+        play.Run(TimeSpan.FromSeconds(4));
+
+        play.StartAgain();
+        play.League.Calm();
+        play.Reaches<MainMenu>();
+        play.Until(static () => Store.CardsInInventory.Value.Count > 0, "there are no cards");
+        Assert.Equal(dust + gains.Take(cards - Store.CardCount).Sum(), Store.PlayerCurrencies.Value.DustQuantity);
+        AgreesWithTheLeague(play);
+    }
+
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
 
+    private static Guid IdOf(CurrencyType currency) =>
+        OnlineSDK.Instance.Get<CatalogManager>().SearchItems().First(item => CurrencyTypeMap.GetCurrencyTypeFromItem(item) == currency).Id;
+
     private static IEnumerable<CardFace> Shown(Playthrough play) => play.Stage.Root.Find<PlayerStore>()!.FindAll<Card>().Select(static card => card.Face!);
+
+    private static IconButton Icon(Playthrough play, string name) => play.Stage.Root.FindAll<IconButton>().First(button => button.Name == name);
 
     private static void OpenCollection(Playthrough play)
     {
         play.ComeIn();
-        play.Until(static () => Store.CardsInInventory.Value.Count > 0, "there are no cards");
+        play.Until(static () => Store.CardsInInventory.Value.Count > 0 && Store.DelayedOffersReady, "there are no cards");
         play.Press("Collection");
         play.Run(TimeSpan.FromSeconds(1));
+    }
+
+    /// <summary>Looks for a card by its name, and opens it.</summary>
+    private static void Find(Playthrough play, CardValue card)
+    {
+        play.Press(Icon(play, "Magnify"));
+        play.Stage.Input.TextTyped(card.Name);
+        play.Step();
+        play.Press(play.Stage.Root.Find<PlayerStore>()!.FindAll<CardButton>().First(button => button.Card.Face == card.GetFace()));
+    }
+
+    /// <summary>The second press comes before anybody could have answered the first.</summary>
+    private static void PressTwice(Playthrough play, string text)
+    {
+        Button button = play.Stage.Root.FindAll<Button>().Last(one => one.FindAll<Engine.Text.Label>().Any(label => label.Text == text));
+        play.Press(button);
+        play.Press(button);
+    }
+
+    private static void Give(Playthrough play, IEnumerable<Guid> items)
+    {
+        play.InLeague(league => league.Give(OnlineSDK.Instance.ProfileId, items));
+        Read(play);
+    }
+
+    private static void Read(Playthrough play)
+    {
+        Task read = Store.RequestInventoryAsync();
+        play.Until(() => read.IsCompleted, "the league doesn’t tell what there is");
+    }
+
+    private static void AgreesWithTheLeague(Playthrough play)
+    {
+        (PlayerCurrencies, string) held = Held();
+        Read(play);
+        Assert.Equal(held, Held());
+
+        static (PlayerCurrencies, string) Held() =>
+            (Store.PlayerCurrencies.Value, string.Join(" ", Store.CardsInInventory.Value.Values.OrderBy(static card => card.Id).Select(static card => $"{card.Quantity} {card.Id}")));
     }
 }

@@ -6,8 +6,11 @@ using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Input;
 using Zarn.Engine.Windows;
+using Zarn.Events;
+using Zarn.Game.Tests.Events;
 using Zarn.League;
 using Zarn.League.Testing;
+using Zarn.Online;
 using Zarn.Store.Rewards;
 using Zarn.UI;
 
@@ -95,11 +98,25 @@ internal sealed class Playthrough : IDisposable
     }
 
     /// <summary>Does what only the league's makers can: <c>play.InLeague(league => league.Close(true))</c></summary>
-    public void InLeague(Func<LeagueServer, Task> work)
+    public void InLeague(Func<LeagueServer, Task> work) => Wait(Task.Run(() => work(_league)));
+
+    /// <summary>An event of one game with a ranking, for which free agents are enough.</summary>
+    public ZarnEvent NextEvent()
     {
-        Task done = Task.Run(() => work(_league));
-        Until(() => done.IsCompleted, "the league doesn't do it");
-        done.GetAwaiter().GetResult();
+        IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
+        Until(() => events.AvailableEvents.Value.Count > 0, "there are no events");
+        return events.AvailableEvents.Value.First(static one =>
+            one is { Type: ZarnEventType.Rookie, Games.Count: 1, EventStatus: EventStatus.Upcoming } && one.IsEventRegistrationAvailable());
+    }
+
+    /// <summary>Lets the player win an event, without watching its game.</summary>
+    public void Win(ZarnEvent zarnEvent) => StarGame.Win(_league, zarnEvent, Wait, Stage.Step);
+
+    /// <summary>Lets frames pass until something is done.</summary>
+    public void Wait(Task work)
+    {
+        Until(() => work.IsCompleted, "nobody does it");
+        work.GetAwaiter().GetResult();
     }
 
     /// <summary>From the logo to the main menu, as a new player who agrees to nothing more than needed and has seen the first gifts.</summary>

@@ -114,6 +114,17 @@ public sealed class RegistrationTests
         }
     }
 
+    /// <summary>Registers any line-up, and comes back to the events.</summary>
+    internal static ZarnEvent Register(Playthrough play)
+    {
+        ZarnEvent contest = OpenEvent(play);
+        PressRegister(play);
+        PickFive(play);
+        play.Press("Save line-up");
+        play.Sees("Line-up saved");
+        return Now(contest)!;
+    }
+
     private static OnlineAsyncResult<EventLineup> Save(Playthrough play, LineupSelector lineup)
     {
         Task<OnlineAsyncResult<EventLineup>> saved = lineup.Save(Events);
@@ -140,7 +151,7 @@ public sealed class RegistrationTests
         }
     }
 
-    /// <summary>Opens an event of the list. The first one begins within a minute.</summary>
+    /// <summary>Opens an event of the list, without rules for rarities. The first one begins within a minute.</summary>
     private static ZarnEvent OpenEvent(Playthrough play, int place = 1)
     {
         play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");
@@ -148,6 +159,7 @@ public sealed class RegistrationTests
         EventPanel panel = play.Stage.Root.FindAll<EventPanel>().ElementAt(place);
         play.Press(panel);
         play.Reaches<EventDetails>();
+        play.Press("Exhibition");
         play.Run(TimeSpan.FromSeconds(1));
         return ((HubPanel)panel).Event;
     }
@@ -155,16 +167,22 @@ public sealed class RegistrationTests
     private static void PressRegister(Playthrough play) =>
         play.Press(play.Stage.Root.FindAll<Button>().First(static button => button.IsNextThing && button.FindAbove<EventDetails>() is not null));
 
+    /// <summary>The cheapest ones, which any event can pay.</summary>
     private static void PickFive(Playthrough play)
     {
         play.Reaches<EventRegistration>();
         play.Run(TimeSpan.FromSeconds(1));
+        play.Press("Projected points");
+        play.Press("Lowest salary");
         Queue<string> positions = new(["QB", "RB", "TE", "K", "WR"]);
+        FilterChips chips = play.Stage.Root.Find<FilterChips>()!;
+        int before = chips.Current;
         for (int i = 0; i < 5; i++)
         {
             // A place that asks for a position narrows the list by itself.
-            if (play.Stage.Root.Find<FilterChips>()!.Current == (int)CardPosition.None)
+            if (chips.Current is var position && (position == before || position == (int)CardPosition.None))
                 play.Press(positions.Dequeue());
+            before = chips.Current;
             play.Press(play.Stage.Root.FindAll<CardEntry>().First(static entry => !entry.Find<Card>()!.IsInUse));
         }
     }

@@ -45,7 +45,7 @@ internal static class Subscriptions
 
     /// <summary>Fails when somebody stayed. The events of the hour decide how many panels listen, but who stays makes it twice as many.</summary>
     public static void AssertNobodyStayed(SortedDictionary<string, int> before) =>
-        Assert.Empty(Count().Where(now => now.Value > before.GetValueOrDefault(now.Key) * 3 / 2));
+        Assert.DoesNotContain(Count(), now => now.Value > before.GetValueOrDefault(now.Key) * 3 / 2);
 
     private static IEnumerable<object> Managers()
     {

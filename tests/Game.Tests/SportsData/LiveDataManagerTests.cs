@@ -159,6 +159,23 @@ public class LiveDataManagerTests
     }
 
     [Fact]
+    public async Task A_connection_that_comes_back_ends_the_wait_for_a_token()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        int asked = 0;
+        play.League.Answers["authjwt/player/jwt"] = () => ++asked < 7 ? "" : """{"Jwt":"token"}""";
+        play.Live.ForceReconnect();
+        play.Until(() => asked == 6);
+        DateTime back = play.Now;
+
+        play.Online.Connection.Determine(ConnectivityStatus.NotConnected);
+        play.Online.Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
+        play.Until(() => asked == 7);
+
+        Assert.InRange(play.Now - back, TimeSpan.Zero, TimeSpan.FromSeconds(10));
+    }
+
+    [Fact]
     public async Task Who_comes_back_to_a_lost_connection_is_told_and_not_kept_waiting()
     {
         await using LivePlay play = await LivePlay.Start();

@@ -51,10 +51,12 @@ public sealed class StorageTests : IDisposable
         string[] survivors = ["LastTessalStage", "LastSpaceV2", "LastEnv", "zarn_logindata", "zarn_guestdata", "FTUE-Progress-ProfileId"];
         foreach (string key in (string[])[.. survivors, "Badges", "Seen"])
             LiteLocalStorageManager.SaveString(key, "kept");
+        LiteLocalStorageManager.SaveProfileSpaceLocalData("Apart", 5);
 
         LiteLocalStorageManager.Clear();
         Preferences.Reset();
 
+        Assert.Equal(5, LiteLocalStorageManager.GetProfileSpaceLocalData<int>("Apart"));
         Assert.All(survivors, key => Assert.Equal("kept", LiteLocalStorageManager.GetString(key)));
         Assert.False(Preferences.Has("Badges") || Preferences.Has("Seen"));
     }

@@ -32,7 +32,7 @@ public class GameBookTests
         VisitorsAt(3);
         Play play = _book.Run(_visitorRunner, 40);
 
-        Assert.Equal([(StatType.RushTouchdown, 3)], play.PlayStats.Select(line => (line.Type, line.Yards)));
+        Assert.Equal([(StatType.RushingYardsTD, 3)], play.PlayStats.Select(line => (line.Type, line.Yards)));
         Assert.Equal(Snap.Try(Side.Away), _book.Now.Next);
         Assert.Equal(6, _book.Now.AwayScore);
     }
@@ -43,7 +43,7 @@ public class GameBookTests
         VisitorsAt(97);
         Play play = _book.Sack(_visitorQuarterback, 8, _homeTackler);
 
-        Assert.Equal([(StatType.Sack, -3), (StatType.Safety, 0)], play.PlayStats.Select(line => (line.Type, line.Yards)));
+        Assert.Equal([(StatType.SackYardsOffense, -3), (StatType.SafetyDefense, 0)], play.PlayStats.Select(line => (line.Type, line.Yards)));
         Assert.Equal(2, _book.Now.HomeScore);
         Assert.Equal(Snap.Kickoff(Side.Away, Field.SafetyKickToEndZone), _book.Now.Next);
     }
@@ -67,7 +67,7 @@ public class GameBookTests
 
         Assert.Equal(-50, play.YardsGained);
         Assert.Equal(
-            [StatType.Pass, StatType.Catch, StatType.Target, StatType.FumbleForced, StatType.OpponentRecoveryTouchdown, StatType.FumbleLost],
+            [StatType.PassingYards, StatType.ReceivingYards, StatType.ReceivingTarget, StatType.FumbleForced, StatType.OpponentRecoveringBallTD, StatType.FumbleLostPossession],
             play.PlayStats.Select(line => line.Type));
         Assert.Equal((6, Snap.Try(Side.Home)), (_book.Now.HomeScore, _book.Now.Next));
     }

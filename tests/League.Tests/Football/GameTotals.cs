@@ -13,9 +13,9 @@ internal sealed class GameTotals
     public double Points => PerGame(_points);
     public double Yards => PerGame(_yards);
     public double Plays => PerGame(_plays);
-    public double Turnovers => PerGame(Count(StatType.InterceptionThrown) + Count(StatType.FumbleLost));
-    public double FieldGoalsMade => (double)Count(StatType.FieldGoalGood)
-        / (Count(StatType.FieldGoalGood) + Count(StatType.FieldGoalMissed) + Count(StatType.FieldGoalBlocked));
+    public double Turnovers => PerGame(Count(StatType.PassingInterception) + Count(StatType.FumbleLostPossession));
+    public double FieldGoalsMade => (double)Count(StatType.FieldGoalYards)
+        / (Count(StatType.FieldGoalYards) + Count(StatType.FieldGoalMissedYards) + Count(StatType.FieldGoalBlockedYards));
     public double HomeWins => (double)_homeWins / _decided;
 
     public void Add(PlayedGame game)
@@ -33,7 +33,7 @@ internal sealed class GameTotals
             foreach (PlayStat line in play.PlayStats)
             {
                 _lines[line.Type] = Count(line.Type) + 1;
-                if (line.Type is StatType.Rush or StatType.RushTouchdown or StatType.Pass or StatType.PassTouchdown or StatType.Sack)
+                if (line.Type is StatType.RushingYards or StatType.RushingYardsTD or StatType.PassingYards or StatType.PassingYardsTD or StatType.SackYardsOffense)
                     _yards += line.Yards;
             }
             if (play.PlayType == PlayType.Scrimmage && play.PlaySubType is PlaySubType.Rush or PlaySubType.Pass)

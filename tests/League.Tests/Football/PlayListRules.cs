@@ -132,7 +132,7 @@ internal sealed partial class PlayListRules(GameInfo game)
         Check(Says("no play") == (play is { PlayType: PlayType.Scrimmage, PlaySubType: PlaySubType.None }), "no play");
         Check(!Says("onside") || play.PlaySubType == PlaySubType.Kickoff, "onside");
         Check(!Says("kneels to") || play.PlaySubType == PlaySubType.Rush, "kneels to");
-        Check(Says("spiked the ball") == (play.PlaySubType == PlaySubType.Pass && play.PlayStats is [{ Type: StatType.Pass, Yards: 0 }]), "spike");
+        Check(Says("spiked the ball") == (play.PlaySubType == PlaySubType.Pass && play.PlayStats is [{ Type: StatType.PassingYards, Yards: 0 }]), "spike");
         Check(!Says("two-minute warning") || (text.Length == "Two-minute warning".Length && play.PlayType == PlayType.Timeout
             && play.PlayStats.Count == 0 && play.Quarter is 2 or 4), "two-minute warning");
     }
@@ -184,8 +184,8 @@ internal sealed partial class PlayListRules(GameInfo game)
         int? Yards(params StatType[] types) => play.PlayStats.FirstOrDefault(line => types.Contains(line.Type))?.Yards;
         int penalty = PenaltyTowards(play);
         string holder = Holder(play);
-        bool fumbled = Yards(StatType.FumbleForced, StatType.FumbleNotForced, StatType.FumbleOutOfBounds) is not null;
-        bool blocked = Yards(StatType.PuntBlocked, StatType.FieldGoalBlocked) is not null;
+        bool fumbled = Yards(StatType.FumbleForced, StatType.FumbleNotForced, StatType.FumbleOutOfBound) is not null;
+        bool blocked = Yards(StatType.PuntBlocked, StatType.FieldGoalBlockedYards) is not null;
         int spot = play.YardsToEndZone - play.YardsGained;
         if (!fumbled && !blocked && play.PlaySubType is PlaySubType.Kickoff or PlaySubType.Punt or PlaySubType.FieldGoal)
         {
@@ -194,8 +194,8 @@ internal sealed partial class PlayListRules(GameInfo game)
         }
         else if (!fumbled && !blocked)
         {
-            int carried = Yards(StatType.Rush, StatType.Pass, StatType.Sack)
-                ?? ((Yards(StatType.PassLength) ?? 0) - (Yards(StatType.InterceptionReturn) ?? 0));
+            int carried = Yards(StatType.RushingYards, StatType.PassingYards, StatType.SackYardsOffense)
+                ?? ((Yards(StatType.PassLength) ?? 0) - (Yards(StatType.InterceptionYards) ?? 0));
             Check(play.YardsGained == carried + penalty, $"{play.YardsGained} yards gained, {carried} by the lines and {penalty} by fouls");
             Check(penalty == 0 || (play.YardsGained >= play.Distance && carried != 0), "a foul beside a play brings a first down");
         }
@@ -210,7 +210,7 @@ internal sealed partial class PlayListRules(GameInfo game)
 
     private Expected Foul(Play play)
     {
-        bool firstDown = play.PlayStats.Any(line => line.Type == StatType.PenaltyFirstDown);
+        bool firstDown = play.PlayStats.Any(line => line.Type == StatType.Penalty1orTD);
         int spot = play.YardsToEndZone - play.YardsGained;
         Check(play.YardsGained == PenaltyTowards(play), "a foul costs something else than it gains");
         return firstDown
@@ -229,8 +229,8 @@ internal sealed partial class PlayListRules(GameInfo game)
         {
             holder = line.Type switch
             {
-                StatType.InterceptionReturn or StatType.KickoffRecovery or StatType.OtherYards => line.Team,
-                StatType.OwnRecovery or StatType.OpponentRecovery => line.Team,
+                StatType.InterceptionYards or StatType.KickoffRecovery or StatType.MiscellaneousYards => line.Team,
+                StatType.OwnRecoveringBall or StatType.OpponentRecoveringBall => line.Team,
                 _ => holder,
             };
         }
@@ -241,16 +241,16 @@ internal sealed partial class PlayListRules(GameInfo game)
     private static int KickEnds(Play play, Func<StatType[], int?> yards)
     {
         int? Yards(params StatType[] types) => yards(types);
-        if (Yards(StatType.FieldGoalMissed) is not null)
+        if (Yards(StatType.FieldGoalMissedYards) is not null)
             return Math.Max(play.YardsToEndZone + 8, 20);
-        if (Yards(StatType.KickoffTouchback) is not null)
+        if (Yards(StatType.KickoffYardsTouchback) is not null)
             return 30;
-        if (Yards(StatType.PuntTouchback) is not null)
+        if (Yards(StatType.PuntYardsTouchback) is not null)
             return 20;
-        if (Yards(StatType.KickoffOutOfBounds) is not null)
+        if (Yards(StatType.KickoffOutOfBound) is not null)
             return 40;
-        int kick = Yards(StatType.Kickoff, StatType.Punt) ?? 0;
-        return play.YardsToEndZone - kick + (Yards(StatType.KickoffReturn, StatType.PuntReturn) ?? 0);
+        int kick = Yards(StatType.KickoffYards, StatType.PuntYards) ?? 0;
+        return play.YardsToEndZone - kick + (Yards(StatType.KickoffReturnYards, StatType.PuntReturnYards) ?? 0);
     }
 
     private static (string? Scorer, int Points) Points(Play play)
@@ -259,12 +259,12 @@ internal sealed partial class PlayListRules(GameInfo game)
         {
             int points = line.Type switch
             {
-                StatType.RushTouchdown or StatType.PassTouchdown or StatType.InterceptionReturnTouchdown
-                    or StatType.KickoffReturnTouchdown or StatType.PuntReturnTouchdown or StatType.OwnRecoveryTouchdown
-                    or StatType.OpponentRecoveryTouchdown or StatType.OtherTouchdown or StatType.KickoffRecoveryTouchdown => 6,
-                StatType.FieldGoalGood => 3,
-                StatType.TwoPointPassGood or StatType.TwoPointRushGood or StatType.Safety => 2,
-                StatType.ExtraPointGood => 1,
+                StatType.RushingYardsTD or StatType.PassingYardsTD or StatType.InterceptionYardsTD
+                    or StatType.KickoffReturnYardsTD or StatType.PuntReturnYardsTD or StatType.OwnRecoveringBallTD
+                    or StatType.OpponentRecoveringBallTD or StatType.MiscellaneousYardsTD or StatType.KickoffRecoveryTD => 6,
+                StatType.FieldGoalYards => 3,
+                StatType.TwoExtraPointsPass or StatType.TwoExtraPointsRush or StatType.SafetyDefense => 2,
+                StatType.ExtraPoint => 1,
                 _ => 0,
             };
             if (points > 0)

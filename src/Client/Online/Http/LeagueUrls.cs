@@ -54,6 +54,9 @@ public sealed class LeagueUrls
     /// <summary>A page for the system's browser, such as "privacy".</summary>
     public string Page(string name) => $"{_league}/pages/{name}";
 
+    /// <summary>Questions to a player, for the system's browser.</summary>
+    public string Survey(Guid player) => (Text("webSurveyUrl") ?? Page("survey?player={0}")).Replace("{0}", $"{player}", StringComparison.Ordinal);
+
     /// <summary>The game's own services in one version; ends in "/".</summary>
     public string Backend(int version)
     {

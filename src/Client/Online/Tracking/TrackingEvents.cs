@@ -12,13 +12,16 @@ public static partial class TrackingEvents
 {
     private const string NotApplicable = "N/A";
 
+    /// <summary>What the league's own statistics need, and the player's answer itself.</summary>
+    private static readonly HashSet<string> _sentWithoutConsent = ["OnXPChange", "OnGameAdStart", "OnIAP", "OnGameConsentPopUp"];
+
     private static readonly List<Action> _waiting = [];
     private static bool _isStarted;
     private static bool _isProfileConfirmed;
 
     static TrackingEvents() => Statics.OnReset(() =>
     {
-        (_isStarted, _isProfileConfirmed, IsInFtue) = (false, false, false);
+        (_isStarted, _isProfileConfirmed, IsInFtue, HasConsent) = (false, false, false, false);
         _waiting.Clear();
         ResetMenus();
         ResetCounters();
@@ -28,6 +31,9 @@ public static partial class TrackingEvents
 
     /// <summary>Whether signals go out.</summary>
     public static bool IsReady => _isStarted && _isProfileConfirmed;
+
+    /// <summary>Whether the player lets us learn from what they do. Without it only the necessary goes out.</summary>
+    public static bool HasConsent { get; set; }
 
     /// <summary>While the player learns the game, line-ups and live actions are not their own and don't count.</summary>
     public static bool IsInFtue { get; set; }
@@ -55,6 +61,7 @@ public static partial class TrackingEvents
             Logger.DebugLocal(LogCategory.TrackingEvents, "{0} is not sent: nobody plays yet", signal);
             return;
         }
+        if (!HasConsent && !_sentWithoutConsent.Contains(signal)) return;
         EventClient events = OnlineSDK.Instance.Services.Events;
         foreach ((string name, object value) in attributes)
             events.SetAttribute(name, value is Guid or Enum ? $"{value}" : value);

@@ -3,8 +3,14 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.GameCenter;
 using Zarn.Online;
+using Zarn.Results;
+using Zarn.Results.Claims;
+using Zarn.Results.Rankings;
+using Zarn.Results.Summary;
+using Zarn.Shop;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
+using Zarn.Shop.Details;
 using Zarn.Store;
 using Zarn.UI;
 
@@ -15,27 +21,43 @@ internal sealed class EventDestinations : IEventDestinations
 {
     private readonly NoDestinations _others = new();
     private readonly GameCenterServices _gameCenter;
+    private readonly ShopServices _shop;
+    private readonly IOtherManagers _managers;
     private readonly CardServices _cards;
 
-    public EventDestinations(OnlineSDK online, CardServices cards)
+    public EventDestinations(OnlineSDK online, ShopServices shop, CardServices cards)
     {
-        _cards = cards;
+        (_shop, _cards) = (shop, cards);
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
+        Claims = new ClaimServices(Events, GameplayUniverse.Instance.ClaimsManager, online.Get<IManagerLevelManager>(), GameplayUniverse.Instance.RewardSequencerManager);
+        _managers = new OtherManagers(online);
         _gameCenter = GameCenterServices.Of(online, Events, GameManager.Instance!.ConnectionNotices);
     }
 
     /// <summary>What the event screens need; they lead here.</summary>
     public EventScreenServices Events { get; }
 
+    /// <summary>What the screens need on which rewards are taken.</summary>
+    public ClaimServices Claims { get; }
+
     public void WatchGame(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new GameCenterPage(zarnEvent, _gameCenter)));
 
-    public void OpenSummary(ZarnEvent zarnEvent) => _others.OpenSummary(zarnEvent);
+    public void OpenSummary(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventSummary(zarnEvent, _gameCenter)));
 
-    public void OpenRanking(ZarnEvent zarnEvent) => _others.OpenRanking(zarnEvent);
+    public void ClaimRewards(ZarnEvent zarnEvent)
+    {
+        // Another device may have been faster; then the button goes by itself.
+        if (ClaimScreenData.Of(Events.Claims.PlayerClaims.Value, zarnEvent.Id) is { } waiting)
+            Background.Observe(Pages.Open(new EventClaimNotification(zarnEvent, waiting, Claims)));
+    }
+
+    public void OpenRanking(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventLeaderboardUI(zarnEvent, _gameCenter, _managers)));
 
     public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new CardDetail(card, _cards, zarnEvent, CardDetailNavigation.Fantasy)));
 
     public void OpenCollection(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new InCollectionPanel(zarnEvent, _cards)));
 
-    public void OpenPack(StoreOffer pack) => _others.OpenPack(pack);
+    public void OpenPack(StoreOffer pack) => OfferDetails.Open(_shop, new ShopOffers(pack), from: null);
+
+    public void BuyAdrenaline(int remaining) => new AdrenalinePopup(_shop, remaining).Open();
 }

@@ -9,7 +9,10 @@ using Zarn.Online;
 using Zarn.Online.Entities;
 using Zarn.Online.Parameters;
 using Zarn.Profile;
+using Zarn.Results.Levels;
+using Zarn.Results.Notifications;
 using Zarn.SceneLoading;
+using Zarn.Shop;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.SportsData;
@@ -30,14 +33,20 @@ internal static class MainMenuBuilder
         IFeatureSwitchesManager switches = online.Get<IFeatureSwitchesManager>();
         IContentManager content = online.Get<IContentManager>();
         CurrencyDisplay header = new(online.Get<ISecondaryStoreManager>()) { HasNotifications = false };
-        header.Add(new OwnPicture(online.Get<IProfileManager>(), new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!)));
 
+        ShopServices shop = ShopServices.Of(online, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager);
         CardServices cards = CardServices.Of(online, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager,
-            buySlots: static () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Featured));
-        EventScreenServices events = new EventDestinations(online, cards).Events;
+            buySlots: () => new RosterSlotsPopup(shop).Open());
+        EventDestinations destinations = new(online, shop, cards);
+        EventScreenServices events = destinations.Events;
+        IProfileManager profiles = online.Get<IProfileManager>();
+        header.Add(new OwnPicture(profiles, new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!,
+            () => new ManagerLevelPage(destinations.Claims.Levels, profiles.Profile, events.FindPrizes))));
+        header.Add(new NotificationBell(NotificationKinds.Collect(online, destinations.Claims)));
 
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
         {
+            [MainMenuSubMenus.Shop] = () => new ShopUI(shop),
             [MainMenuSubMenus.Collection] = () => new PlayerStore(cards),
             [MainMenuSubMenus.Events] = () => new EventsMenu(events, EventsMenu.GetFirstView(SceneViewerManager.Instance.PreviousScene, events.Events)),
             [MainMenuSubMenus.News] = () => new LeagueNewsPanel(content, online.Get<IAdsManager>()),
@@ -52,7 +61,9 @@ internal static class MainMenuBuilder
         menu.Add(new RewardSequencer(PackServices.Of(online, GameplayUniverse.Instance.RewardSequencerManager) with
         {
             OpenCard = card => Background.Observe(Pages.Open(new CardDetail(card, cards) { CanRecycle = true })),
+            CheckIfOverflow = () => LimitedRosterOverflowPopup.OpenIfNeeded(shop.Roster),
         }));
+        menu.Add(new KickoffReminders(events.Events, online.Get<ServerTimeManager>()));
         menu.Add(new NewsSwitch(switches, content));
         // Between two seasons there is nothing to register for.
         if (!online.Get<ISportManager>().IsInSeason(TimeUtils.ServerTime()))

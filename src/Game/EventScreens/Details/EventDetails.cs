@@ -49,7 +49,7 @@ internal sealed class EventDetails : Page
         Children =
         [
             new Element { Place = Place.Top(height: BandHeight), Children = [EventBands.MakeLarge(zarnEvent, BandHeight)] },
-            new IconButton(MaterialIconKind.ArrowLeft, IconButtonGround.OverPicture) { Place = Place.At(ButtonMargin, ButtonMargin), Press = Close },
+            new IconButton(MaterialIconKind.ArrowLeft, IconButtonGround.OverPicture) { Position = new(ButtonMargin, ButtonMargin), Press = Close },
             _content,
         ];
         if (_group.Count > 1)
@@ -70,11 +70,11 @@ internal sealed class EventDetails : Page
         countdown.Over += OnKickoff;
         Column texts = new()
         {
-            Gap = 32,
+            Gap = 28,
             Grow = 1,
             Children = [new LocalizedText(zarnEvent.NameText(), TextStyle.Title), new LocalizedText(game?.KickoffText() ?? default, TextStyle.Body, Palette.TextDiamond3)],
         };
-        return new Row { Place = Place.Top(464, 104, ListRow.SideMargin), Gap = 32, Children = [texts, countdown] };
+        return new Row { Place = Place.Top(461, 106, ListRow.SideMargin), Gap = 32, Children = [texts, countdown] };
     }
 
     private void AddDifficulties()
@@ -99,34 +99,33 @@ internal sealed class EventDetails : Page
         CardDetails[] own = [.. CardPool.Gather(_event, _services.Store, []).Where(static copy => !copy.IsInOtherLineup)];
         _terms.Children =
         [
-            new Row { Place = Place.Top(808, margin: ListRow.SideMargin), Gap = 24, Across = Align.Start, Children = MakeNumbers(_event) },
+            new ThreeColumns(MakeNumbers(_event)) { Place = Place.Top(808, margin: ListRow.SideMargin), Across = Align.Start },
             new RarityRules(_event.Rules.Rarities) { Place = Place.At(ListRow.SideMargin, 1016) },
             new FittingCards(own) { Place = Place.Top(1520, FittingCards.PanelHeight, ListRow.SideMargin), Press = () => _services.Destinations.OpenCollection(_event) },
         ];
         if (_services.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets))
-            _terms.Children.Add(new ScoreTargetPanel(_services, _event, () => Pages.Open(new PrizePoolPage(_event, _services))) { Place = Place.Top(1165, margin: ListRow.SideMargin) });
+            _terms.Children.Add(new ScoreTargetPanel(_services, _event, () => Pages.Open(new PrizePoolPage(_event, _services))) { Place = Place.Top(1172, margin: ListRow.SideMargin) });
     }
 
-    private static ElementList MakeNumbers(ZarnEvent zarnEvent)
+    private static Element[] MakeNumbers(ZarnEvent zarnEvent)
     {
         Constraint limits = zarnEvent.Constraint;
         TextData slots = TextData.Literal($"{limits.ActiveSlots} + {limits.BenchedSlots}");
         return
         [
-            new Figure(NumberLocalizationHelper.FormatCurrency(limits.SalaryCap), Texts.EventDetail_SalaryCap, TextStyle.Score) { Grow = 1 },
-            new Figure(slots, Texts.EventDetail_ActiveAndBench, TextStyle.Score) { Grow = 1 },
+            new Figure(NumberLocalizationHelper.FormatCurrency(limits.SalaryCap), Texts.EventDetail_SalaryCap, TextStyle.Score),
+            new Figure(slots, Texts.EventDetail_ActiveAndBench, TextStyle.Score),
             zarnEvent.UIData.GameMode.Id switch
             {
                 SpecialGameMode.DoubleAdrenaline => MakeMoreAdrenaline(zarnEvent, Texts.EventDetail_DoubleAdrenaline),
                 SpecialGameMode.TripleAdrenaline => MakeMoreAdrenaline(zarnEvent, Texts.EventDetail_TripleAdrenaline),
-                _ => new Figure(TextData.Value(limits.ModifiersCap), Texts.EventDetail_Adrenaline, TextStyle.Score) { Grow = 1 },
+                _ => new Figure(TextData.Value(limits.ModifiersCap), Texts.EventDetail_Adrenaline, TextStyle.Score),
             },
         ];
     }
 
     private static Column MakeMoreAdrenaline(ZarnEvent zarnEvent, TextData caption) => new()
     {
-        Grow = 1,
         Gap = 24,
         Across = Align.Start,
         Children =

@@ -16,7 +16,7 @@ namespace Zarn.EventScreens.Details;
 /// <summary>Everything that an event pays: for points, and for the place in its ranking.</summary>
 internal sealed class PrizePoolPage : Page
 {
-    private const float BarHeight = 112, RowHeight = 160, MedalSize = 112, PlacesWidth = 220;
+    private const float BarHeight = 112, RowHeight = 160, MedalSize = 112, PlacesWidth = 214;
 
     private readonly EventScreenServices _services;
 
@@ -24,23 +24,23 @@ internal sealed class PrizePoolPage : Page
     {
         _services = services;
         PrizePool pool = PrizePool.Of(zarnEvent, services.Config.Value, services.Switches.GetFeatureSwitch(FeatureSwitch.RewardsEventType));
-        Column list = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X), Padding = new Insets(0, 32, 0, 56) };
+        Column list = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X), Padding = new Insets(0, 29, 0, 56) };
         if (pool.Targets.Count > 0)
         {
-            list.Children.Add(MakeTitle(Texts.EventDetail_ScoreTargets, default));
+            list.Children.Add(MakeTitle(Texts.EventDetail_ScoreTargets, default, 80));
             foreach (EventScoreTarget target in pool.Targets)
                 list.Children.Add(MakeTarget(target));
         }
         if (pool.Places.Count > 0)
         {
-            list.Children.Add(new Element { Height = 56 });
-            list.Children.Add(MakeTitle(Texts.Prizes_FinalRanking, Texts.Prizes_TapAPack));
+            list.Children.Add(new Element { Height = 54 });
+            list.Children.Add(MakeTitle(Texts.Prizes_FinalRanking, Texts.Prizes_TapAPack, 100));
             foreach (LeaderboardRewardRankingConfig places in pool.Places)
                 list.Children.Add(MakePlaces(places));
         }
         Children =
         [
-            new ScreenBar(Texts.EventDetail_PrizePool, Close, MaterialIconKind.Close) { Right = [new Row { Padding = new Insets(0, 0, 16, 0), Children = [new LocalizedText(zarnEvent.NameText(), TextStyle.Body, Palette.TextDiamond2)] }] },
+            new ScreenBar(Texts.EventDetail_PrizePool, Close, MaterialIconKind.Close) { Right = [new Row { Padding = new Insets(0, 0, 16, 0), Children = [new LocalizedText(zarnEvent.NameText(), TextStyle.Body, Palette.TextDiamond3)] }] },
             new ScrollView
             {
                 Place = Place.Fill(0, BarHeight, 0, 0),
@@ -49,7 +49,7 @@ internal sealed class PrizePoolPage : Page
         ];
     }
 
-    private static SectionHeader MakeTitle(TextData title, TextData hint) => new(title, new LocalizedText(hint, TextStyle.Small, Palette.TextDiamond3), TextStyle.Lead) { Height = 96 };
+    private static SectionHeader MakeTitle(TextData title, TextData hint, float height) => new(title, new LocalizedText(hint, TextStyle.Small, Palette.TextDiamond3), TextStyle.Lead) { Height = height };
 
     private Row MakeTarget(EventScoreTarget target)
     {
@@ -57,18 +57,19 @@ internal sealed class PrizePoolPage : Page
         if (target.Rank.GetMetal() is { } metal)
             row.Children.Add(new Medal(metal, MedalSize));
         row.Children.Add(new Figure(TextData.Value(target.Threshold), Texts.Points_Unit) { Grow = 1 });
-        row.Children.Add(PrizeRewards.Show(_services.FindPrizes(target.Rewards), _services.Destinations.OpenPack));
+        row.Children.Add(PrizeRewards.ShowLarge(_services.FindPrizes(target.Rewards), _services.Destinations.OpenPack));
         return row;
     }
 
-    private Row MakePlaces(LeaderboardRewardRankingConfig places)
+    private PlainRow MakePlaces(LeaderboardRewardRankingConfig places)
     {
         IReadOnlyList<Prize> prizes = _services.FindPrizes(places.Rewards);
+        TextData name = PrizePool.GetPlacesText(places);
         Row row = MakeRow();
-        row.Children.Add(new LocalizedText(PrizePool.GetPlacesText(places), TextStyle.Title) { Width = PlacesWidth });
-        row.Children.Add(new Row { Grow = 1, Children = [PrizeRewards.Show(prizes.OfType<PackPrize>(), _services.Destinations.OpenPack)] });
-        row.Children.Add(PrizeRewards.Show(prizes.OfType<CurrencyPrize>()));
-        return row;
+        row.Children.Add(new LocalizedText(name, TextStyle.Title) { Width = PlacesWidth });
+        row.Children.Add(new Row { Grow = 1, Children = [PrizeRewards.ShowLarge(prizes.Where(static prize => prize is not CurrencyPrize), _services.Destinations.OpenPack)] });
+        row.Children.Add(PrizeRewards.ShowLarge(prizes.OfType<CurrencyPrize>(), _services.Destinations.OpenPack));
+        return new PlainRow(row) { Height = RowHeight, Press = () => new RewardsDetailsPanel(name, prizes, _services.Destinations.OpenPack).Open(this) };
     }
 
     private static Row MakeRow() => new() { Height = RowHeight, Padding = new Insets(ListRow.SideMargin, 0), Gap = 28 };

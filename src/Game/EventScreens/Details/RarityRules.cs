@@ -12,11 +12,12 @@ namespace Zarn.EventScreens.Details;
 /// <summary>How many cards of a rarity a line-up needs or may have.</summary>
 internal sealed class RarityRules : Row
 {
-    private const float BadgeHeight = 72;
+    private const float BadgeHeight = 72, GroupGap = 32;
 
+    /// <summary>What is allowed at most stands apart, where other rows have their second column.</summary>
     public RarityRules(IReadOnlyList<CardRarityRule> rules)
     {
-        Gap = 88;
+        Gap = GroupGap;
         Children =
         [
             .. Group(Texts.Event_Rule_Min, rules.Where(static rule => rule.Max is null)),
@@ -26,7 +27,7 @@ internal sealed class RarityRules : Row
 
     private static IEnumerable<Row> Group(TextData condition, IEnumerable<CardRarityRule> rules)
     {
-        Row row = new() { Gap = 24, Children = [new LocalizedText(condition, TextStyle.Body, Palette.TextDiamond2)] };
+        Row row = new() { Gap = 24, Least = new(ThreeColumns.FirstWidth - GroupGap, 0), Children = [new LocalizedText(condition, TextStyle.Body, Palette.TextDiamond2)] };
         foreach (CardRarityRule rule in rules.OrderBy(static rule => rule.Rarity))
             row.Children.Add(new Row { Gap = 20, Children = [new RarityBadge(CardRarityTypeMap.Rarities[rule.Rarity].Kind, BadgeHeight), new LocalizedText(TextData.Value(rule.Max ?? rule.Min), TextStyle.Head)] });
         if (row.Children.Count > 1)

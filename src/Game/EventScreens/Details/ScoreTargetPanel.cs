@@ -20,15 +20,11 @@ internal sealed class ScoreTargetPanel : Column
 
     public ScoreTargetPanel(EventScreenServices services, ZarnEvent zarnEvent, Action prizePool)
     {
-        Gap = 24;
+        Gap = 31;
         Children =
         [
             new Row { Height = 72, Children = [new LocalizedText(Texts.EventDetail_ScoreTargets, TextStyle.Lead) { Grow = 1 }, new Link(Texts.EventDetail_PrizePool) { Press = prizePool }] },
-            new Row
-            {
-                Gap = 24,
-                Children = [.. ScoreTargetHelper.ByRank(zarnEvent.TargetThresholds).Where(static target => target.Rank.GetMetal() is not null).Select(target => MakeTarget(services, target))],
-            },
+            new ThreeColumns([.. ScoreTargetHelper.ByRank(zarnEvent.TargetThresholds).Where(static target => target.Rank.GetMetal() is not null).Select(target => MakeTarget(services, target))]),
         ];
     }
 
@@ -38,7 +34,7 @@ internal sealed class ScoreTargetPanel : Column
         // Packs are worth more than money.
         if (services.FindPrizes(target.Rewards).OrderBy(static prize => prize is PackPrize ? 0 : 1).FirstOrDefault() is { } best)
             texts.Children.Add(MakeReward(best));
-        return new Row { Grow = 1, Gap = 28, Children = [new Medal(target.Rank.GetMetal()!.Value, MedalSize), texts] };
+        return new Row { Gap = 28, Children = [new Medal(target.Rank.GetMetal()!.Value, MedalSize), texts] };
     }
 
     private static Row MakeReward(Prize prize)

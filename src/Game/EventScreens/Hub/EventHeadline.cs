@@ -13,7 +13,7 @@ internal sealed class EventHeadline : Row
     /// <summary>Its height, down to the list.</summary>
     public const float LineHeight = 272;
 
-    private const float Top = 52, Foot = 54, CaptionGap = 32, RightGap = 28;
+    private const float Top = 52, Foot = 54, CaptionGap = 32, RightGap = 23;
 
     private readonly LocalizedText _title = new(TextStyle.Head) { Align = Align.End };
     private readonly LocalizedText _detail = new(TextStyle.Body, Palette.TextDiamond3) { Align = Align.End };

@@ -55,6 +55,8 @@ public sealed class EventsMenu : Element, IPagedPanel<EventViewMode>, IPagedPane
         };
         Children = [_tabs, _views];
         Add(new ViewedEvents(services.Events, _tabs));
+        Follow(services.Events.AvailableEvents, NoteFinished);
+        TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, $"{first}");
     }
 
     /// <summary>Where the hub begins. Who has just started the game, or comes from one that is on, wants to see how the own line-ups do.</summary>
@@ -81,6 +83,16 @@ public sealed class EventsMenu : Element, IPagedPanel<EventViewMode>, IPagedPane
         EventViewMode.Past => new PastEventView(_services, ToUpcoming),
         _ => new UpcomingEventView(_services, Open),
     };
+
+    /// <summary>What has been played to its end counts as a first step, and its jingle won't be heard again.</summary>
+    private static void NoteFinished(IReadOnlyList<ZarnEvent> events)
+    {
+        foreach (ZarnEvent finished in events.At(EventPanelLocation.Past))
+        {
+            Milestone.FirstLiveEventCompleted.Reach();
+            OutroMusic.Forget(finished.Id);
+        }
+    }
 
     private void ToUpcoming() => ShowPage(EventViewMode.Upcoming);
 

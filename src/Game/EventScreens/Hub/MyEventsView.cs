@@ -24,6 +24,8 @@ internal sealed class MyEventsView : Element
     private readonly EventHeadline _headline;
     private readonly HubPanels<LiveEventPanel> _live;
     private readonly HubPanels<UpcomingEventPanel> _registered;
+    private readonly RosterBanner _banner = new();
+    private readonly MilestoneBanner _milestone;
     private readonly LocalizedText _registeredCount = new(TextStyle.Small, Palette.TextDiamond3);
     private readonly SectionHeader _registeredTitle;
 
@@ -35,17 +37,20 @@ internal sealed class MyEventsView : Element
         _services = services;
         Column number = new() { Gap = 32, Grow = 1, Across = Align.Start, Children = [_caption, _count, _countdown] };
         _headline = new EventHeadline(number);
+        _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
         _live = new HubPanels<LiveEventPanel>(one => new LiveEventPanel(one, services.Standings, services.Destinations.WatchGame));
         _registered = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened));
-        _registeredTitle = new SectionHeader(Texts.Events_Registered, _registeredCount, TextStyle.Lead) { Padding = new Insets(0, 16, 0, 0) };
+        _registeredTitle = new SectionHeader(Texts.Events_Registered, _registeredCount, TextStyle.Lead) { Padding = new Insets(0, 26, 0, 4) };
         Children =
         [
-            new EventList(services.Events, services.Events.FetchCurrentWeeks, Show, _headline, [_live, _registeredTitle, _registered],
+            new EventList(services.Events, services.Events.FetchCurrentWeeks, Show, _headline, [_milestone, _live, _registeredTitle, _banner, _registered],
                 new EmptyState(MaterialIconKind.Cards, Texts.EventIncentive_MyEvents_Register_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
                 {
                     Detail = Texts.EventIncentive_MyEvents_Register_SubTitle,
                 }),
         ];
+        Follow(services.Roster.Status, status => _banner.Show(status == RosterStatus.Overflow ? status : RosterStatus.Void));
+        Follow(services.Store.Tokens, _ => _milestone.Refresh());
     }
 
     private bool Show(IReadOnlyList<ZarnEvent> events)
@@ -54,6 +59,7 @@ internal sealed class MyEventsView : Element
         ZarnEvent[] registered = [.. events.At(EventPanelLocation.MyEventsRegistered).OrderBy(static one => one.GetNextGameSchedule()?.GameTimeUTC)];
         _live.Show(live);
         _registered.Show(registered);
+        _milestone.Refresh();
         _registeredTitle.Active = registered.Length > 0;
         _registeredCount.TextData = Texts.Events_Count(registered.Length);
         if (live.Length + registered.Length == 0)

@@ -17,19 +17,22 @@ internal sealed class UpcomingEventView : Element
     private readonly Countdown _countdown = new(DateTime.MinValue, TextStyle.Hero);
     private readonly EventHeadline _headline;
     private readonly RosterBanner _banner = new();
+    private readonly MilestoneBanner _milestone;
     private readonly HubPanels<UpcomingEventPanel> _panels;
 
     public UpcomingEventView(EventScreenServices services, Action<ZarnEvent> opened)
     {
         _services = services;
         _headline = new EventHeadline(new LocalizedText(Texts.Events_FirstKickoffIn, TextStyle.Body, Palette.TextDiamond2), _countdown);
+        _milestone = new MilestoneBanner(services, Milestone.FirstLineupRegistered);
         _panels = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened));
         Children =
         [
-            new EventList(services.Events, services.Events.FetchCurrentWeeks, Show, _headline, [_banner, _panels],
+            new EventList(services.Events, services.Events.FetchCurrentWeeks, Show, _headline, [_banner, _milestone, _panels],
                 new EmptyState(MaterialIconKind.Stadium, Texts.EventIncentive_Available_Title) { Detail = Texts.EventIncentive_Available_SubTitle }),
         ];
         Follow(services.Roster.Status, ShowRoster);
+        Follow(services.Store.Tokens, _ => _milestone.Refresh());
     }
 
     private bool Show(IReadOnlyList<ZarnEvent> events)
@@ -39,6 +42,7 @@ internal sealed class UpcomingEventView : Element
         for (int i = 0; i < open.Length; i++)
             _panels.Panels[i].IsNext = i == 0;
         LockPanels();
+        _milestone.Refresh();
         if (open is not [var next, ..])
             return false;
         _countdown.End = next.GetNextGameSchedule()?.GameTimeUTC ?? DateTime.MinValue;

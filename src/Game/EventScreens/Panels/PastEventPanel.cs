@@ -4,7 +4,6 @@ using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Localisation;
-using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Schedules;
@@ -12,7 +11,6 @@ using Zarn.SportsData.Scores;
 using Zarn.Store.Rewards;
 using Zarn.UI;
 using Zarn.UI.Football;
-using Zarn.UI.Overlays;
 
 namespace Zarn.EventScreens.Panels;
 
@@ -23,7 +21,6 @@ internal sealed class PastEventPanel : HubPanel
 
     private readonly EventScreenServices _services;
     private DeckScore? _score;
-    private IReadOnlyList<PlayerClaim> _claims = [];
 
     public PastEventPanel(ZarnEvent zarnEvent, EventScreenServices services, Action<ZarnEvent> opened) : base(zarnEvent, opened)
     {
@@ -36,17 +33,17 @@ internal sealed class PastEventPanel : HubPanel
     /// <summary>Shows the rewards that can still be taken, and says whether there are any. The first ones on a screen are the next thing to press.</summary>
     public bool ShowClaims(IReadOnlyList<PlayerClaim> claims, bool isFirst)
     {
-        _claims = [.. claims.Where(claim => claim.State == ClaimState.Pending && claim.Event?.EventId == Event.Id)];
-        if (_claims.Count == 0)
+        PlayerClaim[] waiting = [.. PlayerClaimList.ByEvent(claims, Event.Id).Where(static claim => claim.State == ClaimState.Pending)];
+        if (waiting.Length == 0)
         {
             Claim = [];
             return false;
         }
-        IReadOnlyList<Prize> prizes = _services.FindPrizes(PrizeRewards.Sum(_claims.SelectMany(static claim => claim.Items)));
+        IReadOnlyList<Prize> prizes = _services.FindPrizes(PrizeRewards.Sum(waiting.SelectMany(static claim => claim.Items)));
         Claim =
         [
             new Row { Grow = 1, Children = [PrizeRewards.Show(prizes)] },
-            new Button(Texts.Button_Claim, isFirst ? ButtonKind.Primary : ButtonKind.Secondary, ButtonSize.Small) { Press = () => Forget(TakeRewards()) },
+            new Button(Texts.Button_Claim, isFirst ? ButtonKind.Primary : ButtonKind.Secondary, ButtonSize.Small) { Press = () => _services.Destinations.ClaimRewards(Event) },
         ];
         return true;
     }
@@ -95,18 +92,5 @@ internal sealed class PastEventPanel : HubPanel
             ? ScoreTargetHelper.GetCurrentScoreTarget(Event.TargetThresholds, ranked.Score)
             : null;
         Right = target?.Rank.GetMetal() is { } metal ? [place, new Medal(metal, MedalSize)] : [place];
-    }
-
-    private async Task TakeRewards()
-    {
-        using Waiting waiting = Waiting.Show();
-        foreach (PlayerClaim claim in _claims)
-        {
-            OnlineAsyncResult<PlayerClaim> taken = await _services.Claims.AcceptClaim(claim.ClaimId);
-            if (!taken.Failed)
-                continue;
-            ErrorPopup.Show(taken.Error);
-            return;
-        }
     }
 }

@@ -41,7 +41,7 @@ internal sealed class EventRegistration : Page
         (_event, _services, _isNew) = (zarnEvent, services, !zarnEvent.HasLineup());
         _lineup = new LineupSelector(zarnEvent, zarnEvent.Lineup);
         _cards = new CardSelection(CardPool.Gather(zarnEvent, services.Store, services.FreeAgents()), services.Content);
-        _requirements = new RegistrationRequirements(zarnEvent, services.Content) { Place = Place.Top(144) };
+        _requirements = new RegistrationRequirements(zarnEvent, services.Content) { Place = Place.Top(151) };
         _active = new LineupRow { Place = Place.Top(344, margin: ListRow.SideMargin), PlacePressed = place => PressSlot(_lineup!.ActiveSlots[place], _active!) };
         _bench = new LineupRow(BenchCard, BenchGap, withPoints: false)
         {
@@ -64,8 +64,8 @@ internal sealed class EventRegistration : Page
                     _bench,
                     new Column
                     {
-                        Place = Place.Fill(_bench.Place.Position.X + _bench.Place.Size.X, BenchTop + 36, ListRow.SideMargin, 0),
-                        Gap = 36,
+                        Place = Place.Fill(_bench.Place.Position.X + _bench.Place.Size.X + 8, BenchTop + 36, ListRow.SideMargin, 0),
+                        Gap = 27,
                         Children = [new LocalizedText(Texts.EventDetail_Bench, TextStyle.Body, Palette.TextDiamond3), _notice],
                     },
                     new Box(Palette.Default_1, CornerRadius) { Place = Place.Fill(0, SheetTop, 0, -CornerRadius), Mask = Mask.Rounded(CornerRadius), Children = [MakeSheet()] },
@@ -84,8 +84,7 @@ internal sealed class EventRegistration : Page
     /// <summary>Half a line-up is worth a question, and so is every change of a registered one.</summary>
     protected override async Task<bool> MayClose()
     {
-        int filled = _lineup.ActiveSlots.Count - _lineup.EmptyActiveSlotsCount;
-        bool hasWork = !_isLeaving && _lineup.HasLineupChanged && (!_isNew || filled > _lineup.ActiveSlots.Count / 2);
+        bool hasWork = !_isLeaving && _lineup.HasLineupChanged && (!_isNew || _lineup.EmptyActiveSlotsCount <= _lineup.ActiveSlots.Count / 2);
         if (hasWork)
         {
             GenericModalPopup question = new GenericModalPopup(Texts.Cancel_Popup_Title, Texts.Cancel_Popup_Description)
@@ -95,7 +94,7 @@ internal sealed class EventRegistration : Page
                 return false;
         }
         if (!_isLeaving)
-            TrackingEvents.SendContextStopEditLineup(_isNew ? "Cancel Lineup Registration" : "Cancel Lineup Update", LineupText, _lineup.TimesSalaryCapExceeded);
+            TrackingEvents.SendContextStopEditLineup(hasWork ? "Cancel Lineup Update" : "Cancel Lineup Registration", LineupText, _lineup.TimesSalaryCapExceeded);
         return true;
     }
 
@@ -113,11 +112,18 @@ internal sealed class EventRegistration : Page
         TextData? problem = _lineup.GetSaveProblem();
         _save.Interactable = problem is null;
         _notice.Text = problem ?? GetBenchWarning();
-        if (lineup.SelectedSlot != _shownSlot && lineup.SelectedSlot is { IsEmpty: true } slot)
-            _list.ShowPosition(slot.RequiredPosition);
-        _shownSlot = lineup.SelectedSlot;
+        ShowWhoFits(lineup.SelectedSlot);
         _list.RefreshRows();
         Warn(lineup);
+    }
+
+    /// <summary>A place that asks for a position narrows the list to it. Otherwise the player decides what to look at.</summary>
+    private void ShowWhoFits(LineupSlot? selected)
+    {
+        CardPosition? before = _shownSlot?.RequiredPosition, now = selected?.RequiredPosition;
+        if (selected != _shownSlot && selected is { IsEmpty: true } && (now != CardPosition.None || before is not (null or CardPosition.None)))
+            _list.ShowPosition(selected.RequiredPosition);
+        _shownSlot = selected;
     }
 
     /// <summary>What has just become wrong is heard.</summary>

@@ -24,8 +24,8 @@ internal sealed class RegistrationRequirements : Column
 
     private readonly IContentManager _content;
     private readonly LocalizedText _salary = new(TextStyle.Title);
-    private readonly Tag _left = new(default, TagKind.Good);
-    private readonly Tag _over = new(default, TagKind.Alarm) { Behaviours = [new Blinking()] };
+    private readonly Tag _left = new(default, TagKind.Good, isLarge: true);
+    private readonly Tag _over = new(default, TagKind.Alarm, isLarge: true) { Behaviours = [new Blinking()] };
     private readonly Row _rules = new() { Gap = 36, Grow = 1 };
     private readonly LocalizedText _projected = new(TextStyle.Title);
     private readonly Row _medal = new();

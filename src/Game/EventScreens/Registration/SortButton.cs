@@ -19,7 +19,7 @@ internal sealed class SortButton : ButtonBase
         [OrderBy.ProjectedPts, OrderBy.SalaryDescending, OrderBy.SalaryAscending, OrderBy.Alphabetically, OrderBy.DescendingAlphabetically];
 
     private readonly Action<OrderBy> _chosen;
-    private readonly LocalizedText _text = new(TextStyle.Small, Palette.TextDiamond2);
+    private readonly LocalizedText _text = new(TextStyle.Small, Palette.TextDiamond3);
     private readonly Row _row;
     private OrderBy _order;
 
@@ -27,7 +27,7 @@ internal sealed class SortButton : ButtonBase
     {
         (_order, _chosen) = (order, chosen);
         _text.TextData = NameOf(order);
-        _row = new Row { Place = Place.Fill(), Gap = 8, Children = [_text, new Icon(MaterialIconKind.MenuDown, Palette.TextDiamond2, 40)] };
+        _row = new Row { Place = Place.Fill(), Gap = 8, Children = [_text, new Icon(MaterialIconKind.MenuDown, Palette.TextDiamond3, 40)] };
         Children = [_row];
         Press = OpenMenu;
     }

@@ -125,12 +125,14 @@ public sealed class LineupSelector : LineupRows
         RemovePlayer();
     }
 
-    /// <summary>Selects the next slot that takes an athlete of the position, those on the field first.</summary>
+    /// <summary>Selects the next slot that takes an athlete of the position. The field is filled before the bench, even where a place was left out.</summary>
     public void SelectNextEmptySlot(CardPosition position = CardPosition.None)
     {
         List<LineupSlot> slots = [.. Slots];
         int start = slots.IndexOf(SelectedSlot!) + 1;
-        LineupSlot? next = slots.Skip(start).Concat(slots.Take(start)).FirstOrDefault(slot => slot.IsEmpty && (position == CardPosition.None || slot.Fits(position)));
+        LineupSlot? next = slots.Skip(start).Concat(slots.Take(start))
+            .OrderBy(slot => slot.IsBenchPlayer != SelectedSlot?.IsBenchPlayer)
+            .FirstOrDefault(slot => slot.IsEmpty && (position == CardPosition.None || slot.Fits(position)));
         if (next is null || next == SelectedSlot)
             return;
         (_previousSlot, SelectedSlot) = (null, next);

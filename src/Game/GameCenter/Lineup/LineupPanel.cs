@@ -1,52 +1,81 @@
+using Material.Icons;
 using Zarn.Engine;
+using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
 using Zarn.Events;
-using Zarn.EventScreens;
-using Zarn.EventScreens.Panels;
+using Zarn.GameCenter.Points;
 using Zarn.Localisation;
-using Zarn.SportsData.Scores;
-using Zarn.Store;
-using Zarn.UI.Lineups;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Tabs;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>The player's athletes in the event that is watched, each with his points.</summary>
+/// <summary>The player's athletes in the event that is watched, and all that can be done for them.</summary>
 internal sealed class LineupPanel : Element
 {
+    private const float ListAt = 52, ListOfSeveralAt = 60, BudgetHeight = 40, BudgetGap = 20, BoltSize = 40, BoltGap = 14;
+
     private readonly WatchedEvent _watched;
-    private readonly Column _rows = new();
+    private readonly Sideline _sideline;
+    private readonly OutOf _budget = new(style: TextStyle.Number);
+    private readonly LocalizedText _adrenaline = new(TextStyle.Number);
+    private readonly Icon _bolt = new(MaterialIconKind.LightningBolt, Palette.Adrenaline, BoltSize);
+    private int? _shown;
 
     /// <summary>Takes all the room below the player's score.</summary>
     public LineupPanel(WatchedEvent watched)
     {
-        _watched = watched;
-        Children = [new ScrollView { Place = Place.Fill(), Content = _rows }];
-        Follow(watched.Services.Events.Events.AvailableEvents, _ => Show(watched.Score.Value));
-        Follow(watched.Score, Show);
+        (_watched, _sideline) = (watched, new Sideline(watched));
+        LineupBar bar = new(_sideline, OpenSwaps);
+        Children =
+        [
+            new PanelStrip(bar.Tabs, tab => tab == 0 ? new PlayingAthletes(_sideline, OpenPoints) : new BenchedAthletes(_sideline, OpenPoints))
+            {
+                Place = Place.Fill(0, watched.Event.IsMultiGameEvent() ? ListOfSeveralAt : ListAt, 0, LineupBar.BarHeight),
+                Mask = Mask.Rectangle,
+            },
+            new Row
+            {
+                Place = Place.Top(height: BudgetHeight, margin: ListRow.SideMargin),
+                Gap = BudgetGap,
+                Children =
+                [
+                    new LocalizedText(Texts.Modifiers_Title, TextStyle.Small, Palette.TextDiamond3), _budget,
+                    new Element { Grow = 1 },
+                    new Row { Gap = BoltGap, Children = [_bolt, _adrenaline] },
+                ],
+            },
+            bar,
+        ];
+        Follow(_sideline, _ => Show());
     }
 
-    private void Show(DeckScore? score)
+    private void Show()
     {
-        LineupPlayer[] slots = [.. (_watched.Now.Lineup?.ActiveSlots ?? []).Where(static slot => slot.CardValue is not null).OrderBy(static slot => slot.Id)];
-        while (_rows.Children.Count > slots.Length)
-            _rows.Children[^1].Destroy();
-        while (_rows.Children.Count < slots.Length)
-            _rows.Children.Add(new AthleteRow(isInGame: true));
-        for (int i = 0; i < slots.Length; i++)
-            ((AthleteRow)_rows.Children[i]).Show(LineOf(slots[i], score));
+        (_budget.Count, _budget.Total) = (_sideline.AdrenalineAllowed, _sideline.Event.Constraint.ModifiersCap);
+        _budget.Color = _sideline.AdrenalineAllowed > 0 ? Palette.TextDiamond1 : Palette.TextDiamond5;
+        int adrenaline = _sideline.Adrenaline;
+        _adrenaline.Color = adrenaline > 0 ? Palette.TextDiamond1 : Palette.TextDiamond5;
+        if (_shown == adrenaline)
+            return;
+        CountAdrenaline(_shown ?? adrenaline, adrenaline);
+        _shown = adrenaline;
     }
 
-    private AthleteLine LineOf(LineupPlayer slot, DeckScore? score)
+    private void CountAdrenaline(int from, int to)
     {
-        CardValue card = slot.CardValue!;
-        float? projected = _watched.Services.Events.Content.GetProjectedPointsForPlayer(card.ZarnId);
-        return new AthleteLine
+        if (from == to || !ActiveInTree)
         {
-            Face = _watched.Event.GetFace(card),
-            Name = card.ShortNameText(),
-            Detail = TextData.Markup("[POSITION] · #[NUMBER]").With("[POSITION]", CardLocalizationHelper.GetShortPosition(card.Position)).With("[NUMBER]", TextData.Literal(card.Number)),
-            Points = score?.CardScores.Find(one => one.HashCode == slot.HashCode) is { } earned ? GameTexts.Points(earned.TotalScore) : score is null ? EventTexts.Unknown : GameTexts.Points(0),
-            Note = projected is { } points ? Texts.Events_ProjectedShort(NumberLocalizationHelper.FormatNumber(points, 1)) : default,
-        };
+            _adrenaline.TextData = NumberLocalizationHelper.FormatNumber(to);
+            return;
+        }
+        Engine.Motion.ElementMotions.LightUp(_bolt);
+        Engine.Motion.ElementMotions.Animate(this, () => from, value => _adrenaline.TextData = NumberLocalizationHelper.FormatNumber(value), to, Engine.Motion.Motions.Count);
     }
+
+    private void OpenSwaps() => new SwapSheet(_sideline, _watched.Services.Events.Events).Open(this);
+
+    private void OpenPoints(LineupPlayer athlete) => Pages.Open(new AthletePointsPage(_watched.Now, athlete, _watched.Score, _watched.Services.Events));
 }

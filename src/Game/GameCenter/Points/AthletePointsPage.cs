@@ -1,3 +1,4 @@
+using System.Numerics;
 using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Layout;
@@ -36,6 +37,8 @@ public sealed class AthletePointsPage : Page
     private readonly LocalizedText _projection = new(TextStyle.Body, Palette.TextDiamond3);
     private readonly Column _parts = new() { Place = Place.Fill(TextsAt, PartsAt, ListRow.SideMargin, 0), Gap = PartGap };
     private readonly Column _plays = new();
+    private readonly ScrollView _view;
+    private (CardScore Card, float Total)? _shown;
 
     /// <param name="zarnEvent">Where he played.</param>
     /// <param name="athlete">A slot of the line-up, whose card the catalog knows.</param>
@@ -61,16 +64,13 @@ public sealed class AthletePointsPage : Page
                 _parts,
             ],
         };
-        Children =
-        [
-            new ScreenBar(Texts.Points_Title, Close),
-            new ScrollView
-            {
-                Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0),
-                // In a wide window it keeps its width and stands in the middle.
-                Content = new Column { Across = Align.Centre, Children = [new Column { Width = Stage.UsualCanvas.X, Children = [head, _plays] }] },
-            },
-        ];
+        _view = new ScrollView
+        {
+            Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0),
+            // In a wide window it keeps its width and stands in the middle.
+            Content = new Column { Across = Align.Centre, Children = [new Column { Width = Stage.UsualCanvas.X, Children = [head, _plays] }] },
+        };
+        Children = [new ScreenBar(Texts.Points_Title, Close), _view];
         Follow(score, Show);
     }
 
@@ -83,14 +83,30 @@ public sealed class AthletePointsPage : Page
             After(_patience, () => { if (_plays.Find<Lamps>() is not null) ShowNothing(); });
             return;
         }
+        CardScore card = score.CardScores.Find(one => one.HashCode == _athlete.HashCode) ?? new CardScore();
         AthletePoints points = AthletePoints.Of(score, _athlete.HashCode, _lineup, _services.Config.Value);
+        // Most plays are none of his.
+        if (_shown == (card, points.Total))
+            return;
+        _shown = (card, points.Total);
         _total.TextData = GameTexts.Points(points.Total);
         _projection.Color = points.Total > _projected ? Palette.Positive : Palette.TextDiamond3;
         _parts.Children = [.. points.Parts.Select(RowOf)];
-        IEnumerable<IGrouping<int, PlayOfAthlete>> quarters = points.GetPlays().GroupBy(static play => play.Quarter);
+        ShowPlays(points.GetPlays());
+    }
+
+    private void ShowPlays(IReadOnlyList<PlayOfAthlete> plays)
+    {
+        float heightBefore = _plays.Height;
+        IEnumerable<IGrouping<int, PlayOfAthlete>> quarters = plays.GroupBy(static play => play.Quarter);
         _plays.Children = [.. (_isLive ? quarters.Reverse() : quarters).SelectMany(ListQuarter)];
-        if (_plays.Children.Count == 0)
+        if (plays.Count == 0)
             ShowNothing();
+        if (_view.Offset.Y <= HeadHeight)
+            return;
+        // What is being read stays in its place when a new play comes above it.
+        Stage.Current.LayOut();
+        _view.Shift(new Vector2(0, _plays.Height - heightBefore));
     }
 
     private void ShowNothing() => _plays.Children = [new EmptyState(MaterialIconKind.Football, Texts.Points_NoneYet) { Height = StateHeight }];

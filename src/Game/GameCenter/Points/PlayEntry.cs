@@ -13,9 +13,9 @@ namespace Zarn.GameCenter.Points;
 /// <summary>A play and its points in a list: when it was, what he did, and below that each thing that brought some.</summary>
 internal sealed class PlayEntry : Column
 {
-    private const float TimeWidth = 96, TimeGap = 32, LineGap = 22, IconSize = 30, IconGap = 10;
+    private const float NameAt = 128, SmallNameAt = 96, LineGap = 22, IconSize = 30, IconGap = 10;
 
-    private static readonly TextStyle _time = TextStyle.Number with { Size = 40 };
+    private readonly float _nameAt;
 
     /// <param name="play">The play.</param>
     /// <param name="face">The athlete's card, for the sign of its booster.</param>
@@ -23,23 +23,23 @@ internal sealed class PlayEntry : Column
     public PlayEntry(PlayOfAthlete play, CardFace face, bool isSmall = false)
     {
         LocalizedText points = new(GameTexts.Gain(play.Points), isSmall ? TextStyle.Number : TextStyle.Head, play.Points < 0 ? Palette.Negative : Palette.Positive);
+        _nameAt = isSmall ? SmallNameAt : NameAt;
         Gap = LineGap;
         Children =
         [
             new Row
             {
-                Gap = TimeGap,
-                Children = [new Label(play.Clock, _time, Palette.TextDiamond3) { Width = TimeWidth }, new LocalizedText(play.Name, isSmall ? TextStyle.Label : TextStyle.Lead) { Grow = 1 }, points],
+                Children = [new Label(play.Clock, TextStyle.Number with { Size = isSmall ? 36 : 40 }, Palette.TextDiamond3) { Width = _nameAt }, new LocalizedText(play.Name, isSmall ? TextStyle.Label : TextStyle.Lead) { Grow = 1 }, points],
             },
             .. play.Parts.Select(part => LineOf(part, face)),
         ];
     }
 
-    private static Row LineOf(PointsPart part, CardFace face)
+    private Row LineOf(PointsPart part, CardFace face)
     {
         Row line = new()
         {
-            Padding = new Insets(TimeWidth + TimeGap, 0, 0, 0),
+            Padding = new Insets(_nameAt, 0, 0, 0),
             Gap = IconGap,
             Children = [new LocalizedText(part.Name, TextStyle.Small, Palette.TextDiamond3) { Grow = 1 }, new LocalizedText(GameTexts.Points(part.Points), TextStyle.Small with { EqualDigits = true }, Palette.TextDiamond2)],
         };

@@ -1,9 +1,10 @@
-using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
+using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.Localisation;
+using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Colors;
@@ -15,14 +16,23 @@ namespace Zarn.GameCenter.Scoring;
 public sealed class ScoringRulesPage : Page
 {
     private const float PositionsAt = 144, RulesAt = 256, RuleHeight = 136, CoachHeight = 176, CoachAboveFoot = 48;
+    private const int Minute = 60;
 
     private static readonly CardPosition[] _positions = [CardPosition.QB, CardPosition.RB, CardPosition.WR, CardPosition.TE, CardPosition.K];
 
     private readonly Column _rules = new();
-    private readonly ListRow _coach = new(Texts.CoachBooster_Title) { Icon = MaterialIconKind.Whistle, Height = CoachHeight, Margin = 32 };
+    private readonly EventLineup? _lineup;
+    private readonly GameplaySchedule? _coachGame;
+    private readonly CoachDial _dial = new();
+    private readonly ListRow _coach;
 
-    public ScoringRulesPage(ILive<EventConfig> config)
+    /// <param name="config">What the coach adds.</param>
+    /// <param name="lineup">The one that plays, to tell how often he can still help; absent outside a game.</param>
+    /// <param name="coachGame">The one game of several in which he would.</param>
+    public ScoringRulesPage(ILive<EventConfig> config, EventLineup? lineup = null, GameplaySchedule? coachGame = null)
     {
+        (_lineup, _coachGame) = (lineup, coachGame);
+        _coach = new ListRow(Texts.CoachBooster_Title) { Picture = _dial, Height = CoachHeight, Margin = 32 };
         FilterChips positions = new(Chip.Positions(_positions.Select(CardLocalizationHelper.GetShortPosition))) { Place = Place.Top(PositionsAt, 72) };
         positions.Chosen += index => Show(_positions[index]);
         Children =
@@ -40,9 +50,10 @@ public sealed class ScoringRulesPage : Page
 
     private void Show(CoachBoosterConfig coach)
     {
-        const int minute = 60;
-        _coach.Detail = Texts.Scoring_CoachBooster_Description(coach.Duration / minute);
-        _coach.Right = [new LocalizedText(Texts.Modifier_Bonus(coach.GetValueInt()), TextStyle.Title)];
+        int minutes = coach.Duration / Minute;
+        _coach.Detail = _coachGame is null ? Texts.Scoring_CoachBooster_Description(minutes) : Texts.Scoring_CoachBooster_InGame(GameTexts.Pairing(_coachGame), minutes);
+        _coach.Right = [new LocalizedText(Texts.Modifier_Bonus(coach.GetValueInt()), TextStyle.Score)];
+        _dial.Show(new CoachStanding { Left = _lineup?.GetCoachBoostersLeft(coach) ?? coach.NumberOfActivation, Total = coach.NumberOfActivation });
     }
 
     private static ListRow RowOf(ScoreTypeUIData rule)

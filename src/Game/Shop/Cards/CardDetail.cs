@@ -20,6 +20,7 @@ public sealed class CardDetail : Page
     private readonly CardValue _card;
     private readonly CardServices _services;
     private readonly ZarnEvent? _event;
+    private readonly Balance _coins = new(CurrencyTypeMap.Currencies[CurrencyType.MainCurrency]), _dust = new(CurrencyTypeMap.Currencies[CurrencyType.DustCurrency]);
 
     /// <param name="card">The card.</param>
     /// <param name="services">What is needed of the rest of the game.</param>
@@ -28,16 +29,15 @@ public sealed class CardDetail : Page
     public CardDetail(CardValue card, CardServices services, ZarnEvent? zarnEvent = null, CardDetailNavigation tab = CardDetailNavigation.Card)
     {
         (_card, _services, _event) = (card, services, zarnEvent);
-        Balance coins = new(CurrencyTypeMap.Currencies[CurrencyType.MainCurrency]), dust = new(CurrencyTypeMap.Currencies[CurrencyType.DustCurrency]);
         SegmentedTabs tabs = new(Texts.Card_Fantasy, Texts.Card_News, Texts.Card_Career, Texts.Card_Card) { Place = Place.Top(TabsTop, PanelsTop - TabsTop) };
         tabs.OnSwapToMenu((int)tab);
         Children =
         [
             new PanelStrip(tabs, MakePanel) { Place = Place.Fill(0, PanelsTop, 0, 0) },
-            new ScreenBar(default, Close, MaterialIconKind.Close) { Right = [coins, dust] },
+            new ScreenBar(default, Close, MaterialIconKind.Close) { Right = [_coins, _dust] },
             tabs,
         ];
-        Follow(services.Store.PlayerCurrencies, held => (coins.Amount, dust.Amount) = (held.SoftQuantity, held.DustQuantity));
+        Follow(services.Store.PlayerCurrencies, held => (_coins.Amount, _dust.Amount) = (held.SoftQuantity, held.DustQuantity));
         TrackingEvents.SendCardSelected(card.Id);
     }
 
@@ -52,6 +52,6 @@ public sealed class CardDetail : Page
         CardDetailNavigation.Fantasy => new CardDetailFantasy(_card, _services),
         CardDetailNavigation.News => new CardDetailNews(_card, _services),
         CardDetailNavigation.Career => new CardDetailCareer(_card, _services),
-        _ => new CardPanel(_card, _services, _event, CanRecycle, CanLevelUp) { Recycled = Close },
+        _ => new CardPanel(_card, _services, _event, CanRecycle, CanLevelUp) { Recycled = Close, BalanceOf = currency => currency == CurrencyType.DustCurrency ? _dust : _coins },
     };
 }

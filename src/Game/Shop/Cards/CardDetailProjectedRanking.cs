@@ -48,13 +48,11 @@ internal sealed class CardDetailProjectedRanking : Element
             new SectionHeader(Texts.CardDetail_ProjectedRankingTitle(projection.Week, position), new IconButton(MaterialIconKind.Close) { Press = close }) { Height = TitleHeight },
             rows,
             new ListEnd(FootHeight),
-            new FootButtons(new Button(Texts.CardDetail_ProjRanking_BuyBtn(position), ButtonKind.Primary, ButtonSize.Main) { Press = GoToPacks }),
+            new FootButtons(new Button(Texts.CardDetail_ProjRanking_BuyBtn(position), ButtonKind.Primary, ButtonSize.Main) { Press = () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, card.Position) }),
         ];
         if (_athletes.Length > 0)
             Children.Add(MakeLeader(_athletes[0]));
     }
-
-    private static void GoToPacks() => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Cards);
 
     private static Box MakeLeader((PlayerInfoRank Rank, CardValue Card) leader) => new(Palette.Default_1, Panel.Radius)
     {

@@ -35,7 +35,7 @@ internal sealed class CardLevelUpConfirmation : GenericModalPopup
         if (!Interactable)
             return;
         Interactable = false;
-        OnlineAsyncResult<InventoryChange> done = await _services.Purchases.ApplyOffers(_services.Store, new StoreOfferBuyRequest(_step.Offer));
+        OnlineAsyncResult<InventoryChange> done = await _services.Purchases.Craft(_services.Store, new StoreOfferBuyRequest(_step.Offer));
         Interactable = true;
         // Whoever knows only that it is on its way must not pay twice.
         if (done.IsSuccess || PurchaseFailure.IsOnItsWay(done.Error))

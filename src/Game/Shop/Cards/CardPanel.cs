@@ -32,6 +32,7 @@ internal sealed class CardPanel : Element
     private readonly Element _crafting;
     private readonly Column _locked;
     private CardValue _card;
+    private bool _isCelebrating;
 
     public CardPanel(CardValue card, CardServices services, ZarnEvent? zarnEvent, bool canRecycle, bool canLevelUp)
     {
@@ -67,6 +68,9 @@ internal sealed class CardPanel : Element
     /// <summary>Told when the card is dust.</summary>
     public required Action Recycled { get; init; }
 
+    /// <summary>Where the player sees how much there is of a currency.</summary>
+    public required Func<CurrencyType, Element?> BalanceOf { get; init; }
+
     private bool IsFreeAgent => _card.CardType == CardRarity.FreeAgent;
 
     /// <summary>A card in a line-up shows what it costs there.</summary>
@@ -96,6 +100,8 @@ internal sealed class CardPanel : Element
 
     private void Show()
     {
+        if (_isCelebrating)
+            return;
         _face.Face = _event is null ? _card.GetFace() : _event.GetFace(_card) with { Locked = _card.IsLocked };
         _crafting.Active = _canRecycle || _canLevelUp;
         _locked.Active = !_crafting.Active && (_card.IsLocked || IsFreeAgent);
@@ -119,14 +125,18 @@ internal sealed class CardPanel : Element
     private void LevelUp()
     {
         if (Cards.LevelUp.Of(_card, _services) is { } step)
-            new CardLevelUpConfirmation(_card, step, _services) { LeveledUp = () => BecomeNext(step.Next) }.Open(this);
+            new CardLevelUpConfirmation(_card, step, _services) { LeveledUp = () => Celebrate(step.Next) }.Open(this);
     }
 
-    private void BecomeNext(CardValue next)
+    private void Celebrate(CardValue next)
     {
-        _card = next;
-        Show();
+        _isCelebrating = true;
+        Children.Add(new LevelUpCelebration(next, _face, [_status, _crafting], () =>
+        {
+            (_card, _isCelebrating) = (next, false);
+            Show();
+        }));
     }
 
-    private void Recycle() { }
+    private void Recycle() => new CardRecyclingConfirmation(_services, () => [_card]) { Recycled = Recycled, BalanceOf = BalanceOf, Large = _face }.Open(this);
 }

@@ -25,6 +25,28 @@ internal sealed class CardScreenPictures : IPictures
         new("shop-card-career", static () => Page(CollectionExample.Thorne, CardDetailNavigation.Career)),
     ];
 
+    public IEnumerable<Strip> Strips =>
+    [
+        new("shop-levels-up", static () => Own(CollectionExample.Make(6, 2)), static (hand, page) => hand.Press(hand.Stage.Root.FindAll<Button>().Last()))
+        {
+            Before = static (hand, page) =>
+            {
+                hand.Press(page.FindAll<Button>().Last());
+                hand.Wait(0.4f);
+            },
+            Seconds = 2.2f,
+        },
+        new("shop-crumbles", static () => Own(CollectionExample.Thorne), static (hand, page) => hand.Press(hand.Stage.Root.FindAll<Button>().Last()))
+        {
+            Before = static (hand, page) =>
+            {
+                hand.Press(page.FindAll<Button>().First());
+                hand.Wait(0.4f);
+            },
+            Seconds = 2.2f,
+        },
+    ];
+
     private static CardDetail Own(CardValue card, int? dust = null)
     {
         CollectionExample example = new();

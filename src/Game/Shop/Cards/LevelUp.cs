@@ -1,5 +1,4 @@
 using Zarn.Store;
-using Zarn.Store.Crafting;
 
 namespace Zarn.Shop.Cards;
 
@@ -22,11 +21,4 @@ internal sealed record LevelUp(StoreOffer Offer, CardValue Next, int Dust, int C
     }
 
     public bool CanBePaid(PlayerCurrencies held) => held.DustQuantity >= Dust && held.SoftQuantity >= Coins;
-}
-
-/// <summary>What a card turns into.</summary>
-internal static class Recycling
-{
-    /// <summary>Absent for what can't be recycled.</summary>
-    public static DustInfo? GetDust(this CardServices services, CardValue card) => services.DustConfig()?.GetDustInfoByCardValue(card.CardType, card.Level);
 }

@@ -34,6 +34,7 @@ internal sealed class PlayerStore : Element
             Place = Place.Fill(),
             TopPadding = AboveCards,
             BottomPadding = BelowCards,
+            FaceOf = index => _cards.Shown[index].CardValue.GetFace(),
         };
         _bar = new CollectionBar(services, OpenSearch, OpenFilter, Recycle);
         _rarities = new RarityFiltersManager(rarity => Change(() => _cards.Choose(rarity)));
@@ -107,7 +108,6 @@ internal sealed class PlayerStore : Element
     /// <summary>Lets the player look for a name.</summary>
     internal void OpenSearch()
     {
-        _rarities.SetFiltersMenuOpen(false);
         _top.Active = false;
         _search.Open();
         Change(() => _cards.Search(""));
@@ -122,7 +122,8 @@ internal sealed class PlayerStore : Element
     /// <summary>Lets the player group and order.</summary>
     internal void OpenFilter() => SearchAndFilterPanel.For(_cards, Refresh).Open(this);
 
-    private void Recycle() { }
+    /// <summary>Lets the player turn cards to dust.</summary>
+    internal void Recycle() => Background.Observe(Pages.Open(new CardRecyclageMenu(_services, _cards)));
 
     private void Open(CardValue card) => Background.Observe(Pages.Open(new CardDetail(card, _services) { CanRecycle = !card.IsLocked, CanLevelUp = !card.IsLocked }));
 

@@ -6,17 +6,14 @@ using Zarn.Events;
 using Zarn.Localisation;
 using Zarn.Store;
 using Zarn.UI;
-using Zarn.UI.Cards;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Shop.Collection;
 
-/// <summary>Shows the cards of one rarity. Closed it is a button, and all cards are seen.</summary>
+/// <summary>Shows the cards of one rarity, or of all. Closed it is a button, and all cards are seen.</summary>
 internal sealed class RarityFiltersManager : Element
 {
-    private const float BarHeight = 72, BadgeHeight = 44, ChipsLeft = 84, Apart = 0.04f;
-
-    private static readonly CardRarity[] _rarities = [CardRarity.Common, CardRarity.Premium, CardRarity.Legendary, CardRarity.Unique];
+    private const float BarHeight = 72, ChipsLeft = 84, Apart = 0.04f;
 
     private readonly Button _open;
     private readonly Element _bar;
@@ -25,16 +22,15 @@ internal sealed class RarityFiltersManager : Element
     /// <param name="chosen">Told which rarity is to be seen; undefined for all.</param>
     public RarityFiltersManager(Action<CardRarity> chosen)
     {
-        _chips = new FilterChips(new Chip[] { new(Texts.Registration_All, (int)CardRarity.Undefined) }
-            .Concat(_rarities.Select(static rarity => new Chip(new RarityBadge(CardRarityTypeMap.Rarities[rarity].Kind, BadgeHeight), (int)rarity))))
+        _chips = new FilterChips(CardChips.Rarities())
         {
             Place = Place.Fill(ChipsLeft, 0, 0, 0),
             Padding = 0,
         };
         _open = new Button(Texts.Collection_Rarity, size: ButtonSize.Small, icon: MaterialIconKind.ChevronRight) { IconLast = true, Height = BarHeight, Press = () => SetFiltersMenuOpen(true) };
         IconButton close = new(MaterialIconKind.ChevronLeft, IconButtonGround.Alone) { Width = BarHeight, Height = BarHeight, Tip = Texts.Button_Close, Press = () => SetFiltersMenuOpen(false) };
-        _bar = new Element { Place = Place.Fill(ListRow.SideMargin, 0, ListRow.SideMargin, 0), Active = false, Children = [close, _chips] };
-        _open.Place = Place.At(ListRow.SideMargin, 0, height: BarHeight);
+        _bar = new Element { Place = Place.Fill(ListRow.SideMargin, 0, ListRow.SideMargin, 0), Children = [close, _chips] };
+        (_open.Place, _open.Active) = (Place.At(ListRow.SideMargin, 0, height: BarHeight), false);
         Place = Place.Top(height: BarHeight);
         Children = [_open, _bar];
         _chips.Chosen += rarity => chosen((CardRarity)rarity);
@@ -42,15 +38,17 @@ internal sealed class RarityFiltersManager : Element
 
     public bool IsOpen => _bar.Active;
 
-    /// <summary>Opened it begins with the rarest cards that there are; closed it lets all of them be seen.</summary>
+    /// <summary>Opens or closes it. Closed it lets all cards be seen again.</summary>
     public void SetFiltersMenuOpen(bool open)
     {
         if (open == IsOpen)
             return;
         (_bar.Active, _open.Active) = (open, !open);
-        _chips.Choose((int)(open ? Rarest : CardRarity.Undefined));
         if (!open)
+        {
+            _chips.Choose((int)CardRarity.Undefined);
             return;
+        }
         for (int i = 0; i < _chips.SubMenuButtons.Count; i++)
             _chips.SubMenuButtons[i].FadeTo(1, Motions.Quick).From(0).Delay(i * Apart);
     }
@@ -59,8 +57,6 @@ internal sealed class RarityFiltersManager : Element
     public void SetCardCount(CardCounter counter)
     {
         foreach (Chip chip in _chips.SubMenuButtons.Cast<Chip>())
-            chip.Count = chip.MenuIndex == (int)CardRarity.Undefined ? _rarities.Sum(counter.GetCardCountForRarity) : counter.GetCardCountForRarity((CardRarity)chip.MenuIndex);
+            chip.Count = chip.MenuIndex == (int)CardRarity.Undefined ? CardChips.CollectedRarities.Sum(counter.GetCardCountForRarity) : counter.GetCardCountForRarity((CardRarity)chip.MenuIndex);
     }
-
-    private CardRarity Rarest => _chips.SubMenuButtons.Cast<Chip>().LastOrDefault(static chip => chip.Count > 0) is { } chip ? (CardRarity)chip.MenuIndex : CardRarity.Undefined;
 }

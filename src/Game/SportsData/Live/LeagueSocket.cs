@@ -28,7 +28,9 @@ internal sealed class LeagueSocket(TimeProvider time) : IDisposable
     public async Task Listen(MessagingSettings settings, Action<LeagueFrame> onFrame, CancellationToken stop)
     {
         using CancellationTokenSource end = CancellationTokenSource.CreateLinkedTokenSource(stop);
-        await _socket.ConnectAsync(settings.Url, end.Token).WaitAsync(settings.LongestSilence, time, end.Token).ConfigureAwait(false);
+        using (CancellationTokenSource patience = new(settings.LongestSilence, time))
+        using (CancellationTokenSource either = CancellationTokenSource.CreateLinkedTokenSource(end.Token, patience.Token))
+            await _socket.ConnectAsync(settings.Url, either.Token).ConfigureAwait(false);
         _heard = time.GetTimestamp();
         Task[] talk = [Receive(onFrame, end.Token), SendQueued(end.Token), KeepAlive(settings, end.Token)];
         Task first = await Task.WhenAny(talk).ConfigureAwait(false);

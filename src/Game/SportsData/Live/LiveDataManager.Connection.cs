@@ -120,7 +120,7 @@ internal sealed partial class LiveDataManager
     private void OnConnectionRegained()
     {
         if (_online.State == EOnlineSDKState.Ready)
-            GetIn(withNewToken: false);
+            GetInNow();
     }
 
     private void OnPlatformStateChanged(PlatformState state)

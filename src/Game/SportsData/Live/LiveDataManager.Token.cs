@@ -25,6 +25,7 @@ internal sealed partial class LiveDataManager
     // Tokens refused since the last one that was accepted.
     private int _refusals;
     private bool _isGettingIn;
+    private TaskCompletionSource _hurry = new();
 
     private void GetIn(bool withNewToken)
     {
@@ -32,6 +33,13 @@ internal sealed partial class LiveDataManager
             _token = null;
         if (!_isGettingIn)
             Background.Observe(GetIn(_ended.Token));
+    }
+
+    /// <summary>What kept us out is over, so nobody needs to wait any longer.</summary>
+    private void GetInNow()
+    {
+        _hurry.TrySetResult();
+        GetIn(withNewToken: false);
     }
 
     // Gets a token, for as long as it takes, and connects with it or hands it to the connection.
@@ -43,7 +51,10 @@ internal sealed partial class LiveDataManager
             for (int failures = Math.Max(_refusals - 1, 0); ; failures++)
             {
                 if (failures > 0)
-                    await Task.Delay(_pauseAfterRefusal.After(failures), Time.Provider, ended);
+                {
+                    await Task.WhenAny(Task.Delay(_pauseAfterRefusal.After(failures), Time.Provider, ended), _hurry.Task);
+                    _hurry = new TaskCompletionSource();
+                }
                 _token ??= await FetchToken(ended);
                 // Signing out may have been faster than the token, and nobody would end this connection.
                 ended.ThrowIfCancellationRequested();

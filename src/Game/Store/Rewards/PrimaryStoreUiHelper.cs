@@ -23,13 +23,21 @@ public sealed class PrimaryStoreUiHelper(RewardSequencerManager rewards)
     public Task<OnlineAsyncResult<InventoryChange>> BuyProduct(IPrimaryStoreManager store, string productId, IReadOnlyList<TeamId>? game = null) =>
         Accompany(wait => store.BuyProduct(productId, game, wait));
 
-    /// <summary>Buys with coins and diamonds, recycles, levels up, claims.</summary>
-    public Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(ISecondaryStoreManager store, params IReadOnlyList<StoreOfferBuyRequest> offers) =>
-        Accompany(wait =>
-        {
-            wait();
-            return store.ApplyOffers(offers);
-        });
+    /// <summary>Buys with coins and diamonds, claims.</summary>
+    public Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(ISecondaryStoreManager store, params IReadOnlyList<StoreOfferBuyRequest> offers) => Accompany(wait =>
+    {
+        wait();
+        return store.ApplyOffers(offers);
+    });
+
+    /// <summary>Recycles and levels up. What comes of it is seen right there, and not once more afterwards.</summary>
+    public Task<OnlineAsyncResult<InventoryChange>> Craft(ISecondaryStoreManager store, params IReadOnlyList<StoreOfferBuyRequest> offers) => Accompany(async wait =>
+    {
+        wait();
+        OnlineAsyncResult<InventoryChange> done = await store.ApplyOffers(offers);
+        rewards.Forget(done.Result?.NewCurrencies ?? PlayerCurrencies.None);
+        return done;
+    });
 
     private async Task<OnlineAsyncResult<InventoryChange>> Accompany(Func<Action, Task<OnlineAsyncResult<InventoryChange>>> purchase)
     {

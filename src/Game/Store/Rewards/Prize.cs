@@ -9,7 +9,7 @@ public abstract record Prize(int Quantity)
     public static IReadOnlyList<Prize> Of(IEnumerable<SecondaryStoreItem> rewards, CatalogManager catalog, ISecondaryStoreManager store) =>
         [.. rewards.SelectMany(reward => Of(reward, catalog, store))];
 
-    private static IEnumerable<Prize> Of(SecondaryStoreItem reward, CatalogManager catalog, ISecondaryStoreManager store)
+    private static Prize[] Of(SecondaryStoreItem reward, CatalogManager catalog, ISecondaryStoreManager store)
     {
         ExtractedCatalogItem? item = catalog.GetItemForId(reward.ItemId);
         switch (item?.Type)

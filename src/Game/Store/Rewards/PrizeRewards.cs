@@ -8,10 +8,13 @@ namespace Zarn.Store.Rewards;
 /// <summary>Shows what can be won, in a row of text height. <see cref="RewardTiles"/> shows what was won.</summary>
 internal static class PrizeRewards
 {
-    private const float PackWidth = 75, BadgeHeight = 56;
+    private const float PackWidth = 75, LargePackWidth = 92, BadgeHeight = 56;
 
-    /// <summary>Each thing once, with all that there is of it. A pack can be pressed where somebody wants to know.</summary>
-    public static UI.Rewards Show(IEnumerable<Prize> prizes, Action<StoreOffer>? packPressed = null) => new(prizes.Select(prize => Make(prize, packPressed)));
+    /// <summary>Each thing once, with all that there is of it.</summary>
+    public static UI.Rewards Show(IEnumerable<Prize> prizes) => new(prizes.Select(static prize => Make(prize, null)));
+
+    /// <summary>Larger, for a list of prizes. A press on a pack tells what may be in it.</summary>
+    public static UI.Rewards ShowLarge(IEnumerable<Prize> prizes, Action<StoreOffer> packPressed) => new(prizes.Select(prize => Make(prize, packPressed)));
 
     /// <summary>The items of several rewards together.</summary>
     public static IEnumerable<SecondaryStoreItem> Sum(IEnumerable<SecondaryStoreItem> items) =>
@@ -19,15 +22,13 @@ internal static class PrizeRewards
 
     private static Reward Make(Prize prize, Action<StoreOffer>? packPressed) => prize switch
     {
-        CurrencyPrize money => new Reward(CurrencyTypeMap.Currencies[money.Currency], money.Quantity),
+        CurrencyPrize money => new Reward(CurrencyTypeMap.Currencies[money.Currency], money.Quantity, isLarge: packPressed is not null),
         CardPrize cards => new Reward(new RarityBadge(CardRarityTypeMap.Rarities[cards.Rarity].Kind, BadgeHeight), cards.Quantity),
-        PackPrize packs => new Reward(MakePack(packs.Pack, packPressed), packs.Quantity),
+        PackPrize packs => new Reward(MakePack(packs.Pack, packPressed), packs.Quantity, isLarge: packPressed is not null),
         _ => throw new NotSupportedException($"Nobody knows what a {prize.GetType().Name} looks like."),
     };
 
-    private static Element MakePack(StoreOffer offer, Action<StoreOffer>? pressed)
-    {
-        Pack pack = new(offer.GetLook(), PackWidth);
-        return pressed is null ? pack : new PictureButton(pack, radius: 8) { Press = () => pressed(offer) };
-    }
+    private static Element MakePack(StoreOffer offer, Action<StoreOffer>? pressed) => pressed is null
+        ? new Pack(offer.GetLook(), PackWidth)
+        : new PictureButton(new Pack(offer.GetLook(), LargePackWidth), radius: 8) { Press = () => pressed(offer) };
 }

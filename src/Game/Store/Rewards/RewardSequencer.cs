@@ -24,7 +24,7 @@ public sealed class RewardSequencer(PackServices services) : Behaviour
     private Task DisplayReward(IReward reward) => reward switch
     {
         CurrencyReward money => Pages.Open(new CurrencyObtainedScreen(services.Store, money)),
-        PackReward pack => Pages.Open(new PackOpening(services, pack.Cards, pack.Offers[0])),
+        PackReward pack => Pages.Open(new PackOpening(services, pack.Cards, pack.Offers is [var offer, ..] ? offer : null)),
         _ => throw new NotSupportedException($"Reward type not supported: {reward}"),
     };
 }

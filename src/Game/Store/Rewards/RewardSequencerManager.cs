@@ -13,7 +13,8 @@ public sealed class RewardSequencerManager
 
     private readonly List<IReward> _waiting = [];
     private ISecondaryStoreManager? _store;
-    private bool _isPaused;
+    private TaskCompletionSource? _untilShown;
+    private int _pauses;
 
     /// <summary>Raised when all that was queued has been shown.</summary>
     public event Action? OnDisplayRewardsFinished;
@@ -57,19 +58,35 @@ public sealed class RewardSequencerManager
         TryStartProcessingRewards();
     }
 
-    /// <summary>Keeps what comes from being shown. What is being shown, and all that was queued behind it, goes on.</summary>
-    public void Pause() => _isPaused = true;
+    /// <summary>The player has seen these gains where they came from.</summary>
+    public void Forget(PlayerCurrencies seen)
+    {
+        for (int i = _waiting.Count - 1; i >= 0; i--)
+        {
+            if (_waiting[i] is not CurrencyReward gained || seen[gained.CurrencyType] == 0)
+                continue;
+            int left = gained.Quantity - seen[gained.CurrencyType];
+            if (left > 0)
+                _waiting[i] = gained with { Quantity = left };
+            else
+                _waiting.RemoveAt(i);
+        }
+    }
 
+    /// <summary>Keeps what comes from being shown. What is being shown, and all that was queued behind it, goes on.</summary>
+    public void Pause() => _pauses++;
+
+    /// <summary>Ends one pause; when it was the last one, what waits is shown.</summary>
     public void Resume()
     {
-        _isPaused = false;
+        _pauses = Math.Max(0, _pauses - 1);
         TryStartProcessingRewards();
     }
 
     /// <summary>Begins to show what waits. False when something is shown already, or nothing may be.</summary>
     public bool TryStartProcessingRewards()
     {
-        if (CurrentReward is not null || _isPaused || DisplayReward is null)
+        if (CurrentReward is not null || _pauses > 0 || DisplayReward is null)
             return false;
         Background.Observe(ShowAll());
         return true;
@@ -80,23 +97,15 @@ public sealed class RewardSequencerManager
     {
         while (DisplayReward is not null && TakeNext(static reward => reward is CurrencyReward) is { } next)
             await Show(next);
+        LetGoOn();
         Guard.Raise(OnDisplayRewardsFinished);
     }
 
-    /// <summary>Ends when nothing waits any more that can be shown.</summary>
-    public Task WaitUntilFinishedDisplayingRewards()
+    /// <summary>Ends when nothing is shown any more, and nothing waits that can be.</summary>
+    public async Task WaitUntilFinishedDisplayingRewards()
     {
-        if (_waiting.Count == 0 || DisplayReward is null)
-            return Task.CompletedTask;
-        TaskCompletionSource finished = new();
-        OnDisplayRewardsFinished += Finish;
-        return finished.Task;
-
-        void Finish()
-        {
-            OnDisplayRewardsFinished -= Finish;
-            finished.SetResult();
-        }
+        while (CurrentReward is not null || (_waiting.Count > 0 && DisplayReward is not null))
+            await (_untilShown ??= new TaskCompletionSource()).Task;
     }
 
     /// <summary>Forgets what the player who leaves hasn't seen; it is theirs all the same.</summary>
@@ -110,9 +119,9 @@ public sealed class RewardSequencerManager
         _store = null;
         _waiting.Clear();
         CurrentReward = null;
-        _isPaused = false;
-        Guard.Raise(OnDisplayRewardsFinished);
+        _pauses = 0;
         OnDisplayRewardsFinished = null;
+        LetGoOn();
     }
 
     private void Add(PlayerCurrencies gained)
@@ -121,11 +130,14 @@ public sealed class RewardSequencerManager
             Add(new CurrencyReward(currency, gained[currency]) as IReward);
     }
 
-    /// <summary>Cards that come of a pack are shown by opening it. Others, such as one that was levelled up, are seen where that happens.</summary>
+    /// <summary>
+    /// Cards that come of a pack are shown by opening it, and as if they did when no offer has brought them. Others, such as one that was
+    /// levelled up, are seen where that happens.
+    /// </summary>
     private void Add(InventoryChange change, IReadOnlyList<StoreOfferBuyRequest> requests)
     {
         StoreOffer[] offers = [.. requests.Select(request => _store!.Offers.Value.GetValueOrDefault(request.OfferId)).OfType<StoreOffer>()];
-        if (change.NewCards.Count > 0 && offers.Any(offer => offer.HasTag(OfferTag.PackOffers)))
+        if (change.NewCards.Count > 0 && (requests.Count == 0 || offers.Any(offer => offer.HasTag(OfferTag.PackOffers))))
             Add(new PackReward([.. change.NewCards.Values], offers));
     }
 
@@ -148,6 +160,7 @@ public sealed class RewardSequencerManager
                 return; // The player has left meanwhile.
             CurrentReward = null;
         }
+        LetGoOn();
         Guard.Raise(OnDisplayRewardsFinished);
     }
 
@@ -166,6 +179,14 @@ public sealed class RewardSequencerManager
         {
             Logger.ErrorAll(LogCategory.Core, "{0} can't be shown: {1}", reward, error);
         }
+    }
+
+    /// <summary>Wakes those who wait for the end of the rewards.</summary>
+    private void LetGoOn()
+    {
+        TaskCompletionSource? waited = _untilShown;
+        _untilShown = null;
+        waited?.SetResult();
     }
 
     private IReward? TakeNext(Func<IReward, bool> isWanted)

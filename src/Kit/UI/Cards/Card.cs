@@ -49,6 +49,9 @@ public sealed partial class Card : Art
     /// <summary>Whether it is the one that the next press is about.</summary>
     public bool IsSelected { get; set => Redraw(ref field, value); }
 
+    /// <summary>Whether the coach raises what its athlete earns.</summary>
+    public bool IsBoosted { get; set => Redraw(ref field, value); }
+
     /// <summary>Whether it is in the line-up already.</summary>
     public bool IsInUse { get; set => Redraw(ref field, value); }
 
@@ -110,10 +113,10 @@ public sealed partial class Card : Art
         DrawShadow(canvas, material);
         DrawPosts(canvas);
         int saved = canvas.Save();
-        if (IsSelected)
+        if (IsSelected || IsBoosted)
         {
             canvas.Scale(Width / CardMaterial.Width);
-            canvas.DrawPath(material.Halo, Brush.Fill(Palette.Light));
+            canvas.DrawPath(material.Halo, Brush.Fill(IsSelected ? Palette.Light : Palette.Boost));
             canvas.RestoreToCount(saved);
             canvas.Save();
         }

@@ -12,10 +12,11 @@ namespace Zarn.UI.Cards;
 public sealed class CardRows<TCard> : RowList where TCard : Element
 {
     private const int Usual = 3, Wide = 5;
+    private const int RowsAhead = 3;
     private const float WideFrom = 1280, UsualGap = 32, WideGap = 25, SpaceBelow = 40, WideSpaceBelow = 36;
 
     private readonly Action<TCard, int> _show;
-    private int _cards;
+    private int _cards, _reached;
 
     /// <param name="make">Makes one, which may hold more than a card; it gets the width of its column.</param>
     /// <param name="show">Shows a card in one.</param>
@@ -42,6 +43,9 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
     /// <summary>Whether what is left for the last row stands in its middle.</summary>
     public bool CentresLastRow { get; init; }
 
+    /// <summary>What is printed on a card. With this, those that are about to come into sight are drawn before anybody waits for them.</summary>
+    public Func<int, CardFace>? FaceOf { get; init; }
+
     /// <summary>How wide each of them is.</summary>
     public float CardWidth => (Width - 2 * ListRow.SideMargin - (InARow - 1) * ColumnGap) / InARow;
 
@@ -64,6 +68,20 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
 
     /// <summary>What shows a card now; null while it isn't seen.</summary>
     public TCard? CardAt(int index) => (ViewOf(index / InARow) as CardRow)?.Cards[index % InARow];
+
+    /// <inheritdoc/>
+    protected override void OnMoved()
+    {
+        base.OnMoved();
+        (int first, int last) = RowsInView;
+        bool isGoingDown = last > _reached;
+        if (last == _reached || FaceOf is null)
+            return;
+        _reached = last;
+        int from = isGoingDown ? last + 1 : first - RowsAhead;
+        for (int card = Math.Max(0, from * InARow); card < Math.Min(_cards, (from + RowsAhead) * InARow); card++)
+            Card.Prepare(FaceOf(card), CardWidth);
+    }
 
     /// <inheritdoc/>
     protected override void OnResized()

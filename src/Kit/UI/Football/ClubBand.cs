@@ -29,6 +29,9 @@ public sealed class ClubBand : Art
         Compose();
     }
 
+    /// <summary>Whether something else stands in its middle, such as packs.</summary>
+    public bool HasRoom { private get; init; }
+
     /// <summary>How it ended, home side first; null while nobody knows.</summary>
     public (int Home, int Away)? Score
     {
@@ -52,6 +55,6 @@ public sealed class ClubBand : Art
 
     private void Compose()
     {
-        if (Width > 0) Artwork = new ClubBandDrawing(new Kit(_home), new Kit(_away, OnTheRoad: true), new SKSize(Width, Height), _withNames, Score);
+        if (Width > 0) Artwork = new ClubBandDrawing(new Kit(_home), new Kit(_away, OnTheRoad: true), new SKSize(Width, Height), _withNames, Score, HasRoom);
     }
 }

@@ -7,13 +7,16 @@ using Zarn.UI.Colors;
 namespace Zarn.UI.Football;
 
 /// <summary>Two clubs parted by a slash that leans to the right.</summary>
-internal sealed record ClubBandDrawing(Kit Home, Kit Away, SKSize Size, bool WithNames, (int Home, int Away)? Score = null) : Artwork
+internal sealed record ClubBandDrawing(Kit Home, Kit Away, SKSize Size, bool WithNames, (int Home, int Away)? Score = null, bool HasRoom = false) : Artwork
 {
     private const float Lean = 0.28f, Slash = 14, WideSlash = 20;
 
     /// <summary>Height of the band that emblem, code and distances are given for.</summary>
     private const float UsualHeight = 152;
     private const float Emblem = 88, Code = 128, Edge = 48, Gap = 28;
+
+    /// <summary>With things in the middle the codes are smaller, and nothing grows with the band.</summary>
+    private const float CodeBesideThings = 112, WidestBesideThings = 120;
 
     /// <summary>With the points beside the slash the codes are smaller.</summary>
     private const float CodeByScore = 56, ScoreSize = 140, HomeScoreEnd = 60, AwayScoreStart = 72;
@@ -40,13 +43,13 @@ internal sealed record ClubBandDrawing(Kit Home, Kit Away, SKSize Size, bool Wit
 
     private void DrawCodes(SKCanvas canvas)
     {
-        float scale = Size.Height / UsualHeight, middle = Size.Height / 2, emblem = (Edge + Emblem / 2) * scale, text = (Edge + Emblem + Gap) * scale;
-        TextStyle style = new(FontFamily.BebasNeue, 700, (Score is null ? Code : CodeByScore) * scale);
-        float baseline = middle + style.CapitalHeight / 2;
+        float scale = HasRoom ? 1 : Size.Height / UsualHeight, middle = Size.Height / 2, emblem = (Edge + Emblem / 2) * scale, text = (Edge + Emblem + Gap) * scale;
+        TextStyle style = new(FontFamily.BebasNeue, 700, (HasRoom ? CodeBesideThings : Score is null ? Code : CodeByScore) * scale);
+        float baseline = middle + style.CapitalHeight / 2, widest = HasRoom ? WidestBesideThings : float.PositiveInfinity;
         canvas.Emblem(Home.Club.Emblem, emblem, middle, Emblem * scale, Home.Text);
-        canvas.Text(Home.Club.Code, style, text, baseline, Home.Text, Align.Start);
+        canvas.Text(Home.Club.Code, style, text, baseline, Home.Text, Align.Start, widest);
         canvas.Emblem(Away.Club.Emblem, Size.Width - emblem, middle, Emblem * scale, Away.Text);
-        canvas.Text(Away.Club.Code, style, Size.Width - text, baseline, Away.Text, Align.End);
+        canvas.Text(Away.Club.Code, style, Size.Width - text, baseline, Away.Text, Align.End, widest);
         if (Score is not { } score) return;
         (int home, int away) = score;
         style = TextStyle.Hero with { Size = ScoreSize * scale };
@@ -60,9 +63,10 @@ internal sealed record ClubBandDrawing(Kit Home, Kit Away, SKSize Size, bool Wit
     {
         const float emblem = 176, emblemY = 160, baseline = 352, fromMiddle = 279, shift = 12, widest = 400;
         float middle = Size.Width / 2;
+        TextStyle name = TextStyle.Title with { Size = 76 };
         canvas.Emblem(Home.Club.Emblem, middle - fromMiddle, emblemY, emblem, Home.Text);
         canvas.Emblem(Away.Club.Emblem, middle + fromMiddle, emblemY, emblem, Away.Text);
-        canvas.Text(Home.Club.Name, TextStyle.Title, middle - fromMiddle - shift, baseline, Home.Text, maxWidth: widest);
-        canvas.Text(Away.Club.Name, TextStyle.Title, middle + fromMiddle - shift, baseline, Away.Text, maxWidth: widest);
+        canvas.Text(Home.Club.Name, name, middle - fromMiddle - shift, baseline, Home.Text, maxWidth: widest);
+        canvas.Text(Away.Club.Name, name, middle + fromMiddle - shift, baseline, Away.Text, maxWidth: widest);
     }
 }

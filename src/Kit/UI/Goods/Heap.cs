@@ -11,7 +11,13 @@ namespace Zarn.UI.Goods;
 /// <param name="OnLight">Whether it stands in a pool of light.</param>
 public sealed record Heap(Good Good, int Size, bool OnLight = false) : Artwork
 {
-    private const float Foot = 148, Nearer = 2.4f;
+    /// <summary>Width of its field, and where the pieces stand in it.</summary>
+    public const float Width = 168, Foot = 148;
+
+    /// <summary>The largest heap, and the largest of card slots.</summary>
+    public const int Largest = 6, LargestOfSlots = 4;
+
+    private const float Nearer = 2.4f;
     private const float CoinFoot = 136, CoinNearer = 3, NearestCoin = 144, CoinHeight = 11;
 
     /// <summary>Where each stack stands, and how many coins it has.</summary>
@@ -65,7 +71,7 @@ public sealed record Heap(Good Good, int Size, bool OnLight = false) : Artwork
     private static readonly SKPath _coinSide = Sketch.Path("M-34 0V10A34 12 0 0 0 34 10V0Z"), _coinRim = Sketch.Path("M-34 10A34 12 0 0 0 34 10");
 
     /// <inheritdoc/>
-    public override SKSize Box => new(168, 168);
+    public override SKSize Box => new(Width, Width);
 
     /// <inheritdoc/>
     public override float Overhang => 24;

@@ -35,6 +35,9 @@ public sealed record AthleteLine
     /// <summary>False for an athlete who isn't on the field, or can't be chosen.</summary>
     public bool IsAvailable { get; init; } = true;
 
+    /// <summary>Whether the coach raises what he earns at the moment.</summary>
+    public bool IsBoosted { get; init; }
+
     /// <summary>Whether the card is in the line-up already.</summary>
     public bool IsInUse { get; init; }
 }

@@ -38,6 +38,9 @@ public sealed class AthleteRow : Column
     /// <summary>An arrow at the right end that says what a press does; null leaves it out.</summary>
     public MaterialIconKind? Arrow { set => _head.ShowArrow(value); }
 
+    /// <summary>Whether there is room for an arrow also without one, so that the points stand below those of others.</summary>
+    public bool KeepsArrowPlace { get; init; }
+
     /// <summary>Whether a line parts it from the next row, as on sheets.</summary>
     public bool HasLine { get; init; }
 
@@ -55,10 +58,10 @@ public sealed class AthleteRow : Column
 
     private sealed class Head : ButtonBase, IListed
     {
-        private const float InGameHeight = 140, ChoiceHeight = 152, CardWidth = 88, Gap = 24, TextGap = 22, PointsWidth = 132, ArrowSize = 40, ArrowBeyond = 10;
+        private const float InGameHeight = 140, ChoiceHeight = 152, InGameCard = 88, ChoiceCard = 92, Gap = 24, TextGap = 22, PointsWidth = 132, ArrowSize = 40, ArrowBeyond = 10;
 
         private readonly AthleteRow _row;
-        private readonly Card _card = new() { Width = CardWidth };
+        private readonly Card _card = new();
         private readonly LocalizedText _name = new(TextStyle.Lead);
         private readonly LocalizedText _detail = new(TextStyle.Small, Palette.TextDiamond3);
         private readonly LocalizedText _bonus = new(TextStyle.Small with { Weight = 700 });
@@ -87,6 +90,7 @@ public sealed class AthleteRow : Column
                 Gap = Gap,
                 Children = [_card, _texts, Aside, _salary, points, _arrow],
             };
+            _card.Width = isInGame ? InGameCard : ChoiceCard;
             Place = Place.Top(height: isInGame ? InGameHeight : ChoiceHeight);
             Children = [_content];
         }
@@ -102,7 +106,7 @@ public sealed class AthleteRow : Column
         public void Show(AthleteLine athlete)
         {
             _card.Face = athlete.Face;
-            (_card.IsAvailable, _card.IsInUse) = (athlete.IsAvailable, athlete.IsInUse);
+            (_card.IsAvailable, _card.IsInUse, _card.IsBoosted) = (athlete.IsAvailable, athlete.IsInUse, athlete.IsBoosted);
             (_name.TextData, _detail.TextData, _bonus.TextData) = (athlete.Name, athlete.Detail, athlete.Bonus);
             (_salary.TextData, _points.TextData, _note.TextData) = (athlete.Salary, athlete.Points, athlete.Note);
             _salary.Active = !athlete.Salary.IsNullOrEmpty;
@@ -115,10 +119,11 @@ public sealed class AthleteRow : Column
 
         public void ShowArrow(MaterialIconKind? kind)
         {
-            _arrow.Active = kind is not null;
+            _arrow.Active = kind is not null || _row.KeepsArrowPlace;
+            _arrow.Opacity = kind is null ? 0 : 1;
             if (kind is { } shape) _arrow.Kind = shape;
             // Its field is wider than what one sees of it.
-            _content.Place = Place.Fill(ListRow.SideMargin, 0, ListRow.SideMargin - (kind is null ? 0 : ArrowBeyond), 0);
+            _content.Place = Place.Fill(ListRow.SideMargin, 0, ListRow.SideMargin - (_arrow.Active ? ArrowBeyond : 0), 0);
         }
 
         protected override void DrawGround(SKCanvas canvas)

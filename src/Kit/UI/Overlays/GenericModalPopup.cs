@@ -177,7 +177,8 @@ public class GenericModalPopup : Modal
 
     private protected override Tween Exit(Pace pace) => new TweenSequence().Join(_panel.ScaleTo(SmallestScale, pace)).Join(_panel.FadeTo(0, pace));
 
-    private bool CanTurnAway => _hasCross || _cancel is not null;
+    /// <summary>With several ways on, none is taken for the player.</summary>
+    private bool CanTurnAway => _hasCross || _cancel is not null || _others.Count > 0;
 
     private static void Run(Choice? choice)
     {
@@ -191,7 +192,7 @@ public class GenericModalPopup : Modal
         foreach (Choice other in _others) buttons.Add(new Button(other.Label) { Press = () => Choose(other) });
         ButtonKind back = _others.Count > 0 ? ButtonKind.Quiet : ButtonKind.Secondary;
         if (_cancel is { } cancel) buttons.Add(new Button(cancel.Label, back) { Press = OnCancelButtonPressed });
-        _panel.SetButtons(buttons);
+        _panel.SetButtons(buttons, isQuestion: _others.Count == 0);
     }
 
     private void Choose(Choice other)

@@ -35,6 +35,9 @@ public abstract class Modal : Element
     /// <summary>What the player hears when it comes up; nothing where the press that opened it says enough.</summary>
     private protected virtual string? Sound => null;
 
+    /// <summary>Leaves what is above this height bright, and in reach of the player.</summary>
+    private protected float ShadeFrom { set => _blocker.Place = Place.Fill(0, value, 0, 0); }
+
     /// <summary>Closes it as if it had been answered elsewhere: no action of its own runs.</summary>
     public void Close()
     {

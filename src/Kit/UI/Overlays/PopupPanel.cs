@@ -72,11 +72,14 @@ internal sealed class PopupPanel : ScrollingPanel
         Texts.Gap = CrossAt;
     }
 
-    /// <summary>Takes the buttons, the way on first. Two stand side by side, the way back at the left; more, or longer ones, on top of each other.</summary>
-    public void SetButtons(List<Button> buttons)
+    /// <summary>
+    /// Takes the buttons, the way on first. Of a question two stand side by side, the way back at the left; several ways on, or longer ones,
+    /// stand on top of each other.
+    /// </summary>
+    public void SetButtons(List<Button> buttons, bool isQuestion)
     {
         const float half = (PanelWidth - 2 * Side - ButtonGap) / 2;
-        bool sideBySide = buttons.Count <= 2
+        bool sideBySide = isQuestion && buttons.Count <= 2
             && buttons.TrueForAll(button => button.Measure(float.PositiveInfinity).X * TextFrame.UsualShrinking <= half);
         Line line = sideBySide ? new Row() : new Column();
         line.Gap = ButtonGap;

@@ -60,6 +60,9 @@ public class Sheet : Modal
     /// <summary>What stays at its foot while the content scrolls, such as the buttons.</summary>
     public Element Foot { init => _panel.Foot = value; }
 
+    /// <summary>What stands at its upper edge.</summary>
+    protected Element Bar => _panel.Top!;
+
     /// <summary>Shows it above the screens. With an owner it closes when that hides.</summary>
     public void Open(Element? owner = null) => OpenIn(OverlayHost.Current.Sheets, owner);
 

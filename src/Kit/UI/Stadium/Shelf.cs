@@ -8,14 +8,20 @@ namespace Zarn.UI.Stadium;
 /// <summary>What goods stand on in the shop: lit ground in a club's colour that fades into the sheet below it.</summary>
 /// <param name="Club">Whose colour; blue without a club.</param>
 /// <param name="Floodlights">None for bronze, one for silver, two for gold, money and bundles.</param>
-public sealed record Shelf(ClubLook? Club, int Floodlights) : Artwork
+/// <param name="Height">Of the scene; the goods stand 100 above its foot.</param>
+public sealed record Shelf(ClubLook? Club, int Floodlights, float Height = Shelf.UsualHeight) : Artwork
 {
-    private const float Width = 1080, Height = 800;
+    /// <summary>On a sheet that fills the screen.</summary>
+    public const float UsualHeight = 800;
 
-    private static readonly Color _plain = Color.Rgb(0x2A3F70);
-    private static readonly Floodlight _left = new(new(216, 76), -32) { Columns = 4, Rows = 2, Strength = 0.34f, BeamLength = 920, BeamStart = 46, BeamEnd = 240 };
-    private static readonly Floodlight _right = _left.Mirrored(Width);
+    internal const float Width = 1080;
 
+    internal static readonly Floodlight Left = new(new(216, 76), -32) { Columns = 4, Rows = 2, Strength = 0.34f, BeamLength = 920, BeamStart = 46, BeamEnd = 240 };
+    internal static readonly Floodlight Right = Left.Mirrored(Width);
+
+    private const float PoolAboveFoot = 100, FadeHeight = 360;
+
+    private readonly ShelfGround _ground = new(Club, Height);
     private readonly Color _sheet = Palette.Default_1.GetColor();
 
     /// <inheritdoc/>
@@ -24,23 +30,43 @@ public sealed record Shelf(ClubLook? Club, int Floodlights) : Artwork
     /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
-        Color color = Club?.Home ?? _plain;
         canvas.ClipRect(new SKRect(0, 0, Width, Height));
-        new Night(Box, 440, 669.6f, color.Mix(Color.White, 0.12f), (0.5f, color.Mix(Palette.Ink, 0.3f)), (1, color.Mix(Palette.Ink, 0.72f)), color.Mix(Palette.Ink, 0.72f)).Draw(canvas);
-        if (Floodlights > 0) _left.DrawBeam(canvas);
-        if (Floodlights > 1) _right.DrawBeam(canvas);
-        if (Floodlights > 0) _left.DrawLamps(canvas);
-        if (Floodlights > 1) _right.DrawLamps(canvas);
-        Pool(canvas, 388.8f, 52, (0, Sketch.White(0.5f)), (0.55f, Sketch.White(0.16f)), (1, Sketch.White(0)));
-        Pool(canvas, 272.8f, 30, (0, Sketch.Ink(0.8f)), (0.4f, Sketch.Ink(0.8f)), (1, Sketch.Ink(0)));
-        using SKShader foot = Shade.Down(440, Height, (0, _sheet.Fade(0)), (1, _sheet));
-        canvas.Fill(new SKRect(0, 440, Width, Height), foot);
+        _ground.Draw(canvas);
+        if (Floodlights > 0) Left.Draw(canvas);
+        if (Floodlights > 1) Right.Draw(canvas);
+        DrawFoot(canvas, Height, _sheet);
     }
 
-    private static void Pool(SKCanvas canvas, float across, float down, params ReadOnlySpan<(float, Color)> stops)
+    /// <summary>The light under the goods, and the sheet that comes up before the beams.</summary>
+    internal static void DrawFoot(SKCanvas canvas, float height, Color sheet)
     {
-        SKRect area = new(Width / 2 - across, 700 - down, Width / 2 + across, 700 + down);
+        Pool(canvas, height, 388.8f, 52, (0, Sketch.White(0.5f)), (0.55f, Sketch.White(0.16f)), (1, Sketch.White(0)));
+        Pool(canvas, height, 272.8f, 30, (0, Sketch.Ink(0.8f)), (0.4f, Sketch.Ink(0.8f)), (1, Sketch.Ink(0)));
+        using SKShader foot = Shade.Down(height - FadeHeight, height, (0, sheet.Fade(0)), (1, sheet));
+        canvas.Fill(new SKRect(0, height - FadeHeight, Width, height), foot);
+    }
+
+    private static void Pool(SKCanvas canvas, float height, float across, float down, params ReadOnlySpan<(float, Color)> stops)
+    {
+        float middle = height - PoolAboveFoot;
+        SKRect area = new(Width / 2 - across, middle - down, Width / 2 + across, middle + down);
         using SKShader light = Shade.Round(area, new(0.5f, 0.5f), 0.5f, stops);
         canvas.Fill(area, light);
+    }
+}
+
+/// <summary>The dark behind the goods.</summary>
+internal sealed record ShelfGround(ClubLook? Club, float Height) : Artwork
+{
+    private const float MiddleShare = 0.55f, Radius = 669.6f;
+
+    private static readonly Color _plain = Color.Rgb(0x2A3F70);
+
+    public override SKSize Box => new(Shelf.Width, Height);
+
+    public override void Draw(SKCanvas canvas)
+    {
+        Color color = Club?.Home ?? _plain;
+        new Night(Box, MiddleShare * Height, Radius, color.Mix(Color.White, 0.12f), (0.5f, color.Mix(Palette.Ink, 0.3f)), (1, color.Mix(Palette.Ink, 0.72f)), color.Mix(Palette.Ink, 0.72f)).Draw(canvas);
     }
 }

@@ -22,7 +22,7 @@ public sealed class AthleteLine
         {
             foreach (PlayStat stat in play.PlayStats)
             {
-                if (stat is { Type: StatType.FieldGoalGood, AthleteId: { } kicker })
+                if (stat is { Type: StatType.FieldGoalYards, AthleteId: { } kicker })
                     Line(kicker).LongestFieldGoal = Math.Max(Line(kicker).LongestFieldGoal, stat.Yards);
             }
             foreach (ScoredAction action in Scoring.Score(play))

@@ -52,23 +52,30 @@ internal sealed class CollectionExample
     {
         Purse.Give(StoreExamples.Currencies with { CollectionCardSlotQuantity = slots, DustQuantity = 3400 });
         _roster.Init(Purse, _weekend.Contests);
+        Event = _weekend.Add("Sunday Early", 2, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
         if (isEmpty)
             return;
         Purse.Give(Cards);
-        Purse.UpdateLockedCards([new LineupCards(_weekend.Add("Sunday Early", 2, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0].Id, [Cards[1].Id])]);
+        Purse.UpdateLockedCards([new LineupCards(Event.Id, [Cards[1].Id])]);
         Purse.Give(Cards.Where(static card => card.Quantity > 0));
-        Purse.Offer(Cards.SelectMany(static card => new[]
+        Purse.Offer(_all.SelectMany(static card => new[]
         {
             new Offer { OfferId = card.DustId, Type = OfferType.DustingOffer, Items = [new SecondaryStoreItem { ItemId = card.Id, Quantity = -1 }] },
-            new Offer { OfferId = card.LevelUpId, Type = OfferType.LevelUpOffer, Items = [new SecondaryStoreItem { ItemId = card.Id, Quantity = -1 }, new SecondaryStoreItem { ItemId = IdOf(Cards.IndexOf(card), card.Level + 1), Quantity = 1 }] },
+            new Offer { OfferId = card.LevelUpId, Type = OfferType.LevelUpOffer, Items = [new SecondaryStoreItem { ItemId = card.Id, Quantity = -1 }, new SecondaryStoreItem { ItemId = NextOf(card), Quantity = 1 }] },
         }).Where(static offer => offer.OfferId != Guid.Empty).Select(static offer => new StoreOffer(offer, static id => new ExtractedCatalogItem { Id = id })));
     }
+
+    /// <summary>Every athlete at every level.</summary>
+    private static readonly CardValue[] _all = [.. Enumerable.Range(0, _athletes.Length).SelectMany(static index => Enumerable.Range(1, CardFace.TopLevel).Select(level => Make(index, level)))];
 
     public static ImmutableList<CardValue> Cards { get; } = [.. Enumerable.Range(0, _athletes.Length).Select(static index => Make(index, _athletes[index].Level))];
 
     public static CardValue Thorne => Cards[4];
 
     public Purse Purse { get; } = new();
+
+    /// <summary>What one of the cards plays in.</summary>
+    public ZarnEvent Event { get; }
 
     public CardServices Services => new()
     {
@@ -81,7 +88,7 @@ internal sealed class CollectionExample
         Switches = new Switches(),
         DustConfig = static () => _dust,
         LevelupConfig = static () => _levels,
-        CreateCard = static id => Enumerable.Range(0, _athletes.Length).SelectMany(static index => Enumerable.Range(1, CardFace.TopLevel).Select(level => Make(index, level))).FirstOrDefault(card => card.Id == id),
+        CreateCard = static id => Array.Find(_all, card => card.Id == id),
         FindAthlete = static athlete => Cards.Find(card => card.ZarnId == athlete),
         BuySlots = static () => { },
     };
@@ -133,6 +140,8 @@ internal sealed class CollectionExample
             Abilities = [new Ability { Name = AbilityOf(position), Value = bonus }],
         };
     }
+
+    private static Guid NextOf(CardValue card) => _all.FirstOrDefault(other => other.ZarnId == card.ZarnId && other.Level == card.Level + 1)?.Id ?? default;
 
     private static Guid IdOf(int index, int level) => Id(1, level, index);
 

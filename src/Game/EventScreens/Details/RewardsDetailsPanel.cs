@@ -1,0 +1,47 @@
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.Store.Rewards;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Overlays;
+using Zarn.UI.Packs;
+
+namespace Zarn.EventScreens.Details;
+
+/// <summary>Everything that some places of a ranking bring, by name and to the last coin.</summary>
+internal sealed class RewardsDetailsPanel : Sheet
+{
+    private const float PictureSize = 96, IconSize = 56, BadgeHeight = 72, PackWidth = 60;
+
+    /// <param name="places">Which places.</param>
+    /// <param name="prizes">What they bring.</param>
+    /// <param name="packPressed">Leads to what may be in a pack.</param>
+    public RewardsDetailsPanel(TextData places, IEnumerable<Prize> prizes, Action<StoreOffer> packPressed)
+        : base(places, new Column { Children = [.. prizes.OrderBy(OrderOf).Select(prize => MakeRow(prize, packPressed))] }) { }
+
+    private static int OrderOf(Prize prize) => prize is CurrencyPrize money ? CurrencyTypeMap.Currencies[money.Currency].OrderingPriority : int.MaxValue;
+
+    private static ListRow MakeRow(Prize prize, Action<StoreOffer> packPressed)
+    {
+        PackPrize? packs = prize as PackPrize;
+        (Element picture, TextData name) = prize switch
+        {
+            CurrencyPrize money when CurrencyTypeMap.Currencies[money.Currency] is var currency => (new Icon(currency.TypeIcon, currency.Color, IconSize), currency.Name),
+            CardPrize cards => (new RarityBadge(CardRarityTypeMap.Rarities[cards.Rarity].Kind, BadgeHeight), CardLocalizationHelper.GetRarity(cards.Rarity)),
+            PackPrize { Pack: var pack } => ((Element)new Pack(pack.GetLook(), PackWidth), pack.GetPackName()),
+            _ => throw new NotSupportedException($"Nobody knows what a {prize.GetType().Name} looks like."),
+        };
+        return new ListRow(name, packs?.Pack.GetTeamsName() ?? default)
+        {
+            Picture = new Row { Width = PictureSize, Height = PictureSize, Along = Align.Centre, Children = [picture] },
+            Right = [new LocalizedText(NumberLocalizationHelper.FormatNumber(prize.Quantity), TextStyle.Head)],
+            LeadsOn = packs is not null,
+            Press = packs is null ? null : () => packPressed(packs.Pack),
+            HasLine = true,
+        };
+    }
+}

@@ -1,0 +1,63 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Store;
+using Zarn.Store.Rewards;
+using Zarn.UI;
+using Zarn.UI.Overlays;
+using Zarn.UI.Packs;
+
+namespace Zarn.EventScreens.Hub;
+
+/// <summary>Promises a new player a pack for a first step, and hands it out once that is made. Afterwards it is gone.</summary>
+internal sealed class MilestoneBanner : Panel
+{
+    private const float PackWidth = 56;
+
+    private readonly EventScreenServices _services;
+    private readonly Milestone _milestone;
+    private readonly Row _pack = new();
+    private readonly LocalizedText _text = new(TextStyle.Lead) { Grow = 1, MaxLines = 2 };
+    private readonly Button _claim = new(Texts.Button_Claim, size: ButtonSize.Small);
+
+    public MilestoneBanner(EventScreenServices services, Milestone milestone)
+    {
+        (_services, _milestone) = (services, milestone);
+        _claim.Pressed += () => Forget(Claim());
+        Padding = new Insets(32, 24);
+        Children = [new Row { Gap = 28, Children = [_pack, _text, _claim] }];
+        Refresh();
+    }
+
+    private StoreOffer? Offer => _services.Switches.GetFeatureSwitch(FeatureSwitch.FtueIncentiveBanners) && _services.FirstRewards.IsTrainingCampFTUEOfferApplicable(_milestone.TrainingCampId)
+        ? _services.FirstRewards.GetTrainingCampFTUEOffer(_milestone.TrainingCampId)
+        : null;
+
+    /// <summary>Shows how far the player is.</summary>
+    public void Refresh()
+    {
+        StoreOffer? offer = Offer;
+        Active = offer is not null;
+        if (offer is null)
+            return;
+        _pack.Children = [new Pack(offer.GetLook(), PackWidth)];
+        bool isReached = _milestone.IsReached;
+        _text.TextData = isReached ? _milestone.Reward : _milestone.Offer;
+        _claim.Active = isReached;
+    }
+
+    private async Task Claim()
+    {
+        if (Offer is not { } offer)
+            return;
+        OnlineAsyncResult<InventoryChange> claimed;
+        using (Waiting.Show())
+            claimed = await _services.FirstRewards.ClaimFTUEReward(offer);
+        if (claimed.Failed)
+            PrimaryStoreUiHelper.Tell(claimed.Error);
+        Refresh();
+    }
+}

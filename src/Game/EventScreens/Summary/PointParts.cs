@@ -1,0 +1,46 @@
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.SportsData.Scores;
+using Zarn.UI;
+
+namespace Zarn.EventScreens.Summary;
+
+/// <summary>What the points of a line-up or of an athlete are made of, from edge to edge.</summary>
+internal sealed class PointParts : Row
+{
+    private readonly Figure[] _parts;
+
+    /// <param name="ofAthlete">Whether they are those of a single card.</param>
+    public PointParts(bool ofAthlete = false)
+    {
+        _parts =
+        [
+            PartOf(Texts.Generic_PointDisplay_Fantasy),
+            PartOf(ofAthlete ? Texts.Generic_PlayerDrawer_PlayerBooster : Texts.Generic_PointDisplay_Ability),
+            PartOf(ofAthlete ? Texts.Generic_PlayerDrawer_TeamBooster : Texts.Generic_PointyType_ManagerBooster),
+            PartOf(Texts.Generic_PointDisplay_Modifiers),
+        ];
+        Padding = new Insets(ListRow.SideMargin, 0);
+        Across = Align.Start;
+        // What is left over is the distance between them, whatever the words are in a language.
+        foreach (Figure part in _parts)
+        {
+            if (Children.Count > 0)
+                Children.Add(new Engine.Element { Grow = 1 });
+            Children.Add(part);
+        }
+    }
+
+    /// <summary>Shows a score; "--" until there is one.</summary>
+    public void Show(DeckScore? score) => Show([score?.FantasyPoints, score?.PlayerAbilityPoints, score?.BoosterPoints, score?.ModifierPoints]);
+
+    /// <summary>Shows points: fantasy, card booster, coach booster, modifiers.</summary>
+    public void Show(ReadOnlySpan<float?> points)
+    {
+        for (int i = 0; i < _parts.Length; i++)
+            _parts[i].Number = EventTexts.ExactPoints(points[i]);
+    }
+
+    private static Figure PartOf(TextData name) => new(EventTexts.Unknown, name, TextStyle.Number) { Gap = 18 };
+}

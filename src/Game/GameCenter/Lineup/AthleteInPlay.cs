@@ -1,0 +1,121 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Panels;
+using Zarn.GameCenter.Points;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Lineups;
+
+namespace Zarn.GameCenter.Lineup;
+
+/// <summary>An athlete on the field: his points, the last play that brought some, and the modifiers on his card.</summary>
+internal sealed class AthleteInPlay : Column
+{
+    private static readonly Insets _aroundPlay = new(152, 14, 96, 29);
+
+    private readonly Sideline _sideline;
+    private readonly AthleteRow _row;
+    private readonly ModifierSign _sign;
+    private readonly Drawer _lastPlay = new();
+    private readonly AthleteGameLine? _gameLine;
+    private CardFace? _face;
+    private PlayOfAthlete? _shownPlay;
+    private uint? _shownAt;
+
+    /// <param name="sideline">What is known of him.</param>
+    /// <param name="hasSeveralGames">Whether his game isn't the one that everybody watches.</param>
+    public AthleteInPlay(Sideline sideline, bool hasSeveralGames)
+    {
+        _sideline = sideline;
+        _sign = new ModifierSign { Press = ToggleModifiers };
+        _row = new AthleteRow(isInGame: true) { Press = TogglePoints, Aside = [_sign] };
+        _gameLine = hasSeveralGames ? new AthleteGameLine() : null;
+        Children = _gameLine is null ? [_row, _lastPlay] : [_row, _lastPlay, _gameLine];
+    }
+
+    /// <summary>Told when something is about to unfold below him.</summary>
+    public required Action<AthleteInPlay> Unfolds { get; init; }
+
+    /// <summary>Opens his points, play by play.</summary>
+    public required Action<LineupPlayer> OpenPoints { get; init; }
+
+    public LineupPlayer Slot { get; private set; } = new();
+
+    /// <summary>Whether more is shown of him than of the others.</summary>
+    public bool IsOpen => _row.Drawer.Content is not null;
+
+    private AthletePoints? Points => _sideline.Score is { } score ? AthletePoints.Of(score, Slot.HashCode, _sideline.Lineup, _sideline.Rules) : null;
+
+    /// <summary>Folds up what is open.</summary>
+    public void Fold() => Open(null);
+
+    public void Show(LineupPlayer slot)
+    {
+        if (slot.HashCode != Slot.HashCode)
+        {
+            (_row.Drawer.Content, _face) = (null, null);
+            HideLastPlay();
+        }
+        Slot = slot;
+        CardValue card = slot.CardValue!;
+        AthleteGame? game = _sideline.GetGame(slot);
+        IReadOnlyList<RunningModifier> modifiers = _sideline.GetModifiers(slot, game);
+        AthletePoints? points = Points;
+        if (_row.Drawer.Content is ModifierDrawer && game is not { IsRunning: true })
+            _row.Drawer.Content = null;
+        _row.Show(AthleteLines.Of(_sideline, slot, points?.Total) with
+        {
+            Face = _face ??= _sideline.Event.GetFace(card),
+            IsAvailable = game?.IsHisTurn != false,
+            IsBoosted = _sideline.IsCoached(game),
+        });
+        _row.Arrow = _row.Drawer.Content is PointsDrawer ? MaterialIconKind.ChevronUp : MaterialIconKind.ChevronDown;
+        _sign.Interactable = game is { IsRunning: true };
+        _sign.Show(modifiers, _row.Drawer.Content is ModifierDrawer);
+        if (_row.Drawer.Content is ModifierDrawer shelf)
+            shelf.Show(slot, modifiers);
+        else if (_row.Drawer.Content is PointsDrawer drawer && points is not null)
+            drawer.Show(points);
+        if (_shownAt != game?.LastPlayId)
+            HideLastPlay();
+        if (game is not null)
+            _gameLine?.Show(game, card.Team);
+    }
+
+    /// <summary>Shows below him what a play has just brought, until the next one.</summary>
+    public void ShowPlay(uint playId)
+    {
+        PlayOfAthlete? play = Points?.GetPlays().LastOrDefault(one => one.PlayIds.Contains(playId));
+        if (play is null || IsOpen)
+            return;
+        (_shownPlay, _shownAt) = (play, _sideline.GetGame(Slot)?.LastPlayId);
+        _lastPlay.Content = new PlayEntry(play, _face!, isSmall: true) { Padding = _aroundPlay };
+    }
+
+    private void HideLastPlay()
+    {
+        if (_shownPlay is null)
+            return;
+        (_shownPlay, _lastPlay.Content) = (null, null);
+    }
+
+    private void TogglePoints() => Open(_row.Drawer.Content is PointsDrawer || Points is not { } points ? null : new PointsDrawer(points) { Press = () => OpenPoints(Slot) });
+
+    private void ToggleModifiers() => Open(_row.Drawer.Content is ModifierDrawer ? null : new ModifierDrawer(_sideline, Slot));
+
+    private void Open(Element? drawer)
+    {
+        if (drawer is not null)
+        {
+            HideLastPlay();
+            Unfolds(this);
+        }
+        _row.Drawer.Content = drawer;
+        Show(Slot);
+    }
+}

@@ -1,0 +1,28 @@
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Panels;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI.Lineups;
+
+namespace Zarn.GameCenter.Lineup;
+
+/// <summary>Says what a list tells of an athlete during a game.</summary>
+internal static class AthleteLines
+{
+    /// <param name="sideline">What is known of him.</param>
+    /// <param name="slot">His place in the line-up.</param>
+    /// <param name="points">What he has earned; absent while nobody knows.</param>
+    public static AthleteLine Of(Sideline sideline, LineupPlayer slot, float? points)
+    {
+        CardValue card = slot.CardValue!;
+        return new AthleteLine
+        {
+            Face = sideline.Event.GetFace(card),
+            Name = card.ShortNameText(),
+            Detail = TextData.Markup("[POSITION] · #[NUMBER]").With("[POSITION]", CardLocalizationHelper.GetShortPosition(card.Position)).With("[NUMBER]", TextData.Literal(card.Number)),
+            Points = points is { } earned ? GameTexts.Points(earned) : EventTexts.Unknown,
+            Note = sideline.GetProjection(card) is { } projected ? Texts.Events_ProjectedShort(NumberLocalizationHelper.FormatNumber(projected, 1)) : default,
+        };
+    }
+}

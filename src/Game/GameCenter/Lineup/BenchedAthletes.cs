@@ -1,0 +1,57 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.GameCenter.Points;
+using Zarn.Localisation;
+using Zarn.SportsData.Scores;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Lineups;
+
+namespace Zarn.GameCenter.Lineup;
+
+/// <summary>Who could come in, and who was on the field before.</summary>
+internal sealed class BenchedAthletes : Element
+{
+    private const float TitleHeight = 84;
+
+    private readonly Sideline _sideline;
+    private readonly Action<LineupPlayer> _openPoints;
+    private readonly Column _waiting = new(), _swappedOut = new();
+    private readonly SectionHeader _title = new(Texts.Game_SwappedOut, new LocalizedText(Texts.Game_SwappedOut_Counts, TextStyle.Small, Palette.TextDiamond3), TextStyle.Label) { Height = TitleHeight };
+
+    public BenchedAthletes(Sideline sideline, Action<LineupPlayer> openPoints)
+    {
+        (_sideline, _openPoints) = (sideline, openPoints);
+        Children = [new ScrollView { Place = Place.Fill(), Content = new Column { Children = [_waiting, _title, _swappedOut] } }];
+        Follow(sideline, _ => Show());
+    }
+
+    private void Show()
+    {
+        DeckScore? score = _sideline.Score;
+        IReadOnlyDictionary<int, float>? counted = score is null ? null : ShownPoints.OfCards(score);
+        LineupPlayer[] bench = [.. _sideline.Lineup.BenchedSlots.Where(static slot => slot.CardValue is not null).OrderBy(static slot => slot.Id)];
+        Fill(_waiting, [.. bench.Where(static slot => !slot.Locked)], slot => AthleteLines.Of(_sideline, slot, score is null ? null : score.BenchScore.GetCardScoreForPlayer(slot.HashCode)?.TotalScore ?? 0) with { Counts = false });
+        Fill(_swappedOut, [.. bench.Where(static slot => slot.Locked)], slot => AthleteLines.Of(_sideline, slot, counted?.GetValueOrDefault(slot.HashCode)) with { Note = Texts.Game_Counted });
+        _title.Active = _swappedOut.Children.Count > 0;
+    }
+
+    private void Fill(Column rows, LineupPlayer[] slots, Func<LineupPlayer, AthleteLine> describe)
+    {
+        while (rows.Children.Count > slots.Length)
+            rows.Children[^1].Destroy();
+        while (rows.Children.Count < slots.Length)
+            rows.Children.Add(rows == _swappedOut ? MakeLeading(rows.Children.Count) : new AthleteRow(isInGame: true) { KeepsArrowPlace = true, Arrow = null });
+        for (int i = 0; i < slots.Length; i++)
+            ((AthleteRow)rows.Children[i]).Show(describe(slots[i]));
+    }
+
+    private AthleteRow MakeLeading(int place) => new(isInGame: true)
+    {
+        Arrow = MaterialIconKind.ChevronRight,
+        Press = () => _openPoints(_sideline.Lineup.BenchedSlots.Where(static slot => slot.Locked && slot.CardValue is not null).OrderBy(static slot => slot.Id).ElementAt(place)),
+    };
+}

@@ -1,0 +1,62 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.GameCenter.Field;
+using Zarn.Localisation;
+using Zarn.SportsData.Schedules;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Sounds;
+using Zarn.UI.Tabs;
+
+namespace Zarn.GameCenter.Lineup;
+
+/// <summary>At the foot of the game centre: field or bench, and what changes the whole line-up.</summary>
+internal sealed class LineupBar : Element
+{
+    public const float BarHeight = 168;
+
+    private const float Left = 16, Right = 32, Gap = 24;
+
+    private readonly Sideline _sideline;
+    private readonly Button _swap;
+    private readonly CoachDial _coach;
+    private uint? _lastPlay;
+
+    /// <param name="sideline">The line-up.</param>
+    /// <param name="swap">Opens the swaps.</param>
+    public LineupBar(Sideline sideline, Action swap)
+    {
+        _sideline = sideline;
+        _swap = new Button(Texts.Game_Swap, icon: MaterialIconKind.SwapHorizontal) { Press = swap };
+        _coach = new CoachDial { Press = () => Forget(sideline.CallCoach()), Sound = Sfx.CoachOn };
+        Place = Place.Bottom(height: BarHeight);
+        Children = [new Row { Place = Place.Fill(Left, 0, Right, 0), Gap = Gap, Children = [Tabs, _swap, _coach] }];
+        Follow(sideline, _ => Show());
+    }
+
+    /// <summary>0 is the field, 1 the bench.</summary>
+    public NavBar Tabs { get; } = new(new SegmentedTab(Texts.Game_LineUp, 0), new SegmentedTab(Texts.Game_Bench, 1)) { Grow = 1, Height = BarHeight };
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
+
+    private void Show()
+    {
+        List<LineupPlayer> bench = _sideline.Lineup.BenchedSlots;
+        Tabs.SubMenuButtons[1].Active = bench.Count > 0;
+        _swap.Interactable = _sideline.Event.HasLiveGame() && bench.Exists(static slot => !slot.Locked);
+        GameplaySchedule? game = _sideline.CoachGame;
+        _coach.Interactable = game is not null;
+        _coach.Tip = game is not null && _sideline.Event.IsMultiGameEvent() ? Texts.CoachBooster_InGame(GameTexts.Pairing(game)) : Texts.CoachBooster_Title;
+        _coach.Show(_sideline.Coach);
+        uint? last = _sideline.LastPlayId;
+        if (last != _lastPlay)
+            _coach.Shine();
+        _lastPlay = last;
+    }
+}

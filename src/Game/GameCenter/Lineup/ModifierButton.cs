@@ -1,0 +1,54 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events.Configuration;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Sounds;
+
+namespace Zarn.GameCenter.Lineup;
+
+/// <summary>Buys a modifier: what it adds, and what it costs.</summary>
+internal sealed class ModifierButton : ButtonBase
+{
+    private const float ButtonWidth = 176, ButtonHeight = 80, BoltSize = 28, Gap = 10, CostGap = 4, Radius = 16;
+
+    private readonly LocalizedText _bonus, _cost;
+    private readonly Icon _bolt = new(MaterialIconKind.LightningBolt, Palette.Adrenaline, BoltSize);
+
+    public ModifierButton(ModifierConfig modifier)
+    {
+        Sound = Sfx.ModifierOn;
+        Modifier = modifier;
+        _bonus = new LocalizedText(ModifiersDatas.GetModifierMultiplyTxt(modifier.Abilities[0]), TextStyle.Number);
+        _cost = new LocalizedText(NumberLocalizationHelper.FormatNumber(modifier.Cost), TextStyle.Number with { Size = 38 });
+        (Width, Height) = (ButtonWidth, ButtonHeight);
+        Children =
+        [
+            new Row { Place = Place.Fill(), Gap = Gap, Along = Align.Centre, Children = [_bonus, new Row { Gap = CostGap, Children = [_bolt, _cost] }] },
+        ];
+        OnStateChanged();
+    }
+
+    public ModifierConfig Modifier { get; }
+
+    /// <inheritdoc/>
+    protected override void DrawGround(SKCanvas canvas) =>
+        canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(State == ControlState.Disabled ? Palette.ButtonDisabled : Palette.ButtonIdle));
+
+    /// <inheritdoc/>
+    protected override void OnStateChanged()
+    {
+        bool isOff = State == ControlState.Disabled;
+        _bonus.Color = isOff ? Palette.TextDiamond5 : Palette.TextDiamond1;
+        _cost.Color = isOff ? Palette.TextDiamond5 : Palette.TextDiamond2;
+        _bolt.Color = isOff ? Palette.TextDiamond5 : Palette.Adrenaline;
+        base.OnStateChanged();
+    }
+}

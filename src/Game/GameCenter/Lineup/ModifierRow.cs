@@ -1,0 +1,81 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.Events.Configuration;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.GameCenter.Lineup;
+
+/// <summary>Modifiers for the same points that last equally long: they can be bought, wait for the next play, or run.</summary>
+internal sealed class ModifierRow : Row
+{
+    private const float RowHeight = 104, IconSize = 48, IconPlace = 88, TextsAfterIcon = 24, LineGap = 18, ButtonGap = 24, WaitingGap = 40;
+
+    private readonly Sideline _sideline;
+    private readonly string _name;
+    private readonly Row _buttons;
+    private readonly Tag _running = new(default, TagKind.Boost, MaterialIconKind.LightningBolt);
+    private readonly LocalizedText _waitingText = new(Texts.Modifier_WaitingForNextPlay, TextStyle.Label, Palette.TextDiamond2);
+    private readonly Row _waiting;
+    private LineupPlayer _slot = new();
+
+    /// <param name="sideline">Where they are bought.</param>
+    /// <param name="modifiers">The same name and time, different in strength.</param>
+    public ModifierRow(Sideline sideline, IReadOnlyList<ModifierConfig> modifiers)
+    {
+        (_sideline, _name) = (sideline, modifiers[0].Name);
+        _buttons = new Row { Gap = ButtonGap, Children = [.. modifiers.Select(MakeButton)] };
+        _waiting = new Row { Gap = WaitingGap, Children = [Lamps.Few(), _waitingText] };
+        Height = RowHeight;
+        Padding = new Insets(ListRow.SideMargin, 0);
+        Children =
+        [
+            new Element { Width = IconPlace, Height = IconSize, Children = [new Icon(ModifiersDatas.GetModifierSprite(_name) ?? MaterialIconKind.LightningBolt, Palette.TextDiamond3) { Place = Place.Centre(IconSize, IconSize) }] },
+            new Column
+            {
+                Grow = 1,
+                Gap = LineGap,
+                Padding = new Insets(TextsAfterIcon, 0),
+                Children =
+                [
+                    new LocalizedText(ModifiersDatas.GetModifierReducedName(_name), TextStyle.Label),
+                    new LocalizedText(ModifiersDatas.GetModifierDuration(TimeSpan.FromSeconds(modifiers[0].Time)), TextStyle.Small, Palette.TextDiamond3),
+                ],
+            },
+            _running, _waiting, _buttons,
+        ];
+    }
+
+    /// <param name="slot">Whose card it would be for.</param>
+    /// <param name="running">What is on that card.</param>
+    public void Show(LineupPlayer slot, IReadOnlyList<RunningModifier> running)
+    {
+        _slot = slot;
+        ModifierButton[] buttons = [.. _buttons.Children.Cast<ModifierButton>()];
+        RunningModifier? own = running.Where(one => buttons.Any(button => button.Modifier.Id == one.Modifier.Id)).Cast<RunningModifier?>().FirstOrDefault();
+        bool isAsking = buttons.Any(button => _sideline.IsBuying(slot, button.Modifier));
+        // Two of a name would help the same points, so the others wait until the first one is over.
+        bool isTaken = running.Any(one => one.Modifier.Name == _name);
+        _running.Active = own is { TimeLeft: not null };
+        if (own is { TimeLeft: not null } shown)
+            _running.Text = DescribeRunning(shown);
+        _waiting.Active = isAsking || own is { TimeLeft: null };
+        _waitingText.Active = !isAsking;
+        _buttons.Active = own is null && !isAsking;
+        foreach (ModifierButton button in buttons)
+            button.Interactable = !isTaken && _sideline.CanBuy(button.Modifier);
+    }
+
+    /// <summary>"+25%  4:10".</summary>
+    public static TextData DescribeRunning(RunningModifier running) => TextData.Markup("[BONUS]  [TIME]")
+        .With("[BONUS]", ModifiersDatas.GetModifierMultiplyTxt(running.Modifier.Abilities[0]))
+        .With("[TIME]", TextData.Literal(running.TimeLeft));
+
+    private ModifierButton MakeButton(ModifierConfig modifier) => new(modifier) { Press = () => Forget(_sideline.Buy(_slot, modifier)) };
+}

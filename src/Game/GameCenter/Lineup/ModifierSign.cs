@@ -1,0 +1,63 @@
+using System.Numerics;
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.Engine.Layout;
+using Zarn.Localisation;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
+
+namespace Zarn.GameCenter.Lineup;
+
+/// <summary>Beside an athlete: what works on his card. It leads to all that could, and closes that again.</summary>
+internal sealed class ModifierSign : ButtonBase, IHasTip
+{
+    private const float IconSize = 48, ChipGap = 8;
+    private const int MostChips = 2;
+
+    private readonly Icon _icon = new(MaterialIconKind.LightningBoltOutline, Palette.TextDiamond2) { Place = Place.Centre(IconSize, IconSize) };
+    private readonly Tag[] _chips = [.. Enumerable.Range(0, MostChips).Select(static _ => new Tag(default, TagKind.Boost, MaterialIconKind.LightningBolt))];
+    private readonly Element _waiting = new() { Place = Place.Fill(), Children = [Lamps.Few()] };
+    private readonly Column _content;
+
+    public ModifierSign()
+    {
+        _content = new Column { Place = Place.Fill(), Gap = ChipGap, Along = Align.Centre, Across = Align.Centre, Children = [.. _chips] };
+        Height = IconButton.Side;
+        Least = new(IconButton.Side);
+        Children = [_icon, _waiting, _content];
+    }
+
+    /// <inheritdoc/>
+    public TextData Tip => Texts.Modifiers_Title;
+
+    /// <param name="running">What is on the card.</param>
+    /// <param name="isOpen">Whether all that could be is shown.</param>
+    public void Show(IReadOnlyList<RunningModifier> running, bool isOpen)
+    {
+        RunningModifier[] seen = isOpen ? [] : [.. running.Where(static one => one.TimeLeft is not null).Take(MostChips)];
+        for (int i = 0; i < MostChips; i++)
+        {
+            _chips[i].Active = i < seen.Length;
+            if (i < seen.Length)
+                _chips[i].Text = ModifierRow.DescribeRunning(seen[i]);
+        }
+        _content.Active = seen.Length > 0;
+        _waiting.Active = !isOpen && seen.Length == 0 && running.Count > 0;
+        _icon.Active = isOpen || running.Count == 0;
+        _icon.Kind = isOpen ? MaterialIconKind.Close : MaterialIconKind.LightningBoltOutline;
+        InvalidateLayout();
+    }
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => _content.Active ? _content.Measure(width) : new(IconButton.Side);
+
+    /// <inheritdoc/>
+    protected override void OnStateChanged()
+    {
+        _icon.Color = State == ControlState.Disabled ? Palette.TextDiamond5 : Palette.TextDiamond2;
+        base.OnStateChanged();
+    }
+}

@@ -1,0 +1,78 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Events;
+using Zarn.SportsData.Scores;
+
+namespace Zarn.GameCenter.Lineup;
+
+/// <summary>The athletes on the field, in the order of their places. One at a time shows more of himself.</summary>
+internal sealed class PlayingAthletes : Element
+{
+    private readonly Sideline _sideline;
+    private readonly Action<LineupPlayer> _openPoints;
+    private readonly bool _hasSeveralGames;
+    private readonly Column _rows = new();
+    private readonly ScrollView _view;
+    private EarnedPoints? _earned;
+
+    public PlayingAthletes(Sideline sideline, Action<LineupPlayer> openPoints)
+    {
+        (_sideline, _openPoints, _hasSeveralGames) = (sideline, openPoints, sideline.Event.IsMultiGameEvent());
+        _view = new ScrollView { Place = Place.Fill(), Content = _rows };
+        Children = [_view];
+        Follow(sideline, _ => Show());
+    }
+
+    private IEnumerable<AthleteInPlay> Athletes => _rows.Children.Cast<AthleteInPlay>();
+
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        // What happens while nobody looks is no news afterwards.
+        _earned = null;
+        base.OnDisabled();
+    }
+
+    private void Show()
+    {
+        LineupPlayer[] slots = [.. _sideline.Lineup.ActiveSlots.Where(static slot => slot.CardValue is not null).OrderBy(static slot => slot.Id)];
+        while (_rows.Children.Count > slots.Length)
+            _rows.Children[^1].Destroy();
+        while (_rows.Children.Count < slots.Length)
+            _rows.Children.Add(new AthleteInPlay(_sideline, _hasSeveralGames) { Unfolds = MakeRoom, OpenPoints = _openPoints });
+        foreach ((AthleteInPlay athlete, LineupPlayer slot) in Athletes.Zip(slots).ToArray())
+            athlete.Show(slot);
+        if (_sideline.Score is { } score)
+            ShowNews(score);
+    }
+
+    /// <summary>Nothing unfolds by itself while the player reads or buys something: it would move away from under the hand.</summary>
+    private void ShowNews(DeckScore score)
+    {
+        if (_earned is null)
+        {
+            _earned = new EarnedPoints(score);
+            return;
+        }
+        IReadOnlyList<PlayPoints> news = _earned.NewIn(score);
+        if (Athletes.Any(static athlete => athlete.IsOpen))
+            return;
+        foreach (PlayPoints play in news)
+            Athletes.FirstOrDefault(athlete => athlete.Slot.HashCode == play.HashCode)?.ShowPlay(play.PlayId);
+    }
+
+    private void MakeRoom(AthleteInPlay opened)
+    {
+        foreach (AthleteInPlay other in Athletes.Where(other => other != opened && other.IsOpen).ToArray())
+            other.Fold();
+        // Once it is unfolded its end comes into sight, or as much of it as there is room for.
+        After(TimeSpan.FromSeconds(Motions.Panel.Seconds), () =>
+        {
+            Area area = opened.AreaIn(_view);
+            float hidden = Math.Min(area.Bottom - _view.Height, area.Top);
+            if (hidden > 0)
+                _view.ScrollTo(_view.Offset + new System.Numerics.Vector2(0, hidden), Motions.Panel);
+        });
+    }
+}

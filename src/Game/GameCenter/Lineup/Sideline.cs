@@ -1,0 +1,174 @@
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.Events.Configuration;
+using Zarn.EventScreens;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.SportsData;
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Scores;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Overlays;
+
+namespace Zarn.GameCenter.Lineup;
+
+/// <summary>A modifier on a card, and how long it works; without a time it waits for the next play.</summary>
+internal readonly record struct RunningModifier(ModifierConfig Modifier, string? TimeLeft);
+
+/// <summary>
+/// Where the player stands while the line-up plays: how everybody does now, and what can be done for them. One thing at a time: who
+/// presses again before the league has answered buys nothing.
+/// </summary>
+internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
+{
+    private readonly EventScreenServices _services = watched.Services.Events;
+    private readonly IPlayProvider _plays = watched.Services.Plays;
+    private IDisposable? _subscription;
+    private Guid? _bought;
+    private int _boughtFor;
+    private bool _isCallingCoach;
+
+    /// <inheritdoc/>
+    public override Sideline Value => this;
+
+    public ZarnEvent Event => watched.Now;
+
+    public EventLineup Lineup => Event.Lineup ?? new EventLineup();
+
+    public DeckScore? Score => watched.Score.Value;
+
+    public EventConfig Rules => _services.Config.Value;
+
+    public int Adrenaline => _services.Store.PlayerCurrencies.Value.AdrenalineQuantity;
+
+    /// <summary>How much adrenaline the event still allows.</summary>
+    public int AdrenalineAllowed => Lineup.GetAdrenalineLeft(Event.Constraint);
+
+    /// <summary>The game that the coach would help in; absent when none runs.</summary>
+    public GameplaySchedule? CoachGame => FindCoachGame(Event, _plays);
+
+    /// <summary>The newest play of the games, to tell whether there is another one.</summary>
+    public uint? LastPlayId => Event.ScheduleList.Select(game => _plays.GetLastPlayForGame(game.GameKey)).OfType<EventPlayData>().MaxBy(static play => play.GetLastPlayTime())?.Play.PlayId;
+
+    public CoachStanding Coach
+    {
+        get
+        {
+            CoachBoosterConfig coach = Rules.CoachBooster;
+            CoachStanding standing = new() { Left = Lineup.GetCoachBoostersLeft(coach), Total = coach.NumberOfActivation, IsAsked = _isCallingCoach };
+            return GetRunningBooster() is { } booster
+                ? standing with { Bonus = Texts.Modifier_Bonus(coach.GetValueInt()), TimeLeft = TextData.Literal(booster.Span.GetTimeLeft(_plays.GetAllGamePlay(booster.GameId))) }
+                : standing;
+        }
+    }
+
+    /// <summary>A coach helps in one game alone: in the running one with most of the player's athletes.</summary>
+    public static GameplaySchedule? FindCoachGame(ZarnEvent zarnEvent, IPlayProvider plays) => zarnEvent.ScheduleList
+        .Where(game => new AthleteGame(game, TeamId.None, plays.GetAllGamePlay(game.GameKey)).IsRunning)
+        .MaxBy(game => zarnEvent.Lineup?.ActiveSlots.Count(slot => game.IsTeamPlaying(slot.GetPlayerTeam())));
+
+    /// <summary>What an athlete was expected to earn; absent when nobody has said.</summary>
+    public float? GetProjection(CardValue card) => _services.Content.GetProjectedPointsForPlayer(card.ZarnId);
+
+    /// <summary>The game of a slot's athlete; absent when the event has none for his club.</summary>
+    public AthleteGame? GetGame(LineupPlayer slot)
+    {
+        TeamId team = slot.GetPlayerTeam();
+        return Event.ScheduleList.FirstOrDefault(game => game.IsTeamPlaying(team)) is { } game ? new AthleteGame(game, team, _plays.GetAllGamePlay(game.GameKey)) : null;
+    }
+
+    /// <summary>Whether the coach raises the athlete's points with the next play.</summary>
+    public bool IsCoached(AthleteGame? game) => game is { HasBall: true } && GetRunningBooster()?.GameId == game.Schedule.GameKey;
+
+    /// <summary>What works on a slot's card, or will with the next play.</summary>
+    public IReadOnlyList<RunningModifier> GetModifiers(LineupPlayer slot, AthleteGame? game)
+    {
+        if (game is not { IsRunning: true })
+            return [];
+        List<RunningModifier> running = [];
+        foreach (ModifierActivation bought in Lineup.Modifiers.Where(bought => bought.HashCode == slot.HashCode))
+        {
+            if (Rules.FreeModifiers.Modifiers.Find(one => one.Id == bought.ModifierId) is not { } modifier)
+                continue;
+            EffectSpan span = new(bought.StartDate, (int)modifier.Time);
+            if (span.GetTimeLeft(game.Plays) is { } left)
+                running.Add(new RunningModifier(modifier, span.HasBegun(game.Plays) ? left : null));
+        }
+        return running;
+    }
+
+    /// <summary>Whether the league is being asked for this modifier.</summary>
+    public bool IsBuying(LineupPlayer slot, ModifierConfig modifier) => _bought == modifier.Id && _boughtFor == slot.HashCode;
+
+    public bool CanBuy(ModifierConfig modifier) => _bought is null && !_isCallingCoach && modifier.Cost <= Math.Min(Adrenaline, AdrenalineAllowed);
+
+    /// <summary>Buys a modifier for an athlete on the field, and tells when that fails.</summary>
+    public async Task Buy(LineupPlayer slot, ModifierConfig modifier)
+    {
+        if (!CanBuy(modifier))
+            return;
+        (_bought, _boughtFor) = (modifier.Id, slot.HashCode);
+        Tell();
+        OnlineAsyncResult<EventLineup> applied = await _services.Events.ApplyFreeModifier(Event, slot.Id, modifier);
+        _bought = null;
+        Tell();
+        if (applied.Failed)
+            Explain(applied.Error, Texts.Modifier_Failed, GetGame(slot) is not { IsRunning: true });
+    }
+
+    /// <summary>Lets the coach help, and tells when that fails.</summary>
+    public async Task CallCoach()
+    {
+        if (_isCallingCoach || CoachGame is not { } game)
+            return;
+        _isCallingCoach = true;
+        Tell();
+        OnlineAsyncResult<EventLineup> applied = await _services.Events.ApplyCoachBooster(Event, game.GameKey);
+        _isCallingCoach = false;
+        Tell();
+        if (applied.Failed)
+            Explain(applied.Error, Texts.CoachBooster_Failed, CoachGame is null);
+    }
+
+    /// <inheritdoc/>
+    protected override void Begin()
+    {
+        _services.Events.AvailableEvents.Changed += Tell;
+        _services.Config.Changed += Tell;
+        _services.Store.PlayerCurrencies.Changed += Tell;
+        watched.Score.Changed += Tell;
+        _plays.OnNewPlayByPlay += OnNewPlay;
+        _subscription = _plays.SubscribeEvent(watched.Event.Id);
+    }
+
+    /// <inheritdoc/>
+    protected override void End()
+    {
+        _services.Events.AvailableEvents.Changed -= Tell;
+        _services.Config.Changed -= Tell;
+        _services.Store.PlayerCurrencies.Changed -= Tell;
+        watched.Score.Changed -= Tell;
+        _plays.OnNewPlayByPlay -= OnNewPlay;
+        _subscription?.Dispose();
+    }
+
+    private static void Explain(Code error, TextData title, bool isGameOver)
+    {
+        TextData reason = isGameOver ? Texts.Game_GameOver : LineupRefusals.IsRefusal(error) ? Texts.Sideline_Changed : Texts.Sideline_NoAnswer;
+        new Toast(title, reason).Show();
+    }
+
+    private CoachBoosterActivation? GetRunningBooster() => Lineup.CoachBoosters.Find(booster =>
+        Event.ScheduleList.FirstOrDefault(game => game.GameKey == booster.GameId) is { } game
+        && new AthleteGame(game, TeamId.None, _plays.GetAllGamePlay(game.GameKey)) is { IsRunning: true } running
+        && booster.Span.GetTimeLeft(running.Plays) is not null);
+
+    private void OnNewPlay(EventPlayData play)
+    {
+        if (Event.HasGame(play.GameId))
+            Tell();
+    }
+}

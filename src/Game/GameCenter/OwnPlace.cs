@@ -1,0 +1,40 @@
+using Material.Icons;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.GameCenter.Games;
+using Zarn.SportsData.Leaderboards;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.GameCenter;
+
+/// <summary>The player's place among all managers. When it changes, an arrow says in which direction, until the next play.</summary>
+internal sealed class OwnPlace : Row
+{
+    private const float ArrowSize = 44;
+
+    private readonly LocalizedText _place = new(TextStyle.Title);
+    private readonly Icon _arrow = new(MaterialIconKind.ArrowUpBold, Palette.Positive, ArrowSize) { Active = false };
+    private int _position;
+
+    public OwnPlace(WatchedEvent watched)
+    {
+        Gap = 8;
+        Children = [_arrow, _place];
+        Follow(new GamesOfEvent(watched.Event, watched.Services.Plays), _ => _arrow.Active = false);
+        Follow(new OwnRank(watched.Event.Id, watched.Services.Rankings), Show);
+    }
+
+    private void Show(ProfileLeaderBoardScore? own)
+    {
+        _place.TextData = OwnRank.TextOf(own);
+        int before = _position;
+        _position = own?.Position ?? 0;
+        if (before == 0 || _position == 0 || before == _position)
+            return;
+        bool isBetter = _position < before;
+        _arrow.Active = !_place.TextData.IsNullOrEmpty;
+        (_arrow.Kind, _arrow.Color) = isBetter ? (MaterialIconKind.ArrowUpBold, Palette.Positive) : (MaterialIconKind.ArrowDownBold, Palette.Negative);
+    }
+}

@@ -1,0 +1,96 @@
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.Events.Claims;
+using Zarn.EventScreens;
+using Zarn.Gallery;
+using Zarn.Results.Levels;
+using Zarn.SportsData;
+using Zarn.SportsData.Leaderboards;
+using Zarn.Store;
+using Zarn.Store.Catalog;
+using Zarn.Store.Rewards;
+using Zarn.UI;
+
+namespace Zarn.Results.Claims;
+
+/// <summary>The screens on which rewards are taken.</summary>
+internal sealed class ClaimPictures : IPictures
+{
+    private static readonly System.Numerics.Vector2 _wide = new(1440, 1920);
+
+    private static RewardSequencerManager? _rewards;
+
+    public IEnumerable<Picture> All =>
+    [
+        new("claim", static () => Claim(ClaimSource.Events, 41, 118, 4)),
+        new("claim-wide", static () => Claim(ClaimSource.Events, 2, 151, 4)) { Size = _wide },
+        new("claim-by-points", static () => Claim(ClaimSource.ScoreTarget, 1312, 86.42f, 1)),
+        new("claim-without-medal", static () => Claim(ClaimSource.Events, 100_000, 12, 5)),
+        new("level-up", static () => LevelUp(15, 2)) { Then = static (stage, _) => stage.Step(TimeSpan.FromSeconds(0.5)) },
+        new("level-up-wide", static () => LevelUp(100, 3)) { Size = _wide, Then = static (stage, _) => stage.Step(TimeSpan.FromSeconds(0.5)) },
+    ];
+
+    public IEnumerable<Strip> Strips =>
+    [
+        new("claim-opens", static () => new Element(), static (_, _) => Pages.Open(Claim(ClaimSource.Events, 41, 118, 4))),
+        new("claim-taken", static () => new Element(), static (hand, _) => TakeAll(hand))
+        {
+            Seconds = 0.9f,
+            Before = static (hand, _) =>
+            {
+                Pages.Open(Claim(ClaimSource.Events, 41, 118, 4));
+                hand.Wait(2);
+            },
+        },
+        new("level-up-taken", static () => new Element(), static (hand, _) => TakeAll(hand))
+        {
+            Seconds = 0.6f,
+            Before = static (hand, _) =>
+            {
+                Background.Observe(ManagerLevelUpClaimNotification.Open(Services(new EventWeekend(), 2)));
+                hand.Wait(2);
+            },
+        },
+        new("level-up-opens", static () => new Element(), static (_, _) => Pages.Open(LevelUp(15, 2))) { Seconds = 1, HasLights = true },
+    ];
+
+    private static Prize[] Prizes { get; } =
+    [
+        new CurrencyPrize(CurrencyType.MainCurrency, 2800), new CurrencyPrize(CurrencyType.HardCurrency, 15), new CurrencyPrize(CurrencyType.AdrenalineCurrency, 10),
+        new PackPrize(new StoreOffer(new Offer { Type = OfferType.CardPack, Tags = [OfferTag.PackOffers, OfferTag.LeaguePack, OfferTag.Bronze] }, static _ => null), 2),
+        new CurrencyPrize(CurrencyType.DustCurrency, 45),
+    ];
+
+    private static EventClaimNotification Claim(ClaimSource source, int rank, float score, int prizes)
+    {
+        EventWeekend weekend = new();
+        ZarnEvent zarnEvent = weekend.Add("Sunday Early", -100, EventStatus.Past, (TeamId.GB, TeamId.NYJ))[1];
+        weekend.Claims.Give(new PlayerClaim
+        {
+            ClaimId = Guid.NewGuid(),
+            Obj = new PlayerClaimObj { Source = source },
+            Event = new ClaimEventMetadata
+            {
+                EventId = zarnEvent.Id,
+                TargetThresholds = zarnEvent.TargetThresholds,
+                ScoreData = new LeaderBoardScore { Position = rank, Score = score, ProfileCount = Math.Max(8412, rank) },
+            },
+        });
+        return new EventClaimNotification(zarnEvent, ClaimScreenData.Of(weekend.Claims.PlayerClaims.Value, zarnEvent.Id)!, Services(weekend, prizes));
+    }
+
+    private static ClaimServices Services(EventWeekend weekend, int prizes)
+    {
+        _rewards = new RewardSequencerManager { DisplayReward = reward => Pages.Open(new CurrencyObtainedScreen(weekend.Purse, (CurrencyReward)reward)) };
+        return new ClaimServices(weekend.Services with { FindPrizes = _ => Prizes[..prizes] }, new ClaimsManager(weekend.Claims, weekend.Purse, _rewards), new LevelsOfSeason(), _rewards);
+    }
+
+    /// <summary>The league grants at once, and the first reward waits until the screen has made way.</summary>
+    private static void TakeAll(Hand hand)
+    {
+        hand.Press(hand.Stage.Root.Find<Button>()!);
+        _rewards!.Add(new CurrencyReward(CurrencyType.MainCurrency, 2800));
+    }
+
+    private static ManagerLevelUpClaimNotification LevelUp(int level, int prizes) => new(level, Prizes[..prizes]);
+}

@@ -1,0 +1,42 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.Events.Claims;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Store;
+using Zarn.Store.Rewards;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Results.Claims;
+
+/// <summary>
+/// Turns claims into rewards that the player has, and then sees. It outlives the screens, so what was begun on one of them is carried to
+/// its end.
+/// </summary>
+public sealed class ClaimsManager(IClaimManager claims, ISecondaryStoreManager store, RewardSequencerManager rewards)
+{
+    /// <summary>
+    /// Takes claims. Only what the league has granted is shown, when all of it is there; what it refuses can be taken again, and the
+    /// first refusal is told.
+    /// </summary>
+    public async Task<OnlineAsyncResult> AcceptClaims(IReadOnlyCollection<PlayerClaim> wanted)
+    {
+        if (!DebugSettings.ActuallyClaimRewards)
+            return OnlineAsyncResult.Done;
+        rewards.Pause();
+        try
+        {
+            OnlineAsyncResult<PlayerClaim>[] answers = await Task.WhenAll(wanted.Select(claim => claims.AcceptClaim(claim.ClaimId)));
+            // Packs come as tokens. From here on they are the player's, and the store opens them, at the latest after the next start.
+            if (answers.Any(static answer => answer.IsSuccess) && await store.OpenTokens() is { Failed: true } closed && !PurchaseFailure.IsLeaving(closed.Error))
+                new Toast(Texts.Purchase_OnItsWay, Texts.Claim_PacksLater).Show();
+            return Array.Find(answers, static answer => answer.Failed)?.Error is { } refused ? refused : OnlineAsyncResult.Done;
+        }
+        finally
+        {
+            rewards.Resume();
+            Background.Observe(claims.GetClaims(CancellationToken.None));
+        }
+    }
+}

@@ -1,0 +1,180 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Details;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.SportsData.Scores;
+using Zarn.Store.Rewards;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
+using Zarn.UI.Stadium;
+
+namespace Zarn.Results.Claims;
+
+/// <summary>What the player has won in an event, by the place or by points, until it is taken.</summary>
+internal sealed class EventClaimNotification : Page
+{
+    private const float RankAt = 1040, HeadingAt = 1152, TilesAt = 1240, AdviceAt = 1536, AdviceGap = 44;
+    private const float TilesAppear = 0.9f, ButtonAppears = 1;
+
+    private static readonly Pace _clearing = new(0.32f, Eases.InQuad);
+
+    private readonly ZarnEvent _event;
+    private readonly ClaimServices _services;
+    private readonly RoofStage _stage;
+    private readonly Element _results;
+    private RewardTiles _tiles;
+    private readonly Advice _advice;
+    private readonly FootButtons _foot;
+    private ClaimScreenData _data;
+    private Tween[] _opening = [];
+
+    public EventClaimNotification(ZarnEvent zarnEvent, ClaimScreenData data, ClaimServices services)
+    {
+        (_event, _data, _services) = (zarnEvent, data, services);
+        _stage = new RoofStage(MakeBanner(data));
+        _tiles = MakeTiles();
+        _advice = new Advice { Place = Place.TopCentre(Math.Max(AdviceAt, TilesAt + _tiles.Place.Size.Y + AdviceGap), Stage.UsualCanvas.X - 2 * ListRow.SideMargin) };
+        _foot = new FootButtons(new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Take()) });
+        Row rank = new()
+        {
+            Place = Place.TopCentre(RankAt),
+            Gap = 20,
+            Children =
+            [
+                new LocalizedText(NumberLocalizationHelper.FormatPosition(data.Rank), TextStyle.Title),
+                new LocalizedText(NumberLocalizationHelper.FormatTotalParticipants(data.PlayerCount), TextStyle.Body, Palette.TextDiamond3),
+            ],
+        };
+        Link pool = new(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, services.Events)) };
+        _results = new Element { Place = Place.Fill(), Children = [rank, new SectionHeader(Texts.Claim_YourRewards, pool, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Stage.UsualCanvas.X) }, _tiles, _advice] };
+        Children = [new NightLook { Children = [new Blocker(Palette.Ink) { Tapped = Skip }, _stage, _results, _foot] }];
+        Add(MusicState.EventResult());
+        // Who was first with the best medal needs no advice.
+        if (data is not { Rank: 1, Target.Rank: ScoreTargetRank.Gold })
+            Follow(services.Events.Standings.GetDeckScore(zarnEvent), ShowAdvice);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        this.PlaySfx(Sfx.Claim);
+        _opening =
+        [
+            _stage.Open(() => this.PlaySfx(Sfx.Stamp(_data.Target!.Rank))),
+            _tiles.Appear(TilesAppear),
+            _foot.FadeTo(1, Motions.Panel).From(0).Delay(ButtonAppears),
+        ];
+    }
+
+    /// <summary>Whoever has seen enough of the opening presses anywhere.</summary>
+    private void Skip()
+    {
+        foreach (Tween motion in _opening)
+            motion.GoTo(motion.FullDuration);
+        _opening = [];
+    }
+
+    private static RoofBanner MakeBanner(ClaimScreenData data)
+    {
+        MedalMetal? metal = data.Target?.Rank.GetMetal();
+        return data.IsForRank || data.Target is not { } target
+            ? new RoofBanner(metal, $"{Texts.Claim_WellPlayed}", $"{Texts.Claim_Top}", $"{data.RankBand}")
+            : new RoofBanner(metal, $"{Texts.Claim_TopRank(data.RankBand)}", $"{ScoreTargetLocalizationHelper.FormatMedalName(target.Rank)}", $"{NumberLocalizationHelper.FormatNumber(data.Score, 2)}");
+    }
+
+    /// <summary>A tile for each currency, and one for all packs.</summary>
+    private RewardTiles MakeTiles()
+    {
+        IReadOnlyList<Prize> prizes = _services.Events.FindPrizes(PrizeRewards.Sum(_data.Items));
+        PackPrize[] packs = [.. prizes.OfType<PackPrize>()];
+        return new RewardTiles([.. prizes.Except(packs), .. packs.Take(1).Select(pack => pack with { Quantity = packs.Sum(static one => one.Quantity) })]) { Position = new(0, TilesAt) };
+    }
+
+    private void ShowAdvice(DeckScore? score) => _advice.Text = score switch
+    {
+        null => default,
+        { ModifierScores: [], CoachBoosterScores: [] } => Texts.Claim_Advice,
+        { ModifierScores: [] } => Texts.Claim_Advice_Modifiers,
+        { CoachBoosterScores: [] } => Texts.Claim_Advice_CoachBooster,
+        _ => default,
+    };
+
+    /// <summary>The rewards come when the league has granted them and this screen has made way for them. What it refused can be taken again.</summary>
+    private async Task Take()
+    {
+        OnlineAsyncResult taken;
+        _services.Rewards.Pause();
+        try
+        {
+            using (Waiting.Show())
+                taken = await _services.Claims.AcceptClaims(_data.Claims);
+            if (taken.IsSuccess)
+                await MakeWay();
+            else
+                ShowRest();
+        }
+        finally
+        {
+            _services.Rewards.Resume();
+        }
+        await _services.Rewards.WaitUntilFinishedDisplayingRewards();
+        if (taken.Failed)
+            ErrorPopup.Show(taken.Error);
+        else if (_data.Type != ZarnEventType.Exhibition)
+            AppRating.RateAndReview();
+    }
+
+    /// <summary>All but the night goes, and that as soon as the first reward has covered it.</summary>
+    private async Task MakeWay()
+    {
+        Skip();
+        _foot.BlocksInput = false;
+        await _stage.Clear(_clearing).Join(_results.FadeTo(0, _clearing)).Join(_foot.FadeTo(0, _clearing)).End;
+        Close();
+    }
+
+    private void ShowRest()
+    {
+        if (ClaimScreenData.Of(_services.Events.Claims.PlayerClaims.Value, _event.Id) is not { } rest)
+        {
+            Close();
+            return;
+        }
+        _data = rest;
+        _tiles.Destroy();
+        _results.Children.Add(_tiles = MakeTiles());
+    }
+
+    /// <summary>How there would have been more points.</summary>
+    private sealed class Advice : Row
+    {
+        private const float IconSize = 56, TextWidth = 620;
+
+        private readonly LocalizedText _text = new(TextStyle.Body, Palette.TextDiamond2) { MaxLines = 2, Width = TextWidth };
+
+        public Advice()
+        {
+            (Gap, Active) = (40, false);
+            Children = [new Icon(MaterialIconKind.Whistle, Palette.Default_5, IconSize), _text];
+        }
+
+        public TextData Text
+        {
+            set
+            {
+                _text.TextData = value;
+                Active = !value.IsNullOrEmpty;
+            }
+        }
+    }
+}

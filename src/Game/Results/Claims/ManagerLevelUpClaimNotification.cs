@@ -1,0 +1,102 @@
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Store;
+using Zarn.Store.Rewards;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
+using Zarn.UI.Stadium;
+
+namespace Zarn.Results.Claims;
+
+/// <summary>A new manager level, and what it has brought. The player has that already; it is celebrated when this screen is left.</summary>
+internal sealed class ManagerLevelUpClaimNotification : Page
+{
+    private const float TitleAt = 72, HeadingAt = 1164, TilesAt = 1256, LevelChanges = 0.4f, TilesAppear = 0.9f;
+
+    private readonly int _level;
+    private readonly BoardStage _stage;
+    private readonly RewardTiles _tiles;
+    private readonly FootButtons _foot;
+    private Tween? _opening;
+
+    /// <param name="level">The level that was reached.</param>
+    /// <param name="prizes">What it has brought.</param>
+    public ManagerLevelUpClaimNotification(int level, IReadOnlyList<Prize> prizes)
+    {
+        _level = level;
+        _stage = new BoardStage(level - 1);
+        _tiles = new RewardTiles(prizes) { Position = new(0, TilesAt) };
+        _foot = new FootButtons(new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Main) { Press = Close });
+        Children =
+        [
+            new NightLook
+            {
+                Children =
+                [
+                    new Blocker(Palette.Ink) { Tapped = Skip },
+                    _stage,
+                    new LocalizedText(Texts.Level_Title, TextStyle.Title) { Place = Place.Top(TitleAt, margin: ListRow.SideMargin), Align = Align.Centre },
+                    new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin), Align = Align.Centre },
+                    _tiles,
+                    _foot,
+                ],
+            },
+        ];
+    }
+
+    /// <summary>Takes the rewards of all levels that were reached, and shows them. Without any it never opens.</summary>
+    public static async Task Open(ClaimServices services)
+    {
+        services.Rewards.Pause();
+        try
+        {
+            OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>> banked;
+            using (Waiting.Show())
+            {
+                banked = await services.Levels.BankTiers();
+                if (banked.IsSuccess)
+                    await services.Events.Store.OpenTokens();
+            }
+            if (banked.Failed)
+                ErrorPopup.Show(banked.Error);
+            else if (services.Events.FindPrizes(banked.Result) is { Count: > 0 } prizes)
+                await Pages.Open(new ManagerLevelUpClaimNotification((int)(services.Levels.Progression.Value?.CurrentLevel ?? 0), prizes));
+        }
+        finally
+        {
+            services.Rewards.Resume();
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        _foot.Opacity = 0;
+        _opening = new TweenSequence().For(this)
+            .Call(LevelChanges, ChangeLevel)
+            .Join(_tiles.Appear(TilesAppear))
+            .Append(_foot.FadeTo(1, Motions.Panel));
+    }
+
+    private void ChangeLevel()
+    {
+        this.PlaySfx(Sfx.ManagerLevel);
+        _stage.Board.ChangeTo(_level);
+    }
+
+    /// <summary>Whoever has seen enough of the opening presses anywhere.</summary>
+    private void Skip()
+    {
+        if (_opening is not { IsPlaying: true } opening)
+            return;
+        opening.GoTo(opening.FullDuration);
+        _stage.Board.ChangeTo(_level);
+    }
+}

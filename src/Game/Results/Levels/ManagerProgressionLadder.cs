@@ -1,0 +1,54 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Events;
+using Zarn.Store;
+using Zarn.Store.Rewards;
+using Zarn.UI;
+
+namespace Zarn.Results.Levels;
+
+/// <summary>All levels with what they take and bring, the highest on top. It begins at the one that the player is on the way to.</summary>
+public sealed class ManagerProgressionLadder : Element
+{
+    private readonly Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> _findPrizes;
+    private readonly RowList _steps;
+    private IReadOnlyList<BattlepassManagerLevel> _levels = [];
+    private uint _reached;
+
+    /// <param name="levels">Where the player stands.</param>
+    /// <param name="findPrizes">Finds out what rewards are.</param>
+    public ManagerProgressionLadder(IManagerLevelManager levels, Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> findPrizes)
+    {
+        _findPrizes = findPrizes;
+        _steps = new RowList
+        {
+            Place = Place.Fill(),
+            BottomPadding = 56,
+            Make = static _ => new LadderStep(),
+            Fill = (step, row) => Fill((LadderStep)step, _levels[row]),
+            HeightOf = static (_, _) => LadderStep.StepHeight,
+        };
+        Place = Place.Fill();
+        Children = [new Fetched<ManagerProgression>(levels.GetSeasonProgression, Show) { Content = _steps }];
+    }
+
+    private void Show(ManagerProgression progression)
+    {
+        bool isSame = _levels.Count > 0 && _reached == progression.CurrentLevel;
+        // Everybody begins on the first level, so there is nothing to reach there.
+        (_levels, _reached) = ([.. progression.Levels.ManagerLevels.Skip(1).Reverse()], progression.CurrentLevel);
+        if (isSame)
+        {
+            _steps.Refresh();
+            return;
+        }
+        _steps.Count = _levels.Count;
+        _steps.JumpTo(Math.Max(0, _levels.Count - (int)_reached));
+    }
+
+    private void Fill(LadderStep step, BattlepassManagerLevel level)
+    {
+        StepState state = level.Level <= _reached ? StepState.Reached : level.Level == _reached + 1 ? StepState.Next : StepState.Ahead;
+        step.Show((int)level.Level, level.XPNeededTotal, state, PrizeRewards.Show(_findPrizes(level.LevelRewards)));
+    }
+}

@@ -1,0 +1,36 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.Results.Levels;
+
+/// <summary>The player's level, and how much of the way to the next one is done.</summary>
+public sealed class ManagerRankingDisplay : Column
+{
+    private readonly LocalizedText _level = new(Texts.Level_Level("-"), TextStyle.Head) { Grow = 1 };
+    private readonly LocalizedText _experience = new(TextData.Value(0), TextStyle.Head);
+    private readonly LocalizedText _needed = new(TextStyle.Body, Palette.TextDiamond3);
+    private readonly ProgressBar _bar = new();
+
+    public ManagerRankingDisplay(IManagerLevelManager levels)
+    {
+        Gap = 36;
+        Children = [new Row { Gap = 16, Children = [_level, _experience, _needed] }, _bar];
+        Follow(levels.Progression, Show);
+    }
+
+    /// <summary>The bar is that of the whole season, as the ladder below it.</summary>
+    private void Show(ManagerProgression? progression)
+    {
+        if (progression is null)
+            return;
+        uint next = progression.TotalXPNeededNextLevel;
+        _level.TextData = Texts.Level_Level(progression.CurrentLevel);
+        _experience.TextData = NumberLocalizationHelper.Format(progression.ScoreTotal, 1, maxFourLength: true);
+        _needed.TextData = next == 0 ? Texts.Level_Experience : Texts.Level_OfExperience(NumberLocalizationHelper.Format(next));
+        _bar.Fill = next == 0 ? 1 : (float)progression.ScoreTotal / next;
+    }
+}

@@ -1,0 +1,127 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Events;
+using Zarn.EventScreens.Hub;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Tracking;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Results.Notifications;
+
+/// <summary>
+/// Reminds the player of the kick-offs of their events, a while before and when it comes, whatever page is open. It goes by the line-ups
+/// as they are and by the league's time, so there is nothing to take back when either of them changes.
+/// </summary>
+/// <param name="events">The player's events.</param>
+/// <param name="clock">The league's time, which may jump over hours.</param>
+public sealed class KickoffReminders(IEventManager events, ServerTimeManager clock) : Behaviour
+{
+    /// <summary>Whoever comes in wants to see the menu first.</summary>
+    private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(2);
+
+    private static readonly TimeSpan _timeToCheckLineup = TimeSpan.FromMinutes(15);
+
+    /// <summary>Later than that, a kick-off is no news.</summary>
+    private static readonly TimeSpan _justNow = TimeSpan.FromMinutes(1);
+
+    private readonly HashSet<Reminder> _told = [];
+    private CancellationTokenSource? _waiting;
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        if (_waiting is null)
+            After(_firstLook, Begin);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDestroyed()
+    {
+        if (_waiting is null)
+            return;
+        events.AvailableEvents.Changed -= RemindSoon;
+        events.OnRegisterLineupFinished -= Skip;
+        clock.OnServerTimeUpdated -= RemindSoon;
+        _waiting.Cancel();
+    }
+
+    private void Begin()
+    {
+        events.AvailableEvents.Changed += RemindSoon;
+        events.OnRegisterLineupFinished += Skip;
+        clock.OnServerTimeUpdated += RemindSoon;
+        Remind();
+    }
+
+    /// <summary>Tells what is due, and waits for the next.</summary>
+    private void Remind()
+    {
+        DateTime now = clock.UtcNow;
+        Reminder[] open = [.. GetOpen(now)];
+        foreach (Reminder due in open.Where(reminder => reminder.From <= now))
+        {
+            _told.Add(due);
+            // Switched off it is told to nobody, not put off.
+            if (GameplaySettingsManager.EventNotifications)
+                Show(due, now);
+        }
+        RemindIn(open.Where(reminder => reminder.From > now).Min(static reminder => (DateTime?)reminder.From) - now);
+    }
+
+    /// <summary>Much changes at the same time, and who has just saved a line-up hears that first.</summary>
+    private void RemindSoon() => RemindIn(_firstLook);
+
+    private void RemindIn(TimeSpan? wait)
+    {
+        _waiting?.Cancel();
+        _waiting = new CancellationTokenSource();
+        if (wait is { } time)
+            Background.Observe(Wait(time, _waiting.Token));
+
+        async Task Wait(TimeSpan time, CancellationToken cancelled)
+        {
+            await Task.Delay(time, Time.Provider, cancelled);
+            Remind();
+        }
+    }
+
+    /// <summary>Whoever has just chosen a line-up needn't be told to look at it.</summary>
+    private void Skip()
+    {
+        DateTime now = clock.UtcNow;
+        _told.UnionWith(GetOpen(now).Where(reminder => reminder.From <= now));
+    }
+
+    private IEnumerable<Reminder> GetOpen(DateTime now) =>
+        events.AvailableEvents.Value.SelectMany(RemindersOf).Where(reminder => reminder.Until > now && !_told.Contains(reminder));
+
+    private static IEnumerable<Reminder> RemindersOf(ZarnEvent zarnEvent)
+    {
+        if (zarnEvent is not { Lineup: not null } || zarnEvent.GetNextGameSchedule()?.GameTimeUTC is not { } kickoff)
+            yield break;
+        yield return new Reminder(zarnEvent.Id, kickoff - _timeToCheckLineup, kickoff);
+        yield return new Reminder(zarnEvent.Id, kickoff, kickoff + _justNow);
+    }
+
+    private static void Show(Reminder reminder, DateTime now)
+    {
+        bool isBefore = reminder.Until - reminder.From > _justNow;
+        TextData title = isBefore ? Texts.Notification_GameLiveSoonTitle((int)Math.Ceiling((reminder.Until - now).TotalMinutes)) : Texts.Notification_GameLiveNowTitle;
+        new Toast(title, isBefore ? Texts.Notification_GameLiveSoonContent : Texts.Notification_GameLiveNowContent)
+        {
+            Picture = new Icon(MaterialIconKind.Stadium, Palette.TextDiamond2, 56),
+            Press = () =>
+            {
+                TrackingEvents.SendPushNotificationFollowUpEvent("", $"Loyalty_{title}");
+                MainMenu.Instance?.Show(MainMenuSubMenus.Events, EventViewMode.Live);
+            },
+        }.Show();
+    }
+
+    /// <summary>When something is worth saying about an event, and until when.</summary>
+    private sealed record Reminder(Guid EventId, DateTime From, DateTime Until);
+}

@@ -1,0 +1,19 @@
+using Zarn.Localisation;
+using Zarn.Results.Claims;
+using Zarn.Results.Levels;
+
+namespace Zarn.Results.Notifications;
+
+/// <summary>A manager level whose rewards wait.</summary>
+public sealed class ManagerRankingNotificationHandler(ClaimServices services) : NotificationHandlerBase(services.Levels.Progression)
+{
+    /// <inheritdoc/>
+    public override IEnumerable<Notification> GetAssociatedNotifications()
+    {
+        if (services.Levels.Progression.Value is { HaveTiersToBank: true, CurrentLevel: var level })
+            yield return new Notification(("level", level), Texts.Notification_ManagerLevelType, Texts.Notification_ManagerLevelTitle(level), () => NotificationIcon.OfLevel(level))
+            {
+                Actions = [new NotificationAction(Texts.Button_Claim, () => ManagerLevelUpClaimNotification.Open(services))],
+            };
+    }
+}

@@ -1,0 +1,37 @@
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.UI.Colors;
+
+namespace Zarn.Results.Notifications;
+
+/// <summary>What a notification is about, in a circle.</summary>
+public sealed class NotificationIcon : Element
+{
+    internal const float Diameter = 96;
+
+    private const float IconSize = 56;
+
+    public NotificationIcon(MaterialIconKind icon) : this(new Icon(icon, Palette.TextDiamond1, IconSize) { Place = Place.Centre(IconSize, IconSize) })
+    {
+    }
+
+    private NotificationIcon(Element content)
+    {
+        Place = Place.At(0, 0, Diameter, Diameter);
+        Children = [content];
+    }
+
+    /// <summary>A level on its lit plate.</summary>
+    public static NotificationIcon OfLevel(uint level) => new(new Box(Palette.Light, radius: 8)
+    {
+        Place = Place.Centre(68, 44),
+        Children = [new Label($"{level}", TextStyle.Number, Palette.OnLight) { Place = Place.Fill(), Align = Align.Centre }],
+    });
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas) => canvas.DrawCircle(Width / 2, Height / 2, Width / 2, Brush.Fill(Palette.Default_3));
+}

@@ -1,0 +1,55 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Storage;
+
+namespace Zarn.Results.Notifications;
+
+/// <summary>Everything that waits for the player somewhere in the game, in the order of its kinds. Nothing is kept: it is as things are.</summary>
+public sealed class NotificationManager : LiveView<IReadOnlyList<Notification>>
+{
+    /// <summary>What was read in this run, by whom.</summary>
+    private static readonly HashSet<(Guid Player, object Key)> _read = [];
+
+    private readonly Guid _player;
+    private readonly IReadOnlyList<NotificationHandlerBase> _handlers;
+
+    static NotificationManager() => Statics.OnReset(_read.Clear);
+
+    /// <param name="player">Who is signed in.</param>
+    /// <param name="handlers">One for each kind.</param>
+    public NotificationManager(Guid player, params IReadOnlyList<NotificationHandlerBase> handlers) => (_player, _handlers) = (player, handlers);
+
+    /// <inheritdoc/>
+    public override IReadOnlyList<Notification> Value => [.. _handlers.SelectMany(static handler => handler.GetAssociatedNotifications())];
+
+    public bool IsRead(Notification notification) =>
+        notification.RememberedAs is { } name ? LiteLocalStorageManager.GetBool(name) : _read.Contains((_player, notification.Key));
+
+    public void MarkAsRead(IEnumerable<Notification> notifications)
+    {
+        foreach (Notification notification in notifications.Where(one => !IsRead(one)))
+        {
+            if (notification.RememberedAs is { } name)
+                LiteLocalStorageManager.SaveBool(name, true);
+            else
+                _read.Add((_player, notification.Key));
+        }
+        Tell();
+    }
+
+    /// <inheritdoc/>
+    protected override void Begin()
+    {
+        foreach (ILive<object?> source in Sources)
+            source.Changed += Tell;
+    }
+
+    /// <inheritdoc/>
+    protected override void End()
+    {
+        foreach (ILive<object?> source in Sources)
+            source.Changed -= Tell;
+    }
+
+    private IEnumerable<ILive<object?>> Sources => _handlers.SelectMany(static handler => handler.Sources).Distinct();
+}

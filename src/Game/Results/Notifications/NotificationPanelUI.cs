@@ -1,0 +1,65 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Localisation;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Results.Notifications;
+
+/// <summary>The list behind the bell. Whoever closes it has read what was there.</summary>
+internal sealed class NotificationPanelUI : Column
+{
+    private readonly NotificationManager _notifications;
+    private readonly Sheet _sheet;
+    private IReadOnlyList<Notification> _shown = [];
+
+    private NotificationPanelUI(NotificationManager notifications)
+    {
+        _notifications = notifications;
+        _sheet = new Sheet(Texts.Notifications_Title, this);
+        _sheet.Closed += () => notifications.MarkAsRead(_shown);
+        Follow(notifications, Show);
+    }
+
+    public static void Open(NotificationManager notifications, Element owner) => new NotificationPanelUI(notifications)._sheet.Open(owner);
+
+    private void Show(IReadOnlyList<Notification> notifications)
+    {
+        _shown = notifications;
+        // One thing is next: the first that can be taken here.
+        NotificationAction? next = notifications.SelectMany(static one => one.Actions).FirstOrDefault(static action => !action.IsWayOut);
+        Children = [.. notifications.Select(notification => MakeEntry(notification, next))];
+        if (notifications.Count == 0)
+            _sheet.Close();
+    }
+
+    private ListRow MakeEntry(Notification notification, NotificationAction? next)
+    {
+        Element picture = new() { Place = Place.At(0, 0, NotificationIcon.Diameter, NotificationIcon.Diameter), Children = [notification.Picture()] };
+        if (!_notifications.IsRead(notification))
+            picture.Children.Add(new Badge(Badge.Dot) { Ring = Palette.Default_1, Place = Place.AtRight(0, 0) });
+        return new ListRow(notification.Title, notification.Type)
+        {
+            Picture = picture,
+            DetailFirst = true,
+            LeadsOn = notification.LeadsTo is not null,
+            Press = notification.LeadsTo is { } lead ? () => Leave(notification, lead) : null,
+            Right = [.. notification.Actions.Select(action => MakeButton(action, ReferenceEquals(action, next)))],
+        };
+    }
+
+    private static Button MakeButton(NotificationAction action, bool isNext)
+    {
+        ButtonKind kind = action.IsWayOut ? ButtonKind.Quiet : isNext ? ButtonKind.Primary : ButtonKind.Secondary;
+        // It is carried to its end also when the list is closed meanwhile.
+        return new Button(action.Label, kind, ButtonSize.Small) { Press = () => Background.Observe(action.Do()) };
+    }
+
+    private void Leave(Notification notification, Action lead)
+    {
+        _shown = [.. _shown.Where(other => other.Key != notification.Key)];
+        _sheet.Close();
+        lead();
+    }
+}

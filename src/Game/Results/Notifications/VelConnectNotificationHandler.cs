@@ -1,0 +1,22 @@
+using Material.Icons;
+using Zarn.Accounts;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.Store.Rewards;
+
+namespace Zarn.Results.Notifications;
+
+/// <summary>The thanks for connecting an account.</summary>
+public sealed class VelConnectNotificationHandler(IAccountService accounts, FTUERewardsManager rewards, ISecondaryStoreManager store, PrimaryStoreUiHelper purchases)
+    : NotificationHandlerBase(store.Offers, store.Tokens)
+{
+    /// <inheritdoc/>
+    public override IEnumerable<Notification> GetAssociatedNotifications()
+    {
+        if (accounts.LinkingStatus == EAccountLinkStatus.Linked && rewards.IsConnectionIncentiveFTUEOfferApplicable && rewards.GetConnectionIncentiveFTUEOffer() is { } thanks)
+            yield return new Notification("connected", Texts.Notification_VelConnectRewardType, Texts.Notification_VelConnectRewardTitle, static () => new NotificationIcon(MaterialIconKind.LinkVariant))
+            {
+                Actions = [new NotificationAction(Texts.Button_Claim, () => purchases.ApplyOffers(store, new StoreOfferBuyRequest(thanks)))],
+            };
+    }
+}

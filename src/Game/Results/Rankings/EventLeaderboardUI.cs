@@ -1,0 +1,209 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Events;
+using Zarn.EventScreens.Details;
+using Zarn.GameCenter;
+using Zarn.GameCenter.Field;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.SportsData;
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Scores;
+using Zarn.UI;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Results.Rankings;
+
+/// <summary>All managers of an event by their points. While the event is on it follows the games.</summary>
+public sealed class EventLeaderboardUI : Page
+{
+    private const float OwnAt = 152, OwnHeight = 112, StateAt = 320, StateHeight = 36, ListAt = 392, BelowList = 56, WaysHeight = 144, WaysAboveFoot = 48;
+    private const float OffsetRequiredToShowBackToTop = 300;
+
+    /// <summary>Nobody tells when a ranking becomes final.</summary>
+    private static readonly TimeSpan _untilNextLook = TimeSpan.FromMinutes(1);
+
+    private readonly ZarnEvent _event;
+    private readonly GameCenterServices _services;
+    private readonly IOtherManagers _managers;
+    private readonly LeaderboardPlayerSummary _summary;
+    private readonly RankingState _state = new() { Place = Place.TopCentre(StateAt, ContentWidth, StateHeight) };
+    private readonly RankingList _list;
+    private readonly Fetched<EventLeaderboardData> _ranking;
+    private readonly Button _toOwn, _toTop;
+    private readonly Row _ways;
+    private ProfileLeaderBoardScore? _own;
+    private EventPlayData _lastPlay = new();
+    private bool? _isFinal;
+    private bool _leadAnywhere;
+    private Tween? _showing;
+
+    /// <param name="zarnEvent">Which event.</param>
+    /// <param name="services">Its scores and games.</param>
+    /// <param name="managers">Who takes part in it.</param>
+    public EventLeaderboardUI(ZarnEvent zarnEvent, GameCenterServices services, IOtherManagers managers)
+    {
+        (_event, _services, _managers) = (zarnEvent, services, managers);
+        _summary = new LeaderboardPlayerSummary(services.Events.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets) ? zarnEvent.TargetThresholds : []) { Place = Place.TopCentre(OwnAt, ContentWidth, OwnHeight) };
+        _list = new RankingList(zarnEvent.Id, services.Rankings, () => new LeaderboardEntry(managers, manager => Forget(Inspect(manager)))) { Place = Place.Fill(), BottomPadding = BelowList };
+        _list.SightChanged += ShowWays;
+        _toOwn = new Button(Texts.Ranking_MyPosition, size: ButtonSize.Small, icon: MaterialIconKind.CrosshairsGps) { Active = false, Press = () => _list.Visit(_own!.Index) };
+        _toTop = new Button(Texts.Ranking_Top, size: ButtonSize.Small, icon: MaterialIconKind.ArrowCollapseUp) { Active = false, Press = () => _list.Visit(0) };
+        _ways = new Row { Gap = 16, Children = [_toOwn, _toTop] };
+        _ranking = new Fetched<EventLeaderboardData>(Fetch, Show)
+        {
+            // In a wide window the list keeps its width and stands in the middle.
+            Content = new Element { Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), default, new(Stage.UsualCanvas.X, 0)), Children = [_list, new ListEnd()] },
+        };
+        WaysShown = 0;
+        Children =
+        [
+            new ScreenBar(Texts.Ranking_Title, Close)
+            {
+                Right = [new IconButton(MaterialIconKind.TreasureChest) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, services.Events)) }],
+            },
+            _summary,
+            _state,
+            _ranking,
+            _ways,
+        ];
+        Follow(services.Events.Events.AvailableEvents, _ => ShowState());
+        if (zarnEvent.EventStatus == EventStatus.Live && zarnEvent.GetLiveSchedule() is { } game)
+            Follow(new WatchedGame(zarnEvent.Id, game, services.Plays), ShowPlay);
+    }
+
+    /// <summary>How far the ways have come up from below, where the list makes room for them.</summary>
+    private float WaysShown
+    {
+        get;
+        set
+        {
+            field = value;
+            _ranking.Place = Place.Fill(0, ListAt, 0, value * WaysHeight);
+            _ways.Place = new Place(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, (1 - value) * WaysHeight - WaysAboveFoot), new(Place.Auto));
+        }
+    }
+
+    private static float ContentWidth => Stage.UsualCanvas.X - 2 * ListRow.SideMargin;
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _services.Rankings.OnLeaderboardUpdated += OnLeaderboardUpdated;
+        After(_untilNextLook, LookAgain);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        _services.Rankings.OnLeaderboardUpdated -= OnLeaderboardUpdated;
+        base.OnDisabled();
+    }
+
+    private Task<OnlineAsyncResult<EventLeaderboardData>> Fetch(CancellationToken cancellationToken)
+    {
+        Forget(FetchOwn());
+        return _services.Rankings.GetLeaderboardPage(_event.Id, 0, cancellationToken);
+    }
+
+    private void Show(EventLeaderboardData ranking)
+    {
+        _list.Take(ranking, 0);
+        _summary.ShowManagers(ranking.ProfileCount);
+        _isFinal = !ranking.IsLive;
+        ShowState();
+        ShowWays();
+    }
+
+    /// <summary>Who doesn't take part has no place, but may look all the same.</summary>
+    private async Task FetchOwn()
+    {
+        OnlineAsyncResult<ProfileLeaderBoardScore> own = await _services.Rankings.GetMyLeaderboardPosition(_event.Id, Gone);
+        if (own.Failed)
+            return;
+        _own = own.Result;
+        _isFinal = !_own.IsLive;
+        _summary.Show(_own);
+        _list.Prepare(_own.Index);
+        ShowState();
+        ShowWays();
+    }
+
+    private void OnLeaderboardUpdated(Guid eventId)
+    {
+        if (eventId != _event.Id)
+            return;
+        Forget(FetchOwn());
+        _list.Renew();
+    }
+
+    private void LookAgain()
+    {
+        if (_isFinal == true)
+            return;
+        OnLeaderboardUpdated(_event.Id);
+        After(_untilNextLook, LookAgain);
+    }
+
+    private void ShowPlay(PlaysOnField plays)
+    {
+        _lastPlay = plays.Last.PlayData;
+        ShowState();
+    }
+
+    private void ShowState()
+    {
+        ZarnEvent now = _services.Events.Events.GetEventFromId(_event.Id) ?? _event;
+        if (now.EventStatus == EventStatus.Live)
+            _state.ShowLive(_lastPlay);
+        else if (_isFinal == true)
+            _state.ShowOfficial();
+        else if (_isFinal == false)
+            _state.ShowUnofficial(now.Dates?.Availability?.End);
+        else
+            _state.Clear();
+    }
+
+    /// <summary>The ways to the own row and to the top, while they lead anywhere.</summary>
+    private void ShowWays()
+    {
+        if (_list.Height <= 0)
+            return;
+        bool isFarDown = _list.Offset.Y >= OffsetRequiredToShowBackToTop;
+        (int first, int last) = _list.RowsInView;
+        bool hasOwn = _own is { } own && own.Index < _list.Count;
+        bool leadToOwn = hasOwn && (isFarDown || _own!.Index < first || _own.Index >= last);
+        bool leadAnywhere = isFarDown || leadToOwn;
+        // They go as they are.
+        if (leadAnywhere)
+            (_toTop.Active, _toOwn.Active) = (isFarDown, leadToOwn);
+        if (leadAnywhere == _leadAnywhere)
+            return;
+        _leadAnywhere = leadAnywhere;
+        _showing?.Kill();
+        _showing = this.Animate(() => WaysShown, share => WaysShown = share, leadAnywhere ? 1 : 0, leadAnywhere ? Motions.Panel : Motions.Panel.Leaving);
+    }
+
+    private async Task Inspect(LeaderBoardScore manager)
+    {
+        OnlineAsyncResult<EventLineup> lineup;
+        OnlineAsyncResult<DeckScoreHistory> score;
+        using (Waiting.Show())
+        {
+            Task<OnlineAsyncResult<DeckScoreHistory>> scoring = _managers.GetDeckScore(_event.Id, manager.PlayerId, Gone);
+            lineup = await _managers.GetLineup(_event.Id, manager.PlayerId, Gone);
+            score = await scoring;
+        }
+        if (!ActiveInTree)
+            return;
+        if (lineup.Failed || score.Failed)
+            new Toast(Texts.Inspector_NotAvailable).Show();
+        else
+            new PlayerDeckscoreInspector(manager, _managers, _event, lineup.Result, score.Result).Open(this);
+    }
+}

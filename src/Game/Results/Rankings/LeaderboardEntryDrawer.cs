@@ -1,0 +1,63 @@
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Panels;
+using Zarn.EventScreens.Summary;
+using Zarn.GameCenter.Points;
+using Zarn.Localisation;
+using Zarn.SportsData.Scores;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Lineups;
+
+namespace Zarn.Results.Rankings;
+
+/// <summary>What a line-up is made of and has earned: the parts of its points, and its cards, the best one first.</summary>
+internal sealed class LeaderboardEntryDrawer : Column
+{
+    private const int CardsPerRow = 5;
+    private const float CardWidth = 168, CardGap = 40, BelowCard = 48, BenchGap = 24, PartsGap = 80;
+
+    public LeaderboardEntryDrawer(ZarnEvent zarnEvent, EventLineup lineup, DeckScore score)
+    {
+        PointParts parts = new();
+        parts.Show(score);
+        Gap = PartsGap;
+        Children =
+        [
+            parts,
+            new Grid
+            {
+                Columns = CardsPerRow,
+                Gap = CardGap,
+                RowGap = BelowCard,
+                Padding = new Insets(ListRow.SideMargin, 0),
+                Children = [.. OrderByPoints(lineup, score).Select(card => MakeCard(zarnEvent, card.Slot, card.Points, isBenched: !lineup.ActiveSlots.Contains(card.Slot)))],
+            },
+        ];
+    }
+
+    /// <summary>Equal ones stay as they stand in the line-up. Whoever sat on the bench all the time is left out.</summary>
+    public static IReadOnlyList<(LineupPlayer Slot, float Points)> OrderByPoints(EventLineup lineup, DeckScore score)
+    {
+        IReadOnlyDictionary<int, float> points = ShownPoints.OfCards(score);
+        return
+        [
+            .. lineup.ActiveSlots.Concat(lineup.BenchedSlots.Where(slot => points.ContainsKey(slot.HashCode)))
+                .Where(static slot => slot.CardValue is not null)
+                .Select(slot => (slot, points.GetValueOrDefault(slot.HashCode)))
+                .OrderByDescending(static card => card.Item2),
+        ];
+    }
+
+    private static Column MakeCard(ZarnEvent zarnEvent, LineupPlayer slot, float points, bool isBenched)
+    {
+        CardPlace place = new(CardWidth);
+        place.Show(new LineupCard { Face = zarnEvent.GetFace(slot.CardValue!), Points = EventTexts.Points(points) });
+        Column card = new() { Gap = BenchGap, Children = [place] };
+        if (isBenched)
+            card.Children.Add(new LocalizedText(Texts.Generic_PlayerState_OriginalBench, TextStyle.Small, Palette.TextDiamond3) { Align = Align.Centre });
+        return card;
+    }
+}

@@ -1,0 +1,47 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.Localisation;
+using Zarn.SportsData.Leaderboards;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.Results.Rankings;
+
+/// <summary>Where the player stands in a ranking: the place, the points, and the medal that they bring.</summary>
+internal sealed class LeaderboardPlayerSummary : Row
+{
+    private const float MedalSize = 84;
+
+    private readonly IReadOnlyList<EventScoreTarget> _targets;
+    private readonly BigNumber _rank = new(EventTexts.Unknown);
+    private readonly LocalizedText _managers = new(TextStyle.Body, Palette.TextDiamond2) { Grow = 1 };
+    private readonly LocalizedText _points = new(EventTexts.Unknown, TextStyle.Title);
+    private readonly Element _medal = new() { Width = MedalSize, Height = MedalSize, Active = false };
+
+    /// <param name="targets">The medals of the event; none when there are none to win.</param>
+    public LeaderboardPlayerSummary(IReadOnlyList<EventScoreTarget> targets)
+    {
+        _targets = targets;
+        Gap = 28;
+        Across = Align.End;
+        Children = [_rank, _managers, new Row { Gap = 28, Children = [_points, _medal] }];
+    }
+
+    /// <summary>Shows how many managers there are.</summary>
+    public void ShowManagers(int count) => _managers.TextData = Texts.Leaderboard_Total_Managers(NumberLocalizationHelper.Format(count));
+
+    /// <summary>Shows the player's own place.</summary>
+    public void Show(ProfileLeaderBoardScore own)
+    {
+        _rank.TextData = NumberLocalizationHelper.FormatPosition(own.Position);
+        _points.TextData = EventTexts.Points(own.Score);
+        ShowManagers(own.ProfileCount);
+        MedalMetal? metal = ScoreTargetHelper.GetCurrentScoreTarget(_targets, own.Score)?.Rank.GetMetal();
+        _medal.Active = metal is not null;
+        _medal.Children = metal is { } reached ? [new Medal(reached, MedalSize)] : null;
+    }
+}

@@ -1,0 +1,62 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.Localisation;
+using Zarn.SportsData;
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Scores;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Results.Rankings;
+
+/// <summary>Another manager's line-up in an event, and what it has earned. Offensive names can be reported there.</summary>
+internal sealed class PlayerDeckscoreInspector : Sheet
+{
+    private const float SheetTop = 400, HeadHeight = 232, PictureSize = 120, PictureAt = 48, NameAt = 188, TotalGap = 48, BelowCards = 64;
+
+    /// <param name="manager">Whose it is.</param>
+    /// <param name="managers">Takes complaints.</param>
+    /// <param name="zarnEvent">Where it plays.</param>
+    /// <param name="lineup">The cards.</param>
+    /// <param name="score">What they have earned.</param>
+    public PlayerDeckscoreInspector(LeaderBoardScore manager, IOtherManagers managers, ZarnEvent zarnEvent, EventLineup lineup, DeckScore score)
+        : base(MakeHead(manager, managers), MakeContent(zarnEvent, lineup, score))
+    {
+        HighestTop = SheetTop;
+        LowestTop = SheetTop;
+        Button close = new(Texts.Button_Close, size: ButtonSize.Main) { Grow = 1, Press = Close };
+        Foot = new Row { Gap = 16, Children = managers.IsSelf(manager.PlayerId) ? [close] : [new ReportButton(manager.PlayerId, managers) { Grow = 1 }, close] };
+    }
+
+    private static Element MakeHead(LeaderBoardScore manager, IOtherManagers managers) => new()
+    {
+        Height = HeadHeight,
+        Children =
+        [
+            new AvatarFrame(PictureSize, new Art(PlayerAvatar.Of(manager), PictureSize)) { Position = new(ListRow.SideMargin, PictureAt) },
+            new Column
+            {
+                Place = Place.Fill(NameAt, PictureAt, ListRow.SideMargin, HeadHeight - PictureAt - PictureSize),
+                Gap = 24,
+                Along = Align.Centre,
+                Children = [new LocalizedText(manager.NameText, TextStyle.Title), new LocalizedText(managers.GetLevelText(manager), TextStyle.Small, Palette.TextDiamond3)],
+            },
+        ],
+    };
+
+    private static Column MakeContent(ZarnEvent zarnEvent, EventLineup lineup, DeckScore score) => new()
+    {
+        Padding = new Insets(0, 0, 0, BelowCards),
+        Gap = TotalGap,
+        Children =
+        [
+            new Row { Padding = new Insets(ListRow.SideMargin, 0), Children = [new BigNumber(EventTexts.ExactPoints(score.TotalScore))] },
+            new LeaderboardEntryDrawer(zarnEvent, lineup, score),
+        ],
+    };
+}

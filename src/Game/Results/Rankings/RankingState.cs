@@ -1,0 +1,60 @@
+using Material.Icons;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.GameCenter;
+using Zarn.Localisation;
+using Zarn.SportsData.Plays;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.Results.Rankings;
+
+/// <summary>How much a ranking can still change: with every play, until the league has looked at it again, or not any more.</summary>
+internal sealed class RankingState : Row
+{
+    private const float IconSize = 32;
+
+    private readonly Icon _ball = new(MaterialIconKind.Football, Palette.TextDiamond2, IconSize);
+    private readonly LocalizedText _state = new(TextStyle.Label, Palette.TextDiamond2) { Grow = 1 };
+    private readonly LocalizedText _clock = new(TextStyle.Number);
+    private readonly LocalizedText _official = new(TextStyle.Small, Palette.TextDiamond3);
+
+    public RankingState()
+    {
+        Gap = 20;
+        Children = [_ball, _state, _clock, _official];
+        Clear();
+    }
+
+    /// <summary>Says nothing, since nobody knows.</summary>
+    public void Clear() => Show(default);
+
+    /// <summary>The game is on. Before its first play there is no clock.</summary>
+    public void ShowLive(EventPlayData last)
+    {
+        int quarter = last.Play.Quarter;
+        if (quarter < 1)
+            Show(Texts.Games_Live, isLive: true);
+        else
+            Show(Texts.Ranking_LiveQuarter(quarter < GameTimeCompute.FirstOverTimeQuarter ? GameTexts.QuarterTitle(quarter) : GameTexts.Quarter(quarter)), isLive: true, TextData.Literal(last.GetRemainingTime()));
+    }
+
+    /// <summary>The games are over, but the last word isn't spoken.</summary>
+    public void ShowUnofficial(DateTime? end) => Show(Texts.Ranking_Unofficial, official: end is null ? default : GetTimeLeft(TimeUtils.GetRemainingTime(end.Value)));
+
+    /// <summary>It stays as it is.</summary>
+    public void ShowOfficial() => Show(Texts.Ranking_Official);
+
+    private static TextData GetTimeLeft(TimeSpan left) => left.TotalHours > 1
+        ? Texts.Result_OfficialInHours(DateLocalizationHelper.GetHoursWithSuffix((int)left.TotalHours))
+        : Texts.Result_OfficialSoon;
+
+    private void Show(TextData state, bool isLive = false, TextData clock = default, TextData official = default)
+    {
+        (_ball.Active, _clock.Active, _official.Active) = (isLive, !clock.IsNullOrEmpty, !official.IsNullOrEmpty);
+        (_state.TextData, _clock.TextData, _official.TextData) = (state, clock, official);
+    }
+}

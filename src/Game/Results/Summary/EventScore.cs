@@ -1,0 +1,62 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Panels;
+using Zarn.GameCenter;
+using Zarn.GameCenter.Field;
+using Zarn.Events;
+using Zarn.Localisation;
+using Zarn.SportsData.Schedules;
+using Zarn.UI.Football;
+
+namespace Zarn.Results.Summary;
+
+/// <summary>How the real game of an event ended, or how it stands; of several games only that they belong together.</summary>
+internal sealed class EventScore : Element
+{
+    /// <summary>Its height.</summary>
+    public const float BandHeight = 168;
+
+    private readonly GameCenterServices _services;
+    private readonly GameplaySchedule? _game;
+    private readonly ScoreBug? _bug;
+
+    public EventScore(ZarnEvent zarnEvent, GameCenterServices services)
+    {
+        _services = services;
+        Height = BandHeight;
+        if (zarnEvent.ScheduleList is not [var game] || EventBands.GetClubs(game) is not var (home, road))
+        {
+            Children = [EventBands.Make(zarnEvent)];
+            return;
+        }
+        (_game, _bug) = (game, new ScoreBug(road, home, isLarge: true));
+        Children = [_bug];
+        if (game.Status == ScheduleStatus.Live)
+            Follow(new WatchedGame(zarnEvent.Id, game, services.Plays), plays => _bug.Show(GameStandings.Of(plays.Last, game.HomeTeam)));
+        else
+            ShowScore(services.Plays.GetLastPlayForGame(game.GameKey)?.Play is { } last ? (last.HomeScore, last.AwayScore) : null);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (_game is { Status: ScheduleStatus.Ended })
+            Forget(FetchScore(_game));
+    }
+
+    private async Task FetchScore(GameplaySchedule game)
+    {
+        if (await _services.Events.Standings.GetFinalScore(game, Gone) is { } score)
+            ShowScore(score);
+    }
+
+    private void ShowScore((int Home, int Road)? score) => _bug!.Show(new GameStanding
+    {
+        Home = new SideStanding(score?.Home),
+        Road = new SideStanding(score?.Road),
+        Clock = _game!.Status == ScheduleStatus.Ended ? Texts.Game_Final : EventTexts.Unknown,
+        IsOver = score is not null,
+    });
+}

@@ -1,0 +1,192 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Details;
+using Zarn.EventScreens.Panels;
+using Zarn.EventScreens.Summary;
+using Zarn.GameCenter;
+using Zarn.GameCenter.Points;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Online.Tracking;
+using Zarn.SportsData;
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Scores;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Zarn.UI.Lineups;
+
+namespace Zarn.Results.Summary;
+
+/// <summary>How an event went for the player, or goes: the game, the points and what they are made of, the place, and each athlete.</summary>
+public sealed class EventSummary : Page
+{
+    private const string AnalyticsName = "Event Summary";
+    private const float AboveTotal = 56, AboveParts = 56, AboveBar = 68, BelowParts = 12, BelowBar = 68, BarHeight = 40, ArrowSize = 48;
+
+    private readonly ZarnEvent _event;
+    private readonly GameCenterServices _services;
+    private readonly ILive<DeckScore?> _live;
+    private readonly BigNumber _total = new(EventTexts.Unknown);
+    private readonly Icon _unfold = new(MaterialIconKind.ChevronUp, Palette.TextDiamond2, ArrowSize);
+    private readonly Drawer _partsPlace = new();
+    private readonly Figure _rank = new(EventTexts.Unknown, Texts.Result_OfTotal_Unofficial(EventTexts.Unknown), TextStyle.Title, Align.End) { Gap = 26 };
+    private readonly ScoreBar? _bar;
+    private readonly Column _rows = new() { Padding = new Insets(0, 0, 0, 56) };
+    private readonly Fetched<DeckScoreHistory> _athletes;
+    private DeckScore? _score;
+    private ProfileLeaderBoardScore? _own;
+
+    public EventSummary(ZarnEvent zarnEvent, GameCenterServices services)
+    {
+        (_event, _services) = (zarnEvent, services);
+        _live = services.Events.Standings.GetDeckScore(zarnEvent);
+        _athletes = new Fetched<DeckScoreHistory>(token => services.Events.Standings.FetchDeckScore(zarnEvent, token), Show)
+        {
+            Content = new Element { Place = Place.Fill(), Children = [new ScrollView { Place = Place.Fill(), Content = _rows }, new ListEnd()] },
+            Nothing = new EmptyState(MaterialIconKind.AccountGroup, Texts.Result_NoAthletes),
+            Failure = Texts.Result_NoAthletes,
+        };
+        Column content = new()
+        {
+            // In a wide window it keeps its width and stands in the middle.
+            Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), new(0, ScreenBar.BarHeight + EventScore.BandHeight), new(Stage.UsualCanvas.X, -ScreenBar.BarHeight - EventScore.BandHeight)),
+            Children = [MakeHead(), _partsPlace],
+        };
+        if (MakeBar() is { } bar)
+        {
+            _bar = bar;
+            content.Children.Add(new Row { Padding = new Insets(ListRow.SideMargin, AboveBar, ListRow.SideMargin, BelowBar), Children = [bar] });
+        }
+        content.Children.Add(new Element { Grow = 1, Children = [_athletes] });
+        ShowParts(true);
+        Children =
+        [
+            new ScreenBar(zarnEvent.IsMultiGameEvent() ? Texts.Result_Summary : zarnEvent.NameText(), Close)
+            {
+                TitleStyle = TextStyle.Lead,
+                Right = [new IconButton(MaterialIconKind.TreasureChest) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, services.Events)) }],
+            },
+            new EventScore(zarnEvent, services) { Place = Place.Top(ScreenBar.BarHeight, EventScore.BandHeight) },
+            content,
+        ];
+        Follow(new OwnRank(zarnEvent.Id, services.Rankings), ShowRank);
+        if (zarnEvent.EventStatus == EventStatus.Live)
+            Follow(_live, ShowLive);
+    }
+
+    /// <summary>The event with its line-up as they are now.</summary>
+    private ZarnEvent Now => _services.Events.Events.GetEventFromId(_event.Id) ?? _event;
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, "Summary");
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDestroyed()
+    {
+        TrackingEvents.SendReturnToMainMenu(AnalyticsName);
+        base.OnDestroyed();
+    }
+
+    private Row MakeHead() => new()
+    {
+        Padding = new Insets(ListRow.SideMargin, AboveTotal, ListRow.SideMargin, 0),
+        Children =
+        [
+            new PlainButton(new Row { Gap = 24, Across = Align.End, Children = [_total, _unfold] }) { Press = () => ShowParts(_partsPlace.Content is null) },
+            new Element { Grow = 1 },
+            new PlainButton(new Row { Gap = 16, Children = [_rank, new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4, ArrowSize)] }) { Press = OpenRanking },
+        ],
+    };
+
+    private ScoreBar? MakeBar()
+    {
+        if (!_services.Events.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets))
+            return null;
+        (MedalMetal, float)[] targets =
+            [.. _event.TargetThresholds.Where(static target => target.Rank.GetMetal() is not null).OrderBy(static target => target.Threshold).Select(static target => (target.Rank.GetMetal()!.Value, (float)target.Threshold))];
+        return targets.Length == 0 ? null : new ScoreBar(targets) { Height = BarHeight, Grow = 1 };
+    }
+
+    private void ShowParts(bool isOpen)
+    {
+        _unfold.Kind = isOpen ? MaterialIconKind.ChevronUp : MaterialIconKind.ChevronDown;
+        if (!isOpen)
+        {
+            _partsPlace.Content = null;
+            return;
+        }
+        PointParts parts = new();
+        parts.Show(_score);
+        _partsPlace.Content = new Column { Padding = new Insets(0, AboveParts, 0, BelowParts), Children = [parts] };
+    }
+
+    private void ShowLive(DeckScore? score)
+    {
+        if (score is not null)
+            _athletes.ShowKnown(Show(score));
+    }
+
+    private bool Show(DeckScore score)
+    {
+        _score = score;
+        _partsPlace.Find<PointParts>()?.Show(score);
+        ShowTotal();
+        ZarnEvent now = Now;
+        PlayerResult[] results = now.Lineup is not { } lineup ? [] :
+            [.. PlayerResult.Of(lineup, ShownPoints.OfCards(score), now.GetLastSchedule()?.GameTimeUTC).Where(static result => result.Slot.CardValue is not null)];
+        while (_rows.Children.Count > results.Length)
+            _rows.Children[^1].Destroy();
+        while (_rows.Children.Count < results.Length)
+            _rows.Children.Add(new EventSummaryPlayerCard(OpenAthlete));
+        for (int i = 0; i < results.Length; i++)
+            ((EventSummaryPlayerCard)_rows.Children[i]).Show(results[i], now, GetProjection(results[i].Slot.CardValue!));
+        return results.Length > 0;
+    }
+
+    /// <summary>Only this week's projections are known; another week had others.</summary>
+    private float? GetProjection(CardValue card) =>
+        _services.Events.Content.CurrentWeekInfos.Value is { } week && _event.Week != new EventWeekData(week) ? null : _services.Events.Content.GetProjectedPointsForPlayer(card.ZarnId);
+
+    private void ShowRank(ProfileLeaderBoardScore? own)
+    {
+        if (own is null)
+            return;
+        _own = own;
+        TextData total = NumberLocalizationHelper.FormatNumber(own.ProfileCount);
+        _rank.Number = NumberLocalizationHelper.FormatPosition(own.Position);
+        _rank.Caption = own.IsLive ? Texts.Result_OfTotal_Unofficial(total) : Texts.Result_OfTotal_Official(total);
+        ShowTotal();
+    }
+
+    /// <summary>Without a score of its own, the ranking at least knows the sum.</summary>
+    private void ShowTotal()
+    {
+        float? total = _score?.TotalScore ?? _own?.Score;
+        _total.TextData = EventTexts.ExactPoints(total);
+        _bar?.Score = total ?? 0;
+    }
+
+    private void OpenRanking()
+    {
+        TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, "LeaderBoard");
+        _services.Events.Destinations.OpenRanking(_event);
+    }
+
+    private void OpenAthlete(LineupPlayer slot)
+    {
+        TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, "Athlete Points");
+        Pages.Open(new AthletePointsPage(Now, slot, _live, _services.Events));
+    }
+}

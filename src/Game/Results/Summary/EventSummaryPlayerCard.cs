@@ -1,0 +1,50 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Panels;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Lineups;
+
+namespace Zarn.Results.Summary;
+
+/// <summary>An athlete of the player in a summary: what he has earned, what was expected of him, and whether he was swapped.</summary>
+internal sealed class EventSummaryPlayerCard : Element
+{
+    private readonly AthleteRow _row;
+    private LineupPlayer? _slot;
+
+    /// <param name="pressed">Told whose points the player wants to see.</param>
+    public EventSummaryPlayerCard(Action<LineupPlayer> pressed)
+    {
+        _row = new AthleteRow(isInGame: true) { Arrow = MaterialIconKind.ChevronRight, Press = () => pressed(_slot!) };
+        Place = Place.Top();
+        Children = [_row];
+    }
+
+    public void Show(PlayerResult result, ZarnEvent zarnEvent, float? projected)
+    {
+        _slot = result.Slot;
+        CardValue card = result.Slot.CardValue!;
+        _row.Show(new AthleteLine
+        {
+            Face = zarnEvent.GetFace(card),
+            Name = card.ShortNameText(),
+            Detail = card.PositionText(),
+            Points = EventTexts.Points(result.Points),
+            Note = projected is { } expected ? Texts.Events_ProjectedShort(EventTexts.Points(expected)) : default,
+            NoteColor = projected is null or 0 ? Palette.TextDiamond3 : result.Points < projected ? Palette.Negative : Palette.Positive,
+        });
+        _row.Aside = result.State switch
+        {
+            PlayerState.Activated => [new Tag(Texts.Generic_PlayerState_Activated)],
+            PlayerState.Benched => [new Tag(Texts.Generic_PlayerState_Benched)],
+            PlayerState.OriginalBench => [new Tag(Texts.Generic_PlayerState_OriginalBench)],
+            _ => [],
+        };
+    }
+}

@@ -1,0 +1,50 @@
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.GameCenter;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Scores;
+
+namespace Zarn.Results.Summary;
+
+/// <summary>An event that is over, whose score comes when and how it is told to.</summary>
+internal sealed class SummaryExample : IEventStandings
+{
+    private readonly GameExample _game = GameExample.SecondQuarter();
+
+    /// <summary>Marsh came in for Sorensen.</summary>
+    public SummaryExample()
+    {
+        EventLineup lineup = _game.Event.Lineup!;
+        _game.Event.Lineup = lineup with
+        {
+            ActiveSlots = [.. lineup.ActiveSlots.Select(slot => slot.Id == 2 ? slot with { LastUpdate = _game.Game.GameTimeUTC.AddHours(1) } : slot)],
+            BenchedSlots = [.. lineup.BenchedSlots.Select(static slot => slot.Id == 0 ? slot with { Locked = true } : slot)],
+        };
+        _game.Game.Status = ScheduleStatus.Ended;
+        _game.Event.RefreshEventStatus();
+    }
+
+    /// <summary>Whether the league refuses to tell the score.</summary>
+    public bool Fails { get; set; }
+
+    /// <summary>How long the score takes.</summary>
+    public TimeSpan Latency { get; init; }
+
+    public EventSummary Page => new(_game.Event, _game.Services with { Events = _game.Services.Events with { Standings = this } });
+
+    public ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent) => _game.GetDeckScore(zarnEvent);
+
+    public async Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken)
+    {
+        await Task.Delay(Latency, Time.Provider, cancellationToken);
+        return Fails ? ServiceError.CreateZarnError(FeatureCode.DeckScore, FeatureDeckScoreCode.FetchOwnDeckScore) : await _game.FetchDeckScore(zarnEvent, cancellationToken);
+    }
+
+    public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) => _game.GetPosition(zarnEvent, cancellationToken);
+
+    public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) => _game.GetFinalScore(game, cancellationToken);
+}

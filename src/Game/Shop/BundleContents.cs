@@ -1,0 +1,57 @@
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI.Football;
+using Zarn.UI.Goods;
+using Zarn.UI.Packs;
+
+namespace Zarn.Shop;
+
+/// <summary>What comes out of a bundle.</summary>
+/// <param name="Money">By currency, in the order in which it always stands.</param>
+/// <param name="Packs">The best first.</param>
+/// <param name="Vouchers">How many first picks of the draft.</param>
+internal sealed record BundleContents(IReadOnlyList<(CurrencyType Currency, int Quantity)> Money, IReadOnlyList<BundlePack> Packs, int Vouchers)
+{
+    /// <summary>How many kinds of packs and of money a picture has room for, large and small.</summary>
+    private const int MostLarge = 3, MostSmall = 2, Larger = 3;
+
+    public static BundleContents Of(StoreOffer offer, ISecondaryStoreManager store) => new(
+        [
+            .. offer.Items.Where(static item => item is { IsCurrency: true, Quantity: > 0 })
+                .Select(static item => (Currency: CurrencyTypeMap.GetCurrencyTypeFromItem(item.Item), item.Quantity))
+                .Where(static money => money.Currency is not null)
+                .Select(static money => (money.Currency!.Value, money.Quantity))
+                .OrderBy(static money => CurrencyTypeMap.Currencies[money.Value].OrderingPriority),
+        ],
+        [.. store.GetTeamPacksForOffer(offer.Items, offer.IsEventBundle ? offer.Teams : []).OrderByDescending(static pack => pack.Offer.Strength)],
+        offer.Items.Where(static item => item is { Is2025FirstDraftVoucher: true, Quantity: > 0 }).Sum(static item => item.Quantity));
+
+    /// <summary>All of it standing together.</summary>
+    public BundleDrawing Draw(bool isLarge)
+    {
+        int most = isLarge ? MostLarge : MostSmall;
+        PackLook?[] packs = [.. Packs.Take(most).Select(static pack => pack.Offer.GetLook())];
+        Heap?[] money = [.. Money.Take(most).Select(static (money, place) => MakeHeap(money.Currency, money.Quantity, place))];
+        return new BundleDrawing(
+            packs.ElementAtOrDefault(0), packs.ElementAtOrDefault(1), packs.ElementAtOrDefault(2),
+            money.ElementAtOrDefault(0), money.ElementAtOrDefault(1), money.ElementAtOrDefault(2), isLarge);
+    }
+
+    /// <summary>Where there is room, heaps are larger than alone: beside packs a single coin would be lost.</summary>
+    private static Heap MakeHeap(CurrencyType currency, int quantity, int place)
+    {
+        int size = (int)CurrencyTypeMap.GetPackStrengthLevel(currency, quantity) + (place < MostSmall ? Larger : 1);
+        return new Heap(CurrencyTypeMap.GetGood(currency), Math.Min(size, currency == CurrencyType.CollectionCardSlot ? Heap.LargestOfSlots : Heap.Largest));
+    }
+
+    /// <summary>What the shop calls a bundle or a box.</summary>
+    public static TextData GetName(ShopOffers item, ISecondaryStoreManager store)
+    {
+        StoreOffer offer = item.Offer;
+        if (offer.IsEventBundle)
+            return Texts.Shop_BoxOf(Of(offer, store).Packs.Sum(static pack => pack.Quantity));
+        if (offer.BundleData.UI?.LocalizationId is { } name)
+            return TextData.Localized(name, offer.Name);
+        return item.Product is { } product ? TextData.Literal(product.PrimaryStorePack.Title) : offer.GetPackName();
+    }
+}

@@ -1,0 +1,76 @@
+using Zarn.Engine;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
+
+namespace Zarn.Shop.Cards;
+
+/// <summary>A card has risen: its lights come on, the new level stands over it, and then it is the new card. A press ends the waiting.</summary>
+internal sealed class LevelUpCelebration : Element
+{
+    private const float Dim = 0.25f, LightsOn = 0.24f, LevelComes = 0.48f, Changes = 1.1f, Fades = 1.5f, End = 1.8f, SmallestLevel = 0.7f;
+
+    private readonly TweenSequence _motion;
+    private Action? _change;
+
+    /// <param name="next">The new card.</param>
+    /// <param name="face">Where it is drawn.</param>
+    /// <param name="around">What steps back meanwhile.</param>
+    /// <param name="change">Shows the new card.</param>
+    public LevelUpCelebration(CardValue next, Card face, Element[] around, Action change)
+    {
+        _change = change;
+        LocalizedText level = new(Texts.CardDetail_LevelUp(next.Level), TextStyle.Hero, CardRarityTypeMap.Rarities[next.CardType].RarityColor)
+        {
+            Place = Place.TopCentre(face.Parent!.Position.Y + Card.HeightOf(face.Width) / 2 - TextStyle.Hero.Size / 2),
+            Opacity = 0,
+            // Whatever the card shows behind it.
+            Effects = new TextEffects { OutlineWidth = 20, OutlineColor = Palette.BackGround, ShadowBlur = 60, ShadowColor = Palette.BackGround },
+        };
+        Place = Place.Fill();
+        Children = [new Blocker { Tapped = Hurry }, level];
+        _motion = new TweenSequence();
+        foreach (Element element in around)
+            _motion.Join(element.FadeTo(Dim, Motions.Panel)).Insert(Fades, element.FadeTo(1, Motions.Panel));
+        _motion
+            .Call(LightsOn, () => face.LightUp())
+            .Insert(LevelComes, level.FadeTo(1, Motions.Quick))
+            .Insert(LevelComes, level.ScaleTo(1, Motions.Reveal).From(new(SmallestLevel)))
+            .Call(Changes, Change)
+            .Insert(Fades, level.FadeTo(0, Motions.Panel))
+            .Call(End, Destroy);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        this.PlaySfx(Sfx.LevelUp);
+    }
+
+    /// <summary>Whoever looks away comes back to the new card.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _motion.GoTo(End);
+    }
+
+    private void Hurry()
+    {
+        if (_change is not null)
+            _motion.GoTo(Changes);
+    }
+
+    private void Change()
+    {
+        Action? change = _change;
+        _change = null;
+        change?.Invoke();
+    }
+}

@@ -1,0 +1,126 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.Online.Tracking;
+using Zarn.Shop.Cards;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+using Zarn.UI.Sounds;
+
+namespace Zarn.Shop.Collection;
+
+/// <summary>Where cards are chosen that shall become dust.</summary>
+internal sealed class CardRecyclageMenu : Page
+{
+    private const float LevelsHeight = 88, BelowCards = 56;
+
+    private readonly CardServices _services;
+    private readonly CollectionCards _cards;
+    private readonly RecycleBin _bin;
+    private readonly CardRows<RecyclableCard> _rows;
+    private readonly RecycleBinPanel _panel;
+    private readonly Balance _dust = new(CurrencyTypeMap.Currencies[CurrencyType.DustCurrency]);
+    private readonly EmptyState _nothing = new(MaterialIconKind.Lock, Texts.Recycle_AllLocked) { Active = false };
+
+    /// <param name="services">What is needed of the rest of the game.</param>
+    /// <param name="collection">How the player looks at the cards already.</param>
+    public CardRecyclageMenu(CardServices services, CollectionCards collection)
+    {
+        _services = services;
+        _cards = new CollectionCards();
+        _cards.Follow(collection);
+        _bin = new RecycleBin(services);
+        _rows = new CardRows<RecyclableCard>(() => new RecyclableCard(services, Toggle), (place, index) => place.Show(_cards.Shown[index], _bin.Holds(_cards.Shown[index])))
+        {
+            Place = Over(RecycleBinPanel.EmptyHeight),
+            TopPadding = 32,
+            BottomPadding = BelowCards,
+            FaceOf = index => _cards.Shown[index].CardValue.GetFace(),
+        };
+        _panel = new RecycleBinPanel(Keep, Recycle);
+        Children = [_rows, _nothing, _panel, MakeLevels(), new ScreenBar(Texts.Recycle_Title, Close, MaterialIconKind.Close) { Right = [_dust] }];
+        Follow(services.Store.PlayerCurrencies, held => _dust.Amount = held.DustQuantity);
+        Follow(services.Store.CardsInInventory, Show);
+        TrackingEvents.SendSubMenuOpenedEvent("Collection", "Card recycle");
+    }
+
+    /// <summary>What shall become dust, a card for each copy.</summary>
+    public IReadOnlyList<CardValue> Chosen => [.. _bin.Copies.Select(static copy => copy.CardValue)];
+
+    /// <summary>The cards end behind the corners of what lies at the foot.</summary>
+    private static Place Over(float foot) => Place.Fill(0, ScreenBar.BarHeight + LevelsHeight, 0, foot - RecycleBinPanel.CornerRadius);
+
+    /// <summary>What the lowest level of each rarity gives in coins.</summary>
+    private Row MakeLevels()
+    {
+        const float badgeHeight = 56;
+        Row row = new()
+        {
+            Place = Place.Top(ScreenBar.BarHeight, LevelsHeight),
+            Padding = new Insets(ListRow.SideMargin, 0),
+            Gap = 48,
+            Children = [new LocalizedText(Texts.Recycle_LevelGives(1), TextStyle.Body, Palette.TextDiamond3) { Grow = 1 }],
+        };
+        foreach (CardRarity rarity in new[] { CardRarity.Common, CardRarity.Premium, CardRarity.Legendary })
+        {
+            if (_services.DustConfig()?.GetDustInfoByCardValue(rarity, 1) is not { } worth)
+                continue;
+            CurrencyUiData coins = CurrencyTypeMap.Currencies[CurrencyType.MainCurrency];
+            row.Children.Add(new Row
+            {
+                Gap = 16,
+                Children =
+                [
+                    new RarityBadge(CardRarityTypeMap.Rarities[rarity].Kind, badgeHeight),
+                    new LocalizedText(TextData.Literal($"+{worth.SoftValue}"), TextStyle.Number),
+                    new Engine.Drawing.Icon(coins.TypeIcon, coins.Color, 36),
+                ],
+            });
+        }
+        return row;
+    }
+
+    /// <summary>Cards may go or come while they are being chosen.</summary>
+    private void Show(IReadOnlyDictionary<Guid, CardValue> owned)
+    {
+        _cards.Take(owned.Values);
+        _bin.Follow(owned);
+        _nothing.Active = _cards.Shown.Count == 0;
+        _panel.Active = !_nothing.Active;
+        _rows.Change(_cards.Shown.Count);
+        _panel.Show(_bin);
+    }
+
+    /// <summary>Puts a copy into the bin, or takes it out again.</summary>
+    internal void Toggle(CardCollectionViewModel copy, Element from)
+    {
+        if (_bin.Holds(copy))
+        {
+            Keep(copy);
+            return;
+        }
+        _bin.Add(copy);
+        Refresh();
+        _panel.Catch(copy, from);
+        this.PlaySfx(Sfx.Throw);
+    }
+
+    private void Keep(CardCollectionViewModel copy)
+    {
+        _bin.Remove(copy);
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        _panel.Show(_bin);
+        _rows.Place = Over(_bin.Copies.Count > 0 ? RecycleBinPanel.FullHeight : RecycleBinPanel.EmptyHeight);
+        _rows.Refresh();
+    }
+
+    private void Recycle() => new CardRecyclingConfirmation(_services, () => Chosen) { Recycled = Close, BalanceOf = currency => currency == CurrencyType.DustCurrency ? _dust : null }.Open(this);
+}

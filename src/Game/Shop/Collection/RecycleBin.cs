@@ -1,0 +1,45 @@
+using Zarn.Shop.Cards;
+using Zarn.Store;
+using Zarn.Store.Crafting;
+
+namespace Zarn.Shop.Collection;
+
+/// <summary>The copies that the player wants to turn to dust, in the order in which they were chosen.</summary>
+internal sealed class RecycleBin(CardServices services)
+{
+    private readonly List<CardCollectionViewModel> _copies = [];
+
+    public IReadOnlyList<CardCollectionViewModel> Copies => _copies;
+
+    /// <summary>What all of them give together.</summary>
+    public (int Dust, int Coins) Worth => services.GetWorth(_copies.Select(static copy => copy.CardValue));
+
+    public bool Holds(CardCollectionViewModel copy) => _copies.Contains(copy);
+
+    public void Add(CardCollectionViewModel copy)
+    {
+        if (!Holds(copy))
+            _copies.Add(copy);
+    }
+
+    public void Remove(CardCollectionViewModel copy) => _copies.Remove(copy);
+
+    /// <summary>The player has these cards now. Copies that are gone were those in the bin, whoever took them.</summary>
+    public void Follow(IReadOnlyDictionary<Guid, CardValue> owned)
+    {
+        Dictionary<Guid, int> kept = [];
+        CardCollectionViewModel[] before = [.. _copies];
+        _copies.Clear();
+        foreach (CardCollectionViewModel copy in before)
+        {
+            Guid id = copy.CardValue.Id;
+            if (owned.GetValueOrDefault(id) is not { } now)
+                continue;
+            int lost = copy.CardValue.Quantity - now.Quantity, place = kept[id] = kept.GetValueOrDefault(id) + 1;
+            if (lost <= 0)
+                _copies.Add(copy with { CardValue = now });
+            else if (place <= before.Count(other => other.CardValue.Id == id) - lost)
+                _copies.Add(new CardCollectionViewModel(now, place - 1));
+        }
+    }
+}

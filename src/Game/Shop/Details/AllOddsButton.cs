@@ -1,0 +1,37 @@
+using System.Numerics;
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.Shop.Details;
+
+/// <summary>Leads to everything that a pack may hold.</summary>
+internal sealed class AllOddsButton : ButtonBase
+{
+    private const float ButtonHeight = 112, Side = 32;
+
+    public AllOddsButton()
+    {
+        Height = ButtonHeight;
+        Children =
+        [
+            new Row
+            {
+                Place = Place.Fill(Side, 0, Side, 0),
+                Children = [new LocalizedText(Texts.Odds_All, TextStyle.Lead) { Grow = 1 }, new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4)],
+            },
+        ];
+    }
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => new(width, ButtonHeight);
+
+    /// <inheritdoc/>
+    protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Panel.Radius, Panel.Radius, Brush.Fill(Palette.Default_2));
+}

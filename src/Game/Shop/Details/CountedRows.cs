@@ -1,0 +1,29 @@
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI;
+using Zarn.UI.Colors;
+
+namespace Zarn.Shop.Details;
+
+/// <summary>What is in something, a row for each kind of thing, with how many there are.</summary>
+internal sealed class CountedRows : Column
+{
+    private const float CountWidth = 96, LineHeight = 2;
+
+    public CountedRows(float rowHeight, params IEnumerable<ListRow> rows)
+    {
+        foreach (ListRow row in rows)
+        {
+            if (Children.Count > 0)
+                Children.Add(new Row { Padding = new Insets(ListRow.SideMargin, 0), Children = [new Box(Palette.Default_2) { Grow = 1, Height = LineHeight }] });
+            row.Height = rowHeight;
+            Children.Add(row);
+        }
+    }
+
+    /// <summary>"3×", and what it is.</summary>
+    public static ListRow MakeRow(int count, TextData name) => new(name) { Picture = new LocalizedText(Texts.Shop_Times(count), TextStyle.Title) { Width = CountWidth } };
+}

@@ -1,0 +1,44 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Football;
+using Zarn.UI.Goods;
+using Zarn.UI.Stadium;
+
+namespace Zarn.Shop.Details;
+
+/// <summary>An amount of money, adrenaline or card slots, and its price.</summary>
+internal sealed class CurrencyDetailsPanel : OfferDetailsPanel
+{
+    private const float PictureHeight = 600, HeapWidth = 376;
+
+    /// <param name="size">Of the heap, as large as it was among the others.</param>
+    public CurrencyDetailsPanel(ShopServices shop, ShopOffers item, int size) : base(shop, item, Picture(item, size), Amount(item)) => LowestTop = 784;
+
+    private static LitShelf Picture(ShopOffers item, int size)
+    {
+        const float top = PictureHeight - LitShelf.GoodsAboveFoot - HeapWidth * Heap.Foot / Heap.Width;
+        return new LitShelf(null, 2, new Art(MoneyTiles.MakeHeap(item, size), HeapWidth) { Place = Place.TopCentre(top, HeapWidth) }, PictureHeight);
+    }
+
+    private static Row Amount(ShopOffers item)
+    {
+        Row row = new()
+        {
+            Padding = new Insets(ListRow.SideMargin, 0),
+            Gap = 24,
+            Across = Align.End,
+            Children =
+            [
+                new LocalizedText(NumberLocalizationHelper.FormatNumber(item.Offer.GetQuantityCurrency()), TextStyle.Hero),
+                new LocalizedText(CurrencyTypeMap.Currencies[CurrencyTypeMap.GetCurrencyTypeFromOffer(item.Offer)].Unit, TextStyle.Lead) { Grow = 1 },
+            ],
+        };
+        if (MoneyTiles.GetMark(item.Offer) is { IsNullOrEmpty: false } mark)
+            row.Children.Add(new Tag(mark, TagKind.Lit));
+        return row;
+    }
+}

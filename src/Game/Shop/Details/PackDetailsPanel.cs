@@ -1,0 +1,59 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Packs;
+using Zarn.UI.Stadium;
+
+namespace Zarn.Shop.Details;
+
+/// <summary>A pack: what it promises, and its prices. One that only comes out of something else has none.</summary>
+internal sealed class PackDetailsPanel : OfferDetailsPanel
+{
+    private const float PackWidth = 440, PackTop = 88, TeamsGap = 24, SecondLine = 46, AboveRarities = 104, AboveDraws = 60, DrawHeight = 112, AboveButton = 132, BelowDraws = 24;
+
+    public PackDetailsPanel(ShopServices shop, ShopOffers item) : base(shop, item, Picture(item.Offer), [.. Describe(shop, item)])
+    {
+        LowestTop = BalanceHeader.BarHeight;
+    }
+
+    private static LitShelf Picture(StoreOffer pack) => new(
+        pack.Teams is [.., var home] ? TeamsDatas.GetTeamDataById(home)?.Look : null,
+        pack.IsFTUEOffer ? 2 : pack.Strength - 1,
+        new Pack(pack.GetLook(), PackWidth) { Place = Place.TopCentre(PackTop, PackWidth) });
+
+    private static IEnumerable<Element> Describe(ShopServices shop, ShopOffers item)
+    {
+        StoreOffer pack = item.Offer;
+        yield return new SectionHeader(item.Product is { Offer: null } product ? TextData.Literal(product.PrimaryStorePack.Title) : pack.GetPackName(), style: TextStyle.Title);
+        TextData second = pack.IsFTUEOffer ? GetPromise(pack) : pack.GetTeamsName();
+        if (!second.IsNullOrEmpty)
+            yield return new Row { Padding = new Insets(ListRow.SideMargin, TeamsGap, ListRow.SideMargin, 0), Children = [new LocalizedText(second, TextStyle.Body, Palette.TextDiamond2)] };
+        else
+            yield return new Element { Height = SecondLine };
+        if (pack.BundleData.Probabilities is not { } odds || pack.IsFTUEOffer)
+            yield break;
+        yield return odds switch
+        {
+            { Draws.Count: > 0 } => new CountedRows(DrawHeight, odds.Draws.Select(draw => DrawRows.Make(draw, pack))) { Padding = new Insets(0, AboveDraws, 0, 0) },
+            { Rarities: { } rarities } => new RarityOdds(rarities) { Padding = new Insets(ListRow.SideMargin, AboveRarities, ListRow.SideMargin, 0) },
+            _ => new Element(),
+        };
+        // Of the weakest packs this is all there is to know.
+        if (pack.Strength > 1)
+            yield return new Row { Padding = new Insets(ListRow.SideMargin, odds.Draws.Count > 0 ? BelowDraws : AboveButton, ListRow.SideMargin, 0), Children = [new AllOddsButton { Grow = 1, Press = () => new PackProbabilities(shop, pack).Open() }] };
+    }
+
+    /// <summary>What a first pack holds beside commons: "Including 1 Premium".</summary>
+    private static TextData GetPromise(StoreOffer pack)
+    {
+        if (pack.BundleData.Probabilities is not { Cards: [{ } first, ..] cards })
+            return default;
+        CardRarity rarity = Enum.TryParse($"{first.RarityType}", ignoreCase: true, out CardRarity known) ? known : CardRarity.Common;
+        return Texts.Ftue_Including(cards.Count, CardLocalizationHelper.GetRarity(rarity));
+    }
+}

@@ -1,0 +1,97 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Shop.Details;
+
+/// <summary>All odds of a pack: rarities, tiers, positions, and the best athletes that may come.</summary>
+internal sealed class PackProbabilities(ShopServices shop, StoreOffer pack) : Sheet(Texts.Odds_Title, new OddsColumn(shop, pack))
+{
+    /// <summary>Its groups below each other; those of which the league tells nothing are missing.</summary>
+    private sealed class OddsColumn : Column
+    {
+        private const float AthleteSize = 88;
+        private const int AthletesAcross = 3;
+
+        public OddsColumn(ShopServices shop, StoreOffer pack)
+        {
+            ProbabilityBundle odds = pack.BundleData.Probabilities ?? new ProbabilityBundle();
+            CardValue[] best = odds.Draws.Any(static draw => draw.PlayerFantasyType == PlayerFantasyType.top3) ? [.. pack.Teams.Reverse().SelectMany(shop.TopAthletes)] : [];
+            Padding = new Insets(0, 16, 0, 56);
+            Gap = 80;
+            if (odds is { Draws.Count: > 0, Rarities: { } rarities })
+                Children.Add(new RarityOdds(rarities) { Padding = new Insets(ListRow.SideMargin, 0) });
+            if (odds.Cards.Count > 0)
+                Children.Add(Group(new SectionHeader(Texts.Odds_Tiers, MakeLink(Texts.Odds_WhatIsATier, shop)), new TierTable(odds) { Padding = new Insets(ListRow.SideMargin, 0) }));
+            if (best.Length > 0)
+                Children.Add(MakeAthletes(best, pack, shop));
+            if (odds.Positions is { } positions)
+                Children.Add(Group(new SectionHeader(Texts.Odds_Positions), MakePositions(positions)));
+        }
+
+        private static Column Group(Element title, Element content) => new() { Gap = 32, Children = [title, content] };
+
+        private static Link MakeLink(TextData text, ShopServices shop) => new(text, MaterialIconKind.OpenInNew) { Press = () => Browser.Open(shop.HelpPage()) };
+
+        private static Column MakeAthletes(CardValue[] athletes, StoreOffer pack, ShopServices shop)
+        {
+            Row title = new() { Gap = 20, Across = Align.End, Grow = 1, Children = [new LocalizedText(Texts.Odds_TopAthletes, TextStyle.Head)] };
+            if (pack.Teams.Count > 1)
+                title.Children.Add(new LocalizedText(Texts.Odds_FromBothTeams, TextStyle.Small, Palette.TextDiamond3));
+            return Group(
+                new Row { Padding = new Insets(ListRow.SideMargin, 0), Gap = 20, Children = [title, MakeLink(Texts.Odds_WhoAreThey, shop)] },
+                // The guests of a game, whom the pack names first, wear what they wear there.
+                new Grid { Columns = AthletesAcross, Gap = 24, RowGap = 32, Padding = new Insets(ListRow.SideMargin, 0), Children = [.. athletes.Select(athlete => MakeAthlete(athlete, pack.Teams.Count > 1 && athlete.Team == pack.Teams[0]))] });
+        }
+
+        private static Row MakeAthlete(CardValue athlete, bool isOnTheRoad)
+        {
+            TeamData? team = TeamsDatas.GetTeamDataById(athlete.Team);
+            Headshot picture = new(AthleteSize);
+            if (team is not null)
+                picture.Show(athlete.ZarnId, new Kit(team.Look, isOnTheRoad), athlete.Number);
+            return new Row
+            {
+                Gap = 20,
+                Children =
+                [
+                    picture,
+                    new Column
+                    {
+                        Gap = 18,
+                        Grow = 1,
+                        Children =
+                        [
+                            new LocalizedText(TextData.Literal(athlete.LastName), TextStyle.Label),
+                            new LocalizedText(TextData.Literal($"{athlete.Position} · {team?.TeamAbbreviation}"), TextStyle.Small, Palette.TextDiamond3),
+                        ],
+                    },
+                ],
+            };
+        }
+
+        private static Row MakePositions(PositionBundle positions)
+        {
+            (CardPosition Position, float Share)[] all =
+                [(CardPosition.QB, positions.QB), (CardPosition.RB, positions.RB), (CardPosition.WR, positions.WR), (CardPosition.TE, positions.TE), (CardPosition.K, positions.K)];
+            Row row = new() { Padding = new Insets(ListRow.SideMargin, 0) };
+            foreach ((CardPosition position, float share) in all.Where(static one => one.Share > 0))
+            {
+                if (row.Children.Count > 0)
+                    row.Children.Add(new Element { Grow = 1 });
+                row.Children.Add(new Figure(OddsTexts.Percent(share), CardLocalizationHelper.GetShortPosition(position)));
+            }
+            return row;
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI;
+
+namespace Zarn.Shop.Details;
+
+/// <summary>Every way to pay for something, side by side, and what the player is short of. Orange is the first that can be paid.</summary>
+internal sealed class PriceButtons : Column
+{
+    private static readonly CurrencyType[] _currencies = [CurrencyType.MainCurrency, CurrencyType.HardCurrency];
+
+    private readonly ShopServices _shop;
+    private readonly ShopOffers _item;
+    private bool _isBuying;
+
+    public PriceButtons(ShopServices shop, ShopOffers item)
+    {
+        (_shop, _item) = (shop, item);
+        Follow(shop.Store.PlayerCurrencies, Show);
+    }
+
+    /// <summary>Raised when the player has it.</summary>
+    public event Action? Bought;
+
+    private void Show(PlayerCurrencies purse)
+    {
+        bool isAnyPayable = false;
+        List<Button> buttons = [];
+        if (_item.IsFree)
+            buttons.Add(new PriceButton(Texts.FreeOffer, ButtonKind.Primary) { Press = () => Forget(Buy(() => _shop.Buy(_item, CurrencyType.MainCurrency))) });
+        foreach (CurrencyType currency in _currencies)
+        {
+            if (_item.GetOffer(currency) is not { } offer)
+                continue;
+            bool canPay = offer.CanAfford(currency, purse);
+            buttons.Add(new PriceButton(CurrencyTypeMap.Currencies[currency], offer.GetCost(currency), NextKind(canPay))
+            {
+                CanPay = canPay,
+                Press = () => Forget(Buy(() => _shop.Buy(_item, currency))),
+            });
+        }
+        if (_item.Product is { } product)
+            buttons.Add(new PriceButton(TextData.Literal(product.PrimaryStorePack.Price), NextKind(canPay: true)) { Press = () => Forget(Buy(() => _shop.BuyForMoney(_item))) });
+        Children = buttons.Count > 0 ? [new FootButtons([.. buttons]) { Notice = GetMissing(purse), Place = Place.Natural }] : [];
+
+        ButtonKind NextKind(bool canPay)
+        {
+            bool isFirst = canPay && !isAnyPayable;
+            isAnyPayable |= canPay;
+            return isFirst ? ButtonKind.Primary : ButtonKind.Secondary;
+        }
+    }
+
+    /// <summary>While one purchase is on its way nothing else can be bought here.</summary>
+    private async Task Buy(Func<Task<bool>> buy)
+    {
+        if (_isBuying)
+            return;
+        _isBuying = true;
+        Interactable = false;
+        try
+        {
+            if (await buy())
+                Guard.Raise(Bought);
+        }
+        finally
+        {
+            _isBuying = false;
+            if (Exists)
+                Interactable = true;
+        }
+    }
+
+    private TextData GetMissing(PlayerCurrencies purse)
+    {
+        // Whoever can have a pack for one currency and keep some of it needn't hear of the other.
+        if (_item is { Type: ShopOfferType.Pack, SecondaryOffer: not null } && _currencies.Any(currency => _item.GetOffer(currency) is { } offer && purse[currency] > offer.GetCost(currency)))
+            return default;
+        return (GetMissing(CurrencyType.MainCurrency), GetMissing(CurrencyType.HardCurrency)) switch
+        {
+            ( > 0 and var coins, > 0 and var diamonds) => Texts.MissingSoftAndHardCurrency(NumberLocalizationHelper.FormatNumber(coins), NumberLocalizationHelper.FormatNumber(diamonds)),
+            ( > 0 and var coins, _) => Texts.MissingSoftCurrency(NumberLocalizationHelper.FormatNumber(coins)),
+            (_, > 0 and var diamonds) => Texts.MissingHardCurrency(NumberLocalizationHelper.FormatNumber(diamonds)),
+            _ => default,
+        };
+
+        int GetMissing(CurrencyType currency) => (_item.GetOffer(currency)?.GetCost(currency) ?? 0) - purse[currency];
+    }
+}

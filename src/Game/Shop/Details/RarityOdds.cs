@@ -1,0 +1,36 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+
+namespace Zarn.Shop.Details;
+
+/// <summary>How likely a card of each rarity is. One that can't come isn't named.</summary>
+internal sealed class RarityOdds : Row
+{
+    private const float BadgeHeight = 78, BadgeGap = 20, CaptionGap = 32, Distance = 100;
+
+    public RarityOdds(RarityBundle rarities)
+    {
+        Gap = Distance;
+        Children =
+        [
+            .. new[] { (CardRarity.Common, rarities.Common), (CardRarity.Premium, rarities.Premium), (CardRarity.Legendary, rarities.Legendary) }
+                .Where(static rarity => rarity.Item2 > 0).Select(static rarity => Make(rarity.Item1, rarity.Item2)),
+        ];
+    }
+
+    private static Column Make(CardRarity rarity, float share) => new()
+    {
+        Gap = CaptionGap,
+        Children =
+        [
+            new Row { Gap = BadgeGap, Children = [new RarityBadge(CardRarityTypeMap.Rarities[rarity].Kind, BadgeHeight), new LocalizedText(OddsTexts.Percent(share), TextStyle.Score)] },
+            new LocalizedText(CardLocalizationHelper.GetRarity(rarity), TextStyle.Small, Palette.TextDiamond3),
+        ],
+    };
+}

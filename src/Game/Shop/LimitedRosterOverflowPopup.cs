@@ -1,0 +1,52 @@
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Shop;
+
+/// <summary>Says that there are more cards than slots, and leads to where there is room.</summary>
+public sealed class LimitedRosterOverflowPopup : GenericModalPopup
+{
+    private const float BarHeight = 40;
+
+    /// <summary>However few are too many, one sees them.</summary>
+    private const float LeastSurplus = 0.06f;
+
+    private LimitedRosterOverflowPopup(int cards, int slots) : base(Texts.CardOverflowBanner(cards - slots))
+    {
+        Content = new Column
+        {
+            Gap = 24,
+            Children =
+            [
+                new Row
+                {
+                    Gap = 16,
+                    Across = Align.End,
+                    Children =
+                    [
+                        new LocalizedText(NumberLocalizationHelper.FormatNumber(cards), TextStyle.Score),
+                        new LocalizedText(Texts.Pack_Cards(cards), TextStyle.Body, Palette.TextDiamond2) { Grow = 1 },
+                        new LocalizedText(Texts.Overflow_Slots(slots), TextStyle.Body, Palette.TextDiamond2),
+                    ],
+                },
+                new ProgressBar(fill: 1) { Height = BarHeight, Limit = 1 - Math.Max(LeastSurplus, (cards - slots) / (float)cards) },
+                new LocalizedText(Texts.Overflow_Description, TextStyle.Body with { Size = 34, LineSpacing = 1.5f }, Palette.TextDiamond2) { MaxLines = Label.AnyNumber },
+            ],
+        };
+        AddConfirmAction(Texts.Collection_BuySlots, static () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, CurrencyType.CollectionCardSlot));
+        AddOtherAction(Texts.Button_ToTheCollection, static () => MainMenu.Instance?.Show(MainMenuSubMenus.Collection));
+    }
+
+    /// <summary>Shows it to whoever has too many cards.</summary>
+    public static void OpenIfNeeded(LimitedRosterManager roster)
+    {
+        if (roster.Status.Value == RosterStatus.Overflow)
+            new LimitedRosterOverflowPopup(roster.CollectionCardQuantity, roster.CollectionCardSlotQuantity).Open();
+    }
+}

@@ -1,0 +1,32 @@
+using Zarn.Engine;
+using Zarn.Shop.Details;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Football;
+using Zarn.UI.Packs;
+
+namespace Zarn.Shop;
+
+/// <summary>Tiles of packs and boxes, which open their sheets.</summary>
+internal static class PackTiles
+{
+    private const float PackWidth = 168, BoxWidth = 186;
+
+    public static IEnumerable<Tile> Make(ShopServices shop, IEnumerable<ShopOffers> items) => items.Select(item => Make(shop, item));
+
+    private static Tile Make(ShopServices shop, ShopOffers item) => item.Offer.IsEventBundle && BoxDrawings.Find(item.Offer, BundleContents.Of(item.Offer, shop.Store)) is { } box
+        ? Finish(shop, item, new Tile(new Art(box, BoxWidth), BundleContents.GetName(item, shop.Store), ShopPrices.Make(item)))
+        : MakeAround(shop, item, new Pack(item.Offer.GetLook(), PackWidth));
+
+    /// <summary>A pack whose picture somebody else brings.</summary>
+    public static Tile MakeAround(ShopServices shop, ShopOffers item, Element picture) =>
+        Finish(shop, item, new Tile(picture, item.Offer.GetStrengthName(), ShopPrices.Make(item)));
+
+    private static Tile Finish(ShopServices shop, ShopOffers item, Tile tile)
+    {
+        tile.Flag = MoneyTiles.GetMark(item.Offer);
+        tile.IsAvailable = item.Offer.IsAvailable();
+        tile.Pressed += () => OfferDetails.Open(shop, item, tile);
+        return tile;
+    }
+}

@@ -1,0 +1,72 @@
+using Material.Icons;
+using Zarn.Ads;
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Zarn.UI.Goods;
+using Zarn.UI.Packs;
+
+namespace Zarn.Shop.Panels;
+
+/// <summary>Something for whoever watches an advertisement, once a day.</summary>
+internal sealed class AdPanel : Element
+{
+    private const float PanelHeight = 136, PictureWidth = 75, PictureAt = 30, TextsAt = 133;
+
+    private readonly IAdsManager _ads;
+    private readonly AdPlacement _placement;
+    private readonly OfferPanel _panel;
+    private AdHandle? _ad;
+
+    public AdPanel(ShopServices shop, AdPlacement placement)
+    {
+        (_ads, _placement) = (shop.Ads, placement);
+        StoreOffer? reward = shop.Store.Offers.Value.Values.FirstOrDefault(offer => offer.Tags.Any(tag => $"{tag}" == $"{placement}"));
+        bool isPack = placement == AdPlacement.DailyFreeCardPack;
+        Art picture = isPack && reward is not null ? new Pack(reward.GetLook(), PictureWidth) : new Art(new GoodDrawing(Good.Adrenaline), PictureWidth);
+        picture.Place = Place.Left(PictureAt, PictureWidth);
+        LocalizedText title = new(isPack ? Texts.Shop_FreePack : Texts.Shop_AdrenalineCount(reward?.GetQuantityCurrency() ?? 0), TextStyle.Label);
+        Row watch = new() { Gap = 12, Children = [new Icon(MaterialIconKind.TelevisionPlay, Palette.TextDiamond3, 32), new LocalizedText(Texts.Ads_Watch, TextStyle.Small, Palette.TextDiamond3)] };
+        _panel = new OfferPanel(picture, title, watch, null, PanelHeight, TextsAt) { Place = Place.Top(), Press = Watch };
+        Children = [_panel];
+        Follow(shop.Store.Tokens, _ => _panel.Interactable = _ad is null && reward?.Items.Any(item => item.Type == EZarnItemType.Token && shop.Store.GetTokenDetails(item.Id) is not null) != true);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDestroyed()
+    {
+        _ad?.Dispose();
+        base.OnDestroyed();
+    }
+
+    private void Watch()
+    {
+        if (_ad is not null)
+            return;
+        _panel.Interactable = false;
+        AdHandle ad = _ad = new AdHandle(_ads, AdType.Rewarded, _placement);
+        ad.OnAdLoaded += isThere =>
+        {
+            if (isThere) ad.TryShow();
+            else LetGo();
+        };
+        ad.OnAdShown += _ => LetGo();
+        ad.OnAdClosed += LetGo;
+        ad.TryShow();
+    }
+
+    private void LetGo()
+    {
+        _ad?.Dispose();
+        _ad = null;
+        if (_panel.Exists)
+            _panel.Interactable = true;
+    }
+}

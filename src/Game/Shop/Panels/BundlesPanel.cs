@@ -1,0 +1,75 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.Shop.Panels;
+
+/// <summary>Everything for one game: packs and boxes, by kick-off. One game is open at a time.</summary>
+internal sealed class BundlesPanel : ShopPanelBase
+{
+    private const float HeaderHeight = 64, BetweenGames = 24;
+
+    private readonly EmptyState _nothing;
+    private Guid _open;
+
+    public BundlesPanel(ShopServices shop, ILive<ShopStock> stock) : base(shop, stock)
+    {
+        Button way = new(Texts.Shop_SeePacks, size: ButtonSize.Small) { Press = static () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Cards) };
+        _nothing = new EmptyState(MaterialIconKind.Stadium, Texts.Shop_NoBundles, way) { Active = false };
+        Children.Add(_nothing);
+    }
+
+    /// <inheritdoc/>
+    protected override IEnumerable<ShopOffers> Choose(ShopStock stock) => stock.Games.SelectMany(static game => game.Items);
+
+    /// <inheritdoc/>
+    protected override void Show(ShopStock stock)
+    {
+        _nothing.Active = stock.Games.Count == 0;
+        View.Active = !_nothing.Active;
+        if (_nothing.Active)
+            return;
+        FoldingRows games = new() { Padding = new Insets(ListRow.SideMargin, 0), Gap = BetweenGames, Children = [.. stock.Games.Select(MakeGame)] };
+        Zones.Children.Add(new Column { Children = [MakeHeader(stock), games] });
+        if (games.Children is [FoldingPanel only])
+            only.StayOpen();
+    }
+
+    /// <summary>The cheapest that is sold for money.</summary>
+    private static Row MakeHeader(ShopStock stock)
+    {
+        Row header = new()
+        {
+            Height = HeaderHeight,
+            Padding = new Insets(ListRow.SideMargin, 0, ListRow.SideMargin, BetweenGames),
+            Gap = 16,
+            Children = [new LocalizedText(Texts.Shop_EverythingForOneGame, TextStyle.Body, Palette.TextDiamond2) { Grow = 1 }],
+        };
+        if (stock.Games.SelectMany(static game => game.Items).Select(static item => item.Product?.PrimaryStorePack).Where(static pack => pack is not null).MinBy(static pack => pack!.PriceDecimal) is { } cheapest)
+        {
+            header.Children.Add(new LocalizedText(Texts.Shop_From, TextStyle.Small, Palette.TextDiamond3));
+            header.Children.Add(new LocalizedText(TextData.Literal(cheapest.Price), TextStyle.Head));
+        }
+        return header;
+    }
+
+    private FoldingPanel MakeGame(GameBundle game)
+    {
+        FoldingPanel panel = null!;
+        panel = new FoldingPanel(MakeBand(game), () => new GameContents(Shop, game, () => panel.Opened = false)) { Opened = game.Id == _open };
+        panel.Toggled += isOpen => _open = isOpen ? game.Id : _open == game.Id ? Guid.Empty : _open;
+        return panel;
+    }
+
+    private static Element MakeBand(GameBundle game) =>
+        game.Teams is [var home, var away] && TeamsDatas.GetTeamDataById(home) is { } homeTeam && TeamsDatas.GetTeamDataById(away) is { } awayTeam
+            ? new ClubBand(homeTeam.Look, awayTeam.Look)
+            : new ListRow(TextData.Literal(game.Name)) { Height = ListRow.UsualHeight };
+}

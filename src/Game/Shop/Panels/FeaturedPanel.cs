@@ -1,0 +1,108 @@
+using Zarn.Ads;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Localisation;
+using Zarn.Online.Parameters;
+using Zarn.Shop.Details;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Football;
+using Zarn.UI.Packs;
+
+namespace Zarn.Shop.Panels;
+
+/// <summary>What stands in front: a gift, the next big games, the starter pack, bundles. What there is once goes when the player has had it.</summary>
+internal sealed class FeaturedPanel : ShopPanelBase
+{
+    private const float Distance = 24, BelowTitle = 32, BundleWidth = 232, BundleAt = 20, BundleTop = 8, StarterWidth = 112, StarterAt = 80;
+
+    /// <summary>What may go while one looks at it, and whether it is still to be had.</summary>
+    private readonly List<(Element Panel, Func<bool> IsOpen)> _once = [];
+
+    public FeaturedPanel(ShopServices shop, ILive<ShopStock> stock) : base(shop, stock, top: Distance) => Follow(shop.Store.Tokens, _ => ShowWhatIsLeft());
+
+    /// <inheritdoc/>
+    protected override IEnumerable<ShopOffers> Choose(ShopStock stock) =>
+        stock.Banners.SelectMany(static banner => banner.Items).Concat(stock.FeaturedBundles)
+            .Concat(new[] { Shop.FirstRewards.GetIntroductionPackFTUEOffer(), PreregistrationGift.Find(Shop.Store) }.OfType<StoreOffer>().Select(static offer => new ShopOffers(offer)));
+
+    /// <inheritdoc/>
+    protected override void Show(ShopStock stock)
+    {
+        _once.Clear();
+        Column first = AddZone();
+        if (PreregistrationGift.Find(Shop.Store) is { } gift)
+            AddOnce(first, new PreregistrationGift(Shop, gift), () => PreregistrationGift.Find(Shop.Store) is not null);
+        if (MakeAds() is { } ads)
+            first.Children.Add(ads);
+        first.Active = first.Children.Count > 0;
+
+        foreach (IGrouping<(bool IsLimited, bool IsDaily), GameBundle> banners in stock.Banners.GroupBy(static banner => (banner.IsLimited, banner.IsDaily)))
+        {
+            Column list = AddZone();
+            if (banners.Key is not (false, false))
+                list.Children.Add(MakeTitle(banners.Key.IsDaily ? Texts.Daily_Reset_Time : Texts.Limited_Offer_Reset_Time, banners.Min(static banner => banner.Ends)));
+            foreach (GameBundle banner in banners)
+                list.Children.Add(new GameBanner(Shop, banner));
+        }
+
+        // The last banners and the bundles are one list.
+        Column bundles = Zones.Children.Count > 1 ? (Column)Zones.Children[^1] : AddZone();
+        if (Shop.FirstRewards.GetIntroductionPackFTUEOffer() is { } starter)
+            AddOnce(bundles, MakeStarter(new ShopOffers(starter)), () => Shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable);
+        foreach (ShopOffers bundle in stock.FeaturedBundles)
+            AddOnce(bundles, MakeBundle(bundle), () => bundle.Offer.OneTimePurchaseToken is not { } token || Shop.Store.GetTokenDetails(token) is null);
+        ShowWhatIsLeft();
+    }
+
+    private Column AddZone()
+    {
+        Column zone = new() { Padding = new Insets(ListRow.SideMargin, 0), Gap = Distance };
+        Zones.Children.Add(zone);
+        return zone;
+    }
+
+    private void AddOnce(Column list, Element panel, Func<bool> isOpen)
+    {
+        list.Children.Add(panel);
+        _once.Add((panel, isOpen));
+    }
+
+    private void ShowWhatIsLeft()
+    {
+        foreach ((Element panel, Func<bool> isOpen) in _once)
+            panel.Active = isOpen();
+    }
+
+    private static SectionHeader MakeTitle(TextData title, DateTime end) => new(title, new Countdown(end)) { Padding = new Insets(0, 0, 0, BelowTitle - Distance) };
+
+    private Row? MakeAds()
+    {
+        AdPanel[] ads =
+        [
+            .. new[] { (FeatureSwitch.AdDailyPack, AdPlacement.DailyFreeCardPack), (FeatureSwitch.AdDailyAdrenaline, AdPlacement.DailyFreeAdrenaline) }
+                .Where(ad => Shop.Switches.GetFeatureSwitch(ad.Item1)).Select(ad => new AdPanel(Shop, ad.Item2) { Grow = 1 }),
+        ];
+        return ads.Length == 0 ? null : new Row { Gap = Distance, Children = [.. ads] };
+    }
+
+    private OfferPanel MakeStarter(ShopOffers starter)
+    {
+        Pack pack = new(starter.Offer.GetLook(), StarterWidth) { Position = new(StarterAt, BundleTop) };
+        return MakePanel(starter, pack, starter.Offer.GetPackName());
+    }
+
+    private OfferPanel MakeBundle(ShopOffers bundle)
+    {
+        BundleDrawing picture = BundleContents.Of(bundle.Offer, Shop.Store).Draw(isLarge: false);
+        return MakePanel(bundle, new Art(picture, BundleWidth) { Position = new(BundleAt, BundleTop) }, BundleContents.GetName(bundle, Shop.Store));
+    }
+
+    private OfferPanel MakePanel(ShopOffers item, Element picture, TextData name)
+    {
+        bool isOnce = item.Offer.OneTimePurchaseToken is not null || item.Offer.IsFTUEOffer;
+        OfferPanel panel = new(picture, name, isOnce ? Texts.Shop_OnceOnly : default, ShopPrices.Make(item, isWhole: true));
+        panel.Pressed += () => OfferDetails.Open(Shop, item, panel);
+        return panel;
+    }
+}

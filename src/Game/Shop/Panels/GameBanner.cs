@@ -1,0 +1,120 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+using Zarn.UI.Packs;
+using Zarn.UI.Stadium;
+
+namespace Zarn.Shop.Panels;
+
+/// <summary>
+/// The packs of a game that stands in front. Closed they rise behind the band of its clubs; pressed, they move to their places and can be
+/// bought one by one.
+/// </summary>
+internal sealed class GameBanner : Element
+{
+    private const float BandHeight = 192, FootHeight = 112, OpenHeight = 500, Side = 32;
+    private const float PackWidth = 168, FannedWidth = 150, FannedTop = 13, FannedDrop = 24, FanDistance = 106, FanTurn = 9;
+    private const float TilesTop = 80, PackTop = 120;
+
+    private readonly Element _closed, _open, _stage;
+    private readonly Pack[] _packs;
+    private Tween? _motion;
+
+    public GameBanner(ShopServices shop, GameBundle game)
+    {
+        ShopOffers[] items = [.. game.Items.Where(static item => item.Type == ShopOfferType.Pack).Take(3)];
+        TextData title = Texts.Shop_EventPacks(game.Name);
+        _packs = [.. items.Select(static item => new Pack(item.Offer.GetLook(), PackWidth) { Pivot = new(0.5f, 1) })];
+        _stage = new Element { Place = Place.Top(height: BandHeight), Mask = Mask.Rounded(Panel.Radius), Children = [.. _packs.OrderBy(pack => Array.IndexOf(_packs, pack) == 1)] };
+        _closed = new Element
+        {
+            Place = Place.Top(height: BandHeight + FootHeight),
+            Children = [new PictureButton(MakeClosed(title, items, game.Teams), Panel.Radius) { Place = Place.Fill(), Press = () => IsOpen = true }],
+        };
+        _open = new Element
+        {
+            Place = Place.Top(height: OpenHeight),
+            Active = false,
+            Children =
+            [
+                new PanelBar(title, () => IsOpen = false) { Place = Place.Top() },
+                new Row { Place = Place.Top(TilesTop), Children = [.. items.Select(item => PackTiles.MakeAround(shop, item, new Element { Width = PackWidth, Height = PackWidth * PackDrawingRatio }))] },
+            ],
+        };
+        Mask = Mask.Rounded(Panel.Radius);
+        Children = [_open, _closed, _stage];
+    }
+
+    private const float PackDrawingRatio = 1.4f;
+
+    /// <summary>Whether each pack can be chosen.</summary>
+    public bool IsOpen
+    {
+        get;
+        private set
+        {
+            if (field == value) return;
+            field = value;
+            _open.Active = _closed.Active = true;
+            _open.BlocksInput = value;
+            _motion?.Kill();
+            _motion = this.Animate(() => Openness, openness => Openness = openness, value ? 1 : 0, Motions.Panel).Then(() => (_open.Active, _closed.Active) = (value, !value));
+        }
+    }
+
+    private float Openness { get; set { field = value; InvalidateLayout(); } }
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => new(width, float.Lerp(BandHeight + FootHeight, OpenHeight, Openness));
+
+    /// <inheritdoc/>
+    protected override void Arrange()
+    {
+        (_closed.Opacity, _open.Opacity) = (1 - Openness, Openness);
+        _stage.Height = float.Lerp(BandHeight, OpenHeight, Openness);
+        for (int i = 0; i < _packs.Length; i++)
+        {
+            float aside = i - (_packs.Length - 1) / 2f;
+            float fannedFoot = FannedTop + FannedWidth * PackDrawingRatio + FannedDrop * MathF.Abs(aside), foot = PackTop + PackWidth * PackDrawingRatio;
+            Vector2 fanned = new(Width / 2 + FanDistance * aside, fannedFoot), placed = new(Width / 2 + Width / Math.Max(1, _packs.Length) * aside, foot);
+            _packs[i].Position = Vector2.Lerp(fanned, placed, Openness);
+            _packs[i].Rotation = FanTurn * aside * (1 - Openness);
+            _packs[i].Scale = new(float.Lerp(FannedWidth / PackWidth, 1, Openness));
+        }
+        base.Arrange();
+    }
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
+
+    private static Element MakeClosed(TextData title, IEnumerable<ShopOffers> items, IReadOnlyList<TeamId> teams) => new()
+    {
+        Place = Place.Fill(),
+        Children =
+        [
+            MakeBand(teams),
+            new Row
+            {
+                Place = Place.Top(BandHeight, FootHeight),
+                Padding = new Insets(Side, 0),
+                Gap = 24,
+                Children = [new LocalizedText(title, TextStyle.Lead) { Grow = 1 }, new LocalizedText(Texts.Shop_From, TextStyle.Small, Palette.TextDiamond3), ShopPrices.MakeLowest(items)],
+            },
+        ],
+    };
+
+    private static Element MakeBand(IReadOnlyList<TeamId> teams) =>
+        teams is [var home, var away] && TeamsDatas.GetTeamDataById(home) is { } homeTeam && TeamsDatas.GetTeamDataById(away) is { } awayTeam
+            ? new ClubBand(homeTeam.Look, awayTeam.Look, BandHeight) { HasRoom = true }
+            : new Element { Place = Place.Top(height: BandHeight), Mask = Mask.Rectangle, Children = [new Art { Artwork = new Shelf(null, 2), Place = Place.Top() }] };
+}

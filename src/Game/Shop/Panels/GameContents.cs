@@ -1,0 +1,20 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Localisation;
+using Zarn.UI;
+
+namespace Zarn.Shop.Panels;
+
+/// <summary>What is sold for a game, under its band.</summary>
+internal sealed class GameContents : Column
+{
+    private const float Foot = 16;
+    private const int Columns = 3;
+
+    public GameContents(ShopServices shop, GameBundle game, Action close)
+    {
+        Place = Place.Top();
+        Padding = new Insets(0, 0, 0, Foot);
+        Children = [new PanelBar(GameTitles.Get(game.Teams) is { IsNullOrEmpty: false } title ? title : TextData.Literal(game.Name), close), new Grid { Columns = Columns, Children = [.. PackTiles.Make(shop, game.Items)] }];
+    }
+}

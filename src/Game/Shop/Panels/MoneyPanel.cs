@@ -1,0 +1,45 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Store;
+using Zarn.UI;
+
+namespace Zarn.Shop.Panels;
+
+/// <summary>What is sold by the heap, a zone for each currency: diamonds and coins, or adrenaline and card slots.</summary>
+internal sealed class MoneyPanel(ShopServices shop, ILive<ShopStock> stock, params IReadOnlyList<CurrencyType> currencies) : ShopPanelBase(shop, stock)
+{
+    private readonly Dictionary<CurrencyType, Element> _zones = [];
+    private CurrencyType? _wanted;
+
+    /// <summary>Scrolls to what is sold of a currency.</summary>
+    public void GoTo(CurrencyType currency)
+    {
+        _wanted = currency;
+        // The page may be on its way in, and not measured yet.
+        After(TimeSpan.Zero, GoToWanted);
+    }
+
+    /// <inheritdoc/>
+    protected override IEnumerable<ShopOffers> Choose(ShopStock stock) => currencies.SelectMany(currency => stock.Money[currency]);
+
+    /// <inheritdoc/>
+    protected override void Show(ShopStock stock)
+    {
+        _zones.Clear();
+        foreach (CurrencyType currency in currencies)
+        {
+            if (!stock.Money[currency].Any())
+                continue;
+            Zones.Children.Add(_zones[currency] = MakeZone(CurrencyTypeMap.Currencies[currency].Name, MoneyTiles.Make(Shop, stock.Money[currency])));
+        }
+    }
+
+    private void GoToWanted()
+    {
+        if (_wanted is not { } currency || !_zones.TryGetValue(currency, out Element? zone))
+            return;
+        _wanted = null;
+        Stage.Current.LayOut();
+        View.Offset = View.OffsetThatCentres(zone);
+    }
+}

@@ -1,0 +1,20 @@
+using Material.Icons;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI;
+
+namespace Zarn.Shop.Panels;
+
+/// <summary>The title of an open panel, and a cross that closes it.</summary>
+internal sealed class PanelBar : Row
+{
+    private const float BarHeight = 112, Left = 32, Right = 8;
+
+    public PanelBar(TextData title, Action close)
+    {
+        Height = BarHeight;
+        Padding = new Insets(Left, 0, Right, 0);
+        Children = [new LocalizedText(title, TextStyle.Lead) { Grow = 1 }, new IconButton(MaterialIconKind.Close) { Press = close }];
+    }
+}

@@ -1,0 +1,44 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Packs;
+
+namespace Zarn.Shop.Panels;
+
+/// <summary>A gift that waits for the player. It stays until they have it.</summary>
+internal sealed class PreregistrationGift : Element
+{
+    private const float PanelHeight = 160, PackWidth = 144, PackAt = 32, PackTop = 20, PackTurn = -8, TextsAt = 217;
+
+    private static readonly Guid _token = new("867532f7-4028-4931-8cf3-cdf53ab90ace");
+
+    public PreregistrationGift(ShopServices shop, StoreOffer gift)
+    {
+        StoreOffer? pack = BundleContents.Of(gift, shop.Store).Packs is [var first, ..] ? first.Offer : null;
+        Button claim = new(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Small);
+        claim.Pressed += () => Forget(Claim(claim, shop, gift));
+        Element picture = pack is null ? new Element() : new Pack(pack.GetLook(), PackWidth) { Position = new(PackAt, PackTop), Rotation = PackTurn };
+        Place = Place.Top();
+        Children = [new OfferPanel(picture, Texts.Shop_GiftForYou, pack?.GetPackName() ?? default, claim, PanelHeight, TextsAt) { Place = Place.Top() }];
+    }
+
+    /// <summary>The offer that the player's gift is exchanged for; nothing for those who have none.</summary>
+    public static StoreOffer? Find(ISecondaryStoreManager store) =>
+        store.GetTokenDetails(_token) is { Quantity: > 0 } ? store.GetLinkedOffersByToken(_token) is [var gift, ..] ? gift : null : null;
+
+    private static async Task Claim(Button claim, ShopServices shop, StoreOffer gift)
+    {
+        claim.Interactable = false;
+        try
+        {
+            await shop.Purchases.ApplyOffers(shop.Store, new StoreOfferBuyRequest(gift));
+        }
+        finally
+        {
+            if (claim.Exists)
+                claim.Interactable = true;
+        }
+    }
+}

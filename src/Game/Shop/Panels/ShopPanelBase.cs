@@ -1,0 +1,52 @@
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Localisation;
+using Zarn.UI;
+
+namespace Zarn.Shop.Panels;
+
+/// <summary>One page of the shop: zones below each other, made anew when something else is sold there.</summary>
+internal abstract class ShopPanelBase : Element
+{
+    private const float Foot = 56, BetweenZones = 56, BelowTitle = 32;
+
+    private ShopOffers[]? _shown;
+
+    /// <param name="shop">What there is, and how it is bought.</param>
+    /// <param name="stock">What is on the shelves.</param>
+    /// <param name="top">Space over the first zone; panels need less than titles.</param>
+    protected ShopPanelBase(ShopServices shop, ILive<ShopStock> stock, float top = 48)
+    {
+        Zones = new Column { Padding = new Insets(0, top, 0, Foot), Gap = BetweenZones };
+        Shop = shop;
+        View = new ScrollView { Place = Place.Fill(), Content = Zones };
+        Children = [View];
+        Follow(stock, ShowOnce);
+    }
+
+    protected ShopServices Shop { get; }
+
+    protected Column Zones { get; }
+
+    protected ScrollView View { get; }
+
+    /// <summary>What there is for this page.</summary>
+    protected abstract IEnumerable<ShopOffers> Choose(ShopStock stock);
+
+    /// <summary>Fills the empty zones.</summary>
+    protected abstract void Show(ShopStock stock);
+
+    /// <summary>A title over tiles.</summary>
+    protected static Column MakeZone(TextData title, IEnumerable<Tile> tiles) => new() { Gap = BelowTitle, Children = [new SectionHeader(title), new TileGrid(tiles)] };
+
+    /// <summary>As long as the same is sold the page stays as the player has left it.</summary>
+    private void ShowOnce(ShopStock stock)
+    {
+        ShopOffers[] items = [.. Choose(stock)];
+        if (_shown is not null && items.SequenceEqual(_shown))
+            return;
+        _shown = items;
+        Zones.Children = null;
+        Show(stock);
+    }
+}

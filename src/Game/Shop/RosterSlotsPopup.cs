@@ -1,0 +1,21 @@
+using Zarn.Engine.Layout;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.UI;
+
+namespace Zarn.Shop;
+
+/// <summary>Sells slots of the collection, and says how many are missing: <c>new RosterSlotsPopup(shop).Open(this)</c></summary>
+public sealed class RosterSlotsPopup(ShopServices shop) : MoneySheet(shop, CurrencyType.CollectionCardSlot, new Need(shop))
+{
+    private sealed class Need : Row
+    {
+        private readonly Notice _notice = new() { Grow = 1 };
+
+        public Need(ShopServices shop)
+        {
+            Children = [_notice];
+            Follow(shop.Roster.Roster, held => _notice.Text = held.Cards > held.Slots ? Texts.Shop_SlotsMissing(held.Cards - held.Slots) : default);
+        }
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.Gallery;
+using Zarn.Shop.Details;
+using Zarn.Shop.Panels;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Avatars;
+using Zarn.UI.Football;
+
+namespace Zarn.Shop;
+
+/// <summary>The shop tab, and the sheets that open from it.</summary>
+internal sealed class ShopPictures : IPictures
+{
+    private static readonly Vector2 _wide = new(1440, 1920);
+
+    public IEnumerable<Picture> All =>
+    [
+        .. Enum.GetValues<ShopPage>().Select(static page => new Picture($"shop-{page}".ToLowerInvariant(), () => Menu(Filled(), page)) { AlsoLight = true }),
+        .. Enum.GetValues<ShopPage>().Select(static page => new Picture($"shop-{page}-wide".ToLowerInvariant(), () => Menu(Filled(), page)) { Size = _wide }),
+        new("shop-featured-open", static () => Menu(Filled(), ShopPage.Featured)) { Then = static (stage, menu) => Open(stage, menu.Find<GameBanner>()!.Find<ButtonBase>()!) },
+        new("shop-featured-taken", static () => Menu(Taken(), ShopPage.Featured)),
+        new("shop-currencies-taken", static () => Menu(Taken(), ShopPage.Currencies)) { Then = static (_, menu) => menu.Find<ShopUI>()!.ShowPage(CurrencyType.MainCurrency) },
+        new("shop-bundles-open", static () => Menu(Filled(), ShopPage.Bundles)) { Then = static (stage, menu) => Open(stage, menu.Find<FoldingPanel>()!.Find<ButtonBase>()!), AlsoLight = true },
+        new("shop-bundles-none", static () => Menu(new ShopExample(isFilled: false), ShopPage.Bundles)),
+        new("shop-loading", static () =>
+        {
+            ShopExample shop = new();
+            shop.Purse.DelayedOffersReady = false;
+            return Menu(shop, ShopPage.Featured);
+        }),
+        Sheet("shop-pack", static shop => PackOf(shop, OfferTag.PHI, OfferTag.Silver)),
+        Sheet("shop-pack-classic", static shop => PackOf(shop, OfferTag.LeaguePack, OfferTag.Bronze)),
+        Sheet("shop-pack-draws", static shop => PackOf(shop, OfferTag.PHI, OfferTag.Gold)),
+        Sheet("shop-pack-position", static shop => PackOf(shop, OfferTag.Position_wr, OfferTag.Silver)),
+        Sheet("shop-bundle", static shop => Sold(shop, "Season opener")),
+        Sheet("shop-bundle-for-coins", static shop => new ShopOffers(shop.Offers.First(static offer => offer.Name == "Film room"))),
+        Sheet("shop-box", static shop => new ShopOffers(shop.Offers.First(static offer => offer is { IsEventBundle: true, HardCurrencyCost: > 0 }))),
+        Sheet("shop-currency", static shop => new ShopOffers(shop.Offers.First(static offer => offer.HardCurrencyCost == 580))),
+        Sheet("shop-currency-free", static shop => new ShopOffers(shop.Offers.First(static offer => offer.IsDailyOffer))),
+        Sheet("shop-diamonds", static shop => Sold(shop, "1,000 diamonds")),
+        new("shop-slots", static () => Menu(TooManyCards(), ShopPage.Cards)) { Then = static (_, _) => new RosterSlotsPopup(TooManyCards().Services).Open(), AlsoLight = true },
+        new("shop-adrenaline-needed", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, _) => new AdrenalinePopup(Filled().Services, 120).Open() },
+        new("shop-overflow", static () => Menu(TooManyCards(), ShopPage.Cards)) { Then = static (_, _) => LimitedRosterOverflowPopup.OpenIfNeeded(TooManyCards().Services.Roster), AlsoLight = true },
+        new("shop-odds", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, _) => OpenOdds(PackOf(Filled(), OfferTag.GB, OfferTag.Gold, OfferTag.Bundle)), AlsoLight = true },
+    ];
+
+    private static Picture Sheet(string name, Func<ShopExample, ShopOffers> find)
+    {
+        ShopExample shop = Filled();
+        return new(name, () => Menu(shop, ShopPage.Cards)) { Then = (_, _) => OfferDetails.Open(shop.Services, find(shop), null), AlsoLight = true };
+    }
+
+    private static void OpenOdds(ShopOffers pack) => new PackProbabilities(new ShopExample().Services, pack.Offer).Open();
+
+    private static void Open(Stage stage, ButtonBase head)
+    {
+        head.Click();
+        stage.Step(TimeSpan.FromSeconds(0.4));
+    }
+
+    private static ShopOffers PackOf(ShopExample shop, params OfferTag[] tags) => ShopOffers.Join(shop.Offers.Where(offer => offer.HasTag(OfferTag.Shop) && tags.All(offer.HasTag))).First();
+
+    private static ShopOffers Sold(ShopExample shop, string title)
+    {
+        PrimaryStoreProduct product = shop.Products.First(product => product.PrimaryStorePack.Title == title);
+        return new ShopOffers(product.Offer!, Product: product);
+    }
+
+    private static ShopExample Filled()
+    {
+        ShopExample shop = new();
+        shop.GiveGift();
+        return shop;
+    }
+
+    private static ShopExample Taken()
+    {
+        ShopExample shop = new();
+        shop.TakeAllOnce();
+        return shop;
+    }
+
+    private static ShopExample TooManyCards()
+    {
+        ShopExample shop = new();
+        shop.Purse.Give(StoreExamples.Cards.Select(static (card, index) => card with { Quantity = index == 0 ? 99 : 1 }));
+        shop.Roster.Init(shop.Purse, new Contests());
+        return shop;
+    }
+
+    private static MainMenu Menu(ShopExample shop, ShopPage page)
+    {
+        CurrencyDisplay header = new(shop.Purse) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, static _ => null), 88) };
+        ShopUI tab = new(shop.Services);
+        tab.ShowPage(page);
+        MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>> { [MainMenuSubMenus.Shop] = () => tab });
+        menu.Receive(MainMenuSubMenus.Shop);
+        return menu;
+    }
+}

@@ -1,0 +1,53 @@
+using Zarn.Ads;
+using Zarn.Events;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Store;
+using Zarn.Store.Rewards;
+
+namespace Zarn.Shop;
+
+/// <summary>What the shop needs of the rest of the game.</summary>
+public sealed record ShopServices
+{
+    public required ISecondaryStoreManager Store { get; init; }
+
+    /// <summary>What is sold for money.</summary>
+    public required IPrimaryStoreManager Products { get; init; }
+
+    public required PrimaryStoreUiHelper Purchases { get; init; }
+
+    public required FTUERewardsManager FirstRewards { get; init; }
+
+    public required IFeatureSwitchesManager Switches { get; init; }
+
+    public required LimitedRosterManager Roster { get; init; }
+
+    public required IAdsManager Ads { get; init; }
+
+    /// <summary>The best athletes of a club, whom some packs promise.</summary>
+    public required Func<SportsData.TeamId, IEnumerable<CardValue>> TopAthletes { get; init; }
+
+    /// <summary>Where tiers and the best athletes are explained.</summary>
+    public required Func<string> HelpPage { get; init; }
+
+    /// <summary>Takes the services of the player who is signed in.</summary>
+    public static ShopServices Of(OnlineSDK online, PrimaryStoreUiHelper purchases, LimitedRosterManager roster)
+    {
+        CatalogManager catalog = online.Get<CatalogManager>();
+        return new ShopServices
+        {
+            Store = online.Get<ISecondaryStoreManager>(),
+            Products = online.Get<IPrimaryStoreManager>(),
+            Purchases = purchases,
+            FirstRewards = online.Get<FTUERewardsManager>(),
+            Switches = online.Get<IFeatureSwitchesManager>(),
+            Roster = roster,
+            Ads = online.Get<IAdsManager>(),
+            TopAthletes = team => Enum.TryParse($"{team}", out EZarnItemTag club)
+                ? catalog.SearchItems(EZarnItemTag.FreeAgent, EZarnItemTag.Top3, club).Select(item => CardManager.GetCard<CardValue>(item)).OfType<CardValue>()
+                : [],
+            HelpPage = () => online.Urls.Page("faq"),
+        };
+    }
+}

@@ -1,0 +1,116 @@
+using Zarn.Core;
+using Zarn.SportsData;
+using Zarn.Store;
+
+namespace Zarn.Shop;
+
+/// <summary>All that can be bought at a moment, sorted by where it stands in the shop. It never changes; a later moment has another.</summary>
+public sealed class ShopStock
+{
+    public static readonly ShopStock Empty = new([], [], static _ => [], needsShopTag: true, sellsSlots: true);
+
+    /// <param name="offers">What the league offers.</param>
+    /// <param name="products">What is sold for money.</param>
+    /// <param name="getLinked">Finds what a token is exchanged for.</param>
+    /// <param name="needsShopTag">Whether only what says so belongs into the shop.</param>
+    /// <param name="sellsSlots">Whether the collection has only so many slots.</param>
+    public ShopStock(
+        IEnumerable<StoreOffer> offers, IEnumerable<PrimaryStoreProduct> products, Func<Guid, IReadOnlyList<StoreOffer>> getLinked, bool needsShopTag, bool sellsSlots)
+    {
+        DateTime now = TimeUtils.ServerTime();
+        StoreOffer[] all = [.. offers.Where(offer => IsForShop(offer, needsShopTag))];
+        ChangesAt = all.SelectMany(static offer => new[] { offer.VisibleStartDate, offer.ApplicableStartDate, offer.VisibleEndDate, offer.ApplicableEndDate })
+            .Where(change => change > now).DefaultIfEmpty(DateTime.MaxValue).Min();
+
+        ILookup<Shelf, StoreOffer> sorted = all.Where(static offer => offer.IsVisible() && offer.IsAvailable()).ToLookup(Sort);
+        ShopOffers[] paid = [.. products.Where(static product => product.Offer is not null).Select(static product => new ShopOffers(product.Offer!, Product: product))];
+        ILookup<PackKind, ShopOffers> packs = ShopOffers.Join(sorted[Shelf.Packs]).Concat(paid.Where(static item => item.Offer.Type == OfferType.CardPack))
+            .OrderBy(static pack => pack.Offer.Strength).ToLookup(static pack => GetKind(pack.Offer));
+        LeaguePacks = [.. packs[PackKind.League]];
+        TeamPacks = packs[PackKind.Team].ToLookup(static pack => pack.Offer.Teams[0]);
+        PositionPacks = packs[PackKind.Position].ToLookup(static pack => StoreUtils.GetPositionFromStoreOffer(pack.Offer));
+
+        ShopOffers[] money = [.. paid.Where(static item => item is { Type: ShopOfferType.Currency }), .. sorted[Shelf.Money].Select(static offer => new ShopOffers(offer))];
+        Money = money.Where(item => sellsSlots || !item.Offer.HasTag(OfferTag.Collection_card_slot_currency))
+            .OrderBy(static item => item.Offer.HardCurrencyCost).ThenBy(static item => item.Offer.MainCurrencyCost).ThenBy(static item => item.Offer.GetQuantityCurrency())
+            .ToLookup(static item => CurrencyTypeMap.GetCurrencyTypeFromOffer(item.Offer));
+
+        FeaturedBundles =
+        [
+            .. paid.Where(static item => item.Type == ShopOfferType.FeaturedBundle).Concat(sorted[Shelf.FeaturedBundles].Select(static offer => new ShopOffers(offer)))
+                .OrderBy(static item => item.Offer.BundleData.UI?.SortingIndex ?? 0),
+        ];
+        Banners =
+        [
+            .. GameBundle.Group(ShopOffers.Join(sorted[Shelf.Featured]))
+                .GroupBy(static banner => banner.IsLarge ? $"{banner.Id}" : banner.Kind).Select(static same => same.First())
+                .OrderBy(static banner => !banner.IsForCharity).ThenBy(static banner => banner.Ends),
+        ];
+        IEnumerable<ShopOffers> boxes = paid.Where(static item => item.Type == ShopOfferType.EventBundle).SelectMany(item => item.Offer.Items
+            .Where(static token => token.IsGainedClaimableToken)
+            .SelectMany(token => getLinked(token.Id).Where(static box => box.IsVisible()))
+            .Select(box => item with { Offer = box }));
+        Games = [.. GameBundle.Group([.. ShopOffers.Join(sorted[Shelf.Bundles]), .. boxes]).OrderBy(static game => game.Ends)];
+    }
+
+    /// <summary>Where an offer stands.</summary>
+    private enum Shelf
+    {
+        Nowhere,
+        FeaturedBundles,
+        Featured,
+        Bundles,
+        Packs,
+        Money,
+    }
+
+    private enum PackKind
+    {
+        League,
+        Team,
+        Position,
+    }
+
+    /// <summary>When the league offers something else, by its clock.</summary>
+    public DateTime ChangesAt { get; }
+
+    public IReadOnlyList<ShopOffers> LeaguePacks { get; }
+
+    public ILookup<TeamId, ShopOffers> TeamPacks { get; }
+
+    public ILookup<CardPosition, ShopOffers> PositionPacks { get; }
+
+    /// <summary>By what is in it, the cheapest first.</summary>
+    public ILookup<CurrencyType, ShopOffers> Money { get; }
+
+    public IReadOnlyList<ShopOffers> FeaturedBundles { get; }
+
+    /// <summary>The few games that stand in front, those for charity first, then by their end.</summary>
+    public IReadOnlyList<GameBundle> Banners { get; }
+
+    /// <summary>All there is for each game, by kick-off.</summary>
+    public IReadOnlyList<GameBundle> Games { get; }
+
+    private static bool IsForShop(StoreOffer offer, bool needsShopTag) =>
+        offer.Type is not (OfferType.DustingOffer or OfferType.LevelUpOffer)
+        && (needsShopTag ? offer.HasTag(OfferTag.Shop) : !offer.HasTag(OfferTag.Ftue) && !offer.HasTag(OfferTag.Reward));
+
+    /// <summary>The first that fits.</summary>
+    private static Shelf Sort(StoreOffer offer) => offer switch
+    {
+        { IsFeaturedBundle: true } => Shelf.FeaturedBundles,
+        { IsFeatured: true, BundleData.BundleType.Length: > 0 } => Shelf.Featured,
+        { BundleData.BundleType.Length: > 0 } when offer.HasTag(OfferTag.Bundle) => Shelf.Bundles,
+        // It is sold for money, and comes with its product.
+        _ when offer.Items.Any(static item => item.Type == EZarnItemType.Primarystore) => Shelf.Nowhere,
+        { Type: OfferType.CardPack } => Shelf.Packs,
+        { Type: OfferType.CurrencyPack } when !offer.HasTag(OfferTag.Ads) => Shelf.Money,
+        _ => Shelf.Nowhere,
+    };
+
+    private static PackKind GetKind(StoreOffer pack) =>
+        pack.HasTag(OfferTag.LeaguePack) ? PackKind.League
+        : pack.Teams.Count == 1 ? PackKind.Team
+        : StoreUtils.GetPositionFromStoreOffer(pack) != CardPosition.None ? PackKind.Position
+        : PackKind.League;
+}

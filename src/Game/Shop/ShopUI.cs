@@ -1,0 +1,126 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Localisation;
+using Zarn.Online.Parameters;
+using Zarn.Online.Tracking;
+using Zarn.Shop.Panels;
+using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Tabs;
+
+namespace Zarn.Shop;
+
+/// <summary>
+/// The shop tab of the main menu. Others lead to a page of it, to what is sold of a currency, or to the packs of a team or a position:
+/// <c>MainMenu.Instance?.Show(MainMenuSubMenus.Shop, CurrencyType.CollectionCardSlot)</c>
+/// </summary>
+public sealed class ShopUI : Element, IPagedPanel<ShopPage>, IPagedPanel<CurrencyType>, IPagedPanel<TeamId>, IPagedPanel<CardPosition>
+{
+    private const string AnalyticsName = "Shop";
+    private const float TabsHeight = 96;
+
+    /// <summary>After that the shop shows what it has.</summary>
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(5), _tick = TimeSpan.FromSeconds(1);
+
+    private readonly ShopServices _shop;
+    private readonly Live<ShopStock> _stock = new(ShopStock.Empty);
+    private readonly SegmentedTabs _tabs = new(Texts.Shop_Featured, Texts.Shop_Bundles, Texts.Shop_Cards, Texts.Adrenaline, Texts.Shop_Currencies);
+    private readonly PanelStrip _pages;
+    private readonly Lamps _waiting = Lamps.InRow();
+    private IReadOnlyDictionary<Guid, StoreOffer>? _offers;
+    private IReadOnlyList<PrimaryStoreProduct> _products = [];
+    private bool _isPatient = true;
+
+    public ShopUI(ShopServices shop)
+    {
+        _shop = shop;
+        _pages = new PanelStrip(_tabs.Current, MakePage)
+        {
+            Place = Place.Fill(0, TabsHeight, 0, 0),
+            Active = false,
+            Next = side => shop.Switches.GetFeatureSwitch(FeatureSwitch.NavigationSwipe) ? _tabs.Next(side) : null,
+            Drawn = _tabs.Choose,
+        };
+        _tabs.Chosen += page =>
+        {
+            _pages.Show(page);
+            TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, $"{(ShopPage)page}");
+        };
+        Children = [_tabs, _pages, _waiting];
+        Follow(shop.Store.Offers, _ => Stock());
+    }
+
+    /// <inheritdoc/>
+    public void ShowPage(ShopPage page) => _tabs.Choose((int)page);
+
+    /// <inheritdoc/>
+    public void ShowPage(CurrencyType page)
+    {
+        ShowPage(page is CurrencyType.MainCurrency or CurrencyType.HardCurrency ? ShopPage.Currencies : ShopPage.Adrenaline);
+        (_pages.CurrentPanel as MoneyPanel)?.GoTo(page);
+    }
+
+    /// <inheritdoc/>
+    public void ShowPage(TeamId page)
+    {
+        ShowPage(ShopPage.Cards);
+        (_pages.CurrentPanel as CardsPanel)?.FilterByTeam(page);
+    }
+
+    /// <inheritdoc/>
+    public void ShowPage(CardPosition page)
+    {
+        ShowPage(ShopPage.Cards);
+        (_pages.CurrentPanel as CardsPanel)?.FilterByPosition(page);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        After(_patience, () =>
+        {
+            _isPatient = false;
+            ShowOrWait();
+        });
+        Every(_tick, () =>
+        {
+            if (IsOutdated)
+                Stock();
+        });
+    }
+
+    private bool IsOutdated => TimeUtils.ServerTime() >= _stock.Value.ChangesAt;
+
+    /// <summary>Puts what is offered now on the shelves. What hasn't changed stays as the player has left it.</summary>
+    private void Stock()
+    {
+        IReadOnlyDictionary<Guid, StoreOffer> offers = _shop.Store.Offers.Value;
+        IReadOnlyList<PrimaryStoreProduct> products = _shop.Products.GetProducts();
+        if (offers != _offers || IsOutdated || !products.SequenceEqual(_products))
+        {
+            (_offers, _products) = (offers, products);
+            _stock.Value = new ShopStock(
+                offers.Values, products, _shop.Store.GetLinkedOffersByToken,
+                needsShopTag: _shop.Switches.GetFeatureSwitch(FeatureSwitch.UseShopTag),
+                sellsSlots: _shop.Switches.GetFeatureSwitch(FeatureSwitch.LimitedRoster));
+        }
+        ShowOrWait();
+    }
+
+    private void ShowOrWait()
+    {
+        _pages.Active = _shop.Store.DelayedOffersReady || !_isPatient;
+        _waiting.Active = !_pages.Active;
+    }
+
+    private Element MakePage(int page) => (ShopPage)page switch
+    {
+        ShopPage.Featured => new FeaturedPanel(_shop, _stock),
+        ShopPage.Bundles => new BundlesPanel(_shop, _stock),
+        ShopPage.Cards => new CardsPanel(_shop, _stock),
+        ShopPage.Adrenaline => new MoneyPanel(_shop, _stock, CurrencyType.AdrenalineCurrency, CurrencyType.CollectionCardSlot),
+        _ => new MoneyPanel(_shop, _stock, CurrencyType.HardCurrency, CurrencyType.MainCurrency),
+    };
+}

@@ -1,0 +1,26 @@
+using Zarn.Core;
+
+namespace Zarn.SportsData.Plays;
+
+/// <summary>A while of the game clock for which something works that was bought during a game. It begins with the first play that follows.</summary>
+public readonly record struct EffectSpan(DateTime Bought, int Seconds)
+{
+    /// <param name="plays">Those of its game, oldest first.</param>
+    public bool HasBegun(IReadOnlyList<EventPlayData> plays) => FindFirst(plays) is not null;
+
+    /// <summary>What is left of it, as "4:10"; all as long as it hasn't begun, and absent once it is over.</summary>
+    /// <param name="plays">Those of its game, oldest first.</param>
+    public string? GetTimeLeft(IReadOnlyList<EventPlayData> plays)
+    {
+        if (FindFirst(plays) is not { } first)
+            return TimeUtils.SecondsToMMSSString(Seconds);
+        EndQuarterTime end = new(first, Seconds);
+        return GameTimeCompute.IsStillActive(plays[^1], end.Quarter, end.TimeInSec) ? end.GetRemainingTimeText(plays[^1]) : null;
+    }
+
+    private EventPlayData? FindFirst(IReadOnlyList<EventPlayData> plays)
+    {
+        TimeSpan bought = Bought - DateTime.UnixEpoch;
+        return plays.FirstOrDefault(play => play.GetLastPlayTime() >= bought);
+    }
+}

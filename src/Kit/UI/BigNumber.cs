@@ -1,0 +1,26 @@
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+
+namespace Zarn.UI;
+
+/// <summary>
+/// The large number at the left edge of a screen. All digits have equally wide fields, in which a 1 leaves much room; so that it still
+/// stands under the title, it starts further left.
+/// </summary>
+public sealed class BigNumber : LocalizedText
+{
+    private const float ShareOfSize = 0.075f;
+
+    /// <summary>Set in <see cref="TextStyle.Hero"/> unless told otherwise.</summary>
+    public BigNumber(TextData number, TextStyle? style = null, ColorSetting? color = null) : base(number, style ?? TextStyle.Hero, color) =>
+        Overhang = ShareOfSize * Style.Size;
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (Text.StartsWith('1')) canvas.Translate(-ShareOfSize * Style.Size, 0);
+        base.Draw(canvas);
+    }
+}

@@ -1,0 +1,58 @@
+using SkiaSharp;
+using Zarn.Engine.Drawing;
+using Zarn.UI.Football;
+using Zarn.UI.Goods;
+
+namespace Zarn.UI.Packs;
+
+/// <summary>What is in a bundle, standing together: the best pack in front, the others turned a little, money at their feet.</summary>
+/// <param name="Best">The best pack; none in a bundle of money.</param>
+/// <param name="Second">The next one, at its left.</param>
+/// <param name="Third">One more, at its right.</param>
+/// <param name="Left">Money at the left.</param>
+/// <param name="Middle">Money in the middle, or at the right when there are only two packs.</param>
+/// <param name="Right">Money at the right.</param>
+/// <param name="IsLarge">Whether it is wide enough for all the writing on the packs.</param>
+public sealed record BundleDrawing(
+    PackLook? Best, PackLook? Second = null, PackLook? Third = null, Heap? Left = null, Heap? Middle = null, Heap? Right = null, bool IsLarge = true) : Artwork
+{
+    /// <summary>Where a pack of three stands: its middle, its width, and by how many degrees it is turned.</summary>
+    private static readonly Spot _second = new(200, 300, 296, -9), _third = new(720, 356, 232, 12), _best = new(420, 264, 336, 3);
+
+    /// <summary>With fewer packs there is more room for each.</summary>
+    private static readonly Spot _left = new(262, 276, 340, -9), _front = new(556, 264, 360, 6), _alone = new(420, 264, 360, 3);
+
+    private const float Foot = 584, HeapWidth = 232, LeftHeap = 124, MiddleHeap = 504, RightHeap = 722;
+
+    /// <inheritdoc/>
+    public override SKSize Box => new(840, 600);
+
+    /// <inheritdoc/>
+    public override float Overhang => 24;
+
+    /// <inheritdoc/>
+    public override void Draw(SKCanvas canvas)
+    {
+        Draw(canvas, Second, Third is null ? _left : _second);
+        Draw(canvas, Third, _third);
+        Draw(canvas, Best, Second is null ? _alone : Third is null ? _front : _best);
+        Draw(canvas, Left, LeftHeap);
+        Draw(canvas, Middle, MiddleHeap);
+        Draw(canvas, Right, RightHeap);
+    }
+
+    private void Draw(SKCanvas canvas, PackLook? pack, Spot spot)
+    {
+        if (pack is null) return;
+        int saved = canvas.Save();
+        canvas.Translate(spot.X, spot.Y);
+        canvas.RotateDegrees(spot.Turn);
+        new PackDrawing(pack, IsLarge).DrawAt(canvas, -spot.Width / 2, -spot.Width * PackDrawing.Height / PackDrawing.Width / 2, spot.Width);
+        canvas.RestoreToCount(saved);
+    }
+
+    private static void Draw(SKCanvas canvas, Heap? money, float x) =>
+        money?.DrawAt(canvas, x - HeapWidth / 2, Foot - HeapWidth * Heap.Foot / Heap.Width, HeapWidth);
+
+    private readonly record struct Spot(float X, float Y, float Width, float Turn);
+}

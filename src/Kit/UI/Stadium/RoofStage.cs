@@ -1,0 +1,68 @@
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Motion;
+using Zarn.UI.Colors;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Stadium;
+
+/// <summary>The night under the stadium's roof, with a banner that tells what was reached and the medal on it.</summary>
+public sealed class RoofStage : Element
+{
+    private const float BannerWidth = 680, MedalSize = 320, MedalAt = 666, LargeMedal = 1.6f, MedalFalls = 0.2f, MedalLands = 0.5f;
+
+    private static readonly SKSize _scene = new(1080, 1120);
+    private static readonly Floodlight _left = Floodlight.Mast(new(70, 360), -42, columns: 4) with { BeamLength = 1000, Strength = 0.3f, LampDegrees = -34 };
+
+    private readonly Art _sky = new() { Place = Place.Fill() };
+    private readonly Medal? _medal;
+    private readonly Element _banner;
+
+    /// <summary>The medal hangs where the banner has its metal.</summary>
+    public RoofStage(RoofBanner banner)
+    {
+        Place = Place.Top(height: _scene.Height);
+        Mask = Mask.Rectangle;
+        _medal = banner.Medal is { } metal ? new Medal(metal, MedalSize) { Place = Place.TopCentre(MedalAt, MedalSize, MedalSize) } : null;
+        _banner = new Element { Place = Place.Fill(), Children = [new Art(banner, BannerWidth) { Place = Place.TopCentre(0, BannerWidth) }] };
+        Children =
+        [
+            _sky,
+            new BowlLamps(Bowl.Roof) { Fill = 1 },
+            SceneLight.Over(_left, _scene),
+            SceneLight.Over(_left.Mirrored(_scene.Width), _scene),
+            _banner,
+            new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Bottom(height: 220) },
+        ];
+        if (_medal is not null) Children.Add(_medal);
+    }
+
+    /// <summary>The banner falls, and the medal lands on it.</summary>
+    /// <param name="landed">Called when the medal lies there.</param>
+    public TweenSequence Open(Action landed)
+    {
+        TweenSequence opening = new TweenSequence().For(this)
+            .Join(_banner.MoveTo(_banner.Position, new Pace(MedalLands, Eases.Settle)).From(_banner.Position - new System.Numerics.Vector2(0, _scene.Height)));
+        if (_medal is not { } medal) return opening;
+        medal.Opacity = 0;
+        return opening
+            .Insert(MedalLands - MedalFalls, medal.FadeTo(1, new Pace(MedalFalls, Eases.Linear)))
+            .Insert(MedalLands - MedalFalls, medal.ScaleTo(1, new Pace(MedalFalls, Eases.InQuad)).From(new(LargeMedal)))
+            .Call(MedalLands, landed);
+    }
+
+    /// <summary>The banner goes up again with its medal, and leaves the night alone.</summary>
+    public TweenSequence Clear(Pace pace)
+    {
+        TweenSequence clearing = new TweenSequence().For(this).Join(_banner.MoveBy(0, -_scene.Height, pace));
+        return _medal is { } medal ? clearing.Join(medal.MoveBy(0, -_scene.Height, pace)) : clearing;
+    }
+
+    /// <inheritdoc/>
+    protected override void OnResized()
+    {
+        base.OnResized();
+        if (Width > 0) _sky.Artwork = Night.Blue(new SKSize(Width, Height), 560, 800);
+    }
+}

@@ -1,0 +1,59 @@
+using Zarn.Events;
+using Zarn.League;
+using Zarn.League.Football;
+using Zarn.League.Testing;
+using Zarn.League.World;
+using Zarn.Online;
+using Zarn.Store;
+
+namespace Zarn.Game.Tests.Events;
+
+/// <summary>A game in which the player's quarterback does it all by himself, so that the line-up is first and gets the best medal.</summary>
+internal static class StarGame
+{
+    private static readonly TimeSpan _second = TimeSpan.FromSeconds(1);
+
+    private static readonly LeagueWorld _world = LeagueWorld.Read(Path.Combine(AppContext.BaseDirectory, "content"));
+
+    /// <param name="league">Where it is played.</param>
+    /// <param name="zarnEvent">An event of one game that the player isn't registered for yet.</param>
+    /// <param name="wait">Lets frames pass until a task is done.</param>
+    /// <param name="pass">Lets time pass.</param>
+    public static void Win(LeagueServer league, ZarnEvent zarnEvent, Action<Task> wait, Action<TimeSpan> pass)
+    {
+        OnlineSDK online = OnlineSDK.Instance;
+        GameScript game = Of(league.Script($"{zarnEvent.Games[0].Id}"));
+        Athlete[] squad = [.. _world.Squad(game.Book.Game.Away)];
+        Athlete Away(Position position, int depth = 0) => squad.Where(athlete => athlete.Position == position).ElementAt(depth);
+        Athlete star = Away(Position.QB, 1);
+        Guid[] team = [.. new[] { star, Away(Position.RB), Away(Position.WR, 3), Away(Position.WR, 4), Away(Position.TE, 1) }
+            .Select(athlete => online.Get<CardManager>().FreeAgentCards.Values.Single(card => card.ZarnId == athlete.ZarnId).Id)];
+        Assert.True(Of(online.Get<IEventManager>().RegisterLineup(zarnEvent, team, [])).IsSuccess);
+
+        Athlete kicker = _world.Squad(game.Book.Game.Home).First(athlete => athlete.Position == Position.K);
+        pass(zarnEvent.GetNextGameSchedule()!.GameTimeUTC - online.Get<ServerTimeManager>().UtcNow + _second);
+        Tell(game.Book.KickoffTouchback(kicker));
+        for (int i = 0; i < 8; i++)
+        {
+            Tell(game.Book.Run(star, 100));
+            Tell(game.Book.ExtraPoint(Away(Position.K), good: true));
+            Tell(game.Book.KickoffTouchback(Away(Position.K)));
+            Tell(game.Book.PuntTouchback(_world.Squad(game.Book.Game.Home).First(athlete => athlete.Position == Position.P)));
+        }
+        Tell(game.Book.End());
+
+        void Tell(Play told)
+        {
+            pass(_second);
+            wait(game.Tell(told));
+            pass(_second);
+            wait(league.CatchUp());
+        }
+
+        T Of<T>(Task<T> task)
+        {
+            wait(task);
+            return task.GetAwaiter().GetResult();
+        }
+    }
+}

@@ -1,0 +1,117 @@
+using Zarn.Events;
+using Zarn.Events.Claims;
+using Zarn.EventScreens.Hub;
+using Zarn.Online;
+using Zarn.Results.Claims;
+using Zarn.Store;
+using Zarn.UI;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>From the end of an event to its rewards in the player's hands.</summary>
+public sealed class ClaimingTests
+{
+    [Fact]
+    public void Who_has_won_takes_the_rewards_and_sees_them_once_they_are_there()
+    {
+        using Playthrough play = Playthrough.Start();
+        Win(play);
+        PlayerCurrencies before = Store.PlayerCurrencies.Value;
+        int cards = Store.CardCount;
+
+        play.Press("Claim");
+        play.Reaches<EventClaimNotification>();
+        play.Sees("Your rewards");
+        Assert.Equal(before, Store.PlayerCurrencies.Value);
+        play.Press("Claim");
+        SeeAll(play);
+
+        play.Reaches<MainMenu>();
+        Assert.True(Store.PlayerCurrencies.Value.SoftQuantity > before.SoftQuantity);
+        Assert.True(Store.CardCount > cards);
+        Assert.Equal(Store.PlayerCurrencies.Value, InLeague(play));
+        Assert.False(play.CanRead("Claim"));
+    }
+
+    /// <summary>Whatever is refused or lost on the way, and even if the game is closed then: in the end everything is there once.</summary>
+    [Theory]
+    [InlineData("claims/", false)]
+    [InlineData("claims/", true)]
+    [InlineData("applyOffer", false)]
+    [InlineData("applyOffer", true)]
+    public void An_answer_that_fails_costs_nothing_and_gives_nothing_twice(string route, bool isDoneAllTheSame)
+    {
+        using Playthrough play = Playthrough.Start();
+        Win(play);
+        PlayerCurrencies before = Store.PlayerCurrencies.Value;
+        int cards = Store.CardCount;
+        List<SecondaryStoreItem> items = [.. Claims.PlayerClaims.Value.SelectMany(static claim => claim.Items)];
+
+        play.Press("Claim");
+        play.Reaches<EventClaimNotification>();
+        if (isDoneAllTheSame)
+            play.League.CutOff(route);
+        else
+            play.League.Refuse(route);
+        play.Press("Claim");
+        play.Run(TimeSpan.FromSeconds(5));
+        play.League.Calm();
+        play.StartAgain();
+        ComeBack(play);
+        if (play.CanRead("to claim"))
+        {
+            play.Press("Claim");
+            play.Reaches<EventClaimNotification>();
+            play.Press("Claim");
+            SeeAll(play);
+        }
+        play.Run(TimeSpan.FromMinutes(2));
+        SeeAll(play);
+
+        Assert.Equal(before.SoftQuantity + Sum(items, CurrencyType.MainCurrency), InLeague(play).SoftQuantity);
+        Assert.Equal(before.HardQuantity + Sum(items, CurrencyType.HardCurrency), Store.PlayerCurrencies.Value.HardQuantity);
+        Assert.True(Store.CardCount > cards);
+        Assert.DoesNotContain(Store.Tokens.Value.Keys, static token => OnlineSDK.Instance.Get<CatalogManager>().GetItemForId(token) is { IsClaimableToken: true });
+        Assert.DoesNotContain(Claims.PlayerClaims.Value, static claim => claim.State == ClaimState.Pending);
+    }
+
+    private static IClaimManager Claims => OnlineSDK.Instance.Get<IClaimManager>();
+
+    private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
+
+    /// <summary>Comes in, wins an event and goes to where its rewards are.</summary>
+    private static void Win(Playthrough play)
+    {
+        play.ComeIn();
+        play.Reaches<EventsMenu>();
+        play.Win(play.NextEvent());
+        play.Until(static () => Claims.PlayerClaims.Value.Count(static claim => claim.State == ClaimState.Pending) == 2, "there are no rewards");
+        play.Press("Past");
+        play.Sees("to claim");
+    }
+
+    private static void ComeBack(Playthrough play)
+    {
+        play.Press("Not now");
+        SeeAll(play);
+        play.Press("Past");
+        play.Run(TimeSpan.FromSeconds(2));
+        SeeAll(play);
+    }
+
+    private static int Sum(IEnumerable<SecondaryStoreItem> items, CurrencyType currency) =>
+        items.Where(item => OnlineSDK.Instance.Get<CatalogManager>().GetItemForId(item.ItemId) is { } entry && CurrencyTypeMap.GetCurrencyTypeFromItem(entry) == currency).Sum(static item => item.Quantity);
+
+    /// <summary>Looks at all rewards, and leaves each as soon as it is there.</summary>
+    private static void SeeAll(Playthrough play)
+    {
+        play.Run(TimeSpan.FromSeconds(1));
+        play.LeaveRewards();
+    }
+
+    private static PlayerCurrencies InLeague(Playthrough play)
+    {
+        play.Wait(Store.RequestInventoryAsync());
+        return Store.PlayerCurrencies.Value;
+    }
+}

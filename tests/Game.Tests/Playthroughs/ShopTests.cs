@@ -1,0 +1,169 @@
+using Zarn.App;
+using Zarn.Engine.Input;
+using Zarn.Engine.Text;
+using Zarn.Online;
+using Zarn.Online.Sdk;
+using Zarn.Shop;
+using Zarn.Shop.Details;
+using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.UI;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>Buying in the shop, whatever the league and the player's fingers do: what the player has is always what the league says.</summary>
+public sealed class ShopTests
+{
+    private static readonly TimeSpan _moment = TimeSpan.FromSeconds(1);
+
+    [Fact]
+    public void Exactly_enough_buys_once_and_one_too_little_buys_nothing()
+    {
+        using Playthrough play = Playthrough.Start();
+        GoToShop(play);
+        // What everybody begins with.
+        Assert.Equal(1500, Purse.SoftQuantity);
+        OpenPack(play, "Classic Plus");
+        PriceButton price = Price(play, "1,500");
+        play.Press(price);
+        play.Press(price);
+        play.Until(() => Purse.SoftQuantity < 1500, "nothing is bought");
+        play.Run(_moment);
+        Assert.Equal(0, Purse.SoftQuantity);
+        AgreesWithLeague(play);
+
+        Give(play, CurrencyType.MainCurrency, 2499);
+        MainMenu.Instance!.Show(MainMenuSubMenus.Shop, CurrencyType.CollectionCardSlot);
+        play.Run(_moment);
+        play.Press("2,500");
+        play.Sees("You are 1 coin short.");
+        play.Press(play.Reaches<CurrencyDetailsPanel>().Find<PriceButton>()!);
+        play.Run(_moment);
+        Assert.Equal(2499, Purse.SoftQuantity);
+
+        Give(play, CurrencyType.MainCurrency, 1);
+        play.Run(_moment);
+        play.Press(play.Reaches<CurrencyDetailsPanel>().Find<PriceButton>()!);
+        play.Until(() => Purse.SoftQuantity == 0, "nothing is bought");
+        Assert.Equal(105, Purse.CollectionCardSlotQuantity);
+        AgreesWithLeague(play);
+    }
+
+    [Fact]
+    public void A_refusal_costs_nothing_and_leaves_the_sheet_for_another_try()
+    {
+        using Playthrough play = Playthrough.Start();
+        GoToShop(play);
+        OpenPack(play, "Classic");
+        play.League.Refuse("applyOffer");
+        play.Press("600");
+        play.Sees("That did not work");
+        play.Press("OK");
+        Assert.Equal(1500, Purse.SoftQuantity);
+
+        play.League.Calm();
+        play.Press("600");
+        play.Until(() => Purse.SoftQuantity == 900, "nothing is bought");
+        AgreesWithLeague(play);
+    }
+
+    [Fact]
+    public void Whoever_signs_out_before_the_answer_has_it_all_the_same_and_once()
+    {
+        using Playthrough play = Playthrough.Start();
+        GoToShop(play);
+        OpenPack(play, "Classic");
+        play.Delay("applyOffer", TimeSpan.FromSeconds(20));
+        play.Press("600");
+        play.Press(Key.Escape);
+        play.Run(_moment);
+        Assert.Equal(1500, Purse.SoftQuantity);
+        GameManager.Instance!.RequestLogout();
+        play.Press("Play as guest");
+        play.Reaches<MainMenu>();
+        play.League.Calm();
+        play.Until(() => Purse.SoftQuantity == 900, "the purchase is lost");
+        AgreesWithLeague(play);
+    }
+
+    [Fact]
+    public void Everything_on_the_shelves_opens_and_says_what_it_is()
+    {
+        using Playthrough play = Playthrough.Start();
+        GoToShop(play);
+        ShopServices shop = ShopServices.Of(OnlineSDK.Instance, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager);
+        ShopStock stock = new(Store.Offers.Value.Values, shop.Products.GetProducts(), Store.GetLinkedOffersByToken, needsShopTag: true, sellsSlots: true);
+        ShopOffers[][] shelves =
+        [
+            [.. stock.LeaguePacks], [.. stock.TeamPacks[TeamId.PHI]], [.. stock.PositionPacks[CardPosition.K]], [.. stock.FeaturedBundles], [.. stock.Games[0].Items],
+            .. Enum.GetValues<CurrencyType>().Where(static currency => currency != CurrencyType.DustCurrency).Select(currency => stock.Money[currency].ToArray()),
+        ];
+        foreach (ShopOffers[] shelf in shelves)
+        {
+            Assert.NotEmpty(shelf);
+            foreach (ShopOffers item in shelf)
+            {
+                OfferDetails.Open(shop, item, from: null);
+                OfferDetailsPanel sheet = play.Reaches<OfferDetailsPanel>();
+                Assert.NotEmpty(sheet.FindAll<PriceButton>());
+                Assert.DoesNotContain(sheet.FindAll<Label>(), static text => text.Text.Contains('[', StringComparison.Ordinal));
+                sheet.Close();
+                play.Until(() => !sheet.Exists, "the sheet stays");
+            }
+        }
+    }
+
+    private static PlayerCurrencies Purse => Store.PlayerCurrencies.Value;
+
+    private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
+
+    private static void GoToShop(Playthrough play)
+    {
+        play.ComeIn();
+        play.Until(() => Store.DelayedOffersReady, "there are no offers");
+        MainMenu.Instance!.Show(MainMenuSubMenus.Shop, ShopPage.Cards);
+        play.Run(_moment);
+    }
+
+    /// <summary>Opens a pack of the league, from wherever the last purchase has led.</summary>
+    private static void OpenPack(Playthrough play, string strength)
+    {
+        MainMenu.Instance!.Show(MainMenuSubMenus.Shop, ShopPage.Cards);
+        play.Run(_moment);
+        play.Press(strength);
+        play.Reaches<PackDetailsPanel>();
+        play.Run(_moment);
+    }
+
+    private static PriceButton Price(Playthrough play, string price) =>
+        play.Reaches<PackDetailsPanel>().FindAll<PriceButton>().First(button => button.Text.ToString() == price);
+
+    private static void Give(Playthrough play, CurrencyType currency, int amount)
+    {
+        Guid item = OnlineSDK.Instance.Get<CatalogManager>().SearchItems(currency == CurrencyType.MainCurrency ? EZarnItemTag.Soft_currency : EZarnItemTag.Hard_currency)
+            .Single(item => item.Type == EZarnItemType.Currency).Id;
+        play.InLeague(league => league.Give(OnlineSDK.Instance.ProfileId, Enumerable.Repeat(item, amount)));
+        Wait(play, Store.RequestInventoryAsync());
+    }
+
+    /// <summary>Every quantity that the league tells is the player's.</summary>
+    private static void AgreesWithLeague(Playthrough play)
+    {
+        CatalogManager catalog = OnlineSDK.Instance.Get<CatalogManager>();
+        List<InventoryItem> held = Wait(play, OnlineSDK.Instance.RegisterAsyncRequest(OnlineSDK.Instance.Services.PlayerInventory.RequestInventoryAll())).Result!;
+        foreach (InventoryItem item in held)
+        {
+            ExtractedCatalogItem known = catalog.GetItemForId(item.ItemId)!;
+            if (CurrencyTypeMap.GetCurrencyTypeFromItem(known) is { } currency)
+                Assert.Equal(item.Quantity, Purse[currency]);
+            else if (known.HasTag(EZarnItemTag.Card))
+                Assert.Equal(item.Quantity, Store.CardsInInventory.Value[item.ItemId].Quantity);
+        }
+    }
+
+    private static T Wait<T>(Playthrough play, Task<T> answer)
+    {
+        play.Until(() => answer.IsCompleted, "the league doesn't answer");
+        return answer.GetAwaiter().GetResult();
+    }
+}

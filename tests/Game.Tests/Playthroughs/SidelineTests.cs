@@ -1,0 +1,167 @@
+using System.Globalization;
+using Zarn.Engine;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.EventScreens.Hub;
+using Zarn.Game.Tests.Events;
+using Zarn.GameCenter;
+using Zarn.GameCenter.Lineup;
+using Zarn.Online;
+using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Lineups;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>What a player does for the line-up while it plays, and what happens when that doesn't work.</summary>
+public sealed class SidelineTests
+{
+    [Fact]
+    public void A_modifier_is_paid_once_whatever_happens_to_the_answer()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = Watch(play, static one => !one.IsMultiGameEvent());
+        int adrenaline = Adrenaline;
+        OpenModifiers(play);
+
+        play.League.Refuse("/modifiers", status: 409);
+        Buy(play);
+        play.Sees("Modifier not used");
+        Assert.Equal(adrenaline, Adrenaline);
+        play.League.Calm();
+
+        play.League.CutOff("/modifiers", times: 2);
+        ModifierButton button = Buy(play);
+        button.Click();
+        button.Click();
+        play.Until(() => Now(contest).Lineup!.Modifiers.Count > 0, "the modifier isn’t there");
+        play.Run(TimeSpan.FromSeconds(3));
+        Assert.Single(Now(contest).Lineup!.Modifiers);
+        Assert.Equal(adrenaline - (int)button.Modifier.Cost, Adrenaline);
+        play.Sees($"{adrenaline - (int)button.Modifier.Cost}");
+
+        // An answer that can't be read may be a yes, and the player isn't told otherwise.
+        play.League.Garble("/modifiers", times: 1);
+        button = Buy(play);
+        play.Until(() => Now(contest).Lineup!.Modifiers.Count == 2, "the modifier isn’t there");
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.Equal(Now(contest).Lineup!.ModifierSalary, adrenaline - Adrenaline);
+        Assert.False(play.CanRead("Modifier not used"));
+    }
+
+    [Fact]
+    public void Swaps_and_the_coach_can_be_asked_again_when_the_league_did_not_answer()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = Watch(play, static one => !one.IsMultiGameEvent());
+
+        play.League.Refuse("/coachbooster", status: 409);
+        play.Press(play.Stage.Root.Find<CoachDial>()!);
+        play.Sees("Coach booster not used");
+        play.League.Calm();
+        play.Press(play.Stage.Root.Find<CoachDial>()!);
+        play.Press(play.Stage.Root.Find<CoachDial>()!);
+        play.Sees("+25%");
+        Assert.Single(Now(contest).Lineup!.CoachBoosters);
+
+        Guid enters = Now(contest).Lineup!.BenchedSlots[0].CardId;
+        play.Press("Swap");
+        play.Reaches<SwapSheet>();
+        play.Run(TimeSpan.FromSeconds(1));
+        PressCard(play, contest.Constraint.ActiveSlots);
+        // Where only one could go out, he went at once.
+        if (play.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>().Any(static place => place.Card.IsSelected))
+            PressCard(play, FindPartner(play));
+        play.League.Refuse("lineups/swap");
+        play.Press("Confirm swap");
+        play.Sees("Nobody was swapped");
+        play.Press("OK");
+        play.League.Calm();
+        play.Press("Confirm swap");
+        play.Until(() => Now(contest).Lineup!.ActiveSlots.Exists(slot => slot.CardId == enters), "he doesn’t come in");
+        play.Press("Bench");
+        play.Sees("Swapped out");
+    }
+
+    /// <summary>From kick-off to the end, with everything that changes points.</summary>
+    [Fact]
+    public void Whatever_happens_in_a_game_the_points_add_up_to_the_league_s()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = Watch(play, static one => one.IsMultiGameEvent());
+        play.Press(play.Stage.Root.Find<CoachDial>()!);
+        OpenModifiers(play);
+        Buy(play);
+        IDeckScoreManager scores = OnlineSDK.Instance.Get<IDeckScoreManager>();
+        int compared = 0;
+        for (int second = 0; second < 600 && Now(contest).HasLiveGame(); second++)
+        {
+            play.Run(TimeSpan.FromSeconds(1));
+            if (scores.GetLatestDeckScore(contest.Id) is not { } score)
+                continue;
+            decimal shown = play.Stage.Root.FindAll<AthleteInPlay>().Sum(static athlete => decimal.Parse(
+                athlete.FindAll<Label>().First(static text => text.Style == TextStyle.Title).Text.Replace('\u2212', '-'), CultureInfo.InvariantCulture));
+            Assert.Equal(decimal.Round((decimal)score.TotalScore, 2, MidpointRounding.AwayFromZero), shown);
+            compared++;
+        }
+        Assert.True(compared > 60, $"The game was watched for {compared} s.");
+        play.Sees("Game over");
+        Assert.DoesNotContain(play.Stage.Root.FindAll<ModifierSign>(), static sign => sign.InteractableInTree);
+        Assert.False(play.Stage.Root.Find<CoachDial>()!.InteractableInTree);
+    }
+
+    private static IEventManager Events => OnlineSDK.Instance.Get<IEventManager>();
+
+    private static int Adrenaline => OnlineSDK.Instance.Get<ISecondaryStoreManager>().PlayerCurrencies.Value.AdrenalineQuantity;
+
+    private static ZarnEvent Now(ZarnEvent contest) => Events.GetEventFromId(contest.Id)!;
+
+    /// <summary>Takes part in the next event of a kind, and opens its game once it is on.</summary>
+    private static ZarnEvent Watch(Playthrough play, Func<ZarnEvent, bool> which)
+    {
+        play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");
+        ZarnEvent contest = Team.NextEvent(OnlineSDK.Instance, which: which);
+        List<Guid> team = Team.OfFreeAgents(OnlineSDK.Instance, contest), others = Team.OfFreeAgents(OnlineSDK.Instance, contest, choice: 1);
+        Task<OnlineAsyncResult<EventLineup>> registered = Events.RegisterLineup(contest, team, [.. others.Except(team).Take(contest.Constraint.BenchedSlots)]);
+        play.Until(() => registered.IsCompleted, "the league doesn’t answer");
+        Assert.True(registered.GetAwaiter().GetResult().IsSuccess);
+        for (int minute = 0; Now(contest).EventStatus != EventStatus.Live && minute < 20; minute++)
+            play.Run(TimeSpan.FromMinutes(1));
+        play.Press("My events");
+        play.Until(() => play.Reaches<MyEventsView>().Find<EventPanel>() is not null, "the event isn’t listed");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(play.Reaches<MyEventsView>().Find<EventPanel>()!);
+        play.Reaches<GameCenterPage>();
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Until(() => play.Stage.Root.FindAll<ModifierSign>().Any(static sign => sign.InteractableInTree), "nobody can be helped");
+        return contest;
+    }
+
+    /// <summary>Somebody on the field whom the chosen one can replace.</summary>
+    private static int FindPartner(Playthrough play) =>
+        play.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>().ToList().FindIndex(static place => place.Card is { IsAvailable: true, IsSelected: false });
+
+    private static void PressCard(Playthrough play, int place)
+    {
+        play.Press(play.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>().ElementAt(place));
+        play.Run(TimeSpan.FromSeconds(1));
+    }
+
+    private static void OpenModifiers(Playthrough play)
+    {
+        play.Press(play.Stage.Root.FindAll<ModifierSign>().First(static sign => sign.InteractableInTree));
+        play.Run(TimeSpan.FromSeconds(1));
+    }
+
+    private static ModifierButton Buy(Playthrough play)
+    {
+        ModifierButton? button = null;
+        play.Until(() => (button = play.Stage.Root.FindAll<ModifierButton>().FirstOrDefault(static one => one.InteractableInTree)) is not null, "no modifier can be bought");
+        play.Press(button!);
+        return button!;
+    }
+}

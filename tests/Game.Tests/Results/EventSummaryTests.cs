@@ -1,0 +1,71 @@
+using Zarn.Core;
+using Zarn.Engine.Text;
+using Zarn.GameCenter;
+using Zarn.Localisation;
+using Zarn.Results.Summary;
+using Zarn.UI;
+
+namespace Zarn.Game.Tests.Results;
+
+public sealed class EventSummaryTests : IDisposable
+{
+    private readonly ClientStage _client = new();
+
+    public EventSummaryTests() => LocalizationDB.Init(LanguageID.English);
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void One_that_is_closed_while_it_fills_leaves_nothing_behind()
+    {
+        SummaryExample example = new() { Latency = TimeSpan.FromSeconds(2) };
+        EventSummary first = Open(example.Page);
+        _client.Run(1);
+        first.Destroy();
+        EventSummary second = Open(example.Page);
+        _client.Run(4);
+
+        Assert.Equal(7, second.FindAll<EventSummaryPlayerCard>().Count());
+        Assert.Empty(first.FindAll<EventSummaryPlayerCard>(withHidden: true));
+        Assert.DoesNotContain(_client.Log.Entries, static entry => entry.Level >= LogLevel.Error);
+    }
+
+    [Fact]
+    public void Without_a_score_the_ranking_tells_the_sum_and_the_athletes_can_be_asked_for_again()
+    {
+        SummaryExample example = new() { Fails = true };
+        EventSummary summary = Open(example.Page);
+        _client.Run(1);
+        Assert.Contains("86.00", TextsOf(summary));
+        Assert.Contains("No athletes to show", TextsOf(summary));
+
+        example.Fails = false;
+        summary.FindAll<Button>().Single(static button => button.Text == Texts.Button_TryAgain).Click();
+        _client.Run(1);
+
+        Assert.Contains("86.40", TextsOf(summary));
+        Assert.Contains("T. Banks", TextsOf(summary));
+    }
+
+    [Fact]
+    public void While_the_event_is_on_every_play_counts_at_once()
+    {
+        GameExample example = GameExample.SecondQuarter();
+        EventSummary summary = Open(new EventSummary(example.Event, example.Services));
+        _client.Run(1);
+
+        example.Earn(10, 60);
+        _client.Run(0.1);
+
+        Assert.Contains("70.00", TextsOf(summary));
+        Assert.Contains("D. Holloway", TextsOf(summary.Find<EventSummaryPlayerCard>()!));
+    }
+
+    private EventSummary Open(EventSummary summary)
+    {
+        _client.Stage.Root.Children.Add(summary);
+        return summary;
+    }
+
+    private static IEnumerable<string> TextsOf(Engine.Element element) => element.FindAll<Label>().Select(static label => label.Text);
+}

@@ -1,0 +1,31 @@
+using Zarn.Events;
+using Zarn.Results.Summary;
+
+namespace Zarn.Game.Tests.Results;
+
+public class PlayerResultTests
+{
+    private static readonly DateTime _kickoff = new(2026, 10, 18, 17, 0, 0, DateTimeKind.Utc);
+
+    [Fact]
+    public void The_best_come_first_and_of_equal_ones_who_was_on_the_field_longer()
+    {
+        EventLineup lineup = new()
+        {
+            ActiveSlots = [Slot(1, 60), Slot(2), Slot(3), Slot(4, 0)],
+            BenchedSlots = [Slot(5), Slot(6) with { Locked = true }, Slot(7) with { Locked = true }],
+        };
+        Dictionary<int, float> points = new() { [3] = 4.5f, [7] = 30 };
+
+        IReadOnlyList<PlayerResult> results = PlayerResult.Of(lineup, points, _kickoff);
+
+        Assert.Equal(
+            [
+                (7, PlayerState.Benched), (3, PlayerState.OriginalLineup), (2, PlayerState.OriginalLineup), (4, PlayerState.OriginalLineup),
+                (1, PlayerState.Activated), (6, PlayerState.Benched), (5, PlayerState.OriginalBench),
+            ],
+            results.Select(result => (result.Slot.HashCode, result.State)));
+    }
+
+    private static LineupPlayer Slot(int hashCode, int minutesAfterKickoff = -600) => new() { HashCode = hashCode, LastUpdate = _kickoff.AddMinutes(minutesAfterKickoff) };
+}

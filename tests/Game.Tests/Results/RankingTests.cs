@@ -1,0 +1,135 @@
+using System.Numerics;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.GameCenter;
+using Zarn.Localisation;
+using Zarn.Results.Rankings;
+using Zarn.UI;
+
+namespace Zarn.Game.Tests.Results;
+
+public sealed class RankingTests : IDisposable
+{
+    private const int Managers = 10_000, Own = 7_311;
+
+    private static readonly TimeSpan _usual = TimeSpan.FromMilliseconds(60);
+
+    private readonly ClientStage _client = new();
+    private readonly RankingExample _league;
+    private readonly EventLeaderboardUI _page;
+
+    public RankingTests()
+    {
+        LocalizationDB.Init(LanguageID.English);
+        _league = new RankingExample(GameExample.SecondQuarter()) { Count = Managers, Own = Own, Latency = _usual };
+        _page = _league.Page;
+    }
+
+    private RankingList List => _page.Find<RankingList>()!;
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void Ten_thousand_managers_pass_by_without_a_gap()
+    {
+        Open();
+        Assert.Equal(Managers, List.Count);
+
+        // As fast as a wheel can be turned: a notch of 160 in every other frame.
+        for (int frame = 0; frame < 1500; frame++)
+        {
+            List.Offset += new Vector2(0, 80);
+            _client.Run(0.02);
+            Assert.Empty(MissingRows());
+        }
+    }
+
+    [Fact]
+    public void One_finds_oneself_however_far_down_and_comes_back_to_the_top()
+    {
+        Open();
+        Press(Texts.Ranking_MyPosition);
+        _client.Run(0.3);
+
+        Assert.True(List.ViewOf(Own)!.Find<ListRow>()!.IsOwn);
+        Assert.InRange(List.IndexAtCentre, Own - 1, Own + 1);
+        _client.Run(0.3);
+        Assert.Empty(MissingRows());
+        // Nobody asks for the thousands of rows between.
+        Assert.InRange(_league.Asked.Distinct().Count(), 1, 12);
+
+        Press(Texts.Ranking_Top);
+        _client.Run(0.5);
+        Assert.Equal(0, List.Offset.Y);
+    }
+
+    [Fact]
+    public void New_places_come_into_the_rows_one_looks_at_and_move_nothing()
+    {
+        Open();
+        List.JumpTo(199, immediately: true);
+        _client.Run(0.5);
+        float offset = List.Offset.Y;
+        string before = PointsOf(199);
+
+        _league.Earned = 30;
+        _league.Change();
+        while (PointsOf(199) == before)
+        {
+            _client.Run(0.02);
+            Assert.Empty(MissingRows());
+        }
+        _client.Run(0.5);
+
+        Assert.Equal(offset, List.Offset.Y);
+        Assert.All(SeenRows(), row => Assert.True(float.Parse(PointsOf(row), System.Globalization.CultureInfo.InvariantCulture) > 190));
+    }
+
+    [Fact]
+    public void Without_answers_one_keeps_what_is_there_and_the_rest_comes_with_the_next_one()
+    {
+        Open();
+        _league.Fails = true;
+        _league.Change();
+        List.JumpTo(5_000, immediately: true);
+        _client.Run(60);
+        Assert.NotEmpty(MissingRows());
+        // It asks again, but not all the time.
+        Assert.InRange(_league.Asked.Count, 5, 40);
+        List.SnapToTop();
+        _client.Run(0.1);
+        Assert.Empty(MissingRows());
+
+        _league.Fails = false;
+        List.JumpTo(5_000, immediately: true);
+        _client.Run(31);
+        Assert.Empty(MissingRows());
+    }
+
+    [Fact]
+    public void Who_does_not_take_part_sees_the_others_all_the_same()
+    {
+        _league.Own = null;
+        Open();
+        Assert.Empty(MissingRows());
+        Assert.DoesNotContain(_page.FindAll<Button>(), static button => button.Text == Texts.Ranking_MyPosition);
+    }
+
+    private void Open()
+    {
+        _client.Stage.Root.Children.Add(_page);
+        _client.Run(1);
+    }
+
+    private void Press(TextData text) => _page.FindAll<Button>().Single(button => button.Text == text).Click();
+
+    private IEnumerable<int> SeenRows()
+    {
+        (int first, int last) = List.RowsInView;
+        return Enumerable.Range(first, last - first + 1);
+    }
+
+    private int[] MissingRows() => [.. SeenRows().Where(row => List.ViewOf(row)?.Find<ListRow>() is null)];
+
+    private string PointsOf(int row) => List.ViewOf(row)!.FindAll<Label>().Last().Text;
+}

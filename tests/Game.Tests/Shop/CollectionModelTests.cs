@@ -1,0 +1,77 @@
+using Zarn.Shop.Collection;
+using Zarn.SportsData;
+using Zarn.Store;
+
+namespace Zarn.Game.Tests.Shop;
+
+/// <summary>Which cards are seen, and which lie in the bin.</summary>
+public class CollectionModelTests
+{
+    private static readonly CardValue _quenby = Card("Arlo Quenby", TeamId.KC, CardPosition.QB, CardRarity.Common, 2, quantity: 3);
+    private static readonly CardValue _moss = Card("Cem Moss", TeamId.ARI, CardPosition.K, CardRarity.Legendary, 1);
+    private static readonly CardValue _young = Card("Ann Young", TeamId.KC, CardPosition.TE, CardRarity.Premium, 3);
+
+    private readonly CollectionCards _cards = new();
+
+    public CollectionModelTests() => _cards.Take([_quenby, _moss, _young]);
+
+    [Fact]
+    public void Every_copy_has_a_place_and_counts()
+    {
+        Assert.Equal(["Moss", "Young", "Quenby", "Quenby", "Quenby"], Names());
+        Assert.Equal(3, _cards.Counter.GetCardCountForRarity(CardRarity.Common));
+        _cards.Choose(CardRarity.Unique);
+        Assert.Empty(Names());
+        Assert.Equal(5, _cards.Counter.NbAllCards);
+    }
+
+    [Fact]
+    public void Of_groups_one_is_chosen_and_stays_though_its_last_card_goes()
+    {
+        _cards.Group(GroupBy.Tiers);
+        Assert.Equal(["Moss"], Names());
+        _cards.Group(GroupBy.Team);
+        Assert.Equal(["Moss"], Names());
+        _cards.Take([_quenby, _young]);
+        Assert.Empty(Names());
+        Assert.Equal([TeamId.ARI, TeamId.KC], _cards.Teams.Order());
+        _cards.Take([]);
+        Assert.Equal(GroupBy.CardRarity, _cards.GroupBy);
+    }
+
+    [Fact]
+    public void Who_searches_finds_cards_whatever_else_was_chosen()
+    {
+        _cards.Group(GroupBy.Team);
+        _cards.Choose(CardRarity.Unique);
+        _cards.Search("qUEN ");
+        Assert.Equal(["Quenby", "Quenby", "Quenby"], Names());
+        _cards.Search(null);
+        Assert.Empty(Names());
+    }
+
+    /// <summary>Two of three copies are chosen; what is left of them depends on how many are left at all.</summary>
+    [Theory]
+    [InlineData(4, 2)]
+    [InlineData(3, 2)]
+    [InlineData(2, 1)]
+    [InlineData(1, 0)]
+    [InlineData(0, 0)]
+    public void Copies_that_are_gone_leave_the_bin(int left, int chosen)
+    {
+        RecycleBin bin = new(new CollectionExample().Services);
+        bin.Add(new CardCollectionViewModel(_quenby, 1));
+        bin.Add(new CardCollectionViewModel(_moss, 0));
+        bin.Add(new CardCollectionViewModel(_quenby, 2));
+        bin.Add(new CardCollectionViewModel(_quenby, 2));
+        bin.Follow(new[] { _quenby with { Quantity = left }, _moss }.Where(static card => card.Quantity > 0).ToDictionary(static card => card.Id));
+        Assert.Equal(chosen, bin.Copies.Count(copy => copy.CardValue == _quenby));
+        Assert.All(bin.Copies, static copy => Assert.True(copy.Index < copy.CardValue.Quantity));
+        Assert.Contains(new CardCollectionViewModel(_moss, 0), bin.Copies);
+    }
+
+    private string[] Names() => [.. _cards.Shown.Select(static copy => copy.CardValue.LastName)];
+
+    private static CardValue Card(string name, TeamId team, CardPosition position, CardRarity rarity, int tier, int quantity = 1) =>
+        new() { Id = Guid.NewGuid(), Name = name, Team = team, Position = position, CardType = rarity, Tier = tier, Quantity = quantity };
+}

@@ -27,6 +27,9 @@ internal sealed class DealtCard : CardButton
     /// <summary>It was flung away, and is still on its way out.</summary>
     public required Action Left { get; init; }
 
+    /// <inheritdoc/>
+    public override bool IsNextThing => true;
+
     private CardKind Kind => Card.Face!.Kind;
 
     private Vector2 Offset { get => Position - new Vector2(0, Top); set => Position = value + new Vector2(0, Top); }

@@ -44,7 +44,7 @@ internal sealed class EventScreenPictures : IPictures
         new("registration-wide", () => Registration("Sunday Early")) { Size = _wide },
         new("registration-new", () => Registration("Sunday Early")),
         new("registration-complete", () => Registration("Sunday Night")) { AlsoLight = true },
-        new("registration-over", () => Registration("Sunday Early")) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Lindqvist", "Sorensen", "Whitlock", "Banks", "Marsh") },
+        new("registration-over", () => Registration("Sunday Early", ZarnEventType.Rookie)) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Lindqvist", "Sorensen", "Whitlock", "Banks", "Marsh") },
         new("roster-banners", RosterBanners),
         new("prizes-places", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { Then = static (_, page) => page.Find<PlainRow>()!.Click() },
         new("prizes", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { AlsoLight = true },
@@ -112,11 +112,11 @@ internal sealed class EventScreenPictures : IPictures
 
     private static EventDetails Details(EventWeekend weekend, string name) => new(Find(weekend, name), weekend.Services) { LineupSaved = static (_, _) => { } };
 
-    private static EventRegistration Registration(string name)
+    private static EventRegistration Registration(string name, ZarnEventType difficulty = ZarnEventType.Pro)
     {
         EventWeekend weekend = Weekend();
-        ZarnEvent[] difficulties = [.. weekend.Contests.AvailableEvents.Value.Where(one => one.TitleEventName == name && one.EventStatus == EventStatus.Upcoming)];
-        return new EventRegistration(difficulties[2], weekend.Services) { LineupSaved = static (_, _) => { } };
+        ZarnEvent contest = weekend.Contests.AvailableEvents.Value.First(one => one.TitleEventName == name && one.Type == difficulty && one.EventStatus == EventStatus.Upcoming);
+        return new EventRegistration(contest, weekend.Services) { LineupSaved = static (_, _) => { } };
     }
 
     private static ZarnEvent Find(EventWeekend weekend, string name) => weekend.Contests.AvailableEvents.Value.First(one => one.TitleEventName == name);

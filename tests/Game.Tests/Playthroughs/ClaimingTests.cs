@@ -92,7 +92,7 @@ public sealed class ClaimingTests
 
     private static void ComeBack(Playthrough play)
     {
-        play.Press("Not now");
+        play.LeaveStarterPack();
         SeeAll(play);
         play.Press("Past");
         play.Run(TimeSpan.FromSeconds(2));

@@ -1,6 +1,7 @@
 using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Online;
+using Zarn.Shop;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.Store;
@@ -64,6 +65,20 @@ public sealed class CollectionTests
         Assert.True(Store.PlayerCurrencies.Value.DustQuantity > dust);
         Assert.False(Pages.AreOpen);
         AgreesWithTheLeague(play);
+    }
+
+    [Fact]
+    public void Whoever_has_too_many_cards_is_told_and_one_press_from_more_room()
+    {
+        using Playthrough play = Playthrough.Start();
+        OpenCollection(play);
+        int room = Store.PlayerCurrencies.Value.CollectionCardSlotQuantity - Store.CardCount;
+        Give(play, Enumerable.Repeat(Store.CardsInInventory.Value.Keys.First(), room - 3));
+        play.Sees("Almost full");
+        Give(play, Enumerable.Repeat(Store.CardsInInventory.Value.Keys.First(), 4));
+        play.Sees("Too many cards");
+        play.Press("Buy slots");
+        play.Reaches<RosterSlotsPopup>();
     }
 
     /// <summary>With one grain of dust too little, with exactly enough, slowly, and pressed twice.</summary>

@@ -12,6 +12,9 @@ using Zarn.League;
 using Zarn.League.Testing;
 using Zarn.Online;
 using Zarn.Store.Rewards;
+using Zarn.Shop;
+using Zarn.Shop.Details;
+using Zarn.Storage;
 using Zarn.UI;
 
 namespace Zarn.Game.Tests.Playthroughs;
@@ -62,6 +65,9 @@ internal sealed class Playthrough : IDisposable
         };
         _league = Task.Run(() => LeagueServer.Start(options)).GetAwaiter().GetResult();
         trouble?.Invoke(this);
+        // It would lie over the main menu of every newcomer.
+        Preferences.Reset();
+        LiteLocalStorageManager.SaveInt(PreregistrationGiftPopup.CountKey, 1);
         Open();
     }
 
@@ -141,6 +147,13 @@ internal sealed class Playthrough : IDisposable
             Press(Key.Escape);
             Run(TimeSpan.FromSeconds(0.1));
         }
+    }
+
+    /// <summary>Turns the starter pack away, with which the second run begins.</summary>
+    public void LeaveStarterPack()
+    {
+        Reaches<PackDetailsPanel>();
+        Press(Key.Escape);
     }
 
     /// <summary>Presses what says this, as soon as it can be pressed.</summary>

@@ -65,7 +65,8 @@ internal sealed class PackOverview : Element
         int before = _cards.Count;
         foreach (CardValue card in _cards.DistinctBy(static card => card.Id).ToArray())
         {
-            for (int lost = CopiesIn(_owned, card) - CopiesIn(owned, card); lost > 0 && _cards.Remove(card); lost--);
+            int lost = CopiesIn(_owned, card) - CopiesIn(owned, card);
+            while (lost-- > 0 && _cards.Remove(card)) { }
         }
         _owned = owned;
         if (_cards.Count < before)

@@ -126,9 +126,7 @@ public sealed class SidelineTests
                 play.Press("Swap");
         }
         Assert.True(compared > 60, $"The game was watched for {compared} s.");
-        Task<OnlineAsyncResult<DeckScoreHistory>> final = scores.GetDeckScoreAsync(contest.Id, invalidate: true, CancellationToken.None);
-        play.Until(() => final.IsCompleted, "the league doesn’t answer");
-        DeckScoreHistory whole = final.GetAwaiter().GetResult().Result!;
+        DeckScoreHistory whole = play.Wait(scores.GetDeckScoreAsync(contest.Id, invalidate: true, CancellationToken.None)).Result!;
         Assert.Equal(Hundredths(whole), SumOfPoints(play));
         Assert.All(whole.CardScores.Select(card => AthletePoints.Of(whole, card.HashCode, Now(contest).Lineup!, new EventConfig())), static athlete =>
             Assert.Equal(athlete.Total, athlete.GetPlays().Sum(static one => one.Points), 3));
@@ -150,9 +148,7 @@ public sealed class SidelineTests
         play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");
         ZarnEvent contest = Team.NextEvent(OnlineSDK.Instance, which: which);
         List<Guid> team = Team.OfFreeAgents(OnlineSDK.Instance, contest), others = Team.OfFreeAgents(OnlineSDK.Instance, contest, choice: 1);
-        Task<OnlineAsyncResult<EventLineup>> registered = Events.RegisterLineup(contest, team, [.. others.Except(team).Take(contest.Constraint.BenchedSlots)]);
-        play.Until(() => registered.IsCompleted, "the league doesn’t answer");
-        Assert.True(registered.GetAwaiter().GetResult().IsSuccess);
+        play.Wait(Events.RegisterLineup(contest, team, [.. others.Except(team).Take(contest.Constraint.BenchedSlots)]));
         for (int minute = 0; Now(contest).EventStatus != EventStatus.Live && minute < 20; minute++)
             play.Run(TimeSpan.FromMinutes(1));
         Open(play);

@@ -92,6 +92,7 @@ public sealed class Fetched<T> : Element where T : notnull
         if (isFirst) _fetching = _fetch(Gone);
         if (!_isFilled && !_fetching!.IsCompleted) Wait();
         OnlineAsyncResult<T> result = await _fetching!;
+        if (!Exists) return;
         if (isFirst) Take(result);
         if (result.Failed && isWanted && _isFilled) new Toast(Texts.Nothing_NoAnswer, Texts.Nothing_Newer).Show();
     }

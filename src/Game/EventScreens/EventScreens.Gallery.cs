@@ -1,9 +1,9 @@
 using Zarn.Engine;
 using Zarn.Engine.Layout;
-using Zarn.Events;
 using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Registration;
+using Zarn.Events;
 using Zarn.Gallery;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
@@ -12,6 +12,7 @@ using Zarn.UI;
 using Zarn.UI.Avatars;
 using Zarn.UI.Football;
 using Zarn.UI.Lineups;
+using Zarn.UI.Overlays;
 
 namespace Zarn.EventScreens;
 
@@ -48,6 +49,21 @@ internal sealed class EventScreenPictures : IPictures
         new("roster-banners", RosterBanners),
         new("prizes-places", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { Then = static (_, page) => page.Find<PlainRow>()!.Click() },
         new("prizes", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { AlsoLight = true },
+    ];
+
+    public IEnumerable<Strip> Strips =>
+    [
+        new("registration-places-change", () => Registration("Sunday Night"), static (hand, _) => hand.Press(hand.Stage.Root.Find<FloatingMenu>()!.Find<ListRow>()!))
+        {
+            Seconds = 0.6f,
+            Before = static (hand, page) =>
+            {
+                LineupRow[] rows = [.. page.FindAll<LineupRow>()];
+                hand.Press(rows[0].Places[1].Card);
+                hand.Press(rows[1].Places[0].Card);
+                hand.Wait(0.4f);
+            },
+        },
     ];
 
     private static Column RosterBanners() => new()

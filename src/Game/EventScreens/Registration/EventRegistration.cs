@@ -191,11 +191,7 @@ internal sealed class EventRegistration : Page
         }
     }
 
-    private void ChangePlaces()
-    {
-        _lineup.SwapSlots();
-        this.PlaySfx(Sfx.Throw);
-    }
+    private void ChangePlaces() => PlaceChange.Play([.. _active.Places, .. _bench.Places], _lineup.SwapSlots);
 
     private async Task Save()
     {

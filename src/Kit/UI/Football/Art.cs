@@ -9,7 +9,12 @@ namespace Zarn.UI.Football;
 public class Art : Element
 {
     private static readonly SKSamplingOptions _exact = new(SKFilterMode.Nearest);
-    private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear);
+
+    /// <summary>For what is drawn much smaller than it was made. Without a graphics card it takes many times as long.</summary>
+    private static readonly SKSamplingOptions _shrunk = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    private const float LeastSmooth = 0.6f;
 
     private ArtworkImage? _image;
     private int _pixels;
@@ -56,7 +61,7 @@ public class Art : Element
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (FindImage() is not { } image) return;
+        if (Strength <= 0 || FindImage() is not { } image) return;
         ArtworkCache.Use(image);
         float scale = _pixels / Width, margin = image.Margin / scale;
         // Lists draw what is about to come into sight too, which is the moment to begin with it.
@@ -73,7 +78,8 @@ public class Art : Element
             return;
         }
         canvas.Scale(1 / scale);
-        canvas.DrawImage(ready, -image.Margin, -image.Margin, _smooth, paint);
+        bool isShrunk = new Vector2(matrix.ScaleX, matrix.SkewY).Length() < LeastSmooth * scale;
+        canvas.DrawImage(ready, -image.Margin, -image.Margin, isShrunk ? _shrunk : _smooth, paint);
     }
 
     /// <summary>Whether it may be put pixel on pixel. What glides slowly would go in steps then.</summary>

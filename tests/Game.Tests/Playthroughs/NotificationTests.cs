@@ -11,6 +11,8 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// <summary>What the bell tells, and where it leads.</summary>
 public sealed class NotificationTests
 {
+    private static readonly string[] _reminders = ["Kick-off in 1 minute", "Your athletes are on the field"];
+
     [Fact]
     public void After_a_won_event_the_bell_leads_to_the_new_level_and_to_the_rewards_of_the_week()
     {
@@ -61,7 +63,7 @@ public sealed class NotificationTests
         while (OnlineSDK.Instance.Get<ServerTimeManager>().UtcNow < Kickoff(later) + TimeSpan.FromSeconds(30))
         {
             play.Run(TimeSpan.FromSeconds(1));
-            seen.UnionWith(new[] { "Kick-off in 1 minute", "Your athletes are on the field" }.Where(play.CanRead));
+            seen.UnionWith(_reminders.Where(play.CanRead));
         }
         Assert.Equal(told.ToHashSet(), seen);
     }

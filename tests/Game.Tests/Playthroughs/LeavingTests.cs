@@ -125,7 +125,7 @@ public sealed class LeavingTests
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
-        play.Run(TimeSpan.FromSeconds(1));
+        play.Run(TimeSpan.FromSeconds(3));
         SortedDictionary<string, int> listeners = Subscriptions.Count();
         GameManager.Instance!.RequestFullReload();
 

@@ -12,6 +12,9 @@ using Zarn.League;
 using Zarn.League.Testing;
 using Zarn.Online;
 using Zarn.Store.Rewards;
+using Zarn.Shop;
+using Zarn.Shop.Details;
+using Zarn.Storage;
 using Zarn.UI;
 
 namespace Zarn.Game.Tests.Playthroughs;
@@ -62,6 +65,9 @@ internal sealed class Playthrough : IDisposable
         };
         _league = Task.Run(() => LeagueServer.Start(options)).GetAwaiter().GetResult();
         trouble?.Invoke(this);
+        // It would lie over the main menu of every newcomer.
+        Preferences.Reset();
+        LiteLocalStorageManager.SaveInt(PreregistrationGiftPopup.CountKey, 1);
         Open();
     }
 
@@ -119,6 +125,13 @@ internal sealed class Playthrough : IDisposable
         work.GetAwaiter().GetResult();
     }
 
+    /// <summary>The same for a question, and what the answer was.</summary>
+    public T Wait<T>(Task<T> question)
+    {
+        Wait((Task)question);
+        return question.GetAwaiter().GetResult();
+    }
+
     /// <summary>From the logo to the main menu, as a new player who agrees to nothing more than needed and has seen the first gifts.</summary>
     public void ComeIn()
     {
@@ -141,6 +154,13 @@ internal sealed class Playthrough : IDisposable
             Press(Key.Escape);
             Run(TimeSpan.FromSeconds(0.1));
         }
+    }
+
+    /// <summary>Turns the starter pack away, with which the second run begins.</summary>
+    public void LeaveStarterPack()
+    {
+        Reaches<PackDetailsPanel>();
+        Press(Key.Escape);
     }
 
     /// <summary>Presses what says this, as soon as it can be pressed.</summary>

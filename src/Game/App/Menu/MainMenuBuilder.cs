@@ -57,7 +57,7 @@ internal static class MainMenuBuilder
             AsksBeforeLeaving = switches.GetFeatureSwitch(FeatureSwitch.ExitConfirmationPopup),
         };
         menu.Add(new MainMenuPrompts(
-            online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
+            online.Get<IAccountService>(), shop, online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
         menu.Add(new RewardSequencer(PackServices.Of(online, GameplayUniverse.Instance.RewardSequencerManager) with
         {
             OpenCard = card => Background.Observe(Pages.Open(new CardDetail(card, cards) { CanRecycle = true })),

@@ -7,12 +7,13 @@ namespace Zarn.Store.Rewards;
 /// <summary>Shows the player's rewards one at a time, the currencies first. Whoever has something else to show first pauses it.</summary>
 public sealed class RewardSequencerManager
 {
-    /// <summary>In which order gains of one moment are shown.</summary>
+    /// <summary>In which order they are shown, whichever came first.</summary>
     private static readonly CurrencyType[] _currencies =
         [CurrencyType.MainCurrency, CurrencyType.HardCurrency, CurrencyType.DustCurrency, CurrencyType.CollectionCardSlot, CurrencyType.AdrenalineCurrency];
 
     private readonly List<IReward> _waiting = [];
     private ISecondaryStoreManager? _store;
+    private TaskCompletionSource? _untilShown;
     private int _pauses;
 
     /// <summary>Raised when all that was queued has been shown.</summary>
@@ -96,6 +97,7 @@ public sealed class RewardSequencerManager
     {
         while (DisplayReward is not null && TakeNext(static reward => reward is CurrencyReward) is { } next)
             await Show(next);
+        LetGoOn();
         Guard.Raise(OnDisplayRewardsFinished);
     }
 
@@ -103,17 +105,7 @@ public sealed class RewardSequencerManager
     public async Task WaitUntilFinishedDisplayingRewards()
     {
         while (CurrentReward is not null || (_waiting.Count > 0 && DisplayReward is not null))
-        {
-            TaskCompletionSource finished = new();
-            OnDisplayRewardsFinished += Finish;
-            await finished.Task;
-
-            void Finish()
-            {
-                OnDisplayRewardsFinished -= Finish;
-                finished.SetResult();
-            }
-        }
+            await (_untilShown ??= new TaskCompletionSource()).Task;
     }
 
     /// <summary>Forgets what the player who leaves hasn't seen; it is theirs all the same.</summary>
@@ -128,8 +120,8 @@ public sealed class RewardSequencerManager
         _waiting.Clear();
         CurrentReward = null;
         _pauses = 0;
-        Guard.Raise(OnDisplayRewardsFinished);
         OnDisplayRewardsFinished = null;
+        LetGoOn();
     }
 
     private void Add(PlayerCurrencies gained)
@@ -168,6 +160,7 @@ public sealed class RewardSequencerManager
                 return; // The player has left meanwhile.
             CurrentReward = null;
         }
+        LetGoOn();
         Guard.Raise(OnDisplayRewardsFinished);
     }
 
@@ -188,9 +181,19 @@ public sealed class RewardSequencerManager
         }
     }
 
+    private static int OrderOf(IReward reward) => reward is CurrencyReward gained ? Array.IndexOf(_currencies, gained.CurrencyType) : 0;
+
+    /// <summary>Wakes those who wait for the end of the rewards.</summary>
+    private void LetGoOn()
+    {
+        TaskCompletionSource? waited = _untilShown;
+        _untilShown = null;
+        waited?.SetResult();
+    }
+
     private IReward? TakeNext(Func<IReward, bool> isWanted)
     {
-        IReward? next = _waiting.Where(isWanted).MinBy(reward => reward.Priority);
+        IReward? next = _waiting.Where(isWanted).MinBy(static reward => (reward.Priority, OrderOf(reward)));
         if (next is not null)
             _waiting.Remove(next);
         return next;

@@ -63,7 +63,7 @@ internal static class MainMenuBuilder
             OpenCard = card => Background.Observe(Pages.Open(new CardDetail(card, cards) { CanRecycle = true })),
             CheckIfOverflow = () => LimitedRosterOverflowPopup.OpenIfNeeded(shop.Roster),
         }));
-        menu.Add(new KickoffReminders(events.Events, online.Get<ServerTimeManager>()));
+        menu.Add(new KickoffReminders(events.Events, online.Get<ServerTimeManager>(), $"{SystemUniverse.Instance.VersionManager.AppVersion}"));
         menu.Add(new NewsSwitch(switches, content));
         // Between two seasons there is nothing to register for.
         if (!online.Get<ISportManager>().IsInSeason(TimeUtils.ServerTime()))

@@ -47,7 +47,8 @@ internal sealed class LineupBar : Element
     private void Show()
     {
         List<LineupPlayer> bench = _sideline.Lineup.BenchedSlots;
-        Tabs.SubMenuButtons[1].Active = bench.Count > 0;
+        // The hand must not get there either.
+        Tabs.SubMenuButtons[1].Active = Tabs.SubMenuButtons[1].Interactable = bench.Count > 0;
         _swap.Interactable = _sideline.Event.HasLiveGame() && bench.Exists(static slot => !slot.Locked);
         _coach.Interactable = _sideline.CoachGame is not null;
         _coach.Tip = _sideline.CoachTip;

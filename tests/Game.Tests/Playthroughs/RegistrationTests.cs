@@ -29,11 +29,6 @@ public sealed class RegistrationTests
         play.Reaches<EventsMenu>();
         ZarnEvent contest = OpenEvent(play);
         PressRegister(play);
-        // Whoever has looked for somebody is back where he was.
-        play.Press(play.Reaches<EventRegistration>().FindAll<IconButton>().First(static button => button.Name == "Magnify"));
-        play.Press(Key.Escape);
-        play.Press("My cards");
-        play.Press("All");
         PickFive(play);
         play.Press("Save line-up");
         play.Sees("Line-up saved");

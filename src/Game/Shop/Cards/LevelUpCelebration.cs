@@ -33,7 +33,7 @@ internal sealed class LevelUpCelebration : Element
         };
         Place = Place.Fill();
         Children = [new Blocker { Tapped = Hurry }, level];
-        _motion = new TweenSequence();
+        _motion = new TweenSequence().For(this);
         foreach (Element element in around)
             _motion.Join(element.FadeTo(Dim, Motions.Panel)).Insert(Fades, element.FadeTo(1, Motions.Panel));
         _motion

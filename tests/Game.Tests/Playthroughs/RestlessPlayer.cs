@@ -26,6 +26,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     /// <summary>By then the league has told everything that happened, and the last notice is gone.</summary>
     private static readonly TimeSpan _quiet = TimeSpan.FromSeconds(15);
 
+    private static readonly TimeSpan _catchingUp = TimeSpan.FromSeconds(90);
+
     /// <summary>Nobody looks closely at what takes minutes.</summary>
     private static readonly TimeSpan _longFrame = TimeSpan.FromMilliseconds(100);
 
@@ -111,9 +113,13 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         play.Run(_quiet);
         GoHome();
         ReadLog();
-        List<string> differences = [];
-        for (int tries = 0; tries < 3 && (tries == 0 || differences.Count > 0); tries++)
+        List<string> differences = LeagueBooks.FindDifferences(play);
+        if (differences.Count > 0)
+        {
+            // What the league didn't tell in its trouble is asked for again every minute.
+            Wait(_catchingUp);
             differences = LeagueBooks.FindDifferences(play);
+        }
         Assert.True(differences.Count == 0, string.Join('\n', differences));
     }
 

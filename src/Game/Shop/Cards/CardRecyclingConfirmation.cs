@@ -106,7 +106,8 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
     private async Task<bool> Apply(IReadOnlyList<StoreOfferBuyRequest> requests)
     {
         OnlineAsyncResult<InventoryChange> done = await _services.Purchases.Craft(_services.Store, requests);
-        if (done.Failed)
+        // The player may have left meanwhile.
+        if (done.Failed && Exists)
             Show();
         // Whoever knows only that it is on its way must not ask for it twice.
         if (done.IsSuccess || _cards.Count == 0 || PurchaseFailure.IsOnItsWay(done.Error))

@@ -65,9 +65,11 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
     public void Back()
     {
         if (_isPaused || Covers > 0) return;
-        if (_backActions is [.., var (latest, _)])
+        int last = _backActions.FindLastIndex(static entry => IsHeard(entry.Screen));
+        if (last >= 0)
         {
-            _backActions.RemoveAt(_backActions.Count - 1);
+            Action latest = _backActions[last].Back;
+            _backActions.RemoveAt(last);
             this.PlaySfx(Sfx.Back);
             Guard.Call(latest);
         }
@@ -86,6 +88,14 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
     {
         Stage.Current.Input.KeyPressed -= Listen;
         base.OnDisabled();
+    }
+
+    /// <summary>What lies on a page that is on its way out has been closed with it.</summary>
+    private static bool IsHeard(Element? screen)
+    {
+        for (; screen is not null; screen = screen.Parent)
+            if (!screen.BlocksInput) return false;
+        return true;
     }
 
     private void Leave()

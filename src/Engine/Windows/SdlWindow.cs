@@ -182,7 +182,8 @@ public sealed unsafe class SdlWindow : IWindow
         if (Interlocked.Exchange(ref _isWaking, 1) == 1) return;
         SDL_Event wake = default;
         wake.type = _wakeUp;
-        SDL3.SDL_PushEvent(&wake);
+        // With a full queue the loop has enough to wake up for.
+        if (!SDL3.SDL_PushEvent(&wake)) Volatile.Write(ref _isWaking, 0);
     }
 
     /// <summary>

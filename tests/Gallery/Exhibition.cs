@@ -39,6 +39,8 @@ internal static class Exhibition
         foreach (Strip strip in strips)
             if (!Film(strip, folder, files)) spoiled++;
         WritePage(folder, files);
+        // What was changed last is written a little later, which would bring the folder back.
+        Preferences.Reset();
         Directory.Delete(Folders.Data, recursive: true);
         Console.WriteLine($"Gallery - Passed: {pictures.Length + strips.Length - spoiled}, Failed: {spoiled}");
         return spoiled == 0 && files.Count > 0 ? 0 : 1;

@@ -50,7 +50,7 @@ internal static class Composition
                 store.FirstRewards,
                 new AdsManager(),
                 liveOps.Switches,
-                new SupportManager(),
+                new SupportManager(online),
                 accounts.Sessions,
                 basics.Requests,
                 accounts.Sanctions,

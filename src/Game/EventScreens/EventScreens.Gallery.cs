@@ -1,9 +1,9 @@
 using Zarn.Engine;
 using Zarn.Engine.Layout;
-using Zarn.Events;
 using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Registration;
+using Zarn.Events;
 using Zarn.Gallery;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
@@ -12,6 +12,7 @@ using Zarn.UI;
 using Zarn.UI.Avatars;
 using Zarn.UI.Football;
 using Zarn.UI.Lineups;
+using Zarn.UI.Overlays;
 
 namespace Zarn.EventScreens;
 
@@ -44,10 +45,25 @@ internal sealed class EventScreenPictures : IPictures
         new("registration-wide", () => Registration("Sunday Early")) { Size = _wide },
         new("registration-new", () => Registration("Sunday Early")),
         new("registration-complete", () => Registration("Sunday Night")) { AlsoLight = true },
-        new("registration-over", () => Registration("Sunday Early")) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Lindqvist", "Sorensen", "Whitlock", "Banks", "Marsh") },
+        new("registration-over", () => Registration("Sunday Early", ZarnEventType.Rookie)) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Lindqvist", "Sorensen", "Whitlock", "Banks", "Marsh") },
         new("roster-banners", RosterBanners),
         new("prizes-places", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { Then = static (_, page) => page.Find<PlainRow>()!.Click() },
         new("prizes", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { AlsoLight = true },
+    ];
+
+    public IEnumerable<Strip> Strips =>
+    [
+        new("registration-places-change", () => Registration("Sunday Night"), static (hand, _) => hand.Press(hand.Stage.Root.Find<FloatingMenu>()!.Find<ListRow>()!))
+        {
+            Seconds = 0.6f,
+            Before = static (hand, page) =>
+            {
+                LineupRow[] rows = [.. page.FindAll<LineupRow>()];
+                hand.Press(rows[0].Places[1].Card);
+                hand.Press(rows[1].Places[0].Card);
+                hand.Wait(0.4f);
+            },
+        },
     ];
 
     private static Column RosterBanners() => new()
@@ -112,11 +128,11 @@ internal sealed class EventScreenPictures : IPictures
 
     private static EventDetails Details(EventWeekend weekend, string name) => new(Find(weekend, name), weekend.Services) { LineupSaved = static (_, _) => { } };
 
-    private static EventRegistration Registration(string name)
+    private static EventRegistration Registration(string name, ZarnEventType difficulty = ZarnEventType.Pro)
     {
         EventWeekend weekend = Weekend();
-        ZarnEvent[] difficulties = [.. weekend.Contests.AvailableEvents.Value.Where(one => one.TitleEventName == name && one.EventStatus == EventStatus.Upcoming)];
-        return new EventRegistration(difficulties[2], weekend.Services) { LineupSaved = static (_, _) => { } };
+        ZarnEvent contest = weekend.Contests.AvailableEvents.Value.First(one => one.TitleEventName == name && one.Type == difficulty && one.EventStatus == EventStatus.Upcoming);
+        return new EventRegistration(contest, weekend.Services) { LineupSaved = static (_, _) => { } };
     }
 
     private static ZarnEvent Find(EventWeekend weekend, string name) => weekend.Contests.AvailableEvents.Value.First(one => one.TitleEventName == name);

@@ -17,6 +17,7 @@ using Zarn.Online.Tracking;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.UI;
+using Zarn.UI.Colors;
 using Zarn.UI.Moments;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
@@ -42,7 +43,7 @@ public sealed class GameCenterPage : Page
         Add(_music);
         Watch(zarnEvent);
         Follow(services.IsCutOff, isLost => _bar!.IsCutOff = isLost);
-        Follow(services.Events.Events.AvailableEvents, _ => ShowChoice());
+        Follow(services.Events.Events.AvailableEvents, _ => ShowEvents());
     }
 
     /// <summary>Shows an event, also in place of another one.</summary>
@@ -55,7 +56,7 @@ public sealed class GameCenterPage : Page
         // An event of several games has no field: one follows its athletes.
         _bar = MakeBar(zarnEvent);
         Children = game is null || zarnEvent.IsMultiGameEvent() ? MakeSeveral(watched) : MakeGame(game, watched);
-        ShowChoice();
+        ShowEvents();
         if (_jingle is not null)
             Remove(_jingle);
         _jingle = Add(new OutroMusic(zarnEvent.Id));
@@ -111,6 +112,11 @@ public sealed class GameCenterPage : Page
                 this.PlaySfx(PlaySounds.Of(last, watched.Now.Lineup, getsClose: isInRedZone && !wasInRedZone));
             wasInRedZone = isInRedZone;
         };
+        view.Earned += (from, points) =>
+        {
+            if (!banners.HasMoment)
+                Flight.Throw(new LocalizedText(GameTexts.Gain(points), TextStyle.Number, points < 0 ? Palette.Negative : Palette.Positive), from, score.Catcher);
+        };
         banners.GameOver += () => Forget(ShowResult(game, watched, end));
         return [_bar!, view, score, new LineupPanel(watched) { Place = Place.Fill(0, GameLineupAt, 0, 0) }, banners];
     }
@@ -131,8 +137,14 @@ public sealed class GameCenterPage : Page
     private void OpenRules(ZarnEvent zarnEvent) => Pages.Open(new ScoringRulesPage(
         _services.Events.Config, zarnEvent.Lineup, zarnEvent.IsMultiGameEvent() ? Sideline.FindCoachGame(zarnEvent, _services.Plays) : null));
 
-    /// <summary>Who takes part in several events that are on can go from one to the other.</summary>
-    private void ShowChoice() => _bar!.Unfold = _services.Events.Events.GetRegisteredLiveEvents().Count > 1 ? ChooseEvent : null;
+    private void ShowEvents()
+    {
+        IEventManager events = _services.Events.Events;
+        _bar!.Unfold = events.GetRegisteredLiveEvents().Any(one => one.Id != _watched.Id) ? ChooseEvent : null;
+        // One game ends with its result. Of several nobody else would say that they are over.
+        if (_watched.IsMultiGameEvent() && events.GetEventFromId(_watched.Id)?.EventStatus == EventStatus.Past)
+            _bar.Title = Texts.Game_GameOver;
+    }
 
     private void ChooseEvent()
     {

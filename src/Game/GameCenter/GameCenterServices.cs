@@ -21,7 +21,7 @@ public sealed record GameCenterServices
     /// <summary>Fetches how the games of a week stand or ended.</summary>
     public required Func<WeekInfosBase, CancellationToken, Task<OnlineAsyncResult<List<MatchScore>>>> FetchScores { get; init; }
 
-    /// <summary>Whether the league can't be reached at the moment.</summary>
+    /// <summary>Whether what one sees may be old, because the league can't be reached.</summary>
     public required ILive<bool> IsCutOff { get; init; }
 
     /// <summary>Tells the player why plays come late.</summary>
@@ -34,7 +34,7 @@ public sealed record GameCenterServices
         Plays = online.Get<ILiveDataManager>(),
         Rankings = online.Get<ILeaderboardManager>(),
         FetchScores = (week, gone) => online.Get<ILeagueInfoManager>().GetWeekScores(week.SeasonYear, week.Season, week.Week, gone),
-        IsCutOff = new LostConnection(online.Connection),
+        IsCutOff = new LostConnection(online.Connection, online.Get<ILiveDataManager>()),
         ConnectionNotices = connectionNotices,
     };
 }

@@ -1,13 +1,16 @@
 using Zarn.Connectivity;
 using Zarn.Engine;
+using Zarn.SportsData;
 
 namespace Zarn.GameCenter;
 
-/// <summary>Whether the league can't be reached.</summary>
-internal sealed class LostConnection(NetworkConnection connection) : LiveView<bool>
+/// <summary>Whether what one sees of a game may be old: the league can't be reached, or what was missed meanwhile hasn't come yet.</summary>
+internal sealed class LostConnection(NetworkConnection connection, ILiveDataManager live) : LiveView<bool>
 {
+    private bool _isCatchingUp;
+
     /// <inheritdoc/>
-    public override bool Value => connection.IsLost;
+    public override bool Value => connection.IsLost || _isCatchingUp;
 
     /// <inheritdoc/>
     protected override void Begin()
@@ -15,6 +18,7 @@ internal sealed class LostConnection(NetworkConnection connection) : LiveView<bo
         connection.OnLost += Tell;
         connection.OnRegained += Tell;
         connection.OnDegraded += Tell;
+        live.OnEnableGameCenterReconnectScreen += OnCatchingUp;
     }
 
     /// <inheritdoc/>
@@ -23,5 +27,13 @@ internal sealed class LostConnection(NetworkConnection connection) : LiveView<bo
         connection.OnLost -= Tell;
         connection.OnRegained -= Tell;
         connection.OnDegraded -= Tell;
+        live.OnEnableGameCenterReconnectScreen -= OnCatchingUp;
+        _isCatchingUp = false;
+    }
+
+    private void OnCatchingUp(bool isCatchingUp)
+    {
+        _isCatchingUp = isCatchingUp;
+        Tell();
     }
 }

@@ -21,6 +21,7 @@ internal sealed class OwnPlace : Row
     public OwnPlace(WatchedEvent watched)
     {
         Gap = 8;
+        Across = Align.End;
         Children = [_arrow, _place];
         Follow(new GamesOfEvent(watched.Event, watched.Services.Plays), _ => _arrow.Active = false);
         Follow(new OwnRank(watched.Event.Id, watched.Services.Rankings), Show);

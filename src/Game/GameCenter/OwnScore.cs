@@ -22,7 +22,7 @@ internal sealed class OwnScore : Element
     private static readonly Pace _counting = new(2, Eases.OutQuart);
 
     private readonly IReadOnlyList<EventScoreTarget> _targets;
-    private readonly LocalizedText _points = new(TextStyle.Hero);
+    private readonly BigNumber _points = new(EventTexts.Unknown);
     private readonly LocalizedText _toNext = new(TextStyle.Body, Palette.TextDiamond2) { Grow = 1 };
     private readonly ScoreBar _bar;
     private float? _score;
@@ -33,16 +33,21 @@ internal sealed class OwnScore : Element
         _targets = TargetsOf(watched);
         _bar = MakeBar(watched);
         _bar.Place = Place.Top(BarAt, BarHeight, ListRow.SideMargin);
+        PlainButton place = new(new OwnPlace(watched)) { Press = () => watched.Services.Events.Destinations.OpenRanking(watched.Event) };
         Children =
         [
-            new Row { Place = Place.Top(0, NumberHeight, ListRow.SideMargin), Gap = Between, Across = Align.End, Children = [_points, _toNext, new OwnPlace(watched)] },
+            new Row { Place = Place.Top(0, NumberHeight, ListRow.SideMargin), Gap = Between, Across = Align.End, Children = [_points, _toNext, place] },
             _bar,
+            Catcher,
         ];
         Follow(watched.Score, Show);
     }
 
     /// <summary>Raised when the line-up has reached a medal while the player looked on.</summary>
     public event Action<EventScoreTarget>? TargetReached;
+
+    /// <summary>Where new points fly to.</summary>
+    public Element Catcher { get; } = new() { Place = Place.At(ListRow.SideMargin + 60, 40, 120, 32) };
 
     /// <summary>What is missing for the next medal; absent when there is none.</summary>
     public float? PointsToNext { get; private set; }

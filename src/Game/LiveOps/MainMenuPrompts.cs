@@ -6,16 +6,17 @@ using Zarn.Engine;
 using Zarn.Localisation;
 using Zarn.Online.Datas;
 using Zarn.Online.Entities;
+using Zarn.Shop;
+using Zarn.Shop.Details;
 using Zarn.Storage;
-using Zarn.Store;
 using Zarn.Store.Rewards;
 using Zarn.UI;
 using Zarn.UI.Overlays;
 
 namespace Zarn.LiveOps;
 
-/// <summary>What the main menu asks by itself: guests to connect an account now and then, and newcomers, once, about the starter pack.</summary>
-public sealed class MainMenuPrompts(IAccountService accounts, FTUERewardsManager rewards, IOnlineConfigManager config, RewardSequencerManager sequencer) : Behaviour
+/// <summary>What the main menu tells by itself: guests to connect an account now and then, and newcomers, once, of their gift and of the starter pack.</summary>
+public sealed class MainMenuPrompts(IAccountService accounts, ShopServices shop, IOnlineConfigManager config, RewardSequencerManager sequencer) : Behaviour
 {
     private const string RunsKey = "MainMenuBootCount", StarterPackKey = "HasBeenShownStartPack", LinkReminderKey = "LinkPanelLastSeenDate";
     private const int RunOfStarterPack = 2;
@@ -28,37 +29,48 @@ public sealed class MainMenuPrompts(IAccountService accounts, FTUERewardsManager
 
     static MainMenuPrompts() => Statics.OnReset(() => _isRunCounted = false);
 
-    /// <inheritdoc/>
-    protected override void OnEnabled() => sequencer.OnDisplayRewardsFinished += RemindToConnect;
+    private bool _hasWon;
 
     /// <inheritdoc/>
-    protected override void OnDisabled() => sequencer.OnDisplayRewardsFinished -= RemindToConnect;
+    protected override void OnCreated() => sequencer.OnDisplayRewardsFinished += OnRewardsSeen;
+
+    /// <inheritdoc/>
+    protected override void OnDestroyed() => sequencer.OnDisplayRewardsFinished -= OnRewardsSeen;
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        if (_hasWon) OnRewardsSeen();
+    }
 
     /// <inheritdoc/>
     protected override void OnStarted()
     {
         if (!_isRunCounted) LiteLocalStorageManager.SaveInt(RunsKey, LiteLocalStorageManager.GetInt(RunsKey) + 1);
         _isRunCounted = true;
-        if (rewards.IsIntroductionPackFTUEOfferApplicable && LiteLocalStorageManager.GetInt(RunsKey) == RunOfStarterPack && !LiteLocalStorageManager.GetBool(StarterPackKey))
-            After(_firstLook, OfferStarterPack);
+        After(_firstLook, () =>
+        {
+            if (!PreregistrationGiftPopup.TryOpen(shop, Owner)) OfferStarterPack();
+        });
     }
 
     private void OfferStarterPack()
     {
-        new GenericModalPopup(Texts.Starter_Pack)
-            .AddConfirmAction(Texts.Button_ToTheShop, static () =>
-            {
-                Answered();
-                MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Featured);
-            })
-            .AddCancelAction(Texts.Button_NotNow, Answered)
-            .Open(Owner);
-
-        // A popup that went with the menu was perhaps never seen.
-        static void Answered() => LiteLocalStorageManager.SaveBool(StarterPackKey, true);
+        if (!shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable || shop.FirstRewards.GetIntroductionPackFTUEOffer() is not { } pack
+            || LiteLocalStorageManager.GetInt(RunsKey) != RunOfStarterPack || LiteLocalStorageManager.GetBool(StarterPackKey)) return;
+        PackDetailsPanel offer = new(shop, new ShopOffers(pack));
+        // One that went with the menu was perhaps never seen.
+        offer.Closed += () => LiteLocalStorageManager.SaveBool(StarterPackKey, Owner.ActiveInTree);
+        offer.Open(Owner);
     }
 
-    /// <summary>Who has just won something has a reason to keep it.</summary>
+    /// <summary>Who has just won something has a reason to keep it. On a page that may have been; then it is said back in the menu.</summary>
+    private void OnRewardsSeen()
+    {
+        _hasWon = !Owner.ActiveInTree;
+        if (!_hasWon) RemindToConnect();
+    }
+
     private void RemindToConnect()
     {
         DateTime today = Time.UtcNow.Date;

@@ -5,6 +5,7 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
+using Zarn.Online.Utils;
 
 namespace Zarn.LiveOps;
 
@@ -16,9 +17,12 @@ internal sealed class RemoteSwitchManager(Version appVersion, ISpaceParametersMa
     private static readonly Code _maintenance = ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.MaintenanceMode);
     private static readonly Code _forceUpdate = ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.ForceUpdateMode);
 
+    private static readonly TimeSpan _pauseBetweenLooks = TimeSpan.FromSeconds(10);
+
     private MaintenanceInfo _maintenances = new();
     private ForceUpdateInfo _update = new();
     private bool _isClosed;
+    private PeriodicExecuter? _watch;
 
     public event Action<Code>? OnMaintenanceMode;
 
@@ -30,10 +34,17 @@ internal sealed class RemoteSwitchManager(Version appVersion, ISpaceParametersMa
 
     public bool IsForceUpdateEnabled { get; private set; }
 
-    public void Init() => parameters.OnSpaceParamUpdated += OnSpaceParamUpdated;
+    public void Init()
+    {
+        parameters.OnSpaceParamUpdated += OnSpaceParamUpdated;
+        // Nobody tells when the hour of a planned closing has come.
+        _watch = new PeriodicExecuter(LogCategory.RemoteSwitch, TellChanges, _pauseBetweenLooks);
+        _watch.Start();
+    }
 
     public void Shutdown()
     {
+        _watch?.Dispose();
         parameters.OnSpaceParamUpdated -= OnSpaceParamUpdated;
         (OnMaintenanceMode, OnForceUpdateMode) = (null, null);
     }
@@ -50,7 +61,11 @@ internal sealed class RemoteSwitchManager(Version appVersion, ISpaceParametersMa
         }
         _maintenances = Read(group, MaintenancesField, _maintenances);
         _update = Read(group, ForceUpdateField, _update);
-        // As it was the last time, not as the old switches would have it now: the hour of a planned closing may have come since.
+        TellChanges();
+    }
+
+    private void TellChanges()
+    {
         (bool wasClosed, bool wasTooOld) = (_isClosed, IsForceUpdateEnabled);
         _isClosed = IsMaintenanceModeEnabled;
         IsForceUpdateEnabled = Version.TryParse(_update.Google?.MinVersionStr, out Version? least) && Whole(appVersion) < Whole(least);

@@ -10,11 +10,16 @@ using Zarn.Versions;
 
 namespace Zarn.Profile;
 
-/// <summary>What the player's picture in the header leads to. So far that are the settings and the way out.</summary>
-public sealed class ProfileContextMenu(VersionManager version, IAccountService accounts, IRestart game)
+/// <summary>What the player's picture in the header leads to. So far that are the level, the settings and the way out.</summary>
+/// <param name="version">Which version this is.</param>
+/// <param name="accounts">Whether the player is a guest.</param>
+/// <param name="game">Signs the player out.</param>
+/// <param name="makeLevels">Makes the page with the levels.</param>
+public sealed class ProfileContextMenu(VersionManager version, IAccountService accounts, IRestart game, Func<Page> makeLevels)
 {
     /// <summary>Opens it below what was pressed.</summary>
     public void Open(Element beside) => new FloatingMenu()
+        .AddAction(Texts.Level_Title, () => Pages.Open(makeLevels()), MaterialIconKind.ChevronDoubleUp)
         .AddAction(Texts.Profile_Settings, () => Pages.Open(new SettingsMenuUI(version)), MaterialIconKind.Cog)
         .AddAction(Texts.Account_Disconnect, () => AskBeforeLeaving().Open(), MaterialIconKind.Logout)
         .Open(beside);

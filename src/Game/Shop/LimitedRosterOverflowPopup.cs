@@ -21,21 +21,10 @@ public sealed class LimitedRosterOverflowPopup : GenericModalPopup
     {
         Content = new Column
         {
-            Gap = 24,
+            Gap = 52,
             Children =
             [
-                new Row
-                {
-                    Gap = 16,
-                    Across = Align.End,
-                    Children =
-                    [
-                        new LocalizedText(NumberLocalizationHelper.FormatNumber(cards), TextStyle.Score),
-                        new LocalizedText(Texts.Pack_Cards(cards), TextStyle.Body, Palette.TextDiamond2) { Grow = 1 },
-                        new LocalizedText(Texts.Overflow_Slots(slots), TextStyle.Body, Palette.TextDiamond2),
-                    ],
-                },
-                new ProgressBar(fill: 1) { Height = BarHeight, Limit = 1 - Math.Max(LeastSurplus, (cards - slots) / (float)cards) },
+                new Column { Gap = 24, Children = [Count(cards, slots), new ProgressBar(fill: 1) { Height = BarHeight, Limit = 1 - Math.Max(LeastSurplus, (cards - slots) / (float)cards) }] },
                 new LocalizedText(Texts.Overflow_Description, TextStyle.Body with { Size = 34, LineSpacing = 1.5f }, Palette.TextDiamond2) { MaxLines = Label.AnyNumber },
             ],
         };
@@ -49,4 +38,16 @@ public sealed class LimitedRosterOverflowPopup : GenericModalPopup
         if (roster.Status.Value == RosterStatus.Overflow)
             new LimitedRosterOverflowPopup(roster.CollectionCardQuantity, roster.CollectionCardSlotQuantity).Open();
     }
+
+    private static Row Count(int cards, int slots) => new()
+    {
+        Gap = 16,
+        Across = Align.End,
+        Children =
+        [
+            new BigNumber(NumberLocalizationHelper.FormatNumber(cards), TextStyle.Score),
+            new LocalizedText(Texts.Pack_Cards(cards), TextStyle.Body, Palette.TextDiamond2) { Grow = 1 },
+            new LocalizedText(Texts.Overflow_Slots(slots), TextStyle.Body, Palette.TextDiamond2),
+        ],
+    };
 }

@@ -41,10 +41,18 @@ internal sealed class ShopPictures : IPictures
         Sheet("shop-currency", static shop => new ShopOffers(shop.Offers.First(static offer => offer.HardCurrencyCost == 580))),
         Sheet("shop-currency-free", static shop => new ShopOffers(shop.Offers.First(static offer => offer.IsDailyOffer))),
         Sheet("shop-diamonds", static shop => Sold(shop, "1,000 diamonds")),
+        new("shop-gift-popup", static () => Menu(Filled(), ShopPage.Featured)) { Then = static (_, menu) => PreregistrationGiftPopup.TryOpen(Filled().Services, menu), AlsoLight = true },
         new("shop-slots", static () => Menu(TooManyCards(), ShopPage.Cards)) { Then = static (_, _) => new RosterSlotsPopup(TooManyCards().Services).Open(), AlsoLight = true },
         new("shop-adrenaline-needed", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, _) => new AdrenalinePopup(Filled().Services, 120).Open() },
         new("shop-overflow", static () => Menu(TooManyCards(), ShopPage.Cards)) { Then = static (_, _) => LimitedRosterOverflowPopup.OpenIfNeeded(TooManyCards().Services.Roster), AlsoLight = true },
         new("shop-odds", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, _) => OpenOdds(PackOf(Filled(), OfferTag.GB, OfferTag.Gold, OfferTag.Bundle)), AlsoLight = true },
+    ];
+
+    public IEnumerable<Strip> Strips =>
+    [
+        new("shop-banner-opens", static () => Menu(Filled(), ShopPage.Featured), static (hand, menu) => hand.Press(menu.Find<GameBanner>()!.Find<ButtonBase>()!)),
+        new("shop-game-opens", static () => Menu(Filled(), ShopPage.Bundles), static (hand, menu) => hand.Press(menu.Find<FoldingPanel>()!.Find<ButtonBase>()!)),
+        new("shop-pack-comes", static () => Menu(Filled(), ShopPage.Cards), static (hand, menu) => hand.Press(menu.Find<Tile>()!)) { HasLights = true, Seconds = 0.6f, Before = static (hand, _) => hand.Wait(0.8f) },
     ];
 
     private static Picture Sheet(string name, Func<ShopExample, ShopOffers> find)

@@ -1,4 +1,5 @@
 using Zarn.Engine;
+using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.Store;
@@ -9,6 +10,9 @@ namespace Zarn.Shop;
 /// <summary>Writes what things cost.</summary>
 internal static class ShopPrices
 {
+    /// <summary>A word takes as much room as a price.</summary>
+    private const float LineHeight = 32;
+
     private static readonly CurrencyType[] _currencies = [CurrencyType.MainCurrency, CurrencyType.HardCurrency];
 
     /// <summary>All prices of one thing: coins, diamonds, money.</summary>
@@ -17,7 +21,7 @@ internal static class ShopPrices
     public static Element Make(ShopOffers item, bool isWhole = false)
     {
         if (item.IsFree)
-            return new LocalizedText(Texts.FreeOffer, TextStyle.Label);
+            return new Row { Least = new(0, LineHeight), Children = [new LocalizedText(Texts.FreeOffer, TextStyle.Label)] };
         List<Price> prices = [.. _currencies.Select(currency => (Currency: currency, Offer: item.GetOffer(currency))).Where(static price => price.Offer is not null)
             .Select(price => Make(price.Currency, price.Offer!.GetCost(price.Currency), isWhole))];
         if (item.Product is { } product)

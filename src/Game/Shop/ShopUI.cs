@@ -45,7 +45,7 @@ public sealed class ShopUI : Element, IPagedPanel<ShopPage>, IPagedPanel<Currenc
         _tabs.Chosen += page =>
         {
             _pages.Show(page);
-            TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, $"{(ShopPage)page}");
+            Tell();
         };
         Children = [_tabs, _pages, _waiting];
         Follow(shop.Store.Offers, _ => Stock());
@@ -79,6 +79,7 @@ public sealed class ShopUI : Element, IPagedPanel<ShopPage>, IPagedPanel<Currenc
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        Tell();
         After(_patience, () =>
         {
             _isPatient = false;
@@ -113,6 +114,12 @@ public sealed class ShopUI : Element, IPagedPanel<ShopPage>, IPagedPanel<Currenc
     {
         _pages.Active = _shop.Store.DelayedOffersReady || !_isPatient;
         _waiting.Active = !_pages.Active;
+    }
+
+    private void Tell()
+    {
+        if (ActiveInTree)
+            TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, $"{(ShopPage)_tabs.Current}");
     }
 
     private Element MakePage(int page) => (ShopPage)page switch

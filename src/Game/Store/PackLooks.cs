@@ -8,29 +8,32 @@ namespace Zarn.Store;
 /// <summary>Says how a pack is drawn.</summary>
 public static class PackLooks
 {
-    /// <summary>Its foil tells how strong it is, its band what is inside.</summary>
-    public static PackLook GetLook(this StoreOffer pack)
+    /// <summary>Its foil tells how strong it is or what it is given for, its band what is inside.</summary>
+    /// <param name="pack">The pack.</param>
+    /// <param name="cards">How many cards are in it, where that isn't what it promises. Some packs keep it to themselves.</param>
+    public static PackLook GetLook(this StoreOffer pack, int? cards = null)
     {
-        (Foil foil, int strength) = pack.HasTag(OfferTag.Ftue) ? (Foil.Starter, 0)
-            : pack.HasTag(OfferTag.Gold) ? (Foil.Gold, 3)
-            : pack.HasTag(OfferTag.Silver) ? (Foil.Silver, 2)
-            : (Foil.Bronze, 1);
-        return new PackLook(foil, GetBand(pack), pack.CardCount > 0 ? pack.CardCount : null, strength);
+        cards ??= pack.CardCount > 0 ? pack.CardCount : null;
+        ClubLook[] clubs = [.. pack.Teams.Select(static team => TeamsDatas.GetTeamDataById(team)?.Look).OfType<ClubLook>()];
+        bool isOfLeague = pack.HasTag(OfferTag.LeaguePack);
+        if (pack.HasTag(OfferTag.LevelUpOffer)) return new PackLook(Foil.LevelUp, new WordBand($"{pack.BundleData.UI?.Level}"), cards);
+        if (pack.HasTag(OfferTag.Daily) && !isOfLeague) return new PackLook(Foil.Daily, GetBand(pack, clubs), cards);
+        int? written = clubs.Length > 1 ? null : cards;
+        if (pack.HasTag(OfferTag.Silver)) return new PackLook(Foil.Silver, GetBand(pack, clubs), written, 2);
+        if (pack.HasTag(OfferTag.Gold)) return new PackLook(Foil.Gold, GetBand(pack, clubs), written, 3);
+        if (!pack.IsFTUEOffer || isOfLeague) return new PackLook(Foil.Bronze, GetBand(pack, clubs), written, 1);
+        return clubs is [var own, ..] ? new PackLook(Foil.Welcome(own), new TeamBand(own, OnInk: true)) : new PackLook(Foil.Starter, new LeagueBand());
     }
 
     /// <summary>"Dynasty", where it is plain what kind of pack it is.</summary>
     public static TextData GetStrengthName(this StoreOffer pack) =>
         pack.HasTag(OfferTag.Gold) ? Texts.Dynasty_Label : pack.HasTag(OfferTag.Silver) ? Texts.Pack_ClassicPlus : pack.HasTag(OfferTag.Bronze) ? Texts.Pack_Classic : pack.GetPackName();
 
-    private static PackBand GetBand(StoreOffer pack)
+    private static PackBand GetBand(StoreOffer pack, ClubLook[] clubs) => clubs switch
     {
-        ClubLook[] clubs = [.. pack.Teams.Select(static team => TeamsDatas.GetTeamDataById(team)?.Look).OfType<ClubLook>()];
-        return clubs switch
-        {
-            [var club] => new TeamBand(club),
-            [var away, var home] => new GameBand(home, away),
-            _ when StoreUtils.GetPositionFromStoreOffer(pack) is var position and not CardPosition.None => new WordBand($"{position}", CardFaces.GetPose(position)),
-            _ => new LeagueBand(),
-        };
-    }
+        [var club] => new TeamBand(club),
+        [var away, var home, ..] => new GameBand(home, away),
+        _ when StoreUtils.GetPositionFromStoreOffer(pack) is var position and not CardPosition.None => new WordBand($"{position}", CardFaces.GetPose(position)),
+        _ => new LeagueBand(),
+    };
 }

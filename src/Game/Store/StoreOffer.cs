@@ -132,10 +132,16 @@ public sealed class StoreOffer
     /// <summary>What players call it.</summary>
     public TextData GetPackName()
     {
+        if (IsFTUEOffer && Teams.Count > 0)
+            return Texts.FTUE_Welcome_Pack_Description;
         if (Type != OfferType.CardPack)
             return TextData.Literal(Name);
+        if (HasTag(OfferTag.LevelUpOffer))
+            return Texts.Level_Up_Pack($"{BundleData.UI?.Level}");
         if (HasTag(OfferTag.LeaguePack))
             return ByMetal(Texts.DynastyLeaguePack, Texts.ClassicPlusLeaguePack, Texts.ClassicLeaguePack);
+        if (HasTag(OfferTag.Daily))
+            return Texts.Daily_Pack;
         if (HasTag(OfferTag.Ftue))
             return Texts.ManagerStarterPack;
         return Teams.Count switch

@@ -9,8 +9,8 @@ public static class IconNames
     /// <summary>The name; empty for an icon that nobody presses.</summary>
     public static TextData Of(MaterialIconKind icon) => icon switch
     {
-        MaterialIconKind.ArrowLeft => Texts.Icon_Back,
-        MaterialIconKind.ArrowRight => Texts.Button_Next,
+        MaterialIconKind.ArrowLeft or MaterialIconKind.ChevronLeft => Texts.Icon_Back,
+        MaterialIconKind.ArrowRight or MaterialIconKind.ChevronRight => Texts.Button_Next,
         MaterialIconKind.Close => Texts.Button_Close,
         MaterialIconKind.Magnify => Texts.Icon_Search,
         MaterialIconKind.TuneVariant => Texts.Icon_Filter,

@@ -13,7 +13,7 @@ internal sealed class PageFrame : Element
 {
     private const float Darkness = 0.6f;
 
-    private readonly Blocker _shade = new(Palette.Shade);
+    private readonly Blocker _shade = new(Palette.Shade) { Opacity = 0 };
     private readonly Element _panel;
     private readonly Element _opener;
     private readonly PageStack _stack;

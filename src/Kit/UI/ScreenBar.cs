@@ -16,19 +16,19 @@ public sealed class ScreenBar : Element
     /// <summary>Its height.</summary>
     public const float BarHeight = 112;
 
-    private const float ButtonsAt = 24, TitleAt = 120, RightMargin = 24, SignSize = 44;
+    private const float ButtonsAt = 24, TitleAt = 120, SideMargin = 40, RightMargin = 24, SignSize = 44;
 
     private readonly TitleButton _title = new();
     private readonly Row _row;
     private readonly Icon _sign = new(MaterialIconKind.WifiOff, Palette.TextDiamond3, SignSize) { Active = false };
 
-    /// <summary>With an arrow that goes back, or a cross that closes.</summary>
-    public ScreenBar(TextData title, Action back, MaterialIconKind icon = MaterialIconKind.ArrowLeft)
+    /// <summary>With an arrow that goes back, or a cross that closes; without either where only what the screen offers leads on.</summary>
+    public ScreenBar(TextData title, Action? back, MaterialIconKind icon = MaterialIconKind.ArrowLeft)
     {
         Title = title;
-        _row = new Row { Place = Place.Fill(TitleAt, 0, RightMargin, 0), Gap = 8, Children = [_sign, new Element { Grow = 1, Children = [_title] }] };
+        _row = new Row { Place = Place.Fill(back is null ? SideMargin : TitleAt, 0, RightMargin, 0), Gap = 8, Children = [_sign, new Element { Grow = 1, Children = [_title] }] };
         Place = Place.Top(height: BarHeight);
-        Children = [new IconButton(icon) { Place = Place.Left(ButtonsAt), Press = back }, _row];
+        Children = back is null ? [_row] : [new IconButton(icon) { Place = Place.Left(ButtonsAt), Press = back }, _row];
     }
 
     /// <summary>What the screen is.</summary>

@@ -38,6 +38,8 @@ public sealed class OnlineSDKTests
         Assert.NotEmpty(play.Online.Get<IOnlineConfigManager>().Get(EOnlineConfigFlag.EventConfig));
         Assert.DoesNotContain(play.Log.Entries, entry => entry.Level >= LogLevel.Warning && entry.Category is (LogCategory.Online or LogCategory.Velservices));
 
+        // Claims are asked for beside the menu.
+        play.Until(() => play.Log.Entries.Any(static entry => entry.Message.Contains("/claims", StringComparison.Ordinal)));
         string[] requests =
             [.. play.Log.Entries.Where(entry => entry.Category == LogCategory.RequestManager && entry.Message.Contains("http", StringComparison.Ordinal)).Select(entry => entry.Message)];
         int[] rows = [.. requests.Select(request => Array.FindIndex(_calls, row => row.Any(call => Regex.IsMatch(request, call)))).Where(row => row >= 0)];

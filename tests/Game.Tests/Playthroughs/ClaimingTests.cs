@@ -33,13 +33,59 @@ public sealed class ClaimingTests
         Assert.False(play.CanRead("Claim"));
     }
 
+    [Fact]
+    public void What_the_league_refuses_is_told_after_the_other_rewards_and_can_be_taken_again()
+    {
+        using Playthrough play = Playthrough.Start();
+        Win(play);
+        int cards = Store.CardCount;
+        play.Press("Claim");
+        play.Reaches<EventClaimNotification>();
+        play.League.Refuse($"{Claims.PlayerClaims.Value[0].ClaimId}", status: 404);
+        play.Press("Claim");
+        SeeAll(play);
+        int some = Store.CardCount;
+        Assert.True(some > cards);
+        play.Press("OK");
+
+        play.League.Calm();
+        play.Press("Claim");
+        SeeAll(play);
+        play.Reaches<MainMenu>();
+        Assert.True(Store.CardCount > some);
+        Assert.False(play.CanRead("Claim"));
+    }
+
     /// <summary>Whatever is refused or lost on the way, and even if the game is closed then: in the end everything is there once.</summary>
     [Theory]
     [InlineData("claims/", false)]
     [InlineData("claims/", true)]
     [InlineData("applyOffer", false)]
     [InlineData("applyOffer", true)]
-    public void An_answer_that_fails_costs_nothing_and_gives_nothing_twice(string route, bool isDoneAllTheSame)
+    public void An_answer_that_fails_costs_nothing_and_gives_nothing_twice(string route, bool isDoneAllTheSame) => EndsWhole(play =>
+    {
+        if (isDoneAllTheSame)
+            play.League.CutOff(route);
+        else
+            play.League.Refuse(route);
+        play.Press("Claim");
+        play.Run(TimeSpan.FromSeconds(5));
+        play.League.Calm();
+    });
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    [InlineData(30)]
+    public void A_game_that_is_closed_in_the_middle_has_given_everything_once(int frames) => EndsWhole(play =>
+    {
+        play.Press("Claim");
+        for (int i = 0; i < frames; i++)
+            play.Step();
+    });
+
+    /// <summary>Closes the game while rewards are taken, opens it again and takes what is left.</summary>
+    private static void EndsWhole(Action<Playthrough> taken)
     {
         using Playthrough play = Playthrough.Start();
         Win(play);
@@ -49,13 +95,7 @@ public sealed class ClaimingTests
 
         play.Press("Claim");
         play.Reaches<EventClaimNotification>();
-        if (isDoneAllTheSame)
-            play.League.CutOff(route);
-        else
-            play.League.Refuse(route);
-        play.Press("Claim");
-        play.Run(TimeSpan.FromSeconds(5));
-        play.League.Calm();
+        taken(play);
         play.StartAgain();
         ComeBack(play);
         if (play.CanRead("to claim"))
@@ -70,7 +110,7 @@ public sealed class ClaimingTests
 
         Assert.Equal(before.SoftQuantity + Sum(items, CurrencyType.MainCurrency), InLeague(play).SoftQuantity);
         Assert.Equal(before.HardQuantity + Sum(items, CurrencyType.HardCurrency), Store.PlayerCurrencies.Value.HardQuantity);
-        Assert.True(Store.CardCount > cards);
+        Assert.Equal(cards + items.Sum(CardsIn), Store.CardCount);
         Assert.DoesNotContain(Store.Tokens.Value.Keys, static token => OnlineSDK.Instance.Get<CatalogManager>().GetItemForId(token) is { IsClaimableToken: true });
         Assert.DoesNotContain(Claims.PlayerClaims.Value, static claim => claim.State == ClaimState.Pending);
     }
@@ -84,9 +124,7 @@ public sealed class ClaimingTests
     {
         play.ComeIn();
         play.Reaches<EventsMenu>();
-        IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
-        play.Until(() => events.AvailableEvents.Value.Count > 0, "there are no events");
-        play.Win(events.AvailableEvents.Value.First(static one => one.Type == ZarnEventType.Rookie && one.Games.Count == 1 && one.EventStatus == EventStatus.Upcoming && one.IsEventRegistrationAvailable()));
+        play.Win(play.NextEvent());
         play.Until(static () => Claims.PlayerClaims.Value.Count(static claim => claim.State == ClaimState.Pending) == 2, "there are no rewards");
         play.Press("Past");
         play.Sees("to claim");
@@ -94,7 +132,7 @@ public sealed class ClaimingTests
 
     private static void ComeBack(Playthrough play)
     {
-        play.Press("Not now");
+        play.LeaveStarterPack();
         SeeAll(play);
         play.Press("Past");
         play.Run(TimeSpan.FromSeconds(2));
@@ -103,6 +141,9 @@ public sealed class ClaimingTests
 
     private static int Sum(IEnumerable<SecondaryStoreItem> items, CurrencyType currency) =>
         items.Where(item => OnlineSDK.Instance.Get<CatalogManager>().GetItemForId(item.ItemId) is { } entry && CurrencyTypeMap.GetCurrencyTypeFromItem(entry) == currency).Sum(static item => item.Quantity);
+
+    private static int CardsIn(SecondaryStoreItem reward) =>
+        Store.GetLinkedOffersByToken(reward.ItemId) is [var pack, ..] ? reward.Quantity * pack.DynamicItems.Sum(static draw => (int)draw.IterationCount) : 0;
 
     /// <summary>Looks at all rewards, and leaves each as soon as it is there.</summary>
     private static void SeeAll(Playthrough play)

@@ -1,9 +1,11 @@
 using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Online;
+using Zarn.Shop;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.Store;
+using Zarn.Store.Crafting;
 using Zarn.UI;
 using Zarn.UI.Cards;
 
@@ -65,6 +67,20 @@ public sealed class CollectionTests
         AgreesWithTheLeague(play);
     }
 
+    [Fact]
+    public void Whoever_has_too_many_cards_is_told_and_one_press_from_more_room()
+    {
+        using Playthrough play = Playthrough.Start();
+        OpenCollection(play);
+        int room = Store.PlayerCurrencies.Value.CollectionCardSlotQuantity - Store.CardCount;
+        Give(play, Enumerable.Repeat(Store.CardsInInventory.Value.Keys.First(), room - 3));
+        play.Sees("Almost full");
+        Give(play, Enumerable.Repeat(Store.CardsInInventory.Value.Keys.First(), 4));
+        play.Sees("Too many cards");
+        play.Press("Buy slots");
+        play.Reaches<RosterSlotsPopup>();
+    }
+
     /// <summary>With one grain of dust too little, with exactly enough, slowly, and pressed twice.</summary>
     [Fact]
     public void A_card_rises_one_level_for_exactly_what_it_costs()
@@ -93,6 +109,35 @@ public sealed class CollectionTests
         play.Run(TimeSpan.FromSeconds(2));
         Assert.Equal((0, 0), (Store.PlayerCurrencies.Value.DustQuantity, Store.PlayerCurrencies.Value.SoftQuantity));
         Assert.Equal(2, Assert.Single(Store.GetOwnedCardsWithAthleteId(card.ZarnId), one => one.CardType == CardRarity.Legendary).Level);
+        AgreesWithTheLeague(play);
+    }
+
+    /// <summary>The program ends after the first of two cards has become dust, or before, or after both.</summary>
+    [Fact]
+    public void A_game_that_ends_while_cards_crumble_has_lost_nothing()
+    {
+        using Playthrough play = Playthrough.Start();
+        OpenCollection(play);
+        play.Press(Icon(play, "Recycle"));
+        play.Reaches<CardRecyclageMenu>();
+        play.Run(TimeSpan.FromSeconds(1));
+        int cards = Store.CardCount, dust = Store.PlayerCurrencies.Value.DustQuantity;
+        RecyclableCard[] places = [.. play.Stage.Root.FindAll<RecyclableCard>().Take(2)];
+        foreach (RecyclableCard place in places)
+            play.Press(place.Find<CardButton>()!);
+        DustConfig worth = OnlineSDK.Instance.Get<CraftManager>().DustConfig!;
+        int[] gains = [.. play.Reaches<CardRecyclageMenu>().Chosen.Select(card => (int)worth.GetDustInfoByCardValue(card.CardType, card.Level)!.DustValue)];
+        play.Delay("applyOffer", TimeSpan.FromSeconds(2));
+        play.Press("Recycle 2 cards");
+        play.Run(TimeSpan.FromSeconds(1));
+        PressTwice(play, "Recycle");
+        play.Run(TimeSpan.FromSeconds(4));
+
+        play.StartAgain();
+        play.League.Calm();
+        play.Reaches<MainMenu>();
+        play.Until(static () => Store.CardsInInventory.Value.Count > 0, "there are no cards");
+        Assert.Equal(dust + gains.Take(cards - Store.CardCount).Sum(), Store.PlayerCurrencies.Value.DustQuantity);
         AgreesWithTheLeague(play);
     }
 

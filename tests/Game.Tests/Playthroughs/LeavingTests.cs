@@ -16,6 +16,7 @@ public sealed class LeavingTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         Guid player = OnlineSDK.Instance.ProfileId;
+        play.Run(TimeSpan.FromSeconds(1));
         SortedDictionary<string, int> listeners = Subscriptions.Count();
 
         play.Press(Key.Escape);
@@ -37,6 +38,7 @@ public sealed class LeavingTests
         play.Press("Play as guest");
         play.Reaches<MainMenu>();
         Assert.Equal(player, OnlineSDK.Instance.ProfileId);
+        play.Run(TimeSpan.FromSeconds(1));
         Subscriptions.AssertNobodyStayed(listeners);
     }
 
@@ -72,6 +74,7 @@ public sealed class LeavingTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         Guid player = OnlineSDK.Instance.ProfileId;
+        play.Run(TimeSpan.FromSeconds(1));
         SortedDictionary<string, int> listeners = Subscriptions.Count();
 
         GameManager.Instance!.RequestLogout();
@@ -83,6 +86,7 @@ public sealed class LeavingTests
         play.Reaches<MainMenu>();
 
         Assert.Equal(player, OnlineSDK.Instance.ProfileId);
+        play.Run(TimeSpan.FromSeconds(1));
         Subscriptions.AssertNobodyStayed(listeners);
     }
 
@@ -121,6 +125,7 @@ public sealed class LeavingTests
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
+        play.Run(TimeSpan.FromSeconds(3));
         SortedDictionary<string, int> listeners = Subscriptions.Count();
         GameManager.Instance!.RequestFullReload();
 
@@ -133,6 +138,7 @@ public sealed class LeavingTests
 
         play.Reaches<MainMenu>();
         Assert.Equal(2, play.Log.Entries.Count(entry => entry.Message.EndsWith("-> PreGameplay", StringComparison.Ordinal)));
+        play.Run(TimeSpan.FromSeconds(1));
         Subscriptions.AssertNobodyStayed(listeners);
     }
 

@@ -41,7 +41,7 @@ public sealed class MainMenuTests
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
-        play.Run(TimeSpan.FromSeconds(1));
+        play.Run(TimeSpan.FromSeconds(3));
         SortedDictionary<string, int> listeners = Subscriptions.Count();
         foreach (string tab in (string[])["Shop", "Collection", "Community", "News", "Events"])
         {

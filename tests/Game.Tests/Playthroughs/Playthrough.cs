@@ -10,7 +10,11 @@ using Zarn.Events;
 using Zarn.Game.Tests.Events;
 using Zarn.League;
 using Zarn.League.Testing;
+using Zarn.Online;
 using Zarn.Store.Rewards;
+using Zarn.Shop;
+using Zarn.Shop.Details;
+using Zarn.Storage;
 using Zarn.UI;
 
 namespace Zarn.Game.Tests.Playthroughs;
@@ -61,6 +65,9 @@ internal sealed class Playthrough : IDisposable
         };
         _league = Task.Run(() => LeagueServer.Start(options)).GetAwaiter().GetResult();
         trouble?.Invoke(this);
+        // It would lie over the main menu of every newcomer.
+        Preferences.Reset();
+        LiteLocalStorageManager.SaveInt(PreregistrationGiftPopup.CountKey, 1);
         Open();
     }
 
@@ -99,6 +106,15 @@ internal sealed class Playthrough : IDisposable
     /// <summary>Does what only the league's makers can: <c>play.InLeague(league => league.Close(true))</c></summary>
     public void InLeague(Func<LeagueServer, Task> work) => Wait(Task.Run(() => work(_league)));
 
+    /// <summary>An event of one game with a ranking, for which free agents are enough.</summary>
+    public ZarnEvent NextEvent()
+    {
+        IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
+        Until(() => events.AvailableEvents.Value.Count > 0, "there are no events");
+        return events.AvailableEvents.Value.First(static one =>
+            one is { Type: ZarnEventType.Rookie, Games.Count: 1, EventStatus: EventStatus.Upcoming } && one.IsEventRegistrationAvailable());
+    }
+
     /// <summary>Lets the player win an event, without watching its game.</summary>
     public void Win(ZarnEvent zarnEvent) => StarGame.Win(_league, zarnEvent, Wait, Stage.Step);
 
@@ -131,6 +147,13 @@ internal sealed class Playthrough : IDisposable
             Press(Key.Escape);
             Run(TimeSpan.FromSeconds(0.1));
         }
+    }
+
+    /// <summary>Turns the starter pack away, with which the second run begins.</summary>
+    public void LeaveStarterPack()
+    {
+        Reaches<PackDetailsPanel>();
+        Press(Key.Escape);
     }
 
     /// <summary>Presses what says this, as soon as it can be pressed.</summary>

@@ -1,3 +1,4 @@
+using Zarn.Connectivity;
 using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Engine.Text;
@@ -36,7 +37,8 @@ public sealed class RegistrationTests
 
         play.Press("My events");
         play.Sees("Registered");
-        play.Press(play.Reaches<MyEventsView>().Find<EventPanel>()!);
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(play.Reaches<MyEventsView>().Find<EventPanel>()!.Find<Countdown>()!);
         play.Press("Edit line-up");
         play.Press(play.Reaches<EventRegistration>().FindAll<CardEntry>().First());
         play.Press(Key.Escape);
@@ -50,21 +52,31 @@ public sealed class RegistrationTests
         Assert.Null(Now(contest)?.Lineup);
     }
 
-    [Fact]
-    public void Kick_off_ends_the_registration_with_a_sentence_and_a_way_on()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Kick_off_ends_the_registration_with_a_sentence_and_a_way_on(bool isOffline)
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         OpenEvent(play, 0);
         PressRegister(play);
         play.Press(play.Reaches<EventRegistration>().FindAll<CardEntry>().First());
-        play.Minimise(true);
+        Leave(true);
         play.Run(TimeSpan.FromMinutes(1));
-        play.Minimise(false);
+        Leave(false);
         play.Sees("Registration is closed");
         play.Press("To the events");
         play.Reaches<UpcomingEventView>();
         Assert.False(Pages.AreOpen);
+
+        void Leave(bool isAway)
+        {
+            if (isOffline)
+                Playthrough.SetNetwork(isAway ? SimulatedNetwork.Lost : SimulatedNetwork.None);
+            else
+                play.Minimise(isAway);
+        }
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Zarn.Online.Sdk;
 using Zarn.Shop;
 using Zarn.Shop.Details;
 using Zarn.SportsData;
+using Zarn.Storage;
 using Zarn.Store;
 using Zarn.UI;
 
@@ -84,6 +85,29 @@ public sealed class ShopTests
         play.League.Calm();
         play.Until(() => Purse.SoftQuantity == 900, "the purchase is lost");
         AgreesWithLeague(play);
+    }
+
+    [Fact]
+    public void A_gift_is_told_of_once_stays_when_it_is_refused_and_is_given_once()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        LiteLocalStorageManager.SaveInt(PreregistrationGiftPopup.CountKey, 0);
+        play.StartAgain();
+        play.Sees("A gift for you");
+        play.League.Refuse("applyOffer");
+        play.Press("Claim");
+        play.Sees("That did not work");
+        play.Press("OK");
+        play.League.Calm();
+        int cards = Store.CardCount;
+        play.Press("Claim");
+        play.Until(() => Store.CardCount == cards + 8, "there is no pack in it");
+        AgreesWithLeague(play);
+        play.StartAgain();
+        play.Reaches<MainMenu>();
+        play.Run(2 * _moment);
+        Assert.False(play.CanRead("A gift for you"));
     }
 
     [Fact]

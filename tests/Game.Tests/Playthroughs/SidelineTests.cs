@@ -1,5 +1,6 @@
 using System.Globalization;
 using Zarn.Engine;
+using Zarn.Engine.Input;
 using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens.Hub;
@@ -42,13 +43,16 @@ public sealed class SidelineTests
         Assert.Equal(adrenaline - (int)button.Modifier.Cost, Adrenaline);
         play.Sees($"{adrenaline - (int)button.Modifier.Cost}");
 
-        // An answer that can't be read may be a yes, and the player isn't told otherwise.
+        // An answer that can't be read may be a yes, and the player isn't told otherwise, wherever he is by then.
         play.League.Garble("/modifiers", times: 1);
-        button = Buy(play);
+        Buy(play);
+        play.Press(Key.Escape);
         play.Until(() => Now(contest).Lineup!.Modifiers.Count == 2, "the modifier isn’t there");
         play.Run(TimeSpan.FromSeconds(1));
         Assert.Equal(Now(contest).Lineup!.ModifierSalary, adrenaline - Adrenaline);
         Assert.False(play.CanRead("Modifier not used"));
+        Open(play);
+        play.Sees("+50%");
     }
 
     [Fact]
@@ -106,9 +110,11 @@ public sealed class SidelineTests
             decimal shown = play.Stage.Root.FindAll<AthleteInPlay>().Sum(static athlete => decimal.Parse(
                 athlete.FindAll<Label>().First(static text => text.Style == TextStyle.Title).Text.Replace('\u2212', '-'), CultureInfo.InvariantCulture));
             Assert.Equal(decimal.Round((decimal)score.TotalScore, 2, MidpointRounding.AwayFromZero), shown);
-            compared++;
+            if (++compared == 60)
+                play.Press("Swap");
         }
         Assert.True(compared > 60, $"The game was watched for {compared} s.");
+        play.Until(() => play.Stage.Root.Find<SwapSheet>() is null, "one can still swap");
         play.Sees("Game over");
         Assert.DoesNotContain(play.Stage.Root.FindAll<ModifierSign>(), static sign => sign.InteractableInTree);
         Assert.False(play.Stage.Root.Find<CoachDial>()!.InteractableInTree);
@@ -131,6 +137,12 @@ public sealed class SidelineTests
         Assert.True(registered.GetAwaiter().GetResult().IsSuccess);
         for (int minute = 0; Now(contest).EventStatus != EventStatus.Live && minute < 20; minute++)
             play.Run(TimeSpan.FromMinutes(1));
+        Open(play);
+        return contest;
+    }
+
+    private static void Open(Playthrough play)
+    {
         play.Press("My events");
         play.Until(() => play.Reaches<MyEventsView>().Find<EventPanel>() is not null, "the event isn’t listed");
         play.Run(TimeSpan.FromSeconds(1));
@@ -138,7 +150,6 @@ public sealed class SidelineTests
         play.Reaches<GameCenterPage>();
         play.Run(TimeSpan.FromSeconds(1));
         play.Until(() => play.Stage.Root.FindAll<ModifierSign>().Any(static sign => sign.InteractableInTree), "nobody can be helped");
-        return contest;
     }
 
     /// <summary>Somebody on the field whom the chosen one can replace.</summary>

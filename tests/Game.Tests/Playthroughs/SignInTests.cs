@@ -43,8 +43,7 @@ public sealed class SignInTests
         play.Reaches<SignInPopup>();
         play.Press(Key.Escape);
         play.Press("Connect your account");
-        // The second run begins with an offer.
-        play.Press("Not now");
+        play.LeaveStarterPack();
         play.Reaches<MainMenu>();
         Assert.Equal(player, OnlineSDK.Instance.ProfileId);
     }

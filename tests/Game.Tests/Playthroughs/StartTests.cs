@@ -40,7 +40,7 @@ public sealed partial class StartTests
         play.Sees("1.5K");
         play.StartAgain();
         // Now there is one to buy.
-        play.Press("Not now");
+        play.LeaveStarterPack();
         play.Reaches<MainMenu>();
         play.Sees("1.5K");
     }

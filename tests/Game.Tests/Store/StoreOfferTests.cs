@@ -4,6 +4,7 @@ using Zarn.Online.Json;
 using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.Store.Catalog;
+using Zarn.UI.Packs;
 
 namespace Zarn.Game.Tests.Store;
 
@@ -52,6 +53,18 @@ public sealed class StoreOfferTests : IDisposable
 
         static StoreOffer Pack(params string[] tags) => Read($$"""{"nameId":"packs.Surprise.2","Type":"CardPack","Tags":{{JsonHelper.ToJson(tags)}}}""");
     }
+
+    [Theory]
+    [InlineData("LevelUp", "LevelUpOffer", "Daily", "Gold")]
+    [InlineData("Silver", "LeaguePack", "Silver", "Gold")]
+    [InlineData("Bronze", "LeaguePack", "Daily", "Ftue")]
+    [InlineData("Daily", "Daily", "Ftue", "Silver")]
+    [InlineData("Silver", "Silver", "Gold")]
+    [InlineData("Gold", "Gold", "Ftue")]
+    [InlineData("Starter", "Ftue")]
+    [InlineData("Bronze", "GB")]
+    public void The_foil_of_a_pack_follows_the_first_rule_that_holds(string foil, params string[] tags) =>
+        Assert.Same(typeof(Foil).GetProperty(foil)!.GetValue(null), Read($$"""{"Type":"CardPack","Tags":{{JsonHelper.ToJson(tags)}}}""").GetLook().Foil);
 
     [Fact]
     public void A_token_that_cannot_be_read_is_none() =>

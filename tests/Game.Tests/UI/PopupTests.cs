@@ -155,7 +155,7 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void Toasts_wait_when_there_are_too_many()
     {
-        for (int i = 1; i <= 8; i++) new Toast(TextData.Literal($"toast {i}")) { Stays = true }.AddAction(TextData.Literal($"ok {i}")).Show();
+        for (int i = 1; i <= 8; i++) new Toast(TextData.Literal($"toast {i}")).AddAction(TextData.Literal($"ok {i}")).Show();
         _player.Wait(0.5);
         Assert.True(_player.Sees(TextData.Literal("toast 6")));
         Assert.False(_player.Sees(TextData.Literal("toast 7")));
@@ -166,6 +166,35 @@ public sealed class PopupTests : IDisposable
         Toast.CloseAll();
         _player.Wait(0.5);
         Assert.Empty(_player.Stage.Root.FindAll<Toast>(withHidden: true));
+    }
+
+    [Fact]
+    public void Toasts_that_want_an_answer_come_one_at_a_time_the_newest_first()
+    {
+        for (int i = 1; i <= 3; i++) new Toast(TextData.Literal($"toast {i}")) { Stays = true }.AddAction(TextData.Literal($"ok {i}")).Show();
+        _player.Wait(0.5);
+        AssertSeen(3, "3/3");
+
+        _player.Press(_player.Stage.Root.FindAll<IconButton>().First());
+        AssertSeen(2, "2/3");
+        _player.Press(TextData.Literal("ok 2"));
+        _player.Wait(0.5);
+        AssertSeen(3, "2/2");
+        _player.Press(TextData.Literal("ok 3"));
+        _player.Wait(0.5);
+        AssertSeen(1);
+        Assert.False(_player.Sees(TextData.Literal("1/1")));
+
+        new Toast(TextData.Literal("toast 2")) { Stays = true }.Show();
+        Toast.CloseAll();
+        _player.Wait(0.5);
+        Assert.Empty(_player.Stage.Root.FindAll<Toast>(withHidden: true));
+
+        void AssertSeen(int toast, string? count = null)
+        {
+            Assert.Equal([toast], Enumerable.Range(1, 3).Where(i => _player.Sees(TextData.Literal($"toast {i}"))));
+            Assert.True(count is null || _player.Sees(TextData.Literal(count)));
+        }
     }
 
     [Fact]

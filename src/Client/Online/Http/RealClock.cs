@@ -25,9 +25,14 @@ public sealed class RealClock
 
     internal void Hear(DateTimeOffset? date)
     {
-        if (date is not { UtcDateTime: var utc } || (_told is not null && (utc - UtcNow).Duration() < _worthMending))
+        if (date is not { UtcDateTime: var utc })
             return;
+        DateTime now = UtcNow;
+        bool isRight = (utc - now).Duration() < _worthMending;
         lock (_gate)
-            _told = (utc, Time.Uptime);
+        {
+            if (_told is null || !isRight)
+                _told = (isRight ? now : utc, Time.Uptime);
+        }
     }
 }

@@ -9,6 +9,7 @@ using Zarn.Online;
 using Zarn.Online.Entities;
 using Zarn.Online.Parameters;
 using Zarn.Profile;
+using Zarn.Results.Levels;
 using Zarn.Results.Notifications;
 using Zarn.SceneLoading;
 using Zarn.Shop;
@@ -32,13 +33,15 @@ internal static class MainMenuBuilder
         IFeatureSwitchesManager switches = online.Get<IFeatureSwitchesManager>();
         IContentManager content = online.Get<IContentManager>();
         CurrencyDisplay header = new(online.Get<ISecondaryStoreManager>()) { HasNotifications = false };
-        header.Add(new OwnPicture(online.Get<IProfileManager>(), new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!)));
 
         ShopServices shop = ShopServices.Of(online, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager);
         CardServices cards = CardServices.Of(online, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager,
             buySlots: () => new RosterSlotsPopup(shop).Open());
         EventDestinations destinations = new(online, shop, cards);
         EventScreenServices events = destinations.Events;
+        IProfileManager profiles = online.Get<IProfileManager>();
+        header.Add(new OwnPicture(profiles, new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!,
+            () => new ManagerLevelPage(destinations.Claims.Levels, profiles.Profile, events.FindPrizes))));
         header.Add(new NotificationBell(NotificationKinds.Collect(online, destinations.Claims)));
 
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
@@ -54,10 +57,10 @@ internal static class MainMenuBuilder
             AsksBeforeLeaving = switches.GetFeatureSwitch(FeatureSwitch.ExitConfirmationPopup),
         };
         menu.Add(new MainMenuPrompts(
-            online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
+            online.Get<IAccountService>(), shop, online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
         menu.Add(new RewardSequencer(PackServices.Of(online, GameplayUniverse.Instance.RewardSequencerManager) with
         {
-            OpenCard = card => Background.Observe(Pages.Open(new CardDetail(card, cards))),
+            OpenCard = card => Background.Observe(Pages.Open(new CardDetail(card, cards) { CanRecycle = true })),
             CheckIfOverflow = () => LimitedRosterOverflowPopup.OpenIfNeeded(shop.Roster),
         }));
         menu.Add(new KickoffReminders(events.Events, online.Get<ServerTimeManager>()));

@@ -1,6 +1,7 @@
 using Zarn.Accounts;
 using Zarn.Online;
 using Zarn.Online.Parameters;
+using Zarn.Platform;
 using Zarn.Results.Claims;
 using Zarn.Results.Notifications;
 using Zarn.SportsData;
@@ -19,6 +20,7 @@ internal static class NotificationKinds
             new WebSurveyNotificationHandler(switches, () => online.Urls.Survey(online.ProfileId)),
             new WeekClaimNotificationHandler(claims.Events.Claims, online.Get<ISportManager>()),
             new ManagerRankingNotificationHandler(claims),
-            new VelConnectNotificationHandler(online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), claims.Events.Store, GameplayUniverse.Instance.PrimaryStoreUiHelper));
+            new VelConnectNotificationHandler(online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), claims.Events.Store, GameplayUniverse.Instance.PrimaryStoreUiHelper),
+            new SupportNotificationHandler(online.Get<ISupportManager>()));
     }
 }

@@ -27,7 +27,7 @@ internal sealed class RarityRules : Row
 
     private static IEnumerable<Row> Group(TextData condition, IEnumerable<CardRarityRule> rules)
     {
-        Row row = new() { Gap = 24, Least = new(ThreeColumns.FirstWidth - GroupGap, 0), Children = [new LocalizedText(condition, TextStyle.Body, Palette.TextDiamond2)] };
+        Row row = new() { Gap = 24, Least = new(ThreeColumns.FirstColumn - GroupGap, 0), Children = [new LocalizedText(condition, TextStyle.Body, Palette.TextDiamond2)] };
         foreach (CardRarityRule rule in rules.OrderBy(static rule => rule.Rarity))
             row.Children.Add(new Row { Gap = 20, Children = [new RarityBadge(CardRarityTypeMap.Rarities[rule.Rarity].Kind, BadgeHeight), new LocalizedText(TextData.Value(rule.Max ?? rule.Min), TextStyle.Head)] });
         if (row.Children.Count > 1)

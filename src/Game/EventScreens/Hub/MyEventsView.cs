@@ -39,7 +39,7 @@ internal sealed class MyEventsView : Element
         _headline = new EventHeadline(number);
         _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
         _live = new HubPanels<LiveEventPanel>(one => new LiveEventPanel(one, services.Standings, services.Destinations.WatchGame));
-        _registered = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened));
+        _registered = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened, services.Destinations.OpenCard));
         _registeredTitle = new SectionHeader(Texts.Events_Registered, _registeredCount, TextStyle.Lead) { Padding = new Insets(0, 26, 0, 4) };
         Children =
         [

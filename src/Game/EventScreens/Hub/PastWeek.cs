@@ -48,6 +48,8 @@ internal sealed class PastWeek : Element
             },
         ];
         Follow(services.Claims.PlayerClaims, ShowClaims);
+        // Packs are known by their offers, which come last.
+        Follow(services.Store.Offers, _ => ShowClaims(services.Claims.PlayerClaims.Value));
     }
 
     private Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(CancellationToken cancellationToken) =>

@@ -25,7 +25,7 @@ internal sealed class UpcomingEventView : Element
         _services = services;
         _headline = new EventHeadline(new LocalizedText(Texts.Events_FirstKickoffIn, TextStyle.Body, Palette.TextDiamond2), _countdown);
         _milestone = new MilestoneBanner(services, Milestone.FirstLineupRegistered);
-        _panels = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened));
+        _panels = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened, services.Destinations.OpenCard));
         Children =
         [
             new EventList(services.Events, services.Events.FetchCurrentWeeks, Show, _headline, [_banner, _milestone, _panels],

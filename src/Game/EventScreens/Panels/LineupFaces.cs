@@ -14,13 +14,15 @@ internal static class LineupFaces
     public static UI.Cards.CardFace GetFace(this ZarnEvent zarnEvent, CardValue card) =>
         card.GetFace(zarnEvent.ScheduleList.Any(game => game.AwayTeam == card.Team), zarnEvent.GetSalaryForPlayer(card)) with { Locked = false };
 
+    /// <summary>The slots that have a card, in the order of their places.</summary>
+    public static IReadOnlyList<LineupPlayer> GetField(this ZarnEvent zarnEvent) =>
+        [.. (zarnEvent.Lineup?.ActiveSlots ?? []).Where(static slot => slot.CardValue is not null).OrderBy(static slot => slot.Id)];
+
     /// <summary>Those on the field, in the order of their places.</summary>
     public static IReadOnlyList<LineupCard> GetFaces(this ZarnEvent zarnEvent, Func<LineupPlayer, TextData> points)
     {
-        if (zarnEvent.Lineup is not { } lineup)
-            return [];
         bool hasSeveralGames = zarnEvent.IsMultiGameEvent();
-        return [.. lineup.ActiveSlots.Where(static slot => slot.CardValue is not null).OrderBy(static slot => slot.Id).Select(slot => new LineupCard
+        return [.. zarnEvent.GetField().Select(slot => new LineupCard
         {
             Face = zarnEvent.GetFace(slot.CardValue!),
             Points = points(slot),

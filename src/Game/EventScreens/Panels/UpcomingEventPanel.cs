@@ -2,6 +2,7 @@ using Material.Icons;
 using Zarn.Events;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
+using Zarn.Store;
 using Zarn.UI;
 
 namespace Zarn.EventScreens.Panels;
@@ -13,8 +14,13 @@ internal sealed class UpcomingEventPanel : HubPanel
     private readonly Countdown _countdown = new(DateTime.MinValue);
     private readonly IconButton _arrow;
 
-    public UpcomingEventPanel(ZarnEvent zarnEvent, IContentManager content, Action<ZarnEvent> opened) : base(zarnEvent, opened)
+    /// <param name="zarnEvent">The event.</param>
+    /// <param name="content">Knows what is expected of athletes.</param>
+    /// <param name="opened">Opens the event.</param>
+    /// <param name="cardOpened">Opens a card of the line-up, as it will play there.</param>
+    public UpcomingEventPanel(ZarnEvent zarnEvent, IContentManager content, Action<ZarnEvent> opened, Action<CardValue, ZarnEvent> cardOpened) : base(zarnEvent, opened)
     {
+        CardPressed = place => cardOpened(Event.GetField()[place].CardValue!, Event);
         _content = content;
         _arrow = new IconButton(MaterialIconKind.ArrowRight, IconButtonGround.Primary) { Active = false, Press = () => opened(Event) };
         Band = EventBands.Make(zarnEvent);

@@ -20,9 +20,7 @@ namespace Zarn.EventScreens.Registration;
 /// <summary>The cards to choose from, with what narrows and orders them.</summary>
 internal sealed class CardSelectionUI : Element
 {
-    private const float TabsHeight = 108, ChipsHeight = 104, CountsHeight = 52, CountsGap = 32, BelowCounts = 16, IconsAt = 28, IconsTop = 8, TabsEnd = 170, CountBadge = 36, TeamBadge = 56, RarityBadgeHeight = 44;
-
-    private static readonly CardRarity[] _rarities = [CardRarity.Common, CardRarity.Premium, CardRarity.Legendary, CardRarity.Unique];
+    private const float TabsHeight = 108, ChipsHeight = 104, CountsHeight = 52, CountsGap = 32, BelowCounts = 16, IconsAt = 28, IconsTop = 8, TabsEnd = 170, CountBadge = 36;
 
     private readonly CardSelection _cards;
     private readonly RowList _list;
@@ -104,7 +102,7 @@ internal sealed class CardSelectionUI : Element
         _count.TextData = Texts.Registration_CardCount(_cards.Shown.Count);
         _rarityCounts.Children =
         [
-            .. _rarities.Select(rarity => (Rarity: rarity, Count: _cards.Shown.Count(copy => copy.Card.CardType == rarity))).Where(static one => one.Count > 0)
+            .. CardChips.CollectedRarities.Select(rarity => (Rarity: rarity, Count: _cards.Shown.Count(copy => copy.Card.CardType == rarity))).Where(static one => one.Count > 0)
                 .Select(static one => new Row { Gap = 12, Children = [new RarityBadge(CardRarityTypeMap.Rarities[one.Rarity].Kind, CountBadge), new LocalizedText(TextData.Value(one.Count), TextStyle.Small, Palette.TextDiamond2)] }),
         ];
     }
@@ -160,19 +158,16 @@ internal sealed class CardSelectionUI : Element
 
     private FilterChips MakeRarities()
     {
-        FilterChips chips = new(new Chip[] { new(Texts.Registration_All, (int)CardRarity.Undefined) }.Concat(_rarities.Select(rarity =>
-            new Chip(new RarityBadge(CardRarityTypeMap.Rarities[rarity].Kind, RarityBadgeHeight), (int)rarity) { Count = _cards.Count(rarity) })));
+        FilterChips chips = new(CardChips.Rarities());
+        foreach (Chip chip in chips.SubMenuButtons.Cast<Chip>().Skip(1))
+            chip.Count = _cards.Count((CardRarity)chip.MenuIndex);
         chips.Chosen += rarity => Change(() => _cards.Rarity = (CardRarity)rarity);
         return chips;
     }
 
     private FilterChips MakeTeams()
     {
-        IEnumerable<Chip> teams = _event.GetCurrentTeamsIdInEvent()
-            .Select(static team => (Team: team, TeamsDatas.GetTeamDataById(team)?.Look))
-            .Where(static team => team.Look is not null)
-            .Select(static team => new Chip(new Art(new ClubBadge(team.Look!), TeamBadge), (int)team.Team));
-        FilterChips chips = new(new Chip[] { new(Texts.Registration_All, (int)TeamId.None) }.Concat(teams));
+        FilterChips chips = new(CardChips.Teams(_event.GetCurrentTeamsIdInEvent(), CardChips.SmallTeamBadge).Prepend(new Chip(Texts.Registration_All, (int)TeamId.None)));
         chips.Chosen += team => Change(() => _cards.Team = (TeamId)team);
         return chips;
     }

@@ -42,13 +42,19 @@ internal sealed class EventRegistration : Page
         _lineup = new LineupSelector(zarnEvent, zarnEvent.Lineup);
         _cards = new CardSelection(CardPool.Gather(zarnEvent, services.Store, services.FreeAgents()), services.Content);
         _requirements = new RegistrationRequirements(zarnEvent, services.Content) { Place = Place.Top(151) };
-        _active = new LineupRow { Place = Place.Top(344, margin: ListRow.SideMargin), PlacePressed = place => PressSlot(_lineup!.ActiveSlots[place], _active!) };
+        _active = new LineupRow
+        {
+            Place = Place.Top(344, margin: ListRow.SideMargin),
+            PlacePressed = place => PressSlot(_lineup!.ActiveSlots[place], _active!),
+            CardHeld = place => Open(_lineup!.ActiveSlots[place].Card),
+        };
         _bench = new LineupRow(BenchCard, BenchGap, withPoints: false)
         {
             Place = Place.At(ListRow.SideMargin, BenchTop, zarnEvent.Constraint.BenchedSlots * (BenchCard + BenchGap)),
             PlacePressed = place => PressSlot(_lineup!.BenchSlots[place], _bench!),
+            CardHeld = place => Open(_lineup!.BenchSlots[place].Card),
         };
-        _list = new CardSelectionUI(zarnEvent, _cards, () => new CardEntry(Pick, copy => services.Destinations.OpenCard(copy.Card, zarnEvent)), ShowEntry);
+        _list = new CardSelectionUI(zarnEvent, _cards, () => new CardEntry(Pick, copy => Open(copy.Card)), ShowEntry);
         _save.Pressed += () => Forget(Save());
         Children =
         [
@@ -162,6 +168,12 @@ internal sealed class EventRegistration : Page
             new Toast(refusal).Show();
     }
 
+    private void Open(CardValue? card)
+    {
+        if (card is not null)
+            _services.Destinations.OpenCard(card, _event);
+    }
+
     private void PressSlot(LineupSlot slot, LineupRow row)
     {
         CardPlace place = row.Places[slot.Id];
@@ -179,11 +191,7 @@ internal sealed class EventRegistration : Page
         }
     }
 
-    private void ChangePlaces()
-    {
-        _lineup.SwapSlots();
-        this.PlaySfx(Sfx.Throw);
-    }
+    private void ChangePlaces() => PlaceChange.Play([.. _active.Places, .. _bench.Places], _lineup.SwapSlots);
 
     private async Task Save()
     {

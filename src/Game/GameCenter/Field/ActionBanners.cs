@@ -51,10 +51,13 @@ internal sealed class ActionBanners : Element
             Show(banner, last.PlayData, isNew);
     }
 
+    /// <summary>Whether the player's cards have the screen to themselves.</summary>
+    public bool HasMoment => _moment is { Exists: true };
+
     /// <summary>Does something at once, or after the player's cards have had their moment.</summary>
     public void Then(Action next)
     {
-        if (_moment is { Exists: true })
+        if (HasMoment)
             _afterMoment = next;
         else
             next();

@@ -5,6 +5,7 @@ using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.UI;
 using Zarn.UI.Football;
+using Zarn.UI.Moments;
 
 namespace Zarn.GameCenter.Field;
 
@@ -41,6 +42,13 @@ internal sealed class GameView : Element
     /// <summary>Raised when a play is shown, with whether it has just been played; one that was missed or corrected is not new.</summary>
     public event Action<InfosLastPlay, bool>? Shown;
 
+    /// <summary>Raised when the last play has earned something for an athlete of the player, with where that stands.</summary>
+    public event Action<Element, float>? Earned
+    {
+        add => _athletes.Earned += value;
+        remove => _athletes.Earned -= value;
+    }
+
     private static ClubLook LookOf(TeamId team) => TeamsDatas.GetTeamDataById(team)?.Look ?? TeamsDatas.TeamsDatabase[0].Look;
 
     /// <inheritdoc/>
@@ -61,7 +69,7 @@ internal sealed class GameView : Element
         _shown = plays;
         _bug.Show(GameStandings.Of(plays.Last, _game.HomeTeam));
         _words.Show(plays.Last, isNew);
-        _field.Show(FieldSituations.Of(plays, _game.HomeTeam, _game.AwayTeam), isNew);
+        _field.Show(FieldSituations.Of(plays, _game.HomeTeam, _game.AwayTeam), isNew, plays.Last.BannerInfos?.Size is BannerSize.Medium or BannerSize.Team ? Banner.Stays : 0);
         _athletes.Show(plays.Last, _game.AwayTeam);
         Guard.Raise(Shown, plays.Last, isNew);
     }

@@ -33,8 +33,6 @@ public sealed record InfosLastPlay
     /// <summary>The whole play was a foul.</summary>
     public bool IsPenalty { get; init; }
 
-    /// <summary>A foul that was added to a play that counts.</summary>
-    public PlaySentence? ValidPlayPenalty { get; init; }
     public NextPlayInfos NextInfos { get; init; }
 
     /// <summary>Whoever threw, ran or kicked the ball, then who caught it; at most two.</summary>
@@ -70,9 +68,8 @@ public sealed record InfosLastPlay
         {
             PlayData = play,
             Action = words.Action,
-            Description = words.Description,
+            Description = TimeoutsLeft(play.Play, home) ?? words.Description,
             IsPenalty = isPenalty,
-            ValidPlayPenalty = !isPenalty && PlayPenalty.Of(play) is { IsAccepted: true } ? PlaySentences.OfPenalty(play) : null,
             NextInfos = next,
             Athletes = AthletesOf(play.Play),
             BannerInfos = PlayBanners.Of(play),
@@ -85,6 +82,12 @@ public sealed record InfosLastPlay
             IsTvBreak = play.Play.IsTvBreak,
         };
     }
+
+    /// <summary>What a club's time-out leaves it.</summary>
+    private static TextData? TimeoutsLeft(PlayData play, TeamId home) =>
+        play is { PlayType: KtzPlayType.Timeout } && play.FirstLine(StatType.TeamTimeout) is { } timeout && TeamsDatas.GetTeamDataById(timeout.Team) is { } club
+            ? Texts.Game_TimeoutsLeft(TextData.Literal(club.TeamName), timeout.Team == home ? play.HomeTimeouts : play.AwayTimeouts)
+            : null;
 
     private static PlayStats[] AthletesOf(PlayData play) =>
         [.. new[] { play.FirstLine(_firstAthlete), play.FirstLine(_secondAthlete) }.OfType<PlayStats>().Where(line => line.AthleteId != Guid.Empty)];

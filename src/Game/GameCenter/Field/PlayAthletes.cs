@@ -29,6 +29,9 @@ internal sealed class PlayAthletes : Row
         Children = [_first, _second];
     }
 
+    /// <summary>Raised when points come in while one looks, with where they stand.</summary>
+    public event Action<Element, float>? Earned;
+
     public void Show(InfosLastPlay last, TeamId away)
     {
         _last = last;
@@ -45,9 +48,17 @@ internal sealed class PlayAthletes : Row
         _score = score;
         if (_last?.PlayData is not { } play)
             return;
-        bool gained = _first.Show(PointsOf(_first.AthleteId), isNews), alsoGained = _second.Show(PointsOf(_second.AthleteId), isNews);
-        if (isNews && (gained || alsoGained))
-            this.PlaySfx(PointsOf(_first.AthleteId) < 0 || PointsOf(_second.AthleteId) < 0 ? Sfx.PointsLost : Sfx.Points);
+        bool isGain = false, isLoss = false;
+        foreach (Bubble bubble in (ReadOnlySpan<Bubble>)[_first, _second])
+        {
+            if (!bubble.Show(PointsOf(bubble.AthleteId), isNews) || !isNews)
+                continue;
+            (isGain, isLoss) = (true, isLoss || bubble.Points < 0);
+            if (ActiveInTree)
+                Guard.Raise(Earned, bubble.PointsLabel, bubble.Points ?? 0);
+        }
+        if (isGain)
+            this.PlaySfx(isLoss ? Sfx.PointsLost : Sfx.Points);
 
         float? PointsOf(Guid? athlete) => athlete is { } id ? PlayEarnings.Of(play, id, lineup, score) : null;
     }
@@ -59,7 +70,6 @@ internal sealed class PlayAthletes : Row
         private readonly Headshot _picture = new(PictureSize);
         private readonly LocalizedText _name = new(TextStyle.Label);
         private readonly LocalizedText _points = new(TextStyle.Number);
-        private float? _shown;
 
         public Bubble()
         {
@@ -69,6 +79,11 @@ internal sealed class PlayAthletes : Row
         }
 
         public Guid? AthleteId { get; private set; }
+
+        public Element PointsLabel => _points;
+
+        /// <summary>What the play has earned him; absent as long as that isn't known.</summary>
+        public float? Points { get; private set; }
 
         public void Show(PlayStats? line, TeamId away)
         {
@@ -84,9 +99,9 @@ internal sealed class PlayAthletes : Row
         /// <returns>Whether these are points that weren't there before.</returns>
         public bool Show(float? points, bool isNews)
         {
-            if (points == _shown)
+            if (points == Points)
                 return false;
-            _shown = points;
+            Points = points;
             _points.Active = points is not null;
             if (points is not { } earned)
                 return false;

@@ -43,7 +43,8 @@ public static class PlayBanners
             { PlaySubType: KtzPlaySubType.None } => OfPenalty(play),
             { PlaySubType: KtzPlaySubType.Kickoff, Quarter: 1 or Halftime + 1, TimeRemainingMinutes: > FirstMinuteOfHalf } =>
                 new(BannerType.Kickoff, Texts.PlaybyPlay_KickoffACT, data.Team),
-            _ => null,
+            // A foul may also be added to a play that counts.
+            _ => PlayPenalty.Of(play) is { IsAccepted: true } ? OfPenalty(play) : null,
         };
     }
 

@@ -51,8 +51,7 @@ internal sealed class PlayWords : Row
     {
         NextPlayInfos next = last.NextInfos;
         _action.TextData = last.Action;
-        // A foul that was added to a play says more than where the play ended.
-        _description.TextData = last.ValidPlayPenalty is { } foul ? foul.Description : last.Description;
+        _description.TextData = last.Description;
         _next.TextData = next.Type == NextZoneType.NotAvailable ? TextData.Empty : next.Title;
         _spot.TextData = next.Type == NextZoneType.Normal ? Texts.Game_NextAt(next.Spot) : next.Details;
         _redZone.Active = next.IsRedZone;

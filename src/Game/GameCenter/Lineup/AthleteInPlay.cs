@@ -68,9 +68,8 @@ internal sealed class AthleteInPlay : Column
         AthletePoints? points = Points;
         if (_row.Drawer.Content is ModifierDrawer && game is not { IsRunning: true })
             _row.Drawer.Content = null;
-        _row.Show(AthleteLines.Of(_sideline, slot, points?.Total) with
+        _row.Show(AthleteLines.Of(_sideline, slot, _face ??= _sideline.Event.GetFace(card), points?.Total) with
         {
-            Face = _face ??= _sideline.Event.GetFace(card),
             IsAvailable = game?.IsHisTurn != false,
             IsBoosted = _sideline.IsCoached(game),
         });

@@ -1,8 +1,8 @@
 using Zarn.Events;
 using Zarn.EventScreens;
-using Zarn.EventScreens.Panels;
 using Zarn.Localisation;
 using Zarn.Store;
+using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
 
 namespace Zarn.GameCenter.Lineup;
@@ -12,13 +12,14 @@ internal static class AthleteLines
 {
     /// <param name="sideline">What is known of him.</param>
     /// <param name="slot">His place in the line-up.</param>
+    /// <param name="face">His card.</param>
     /// <param name="points">What he has earned; absent while nobody knows.</param>
-    public static AthleteLine Of(Sideline sideline, LineupPlayer slot, float? points)
+    public static AthleteLine Of(Sideline sideline, LineupPlayer slot, CardFace face, float? points)
     {
         CardValue card = slot.CardValue!;
         return new AthleteLine
         {
-            Face = sideline.Event.GetFace(card),
+            Face = face,
             Name = card.ShortNameText(),
             Detail = TextData.Markup("[POSITION] · #[NUMBER]").With("[POSITION]", CardLocalizationHelper.GetShortPosition(card.Position)).With("[NUMBER]", TextData.Literal(card.Number)),
             Points = points is { } earned ? GameTexts.Points(earned) : EventTexts.Unknown,

@@ -3,6 +3,7 @@ using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Events;
+using Zarn.EventScreens.Panels;
 using Zarn.GameCenter.Points;
 using Zarn.Localisation;
 using Zarn.SportsData.Scores;
@@ -34,10 +35,12 @@ internal sealed class BenchedAthletes : Element
         DeckScore? score = _sideline.Score;
         IReadOnlyDictionary<int, float>? counted = score is null ? null : ShownPoints.OfCards(score);
         LineupPlayer[] bench = [.. _sideline.Lineup.BenchedSlots.Where(static slot => slot.CardValue is not null).OrderBy(static slot => slot.Id)];
-        Fill(_waiting, [.. bench.Where(static slot => !slot.Locked)], slot => AthleteLines.Of(_sideline, slot, score is null ? null : score.BenchScore.GetCardScoreForPlayer(slot.HashCode)?.TotalScore ?? 0) with { Counts = false });
-        Fill(_swappedOut, [.. bench.Where(static slot => slot.Locked)], slot => AthleteLines.Of(_sideline, slot, counted?.GetValueOrDefault(slot.HashCode)) with { Note = Texts.Game_Counted });
+        Fill(_waiting, [.. bench.Where(static slot => !slot.Locked)], slot => Describe(slot, score is null ? null : score.BenchScore.GetCardScoreForPlayer(slot.HashCode)?.TotalScore ?? 0) with { Counts = false });
+        Fill(_swappedOut, [.. bench.Where(static slot => slot.Locked)], slot => Describe(slot, counted?.GetValueOrDefault(slot.HashCode)) with { Note = Texts.Game_Counted });
         _title.Active = _swappedOut.Children.Count > 0;
     }
+
+    private AthleteLine Describe(LineupPlayer slot, float? points) => AthleteLines.Of(_sideline, slot, _sideline.Event.GetFace(slot.CardValue!), points);
 
     private void Fill(Column rows, LineupPlayer[] slots, Func<LineupPlayer, AthleteLine> describe)
     {

@@ -1,4 +1,3 @@
-using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
@@ -6,6 +5,7 @@ using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.GameCenter.Points;
 using Zarn.Localisation;
+using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Tabs;
@@ -15,19 +15,19 @@ namespace Zarn.GameCenter.Lineup;
 /// <summary>The player's athletes in the event that is watched, and all that can be done for them.</summary>
 internal sealed class LineupPanel : Element
 {
-    private const float ListAt = 52, ListOfSeveralAt = 60, BudgetHeight = 40, BudgetGap = 20, BoltSize = 40, BoltGap = 14;
+    private const float ListAt = 52, ListOfSeveralAt = 60, BudgetHeight = 40, BudgetGap = 20, BalanceMargin = 20;
 
     private readonly WatchedEvent _watched;
     private readonly Sideline _sideline;
     private readonly OutOf _budget = new(style: TextStyle.Number);
-    private readonly LocalizedText _adrenaline = new(TextStyle.Number);
-    private readonly Icon _bolt = new(MaterialIconKind.LightningBolt, Palette.Adrenaline, BoltSize);
-    private int? _shown;
+    private readonly Balance _adrenaline;
 
     /// <summary>Takes all the room below the player's score.</summary>
     public LineupPanel(WatchedEvent watched)
     {
         (_watched, _sideline) = (watched, new Sideline(watched));
+        _adrenaline = new Balance(CurrencyTypeMap.Currencies[CurrencyType.AdrenalineCurrency]) { Press = _sideline.BuyAdrenaline };
+        _adrenaline.Place = new Place(new(1, 0), new(1, 0), new(1, 0.5f), new(-BalanceMargin, BudgetHeight / 2), new(Place.Auto, _adrenaline.Height));
         LineupBar bar = new(_sideline, OpenSwaps);
         Children =
         [
@@ -40,13 +40,9 @@ internal sealed class LineupPanel : Element
             {
                 Place = Place.Top(height: BudgetHeight, margin: ListRow.SideMargin),
                 Gap = BudgetGap,
-                Children =
-                [
-                    new LocalizedText(Texts.Modifiers_Title, TextStyle.Small, Palette.TextDiamond3), _budget,
-                    new Element { Grow = 1 },
-                    new Row { Gap = BoltGap, Children = [_bolt, _adrenaline] },
-                ],
+                Children = [new LocalizedText(Texts.Modifiers_Title, TextStyle.Small, Palette.TextDiamond3), _budget],
             },
+            _adrenaline,
             bar,
         ];
         Follow(_sideline, _ => Show());
@@ -56,23 +52,7 @@ internal sealed class LineupPanel : Element
     {
         (_budget.Count, _budget.Total) = (_sideline.AdrenalineAllowed, _sideline.Event.Constraint.ModifiersCap);
         _budget.Color = _sideline.AdrenalineAllowed > 0 ? Palette.TextDiamond1 : Palette.TextDiamond5;
-        int adrenaline = _sideline.Adrenaline;
-        _adrenaline.Color = adrenaline > 0 ? Palette.TextDiamond1 : Palette.TextDiamond5;
-        if (_shown == adrenaline)
-            return;
-        CountAdrenaline(_shown ?? adrenaline, adrenaline);
-        _shown = adrenaline;
-    }
-
-    private void CountAdrenaline(int from, int to)
-    {
-        if (from == to || !ActiveInTree)
-        {
-            _adrenaline.TextData = NumberLocalizationHelper.FormatNumber(to);
-            return;
-        }
-        Engine.Motion.ElementMotions.LightUp(_bolt);
-        Engine.Motion.ElementMotions.Animate(this, () => from, value => _adrenaline.TextData = NumberLocalizationHelper.FormatNumber(value), to, Engine.Motion.Motions.Count);
+        _adrenaline.Amount = _sideline.Adrenaline;
     }
 
     private void OpenSwaps() => new SwapSheet(_sideline, _watched.Services.Events.Events).Open(this);

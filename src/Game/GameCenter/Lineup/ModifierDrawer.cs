@@ -16,7 +16,8 @@ internal sealed class ModifierDrawer : Column
 
     private readonly Sideline _sideline;
     private readonly ModifierRow[] _rows;
-    private readonly LocalizedText _notice = new(TextStyle.Label, Palette.TextDiamond2) { Align = Align.Centre, Height = NoticeHeight };
+    private readonly LocalizedText _used = new(Texts.Modifier_LimitReached, TextStyle.Label, Palette.TextDiamond2) { Align = Align.Centre, Height = NoticeHeight };
+    private readonly Row _buy;
 
     public ModifierDrawer(Sideline sideline, LineupPlayer slot)
     {
@@ -29,7 +30,8 @@ internal sealed class ModifierDrawer : Column
                 .GroupBy(static modifier => (modifier.Name, modifier.Time))
                 .Select(same => new ModifierRow(sideline, [.. same])),
         ];
-        Children = [.. _rows, _notice];
+        _buy = new Row { Height = NoticeHeight, Along = Align.Centre, Children = [new Link(Texts.Modifier_NotEnoughAdrenaline) { Press = sideline.BuyAdrenaline }] };
+        Children = [.. _rows, _used, _buy];
         Show(slot, sideline.GetModifiers(slot, sideline.GetGame(slot)));
     }
 
@@ -38,9 +40,7 @@ internal sealed class ModifierDrawer : Column
         foreach (ModifierRow row in _rows)
             row.Show(slot, running);
         uint cheapest = _sideline.Rules.FreeModifiers.Modifiers.Select(static modifier => modifier.Cost).DefaultIfEmpty().Min();
-        _notice.TextData = _sideline.AdrenalineAllowed < cheapest ? Texts.Modifier_LimitReached
-            : _sideline.Adrenaline < cheapest ? Texts.Modifier_NotEnoughAdrenaline
-            : default;
-        _notice.Active = !_notice.TextData.IsNullOrEmpty;
+        _used.Active = _sideline.AdrenalineAllowed < cheapest;
+        _buy.Active = !_used.Active && _sideline.Adrenaline < cheapest;
     }
 }

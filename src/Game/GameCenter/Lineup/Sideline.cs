@@ -119,6 +119,9 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
             Explain(applied.Error, Texts.Modifier_Failed, GetGame(slot) is not { IsRunning: true });
     }
 
+    /// <summary>Leads to where there is more adrenaline.</summary>
+    public void BuyAdrenaline() => _services.Destinations.BuyAdrenaline(AdrenalineAllowed);
+
     /// <summary>Lets the coach help, and tells when that fails.</summary>
     public async Task CallCoach()
     {

@@ -18,6 +18,8 @@ internal sealed class ClaimPictures : IPictures
 {
     private static readonly System.Numerics.Vector2 _wide = new(1440, 1920);
 
+    private static RewardSequencerManager? _rewards;
+
     public IEnumerable<Picture> All =>
     [
         new("claim", static () => Claim(ClaimSource.Events, 41, 118, 4)),
@@ -31,8 +33,25 @@ internal sealed class ClaimPictures : IPictures
     public IEnumerable<Strip> Strips =>
     [
         new("claim-opens", static () => new Element(), static (_, _) => Pages.Open(Claim(ClaimSource.Events, 41, 118, 4))),
-        new("claim-taken", static () => Claim(ClaimSource.Events, 41, 118, 4), static (hand, page) => hand.Press(page.Find<Button>()!)),
-        new("level-up-opens", static () => new Element(), static (_, _) => Pages.Open(LevelUp(15, 2))),
+        new("claim-taken", static () => new Element(), static (hand, _) => TakeAll(hand))
+        {
+            Seconds = 0.9f,
+            Before = static (hand, _) =>
+            {
+                Pages.Open(Claim(ClaimSource.Events, 41, 118, 4));
+                hand.Wait(2);
+            },
+        },
+        new("level-up-taken", static () => new Element(), static (hand, _) => TakeAll(hand))
+        {
+            Seconds = 0.6f,
+            Before = static (hand, _) =>
+            {
+                Background.Observe(ManagerLevelUpClaimNotification.Open(Services(new EventWeekend(), 2)));
+                hand.Wait(2);
+            },
+        },
+        new("level-up-opens", static () => new Element(), static (_, _) => Pages.Open(LevelUp(15, 2))) { Seconds = 1, HasLights = true },
     ];
 
     private static Prize[] Prizes { get; } =
@@ -57,10 +76,20 @@ internal sealed class ClaimPictures : IPictures
                 ScoreData = new LeaderBoardScore { Position = rank, Score = score, ProfileCount = Math.Max(8412, rank) },
             },
         });
-        RewardSequencerManager rewards = new();
-        EventScreenServices events = weekend.Services with { FindPrizes = _ => Prizes[..prizes] };
-        ClaimServices services = new(events, new ClaimsManager(weekend.Claims, weekend.Purse, rewards), new LevelsOfSeason(), rewards);
-        return new EventClaimNotification(zarnEvent, ClaimScreenData.Of(weekend.Claims.PlayerClaims.Value, zarnEvent.Id)!, services);
+        return new EventClaimNotification(zarnEvent, ClaimScreenData.Of(weekend.Claims.PlayerClaims.Value, zarnEvent.Id)!, Services(weekend, prizes));
+    }
+
+    private static ClaimServices Services(EventWeekend weekend, int prizes)
+    {
+        _rewards = new RewardSequencerManager { DisplayReward = reward => Pages.Open(new CurrencyObtainedScreen(weekend.Purse, (CurrencyReward)reward)) };
+        return new ClaimServices(weekend.Services with { FindPrizes = _ => Prizes[..prizes] }, new ClaimsManager(weekend.Claims, weekend.Purse, _rewards), new LevelsOfSeason(), _rewards);
+    }
+
+    /// <summary>The league grants at once, and the first reward waits until the screen has made way.</summary>
+    private static void TakeAll(Hand hand)
+    {
+        hand.Press(hand.Stage.Root.Find<Button>()!);
+        _rewards!.Add(new CurrencyReward(CurrencyType.MainCurrency, 2800));
     }
 
     private static ManagerLevelUpClaimNotification LevelUp(int level, int prizes) => new(level, Prizes[..prizes]);

@@ -1,3 +1,4 @@
+using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Events.Claims;
@@ -21,6 +22,8 @@ public sealed class ClaimsManager(IClaimManager claims, ISecondaryStoreManager s
     /// </summary>
     public async Task<OnlineAsyncResult> AcceptClaims(IReadOnlyCollection<PlayerClaim> wanted)
     {
+        if (!DebugSettings.ActuallyClaimRewards)
+            return OnlineAsyncResult.Done;
         rewards.Pause();
         try
         {

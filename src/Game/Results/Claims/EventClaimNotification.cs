@@ -32,15 +32,19 @@ internal sealed class EventClaimNotification : Page
     private readonly ClaimServices _services;
     private readonly RoofStage _stage;
     private readonly Element _results;
-    private RewardTiles _tiles;
     private readonly Advice _advice;
     private readonly FootButtons _foot;
     private ClaimScreenData _data;
+    private IReadOnlyList<Prize> _prizes;
+    private RewardTiles _tiles;
+    private bool _isTaking;
+    private Tween[] _opening = [];
 
     public EventClaimNotification(ZarnEvent zarnEvent, ClaimScreenData data, ClaimServices services)
     {
         (_event, _data, _services) = (zarnEvent, data, services);
         _stage = new RoofStage(MakeBanner(data));
+        _prizes = FindPrizes(data);
         _tiles = MakeTiles();
         _advice = new Advice { Place = Place.TopCentre(Math.Max(AdviceAt, TilesAt + _tiles.Place.Size.Y + AdviceGap), Stage.UsualCanvas.X - 2 * ListRow.SideMargin) };
         _foot = new FootButtons(new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Take()) });
@@ -56,8 +60,10 @@ internal sealed class EventClaimNotification : Page
         };
         Link pool = new(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, services.Events)) };
         _results = new Element { Place = Place.Fill(), Children = [rank, new SectionHeader(Texts.Claim_YourRewards, pool, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Stage.UsualCanvas.X) }, _tiles, _advice] };
-        Children = [new NightLook { Children = [new Box(Palette.Ink) { Place = Place.Fill() }, _stage, _results, _foot] }];
+        Children = [new NightLook { Children = [new Blocker(Palette.Ink) { Tapped = Skip }, _stage, _results, _foot] }];
         Add(MusicState.EventResult());
+        Follow(services.Events.Claims.PlayerClaims, _ => Refresh());
+        Follow(services.Events.Store.Offers, _ => Refresh());
         // Who was first with the best medal needs no advice.
         if (data is not { Rank: 1, Target.Rank: ScoreTargetRank.Gold })
             Follow(services.Events.Standings.GetDeckScore(zarnEvent), ShowAdvice);
@@ -67,9 +73,20 @@ internal sealed class EventClaimNotification : Page
     {
         base.OnStarted();
         this.PlaySfx(Sfx.Claim);
-        _stage.Open(() => this.PlaySfx(Sfx.Stamp(_data.Target!.Rank)));
-        _tiles.Appear(TilesAppear);
-        _foot.FadeTo(1, Motions.Panel).From(0).Delay(ButtonAppears);
+        _opening =
+        [
+            _stage.Open(() => this.PlaySfx(Sfx.Stamp(_data.Target!.Rank))),
+            _tiles.Appear(TilesAppear),
+            _foot.FadeTo(1, Motions.Panel).From(0).Delay(ButtonAppears),
+        ];
+    }
+
+    /// <summary>Whoever has seen enough of the opening presses anywhere.</summary>
+    private void Skip()
+    {
+        foreach (Tween motion in _opening)
+            motion.GoTo(motion.FullDuration);
+        _opening = [];
     }
 
     private static RoofBanner MakeBanner(ClaimScreenData data)
@@ -80,12 +97,33 @@ internal sealed class EventClaimNotification : Page
             : new RoofBanner(metal, $"{Texts.Claim_TopRank(data.RankBand)}", $"{ScoreTargetLocalizationHelper.FormatMedalName(target.Rank)}", $"{NumberLocalizationHelper.FormatNumber(data.Score, 2)}");
     }
 
-    /// <summary>A tile for each currency, and one for all packs.</summary>
-    private RewardTiles MakeTiles()
+    /// <summary>Each currency, and all packs as one.</summary>
+    private IReadOnlyList<Prize> FindPrizes(ClaimScreenData data)
     {
-        IReadOnlyList<Prize> prizes = _services.Events.FindPrizes(PrizeRewards.Sum(_data.Items));
+        IReadOnlyList<Prize> prizes = _services.Events.FindPrizes(PrizeRewards.Sum(data.Items));
         PackPrize[] packs = [.. prizes.OfType<PackPrize>()];
-        return new RewardTiles([.. prizes.Except(packs), .. packs.Take(1).Select(pack => pack with { Quantity = packs.Sum(static one => one.Quantity) })]) { Position = new(0, TilesAt) };
+        return [.. prizes.Except(packs), .. packs.Take(1).Select(pack => pack with { Quantity = packs.Sum(static one => one.Quantity) })];
+    }
+
+    private RewardTiles MakeTiles() => new(_prizes) { Position = new(0, TilesAt) };
+
+    /// <summary>Another device may take some of it meanwhile, and what a pack looks like may be known later than the rest.</summary>
+    private void Refresh()
+    {
+        if (_isTaking)
+            return;
+        if (ClaimScreenData.Of(_services.Events.Claims.PlayerClaims.Value, _event.Id) is not { } waiting)
+        {
+            Close();
+            return;
+        }
+        _data = waiting;
+        IReadOnlyList<Prize> prizes = FindPrizes(waiting);
+        if (prizes.Select(static prize => prize.Quantity).SequenceEqual(_prizes.Select(static prize => prize.Quantity)))
+            return;
+        _prizes = prizes;
+        _tiles.Destroy();
+        _results.Children.Add(_tiles = MakeTiles());
     }
 
     private void ShowAdvice(DeckScore? score) => _advice.Text = score switch
@@ -101,6 +139,7 @@ internal sealed class EventClaimNotification : Page
     private async Task Take()
     {
         OnlineAsyncResult taken;
+        _isTaking = true;
         _services.Rewards.Pause();
         try
         {
@@ -108,13 +147,13 @@ internal sealed class EventClaimNotification : Page
                 taken = await _services.Claims.AcceptClaims(_data.Claims);
             if (taken.IsSuccess)
                 await MakeWay();
-            else
-                ShowRest();
         }
         finally
         {
             _services.Rewards.Resume();
         }
+        _isTaking = taken.IsSuccess;
+        Refresh();
         await _services.Rewards.WaitUntilFinishedDisplayingRewards();
         if (taken.Failed)
             ErrorPopup.Show(taken.Error);
@@ -125,21 +164,10 @@ internal sealed class EventClaimNotification : Page
     /// <summary>All but the night goes, and that as soon as the first reward has covered it.</summary>
     private async Task MakeWay()
     {
-        _foot.Active = false;
-        await _stage.Clear(_clearing).Join(_results.FadeTo(0, _clearing)).End;
+        Skip();
+        _foot.BlocksInput = false;
+        await _stage.Clear(_clearing).Join(_results.FadeTo(0, _clearing)).Join(_foot.FadeTo(0, _clearing)).End;
         Close();
-    }
-
-    private void ShowRest()
-    {
-        if (ClaimScreenData.Of(_services.Events.Claims.PlayerClaims.Value, _event.Id) is not { } rest)
-        {
-            Close();
-            return;
-        }
-        _data = rest;
-        _tiles.Destroy();
-        _results.Children.Add(_tiles = MakeTiles());
     }
 
     /// <summary>How there would have been more points.</summary>

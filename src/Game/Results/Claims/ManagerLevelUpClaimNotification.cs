@@ -24,6 +24,7 @@ internal sealed class ManagerLevelUpClaimNotification : Page
     private readonly BoardStage _stage;
     private readonly RewardTiles _tiles;
     private readonly FootButtons _foot;
+    private Tween? _opening;
 
     /// <param name="level">The level that was reached.</param>
     /// <param name="prizes">What it has brought.</param>
@@ -39,7 +40,7 @@ internal sealed class ManagerLevelUpClaimNotification : Page
             {
                 Children =
                 [
-                    new Box(Palette.Ink) { Place = Place.Fill() },
+                    new Blocker(Palette.Ink) { Tapped = Skip },
                     _stage,
                     new LocalizedText(Texts.Level_Title, TextStyle.Title) { Place = Place.Top(TitleAt, margin: ListRow.SideMargin), Align = Align.Centre },
                     new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin), Align = Align.Centre },
@@ -77,12 +78,25 @@ internal sealed class ManagerLevelUpClaimNotification : Page
     protected override void OnStarted()
     {
         base.OnStarted();
-        After(TimeSpan.FromSeconds(LevelChanges), () =>
-        {
-            this.PlaySfx(Sfx.ManagerLevel);
-            _stage.Board.ChangeTo(_level);
-        });
         _foot.Opacity = 0;
-        _tiles.Appear(TilesAppear).Then(() => _foot.FadeTo(1, Motions.Panel));
+        _opening = new TweenSequence().For(this)
+            .Call(LevelChanges, ChangeLevel)
+            .Join(_tiles.Appear(TilesAppear))
+            .Append(_foot.FadeTo(1, Motions.Panel));
+    }
+
+    private void ChangeLevel()
+    {
+        this.PlaySfx(Sfx.ManagerLevel);
+        _stage.Board.ChangeTo(_level);
+    }
+
+    /// <summary>Whoever has seen enough of the opening presses anywhere.</summary>
+    private void Skip()
+    {
+        if (_opening is not { IsPlaying: true } opening)
+            return;
+        opening.GoTo(opening.FullDuration);
+        _stage.Board.ChangeTo(_level);
     }
 }

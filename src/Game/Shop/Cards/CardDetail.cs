@@ -49,9 +49,16 @@ public sealed class CardDetail : Page
 
     private Element MakePanel(int tab) => (CardDetailNavigation)tab switch
     {
-        CardDetailNavigation.Fantasy => new CardDetailFantasy(_card, _services),
-        CardDetailNavigation.News => new CardDetailNews(_card, _services),
-        CardDetailNavigation.Career => new CardDetailCareer(_card, _services),
+        CardDetailNavigation.Fantasy => InTheMiddle(new CardDetailFantasy(_card, _services)),
+        CardDetailNavigation.News => InTheMiddle(new CardDetailNews(_card, _services)),
+        CardDetailNavigation.Career => InTheMiddle(new CardDetailCareer(_card, _services)),
         _ => new CardPanel(_card, _services, _event, CanRecycle, CanLevelUp) { Recycled = Close, BalanceOf = currency => currency == CurrencyType.DustCurrency ? _dust : _coins },
     };
+
+    /// <summary>In a wide window what one reads keeps its width.</summary>
+    private static Element InTheMiddle(Element panel)
+    {
+        panel.Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), default, new(Stage.UsualCanvas.X, 0));
+        return new Element { Children = [panel] };
+    }
 }

@@ -82,21 +82,21 @@ internal sealed class CardPanel : Element
         return services.Events.GetEventFromId(id);
     }
 
-    private Column MakeLocked()
+    /// <summary>Says why nothing can be done with it here.</summary>
+    private Column MakeLocked() => new()
     {
-        Column column = new()
-        {
-            Place = Place.TopCentre(StepsTop),
-            Gap = 40,
-            Across = Align.Centre,
-            Children = [new Icon(MaterialIconKind.Lock, Palette.Default_5, LockSize), new LocalizedText(IsFreeAgent ? Texts.Generic_CardRarity_Long_FreeAgent : Texts.CardDetail_Locked, TextStyle.Lead)],
-        };
-        if (IsFreeAgent)
-            column.Children[0].Destroy();
-        else
-            column.Children.Add(new LocalizedText(Texts.Card_Locked_Description, TextStyle.Body, Palette.TextDiamond3));
-        return column;
-    }
+        Place = Place.TopCentre(StepsTop),
+        Gap = 40,
+        Across = Align.Centre,
+        Children = IsFreeAgent
+            ? [new LocalizedText(Texts.Generic_CardRarity_Long_FreeAgent, TextStyle.Lead)]
+            :
+            [
+                new Icon(MaterialIconKind.Lock, Palette.Default_5, LockSize),
+                new LocalizedText(Texts.CardDetail_Locked, TextStyle.Lead),
+                new LocalizedText(Texts.Card_Locked_Description, TextStyle.Body, Palette.TextDiamond3),
+            ],
+    };
 
     private void Show()
     {

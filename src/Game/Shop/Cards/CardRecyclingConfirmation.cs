@@ -74,7 +74,7 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
         StoreOfferBuyRequest[] requests = [.. _cards.Select(card => _services.Store.Offers.Value.GetValueOrDefault(card.DustId)).OfType<StoreOffer>().Select(static offer => new StoreOfferBuyRequest(offer))];
         if (requests.Length == 0)
         {
-            new GenericModalPopup(Texts.Popup_Error, Texts.Purchase_OfferGone) { IsAlert = true }.AddConfirmAction(Texts.Popup_Ok).Open();
+            new GenericModalPopup(Texts.Popup_Error, Texts.Purchase_Refused) { IsAlert = true }.AddConfirmAction(Texts.Popup_Ok).Open();
             return;
         }
         Interactable = false;

@@ -18,6 +18,7 @@ internal sealed class CardScreenPictures : IPictures
         new("shop-card-free-agent", static () => Page(StoreExamples.Cards[^1])),
         new("shop-level-up", static () => Own(CollectionExample.Thorne)) { AlsoLight = true, Then = static (_, page) => page.FindAll<Button>().Last().Click() },
         new("shop-fantasy", static () => Page(CollectionExample.Thorne, CardDetailNavigation.Fantasy)) { AlsoLight = true },
+        new("shop-fantasy-wide", static () => Page(CollectionExample.Thorne, CardDetailNavigation.Fantasy)) { Size = new(1440, 1920) },
         new("shop-fantasy-ranking", static () => Page(CollectionExample.Thorne, CardDetailNavigation.Fantasy)) { Then = static (_, page) => page.Find<Link>()!.Click() },
         new("shop-fantasy-none", static () => Page(CollectionExample.Cards[0], CardDetailNavigation.Fantasy)),
         new("shop-card-news", static () => Page(CollectionExample.Thorne, CardDetailNavigation.News)) { Then = static (_, page) => page.Find<FoldingRow>()!.Opened = true },

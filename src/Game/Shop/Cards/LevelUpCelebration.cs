@@ -5,6 +5,7 @@ using Zarn.Localisation;
 using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Cards;
+using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
@@ -29,6 +30,8 @@ internal sealed class LevelUpCelebration : Element
         {
             Place = Place.TopCentre(face.Parent!.Position.Y + Card.HeightOf(face.Width) / 2 - TextStyle.Hero.Size / 2),
             Opacity = 0,
+            // Whatever the card shows behind it.
+            Effects = new TextEffects { OutlineWidth = 20, OutlineColor = Palette.BackGround, ShadowBlur = 60, ShadowColor = Palette.BackGround },
         };
         Place = Place.Fill();
         Children = [new Blocker { Tapped = Hurry }, level];

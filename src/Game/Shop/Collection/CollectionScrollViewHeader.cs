@@ -1,11 +1,8 @@
 using Zarn.Engine;
 using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Football;
 using Zarn.UI.Tabs;
 using Place = Zarn.Engine.Place;
 
@@ -14,7 +11,7 @@ namespace Zarn.Shop.Collection;
 /// <summary>The clubs, positions or tiers of the player's cards, where one of them is seen at a time.</summary>
 internal sealed class CollectionScrollViewHeader : Element
 {
-    private const float TeamChip = 96, TeamBadge = 72, UsualChip = 72;
+    private const float UsualChip = 72;
 
     private readonly CollectionCards _cards;
     private readonly Action _changed;
@@ -38,20 +35,14 @@ internal sealed class CollectionScrollViewHeader : Element
         _shown = choices;
         FilterChips chips = _cards.GroupBy switch
         {
-            GroupBy.Team => MakeTeams(),
-            GroupBy.Position => Make(_cards.Positions.Select(static position => new Chip(Code(position), (int)position)), (int)_cards.Position, position => _cards.Choose((CardPosition)position)),
+            GroupBy.Team => Make(CardChips.Teams(_cards.Teams), (int)_cards.Team, team => _cards.Choose((TeamId)team)),
+            GroupBy.Position => Make(CardChips.Positions(_cards.Positions), (int)_cards.Position, position => _cards.Choose((CardPosition)position)),
             _ => Make(_cards.Tiers.Select(static tier => new Chip(Texts.Collection_TierNumber(tier), tier)), _cards.Tier, _cards.ChooseTier),
         };
         bool areTeams = _cards.GroupBy == GroupBy.Team;
-        chips.Height = Height = areTeams ? TeamChip : UsualChip;
+        chips.Height = Height = areTeams ? CardChips.TeamHeight : UsualChip;
         Children = areTeams ? [new ScrollView { Place = Place.Fill(), Sideways = true, UpAndDown = false, Content = chips }] : [chips];
     }
-
-    private FilterChips MakeTeams() => Make(
-        _cards.Teams.Select(static team => (Team: team, TeamsDatas.GetTeamDataById(team)?.Look)).Where(static team => team.Look is not null)
-            .OrderBy(static team => team.Look!.Code, StringComparer.Ordinal)
-            .Select(static team => new Chip(new Art(new ClubBadge(team.Look!), TeamBadge), (int)team.Team)),
-        (int)_cards.Team, team => _cards.Choose((TeamId)team));
 
     private FilterChips Make(IEnumerable<Chip> chips, int chosen, Action<int> choose)
     {
@@ -64,6 +55,4 @@ internal sealed class CollectionScrollViewHeader : Element
         };
         return row;
     }
-
-    private static LocalizedText Code(CardPosition position) => new(CardLocalizationHelper.GetShortPosition(position), TextStyle.Number with { Size = 40 });
 }

@@ -3,6 +3,7 @@ using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Events;
 using Zarn.Localisation;
+using Zarn.Online.Tracking;
 using Zarn.Shop.Cards;
 using Zarn.Store;
 using Zarn.UI;
@@ -40,7 +41,7 @@ internal sealed class PlayerStore : Element
         _rarities = new RarityFiltersManager(rarity => Change(() => _cards.Choose(rarity)));
         _groups = new CollectionScrollViewHeader(_cards, Refresh);
         _search = new CollectionSearch(text => Change(() => _cards.Search(text)), EndSearch);
-        RosterBanner banner = new(services.BuySlots) { Place = Place.Top(margin: ListRow.SideMargin) };
+        RosterBanner banner = new(BuySlots) { Place = Place.Top(margin: ListRow.SideMargin) };
         _top = new Column
         {
             Children = [_bar, new Column { Gap = RowGap, Children = [new Element { Children = [banner] }, _rarities, _groups] }],
@@ -126,6 +127,12 @@ internal sealed class PlayerStore : Element
     internal void Recycle() => Background.Observe(Pages.Open(new CardRecyclageMenu(_services, _cards)));
 
     private void Open(CardValue card) => Background.Observe(Pages.Open(new CardDetail(card, _services) { CanRecycle = !card.IsLocked, CanLevelUp = !card.IsLocked }));
+
+    private void BuySlots()
+    {
+        TrackingEvents.SendOptionClick("Limited Roster Banner", "Roster Popup Shop", "Buy Spots");
+        _services.BuySlots();
+    }
 
     private static void VisitShop() => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Cards);
 }

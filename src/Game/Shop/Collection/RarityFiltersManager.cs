@@ -6,7 +6,6 @@ using Zarn.Events;
 using Zarn.Localisation;
 using Zarn.Store;
 using Zarn.UI;
-using Zarn.UI.Cards;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Shop.Collection;
@@ -14,9 +13,7 @@ namespace Zarn.Shop.Collection;
 /// <summary>Shows the cards of one rarity, or of all. Closed it is a button, and all cards are seen.</summary>
 internal sealed class RarityFiltersManager : Element
 {
-    private const float BarHeight = 72, BadgeHeight = 44, ChipsLeft = 84, Apart = 0.04f;
-
-    private static readonly CardRarity[] _rarities = [CardRarity.Common, CardRarity.Premium, CardRarity.Legendary, CardRarity.Unique];
+    private const float BarHeight = 72, ChipsLeft = 84, Apart = 0.04f;
 
     private readonly Button _open;
     private readonly Element _bar;
@@ -25,8 +22,7 @@ internal sealed class RarityFiltersManager : Element
     /// <param name="chosen">Told which rarity is to be seen; undefined for all.</param>
     public RarityFiltersManager(Action<CardRarity> chosen)
     {
-        _chips = new FilterChips(new Chip[] { new(Texts.Registration_All, (int)CardRarity.Undefined) }
-            .Concat(_rarities.Select(static rarity => new Chip(new RarityBadge(CardRarityTypeMap.Rarities[rarity].Kind, BadgeHeight), (int)rarity))))
+        _chips = new FilterChips(CardChips.Rarities())
         {
             Place = Place.Fill(ChipsLeft, 0, 0, 0),
             Padding = 0,
@@ -61,6 +57,6 @@ internal sealed class RarityFiltersManager : Element
     public void SetCardCount(CardCounter counter)
     {
         foreach (Chip chip in _chips.SubMenuButtons.Cast<Chip>())
-            chip.Count = chip.MenuIndex == (int)CardRarity.Undefined ? _rarities.Sum(counter.GetCardCountForRarity) : counter.GetCardCountForRarity((CardRarity)chip.MenuIndex);
+            chip.Count = chip.MenuIndex == (int)CardRarity.Undefined ? CardChips.CollectedRarities.Sum(counter.GetCardCountForRarity) : counter.GetCardCountForRarity((CardRarity)chip.MenuIndex);
     }
 }

@@ -3,6 +3,7 @@ using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
+using Zarn.Online.Parameters;
 using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.UI;
@@ -29,7 +30,8 @@ internal sealed class BundleDetailsPanel : OfferDetailsPanel
 
     private static IEnumerable<Element> Describe(ShopServices shop, ShopOffers item, BundleContents contents)
     {
-        yield return new SectionHeader(BundleContents.GetName(item, shop.Store), style: TextStyle.Title);
+        bool isSpecial = item.Offer.IsEventBundle && shop.Switches.GetFeatureSwitch(FeatureSwitch.SpecialEventBundleBanner);
+        yield return new SectionHeader(BundleContents.GetName(item, shop.Store), isSpecial ? new Tag(Texts.Shop_SpecialBanner, TagKind.Lit) : null, TextStyle.Title);
         if (item.Game is [var away, var home])
             yield return new Row { Padding = new Insets(ListRow.SideMargin, MoneyGap, ListRow.SideMargin, 0), Children = [new LocalizedText(GameTitles.Get([home, away]), TextStyle.Body, Palette.TextDiamond2)] };
         if (contents.Money.Count > 0)

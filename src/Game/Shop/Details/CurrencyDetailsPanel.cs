@@ -33,7 +33,7 @@ internal sealed class CurrencyDetailsPanel : OfferDetailsPanel
             Across = Align.End,
             Children =
             [
-                new LocalizedText(NumberLocalizationHelper.FormatNumber(item.Offer.GetQuantityCurrency()), TextStyle.Hero),
+                new BigNumber(NumberLocalizationHelper.FormatNumber(item.Offer.GetQuantityCurrency())),
                 new LocalizedText(CurrencyTypeMap.Currencies[CurrencyTypeMap.GetCurrencyTypeFromOffer(item.Offer)].Unit, TextStyle.Lead) { Grow = 1 },
             ],
         };

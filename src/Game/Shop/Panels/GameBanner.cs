@@ -80,7 +80,8 @@ internal sealed class GameBanner : Element
     /// <inheritdoc/>
     protected override void Arrange()
     {
-        (_closed.Opacity, _open.Opacity) = (1 - Openness, Openness);
+        // One goes before the other comes, or their texts would run into each other.
+        (_closed.Opacity, _open.Opacity) = (Math.Max(0, 1 - 2 * Openness), Math.Max(0, 2 * Openness - 1));
         _stage.Height = float.Lerp(BandHeight, OpenHeight, Openness);
         for (int i = 0; i < _packs.Length; i++)
         {

@@ -16,7 +16,7 @@ internal sealed class PreregistrationGift : Element
 
     public PreregistrationGift(ShopServices shop, StoreOffer gift)
     {
-        StoreOffer? pack = BundleContents.Of(gift, shop.Store).Packs is [var first, ..] ? first.Offer : null;
+        StoreOffer? pack = FindPack(shop, gift);
         Button claim = new(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Small);
         claim.Pressed += () => Forget(Claim(claim, shop, gift));
         Element picture = pack is null ? new Element() : new Pack(pack.GetLook(), PackWidth) { Position = new(PackAt, PackTop), Rotation = PackTurn };
@@ -27,6 +27,9 @@ internal sealed class PreregistrationGift : Element
     /// <summary>The offer that the player's gift is exchanged for; nothing for those who have none.</summary>
     public static StoreOffer? Find(ISecondaryStoreManager store) =>
         store.GetTokenDetails(_token) is { Quantity: > 0 } ? store.GetLinkedOffersByToken(_token) is [var gift, ..] ? gift : null : null;
+
+    /// <summary>The pack in it, if it is one.</summary>
+    public static StoreOffer? FindPack(ShopServices shop, StoreOffer gift) => BundleContents.Of(gift, shop.Store).Packs is [var first, ..] ? first.Offer : null;
 
     private static async Task Claim(Button claim, ShopServices shop, StoreOffer gift)
     {

@@ -68,5 +68,5 @@ public static partial class PlaySentences
 
     private static string CodeOf(TeamId team) => TeamsDatas.GetTeamDataById(team)?.TeamAbbreviation ?? "";
 
-    private static string NameOf(TeamId team) => TeamsDatas.GetTeamDataById(team)?.TeamName.ToUpperInvariant() ?? "";
+    private static string NameOf(TeamId team) => TeamsDatas.GetTeamDataById(team)?.TeamName ?? "";
 }

@@ -1,29 +1,35 @@
-using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Localisation;
 using Zarn.UI;
-using Zarn.UI.Cards;
+using Zarn.UI.Packs;
 
 namespace Zarn.Store.Packs;
 
 /// <summary>A pack is opened: its cards come one by one, the rarest last, and then lie side by side.</summary>
 public sealed class PackOpening : Page
 {
+    private readonly PackServices _services;
+    private readonly PackOpeningContext _context;
+    private readonly CardValue[] _cards;
+
     /// <param name="services">What it needs of the rest of the game.</param>
-    /// <param name="cards">What is in it.</param>
+    /// <param name="cards">What is in it, with as many copies as there are.</param>
     /// <param name="pack">What it is, where that is known.</param>
     /// <param name="context">What it was opened for.</param>
     public PackOpening(PackServices services, IReadOnlyList<CardValue> cards, StoreOffer? pack = null, PackOpeningContext context = PackOpeningContext.Shop)
     {
-        Children =
-        [
-            new ScreenBar(Texts.Pack_NewCards(cards.Sum(card => card.Quantity)), Close, MaterialIconKind.Close),
-            new ScrollView
-            {
-                Place = Place.Fill(0, 152, 0, 200),
-                Content = new Grid { Cell = new(312, 0), Gap = 32, RowGap = 40, Align = Align.Centre, Children = [.. cards.Select(card => new Card(card.GetFace()))] },
-            },
-        ];
+        (_services, _context) = (services, context);
+        _cards = [.. cards.OrderBy(static card => card.CardType).SelectMany(static card => Enumerable.Repeat(card, card.Quantity))];
+        Add(SceneMusic.Pack());
+        if (_cards.Length == 0)
+        {
+            ShowOverview();
+            return;
+        }
+        PackLook look = pack?.GetLook(_cards.Length) ?? PackLook.Classic(new LeagueBand(), _cards.Length);
+        TextData name = pack?.GetPackName() ?? Texts.Pack_NewCards(_cards.Length);
+        Children = [new Unpacking(look, name, [.. _cards.Select(static card => card.GetFace())], ShowOverview)];
     }
+
+    /// <summary>Below what is still on its way out.</summary>
+    private void ShowOverview() => Children.Insert(0, new PackOverview(_services, _cards, _context, Close));
 }

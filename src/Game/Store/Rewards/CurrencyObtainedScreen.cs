@@ -1,23 +1,86 @@
+using System.Numerics;
+using Material.Icons;
 using Zarn.Engine;
+using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI;
 using Zarn.UI.Football;
 using Zarn.UI.Goods;
+using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
+using Zarn.UI.Stadium;
 
 namespace Zarn.Store.Rewards;
 
-/// <summary>Money on its way to the player.</summary>
+/// <summary>Money that was gained flies to what the player has of it. It ends by itself, or at a press.</summary>
 public sealed class CurrencyObtainedScreen : Page
 {
+    private const float BalanceTop = 192, BalanceIcon = 96, ThingTop = 730, ThingSize = 500, AmountTop = 1400, AmountSize = 360, SkipMargin = 24, SkipTop = 32;
+    private const float CountFrom = 0.4f, CountFor = 2, Length = 2.9f, Smaller = 0.96f;
+    private const int MostPieces = 10;
+
+    private readonly CurrencyReward _reward;
+    private readonly int _balance;
+    private readonly RewardStage _stage;
+    private readonly Icon _icon;
+    private readonly Art _thing;
+    private readonly LocalizedText _has = new(TextStyle.Hero), _gains;
+
+    /// <param name="store">What the player has, the reward included.</param>
+    /// <param name="reward">What was gained.</param>
     public CurrencyObtainedScreen(ISecondaryStoreManager store, CurrencyReward reward)
     {
-        Children =
+        _reward = reward;
+        _balance = Math.Max(reward.Quantity, store.PlayerCurrencies.Value[reward.CurrencyType]);
+        CurrencyUiData currency = CurrencyTypeMap.Currencies[reward.CurrencyType];
+        _icon = new Icon(currency.TypeIcon, currency.Color, BalanceIcon);
+        _thing = new Art(new GoodDrawing(CurrencyTypeMap.GetGood(reward.CurrencyType)), ThingSize) { Place = Place.TopCentre(ThingTop + ThingSize / 2, ThingSize, ThingSize) with { Pivot = new(0.5f) } };
+        _gains = new LocalizedText(TextStyle.Hero with { Size = AmountSize }, currency.Color) { Place = Place.Top(AmountTop, margin: 40), Align = Align.Centre, SmallestScale = 0.3f };
+        _stage = new RewardStage(currency.Color);
+        Element[] shown =
         [
-            new Art(new GoodDrawing(CurrencyTypeMap.GetGood(reward.CurrencyType)), 500) { Place = Place.TopCentre(730, 500) },
-            new LocalizedText(TextData.Value(reward.Quantity), TextStyle.Hero) { Place = Place.Top(1400), Align = Align.Centre },
-            new FootButtons(new Button(Texts.Button_Skip, ButtonKind.Primary, ButtonSize.Main) { Press = Close }),
+            new Row { Place = Place.Top(BalanceTop, TextStyle.Hero.CapitalHeight, margin: 40), Gap = 40, Along = Align.Centre, Children = [_icon, _has] },
+            _thing,
+            _gains,
+            new PieceStream(currency, Math.Min(reward.Quantity, MostPieces), () => this.PlaySfx(CurrencySounds.GetPieceSound(reward.CurrencyType))) { StartsAfter = CountFrom, Way = FindWay },
+            new Blocker { Tapped = Close },
+            new IconButton(MaterialIconKind.SkipNext, IconButtonGround.OverPicture) { Place = Place.AtRight(SkipMargin, SkipTop), Press = Close },
         ];
+        foreach (Element one in shown) _stage.Children.Add(one);
+        Children = [_stage];
+        Arrived = 0;
     }
+
+    /// <summary>How much of it has reached the balance, from 0 to 1.</summary>
+    private float Arrived
+    {
+        get;
+        set
+        {
+            field = value;
+            int arrived = (int)MathF.Round(value * _reward.Quantity);
+            _has.Count(NumberLocalizationHelper.FormatNumber(_balance - _reward.Quantity + arrived));
+            _gains.Count(TextData.Markup("+[AMOUNT]").With("[AMOUNT]", NumberLocalizationHelper.FormatNumber(_reward.Quantity - arrived)));
+            _stage.Lamps.Fill = value;
+        }
+    }
+
+    /// <inheritdoc/>
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        this.PlaySfx(CurrencySounds.GetHeapSound(_reward.CurrencyType, _reward.Quantity));
+        _thing.FadeTo(1, Motions.Panel).From(0);
+        _thing.ScaleTo(1, Motions.Panel).From(new Vector2(Smaller));
+        new TweenSequence().For(this)
+            .Call(CountFrom, () => this.PlaySfx(Sfx.Count))
+            .Insert(CountFrom, this.Animate(() => Arrived, value => Arrived = value, 1, new Pace(CountFor, Eases.InOutSine)))
+            .Call(CountFrom + CountFor, () => this.StopSfx(Sfx.Count))
+            .Call(Length, Close);
+    }
+
+    private (Vector2 From, Vector2 To) FindWay() => (_thing.AreaIn(_stage).Centre, _icon.AreaIn(_stage).Centre);
 }

@@ -13,6 +13,7 @@ public sealed class RewardSequencerManager
 
     private readonly List<IReward> _waiting = [];
     private ISecondaryStoreManager? _store;
+    private TaskCompletionSource? _untilShown;
     private int _pauses;
 
     /// <summary>Raised when all that was queued has been shown.</summary>
@@ -96,6 +97,7 @@ public sealed class RewardSequencerManager
     {
         while (DisplayReward is not null && TakeNext(static reward => reward is CurrencyReward) is { } next)
             await Show(next);
+        LetGoOn();
         Guard.Raise(OnDisplayRewardsFinished);
     }
 
@@ -103,17 +105,7 @@ public sealed class RewardSequencerManager
     public async Task WaitUntilFinishedDisplayingRewards()
     {
         while (CurrentReward is not null || (_waiting.Count > 0 && DisplayReward is not null))
-        {
-            TaskCompletionSource finished = new();
-            OnDisplayRewardsFinished += Finish;
-            await finished.Task;
-
-            void Finish()
-            {
-                OnDisplayRewardsFinished -= Finish;
-                finished.SetResult();
-            }
-        }
+            await (_untilShown ??= new TaskCompletionSource()).Task;
     }
 
     /// <summary>Forgets what the player who leaves hasn't seen; it is theirs all the same.</summary>
@@ -128,8 +120,8 @@ public sealed class RewardSequencerManager
         _waiting.Clear();
         CurrentReward = null;
         _pauses = 0;
-        Guard.Raise(OnDisplayRewardsFinished);
         OnDisplayRewardsFinished = null;
+        LetGoOn();
     }
 
     private void Add(PlayerCurrencies gained)
@@ -168,6 +160,7 @@ public sealed class RewardSequencerManager
                 return; // The player has left meanwhile.
             CurrentReward = null;
         }
+        LetGoOn();
         Guard.Raise(OnDisplayRewardsFinished);
     }
 
@@ -186,6 +179,14 @@ public sealed class RewardSequencerManager
         {
             Logger.ErrorAll(LogCategory.Core, "{0} can't be shown: {1}", reward, error);
         }
+    }
+
+    /// <summary>Wakes those who wait for the end of the rewards.</summary>
+    private void LetGoOn()
+    {
+        TaskCompletionSource? waited = _untilShown;
+        _untilShown = null;
+        waited?.SetResult();
     }
 
     private IReward? TakeNext(Func<IReward, bool> isWanted)

@@ -1,10 +1,15 @@
 using SkiaSharp;
+using Zarn.Engine.Drawing;
+using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
 /// <summary>A signature that grows out of a name, so that everybody has one and keeps it.</summary>
 internal static class Autograph
 {
+    /// <summary>Where it stands on a card 600 wide.</summary>
+    private const float Left = 159, Baseline = 600, LineWidth = 318, Degrees = -5;
+
     private const int MostLetters = 8;
     private const float Slant = 0.28f, Tension = 0.19f;
 
@@ -26,8 +31,19 @@ internal static class Autograph
     private static readonly Stroke _round = new(0.8f, [new(0.5f, 0.85f), new(0.15f, 0.55f), new(0.3f, 0.02f), new(0.6f, 0.4f), new(0.5f, 0.85f), new(0.8f, 0.7f)]);
     private static readonly Stroke _low = new(0.62f, [new(0.2f, 0.35f), new(0.42f, 0.85f), new(0.5f, 0.25f), new(0.68f, 0.02f)]);
 
-    /// <summary>The line of the pen, as wide as told. Its baseline is at 0, its left end near 0.</summary>
-    public static SKPath Write(string firstName, string lastName, float width)
+    /// <summary>Draws a line of the pen where it stands on a card.</summary>
+    public static void Draw(SKCanvas canvas, SKPath line)
+    {
+        int saved = canvas.Save();
+        canvas.Translate(Left, Baseline);
+        canvas.RotateDegrees(Degrees);
+        canvas.RoundLine(line, Sketch.Ink(0.55f), 15);
+        canvas.RoundLine(line, Color.White, 6);
+        canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>The line of the pen. Its baseline is at 0, its left end near 0.</summary>
+    public static SKPath Write(string firstName, string lastName)
     {
         List<SKPoint> points = [];
         float pen = 0;
@@ -41,7 +57,7 @@ internal static class Autograph
         }
         // The flourish runs back under the whole name and out again.
         points.AddRange([new(pen + 0.9f, 0.5f), new(pen + 1.3f, 1.1f), new(pen + 0.4f, 0.1f), new(pen / 2, -1.3f), new(0.6f, -1), new(0.55f * pen, -0.75f), new(pen + 1.6f, -0.35f)]);
-        return Join(points, width / (pen + Tail));
+        return Join(points, LineWidth / (pen + Tail));
 
         void Capital(string name, float advance)
         {

@@ -87,9 +87,9 @@ public sealed partial class Card : Art
     /// <summary>How high a card of a width is.</summary>
     public static float HeightOf(float width) => width * CardMaterial.Height / CardMaterial.Width;
 
-    /// <summary>Has a card made before it is shown, while something else loads.</summary>
-    public static void Prepare(CardFace face, float width) =>
-        ArtworkCache.Use(ArtworkCache.Get(CardPrints.Of(face, width, back: false), (int)MathF.Round(width * Stage.Current.PixelsPerUnit)));
+    /// <summary>Has a side of a card made before it is shown, while something else goes on.</summary>
+    public static void Prepare(CardFace face, float width, bool back = false) =>
+        ArtworkCache.Use(ArtworkCache.Get(CardPrints.Of(face, width, back), (int)MathF.Round(width * Stage.Current.PixelsPerUnit)));
 
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) =>
@@ -111,6 +111,7 @@ public sealed partial class Card : Art
         CardMaterial material = CardMaterial.Of(Face.Kind);
         Pose(canvas);
         DrawShadow(canvas, material);
+        DrawPosts(canvas);
         int saved = canvas.Save();
         if (IsSelected || IsBoosted)
         {
@@ -121,6 +122,7 @@ public sealed partial class Card : Art
         }
         base.Draw(canvas);
         canvas.RestoreToCount(saved);
+        DrawPen(canvas);
         DrawGleam(canvas, material);
     }
 
@@ -146,6 +148,6 @@ public sealed partial class Card : Art
     {
         if (Width <= 0) return;
         _revision = LocalizationDB.Revision;
-        Artwork = Face is null ? null : CardPrints.Of(Face, Width, IsTurned);
+        Artwork = Face is null ? null : CardPrints.Of(Face, Width, IsTurned, Signed >= 1);
     }
 }

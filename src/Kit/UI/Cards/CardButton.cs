@@ -13,7 +13,7 @@ namespace Zarn.UI.Cards;
 /// large one leans back under it; with a <see cref="Draggable"/> the hand can take it along. In a row or panel that is pressed as a
 /// whole a <see cref="Card"/> lies still.
 /// </summary>
-public sealed class CardButton : ButtonBase, IEachFrame
+public class CardButton : ButtonBase, IEachFrame
 {
     private const float Rise = 8, DraggedRise = 16, PressedGrowth = -0.03f, DraggedGrowth = 0.05f;
     private const float LeastLarge = 420, MostLeanAside = 8, MostLeanDown = 5, LeaningGleam = 0.5f;

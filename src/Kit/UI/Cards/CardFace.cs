@@ -19,6 +19,19 @@ public enum CardKind
     FreeAgent,
 }
 
+/// <summary>What players call each kind.</summary>
+internal static class CardKindNames
+{
+    public static TextData GetName(this CardKind kind) => kind switch
+    {
+        CardKind.Premium => Texts.Rarity_Premium,
+        CardKind.Legendary => Texts.Rarity_Legendary,
+        CardKind.Unique => Texts.Rarity_Unique,
+        CardKind.FreeAgent => Texts.Generic_CardRarity_Long_FreeAgent,
+        _ => Texts.Rarity_Common,
+    };
+}
+
 /// <summary>What a card is good at.</summary>
 public enum CardAbility
 {

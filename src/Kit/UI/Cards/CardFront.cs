@@ -13,14 +13,10 @@ internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
 {
     private readonly string _position = Face.Position.ToString();
 
-    private readonly string _kindName = (Face.Kind switch
-    {
-        CardKind.Premium => Texts.Rarity_Premium,
-        CardKind.Legendary => Texts.Rarity_Legendary,
-        CardKind.Unique => Texts.Rarity_Unique,
-        CardKind.FreeAgent => Texts.Generic_CardRarity_Long_FreeAgent,
-        _ => Texts.Rarity_Common,
-    }).ToString();
+    private readonly string _kindName = Face.Kind.GetName().ToString();
+
+    /// <summary>False while somebody watches it being signed.</summary>
+    public bool IsSigned { get; init; } = true;
 
     private float WidestName => Face.Kind == CardKind.Unique ? 490 : 520;
 
@@ -109,13 +105,8 @@ internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
 
     private void DrawAutograph(SKCanvas canvas)
     {
-        const float left = 159, width = 318;
-        using SKPath line = Autograph.Write(Face.FirstName, Face.LastName, width);
-        int saved = canvas.Save();
-        canvas.Translate(left, 600);
-        canvas.RotateDegrees(-5);
-        canvas.RoundLine(line, Sketch.Ink(0.55f), 15);
-        canvas.RoundLine(line, Color.White, 6);
-        canvas.RestoreToCount(saved);
+        if (!IsSigned) return;
+        using SKPath line = Autograph.Write(Face.FirstName, Face.LastName);
+        Autograph.Draw(canvas, line);
     }
 }

@@ -9,7 +9,12 @@ namespace Zarn.UI.Football;
 public class Art : Element
 {
     private static readonly SKSamplingOptions _exact = new(SKFilterMode.Nearest);
-    private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear);
+
+    /// <summary>For what is drawn much smaller than it was made. Without a graphics card it takes many times as long.</summary>
+    private static readonly SKSamplingOptions _shrunk = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    private const float LeastSmooth = 0.6f;
 
     private ArtworkImage? _image;
     private int _pixels;
@@ -56,22 +61,25 @@ public class Art : Element
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (FindImage() is not { } image) return;
+        if (Strength <= 0 || FindImage() is not { } image) return;
         ArtworkCache.Use(image);
         float scale = _pixels / Width, margin = image.Margin / scale;
         // Lists draw what is about to come into sight too, which is the moment to begin with it.
         if (canvas.QuickReject(new SKRect(-margin, -margin, Width + margin, Height + margin))) return;
+        // If it is made only now, that uses the same brush.
+        SKImage ready = image.Image;
         SKPaint paint = Brush.Fill(Color.White.Fade(Strength));
         SKMatrix matrix = canvas.TotalMatrix;
         if (StandsStill && matrix is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 } && Math.Abs(matrix.ScaleX - scale) * Width < 1 && matrix.ScaleY == matrix.ScaleX)
         {
             // Pixel on pixel: sharper than between them, and several times as fast.
             canvas.ResetMatrix();
-            canvas.DrawImage(image.Image, MathF.Round(matrix.TransX) - image.Margin, MathF.Round(matrix.TransY) - image.Margin, _exact, paint);
+            canvas.DrawImage(ready, MathF.Round(matrix.TransX) - image.Margin, MathF.Round(matrix.TransY) - image.Margin, _exact, paint);
             return;
         }
         canvas.Scale(1 / scale);
-        canvas.DrawImage(image.Image, -image.Margin, -image.Margin, _smooth, paint);
+        bool isShrunk = new Vector2(matrix.ScaleX, matrix.SkewY).Length() < LeastSmooth * scale;
+        canvas.DrawImage(ready, -image.Margin, -image.Margin, isShrunk ? _shrunk : _smooth, paint);
     }
 
     /// <summary>Whether it may be put pixel on pixel. What glides slowly would go in steps then.</summary>

@@ -52,13 +52,16 @@ public sealed class PlayField : Art
     private float Glow { get; set => Redraw(ref field, value); }
 
     /// <summary>Shows what lies on the field. A play that has just been played is drawn as it went; anything else is there at once.</summary>
-    public void Show(FieldSituation now, bool isNewPlay)
+    /// <param name="now">What lies there.</param>
+    /// <param name="isNewPlay">Whether the last play has just been played.</param>
+    /// <param name="after">Seconds until the field can be seen.</param>
+    public void Show(FieldSituation now, bool isNewPlay, float after = 0)
     {
         bool wasRed = _now.RedZone == now.RedZone;
         _now = now;
         _drawn?.Kill();
         (Drawn, ShowsHolder) = (1, false);
-        if (isNewPlay && ActiveInTree && now.Last.Count > 0) _drawn = DrawLast();
+        if (isNewPlay && ActiveInTree && now.Last.Count > 0) _drawn = DrawLast(after);
         if (!wasRed)
         {
             _glowing?.Kill();
@@ -106,11 +109,12 @@ public sealed class PlayField : Art
 
     private FieldPerspective View => new(Width, Height);
 
-    private TweenSequence DrawLast()
+    private TweenSequence DrawLast(float after)
     {
         const float holderStays = 2;
         Drawn = 0;
         return new TweenSequence().For(this)
+            .Interval(after)
             .Append(this.Animate(() => Drawn, value => Drawn = value, 1, _drawing))
             .Call(() => ShowsHolder = true)
             .Interval(holderStays)
@@ -151,6 +155,8 @@ public sealed class PlayField : Art
 
     private void DrawBall(SKCanvas canvas, SKPoint at, MaterialIconKind icon)
     {
+        // Behind the posts it would be half out of sight.
+        at.X = Math.Clamp(at.X, _zoom * BallRadius, Width - _zoom * BallRadius);
         if (ShowsHolder && _now.Holder is { } holder)
         {
             ClubBadge.Draw(canvas, holder.Kit, at.X, at.Y, _zoom * (BallRadius + 4));

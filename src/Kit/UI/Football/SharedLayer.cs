@@ -24,7 +24,10 @@ internal static class SharedLayer
         SKMatrix matrix = canvas.TotalMatrix;
         if (matrix.SkewX != 0 || matrix.SkewY != 0 || matrix.ScaleX <= 0 || matrix.ScaleX != matrix.ScaleY)
         {
+            // A layer of its own here too: what it leaves open must show what was drawn before.
+            int turned = canvas.SaveLayer();
             layer.Draw(canvas);
+            canvas.RestoreToCount(turned);
             return;
         }
         // Images fit pixel on pixel, so each belongs to a part of a pixel too. A card of one size has always the same.

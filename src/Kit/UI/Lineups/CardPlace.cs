@@ -40,6 +40,9 @@ public sealed class CardPlace : Element
     public static float HeightOf(float width, bool withPoints) =>
         Card.HeightOf(width) + (withPoints ? PointsGap + TextStyle.Number.CapitalHeight : 0);
 
+    /// <summary>Has something done when the player rests on the card in it.</summary>
+    internal void OnHeld(Action held) => _card.Add(new LongPress(held));
+
     /// <summary>Shows what is in it.</summary>
     public void Show(LineupCard card)
     {

@@ -10,7 +10,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Lineups;
 
-/// <summary>An event in a list: who plays or what it is called, when, how the player's line-up does, and what there is to claim. It is pressed as a whole.</summary>
+/// <summary>An event in a list: who plays or what it is called, when, how the player's line-up does, and what there is to claim. It is pressed as a whole, unless its cards have an answer of their own.</summary>
 public class EventPanel : ButtonBase
 {
     private const float BandHeight = 152, FootHeight = 112, Side = 32, TextGap = 20, BelowLineup = 30, ClaimHeight = 136;
@@ -76,6 +76,9 @@ public class EventPanel : ButtonBase
             _claimGround.Active = value.Count > 0;
         }
     }
+
+    /// <summary>Told which card of the line-up was pressed. To be set before there is one.</summary>
+    public Action<int>? CardPressed { set => _lineup.PlacePressed = value; }
 
     /// <summary>The player's line-up; without one its place is gone.</summary>
     public IReadOnlyList<LineupCard> Lineup

@@ -28,7 +28,10 @@ public sealed class LineupRow : Element
     }
 
     /// <summary>Told which place was pressed. Without it the row lies still, and what it lies on can be pressed.</summary>
-    public Action<int>? PlacePressed { get; init; }
+    public Action<int>? PlacePressed { get; set; }
+
+    /// <summary>Told on which card the player rests, who wants to know more of it.</summary>
+    public Action<int>? CardHeld { private get; init; }
 
     /// <summary>The places, in their order.</summary>
     public IReadOnlyList<CardPlace> Places => _places;
@@ -62,6 +65,7 @@ public sealed class LineupRow : Element
     private void AddPlace(int index)
     {
         CardPlace place = new(_cardWidth, _withPoints, PlacePressed is { } pressed ? () => pressed(index) : null);
+        if (CardHeld is { } held) place.OnHeld(() => held(index));
         _places.Add(place);
         _row.Children.Add(place);
     }

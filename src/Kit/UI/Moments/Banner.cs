@@ -8,7 +8,8 @@ namespace Zarn.UI.Moments;
 /// <summary>Words that come over a game from the left, because something has happened. They go to the right, or stay until the next play.</summary>
 public abstract class Banner : Element
 {
-    private const float Stays = 1.8f;
+    /// <summary>Seconds until one that passes is gone.</summary>
+    public const float Stays = 1.8f;
 
     private readonly Art _ground = new() { Place = Place.Fill() };
     private readonly Color _color;

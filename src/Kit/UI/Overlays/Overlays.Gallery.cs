@@ -72,6 +72,13 @@ internal sealed class OverlayPictures : IPictures
                 .AddAction(Texts.Popup_Ok).Show();
             new Toast(Texts.WeakConnection_Title, Texts.WeakConnection_Description).Show(atFoot: true);
         }),
+        Over("toasts-waiting", () =>
+        {
+            foreach (string club in (string[])["Night Shift", "Lighthouse", "Nachtschwärmer"])
+                new Toast(Word(club), Texts.Toast_InvitesYou) { Picture = Pennant("lava-lamp", cloth: 1, height: 88), Stays = true }
+                    .AddAction(Texts.Button_Later, kind: ButtonKind.Quiet).AddAction(Texts.Button_Decline).AddAction(Texts.Button_Join, kind: ButtonKind.Primary).Show();
+            Say(1);
+        }),
         Over("waiting", () => Waiting.Show()),
         Tooltip("tooltip", () => new Balance(Coins) { Amount = 12437 }),
         Tooltip("tooltip-cut", () => new Label("Kofi Mensah-Albright of the Lightkeepers", TextStyle.Lead, Palette.TextDiamond1) { Width = 320 }),

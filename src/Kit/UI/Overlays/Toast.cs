@@ -81,8 +81,8 @@ public sealed class Toast : ButtonBase
         // Those that wait go first, or they would take the places of those that leave.
         foreach (Toast toast in OverlayHost.Current.FindAll<Toast>(withHidden: true).Reverse().ToArray())
         {
-            if (toast.Active) toast.Close();
-            else toast.Destroy();
+            if (toast.ActiveInTree) toast.Close();
+            else toast.Parent!.Destroy();
         }
     }
 

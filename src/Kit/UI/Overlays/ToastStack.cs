@@ -6,7 +6,10 @@ using Zarn.UI.Colors;
 
 namespace Zarn.UI.Overlays;
 
-/// <summary>Where toasts stand under each other. Behind several of them the screen goes dark, so that they can be read.</summary>
+/// <summary>
+/// Where toasts stand under each other, and above them one of those that wait for an answer. Behind several of them the screen goes dark, so
+/// that they can be read.
+/// </summary>
 public sealed class ToastStack : Element
 {
     private const float ToastWidth = 1000, Distance = 24, BottomBarHeight = 168, FadeHeight = 96;
@@ -18,13 +21,15 @@ public sealed class ToastStack : Element
         Opacity = 0,
         Children = [new Box(Palette.Curtain) { Place = Place.Fill(0, 0, 0, FadeHeight) }, new Fade(Palette.Curtain) { Place = Place.Bottom(height: FadeHeight) }],
     };
-    private readonly Column _places = new() { Gap = 16 };
+    private readonly WaitingToasts _waiting = new();
+    private readonly Column _places;
     private Tween? _darkening;
 
     /// <summary>Below the header, or above the bar at the foot.</summary>
     public ToastStack(bool atFoot = false)
     {
         Place = Place.Fill();
+        _places = new Column { Gap = 16, Children = [_waiting] };
         _places.Place = atFoot
             ? new Place(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, -BottomBarHeight - Distance), new(ToastWidth, Place.Auto))
             : Place.TopCentre(BalanceHeader.BarHeight + Distance, ToastWidth);
@@ -35,7 +40,8 @@ public sealed class ToastStack : Element
     public void Add(Toast toast)
     {
         toast.Leaving += CloseUp;
-        _places.Children.Add(new Element { Place = Place.Top(), Active = _places.Children.Count < MostShown, Children = [toast] });
+        if (toast.Stays) _waiting.Add(toast);
+        else _places.Children.Add(new Element { Place = Place.Top(), Active = _places.Children.Count <= MostShown, Children = [toast] });
         Darken();
     }
 
@@ -48,7 +54,8 @@ public sealed class ToastStack : Element
         toast.MoveTo(this, keepOnScreen: true);
         toast.Index = _places.Index;
         place.Destroy();
-        others.FirstOrDefault(other => !other.Active)?.Active = true;
+        _waiting.Refresh();
+        others.FirstOrDefault(other => other != _waiting && !other.Active)?.Active = true;
         Stage.Current.LayOut();
         for (int i = 0; i < others.Length; i++)
         {
@@ -60,7 +67,7 @@ public sealed class ToastStack : Element
 
     private void Darken()
     {
-        bool several = _places.Children.Count > 1;
+        bool several = _places.Children.Count(static place => place.Active) > 1;
         float height = Distance + _places.Measure(ToastWidth).Y + FadeHeight;
         _darkening?.Kill();
         if (_dark.Opacity == 0) _dark.Height = height;

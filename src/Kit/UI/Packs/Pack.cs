@@ -13,12 +13,17 @@ public sealed class Pack : Art
     /// <summary>Width of a pack as a share of its height.</summary>
     public const float WidthToHeight = PackDrawing.Width / PackDrawing.Height;
 
+    /// <summary>Where the tear begins and ends, in units of a pack 600 wide.</summary>
+    internal const float TearLeft = 28, TearRight = 572;
+
     private const float LeastLarge = 232;
-    private const float TearLeft = 28, TearRight = 572, TearStep = 16, TearHalfHeight = 5;
+    private const float TearStep = 16, TearHalfHeight = 5;
     private const float BeamHeight = 620, BeamSpread = 140, Beyond = 40;
 
-    /// <summary>Degrees that the strip has turned when it comes off, and turns while it flies.</summary>
-    private const float StripTurn = 62, StripSpin = 120;
+    /// <summary>Degrees that the strip has turned when it comes off, and turns while it flies; and how far it flies.</summary>
+    private const float StripTurn = 62, StripSpin = 120, StripWay = 750, StripRise = 583;
+
+    private static readonly Pace _flying = new(0.5f, Eases.Linear);
 
     private static readonly SKShader _beam = Shade.Down(PackDrawing.TearLine, PackDrawing.TearLine - BeamHeight, (0, Sketch.White(0.85f)), (1, Sketch.White(0)));
 
@@ -55,7 +60,7 @@ public sealed class Pack : Art
     /// <summary>Tears what is still closed; then the strip flies off.</summary>
     public TweenSequence Open() => new TweenSequence()
         .Append(this.Animate(() => Tear, tear => Tear = tear, 1, new Pace(0.2f * (1 - Tear), Eases.Linear)))
-        .Append(this.Animate(() => Flight, flight => Flight = flight, 1, Motions.Flight));
+        .Append(this.Animate(() => Flight, flight => Flight = flight, 1, _flying));
 
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
@@ -111,7 +116,8 @@ public sealed class Pack : Art
     private void DrawStrip(SKCanvas canvas, float torn, float end)
     {
         int saved = canvas.Save();
-        canvas.Translate(-Flight * PackDrawing.Width / 2, -Flight * PackDrawing.Height * 1.5f);
+        float arc = MathF.Sqrt(StripWay * StripWay + StripRise * StripRise) / 5 * 4 * Flight * (1 - Flight);
+        canvas.Translate(Flight * StripWay, -Flight * StripRise - arc);
         canvas.RotateDegrees(StripTurn * torn + StripSpin * Flight, end, PackDrawing.TearLine);
         canvas.ClipRect(new SKRect(-Beyond, -Beyond, end, PackDrawing.TearLine), SKClipOperation.Intersect, antialias: true);
         DrawClosed(canvas);

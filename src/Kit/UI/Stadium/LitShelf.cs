@@ -26,8 +26,11 @@ public sealed class LitShelf : Element
         _lights = [.. new[] { Shelf.Left, Shelf.Right }.Take(floodlights).Select(light => SceneLight.Over(light, new(Shelf.Width, height)))];
         Place = Place.Top(height: height);
         Mask = Mask.Rectangle;
-        Children = [new Art(new ShelfGround(club, height), Shelf.Width), .. _lights, new Foot { Place = Place.TopCentre(0, Shelf.Width, height) }, goods];
+        Children = [new Art(new ShelfGround(club, height), Shelf.Width) { Place = Place.TopCentre(0, Shelf.Width) }, .. _lights, new Foot(this) { Place = Place.TopCentre(0, Shelf.Width, height) }, goods];
     }
+
+    /// <summary>What it fades into: a sheet, unless it is a popup.</summary>
+    public ColorSetting Below { get; init; } = Palette.Default_1;
 
     /// <inheritdoc/>
     protected override void OnEnabled()
@@ -42,8 +45,8 @@ public sealed class LitShelf : Element
     }
 
     /// <summary>It follows the look, as the sheet below it does.</summary>
-    private sealed class Foot : Element
+    private sealed class Foot(LitShelf shelf) : Element
     {
-        protected override void Draw(SKCanvas canvas) => Shelf.DrawFoot(canvas, Height, Palette.Default_1.GetColor());
+        protected override void Draw(SKCanvas canvas) => Shelf.DrawFoot(canvas, Height, shelf.Below.GetColor());
     }
 }

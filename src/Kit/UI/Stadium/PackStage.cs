@@ -1,93 +1,83 @@
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Motion;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
 
-/// <summary>
-/// Where packs are opened and cards are dealt: night in the club's colour. The better the card, the more light there is.
-/// Every part can be moved or faded by itself while a card arrives.
-/// </summary>
+/// <summary>Where packs are opened and cards are dealt: night in the club's colour. The better the card, the more light there is.</summary>
 public sealed class PackStage : Element
 {
-    private const float LegendaryDrop = 150, LegendaryRise = 40;
+    /// <summary>How much lower the floodlights hang and how much higher the bowl stands for a card with posts.</summary>
+    private const float LightsDrop = 150, BowlRise = 40;
+
+    private const float GoingOut = 0.16f;
 
     private static readonly SKSize _scene = new(1080, 1920);
     private static readonly Color _plain = Color.Rgb(0x2A3F70), _packShade = Color.Rgb(0x24375F), _gold = Color.Rgb(0xFFCB47);
-    private static readonly Floodlight _left = Floodlight.Mast(new(96, 150), -28, columns: 4) with { BeamLength = 1500 };
+    private static readonly Floodlight _mast = Floodlight.Mast(new(96, 150), -28, columns: 4) with { BeamLength = 1500 };
 
-    private readonly Art _sky = new() { Place = Place.Fill() };
-    private Color _color;
-    private float _middleY;
+    private readonly ChangingNight _night = new();
+    private readonly BowlLamps _lamps = new(Bowl.Stage);
+    private readonly TurningLight _left = new(_mast, _scene), _right = new(_mast.Mirrored(_scene.Width), _scene);
+    private TweenSequence? _lighting;
 
     /// <summary>Plain night, everything off.</summary>
     public PackStage()
     {
         Place = Place.Fill();
         Mask = Mask.Rectangle;
-        Children = [_sky, Lamps, LeftLight, RightLight, Posts];
-        Show(_plain, left: false, right: false, lamps: 0);
+        Children = [_night, _lamps, _left, _right];
+        (_left.Strength, _right.Strength) = (0, 0);
+        _night.Show(_plain, _scene.Height / 2);
     }
 
-    /// <summary>The lamps of the bowl. They follow the tear of a pack.</summary>
-    public BowlLamps Lamps { get; } = new(Bowl.Stage);
-
-    /// <summary>The floodlight at the upper left.</summary>
-    public Art LeftLight { get; } = SceneLight.Over(_left, _scene);
-
-    /// <summary>The floodlight at the upper right.</summary>
-    public Art RightLight { get; } = SceneLight.Over(_left.Mirrored(_scene.Width), _scene);
-
-    /// <summary>The posts of a legendary card, which stands at (200, 444) and is 680 wide.</summary>
-    public Art Posts { get; } = new(new Uprights(), 680) { Place = Place.TopCentre(-10, 680) };
+    /// <summary>How many lamps of the bowl are on, from 0 to 1: they tell how far a pack is torn.</summary>
+    public float Lamps { get => _lamps.Fill; set => _lamps.Fill = value; }
 
     /// <summary>Both floodlights on a pack; no lamp is on before it is torn.</summary>
-    public void ShowPack(ClubLook? club) => Show(club?.Home.Mix(_packShade, 0.5f) ?? _plain, left: true, right: true, lamps: 0);
+    public void ShowPack(ClubLook? club)
+    {
+        _night.Show(club?.Home.Mix(_packShade, 0.5f) ?? _plain, _scene.Height / 2);
+        (_left.Strength, _right.Strength) = (1, 1);
+    }
 
-    /// <summary>As much light as the card deserves.</summary>
+    /// <summary>The lights of what was there go out, and as many come on as the card deserves.</summary>
     public void ShowCard(CardKind kind, ClubLook club)
     {
-        switch (kind)
+        const float legendaryBeams = 0.5f, uniqueBeams = 0.5f;
+        bool isLegendary = kind == CardKind.Legendary;
+        float rise = isLegendary ? BowlRise : 0;
+        (Color color, float middleY) = NightOf(kind, club);
+        _night.Show(color, middleY);
+        _lighting?.Kill();
+        _lighting = new TweenSequence().For(this).Join(_lamps.MoveTo(0, -rise, Motions.Screen));
+        // Round the bowl the lamps come on one by one, and go out together.
+        if (kind == CardKind.Unique) _lighting.Join(_lamps.FillTo(1, new Pace(Motions.Reveal.Seconds, Eases.Linear)).From(0));
+        else _lighting.Join(_lamps.FadeTo(0, GoingOut)).Call(GoingOut, () => _lamps.Fill = 0).Insert(GoingOut, _lamps.FadeTo(1, Motions.Panel));
+        Turn(_left, kind switch { CardKind.Premium => GoingOut, CardKind.Legendary => legendaryBeams, CardKind.Unique => uniqueBeams, _ => null });
+        Turn(_right, kind switch { CardKind.Legendary => legendaryBeams, CardKind.Unique => uniqueBeams, _ => null });
+
+        void Turn(TurningLight light, float? comesOnAt)
         {
-            case CardKind.Premium:
-                Show(club.Home, left: true, right: false, lamps: 0);
-                break;
-            case CardKind.Legendary:
-                Show(club.Home.Mix(_gold, 0.12f), left: true, right: true, lamps: 0, legendary: true);
-                break;
-            case CardKind.Unique:
-                Show(club.Home, left: true, right: true, lamps: 1);
-                break;
-            default:
-                Show(_plain, left: false, right: false, lamps: 0);
-                break;
+            _lighting.Insert(0, light.Animate(() => light.Strength, value => light.Strength = value, 0, GoingOut));
+            if (comesOnAt is { } start) _lighting.Insert(start, light.ComeOn(isLegendary ? LightsDrop : 0));
         }
     }
 
-    /// <inheritdoc/>
-    protected override void OnResized()
+    /// <summary>Has the night made for a card that comes soon.</summary>
+    public void Prepare(CardKind kind, ClubLook club)
     {
-        base.OnResized();
-        PaintSky();
+        (Color color, float middleY) = NightOf(kind, club);
+        _night.Prepare(color, middleY);
     }
 
-    private void Show(Color color, bool left, bool right, float lamps, bool legendary = false)
+    private static (Color Color, float MiddleY) NightOf(CardKind kind, ClubLook club) => kind switch
     {
-        (_color, _middleY) = (color, _scene.Height / 2 - (legendary ? LegendaryRise : 0));
-        Lamps.Position = new(0, legendary ? -LegendaryRise : 0);
-        Lamps.Fill = lamps;
-        (LeftLight.Active, RightLight.Active, Posts.Active) = (left, right, legendary);
-        LeftLight.Position = RightLight.Position = new(0, legendary ? LegendaryDrop : 0);
-        PaintSky();
-    }
-
-    private void PaintSky()
-    {
-        if (Width <= 0) return;
-        _sky.Artwork = new Night(new SKSize(Width, Height), _middleY, 1050,
-            _color.Mix(Color.White, 0.16f), (0.35f, _color.Mix(Palette.Ink, 0.25f)), (0.7f, _color.Mix(Palette.Ink, 0.75f)), Palette.Ink);
-    }
+        CardKind.Premium or CardKind.Unique => (club.Home, _scene.Height / 2),
+        CardKind.Legendary => (club.Home.Mix(_gold, 0.12f), _scene.Height / 2 - BowlRise),
+        _ => (_plain, _scene.Height / 2),
+    };
 }

@@ -10,8 +10,8 @@ internal sealed class StadiumPictures : IPictures
 {
     public IEnumerable<Picture> All =>
     [
-        .. CardExamples.All.Take(4).Select(face => new Picture($"stage-{face.Kind}", () => OnStage(stage => stage.ShowCard(face.Kind, face.Kit.Club), new Card(face, 680) { Position = new(200, 444) }))),
-        new("stage-pack", () => OnStage(stage => { stage.ShowPack(ClubExamples.Kites); stage.Lamps.Fill = 0.5f; },
+        .. CardExamples.All.Take(4).Select(face => new Picture($"stage-{face.Kind}", () => OnStage(stage => stage.ShowCard(face.Kind, face.Kit.Club), new Card(face, 680) { Position = new(200, 444), Posts = face.Kind == CardKind.Legendary ? 1 : 0 }))),
+        new("stage-pack", () => OnStage(stage => { stage.ShowPack(ClubExamples.Kites); stage.Lamps = 0.5f; },
             new Pack(PackLook.Dynasty(new TeamBand(ClubExamples.Kites), 8), 720) { Position = new(180, 404), Tear = 0.5f })),
         new("stage-wide", () => OnStage(stage => stage.ShowCard(CardKind.Legendary, ClubExamples.Kites))) { Size = new(1440, 1920) },
         new("entrance", () => new Entrance(ClubExamples.Lightkeepers, "12")) { Size = new(1080, 1320) },

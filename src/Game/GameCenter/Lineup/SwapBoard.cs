@@ -1,0 +1,147 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.Events.Selection;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Panels;
+using Zarn.Localisation;
+using Zarn.SportsData.Scores;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+using Zarn.UI.Lineups;
+using Zarn.UI.Sounds;
+
+namespace Zarn.GameCenter.Lineup;
+
+/// <summary>The field above the bench. Press one athlete and then another, and they change places; where only one fits, he comes at once.</summary>
+internal sealed class SwapBoard : Column
+{
+    private const float AboveCards = 24, AboveHint = 82, HintHeight = 40, BelowHint = 40, HintIcon = 40, BenchGap = 40;
+
+    private readonly Sideline _sideline;
+    private readonly LineupSwapSelector _swaps;
+    private readonly LineupRow _field, _bench;
+    private readonly Icon _arrow = new(MaterialIconKind.ArrowUpBold, Palette.TextDiamond4, HintIcon);
+    private readonly LocalizedText _hint = new(TextStyle.Lead);
+    private readonly HashSet<int> _modified;
+
+    public SwapBoard(Sideline sideline, LineupSwapSelector swaps)
+    {
+        (_sideline, _swaps) = (sideline, swaps);
+        _modified = [.. sideline.Lineup.ActiveSlots.Where(HasModifier).Select(static slot => slot.HashCode)];
+        _field = new LineupRow { PlacePressed = place => Press(_swaps.ActiveSlots[place]) };
+        _bench = new LineupRow(gap: BenchGap) { PlacePressed = place => Press(_swaps.BenchSlots[place]) };
+        Padding = new Insets(ListRow.SideMargin, AboveCards, ListRow.SideMargin, 0);
+        Children =
+        [
+            _field,
+            new Row { Height = AboveHint + HintHeight + BelowHint, Padding = new Insets(0, AboveHint, 0, BelowHint), Gap = 20, Children = [_arrow, _hint] },
+            _bench,
+        ];
+        Follow(swaps, _ => Show());
+        Follow(sideline, _ => Show());
+    }
+
+    /// <summary>Whether somebody would go out whom a modifier helps.</summary>
+    public bool LosesModifier => _swaps.BenchSlots.Any(slot => _modified.Contains(slot.CardHash));
+
+    private IEnumerable<CardPlace> Places => _field.Places.Concat(_bench.Places);
+
+    private bool HasModifier(LineupPlayer slot) => _sideline.GetModifiers(slot, _sideline.GetGame(slot)).Count > 0;
+
+    private void Show()
+    {
+        LineupSlot? selected = _swaps.SelectedSlot;
+        IReadOnlyList<LineupSlot> targets = selected is null ? [] : _swaps.GetSwappableTargetsInLineup(selected);
+        _field.Show([.. _swaps.ActiveSlots.Select(slot => Show(slot, targets))]);
+        _bench.Show([.. _swaps.BenchSlots.Select(slot => Show(slot, targets))]);
+        _hint.TextData = selected is null or { IsBenchPlayer: true } ? Texts.Game_Swap_WhoGoesOut : Texts.Game_Swap_WhoComesIn(selected.Card!.ShortNameText());
+        _arrow.Color = selected is null ? Palette.TextDiamond4 : Palette.AccentText;
+        _arrow.Kind = selected is { IsBenchPlayer: false } ? MaterialIconKind.ArrowDownBold : MaterialIconKind.ArrowUpBold;
+    }
+
+    private LineupCard Show(LineupSlot slot, IReadOnlyList<LineupSlot> targets) => new()
+    {
+        Face = slot.Card is { } card ? _swaps.Event.GetFace(card) : null,
+        Points = EventTexts.Points(_sideline.Score is { } score ? PointsOf(slot, score) : null),
+        IsSelected = slot == _swaps.SelectedSlot,
+        IsAvailable = _swaps.SelectedSlot is { } selected
+            ? slot == selected || targets.Contains(slot)
+            : _swaps.CanUndo(slot) || _swaps.GetSwappableTargetsInLineup(slot).Count > 0,
+        Mark = slot.IsBenchPlayer && _swaps.CanUndo(slot) ? CardMark.Undo : _modified.Contains(slot.CardHash) ? CardMark.Modifier : null,
+    };
+
+    /// <summary>What he has earned stays with him, wherever he is put before that is confirmed.</summary>
+    private static float PointsOf(LineupSlot slot, DeckScore score) =>
+        (score.CardScores.Find(card => card.HashCode == slot.CardHash) ?? score.BenchScore.GetCardScoreForPlayer(slot.CardHash))?.TotalScore ?? 0;
+
+    private void Press(LineupSlot slot)
+    {
+        IReadOnlyList<LineupSlot> targets = _swaps.GetSwappableTargetsInLineup(slot);
+        bool isExchange = _swaps.CanUndo(slot) || (_swaps.SelectedSlot is { } selected && _swaps.GetSwappableTargetsInLineup(selected).Contains(slot));
+        if (!isExchange && targets.Count == 0)
+        {
+            SayNobodyFits(slot);
+            return;
+        }
+        Dictionary<CardFace, Card> before = Places.Where(static place => place.Card.Face is not null).DistinctBy(static place => place.Card.Face).ToDictionary(static place => place.Card.Face!, static place => place.Card);
+        _swaps.Press(slot);
+        if (!isExchange && _swaps.SelectedSlot == slot && targets is [var only])
+            _swaps.Press(only);
+        Throw(before);
+    }
+
+    /// <summary>Whoever has another place than before flies there.</summary>
+    private void Throw(Dictionary<CardFace, Card> before)
+    {
+        bool isAnybody = false;
+        foreach (Card card in Places.Select(static place => place.Card))
+        {
+            if (card.Face is not { } face || !before.TryGetValue(face, out Card? from) || from == card)
+                continue;
+            card.Opacity = 0;
+            Flight.Throw(new Card(face), from, card).OnKill(() => card.Opacity = 1).Then(() => card.Opacity = 1);
+            isAnybody = true;
+        }
+        if (isAnybody)
+            this.PlaySfx(Sfx.Throw);
+    }
+
+    private void SayNobodyFits(LineupSlot slot)
+    {
+        CardPlace place = slot.IsBenchPlayer ? _bench.Places[_swaps.BenchSlots.ToList().IndexOf(slot)] : _field.Places[_swaps.ActiveSlots.ToList().IndexOf(slot)];
+        Find<NobodyFits>()?.Destroy();
+        Children.Add(new NobodyFits(place.AreaIn(this)) { OutOfLayout = true });
+    }
+
+    /// <summary>Lies over a card for three seconds.</summary>
+    private sealed class NobodyFits : Box
+    {
+        private const float Side = 24, TextHeight = 72, Margin = 40, Lasts = 3;
+
+        private readonly LocalizedText _text = new(Texts.Game_Swap_NobodyFits, TextStyle.Label) { Place = Place.Centre() };
+
+        public NobodyFits(Area card) : base(Palette.Default_2, radius: 16)
+        {
+            Place = new Place(default, default, new(0.5f), card.Centre, new(Place.Auto, TextHeight));
+            Shadow = new Shadow(16, 40, Color.Rgb(0).Fade(0.4f));
+            BlocksInput = false;
+            Children = [_text];
+        }
+
+        protected override System.Numerics.Vector2 MeasureContent(float width) => _text.Measure(width) + new System.Numerics.Vector2(2 * Side, 0);
+
+        protected override void OnStarted()
+        {
+            base.OnStarted();
+            Stage.Current.LayOut();
+            KeepInsideCanvas(Margin);
+            this.FadeTo(1, Motions.Quick).From(0).Then(() => this.FadeTo(0, Motions.Quick).Delay(Lasts).Then(Destroy));
+        }
+    }
+}

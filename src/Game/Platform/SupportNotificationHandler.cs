@@ -1,0 +1,19 @@
+using Material.Icons;
+using Zarn.Localisation;
+using Zarn.Results.Notifications;
+
+namespace Zarn.Platform;
+
+/// <summary>Answers of the support desk that the player hasn't read.</summary>
+public sealed class SupportNotificationHandler(ISupportManager support) : NotificationHandlerBase(support.Answers)
+{
+    /// <inheritdoc/>
+    public override IEnumerable<Notification> GetAssociatedNotifications()
+    {
+        if (support.Answers.Value is { Unread: > 0 and var unread } answers)
+            yield return new Notification(answers, Texts.Notification_SupportType, Texts.Notification_SupportTitle(unread), static () => new NotificationIcon(MaterialIconKind.Lifebuoy))
+            {
+                LeadsTo = support.OpenFAQ,
+            };
+    }
+}

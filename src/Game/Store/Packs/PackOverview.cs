@@ -1,0 +1,147 @@
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Sounds;
+
+namespace Zarn.Store.Packs;
+
+/// <summary>The cards of a pack side by side, and where to go from there. What is recycled meanwhile leaves; after the last one there is nothing more to see.</summary>
+internal sealed class PackOverview : Element
+{
+    private const float CardsTop = 152, FootHeight = 200, NoticeHeight = 72, BadgeHeight = 48;
+    private const float RevealFrom = 0.03f, BetweenTwo = 0.04f;
+
+    private readonly PackServices _services;
+    private readonly PackOpeningContext _context;
+    private readonly Action _close;
+    private readonly List<CardValue> _cards;
+    private readonly CardRows<NewCard> _rows;
+    private IReadOnlyDictionary<Guid, CardValue> _owned;
+    private (int Cards, int TooMany, bool HasMore)? _said;
+    private Element? _bar, _foot;
+
+    /// <param name="services">What it needs of the rest of the game.</param>
+    /// <param name="cards">A card for each copy, in the order in which they came.</param>
+    /// <param name="context">What the pack was opened for.</param>
+    /// <param name="close">Leaves the screen.</param>
+    public PackOverview(PackServices services, IEnumerable<CardValue> cards, PackOpeningContext context, Action close)
+    {
+        (_services, _context, _close) = (services, context, close);
+        _cards = [.. cards];
+        _owned = services.Store.CardsInInventory.Value;
+        _rows = new CardRows<NewCard>(() => new NewCard(Look), (place, index) => place.Value = _cards[index]) { Cards = _cards.Count, CentresLastRow = true };
+        Place = Place.Fill();
+        Children = [_rows];
+        Follow(services.Store.CardsInInventory, Compare);
+        Follow(services.Store.PlayerCurrencies, _ => ShowExits());
+    }
+
+    private bool HasMore => _services.Rewards.HasAnotherPackReward;
+
+    /// <inheritdoc/>
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        this.PlaySfx(Sfx.CardsLaid);
+        Stage.Current.LayOut();
+        Card[] seen = [.. _rows.FindAll<Card>()];
+        foreach ((int index, Card card) in seen.Reverse().Index()) card.Appear(RevealFrom + BetweenTwo * index);
+    }
+
+    /// <summary>Shows a card alone; where nobody can, it shows its back.</summary>
+    private void Look(NewCard card)
+    {
+        if (_services.OpenCard is { } open && _context != PackOpeningContext.Ftue) open(card.Value!);
+        else card.Card.Turn();
+    }
+
+    /// <summary>Takes away as many copies as the player has given away since the last look.</summary>
+    private void Compare(IReadOnlyDictionary<Guid, CardValue> owned)
+    {
+        int before = _cards.Count;
+        foreach (CardValue card in _cards.DistinctBy(static card => card.Id).ToArray())
+        {
+            int lost = CopiesIn(_owned, card) - CopiesIn(owned, card);
+            while (lost-- > 0 && _cards.Remove(card)) { }
+        }
+        _owned = owned;
+        if (_cards.Count < before)
+        {
+            _rows.Change(_cards.Count);
+            // What the cards have turned into is told with the same answer.
+            MainThread.Post(() => Forget(ShowGains()));
+        }
+        ShowExits();
+    }
+
+    private static int CopiesIn(IReadOnlyDictionary<Guid, CardValue> cards, CardValue card) => cards.GetValueOrDefault(card.Id)?.Quantity ?? 0;
+
+    private async Task ShowGains()
+    {
+        await _services.Rewards.ForceDisplayCurrencyRewards();
+        if (_cards.Count == 0 && Exists) Close();
+    }
+
+    private void ShowExits()
+    {
+        bool isFtue = _context == PackOpeningContext.Ftue;
+        int tooMany = _services.IsRosterLimited() ? _services.Store.CardCount - _services.Store.PlayerCurrencies.Value.CollectionCardSlotQuantity : 0;
+        // What stays the same must stay under the hand.
+        if (_said == (_cards.Count, tooMany, HasMore)) return;
+        _said = (_cards.Count, tooMany, HasMore);
+        List<(TextData Text, Action Press)> ways = [];
+        if (HasMore) ways.Add((Texts.Pack_OpenNext, _close));
+        else if (isFtue) ways.Add((Texts.Button_Close, Close));
+        else
+        {
+            if (_context != PackOpeningContext.Claim) ways.Add((Texts.Button_ToTheCollection, static () => MainMenu.Instance?.Show(MainMenuSubMenus.Collection)));
+            ways.Insert(tooMany > 0 ? 0 : ways.Count, (Texts.Button_ToTheEvents, static () => MainMenu.Instance?.Show(MainMenuSubMenus.Events)));
+        }
+        _bar?.Destroy();
+        _foot?.Destroy();
+        _bar = new ScreenBar(Texts.Pack_NewCards(_cards.Count), HasMore || isFtue ? null : Close, MaterialIconKind.Close) { Right = [CountRarities()] };
+        _foot = new FootButtons([.. ways.Select((way, index) => new Button(way.Text, index == ways.Count - 1 ? ButtonKind.Primary : ButtonKind.Secondary, ButtonSize.Main) { Press = way.Press })])
+        {
+            Notice = tooMany > 0 ? Texts.Pack_TooManyCards(tooMany) : default,
+        };
+        _rows.Place = Place.Fill(0, CardsTop, 0, FootHeight + (tooMany > 0 ? NoticeHeight : 0));
+        Children.Add(_bar);
+        Children.Add(_foot);
+    }
+
+    private Row CountRarities() => new()
+    {
+        Gap = 24,
+        Children = [.. _cards.GroupBy(static card => card.CardType).OrderBy(static cards => cards.Key).Select(static cards => new Row
+        {
+            Gap = 12,
+            Children = [new RarityBadge(CardRarityTypeMap.Rarities[cards.Key].Kind, BadgeHeight), new LocalizedText(TextData.Value(cards.Count()), TextStyle.Number)],
+        })],
+    };
+
+    /// <summary>The player has seen enough and goes on with what they did before.</summary>
+    private void Close()
+    {
+        _close();
+        _services.CheckIfOverflow?.Invoke();
+    }
+
+    private sealed class NewCard : CardButton
+    {
+        public NewCard(Action<NewCard> look) : base(new Card()) => Press = () => look(this);
+
+        public CardValue? Value
+        {
+            get;
+            set
+            {
+                field = value;
+                Card.Face = value?.GetFace();
+            }
+        }
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Motion;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Goods;
+
+/// <summary>Pieces of a currency that fly one after the other from a heap to its balance, each with a trail of light.</summary>
+public sealed class PieceStream : Element, IEachFrame
+{
+    private const float IconSize = 72, TrailWidth = 12, BetweenTwo = 0.2f, TrailSeconds = 0.07f;
+    private const int TrailParts = 6;
+
+    private readonly CurrencySymbol _currency;
+    private readonly Action _landed;
+    private readonly int _count;
+    private float _time;
+    private int _landings;
+
+    /// <param name="currency">What flies.</param>
+    /// <param name="count">How many pieces.</param>
+    /// <param name="landed">Called when one has arrived.</param>
+    public PieceStream(CurrencySymbol currency, int count, Action landed)
+    {
+        (_currency, _count, _landed) = (currency, count, landed);
+        Place = Place.Fill();
+        BlocksInput = false;
+    }
+
+    /// <summary>Seconds until the first one.</summary>
+    public float StartsAfter { init => _time = -value; }
+
+    /// <summary>Where they start and where they end, in this element.</summary>
+    public required Func<(Vector2 From, Vector2 To)> Way { get; init; }
+
+    /// <inheritdoc/>
+    public void EachFrame()
+    {
+        if (_landings == _count) return;
+        _time += Time.Delta;
+        while (_landings < _count && _time >= _landings * BetweenTwo + Motions.Flight.Seconds)
+        {
+            _landings++;
+            _landed();
+        }
+        Redraw();
+    }
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        (Vector2 from, Vector2 to) = Way();
+        for (int i = _landings; i < _count && _time > i * BetweenTwo; i++)
+        {
+            float since = _time - i * BetweenTwo;
+            DrawTrail(canvas, from, to, since);
+            Vector2 at = PlaceAfter(since, from, to);
+            int saved = canvas.Save();
+            canvas.Translate(at.X - IconSize / 2, at.Y - IconSize / 2);
+            canvas.Scale(IconSize / IconShapes.Field);
+            canvas.DrawPath(IconShapes.Of(_currency.TypeIcon), Brush.Fill(_currency.Color));
+            canvas.RestoreToCount(saved);
+        }
+    }
+
+    private static void DrawTrail(SKCanvas canvas, Vector2 from, Vector2 to, float since)
+    {
+        Vector2 end = PlaceAfter(since, from, to);
+        for (int part = 1; part <= TrailParts && since > 0; part++)
+        {
+            since -= TrailSeconds / TrailParts;
+            Vector2 begin = PlaceAfter(Math.Max(0, since), from, to);
+            canvas.DrawLine(end.X, end.Y, begin.X, begin.Y, Brush.Stroke(Color.White.Fade(0.5f * (1 - (float)part / (TrailParts + 1))), TrailWidth));
+            end = begin;
+        }
+    }
+
+    /// <summary>Thrown like a ball, on an arc a fifth as high as the way is long; but so evenly that one sees them follow each other.</summary>
+    private static Vector2 PlaceAfter(float seconds, Vector2 from, Vector2 to)
+    {
+        float share = Eases.OutSine(Math.Clamp(seconds / Motions.Flight.Seconds, 0, 1));
+        return Vector2.Lerp(from, to, share) - new Vector2(0, Vector2.Distance(from, to) / 5 * 4 * share * (1 - share));
+    }
+}

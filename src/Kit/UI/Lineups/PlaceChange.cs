@@ -1,0 +1,28 @@
+using Zarn.Engine.Motion;
+using Zarn.UI.Cards;
+using Zarn.UI.Sounds;
+
+namespace Zarn.UI.Lineups;
+
+/// <summary>Lets cards fly when they change places in a line-up that is shown.</summary>
+public static class PlaceChange
+{
+    /// <summary>Does something to the line-up. Whoever has another place afterwards flies there.</summary>
+    /// <param name="places">All places that somebody may come from or go to.</param>
+    /// <param name="change">Changes the line-up and what the places show.</param>
+    public static void Play(IReadOnlyList<CardPlace> places, Action change)
+    {
+        (CardFace? Face, Card Card)[] before = [.. places.Select(static place => (place.Card.Face, place.Card))];
+        change();
+        (Card From, Card To)[] moves = [.. from place in places
+                                           let known = before.FirstOrDefault(one => one.Face is not null && one.Face == place.Card.Face)
+                                           where known.Card is not null && known.Card != place.Card
+                                           select (known.Card, place.Card)];
+        if (moves.Length > 0) moves[0].To.PlaySfx(Sfx.Throw);
+        foreach ((Card from, Card to) in moves)
+        {
+            to.Opacity = 0;
+            Flight.Throw(new Card(to.Face), from, to).OnKill(() => to.Opacity = 1).Then(() => to.Opacity = 1);
+        }
+    }
+}

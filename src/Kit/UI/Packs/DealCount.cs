@@ -1,0 +1,46 @@
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Text;
+using Zarn.UI.Colors;
+
+namespace Zarn.UI.Packs;
+
+/// <summary>Which of the cards in a pack one sees: a stroke is lit for each, and of very many the number is said.</summary>
+internal sealed class DealCount : Element
+{
+    private const int MostStrokes = 20;
+    private const float StrokeWidth = 10, StrokeHeight = 36, Gap = 14;
+
+    private readonly int _count;
+    private readonly Label? _number;
+
+    public DealCount(int count)
+    {
+        _count = count;
+        if (count > MostStrokes) Children = [_number = new Label(TextStyle.Number)];
+    }
+
+    /// <summary>The card that one sees, from 1.</summary>
+    public int At
+    {
+        get;
+        set
+        {
+            Redraw(ref field, value);
+            _number?.Text = string.Create(CultureInfo.InvariantCulture, $"{value}/{_count}");
+        }
+    }
+
+    /// <inheritdoc/>
+    protected override Vector2 MeasureContent(float width) => _number?.Measure(width) ?? new Vector2(_count * (StrokeWidth + Gap) - Gap, StrokeHeight);
+
+    /// <inheritdoc/>
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (_number is not null) return;
+        for (int i = 0; i < _count; i++) canvas.DrawRect(i * (StrokeWidth + Gap), 0, StrokeWidth, StrokeHeight, Brush.Fill(i < At ? Palette.Light : Palette.Default_4));
+    }
+}

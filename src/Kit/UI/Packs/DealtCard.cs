@@ -1,0 +1,75 @@
+using System.Numerics;
+using Zarn.Engine;
+using Zarn.Engine.Input;
+using Zarn.Engine.Motion;
+using Zarn.UI.Cards;
+
+namespace Zarn.UI.Packs;
+
+/// <summary>A card that was just dealt: to be looked at, turned over, and flung away to whatever side.</summary>
+internal sealed class DealtCard : CardButton
+{
+    public const float CardWidth = 680;
+
+    private const float Top = 444, PostHeight = 454;
+    private const float PostsRise = 0.35f, BowlLightsUp = 0.5f, SignedFrom = 0.9f, Signing = 0.6f;
+
+    private static readonly Pace _leaving = new(0.25f, Eases.Linear);
+
+    public DealtCard(CardFace face) : base(new Card(face, CardWidth))
+    {
+        Place = Place.TopCentre(Top, CardWidth);
+        Press = () => Card.Turn();
+        Add(new Draggable(() => Offset, at => Offset = at) { Way = WayOut, GoesOn = FlyOff });
+        Card.Prepare(face, CardWidth, back: true);
+    }
+
+    /// <summary>It was flung away, and is still on its way out.</summary>
+    public required Action Left { get; init; }
+
+    /// <inheritdoc/>
+    public override bool IsNextThing => true;
+
+    private CardKind Kind => Card.Face!.Kind;
+
+    private Vector2 Offset { get => Position - new Vector2(0, Top); set => Position = value + new Vector2(0, Top); }
+
+    /// <summary>Comes into the light, with more ceremony the rarer it is. Gives the seconds until it is seen.</summary>
+    public float Come()
+    {
+        float seenAt = Kind switch { CardKind.Legendary => PostsRise, CardKind.Unique => BowlLightsUp, _ => 0 };
+        Card.Appear(seenAt);
+        if (Kind == CardKind.Legendary) Card.Animate(() => Card.Posts, value => Card.Posts = value, 1, PostsRise);
+        if (Kind == CardKind.Unique)
+        {
+            Card.Signed = 0;
+            Card.Animate(() => Card.Signed, value => Card.Signed = value, 1, new Pace(Signing, Eases.Linear)).Delay(SignedFrom);
+        }
+        return seenAt;
+    }
+
+    /// <summary>Flies out of the picture, on from under the hand if that has flung it.</summary>
+    public void FlyOff(Throw thrown)
+    {
+        BlocksInput = false;
+        Vector2 goal = thrown.Towards * WayOut(thrown.Towards);
+        float distance = Vector2.Distance(Offset, goal);
+        this.Animate(() => Offset, value => Offset = value, goal, thrown.Over(distance, _leaving)).Then(Destroy);
+        Left();
+    }
+
+    /// <summary>The arrows fling it away too.</summary>
+    public override bool KeyDown(Key key, KeyModifiers modifiers)
+    {
+        if (key is not (Key.Up or Key.Down or Key.Left or Key.Right)) return base.KeyDown(key, modifiers);
+        FlyOff(new Throw(-Vector2.UnitY, 0));
+        return true;
+    }
+
+    private float WayOut(Vector2 towards)
+    {
+        Vector2 window = Stage.Current.Canvas;
+        if (towards.X != 0) return (window.X + CardWidth) / 2;
+        return towards.Y < 0 ? Top + Height : window.Y - Top + PostHeight * Card.Posts;
+    }
+}

@@ -1,0 +1,144 @@
+using System.Numerics;
+using Material.Icons;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
+using Zarn.Engine.Text;
+using Zarn.Localisation;
+using Zarn.UI.Cards;
+using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
+using Zarn.UI.Stadium;
+
+namespace Zarn.UI.Packs;
+
+/// <summary>A pack is torn open on the stage, and its cards are dealt one by one. Escape hurries: it opens the pack, and then skips the rest.</summary>
+public sealed class Unpacking : NightLook
+{
+    private const float KindTop = 1520, CountTop = 54, SkipMargin = 24, SkipTop = 32, HintsAboveFoot = 72, HintIcon = 48;
+
+    /// <summary>Width of a card among others, which is what comes next.</summary>
+    private const float CardWidthInRow = 312;
+
+    private readonly IReadOnlyList<CardFace> _cards;
+    private readonly Action _ended;
+    private readonly PackStage _stage = new();
+    private readonly SealedPack _pack;
+    private readonly LocalizedText _kind = new(TextStyle.Score) { Place = Place.Top(KindTop, margin: 40), Align = Align.Centre };
+    private readonly Element _table = new() { Place = Place.Fill() }, _dealing;
+    private readonly DealCount _count;
+    private readonly Row _hints;
+    private readonly BackAction _hurry;
+    private DealtCard? _card;
+    private int _dealt;
+
+    /// <param name="look">What the pack looks like.</param>
+    /// <param name="name">What it is called.</param>
+    /// <param name="cards">What is in it, in the order in which the cards are dealt.</param>
+    /// <param name="ended">Called when the last card is on its way out, or the player wants to see no more. It fades by itself then.</param>
+    public Unpacking(PackLook look, TextData name, IReadOnlyList<CardFace> cards, Action ended)
+    {
+        (_cards, _ended) = (cards, ended);
+        _pack = new SealedPack(look, name) { Opened = DealFirst, Tearing = torn => _stage.Lamps = torn };
+        _count = new DealCount(cards.Count) { Place = Place.TopCentre(CountTop) };
+        _hints = new Row
+        {
+            Place = Place.Bottom(HintsAboveFoot, margin: 40),
+            Gap = 72,
+            Along = Align.Centre,
+            Children = [Hint(MaterialIconKind.GestureSwipeUp, Texts.Pack_SwipeForNext), Hint(MaterialIconKind.GestureTap, Texts.Pack_TapToTurn)],
+        };
+        _dealing = new Element
+        {
+            Place = Place.Fill(),
+            Active = false,
+            Children = [_hints, _count, new IconButton(MaterialIconKind.SkipNext, IconButtonGround.OverPicture) { Place = Place.AtRight(SkipMargin, SkipTop), Press = Skip }],
+        };
+        Children = [_stage, _kind, _table, _pack, _dealing];
+        _stage.ShowPack((look.Band as TeamBand)?.Club);
+        _hurry = Add(new BackAction(() =>
+        {
+            if (_card is null) _pack.Open();
+            else Skip();
+        }));
+    }
+
+    /// <inheritdoc/>
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        Stage.Current.LayOut();
+        PrepareNext();
+    }
+
+    private static Row Hint(MaterialIconKind icon, TextData text) => new()
+    {
+        Gap = 28,
+        Children = [new Icon(icon, Palette.TextDiamond2, HintIcon), new LocalizedText(text, TextStyle.Label, Palette.TextDiamond2)],
+    };
+
+    private void DealFirst()
+    {
+        _pack.Destroy();
+        _dealing.Active = true;
+        _dealing.FadeTo(1, Motions.Panel).From(0);
+        Deal();
+    }
+
+    private void Deal()
+    {
+        if (_dealt == _cards.Count)
+        {
+            End();
+            return;
+        }
+        CardFace face = _cards[_dealt++];
+        bool hadKeyboard = _card is not null && Stage.Current.Input.Selected == _card;
+        _card = new DealtCard(face) { Left = GoOn };
+        _table.Children.Insert(0, _card);
+        if (hadKeyboard) Stage.Current.Input.Selected = _card;
+        _count.At = _dealt;
+        _stage.ShowCard(face.Kind, face.Kit.Club);
+        float seenAfter = _card.Come();
+        (_kind.TextData, _kind.Color) = (face.Kind.GetName(), CardMaterial.Of(face.Kind).AbilityColor);
+        _kind.FadeTo(1, Motions.Panel).From(0).Delay(seenAfter);
+        _card.PlaySfx(Sfx.Card(face.Kind));
+        PrepareNext();
+    }
+
+    private void GoOn()
+    {
+        if (_dealt == 1) _hints.FadeTo(0, Motions.Quick);
+        this.PlaySfx(Sfx.CardNext);
+        Deal();
+    }
+
+    private void Skip()
+    {
+        _dealt = _cards.Count;
+        _card!.FlyOff(new Throw(-Vector2.UnitY, 0));
+    }
+
+    private void End()
+    {
+        BlocksInput = false;
+        Remove(_hurry);
+        // What is written there would be read across what comes.
+        foreach (Element text in (Element[])[_kind, _dealing]) text.FadeTo(0, Motions.Press);
+        _ended();
+        this.FadeTo(0, Motions.Panel).Then(Destroy);
+    }
+
+    /// <summary>Cards and nights take a while to be drawn, so they are begun while one looks at the card before.</summary>
+    private void PrepareNext()
+    {
+        if (_dealt > 0) Card.Prepare(_cards[_dealt - 1], CardWidthInRow);
+        if (_dealt == _cards.Count) return;
+        CardFace next = _cards[_dealt];
+        Card.Prepare(next, DealtCard.CardWidth);
+        _stage.Prepare(next.Kind, next.Kit.Club);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine;
+using Zarn.Engine.Motion;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Stadium;
+
+/// <summary>A floodlight that goes out where it shines, and comes on from the side, turning round its own lamps.</summary>
+internal sealed class TurningLight : Art
+{
+    private const float Sweep = 50, Sweeping = 0.4f, AroundLamps = 220;
+
+    private readonly SceneLight _light;
+    private readonly SKPath _lit;
+
+    public TurningLight(Floodlight floodlight, SKSize scene) : base(new SceneLight(floodlight, scene), scene.Width)
+    {
+        _light = (SceneLight)Artwork!;
+        _lit = Sketch.Polygon(new(AroundLamps, -AroundLamps), new(AroundLamps, AroundLamps), new(1.2f * floodlight.BeamEnd, floodlight.BeamLength),
+            new(-1.2f * floodlight.BeamEnd, floodlight.BeamLength), new(-AroundLamps, AroundLamps), new(-AroundLamps, -AroundLamps));
+        _lit.Transform(SKMatrix.CreateRotationDegrees(floodlight.Degrees).PostConcat(SKMatrix.CreateTranslation(floodlight.At.X, floodlight.At.Y)));
+        Drop = 0;
+    }
+
+    /// <summary>How much lower it hangs than usual.</summary>
+    private float Drop
+    {
+        set
+        {
+            (float x, float y) = (_light.Floodlight.At.X, _light.Floodlight.At.Y);
+            Place = Place.TopCentre(0, _light.Scene.Width) with { Pivot = new(x / _light.Scene.Width, y / _light.Scene.Height), Position = new(x - _light.Scene.Width / 2, y + value) };
+        }
+    }
+
+    /// <summary>Comes on and turns to what it shines on.</summary>
+    public TweenSequence ComeOn(float drop)
+    {
+        float from = _light.Floodlight.Degrees < 0 ? Sweep : -Sweep;
+        return new TweenSequence().Call(() => (Strength, Rotation, Drop) = (1, from, drop)).Append(this.TurnTo(0, Sweeping).From(from));
+    }
+
+    /// <summary>While it turns, only what is lit is worth the time that it takes.</summary>
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (Rotation == 0)
+        {
+            base.Draw(canvas);
+            return;
+        }
+        int saved = canvas.Save();
+        canvas.Scale(Width / _light.Scene.Width);
+        canvas.ClipPath(_lit);
+        canvas.Scale(_light.Scene.Width / Width);
+        base.Draw(canvas);
+        canvas.RestoreToCount(saved);
+    }
+}

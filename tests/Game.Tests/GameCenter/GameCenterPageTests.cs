@@ -1,0 +1,78 @@
+using Zarn.Engine;
+using Zarn.Engine.Text;
+using Zarn.GameCenter;
+using Zarn.GameCenter.LiveEvents;
+using Zarn.Localisation;
+using Zarn.SportsData;
+using Zarn.UI;
+using Zarn.UI.Moments;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.GameCenter;
+
+/// <summary>A game as the player sees it go on.</summary>
+public sealed class GameCenterPageTests : IDisposable
+{
+    private readonly ClientStage _client = new();
+
+    public GameCenterPageTests() => LocalizationDB.Init(LanguageID.English);
+
+    [Fact]
+    public void A_medal_waits_until_the_cards_have_had_their_moment()
+    {
+        GameExample example = Watch(GameExample.SecondQuarter());
+
+        example.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true);
+        _client.Run(1);
+        example.Earn(60, 22.8f, 9.4f, 14.08f, 8.6f);
+        _client.Run(1);
+        Assert.True(Sees<CardMoment>());
+        Assert.False(Sees<MedalBanner>());
+
+        _client.Run(1.5);
+        Assert.False(Sees<CardMoment>());
+        Assert.True(Sees<MedalBanner>());
+    }
+
+    [Fact]
+    public void After_an_outage_nobody_has_to_sit_through_what_was_missed()
+    {
+        GameExample example = Watch(GameExample.SecondQuarter());
+
+        example.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true);
+        for (int missed = 0; missed < 50; missed++)
+            example.Pass(3, 30, TeamId.GB, 1, 10);
+        _client.Run(0.5);
+
+        Assert.False(Sees<CardMoment>());
+        Assert.True(Reads("2nd & 7"));
+    }
+
+    [Fact]
+    public void Whoever_takes_part_in_several_events_goes_from_one_to_the_other()
+    {
+        Watch(GameExample.SecondQuarter().WithOtherEvents());
+
+        _client.Stage.Root.Find<ScreenBar>()!.FindAll<ButtonBase>().First(static one => one is not IconButton).Click();
+        _client.Run(1);
+        _client.Stage.Root.FindAll<LiveEventEntry>().ElementAt(1).Click();
+        _client.Run(1);
+
+        Assert.False(Sees<Sheet>());
+        Assert.True(Reads("2 games"));
+        Assert.True(Reads("Sunday Special"));
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    private GameExample Watch(GameExample example)
+    {
+        _client.Stage.Root.Children.Add(new GameCenterPage(example.Event, example.Services));
+        _client.Run(0.5);
+        return example;
+    }
+
+    private bool Sees<T>() where T : Element => _client.Stage.Root.Find<T>() is not null;
+
+    private bool Reads(string text) => _client.Stage.Root.FindAll<Label>().Any(label => label.Text == text);
+}

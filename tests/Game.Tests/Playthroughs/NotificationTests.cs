@@ -1,0 +1,83 @@
+using Zarn.Events;
+using Zarn.EventScreens.Hub;
+using Zarn.Game.Tests.Events;
+using Zarn.Online;
+using Zarn.Results.Claims;
+using Zarn.Store;
+using Zarn.UI;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>What the bell tells, and where it leads.</summary>
+public sealed class NotificationTests
+{
+    private static readonly string[] _reminders = ["Kick-off in 1 minute", "Your athletes are on the field"];
+
+    [Fact]
+    public void After_a_won_event_the_bell_leads_to_the_new_level_and_to_the_rewards_of_the_week()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Reaches<EventsMenu>();
+        play.Win(play.NextEvent());
+        play.Until(static () => Header.News >= 2, "the bell is silent");
+
+        PlayerCurrencies before = Store.PlayerCurrencies.Value;
+        Ring(play);
+        play.Sees("You reached level");
+        play.Press("Claim");
+        play.Reaches<ManagerLevelUpClaimNotification>();
+        play.Press("Claim");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.LeaveRewards();
+        PlayerCurrencies after = Store.PlayerCurrencies.Value;
+        Assert.NotEqual(before, after);
+        play.Wait(Store.RequestInventoryAsync());
+        Assert.Equal(after, Store.PlayerCurrencies.Value);
+
+        Ring(play);
+        play.Sees("1 event has rewards for you");
+        Assert.False(play.CanRead("You reached level"));
+        play.Press("1 event has rewards for you");
+        play.Sees("1 to claim");
+    }
+
+    /// <summary>The league's clock jumps to shortly before the next kick-off, over the time at which one is usually reminded.</summary>
+    [Theory]
+    [InlineData(true, true, "Kick-off in 1 minute", "Your athletes are on the field")]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void Kick_offs_are_announced_to_who_plays_in_them_and_wants_to_know(bool stays, bool wants, params string[] told)
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        GameplaySettingsManager.SetEventNotificationsEnabled(wants);
+        IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
+        DateTime first = Kickoff(play.NextEvent());
+        ZarnEvent later = events.AvailableEvents.Value.Where(one => one is { Type: ZarnEventType.Rookie, Games.Count: 1 } && Kickoff(one) > first).MinBy(Kickoff)!;
+        play.Wait(events.RegisterLineup(later, Team.OfFreeAgents(OnlineSDK.Instance, later), []));
+        if (!stays)
+            play.Wait(events.UnregisterLineup(later));
+
+        HashSet<string> seen = [];
+        while (OnlineSDK.Instance.Get<ServerTimeManager>().UtcNow < Kickoff(later) + TimeSpan.FromSeconds(30))
+        {
+            play.Run(TimeSpan.FromSeconds(1));
+            seen.UnionWith(_reminders.Where(play.CanRead));
+        }
+        Assert.Equal(told.ToHashSet(), seen);
+    }
+
+    private static DateTime Kickoff(ZarnEvent zarnEvent) => zarnEvent.GetNextGameSchedule()!.GameTimeUTC;
+
+    private static BalanceHeader Header => MainMenu.Instance!.Find<BalanceHeader>()!;
+
+    private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
+
+    private static void Ring(Playthrough play)
+    {
+        play.Reaches<MainMenu>();
+        play.Press(Header.FindAll<IconButton>().Single());
+        play.Sees("Notifications");
+    }
+}

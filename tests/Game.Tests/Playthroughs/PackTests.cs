@@ -1,0 +1,45 @@
+using Zarn.Engine.Input;
+using Zarn.Online;
+using Zarn.Store;
+using Zarn.Store.Packs;
+using Zarn.Store.Rewards;
+using Zarn.UI;
+using Zarn.UI.Packs;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>What the player gains is shown, and nothing of it stands in the way.</summary>
+public sealed class PackTests
+{
+    private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
+
+    [Fact]
+    public void A_new_player_sees_the_money_come_and_opens_the_welcome_pack()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.Press("Accept necessary only");
+        play.Press("Play as guest");
+        CurrencyObtainedScreen coins = play.Reaches<CurrencyObtainedScreen>();
+        // The coins end by themselves, the diamonds are pressed away.
+        play.Until(() => !coins.Exists, "the coins stay");
+        play.Press(play.Reaches<CurrencyObtainedScreen>());
+
+        PackOpening pack = play.Reaches<PackOpening>();
+        play.Sees("Welcome pack");
+        play.Press(pack.Find<SealedPack>()!);
+        HashSet<DealtCard> dealt = [];
+        while (pack.Find<PackOverview>() is null)
+        {
+            play.Until(() => pack.Find<PackOverview>() is not null || pack.FindAll<DealtCard>().Any(dealt.Add), "no card is dealt");
+            pack.Find<DealtCard>()?.KeyDown(Key.Up, KeyModifiers.None);
+        }
+        Assert.Equal(8, dealt.Count);
+        Assert.Equal(8, Store.CardCount);
+        play.Sees("8 new cards");
+
+        play.Press("To the collection");
+        play.Press("Later");
+        play.Reaches<MainMenu>();
+        Assert.Equal(MainMenuSubMenus.Collection, MainMenu.Instance!.CurrentSubMenu);
+    }
+}

@@ -1,0 +1,76 @@
+using Zarn.Accounts;
+using Zarn.Events;
+using Zarn.Game.Tests.Events;
+using Zarn.Game.Tests.Online;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Sdk;
+using Zarn.Results;
+using Zarn.Results.Levels;
+using Zarn.Store;
+
+namespace Zarn.Game.Tests.Results;
+
+/// <summary>The manager's level and place in the season, in the real league.</summary>
+public sealed class LevelTests
+{
+    [Fact]
+    public void A_level_is_seen_by_others_and_brings_its_rewards_once()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        IManagerLevelManager levels = play.Online.Get<IManagerLevelManager>();
+        ISeasonalLeaderboardManager season = play.Online.Get<ISeasonalLeaderboardManager>();
+        ISecondaryStoreManager store = play.Online.Get<ISecondaryStoreManager>();
+        play.Until(() => levels.Progression.Value is { CurrentLevel: 1, HaveTiersToBank: false });
+        Assert.Equal(0u, play.Wait(season.GetCurrentPlayerRanking()).Result!.Rank);
+
+        StarGame.Win(play.League, Team.NextEvent(play, ZarnEventType.Rookie, static one => one.Games.Count == 1), work => play.Wait(work), play.Pass);
+        play.Until(() => levels.Progression.Value is { CurrentLevel: > 1, HaveTiersToBank: true });
+        play.Until(() => play.Online.Get<IProfileManager>().Profile.Value?.ManagerLevel == levels.Progression.Value!.CurrentLevel);
+        Assert.True(play.Wait(season.GetCurrentPlayerRanking()).Result is { Rank: > 0, TotalScore: > 0 });
+
+        PlayerCurrencies before = store.PlayerCurrencies.Value;
+        play.League.Disturbances.Refuse("bankUpperRangeTier");
+        Assert.Equal(FeatureCode.ManagerLevel, play.Wait(levels.BankTiers()).Error?.Feature);
+        play.League.Disturbances.Calm();
+        IReadOnlyList<SecondaryStoreItem> rewards = play.Wait(levels.BankTiers()).Result!;
+        Assert.NotEmpty(rewards);
+        Assert.Empty(play.Wait(levels.BankTiers()).Result!);
+        play.Until(() => levels.Progression.Value is { HaveTiersToBank: false });
+
+        PlayerCurrencies after = store.PlayerCurrencies.Value;
+        Assert.NotEqual(before, after);
+        Assert.True(play.Wait(store.RequestInventoryAsync()).IsSuccess);
+        Assert.Equal(after, store.PlayerCurrencies.Value);
+    }
+
+    [Theory]
+    [InlineData("""{"Seasons":[]}""")]
+    [InlineData("""{"Seasons":[{"SeasonId":"5d1a0c52-6f7e-4f0b-9d3c-2b8e4f6a7c10","Tiers":[]}]}""")]
+    public void Without_a_season_nobody_has_a_level(string answer)
+    {
+        using OnlinePlay play = new();
+        play.League.Disturbances.Rewrite("searchSeasons", _ => answer);
+        play.ComeIn();
+        IManagerLevelManager levels = play.Online.Get<IManagerLevelManager>();
+
+        Assert.True(play.Wait(levels.GetSeasonProgression()).Failed);
+        Assert.True(play.Wait(levels.BankTiers()).Failed);
+        Assert.Null(levels.Progression.Value);
+    }
+
+    /// <summary>Three levels; the second takes only half as much as the others, and an interval of 0 is none.</summary>
+    [Theory]
+    [InlineData(0, 1, 100, 100)]
+    [InlineData(99, 1, 100, 1)]
+    [InlineData(149, 2, 150, 1)]
+    [InlineData(150, 3, 0, 0)]
+    [InlineData(9000, 3, 0, 0)]
+    public void Experience_adds_up_to_levels(uint experience, uint level, uint next, uint missing)
+    {
+        BattlepassManagerLevels levels = new(new SeasonInfo { TiersInterval = 100, Tiers = [new(), new() { CustomTierInterval = 50 }, new() { CustomTierInterval = 0 }] });
+        ManagerProgression progression = new(levels, experience, HaveTiersToBank: false);
+        Assert.Equal((level, next, missing), (progression.CurrentLevel, progression.TotalXPNeededNextLevel, progression.RemainingXPToReachNextLevel));
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Zarn.Engine.Input;
+using Zarn.Game.Tests.UI;
+using Zarn.Localisation;
+using Zarn.Store;
+using Zarn.Store.Packs;
+using Zarn.Store.Rewards;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Packs;
+
+namespace Zarn.Game.Tests.Store;
+
+public sealed class PackOpeningTests : IDisposable
+{
+    private static readonly Vector2 _middle = new(540, 1000);
+
+    private readonly Player _player = new();
+    private readonly Purse _purse = new();
+    private readonly RewardSequencerManager _rewards = new();
+    private bool _isAskedToMakeRoom;
+
+    public PackOpeningTests() => _player.Show(new Engine.Element { Place = Engine.Place.Fill() });
+
+    public void Dispose() => _player.Dispose();
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void In_any_rhythm_each_card_is_dealt_once_and_the_rarest_last(int seed)
+    {
+        Random chance = new(seed);
+        PackOpening opening = Open(PackOpeningContext.Shop, Give(2));
+        List<DealtCard> dealt = [];
+        while (opening.Find<PackOverview>() is null)
+        {
+            switch (chance.Next(4))
+            {
+                case 0:
+                    _player.Press(_middle);
+                    break;
+                case 1:
+                    _player.Stage.Input.Selected = (ISelectable?)opening.Find<DealtCard>() ?? opening.Find<SealedPack>();
+                    _player.Stage.Input.KeyDown(chance.Next(2) == 0 ? Key.Up : Key.Enter, KeyModifiers.None);
+                    break;
+                case 2:
+                    _player.Swipe(_middle, _middle + 500 * new Vector2(chance.Next(-1, 2), chance.Next(-1, 2)));
+                    break;
+            }
+            _player.Wait(0.05 * chance.Next(1, 8));
+            dealt.AddRange(opening.FindAll<DealtCard>().Reverse().Except(dealt));
+        }
+        Assert.Equal([CardKind.Common, CardKind.Common, CardKind.Premium, CardKind.Premium, CardKind.Legendary, CardKind.Legendary, CardKind.Unique, CardKind.Unique],
+            dealt.Select(card => card.Card.Face!.Kind));
+        _player.Wait(1);
+        Assert.Equal(8, opening.FindAll<Card>().Count());
+        Assert.Empty(opening.FindAll<Unpacking>());
+    }
+
+    [Fact]
+    public void Three_times_Escape_leads_out_from_anywhere()
+    {
+        PackOpening opening = Open(PackOpeningContext.Shop, Give(2));
+        _player.Escape();
+        _player.Wait(1.2);
+        _player.Escape();
+        _player.Escape();
+        _player.Wait(0.5);
+        Assert.False(opening.Exists);
+    }
+
+    [Theory]
+    [InlineData(PackOpeningContext.Shop, false, "To the collection", "To the events")]
+    [InlineData(PackOpeningContext.Claim, false, "To the events")]
+    [InlineData(PackOpeningContext.Ftue, false, "Close")]
+    [InlineData(PackOpeningContext.Shop, true, "Open the next pack")]
+    public void What_comes_next_follows_from_what_the_pack_was_for(PackOpeningContext context, bool anotherPack, params string[] ways)
+    {
+        if (anotherPack) _rewards.Add(new PackReward([], []));
+        PackOpening opening = Open(context, Give(1));
+        Skip();
+        Assert.Equal(ways, opening.Find<FootButtons>()!.FindAll<Button>().Select(button => button.Find<LocalizedText>()!.Text));
+        Assert.Equal(!anotherPack && context != PackOpeningContext.Ftue, opening.Find<ScreenBar>()!.Find<IconButton>() is not null);
+    }
+
+    [Fact]
+    public void What_is_recycled_leaves_and_after_the_last_card_one_is_back()
+    {
+        CardValue[] cards = Give(2);
+        PackOpening opening = Open(PackOpeningContext.Shop, cards);
+        Skip();
+        Assert.True(_player.Sees(Texts.Pack_NewCards(8)));
+
+        // One that the player had before is there no less, and one more that comes in brings none back.
+        _purse.Give(cards.Select((card, index) => card with { Quantity = index == 0 ? 1 : index == 1 ? 5 : 2 }));
+        _player.Wait(0.1);
+        Assert.True(_player.Sees(Texts.Pack_NewCards(7)));
+        _purse.Give(cards.Select((card, index) => card with { Quantity = index == 0 ? 1 : index == 1 ? 4 : 2 }));
+        _player.Wait(0.1);
+        Assert.True(_player.Sees(Texts.Pack_NewCards(6)));
+
+        _purse.Give(Array.Empty<CardValue>());
+        _player.Wait(0.5);
+        Assert.False(opening.Exists);
+        Assert.True(_isAskedToMakeRoom);
+    }
+
+    [Fact]
+    public void A_pack_without_cards_leads_on()
+    {
+        PackOpening opening = Open(PackOpeningContext.Shop, []);
+        _player.Press(Texts.Button_ToTheEvents);
+        _player.Escape();
+        _player.Wait(0.5);
+        Assert.False(opening.Exists);
+    }
+
+    private CardValue[] Give(int copies)
+    {
+        CardValue[] cards = [.. StoreExamples.Cards.Take(4).Select(card => card with { Quantity = copies })];
+        _purse.Give(cards);
+        return cards;
+    }
+
+    private PackOpening Open(PackOpeningContext context, CardValue[] cards)
+    {
+        PackServices services = new() { Store = _purse, Rewards = _rewards, IsRosterLimited = () => false, CheckIfOverflow = () => _isAskedToMakeRoom = true };
+        PackOpening opening = new(services, cards, context: context);
+        Pages.Open(opening);
+        _player.Wait(0.5);
+        return opening;
+    }
+
+    private void Skip()
+    {
+        _player.Escape();
+        _player.Escape();
+        _player.Escape();
+        _player.Wait(0.5);
+    }
+}

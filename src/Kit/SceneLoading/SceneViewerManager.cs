@@ -64,8 +64,10 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
     /// <summary>Lets the screen down until the next scene is ready.</summary>
     public Task ShowLoadingScreen()
     {
-        if (!_lift.IsDown) Explain();
-        return _lift.FadeIn();
+        bool wasDown = _lift.IsDown;
+        Task down = _lift.FadeIn();
+        if (!wasDown) Explain();
+        return down;
     }
 
     private void Explain() => _stadium.Explain(_lines[Random.Shared.Next(_lines.Length)]);

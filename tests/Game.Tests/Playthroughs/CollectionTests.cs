@@ -60,6 +60,7 @@ public sealed class CollectionTests
         play.League.Calm();
         play.Run(TimeSpan.FromSeconds(1));
         PressTwice(play, "Recycle");
+        play.Press(Icon(play, "SkipNext"));
         play.Until(() => play.IsOpen<PlayerStore>(), "the collection doesn’t come back");
         Assert.Equal(cards - 3, Store.CardCount);
         Assert.True(Store.PlayerCurrencies.Value.DustQuantity > dust);

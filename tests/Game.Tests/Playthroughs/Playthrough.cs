@@ -36,7 +36,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// </code></example>
 internal sealed class Playthrough : IDisposable
 {
-    private static readonly TimeSpan _frame = TimeSpan.FromMilliseconds(20);
+    private static readonly TimeSpan _frame = TimeSpan.FromMilliseconds(20), _stillFrame = TimeSpan.FromMilliseconds(100);
 
     private static readonly TimeSpan _glance = TimeSpan.FromMilliseconds(1);
 
@@ -50,20 +50,21 @@ internal sealed class Playthrough : IDisposable
     private readonly MemoryWindow _window = new(108, 192);
     private readonly LeagueTraffic _traffic = new();
     private readonly OtherThreads _others = new();
-    private readonly LeagueServer _league;
+    private readonly LeagueOptions _options;
+    private LeagueServer _league;
     private ScreenReader _screen = null!;
 
     private Playthrough(Action<Playthrough>? trouble, IReadOnlyDictionary<string, bool>? switches)
     {
         Folders.Data = Path.Combine(_folder, "client");
-        LeagueOptions options = new()
+        _options = new()
         {
             Data = Path.Combine(_folder, "league"),
             Time = Clock,
             Pace = Pace.Test,
             Switches = switches ?? new Dictionary<string, bool>(),
         };
-        _league = Task.Run(() => LeagueServer.Start(options)).GetAwaiter().GetResult();
+        _league = Task.Run(() => LeagueServer.Start(_options)).GetAwaiter().GetResult();
         trouble?.Invoke(this);
         // It would lie over the main menu of every newcomer.
         Preferences.Reset();
@@ -95,6 +96,17 @@ internal sealed class Playthrough : IDisposable
         Stage.Dispose();
         Open();
     }
+
+    /// <summary>Stops the league and starts it again at the same address, with all that it had.</summary>
+    public void RestartLeague()
+    {
+        string address = $"{_league.Address}";
+        Task.Run(() => _league.DisposeAsync().AsTask()).GetAwaiter().GetResult();
+        _league = Task.Run(() => LeagueServer.Start(_options with { Listen = address })).GetAwaiter().GetResult();
+    }
+
+    /// <summary>How often the league was asked so far.</summary>
+    public int Requests => _traffic.Requests;
 
     /// <summary>Lets the league answer so much later, by the game's clock.</summary>
     public void Delay(string route, TimeSpan by)
@@ -213,6 +225,13 @@ internal sealed class Playthrough : IDisposable
             Step();
     }
 
+    /// <summary>Lets time pass in which the player only looks, with as few frames as a still window has.</summary>
+    public void Rest(TimeSpan time)
+    {
+        for (TimeSpan end = Time.Real + time; Time.Real < end;)
+            Step(_stillFrame);
+    }
+
     /// <summary>Lets frames pass until something holds.</summary>
     public void Until(Func<bool> holds, string complaint)
     {
@@ -221,19 +240,24 @@ internal sealed class Playthrough : IDisposable
         while (!holds())
         {
             if (Time.Real > end || Stopwatch.GetElapsedTime(start) > _realPatience)
-                Assert.Fail($"After {(Time.Real - end + _patience).TotalSeconds:0} s {complaint}. On the screen: {string.Join(" | ", _screen.Texts.Select(label => label.Text))}\n{Log.Tail()}");
+                Assert.Fail($"After {(Time.Real - end + _patience).TotalSeconds:0} s {complaint}. {Describe()}");
             Step();
         }
     }
+
+    /// <summary>Where the game stands, for the message of a test that fails.</summary>
+    public string Describe() => $"On the screen: {string.Join(" | ", _screen.Texts.Select(label => label.Text))}\n{Log.Tail()}";
 
     /// <summary>
     /// One frame. While the league or another thread works, the clock stands still: on a busy machine that takes as long as it takes,
     /// and the game would otherwise see a slow league.
     /// </summary>
-    public void Step()
+    public void Step() => Step(_frame);
+
+    private void Step(TimeSpan frame)
     {
         bool waits = _traffic.IsBusy || _others.Work;
-        Stage.Step(waits ? TimeSpan.Zero : _frame);
+        Stage.Step(waits ? TimeSpan.Zero : frame);
         if (waits)
             Thread.Sleep(_glance);
     }

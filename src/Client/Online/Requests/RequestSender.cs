@@ -95,7 +95,7 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
     {
         using FirstPlace place = new(await _slots.Enter(request.Type, cancellationToken).ConfigureAwait(false));
         return await RetryMechanism.Execute(
-            token => attempt(place, token), PassingTrouble.Is, PassingTrouble.IsSilence, request.Policy,
+            token => attempt(place, token), answer => PassingTrouble.Is(answer, request.Http), PassingTrouble.IsSilence, request.Policy,
             request.Http.IsWrite ? CancellationToken.None : cancellationToken).ConfigureAwait(false);
     }
 

@@ -91,7 +91,7 @@ internal sealed class SessionKeeper(ServicesClient services)
         OnlineQueuedAsyncResult<AuthenticationClient.TicketExtension> renewed =
             await services.Send(services.Authentication.ExtendSession(), cancellationToken).ConfigureAwait(false);
         if (renewed.IsSuccess)
-            services.Extend(renewed.Result);
+            services.Extend(session, renewed.Result);
         else if (renewed.Error != ErrorDetails.LostInternet && session is not null)
             services.Lose(session);
         return renewed.IsSuccess;

@@ -1,3 +1,4 @@
+using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.EventScreens.Details;
@@ -10,6 +11,7 @@ using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Avatars;
+using Zarn.UI.Fields;
 using Zarn.UI.Football;
 using Zarn.UI.Lineups;
 using Zarn.UI.Overlays;
@@ -46,6 +48,9 @@ internal sealed class EventScreenPictures : IPictures
         new("registration-new", () => Registration("Sunday Early")),
         new("registration-complete", () => Registration("Sunday Night")) { AlsoLight = true },
         new("registration-over", () => Registration("Sunday Early", ZarnEventType.Rookie)) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Lindqvist", "Sorensen", "Whitlock", "Banks", "Marsh") },
+        new("registration-search", () => Registration("Sunday Early")) { Then = static (_, page) => Search(page, "ar") },
+        new("registration-search-nothing", () => Registration("Sunday Early")) { Then = static (_, page) => Search(page, "Nobody") },
+        new("registration-rarities", () => Registration("Sunday Early")) { Then = static (_, page) => Click(page, MaterialIconKind.TuneVariant) },
         new("roster-banners", RosterBanners),
         new("prizes-places", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { Then = static (_, page) => page.Find<PlainRow>()!.Click() },
         new("prizes", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { AlsoLight = true },
@@ -133,6 +138,14 @@ internal sealed class EventScreenPictures : IPictures
         EventWeekend weekend = Weekend();
         ZarnEvent contest = weekend.Contests.AvailableEvents.Value.First(one => one.TitleEventName == name && one.Type == difficulty && one.EventStatus == EventStatus.Upcoming);
         return new EventRegistration(contest, weekend.Services) { LineupSaved = static (_, _) => { } };
+    }
+
+    private static void Click(Element page, MaterialIconKind icon) => page.FindAll<IconButton>().First(button => button.Icon == icon).Click();
+
+    private static void Search(Element page, string text)
+    {
+        Click(page, MaterialIconKind.Magnify);
+        page.Find<TextField>()!.Text = text;
     }
 
     private static ZarnEvent Find(EventWeekend weekend, string name) => weekend.Contests.AvailableEvents.Value.First(one => one.TitleEventName == name);

@@ -31,6 +31,7 @@ internal sealed class GameCenterPictures : IPictures
         new("game-centre-tv-break", () => Page(With(new PlayData { PlayType = KtzPlayType.Timeout, Description = "Official timeout.", Team = TeamId.GB, Opponent = TeamId.NYJ }))),
         new("live-events", () => Page(GameExample.SecondQuarter().WithOtherEvents())) { Then = static (_, page) => page.Find<ScreenBar>()!.FindAll<ButtonBase>().First(static one => one is not IconButton).Click(), AlsoLight = true },
         new("live-games", () => Games(GameExample.SecondQuarter().InAWeekOfGames())) { AlsoLight = true },
+        new("live-games-wide", () => Games(GameExample.SecondQuarter().InAWeekOfGames())) { Size = _wide },
         new("live-games-none", () => Games(GameExample.SecondQuarter())),
         new("live-games-incoming", () => Games(GameExample.Special())),
         new("live-games-upcoming", () => Games(GameExample.SecondQuarter().InAWeekOfGames())) { Then = static (_, page) => Choose(page, 1), AlsoLight = true },
@@ -40,6 +41,14 @@ internal sealed class GameCenterPictures : IPictures
         new("live-field", () => Field(GameExample.SecondQuarter().InAWeekOfGames())) { AlsoLight = true },
         new("live-field-wide", () => Field(GameExample.SecondQuarter())) { Size = _wide },
         new("live-result", () => Result(GameExample.SecondQuarter())) { Then = static (stage, page) => Skip(stage, page), AlsoLight = true },
+    ];
+
+    public IEnumerable<Strip> Strips =>
+    [
+        new("game-centre-new-play", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Pass(12, 28, TeamId.NYJ, 1, 10)) { Seconds = 2.4f },
+        new("game-centre-kick-off", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Happen(Kickoff())) { Seconds = 4 },
+        new("live-touchdown", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true)) { Seconds = 3.4f, HasLights = true },
+        new("live-splash", () => new Element { Place = Place.Fill() }, static (_, stage) => stage.Children = [Result(GameExample.SecondQuarter())]) { Seconds = 4, HasLights = true },
     ];
 
     private static GameExample? _last;
@@ -52,6 +61,19 @@ internal sealed class GameCenterPictures : IPictures
         example.Happen(play);
         return example;
     }
+
+    private static PlayData Kickoff() => new()
+    {
+        PlayType = KtzPlayType.FreeKick,
+        PlaySubType = KtzPlaySubType.Kickoff,
+        Quarter = 3,
+        Team = TeamId.GB,
+        Opponent = TeamId.NYJ,
+        YardLine = 35,
+        YardLineTerritory = TeamId.GB,
+        YardsToEndZone = 65,
+        PlayStats = [new PlayStats { Type = StatType.KickoffYards, Team = TeamId.GB, Yards = 60 }, new PlayStats { Type = StatType.KickoffReturnYards, Team = TeamId.NYJ, Yards = 22 }],
+    };
 
     private static PlayData Foul() => new()
     {

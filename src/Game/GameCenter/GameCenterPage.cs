@@ -87,17 +87,22 @@ public sealed class GameCenterPage : Page
         base.OnDestroyed();
     }
 
-    private ElementList MakeSeveral(WatchedEvent watched) =>
-    [
-        _bar!,
-        new LocalizedText(watched.Event.NameText(), TextStyle.Score) { Place = Place.Top(NameAt, margin: ListRow.SideMargin) },
-        MakeScore(watched, ScoreAt, banners: null),
-        new LineupPanel(watched) { Place = Place.Fill(0, LineupAt, 0, 0) },
-    ];
+    private ElementList MakeSeveral(WatchedEvent watched)
+    {
+        OwnScore score = MakeScore(watched, ScoreAt, banners: null);
+        return
+        [
+            _bar!,
+            new LocalizedText(watched.Event.NameText(), TextStyle.Score) { Place = Place.Top(NameAt, margin: ListRow.SideMargin) },
+            score,
+            new LineupPanel(watched) { Place = Place.Fill(0, LineupAt, 0, 0) },
+            new GamesAtStake(watched, _music, () => score.PointsToNext),
+        ];
+    }
 
     private ElementList MakeGame(GameplaySchedule game, WatchedEvent watched)
     {
-        GameView view = new(game, watched, fieldPressed: () => Pages.Open(new FieldPage(game, _services))) { Position = new(0, ScreenBar.BarHeight) };
+        GameView view = new(game, watched, fieldPressed: () => Pages.Open(new FieldPage(game, _services))) { Position = new(0, ScreenBar.BarHeight), HasBanners = true };
         ActionBanners banners = new(game, watched);
         OwnScore score = MakeScore(watched, GameScoreAt, banners);
         PlayData end = new();
@@ -107,7 +112,7 @@ public sealed class GameCenterPage : Page
             end = last.PlayData.Play;
             banners.Show(last, isNew);
             bool isInRedZone = last.NextInfos.IsRedZone && HasAthleteOf(watched, last);
-            _music.Tell(QuarterOf(last), score.PointsToNext, isInRedZone);
+            _music.Tell(new RunningGame(game, last.PlayData).Quarter, score.PointsToNext, isInRedZone);
             if (isNew)
                 this.PlaySfx(PlaySounds.Of(last, watched.Now.Lineup, getsClose: isInRedZone && !wasInRedZone));
             wasInRedZone = isInRedZone;
@@ -195,9 +200,6 @@ public sealed class GameCenterPage : Page
         await Pages.Open(new ResultPage(watched, game, end));
         Close();
     }
-
-    private static int QuarterOf(InfosLastPlay last) =>
-        last.NextInfos.Type == NextZoneType.NotAvailable || last.BannerInfos?.Type == BannerType.Halftime ? 0 : last.PlayData.Play.Quarter;
 
     private static bool HasAthleteOf(WatchedEvent watched, InfosLastPlay last) =>
         watched.Now.Lineup?.GetPlayerInTeamCount(last.NextInfos.TeamNext, includeBench: false) > 0;

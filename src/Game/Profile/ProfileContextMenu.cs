@@ -14,15 +14,19 @@ namespace Zarn.Profile;
 /// <param name="version">Which version this is.</param>
 /// <param name="accounts">Whether the player is a guest.</param>
 /// <param name="game">Signs the player out.</param>
-/// <param name="makeLevels">Makes the page with the levels.</param>
-public sealed class ProfileContextMenu(VersionManager version, IAccountService accounts, IRestart game, Func<Page> makeLevels)
+/// <param name="makeLevels">Makes the page with the levels; absent while there are none.</param>
+public sealed class ProfileContextMenu(VersionManager version, IAccountService accounts, IRestart game, Func<Page>? makeLevels)
 {
     /// <summary>Opens it below what was pressed.</summary>
-    public void Open(Element beside) => new FloatingMenu()
-        .AddAction(Texts.Level_Title, () => Pages.Open(makeLevels()), MaterialIconKind.ChevronDoubleUp)
-        .AddAction(Texts.Profile_Settings, () => Pages.Open(new SettingsMenuUI(version)), MaterialIconKind.Cog)
-        .AddAction(Texts.Account_Disconnect, () => AskBeforeLeaving().Open(), MaterialIconKind.Logout)
-        .Open(beside);
+    public void Open(Element beside)
+    {
+        FloatingMenu menu = new();
+        if (makeLevels is not null)
+            menu.AddAction(Texts.Level_Title, () => Pages.Open(makeLevels()), MaterialIconKind.ChevronDoubleUp);
+        menu.AddAction(Texts.Profile_Settings, () => Pages.Open(new SettingsMenuUI(version)), MaterialIconKind.Cog)
+            .AddAction(Texts.Account_Disconnect, () => AskBeforeLeaving().Open(), MaterialIconKind.Logout)
+            .Open(beside);
+    }
 
     private GenericModalPopup AskBeforeLeaving()
     {

@@ -16,9 +16,9 @@ internal static class BoxDrawings
     {
         if (!offer.IsEventBundle || offer.Teams is not [var away, var home] || FindLook(home) is not { } homeLook || FindLook(away) is not { } awayLook)
             return null;
-        // Of what there is most in it, the better when it is as much.
-        Foil foil = contents.Packs.MaxBy(static pack => (pack.Quantity, pack.Offer.Strength))?.Offer.GetLook().Foil ?? Foil.Bronze;
-        return new PackBox(homeLook, awayLook, foil, Math.Clamp(contents.Packs.Sum(static pack => pack.Quantity) / 3 + 2, Fewest, Most));
+        int size = Math.Clamp(contents.Packs.Sum(static pack => pack.Quantity) / 3 + 2, Fewest, Most);
+        // One sees from afar which is the larger one.
+        return new PackBox(homeLook, awayLook, size switch { Fewest => Foil.Bronze, Most => Foil.Gold, _ => Foil.Silver }, size);
 
         static ClubLook? FindLook(TeamId team) => TeamsDatas.GetTeamDataById(team)?.Look;
     }

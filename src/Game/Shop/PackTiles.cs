@@ -10,7 +10,7 @@ namespace Zarn.Shop;
 /// <summary>Tiles of packs and boxes, which open their sheets.</summary>
 internal static class PackTiles
 {
-    private const float PackWidth = 168, BoxWidth = 186;
+    private const float PackWidth = 168, BoxWidth = 200;
 
     public static IEnumerable<Tile> Make(ShopServices shop, IEnumerable<ShopOffers> items) => items.Select(item => Make(shop, item));
 

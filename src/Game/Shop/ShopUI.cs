@@ -1,5 +1,6 @@
 using Zarn.Core;
 using Zarn.Engine;
+using Zarn.Engine.Layout;
 using Zarn.Localisation;
 using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
@@ -18,14 +19,14 @@ namespace Zarn.Shop;
 public sealed class ShopUI : Element, IPagedPanel<ShopPage>, IPagedPanel<CurrencyType>, IPagedPanel<TeamId>, IPagedPanel<CardPosition>
 {
     private const string AnalyticsName = "Shop";
-    private const float TabsHeight = 96;
+    private const float TabsHeight = 96, BesideTabs = 12;
 
     /// <summary>After that the shop shows what it has.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(5), _tick = TimeSpan.FromSeconds(1);
 
     private readonly ShopServices _shop;
     private readonly Live<ShopStock> _stock = new(ShopStock.Empty);
-    private readonly SegmentedTabs _tabs = new(Texts.Shop_Featured, Texts.Shop_Bundles, Texts.Shop_Cards, Texts.Adrenaline, Texts.Shop_Currencies);
+    private readonly SegmentedTabs _tabs = new(Texts.Shop_Featured, Texts.Shop_Bundles, Texts.Shop_Cards, Texts.Adrenaline, Texts.Shop_Currencies) { Padding = new Insets(BesideTabs, 0), IsByWords = true };
     private readonly PanelStrip _pages;
     private readonly Lamps _waiting = Lamps.InRow();
     private IReadOnlyDictionary<Guid, StoreOffer>? _offers;

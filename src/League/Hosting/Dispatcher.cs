@@ -81,7 +81,12 @@ internal sealed class Dispatcher(
     private void Open(HttpContext http)
     {
         http.Response.Headers[TransactionId] = Guid.NewGuid().ToString();
-        http.Response.Headers.Date = clock.RealNow.ToString("R", CultureInfo.InvariantCulture);
+        // An answer that waits for news comes half a minute after its question.
+        http.Response.OnStarting(() =>
+        {
+            http.Response.Headers.Date = clock.RealNow.ToString("R", CultureInfo.InvariantCulture);
+            return Task.CompletedTask;
+        });
     }
 
     private async Task<Answer?> Work(HttpContext http, RouteGroup group, Work work)

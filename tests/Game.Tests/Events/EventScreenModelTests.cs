@@ -1,9 +1,16 @@
+using Material.Icons;
 using Zarn.Events;
 using Zarn.EventScreens;
+using Zarn.EventScreens.Registration;
 using Zarn.EventScreens.Summary;
 using Zarn.EventScreens.Tutorial;
 using Zarn.SportsData;
 using Zarn.SportsData.Scores;
+using Zarn.Store;
+using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Fields;
+using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Events;
 
@@ -48,6 +55,33 @@ public sealed class EventScreenModelTests
         Assert.Equal([entered[2]], all.At(EventPanelLocation.MyEventsRegistered));
         Assert.Empty(all.At(EventPanelLocation.MyEventsLive, EventPanelLocation.Past));
         Assert.Equal(missed, all.GetGroup(missed[3]));
+    }
+
+    [Fact]
+    public void After_a_search_the_list_is_as_it_was()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new();
+        ZarnEvent contest = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[2];
+        EventRegistration page = player.Show(new EventRegistration(contest, weekend.Services) { LineupSaved = static (_, _) => { } });
+        SegmentedTabs views = page.Find<SegmentedTabs>()!;
+        views.Choose(1);
+        page.Find<FilterChips>()!.Choose((int)CardPosition.WR);
+        player.Wait(0.1f);
+        int before = page.FindAll<CardEntry>().Count();
+
+        for (int i = 0; i < 2; i++)
+        {
+            page.FindAll<IconButton>().First(static button => button.Icon == MaterialIconKind.Magnify).Click();
+            Assert.False(views.ActiveInTree);
+            page.Find<TextField>()!.Text = "delgado";
+            player.Wait(0.1f);
+            Assert.Equal("DELGADO", Assert.Single(page.FindAll<CardEntry>()).Find<Card>()!.Face!.LastName.ToUpperInvariant());
+            page.FindAll<IconButton>().Last(static button => button.Icon == MaterialIconKind.Close).Click();
+            player.Wait(0.1f);
+            Assert.True(views.ActiveInTree);
+            Assert.Equal((1, before), (views.Current, page.FindAll<CardEntry>().Count()));
+        }
     }
 
     [Fact]

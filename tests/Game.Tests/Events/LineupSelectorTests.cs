@@ -40,9 +40,9 @@ public class LineupSelectorTests
         Assert.True(selector.CanSaveLineup && selector.HasLineupChanged);
         Assert.Equal(CardObstacle.FreeAgentOnBench, selector.GetObstacle(_lent));
 
-        // One copy becomes another card; the player no longer has the old one.
         CardValue better = _runner with { Id = Guid.NewGuid(), CardType = CardRarity.Premium };
-        selector.RefreshLineUp(_runner, better);
+        selector.RemovePlayer(_runner);
+        selector.Place(better);
         Assert.Equal((300, 1), (selector.Salary, selector.TimesSalaryCapExceeded));
         Assert.Equal(Texts.Registration_OverSalaryCap, selector.GetSaveProblem());
         selector.RemovePlayer(better);

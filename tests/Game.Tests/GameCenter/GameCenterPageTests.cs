@@ -2,8 +2,10 @@ using Zarn.Engine;
 using Zarn.Engine.Text;
 using Zarn.GameCenter;
 using Zarn.GameCenter.LiveEvents;
+using Zarn.GameCenter.Result;
 using Zarn.Localisation;
 using Zarn.SportsData;
+using Zarn.SportsData.Plays;
 using Zarn.UI;
 using Zarn.UI.Moments;
 using Zarn.UI.Overlays;
@@ -53,14 +55,27 @@ public sealed class GameCenterPageTests : IDisposable
     {
         Watch(GameExample.SecondQuarter().WithOtherEvents());
 
-        _client.Stage.Root.Find<ScreenBar>()!.FindAll<ButtonBase>().First(static one => one is not IconButton).Click();
-        _client.Run(1);
+        ChooseEvent();
         _client.Stage.Root.FindAll<LiveEventEntry>().ElementAt(1).Click();
         _client.Run(1);
 
         Assert.False(Sees<Sheet>());
         Assert.True(Reads("2 games"));
         Assert.True(Reads("Sunday Special"));
+    }
+
+    [Fact]
+    public void The_end_of_the_game_comes_through_whatever_is_open()
+    {
+        GameExample example = Watch(GameExample.SecondQuarter().WithOtherEvents());
+
+        ChooseEvent();
+        Assert.True(Sees<Sheet>());
+        example.Happen(new PlayData { PlayType = KtzPlayType.EndGame, Quarter = 4, Team = TeamId.GB, Opponent = TeamId.NYJ });
+        _client.Run(3);
+
+        Assert.False(Sees<Sheet>());
+        Assert.True(Sees<ResultPage>());
     }
 
     public void Dispose() => _client.Dispose();
@@ -70,6 +85,12 @@ public sealed class GameCenterPageTests : IDisposable
         _client.Stage.Root.Children.Add(new GameCenterPage(example.Event, example.Services));
         _client.Run(0.5);
         return example;
+    }
+
+    private void ChooseEvent()
+    {
+        _client.Stage.Root.Find<ScreenBar>()!.FindAll<ButtonBase>().First(static one => one is not IconButton).Click();
+        _client.Run(1);
     }
 
     private bool Sees<T>() where T : Element => _client.Stage.Root.Find<T>() is not null;

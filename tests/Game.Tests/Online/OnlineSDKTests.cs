@@ -1,5 +1,6 @@
 using System.Net;
 using System.Text.RegularExpressions;
+using Zarn.Accounts;
 using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -138,6 +139,18 @@ public sealed class OnlineSDKTests
 
         Assert.True(play.Online.Services.HasValidSession);
         Assert.DoesNotContain(play.Log.Entries, entry => entry.Message.Contains(session.Ticket, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void News_that_were_long_in_coming_do_not_set_the_clock_back()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        DateTime before = play.Online.Http.Clock.UtcNow;
+        play.Pass(TimeSpan.FromSeconds(20));
+        play.Wait(play.League.Notify(play.Online.ProfileId, "persona", "PersonaUpdated", """{"Content":{"Nickname":"Tilda","Obj":{}}}"""));
+        play.Until(() => play.Online.Get<IProfileManager>().Profile.Value is { Name: "Tilda" });
+        Assert.InRange(play.Online.Http.Clock.UtcNow - before, TimeSpan.FromSeconds(20), TimeSpan.FromSeconds(40));
     }
 
     [Fact]

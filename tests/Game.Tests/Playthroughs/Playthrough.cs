@@ -137,6 +137,13 @@ internal sealed class Playthrough : IDisposable
         work.GetAwaiter().GetResult();
     }
 
+    /// <summary>The same for a question, and what the answer was.</summary>
+    public T Wait<T>(Task<T> question)
+    {
+        Wait((Task)question);
+        return question.GetAwaiter().GetResult();
+    }
+
     /// <summary>From the logo to the main menu, as a new player who agrees to nothing more than needed and has seen the first gifts.</summary>
     public void ComeIn()
     {

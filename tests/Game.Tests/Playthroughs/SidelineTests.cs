@@ -1,14 +1,18 @@
 using System.Globalization;
+using Zarn.Connectivity;
 using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Engine.Text;
 using Zarn.Events;
+using Zarn.Events.Configuration;
 using Zarn.EventScreens.Hub;
 using Zarn.Game.Tests.Events;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Lineup;
+using Zarn.GameCenter.Points;
 using Zarn.Online;
 using Zarn.SportsData;
+using Zarn.SportsData.Scores;
 using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Lineups;
@@ -43,14 +47,19 @@ public sealed class SidelineTests
         Assert.Equal(adrenaline - (int)button.Modifier.Cost, Adrenaline);
         play.Sees($"{adrenaline - (int)button.Modifier.Cost}");
 
-        // An answer that can't be read may be a yes, and the player isn't told otherwise, wherever he is by then.
+        // An answer that can't be read may be a yes. As long as nobody can find that out, the next press asks for the same once more.
+        play.Until(() => !play.CanRead("Modifier not used"), "the first failure is still told");
         play.League.Garble("/modifiers", times: 1);
-        Buy(play);
+        play.League.Refuse("events/lineups");
+        button = Buy(play);
+        play.Sees("Modifier not used");
+        play.League.Calm();
+        play.Until(() => button.InteractableInTree, "the button stays off");
+        play.Press(button);
         play.Press(Key.Escape);
         play.Until(() => Now(contest).Lineup!.Modifiers.Count == 2, "the modifier isn’t there");
         play.Run(TimeSpan.FromSeconds(1));
         Assert.Equal(Now(contest).Lineup!.ModifierSalary, adrenaline - Adrenaline);
-        Assert.False(play.CanRead("Modifier not used"));
         Open(play);
         play.Sees("+50%");
     }
@@ -107,13 +116,20 @@ public sealed class SidelineTests
             play.Run(TimeSpan.FromSeconds(1));
             if (scores.GetLatestDeckScore(contest.Id) is not { } score)
                 continue;
-            decimal shown = play.Stage.Root.FindAll<AthleteInPlay>().Sum(static athlete => decimal.Parse(
-                athlete.FindAll<Label>().First(static text => text.Style == TextStyle.Title).Text.Replace('\u2212', '-'), CultureInfo.InvariantCulture));
-            Assert.Equal(decimal.Round((decimal)score.TotalScore, 2, MidpointRounding.AwayFromZero), shown);
-            if (++compared == 60)
+            Assert.Equal(Hundredths(score), SumOfPoints(play));
+            compared++;
+            if (compared == 20)
+                Playthrough.SetNetwork(SimulatedNetwork.Lost);
+            if (compared == 50)
+                Playthrough.SetNetwork(SimulatedNetwork.None);
+            if (compared == 80)
                 play.Press("Swap");
         }
         Assert.True(compared > 60, $"The game was watched for {compared} s.");
+        DeckScoreHistory whole = play.Wait(scores.GetDeckScoreAsync(contest.Id, invalidate: true, CancellationToken.None)).Result!;
+        Assert.Equal(Hundredths(whole), SumOfPoints(play));
+        Assert.All(whole.CardScores.Select(card => AthletePoints.Of(whole, card.HashCode, Now(contest).Lineup!, new EventConfig())), static athlete =>
+            Assert.Equal(athlete.Total, athlete.GetPlays().Sum(static one => one.Points), 3));
         play.Until(() => play.Stage.Root.Find<SwapSheet>() is null, "one can still swap");
         play.Sees("Game over");
         Assert.DoesNotContain(play.Stage.Root.FindAll<ModifierSign>(), static sign => sign.InteractableInTree);
@@ -132,9 +148,7 @@ public sealed class SidelineTests
         play.Until(static () => Events.AvailableEvents.Value.Count > 0, "there are no events");
         ZarnEvent contest = Team.NextEvent(OnlineSDK.Instance, which: which);
         List<Guid> team = Team.OfFreeAgents(OnlineSDK.Instance, contest), others = Team.OfFreeAgents(OnlineSDK.Instance, contest, choice: 1);
-        Task<OnlineAsyncResult<EventLineup>> registered = Events.RegisterLineup(contest, team, [.. others.Except(team).Take(contest.Constraint.BenchedSlots)]);
-        play.Until(() => registered.IsCompleted, "the league doesn’t answer");
-        Assert.True(registered.GetAwaiter().GetResult().IsSuccess);
+        play.Wait(Events.RegisterLineup(contest, team, [.. others.Except(team).Take(contest.Constraint.BenchedSlots)]));
         for (int minute = 0; Now(contest).EventStatus != EventStatus.Live && minute < 20; minute++)
             play.Run(TimeSpan.FromMinutes(1));
         Open(play);
@@ -155,6 +169,11 @@ public sealed class SidelineTests
     /// <summary>Somebody on the field whom the chosen one can replace.</summary>
     private static int FindPartner(Playthrough play) =>
         play.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>().ToList().FindIndex(static place => place.Card is { IsAvailable: true, IsSelected: false });
+
+    private static decimal Hundredths(DeckScore score) => decimal.Round((decimal)score.TotalScore, 2, MidpointRounding.AwayFromZero);
+
+    private static decimal SumOfPoints(Playthrough play) => play.Stage.Root.FindAll<AthleteInPlay>().Sum(static athlete => decimal.Parse(
+        athlete.FindAll<Label>().First(static text => text.Style == TextStyle.Title).Text.Replace('\u2212', '-'), CultureInfo.InvariantCulture));
 
     private static void PressCard(Playthrough play, int place)
     {

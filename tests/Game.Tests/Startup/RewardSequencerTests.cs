@@ -21,6 +21,7 @@ public sealed class RewardSequencerTests
         Pack first = new("first"), second = new("second");
         _rewards.Add(first);
         _rewards.Add(second);
+        _rewards.Add(new CurrencyReward(CurrencyType.HardCurrency, 3));
         _rewards.Add(new CurrencyReward(CurrencyType.MainCurrency, 100));
         _rewards.Add(new CurrencyReward(CurrencyType.MainCurrency, 20));
         _rewards.Add(new CurrencyReward(CurrencyType.HardCurrency, 0));
@@ -29,7 +30,7 @@ public sealed class RewardSequencerTests
 
         _seen.SetResult();
 
-        Assert.Equal([first, new CurrencyReward(CurrencyType.MainCurrency, 120), second], _shown);
+        Assert.Equal([first, new CurrencyReward(CurrencyType.MainCurrency, 120), new CurrencyReward(CurrencyType.HardCurrency, 3), second], _shown);
         Assert.True(finished.IsCompletedSuccessfully);
     }
 

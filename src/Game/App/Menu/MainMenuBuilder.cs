@@ -41,7 +41,7 @@ internal static class MainMenuBuilder
         EventScreenServices events = destinations.Events;
         IProfileManager profiles = online.Get<IProfileManager>();
         header.Add(new OwnPicture(profiles, new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!,
-            () => new ManagerLevelPage(destinations.Claims.Levels, profiles.Profile, events.FindPrizes))));
+            switches.GetFeatureSwitch(FeatureSwitch.ManagerXP) ? () => new ManagerLevelPage(destinations.Claims.Levels, profiles.Profile, events.FindPrizes) : null)));
         header.Add(new NotificationBell(NotificationKinds.Collect(online, destinations.Claims)));
 
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>>
@@ -63,7 +63,7 @@ internal static class MainMenuBuilder
             OpenCard = card => Background.Observe(Pages.Open(new CardDetail(card, cards) { CanRecycle = true })),
             CheckIfOverflow = () => LimitedRosterOverflowPopup.OpenIfNeeded(shop.Roster),
         }));
-        menu.Add(new KickoffReminders(events.Events, online.Get<ServerTimeManager>()));
+        menu.Add(new KickoffReminders(events.Events, online.Get<ServerTimeManager>(), $"{SystemUniverse.Instance.VersionManager.AppVersion}"));
         menu.Add(new NewsSwitch(switches, content));
         // Between two seasons there is nothing to register for.
         if (!online.Get<ISportManager>().IsInSeason(TimeUtils.ServerTime()))

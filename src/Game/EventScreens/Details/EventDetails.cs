@@ -63,6 +63,13 @@ internal sealed class EventDetails : Page
     /// <summary>Told that a line-up was saved, and whether it is a new one.</summary>
     public required Action<ZarnEvent, bool> LineupSaved { get; init; }
 
+    /// <inheritdoc/>
+    protected override Task<bool> MayClose()
+    {
+        TrackingEvents.SendReturnToMainMenu("Event Details");
+        return base.MayClose();
+    }
+
     private Row MakeTitle(ZarnEvent zarnEvent)
     {
         GameplaySchedule? game = zarnEvent.GetNextGameSchedule();

@@ -5,6 +5,7 @@ using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Localisation;
 using Zarn.Online.Parameters;
+using Zarn.Online.Tracking;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
@@ -22,7 +23,11 @@ internal sealed class PastEventPanel : HubPanel
     private readonly EventScreenServices _services;
     private DeckScore? _score;
 
-    public PastEventPanel(ZarnEvent zarnEvent, EventScreenServices services, Action<ZarnEvent> opened) : base(zarnEvent, opened)
+    public PastEventPanel(ZarnEvent zarnEvent, EventScreenServices services, Action<ZarnEvent> opened) : base(zarnEvent, one =>
+    {
+        TrackingEvents.SendPastEventOpened(new TrackedEvent(one.Id, one.GroupId), one.HasLineup());
+        opened(one);
+    })
     {
         _services = services;
         Band = EventBands.Make(zarnEvent);

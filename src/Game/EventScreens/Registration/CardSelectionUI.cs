@@ -20,12 +20,13 @@ namespace Zarn.EventScreens.Registration;
 /// <summary>The cards to choose from, with what narrows and orders them.</summary>
 internal sealed class CardSelectionUI : Element
 {
-    private const float TabsHeight = 108, ChipsHeight = 104, CountsHeight = 52, CountsGap = 32, BelowCounts = 16, IconsAt = 28, IconsTop = 8, TabsEnd = 170, CountBadge = 36;
+    private const float TabsHeight = 108, SearchHeight = 160, ChipsHeight = 104, CountsHeight = 52, CountsGap = 32, BelowCounts = 16, IconsAt = 28, IconsTop = 8, TabsEnd = 170, CountBadge = 36;
 
     private readonly CardSelection _cards;
     private readonly RowList _list;
     private readonly EmptyState _nothing = new(MaterialIconKind.Cards, Texts.Collection_Search_Nothing) { Active = false };
-    private readonly Element _top = new() { Least = new(0, TabsHeight) };
+    private readonly Element _choices = new() { Height = TabsHeight }, _search = new() { Height = SearchHeight, Active = false };
+    private readonly TextField _name = new(Texts.Registration_Search) { Icon = MaterialIconKind.Magnify, Place = Place.Top(24, margin: ListRow.SideMargin) };
     private readonly SegmentedTabs _views = new(Texts.Registration_All, Texts.Registration_MyCards, Texts.Registration_FreeAgents);
     private readonly FilterChips _positions;
     private readonly Element _positionRow;
@@ -34,6 +35,7 @@ internal sealed class CardSelectionUI : Element
     private readonly Row _rarityCounts = new() { Gap = CountsGap, Grow = 1 };
     private readonly SortButton _sort;
     private readonly ZarnEvent _event;
+    private (int View, int Position) _beforeSearch;
 
     /// <param name="zarnEvent">What the cards are for.</param>
     /// <param name="cards">All that there are.</param>
@@ -55,7 +57,7 @@ internal sealed class CardSelectionUI : Element
         _views.Chosen += view =>
         {
             CloseFilters();
-            Change(() => cards.View = view switch { 1 => CardSelectionView.Collection, 2 => CardSelectionView.FreeAgent, _ => CardSelectionView.None });
+            Change(() => cards.View = ViewOf(view));
         };
         _sort = new SortButton(cards.Order, order => Change(() => cards.Order = order));
         Place = Place.Fill();
@@ -66,7 +68,8 @@ internal sealed class CardSelectionUI : Element
                 Place = Place.Fill(),
                 Children =
                 [
-                    _top,
+                    _choices,
+                    _search,
                     _positionRow,
                     _filters,
                     new Row { Height = CountsHeight, Padding = new Insets(ListRow.SideMargin, 0, ListRow.SideMargin, BelowCounts), Gap = CountsGap, Children = [_count, _rarityCounts, _sort] },
@@ -74,13 +77,16 @@ internal sealed class CardSelectionUI : Element
                 ],
             },
         ];
-        ShowTabs();
+        AddChoices();
+        AddSearch();
         Refresh();
     }
 
     /// <summary>Shows only those who can fill a place, where that asks for a position.</summary>
     public void ShowPosition(CardPosition position)
     {
+        if (_search.Active)
+            EndSearch();
         _positions.OnSwapToMenu((int)position);
         if (_cards.Position != position)
             Change(() => _cards.Position = position);
@@ -108,38 +114,47 @@ internal sealed class CardSelectionUI : Element
     }
 
     /// <summary>Where the event lends all athletes there are no others to choose from.</summary>
-    private void ShowTabs()
+    private void AddChoices()
     {
         Element tabs = _event.IsOfFreeAgents
             ? new LocalizedText(Texts.Registration_FreeAgents, TextStyle.Lead) { Place = Place.Fill(ListRow.SideMargin, 0, TabsEnd, 0) }
             : new Element { Place = Place.Fill(0, 0, TabsEnd, 0), Children = [_views] };
         IconButton filter = new(MaterialIconKind.TuneVariant) { Place = Place.AtRight(IconsAt, IconsTop, IconButton.Side, IconButton.Side), Press = ToggleFilters };
         IconButton search = new(MaterialIconKind.Magnify) { Place = Place.AtRight(IconsAt + IconButton.Side, IconsTop, IconButton.Side, IconButton.Side), Press = ShowSearch };
-        _top.Children = [tabs, search, filter];
-        _positionRow.Active = true;
+        _choices.Children = [tabs, search, filter];
+    }
+
+    private void AddSearch()
+    {
+        _name.Changed += text => Change(() => _cards.SearchText = text);
+        IconButton close = new(MaterialIconKind.Close) { Place = Place.AtRight(ListRow.SideMargin + 12, 24 + 12), Press = EndSearch };
+        close.Add(new BackAction(EndSearch));
+        _search.Children = [_name, close];
     }
 
     /// <summary>Whoever looks for a name wants to find it whatever was chosen before.</summary>
     private void ShowSearch()
     {
-        TextField field = new(Texts.Registration_Search) { Icon = MaterialIconKind.Magnify, Place = Place.Top(24, margin: ListRow.SideMargin) };
-        field.Changed += text => Change(() => _cards.SearchText = text);
-        IconButton close = new(MaterialIconKind.Close) { Place = Place.AtRight(ListRow.SideMargin + 12, 24 + 12), Press = EndSearch };
-        close.Add(new BackAction(EndSearch));
-        _top.Children = [field, close];
+        _beforeSearch = (_views.Current, _positions.Current);
+        (_choices.Active, _search.Active) = (false, true);
         _positionRow.Active = false;
         CloseFilters();
         _views.OnSwapToMenu(0);
         _positions.OnSwapToMenu((int)CardPosition.None);
         Change(() => (_cards.View, _cards.Position) = (CardSelectionView.None, CardPosition.None));
-        field.Focus();
+        _name.Focus();
     }
 
     private void EndSearch()
     {
-        ShowTabs();
-        Change(() => _cards.SearchText = "");
+        (_choices.Active, _search.Active, _positionRow.Active) = (true, false, true);
+        _name.Text = "";
+        _views.OnSwapToMenu(_beforeSearch.View);
+        _positions.OnSwapToMenu(_beforeSearch.Position);
+        Change(() => (_cards.View, _cards.Position) = (ViewOf(_beforeSearch.View), (CardPosition)_beforeSearch.Position));
     }
+
+    private static CardSelectionView ViewOf(int tab) => tab switch { 1 => CardSelectionView.Collection, 2 => CardSelectionView.FreeAgent, _ => CardSelectionView.None };
 
     private void ToggleFilters()
     {

@@ -1,6 +1,5 @@
 using Zarn.Localisation;
 using Zarn.Online;
-using Zarn.SportsData;
 using Zarn.Store;
 
 namespace Zarn.Events.Selection;
@@ -66,9 +65,6 @@ public sealed class LineupSelector : LineupRows
             _ => Texts.Registration_FillLineUp,
         };
     }
-
-    /// <summary>The points that the athletes on the field are expected to earn.</summary>
-    public float GetProjectedPoints(IContentManager content) => GetActiveLineupCards().Sum(card => content.GetProjectedPointsForPlayer(card.ZarnId) ?? 0);
 
     /// <summary>How many copies of a card stand in the line-up.</summary>
     public int GetCopiesInUse(Guid cardId) => Slots.Count(slot => slot.Card?.Id == cardId);
@@ -137,15 +133,6 @@ public sealed class LineupSelector : LineupRows
             return;
         (_previousSlot, SelectedSlot) = (null, next);
         Tell();
-    }
-
-    /// <summary>A copy of a card has become one of the next level: it takes the old one's place.</summary>
-    public void RefreshLineUp(CardValue previous, CardValue next)
-    {
-        if (Slots.FirstOrDefault(slot => slot.Card?.Id == previous.Id) is not { } slot)
-            return;
-        slot.SetPlayerCard(next, Event.GetSalaryForPlayer(next) ?? 0);
-        Change();
     }
 
     /// <summary>Registers the line-up as it is.</summary>

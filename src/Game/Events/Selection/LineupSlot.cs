@@ -1,5 +1,4 @@
 using Zarn.Localisation;
-using Zarn.SportsData.Scores;
 using Zarn.Store;
 
 namespace Zarn.Events.Selection;
@@ -32,10 +31,6 @@ public sealed class LineupSlot
     public TextData PositionText => RequiredPosition == CardPosition.None ? Texts.Position_Short_Flex : CardLocalizationHelper.GetShortPosition(RequiredPosition);
 
     public bool Fits(CardPosition position) => RequiredPosition == CardPosition.None || RequiredPosition == position;
-
-    /// <summary>What the card has earned in its place.</summary>
-    public float GetPoints(DeckScore score) =>
-        (IsBenchPlayer ? score.BenchScore.CardScores : score.CardScores).Find(card => card.HashCode == CardHash)?.TotalScore ?? 0;
 
     internal void SetPlayerCard(CardValue? card, int salary = 0, int cardHash = 0) => (Card, Salary, CardHash) = (card, salary, cardHash);
 

@@ -35,9 +35,12 @@ internal sealed class GameView : Element
         _athletes = new PlayAthletes { Place = Place.At(ListRow.SideMargin, athletesAt) };
         Place = Place.Top(height: athletesAt + AthletesHeight);
         Children = [_bug, _words, new PictureButton(_field, radius: 0) { Place = Place.Top(FieldAt, fieldHeight), Press = fieldPressed }, _athletes];
-        Follow(new WatchedGame(watched.Event.Id, game, watched.Services.Plays), Show);
+        Follow(new WatchedGame(watched.Event.Id, game, watched.Services.Plays), plays => Show(plays, watched));
         Follow(watched.Score, score => _athletes.Show(watched.Now.Lineup, score));
     }
+
+    /// <summary>Whether banners pass over the field, which can't be seen under them.</summary>
+    public bool HasBanners { private get; init; }
 
     /// <summary>Raised when a play is shown, with whether it has just been played; one that was missed or corrected is not new.</summary>
     public event Action<InfosLastPlay, bool>? Shown;
@@ -59,7 +62,7 @@ internal sealed class GameView : Element
         base.OnDisabled();
     }
 
-    private void Show(PlaysOnField plays)
+    private void Show(PlaysOnField plays, WatchedEvent watched)
     {
         EventPlayData play = plays.Last.PlayData;
         InfosLastPlay? before = _shown?.Last;
@@ -69,8 +72,8 @@ internal sealed class GameView : Element
         _shown = plays;
         _bug.Show(GameStandings.Of(plays.Last, _game.HomeTeam));
         _words.Show(plays.Last, isNew);
-        _field.Show(FieldSituations.Of(plays, _game.HomeTeam, _game.AwayTeam), isNew, plays.Last.BannerInfos?.Size is BannerSize.Medium or BannerSize.Team ? Banner.Stays : 0);
-        _athletes.Show(plays.Last, _game.AwayTeam);
+        _field.Show(FieldSituations.Of(plays, _game.HomeTeam, _game.AwayTeam), isNew, HasBanners && plays.Last.BannerInfos?.Size is (BannerSize.Medium or BannerSize.Team) ? Banner.Stays : 0);
+        _athletes.Show(plays.Last, _game.AwayTeam, watched.Now.Lineup);
         Guard.Raise(Shown, plays.Last, isNew);
     }
 }

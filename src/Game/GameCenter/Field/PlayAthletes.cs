@@ -32,11 +32,15 @@ internal sealed class PlayAthletes : Row
     /// <summary>Raised when points come in while one looks, with where they stand.</summary>
     public event Action<Element, float>? Earned;
 
-    public void Show(InfosLastPlay last, TeamId away)
+    /// <summary>Shows who made a play.</summary>
+    /// <param name="last">The play.</param>
+    /// <param name="away">The guests, who wear their road jerseys.</param>
+    /// <param name="lineup">The player's athletes, for whom it may earn something.</param>
+    public void Show(InfosLastPlay last, TeamId away, EventLineup? lineup)
     {
         _last = last;
-        _first.Show(last.Athletes.ElementAtOrDefault(0), away);
-        _second.Show(last.Athletes.ElementAtOrDefault(1), away);
+        _first.Show(last.Athletes.ElementAtOrDefault(0), away, lineup);
+        _second.Show(last.Athletes.ElementAtOrDefault(1), away, lineup);
     }
 
     /// <summary>Shows what the play has earned so far.</summary>
@@ -69,7 +73,7 @@ internal sealed class PlayAthletes : Row
 
         private readonly Headshot _picture = new(PictureSize);
         private readonly LocalizedText _name = new(TextStyle.Label);
-        private readonly LocalizedText _points = new(TextStyle.Number);
+        private readonly LocalizedText _points = new(TextStyle.Number) { Least = new(0, TextStyle.Number.CapitalHeight) };
 
         public Bubble()
         {
@@ -85,11 +89,13 @@ internal sealed class PlayAthletes : Row
         /// <summary>What the play has earned him; absent as long as that isn't known.</summary>
         public float? Points { get; private set; }
 
-        public void Show(PlayStats? line, TeamId away)
+        public void Show(PlayStats? line, TeamId away, EventLineup? lineup)
         {
             Active = line is not null;
             AthleteId = line?.AthleteId;
-            Show(null, isNews: false);
+            (Points, _points.TextData) = (null, default);
+            // The points have their room before they come.
+            _points.Active = lineup?.ActiveSlots.Exists(slot => slot.CardValue?.ZarnId == AthleteId) == true;
             if (line is null || TeamsDatas.GetTeamDataById(line.Team)?.Look is not { } club)
                 return;
             _picture.Show(line.AthleteId, new Kit(club, OnTheRoad: line.Team == away), line.UniformNumber ?? "");
@@ -102,10 +108,9 @@ internal sealed class PlayAthletes : Row
             if (points == Points)
                 return false;
             Points = points;
-            _points.Active = points is not null;
+            _points.TextData = points is { } known ? GameTexts.Gain(known) : default;
             if (points is not { } earned)
                 return false;
-            _points.TextData = GameTexts.Gain(earned);
             _points.Color = earned < 0 ? Palette.Negative : Palette.Positive;
             if (isNews && ActiveInTree)
                 Engine.Motion.ElementMotions.LightUp(_points);

@@ -16,6 +16,8 @@ namespace Zarn.GameCenter.Lineup;
 /// <summary>An athlete on the field: his points, the last play that brought some, and the modifiers on his card.</summary>
 internal sealed class AthleteInPlay : Column
 {
+    private const int RecentPlays = 3;
+
     private static readonly Insets _aroundPlay = new(152, 14, 96, 29);
 
     private readonly Sideline _sideline;
@@ -89,10 +91,13 @@ internal sealed class AthleteInPlay : Column
     /// <summary>Shows below him what a play has just brought, until the next one.</summary>
     public void ShowPlay(uint playId)
     {
-        PlayOfAthlete? play = Points?.GetPlays().LastOrDefault(one => one.PlayIds.Contains(playId));
-        if (play is null || IsOpen)
+        // A score may come after the next play. What is older was missed during an outage, and is no news.
+        if (IsOpen || _sideline.GetGame(Slot) is not { } game || !game.Plays.TakeLast(RecentPlays).Any(play => play.Play.PlayId == playId))
             return;
-        (_shownPlay, _shownAt) = (play, _sideline.GetGame(Slot)?.LastPlayId);
+        PlayOfAthlete? play = Points?.GetPlays().LastOrDefault(one => one.PlayIds.Contains(playId));
+        if (play is null)
+            return;
+        (_shownPlay, _shownAt) = (play, game.LastPlayId);
         _lastPlay.Content = new PlayEntry(play, _face!, isSmall: true) { Padding = _aroundPlay };
     }
 

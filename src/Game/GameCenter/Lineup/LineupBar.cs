@@ -7,7 +7,6 @@ using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.GameCenter.Field;
 using Zarn.Localisation;
-using Zarn.SportsData.Schedules;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Sounds;
@@ -48,11 +47,11 @@ internal sealed class LineupBar : Element
     private void Show()
     {
         List<LineupPlayer> bench = _sideline.Lineup.BenchedSlots;
-        Tabs.SubMenuButtons[1].Active = bench.Count > 0;
+        // The hand must not get there either.
+        Tabs.SubMenuButtons[1].Active = Tabs.SubMenuButtons[1].Interactable = bench.Count > 0;
         _swap.Interactable = _sideline.Event.HasLiveGame() && bench.Exists(static slot => !slot.Locked);
-        GameplaySchedule? game = _sideline.CoachGame;
-        _coach.Interactable = game is not null;
-        _coach.Tip = game is not null && _sideline.Event.IsMultiGameEvent() ? Texts.CoachBooster_InGame(GameTexts.Pairing(game)) : Texts.CoachBooster_Title;
+        _coach.Interactable = _sideline.CoachGame is not null;
+        _coach.Tip = _sideline.CoachTip;
         _coach.Show(_sideline.Coach);
         uint? last = _sideline.LastPlayId;
         if (last != _lastPlay)

@@ -58,7 +58,7 @@ internal sealed class PlayingAthletes : Element
         IReadOnlyList<PlayPoints> news = _earned.NewIn(score);
         if (Athletes.Any(static athlete => athlete.IsOpen))
             return;
-        foreach (PlayPoints play in news)
+        foreach (PlayPoints play in news.GroupBy(static play => play.HashCode).Select(static own => own.Last()))
             Athletes.FirstOrDefault(athlete => athlete.Slot.HashCode == play.HashCode)?.ShowPlay(play.PlayId);
     }
 

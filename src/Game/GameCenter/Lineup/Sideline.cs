@@ -65,6 +65,12 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
         }
     }
 
+    /// <summary>What the coach's sign can't say by itself.</summary>
+    public TextData CoachTip => GetRunningBooster() is { } booster && !booster.Span.HasBegun(_plays.GetAllGamePlay(booster.GameId)) ? Texts.Generic_CoachBooster_Activating
+        : Lineup.GetCoachBoostersLeft(Rules.CoachBooster) == 0 ? Texts.Generic_CoachBooster_Empty
+        : Event.IsMultiGameEvent() && CoachGame is { } game ? Texts.CoachBooster_InGame(GameTexts.Pairing(game))
+        : Texts.CoachBooster_Title;
+
     /// <summary>A coach helps in one game alone: in the running one with most of the player's athletes.</summary>
     public static GameplaySchedule? FindCoachGame(ZarnEvent zarnEvent, IPlayProvider plays) => zarnEvent.ScheduleList
         .Where(game => new AthleteGame(game, TeamId.None, plays.GetAllGamePlay(game.GameKey)).IsRunning)

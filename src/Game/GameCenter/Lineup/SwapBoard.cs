@@ -14,7 +14,6 @@ using Zarn.UI;
 using Zarn.UI.Cards;
 using Zarn.UI.Colors;
 using Zarn.UI.Lineups;
-using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Lineup;
 
@@ -49,8 +48,6 @@ internal sealed class SwapBoard : Column
 
     /// <summary>Whether somebody would go out whom a modifier helps.</summary>
     public bool LosesModifier => _swaps.BenchSlots.Any(slot => _modified.Contains(slot.CardHash));
-
-    private IEnumerable<CardPlace> Places => _field.Places.Concat(_bench.Places);
 
     private bool HasModifier(LineupPlayer slot) => _sideline.GetModifiers(slot, _sideline.GetGame(slot)).Count > 0;
 
@@ -89,27 +86,12 @@ internal sealed class SwapBoard : Column
             SayNobodyFits(slot);
             return;
         }
-        Dictionary<CardFace, Card> before = Places.Where(static place => place.Card.Face is not null).DistinctBy(static place => place.Card.Face).ToDictionary(static place => place.Card.Face!, static place => place.Card);
-        _swaps.Press(slot);
-        if (!isExchange && _swaps.SelectedSlot == slot && targets is [var only])
-            _swaps.Press(only);
-        Throw(before);
-    }
-
-    /// <summary>Whoever has another place than before flies there.</summary>
-    private void Throw(Dictionary<CardFace, Card> before)
-    {
-        bool isAnybody = false;
-        foreach (Card card in Places.Select(static place => place.Card))
+        PlaceChange.Play([.. _field.Places, .. _bench.Places], () =>
         {
-            if (card.Face is not { } face || !before.TryGetValue(face, out Card? from) || from == card)
-                continue;
-            card.Opacity = 0;
-            Flight.Throw(new Card(face), from, card).OnKill(() => card.Opacity = 1).Then(() => card.Opacity = 1);
-            isAnybody = true;
-        }
-        if (isAnybody)
-            this.PlaySfx(Sfx.Throw);
+            _swaps.Press(slot);
+            if (!isExchange && _swaps.SelectedSlot == slot && targets is [var only])
+                _swaps.Press(only);
+        });
     }
 
     private void SayNobodyFits(LineupSlot slot)

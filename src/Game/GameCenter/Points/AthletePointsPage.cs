@@ -29,7 +29,7 @@ public sealed class AthletePointsPage : Page
 
     private readonly EventScreenServices _services;
     private readonly LineupPlayer _athlete;
-    private readonly EventLineup _lineup;
+    private readonly ZarnEvent _event;
     private readonly CardFace _face;
     private readonly bool _isLive;
     private readonly float? _projected;
@@ -46,9 +46,8 @@ public sealed class AthletePointsPage : Page
     /// <param name="services">Projections and rules.</param>
     public AthletePointsPage(ZarnEvent zarnEvent, LineupPlayer athlete, ILive<DeckScore?> score, EventScreenServices services)
     {
-        (_services, _athlete) = (services, athlete);
+        (_event, _services, _athlete) = (zarnEvent, services, athlete);
         CardValue card = athlete.CardValue!;
-        _lineup = zarnEvent.Lineup ?? new EventLineup();
         _face = zarnEvent.GetFace(card);
         _isLive = zarnEvent.EventStatus == EventStatus.Live;
         _projected = services.Content.GetProjectedPointsForPlayer(card.ZarnId);
@@ -84,7 +83,7 @@ public sealed class AthletePointsPage : Page
             return;
         }
         CardScore card = score.CardScores.Find(one => one.HashCode == _athlete.HashCode) ?? new CardScore();
-        AthletePoints points = AthletePoints.Of(score, _athlete.HashCode, _lineup, _services.Config.Value);
+        AthletePoints points = AthletePoints.Of(score, _athlete.HashCode, _event.Lineup ?? new EventLineup(), _services.Config.Value);
         // Most plays are none of his.
         if (_shown == (card, points.Total))
             return;

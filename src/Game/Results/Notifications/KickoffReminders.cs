@@ -18,7 +18,8 @@ namespace Zarn.Results.Notifications;
 /// </summary>
 /// <param name="events">The player's events.</param>
 /// <param name="clock">The league's time, which may jump over hours.</param>
-public sealed class KickoffReminders(IEventManager events, ServerTimeManager clock) : Behaviour
+/// <param name="version">The game's version, for the statistics.</param>
+public sealed class KickoffReminders(IEventManager events, ServerTimeManager clock, string version) : Behaviour
 {
     /// <summary>Whoever comes in wants to see the menu first.</summary>
     private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(2);
@@ -30,6 +31,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
 
     private readonly HashSet<Reminder> _told = [];
     private CancellationTokenSource? _waiting;
+    private bool _isAboutToRemind;
 
     /// <inheritdoc/>
     protected override void OnEnabled()
@@ -60,6 +62,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
     /// <summary>Tells what is due, and waits for the next.</summary>
     private void Remind()
     {
+        _isAboutToRemind = false;
         DateTime now = clock.UtcNow;
         Reminder[] open = [.. GetOpen(now)];
         foreach (Reminder due in open.Where(reminder => reminder.From <= now))
@@ -73,7 +76,14 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
     }
 
     /// <summary>Much changes at the same time, and who has just saved a line-up hears that first.</summary>
-    private void RemindSoon() => RemindIn(_firstLook);
+    private void RemindSoon()
+    {
+        // During a game something changes all the time, which mustn't put it off for ever.
+        if (_isAboutToRemind)
+            return;
+        _isAboutToRemind = true;
+        RemindIn(_firstLook);
+    }
 
     private void RemindIn(TimeSpan? wait)
     {
@@ -107,7 +117,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         yield return new Reminder(zarnEvent.Id, kickoff, kickoff + _justNow);
     }
 
-    private static void Show(Reminder reminder, DateTime now)
+    private void Show(Reminder reminder, DateTime now)
     {
         bool isBefore = reminder.Until - reminder.From > _justNow;
         TextData title = isBefore ? Texts.Notification_GameLiveSoonTitle((int)Math.Ceiling((reminder.Until - now).TotalMinutes)) : Texts.Notification_GameLiveNowTitle;
@@ -116,7 +126,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
             Picture = new Icon(MaterialIconKind.Stadium, Palette.TextDiamond2, 56),
             Press = () =>
             {
-                TrackingEvents.SendPushNotificationFollowUpEvent("", $"Loyalty_{title}");
+                TrackingEvents.SendPushNotificationFollowUpEvent(version, $"Loyalty_{title}");
                 MainMenu.Instance?.Show(MainMenuSubMenus.Events, EventViewMode.Live);
             },
         }.Show();

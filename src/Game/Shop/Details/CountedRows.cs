@@ -17,9 +17,10 @@ internal sealed class CountedRows : Column
     {
         foreach (ListRow row in rows)
         {
-            if (Children.Count > 0)
+            bool isFirst = Children.Count == 0;
+            if (!isFirst)
                 Children.Add(new Row { Padding = new Insets(ListRow.SideMargin, 0), Children = [new Box(Palette.Default_2) { Grow = 1, Height = LineHeight }] });
-            row.Height = rowHeight;
+            row.Height = isFirst ? rowHeight : rowHeight - LineHeight;
             Children.Add(row);
         }
     }

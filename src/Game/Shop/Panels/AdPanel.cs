@@ -18,7 +18,7 @@ namespace Zarn.Shop.Panels;
 /// <summary>Something for whoever watches an advertisement, once a day.</summary>
 internal sealed class AdPanel : Element
 {
-    private const float PanelHeight = 136, PictureWidth = 75, PictureAt = 30, TextsAt = 133;
+    private const float PanelHeight = 136, PackWidth = 75, PackAt = 30, BottleWidth = 104, BottleAt = 15, TextsAt = 133, WatchEnds = -4;
 
     private readonly IAdsManager _ads;
     private readonly AdPlacement _placement;
@@ -30,10 +30,11 @@ internal sealed class AdPanel : Element
         (_ads, _placement) = (shop.Ads, placement);
         StoreOffer? reward = shop.Store.Offers.Value.Values.FirstOrDefault(offer => offer.Tags.Any(tag => $"{tag}" == $"{placement}"));
         bool isPack = placement == AdPlacement.DailyFreeCardPack;
-        Art picture = isPack && reward is not null ? new Pack(reward.GetLook(), PictureWidth) : new Art(new GoodDrawing(Good.Adrenaline), PictureWidth);
-        picture.Place = Place.Left(PictureAt, PictureWidth);
+        Art picture = isPack && reward is not null
+            ? new Pack(reward.GetLook(), PackWidth) { Place = Place.Left(PackAt, PackWidth) }
+            : new Art(new GoodDrawing(Good.Adrenaline), BottleWidth) { Place = Place.Left(BottleAt, BottleWidth) };
         LocalizedText title = new(isPack ? Texts.Shop_FreePack : Texts.Shop_AdrenalineCount(reward?.GetQuantityCurrency() ?? 0), TextStyle.Label);
-        Row watch = new() { Gap = 12, Children = [new Icon(MaterialIconKind.TelevisionPlay, Palette.TextDiamond3, 32), new LocalizedText(Texts.Ads_Watch, TextStyle.Small, Palette.TextDiamond3)] };
+        Row watch = new() { Padding = new Insets(0, WatchEnds), Gap = 12, Children = [new Icon(MaterialIconKind.TelevisionPlay, Palette.TextDiamond3, 32), new LocalizedText(Texts.Ads_Watch, TextStyle.Small, Palette.TextDiamond3)] };
         _panel = new OfferPanel(picture, title, watch, null, PanelHeight, TextsAt) { Place = Place.Top(), Press = Watch };
         Children = [_panel];
         Follow(shop.Store.Tokens, _ => _panel.Interactable = _ad is null && reward?.Items.Any(item => item.Type == EZarnItemType.Token && shop.Store.GetTokenDetails(item.Id) is not null) != true);

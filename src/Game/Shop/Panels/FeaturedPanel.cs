@@ -14,7 +14,7 @@ namespace Zarn.Shop.Panels;
 /// <summary>What stands in front: a gift, the next big games, the starter pack, bundles. What there is once goes when the player has had it.</summary>
 internal sealed class FeaturedPanel : ShopPanelBase
 {
-    private const float Distance = 24, BelowTitle = 32, BundleWidth = 232, BundleAt = 20, BundleTop = 8, StarterWidth = 112, StarterAt = 80;
+    private const float Distance = 24, BelowTitle = 32, BundleWidth = 281, BundleAt = -8, StarterWidth = 112, StarterAt = 80, StarterTop = 8;
 
     /// <summary>What may go while one looks at it, and whether it is still to be had.</summary>
     private readonly List<(Element Panel, Func<bool> IsOpen)> _once = [];
@@ -88,14 +88,14 @@ internal sealed class FeaturedPanel : ShopPanelBase
 
     private OfferPanel MakeStarter(ShopOffers starter)
     {
-        Pack pack = new(starter.Offer.GetLook(), StarterWidth) { Position = new(StarterAt, BundleTop) };
+        Pack pack = new(starter.Offer.GetLook(), StarterWidth) { Position = new(StarterAt, StarterTop) };
         return MakePanel(starter, pack, starter.Offer.GetPackName());
     }
 
     private OfferPanel MakeBundle(ShopOffers bundle)
     {
         BundleDrawing picture = BundleContents.Of(bundle.Offer, Shop.Store).Draw(isLarge: false);
-        return MakePanel(bundle, new Art(picture, BundleWidth) { Position = new(BundleAt, BundleTop) }, BundleContents.GetName(bundle, Shop.Store));
+        return MakePanel(bundle, new Art(picture, BundleWidth) { Position = new(BundleAt, 0) }, BundleContents.GetName(bundle, Shop.Store));
     }
 
     private OfferPanel MakePanel(ShopOffers item, Element picture, TextData name)

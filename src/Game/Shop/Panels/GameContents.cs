@@ -8,13 +8,17 @@ namespace Zarn.Shop.Panels;
 /// <summary>What is sold for a game, under its band.</summary>
 internal sealed class GameContents : Column
 {
-    private const float Foot = 16;
+    private const float Foot = 4;
+
+    /// <summary>Tiles without a ground need less space around them.</summary>
+    private const float AboveTiles = -32, BetweenTiles = -28;
+
     private const int Columns = 3;
 
     public GameContents(ShopServices shop, GameBundle game, Action close)
     {
         Place = Place.Top();
         Padding = new Insets(0, 0, 0, Foot);
-        Children = [new PanelBar(GameTitles.Get(game.Teams) is { IsNullOrEmpty: false } title ? title : TextData.Literal(game.Name), close), new Grid { Columns = Columns, Children = [.. PackTiles.Make(shop, game.Items)] }];
+        Children = [new PanelBar(GameTitles.Get(game.Teams) is { IsNullOrEmpty: false } title ? title : TextData.Literal(game.Name), close), new Grid { Columns = Columns, RowGap = BetweenTiles, Padding = new Insets(0, AboveTiles, 0, 0), Children = [.. PackTiles.Make(shop, game.Items)] }];
     }
 }

@@ -9,7 +9,7 @@ namespace Zarn.Shop.Panels;
 /// <summary>The title of an open panel, and a cross that closes it.</summary>
 internal sealed class PanelBar : Row
 {
-    private const float BarHeight = 112, Left = 32, Right = 8;
+    private const float BarHeight = 112, Left = 32, Right = 20;
 
     public PanelBar(TextData title, Action close)
     {

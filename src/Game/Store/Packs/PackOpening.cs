@@ -1,11 +1,12 @@
 using Zarn.Localisation;
+using Zarn.Store.Rewards;
 using Zarn.UI;
 using Zarn.UI.Packs;
 
 namespace Zarn.Store.Packs;
 
 /// <summary>A pack is opened: its cards come one by one, the rarest last, and then lie side by side.</summary>
-public sealed class PackOpening : Page
+public sealed class PackOpening : RewardPage
 {
     private readonly PackServices _services;
     private readonly PackOpeningContext _context;

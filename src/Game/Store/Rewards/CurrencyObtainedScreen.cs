@@ -16,7 +16,7 @@ using Zarn.UI.Stadium;
 namespace Zarn.Store.Rewards;
 
 /// <summary>Money that was gained flies to what the player has of it. It ends by itself, or at a press.</summary>
-public sealed class CurrencyObtainedScreen : Page
+public sealed class CurrencyObtainedScreen : RewardPage
 {
     private const float BalanceTop = 192, BalanceIcon = 96, ThingTop = 730, ThingSize = 500, AmountTop = 1400, AmountSize = 360, SkipMargin = 24, SkipTop = 32;
     private const float CountFrom = 0.4f, CountFor = 2, Length = 2.9f, Smaller = 0.96f;
@@ -28,6 +28,7 @@ public sealed class CurrencyObtainedScreen : Page
     private readonly Icon _icon;
     private readonly Art _thing;
     private readonly LocalizedText _has = new(TextStyle.Hero), _gains;
+    private Tween? _counting;
 
     /// <param name="store">What the player has, the reward included.</param>
     /// <param name="reward">What was gained.</param>
@@ -75,11 +76,19 @@ public sealed class CurrencyObtainedScreen : Page
         this.PlaySfx(CurrencySounds.GetHeapSound(_reward.CurrencyType, _reward.Quantity));
         _thing.FadeTo(1, Motions.Panel).From(0);
         _thing.ScaleTo(1, Motions.Panel).From(new Vector2(Smaller));
-        new TweenSequence().For(this)
+        _counting = new TweenSequence().For(this)
             .Call(CountFrom, () => this.PlaySfx(Sfx.Count))
             .Insert(CountFrom, this.Animate(() => Arrived, value => Arrived = value, 1, new Pace(CountFor, Eases.InOutSine)))
             .Call(CountFrom + CountFor, () => this.StopSfx(Sfx.Count))
             .Call(Length, Close);
+    }
+
+    /// <summary>Whoever has seen enough sees the numbers stand where they are.</summary>
+    protected override Task<bool> MayClose()
+    {
+        _counting?.Kill();
+        this.StopSfx(Sfx.Count);
+        return base.MayClose();
     }
 
     private (Vector2 From, Vector2 To) FindWay() => (_thing.AreaIn(_stage).Centre, _icon.AreaIn(_stage).Centre);

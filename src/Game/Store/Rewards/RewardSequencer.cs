@@ -1,5 +1,4 @@
 using Zarn.Engine;
-using Zarn.SceneLoading;
 using Zarn.Store.Packs;
 using Zarn.UI;
 
@@ -11,6 +10,11 @@ public sealed class RewardSequencer(PackServices services) : Behaviour
     /// <summary>The scene itself is to be seen before anything covers it.</summary>
     private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(1);
 
+    private RewardPage? _seen;
+
+    /// <summary>What packs are opened for here.</summary>
+    public PackOpeningContext Context { get; init; } = PackOpeningContext.Shop;
+
     /// <inheritdoc/>
     protected override void OnEnabled() => After(_firstLook, () => services.Rewards.DisplayReward = DisplayReward);
 
@@ -21,10 +25,20 @@ public sealed class RewardSequencer(PackServices services) : Behaviour
         if (services.Rewards.DisplayReward == DisplayReward) services.Rewards.DisplayReward = null;
     }
 
-    private Task DisplayReward(IReward reward) => reward switch
+    private async Task DisplayReward(IReward reward)
     {
-        CurrencyReward money => Pages.Open(new CurrencyObtainedScreen(services.Store, money)),
-        PackReward pack => Pages.Open(new PackOpening(services, pack.Cards, pack.Offers is [var offer, ..] ? offer : null)),
-        _ => throw new NotSupportedException($"Reward type not supported: {reward}"),
-    };
+        RewardPage page = reward switch
+        {
+            CurrencyReward money => new CurrencyObtainedScreen(services.Store, money),
+            PackReward pack => new PackOpening(services, pack.Cards, pack.Offers is [var offer, ..] ? offer : null, Context),
+            _ => throw new NotSupportedException($"Reward type not supported: {reward}"),
+        };
+        page.HasNext = () => services.Rewards.Rewards.Count > 0;
+        // What is left and covered at the same moment stays in sight until then.
+        _seen?.Close();
+        _seen = null;
+        Task left = Pages.Open(page);
+        if (await Task.WhenAny(left, page.Seen) == left) await left;
+        else _seen = page;
+    }
 }

@@ -7,7 +7,7 @@ namespace Zarn.Store.Rewards;
 /// <summary>Shows the player's rewards one at a time, the currencies first. Whoever has something else to show first pauses it.</summary>
 public sealed class RewardSequencerManager
 {
-    /// <summary>In which order gains of one moment are shown.</summary>
+    /// <summary>In which order they are shown, whichever came first.</summary>
     private static readonly CurrencyType[] _currencies =
         [CurrencyType.MainCurrency, CurrencyType.HardCurrency, CurrencyType.DustCurrency, CurrencyType.CollectionCardSlot, CurrencyType.AdrenalineCurrency];
 
@@ -181,6 +181,8 @@ public sealed class RewardSequencerManager
         }
     }
 
+    private static int OrderOf(IReward reward) => reward is CurrencyReward gained ? Array.IndexOf(_currencies, gained.CurrencyType) : 0;
+
     /// <summary>Wakes those who wait for the end of the rewards.</summary>
     private void LetGoOn()
     {
@@ -191,7 +193,7 @@ public sealed class RewardSequencerManager
 
     private IReward? TakeNext(Func<IReward, bool> isWanted)
     {
-        IReward? next = _waiting.Where(isWanted).MinBy(reward => reward.Priority);
+        IReward? next = _waiting.Where(isWanted).MinBy(static reward => (reward.Priority, OrderOf(reward)));
         if (next is not null)
             _waiting.Remove(next);
         return next;

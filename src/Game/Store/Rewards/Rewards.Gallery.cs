@@ -2,6 +2,7 @@ using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Gallery;
 using Zarn.Store.Catalog;
+using Zarn.Store.Packs;
 using Zarn.UI;
 
 namespace Zarn.Store.Rewards;
@@ -18,6 +19,7 @@ internal sealed class RewardPictures : IPictures
     public IEnumerable<Strip> Strips =>
     [
         new("reward-flies-in", Menu, static (_, _) => Open(CurrencyType.MainCurrency, 440)) { Seconds = 3.4f, HasLights = true },
+        new("reward-after-reward", Winner, static (hand, _) => hand.Press(hand.Stage.Root.Find<CurrencyObtainedScreen>()!)) { Before = static (hand, _) => hand.Wait(0.3f), Seconds = 0.5f, HasLights = true },
         new("reward-pressed-away", Menu, static (hand, _) => hand.Press(hand.Stage.Root.Find<CurrencyObtainedScreen>()!)) { Before = static (_, _) => Open(CurrencyType.HardCurrency, 15) },
     ];
 
@@ -33,6 +35,19 @@ internal sealed class RewardPictures : IPictures
 
     private static StoreOffer Pack(params string[] tags) =>
         new(Online.Json.JsonHelper.ParseJson<Offer>($$"""{"Type":"CardPack","Tags":{{Online.Json.JsonHelper.ToJson(tags)}}}""")!, _ => null);
+
+    /// <summary>Somebody who has got coins, diamonds and a pack.</summary>
+    private static Element Winner()
+    {
+        Purse purse = new();
+        purse.Give(StoreExamples.Currencies);
+        RewardSequencerManager rewards = new();
+        rewards.Add(new CurrencyReward(CurrencyType.MainCurrency, 440));
+        rewards.Add(new CurrencyReward(CurrencyType.HardCurrency, 15));
+        Element menu = Menu();
+        menu.Add(new RewardSequencer(new PackServices { Store = purse, Rewards = rewards, IsRosterLimited = () => false }));
+        return menu;
+    }
 
     private static Element Menu() => new() { Place = Place.Fill(), Children = [new ScreenBar(Localisation.Texts.Menu_Events, static () => { })] };
 

@@ -16,19 +16,22 @@ namespace Zarn.UI.Packs;
 public sealed record BundleDrawing(
     PackLook? Best, PackLook? Second = null, PackLook? Third = null, Heap? Left = null, Heap? Middle = null, Heap? Right = null, bool IsLarge = true) : Artwork
 {
+    private const float Foot = 560, HeapWidth = 232, SmallFoot = 520, SmallHeapWidth = 290;
+
     /// <summary>Where a pack of three stands: its middle, its width, and by how many degrees it is turned.</summary>
-    private static readonly Spot _second = new(200, 300, 296, -9), _third = new(720, 356, 232, 12), _best = new(420, 264, 336, 3);
+    private static readonly Spot _second = new(187, 302, 296, -9), _third = new(764, 356, 232, 12), _best = new(459, 264, 336, 3);
 
     /// <summary>With fewer packs there is more room for each.</summary>
-    private static readonly Spot _left = new(262, 276, 340, -9), _front = new(556, 264, 360, 6), _alone = new(420, 264, 360, 3);
+    private static readonly Spot _left = new(257, 271, 340, -6), _front = new(603, 270, 360, 6), _alone = new(420, 264, 360, 3);
 
-    private const float Foot = 584, HeapWidth = 232, LeftHeap = 124, MiddleHeap = 504, RightHeap = 722;
+    /// <summary>Where money stands, from left to right.</summary>
+    private static readonly float[] _money = [116, 567, 750], _smallMoney = [204, 600, 600];
 
     /// <inheritdoc/>
     public override SKSize Box => new(840, 600);
 
     /// <inheritdoc/>
-    public override float Overhang => 24;
+    public override float Overhang => 72;
 
     /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
@@ -36,9 +39,9 @@ public sealed record BundleDrawing(
         Draw(canvas, Second, Third is null ? _left : _second);
         Draw(canvas, Third, _third);
         Draw(canvas, Best, Second is null ? _alone : Third is null ? _front : _best);
-        Draw(canvas, Left, LeftHeap);
-        Draw(canvas, Middle, MiddleHeap);
-        Draw(canvas, Right, RightHeap);
+        Draw(canvas, Left, 0);
+        Draw(canvas, Middle, 1);
+        Draw(canvas, Right, 2);
     }
 
     private void Draw(SKCanvas canvas, PackLook? pack, Spot spot)
@@ -51,8 +54,11 @@ public sealed record BundleDrawing(
         canvas.RestoreToCount(saved);
     }
 
-    private static void Draw(SKCanvas canvas, Heap? money, float x) =>
-        money?.DrawAt(canvas, x - HeapWidth / 2, Foot - HeapWidth * Heap.Foot / Heap.Width, HeapWidth);
+    private void Draw(SKCanvas canvas, Heap? money, int place)
+    {
+        (float x, float foot, float width) = IsLarge ? (_money[place], Foot, HeapWidth) : (_smallMoney[place], SmallFoot, SmallHeapWidth);
+        money?.DrawAt(canvas, x - width / 2, foot - width * Heap.Foot / Heap.Width, width);
+    }
 
     private readonly record struct Spot(float X, float Y, float Width, float Turn);
 }

@@ -17,6 +17,14 @@ internal sealed class UnpackingPictures : IPictures
     public IEnumerable<Picture> All =>
     [
         new("unpacking", Build),
+        new("unpacking-half-torn", Build)
+        {
+            Then = static (stage, _) =>
+            {
+                stage.Input.PointerPressed(300, 540);
+                for (int x = 300; x <= 660; x += 40) stage.Input.PointerMoved(x, 540);
+            },
+        },
         new("unpacking-wide", Build) { Size = new(1440, 1920) },
         new("unpacking-many", () => new Unpacking(PackLook.Dynasty(new LeagueBand(), 24), Texts.DynastyLeaguePack, [.. Enumerable.Repeat(_cards, 6).SelectMany(static all => all)], static () => { }))
         {
@@ -28,6 +36,7 @@ internal sealed class UnpackingPictures : IPictures
     public IEnumerable<Strip> Strips =>
     [
         new("unpacking-torn-by-hand", Build, (hand, _) => hand.Swipe(new(250, 540), new(760, 560), 0.4f)) { Seconds = 1.6f, HasLights = true },
+        new("unpacking-shows-the-way", Build, static (hand, _) => hand.Wait(0.2f)) { Before = static (hand, _) => hand.Wait(0.6f), Seconds = 1.4f },
         new("unpacking-pressed", Build, (hand, _) => hand.Press(hand.Stage.Root.Find<SealedPack>()!)) { Seconds = 1.6f, HasLights = true },
         .. _cards.Skip(1).Select((face, index) => new Strip($"unpacking-deals-{face.Kind}".ToLowerInvariant(), Build, static (hand, _) => hand.Swipe(_middle, _middle - new Vector2(0, 500)))
         {

@@ -20,6 +20,9 @@ public class NavBar : LayoutGroup, IOneStop
         if (_subMenuButtons is [var first, ..]) OnSwapToMenu(first.MenuIndex);
     }
 
+    /// <summary>Whether each is as wide as its words, with equal gaps, although all could be equally wide.</summary>
+    public bool IsByWords { get; init; }
+
     /// <summary>Raised when the player has chosen another tab, with what that stands for.</summary>
     public event Action<int>? Chosen;
 
@@ -102,7 +105,7 @@ public class NavBar : LayoutGroup, IOneStop
         {
             float own = tab.Measure(float.PositiveInfinity).X;
             // Too much for equal parts: what is left over is shared. Too much for the row: all give way alike.
-            float width = widest <= equal ? equal : wanted <= space ? own + (space - wanted) / count : own * space / wanted;
+            float width = widest <= equal && !IsByWords ? equal : wanted <= space ? own + (space - wanted) / count : own * space / wanted;
             Put(tab, x, Padding.Top, width, Height - Padding.Down);
             x += width + Gap;
         }

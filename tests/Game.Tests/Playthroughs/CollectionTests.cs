@@ -107,7 +107,10 @@ public sealed class CollectionTests
         PressTwice(play, "Level up");
         play.Press(Key.Escape);
         play.Sees("Level 2");
-        play.Run(TimeSpan.FromSeconds(2));
+        // A press ends the waiting.
+        play.Press(play.Reaches<CardDetail>());
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.Null(play.Stage.Root.Find<LevelUpCelebration>());
         Assert.Equal((0, 0), (Store.PlayerCurrencies.Value.DustQuantity, Store.PlayerCurrencies.Value.SoftQuantity));
         Assert.Equal(2, Assert.Single(Store.GetOwnedCardsWithAthleteId(card.ZarnId), one => one.CardType == CardRarity.Legendary).Level);
         AgreesWithTheLeague(play);

@@ -59,12 +59,20 @@ internal sealed class LevelUpCelebration : Element
     {
         base.OnDisabled();
         _motion.GoTo(End);
+        MainThread.Post(() =>
+        {
+            if (!Exists) return;
+            Change();
+            Destroy();
+        });
     }
 
     private void Hurry()
     {
-        if (_change is not null)
-            _motion.GoTo(Changes);
+        if (_change is null)
+            return;
+        Change();
+        _motion.GoTo(Changes).Play();
     }
 
     private void Change()

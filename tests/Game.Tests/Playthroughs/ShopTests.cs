@@ -88,6 +88,42 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void A_game_that_begins_while_one_reads_takes_its_packs_along_and_no_money()
+    {
+        using Playthrough play = Playthrough.Start();
+        GoToShop(play);
+        StoreOffer pack = Store.Offers.Value.Values.Where(static offer => offer is { MainCurrencyCost: 600, Teams.Count: 2 }).MinBy(static offer => offer.ApplicableEndDate)!;
+        OfferDetails.Open(Services, new ShopOffers(pack), from: null);
+        play.Reaches<PackDetailsPanel>();
+        play.InLeague(league => league.Jump(pack.ApplicableEndDate.AddMinutes(1)));
+        play.Press("600");
+        play.Sees("This offer is over. Nothing was taken.");
+        play.Press("OK");
+        Assert.Equal(1500, Purse.SoftQuantity);
+        MainMenu.Instance!.Show(MainMenuSubMenus.Shop, ShopPage.Bundles);
+        play.Until(() => play.Reaches<ShopUI>().FindAll<FoldingPanel>().Any(), "there are no other games");
+        AgreesWithLeague(play);
+    }
+
+    [Fact]
+    public void Too_many_cards_are_told_of_when_the_pack_is_seen_and_the_way_out_sells_slots()
+    {
+        using Playthrough play = Playthrough.Start();
+        GoToShop(play);
+        Guid card = Store.CardsInInventory.Value.Keys.First();
+        play.InLeague(league => league.Give(OnlineSDK.Instance.ProfileId, Enumerable.Repeat(card, 98 - Store.CardCount)));
+        Wait(play, Store.RequestInventoryAsync());
+        OpenPack(play, "Classic");
+        play.Press("600");
+        play.Until(() => Store.CardCount == 102, "nothing is bought");
+        play.LeaveRewards();
+        play.Sees("Recycle cards, or get more slots.");
+        play.Press("Buy slots");
+        play.Sees("Card slots");
+        Assert.True(play.IsOpen<ShopUI>());
+    }
+
+    [Fact]
     public void A_gift_is_told_of_once_stays_when_it_is_refused_and_is_given_once()
     {
         using Playthrough play = Playthrough.Start();
@@ -115,7 +151,7 @@ public sealed class ShopTests
     {
         using Playthrough play = Playthrough.Start();
         GoToShop(play);
-        ShopServices shop = ShopServices.Of(OnlineSDK.Instance, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager);
+        ShopServices shop = Services;
         ShopStock stock = new(Store.Offers.Value.Values, shop.Products.GetProducts(), Store.GetLinkedOffersByToken, needsShopTag: true, sellsSlots: true);
         ShopOffers[][] shelves =
         [
@@ -140,6 +176,8 @@ public sealed class ShopTests
     private static PlayerCurrencies Purse => Store.PlayerCurrencies.Value;
 
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
+
+    private static ShopServices Services => ShopServices.Of(OnlineSDK.Instance, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager);
 
     private static void GoToShop(Playthrough play)
     {

@@ -5,6 +5,7 @@ using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI;
 using Zarn.UI.Cards;
+using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
 namespace Zarn.Store.Packs;
@@ -36,6 +37,8 @@ internal sealed class PackOverview : Element
         _rows = new CardRows<NewCard>(() => new NewCard(Look), (place, index) => place.Value = _cards[index]) { Cards = _cards.Count, CentresLastRow = true };
         Place = Place.Fill();
         Children = [_rows];
+        // Escape leaves it as the cross does.
+        Add(new BackAction(Close));
         Follow(services.Store.CardsInInventory, Compare);
         Follow(services.Store.PlayerCurrencies, _ => ShowExits());
     }
@@ -126,8 +129,9 @@ internal sealed class PackOverview : Element
     /// <summary>The player has seen enough and goes on with what they did before.</summary>
     private void Close()
     {
+        bool isLast = !HasMore;
         _close();
-        _services.CheckIfOverflow?.Invoke();
+        if (isLast) _services.CheckIfOverflow?.Invoke();
     }
 
     private sealed class NewCard : CardButton

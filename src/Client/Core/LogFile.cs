@@ -33,7 +33,9 @@ public sealed class LogFile : LoggerInterface, IDisposable
 
     public static string Folder => Path.Combine(Folders.Data, "logs");
 
-    public override bool Takes(LogLevel level, LogCapacity reach, LogCategory category) => level >= LogLevel.Info && base.Takes(level, reach, category);
+    /// <summary>That something is tried again is told by what becomes of it.</summary>
+    public override bool Takes(LogLevel level, LogCapacity reach, LogCategory category) =>
+        level >= LogLevel.Info && category != LogCategory.RetryMechanism && base.Takes(level, reach, category);
 
     public override void Write(LogCategory category, LogLevel level, string message)
     {

@@ -13,6 +13,7 @@ internal sealed class CrashReportClient : LocalLogger, IDisposable
     /// <summary>What these areas complain about is the doing of the network or the league, not a fault of the game.</summary>
     private static readonly string[] _notReported =
     [
+        ServiceError.LogMark,
         .. new[] { LogCategory.Velservices, LogCategory.Online, LogCategory.Roaming, LogCategory.LiveData, LogCategory.Store, LogCategory.PrimaryStore, LogCategory.Claims }
             .Select(static category => $"][{category}]["),
     ];

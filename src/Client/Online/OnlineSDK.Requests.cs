@@ -62,7 +62,7 @@ public sealed partial class OnlineSDK
     public void ReportError(Code errorCode, LogCategory category, LogLevel level, string? details = null)
     {
         LogLevel shown = level is LogLevel.Critical or LogLevel.Warning ? level : LogLevel.Error;
-        Logger.LogAll(shown, category, "Service Error Code {0}{1}", errorCode, details is null ? null : $": {details}");
+        Logger.LogAll(shown, category, $"{ServiceError.LogMark} {{0}}{{1}}", errorCode, details is null ? null : $": {details}");
         MainThread.Post(() => Guard.Raise(OnServiceError, errorCode));
     }
 

@@ -28,11 +28,19 @@ public sealed class PersistentStorageManager(StorageSettings settings)
     /// <summary>When a file was last written, in UTC; far in the past for one that doesn't exist.</summary>
     public static DateTime GetFileLastWriteTime(string path) => File.GetLastWriteTimeUtc(GetPersistentPath(path));
 
+    /// <summary>A folder that refuses to be changed keeps the file; the game plays on.</summary>
     public static void DeleteFile(string path)
     {
-        string file = GetPersistentPath(path);
-        if (File.Exists(file))
-            File.Delete(file);
+        try
+        {
+            string file = GetPersistentPath(path);
+            if (File.Exists(file))
+                File.Delete(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Logger.WarningLocal(LogCategory.Core, "Can't delete {0}: {1}", path, error.Message);
+        }
     }
 
     public static void DeleteDirectory(string path, bool recursive)

@@ -5,6 +5,9 @@ public static class Folders
 {
     private const int ProbeLength = 64 * 1024;
 
+    /// <summary>Below this many bytes a program that writes more than a few settings comes to its end soon.</summary>
+    private const long LeastRoom = 8 * 1024 * 1024;
+
     private static string? _data;
 
     /// <summary>What must be there at the next start. Set once at the start of the program; a test sets its own.</summary>
@@ -27,11 +30,11 @@ public static class Folders
             try
             {
                 File.WriteAllBytes(probe, new byte[ProbeLength]);
-                return Room.Free;
+                return HasRoom ? Room.Free : Room.None;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                return new DriveInfo(Data).AvailableFreeSpace < ProbeLength ? Room.None : Room.Forbidden;
+                return HasRoom ? Room.Forbidden : Room.None;
             }
             finally
             {
@@ -39,6 +42,8 @@ public static class Folders
             }
         }
     }
+
+    private static bool HasRoom => new DriveInfo(Data).AvailableFreeSpace >= LeastRoom;
 
     /// <summary>
     /// Writes a file so that it is whole at any moment, the old one or the new one, even when the program is killed. Nobody but the

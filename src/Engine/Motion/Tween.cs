@@ -175,12 +175,6 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Goes on from a later time since the start, because somebody has seen enough. Whatever is due until then happens now.</summary>
-    public void SkipTo(float seconds)
-    {
-        if (IsPlaying && seconds > _time) Advance(seconds);
-    }
-
     /// <summary>Reads where the motion starts.</summary>
     private protected abstract void Begin();
 

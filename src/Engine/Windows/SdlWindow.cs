@@ -23,8 +23,8 @@ public sealed unsafe class SdlWindow : IWindow
     private readonly Dictionary<Cursor, nint> _cursors = [];
     private SDL_Rect _place;
     private bool _closing, _hasWork;
-    // The screen's server may be held by another program, and whoever wakes the loop then waits with it: one thread is enough.
-    private int _isWaking;
+    // How many want to wake the loop. The screen's server may be held by another program, and who wakes it then waits with it: one thread is enough.
+    private int _waking;
 
     /// <summary>Opens a window, 9:16 at nine tenths of the screen's free height, or where it stood the last time.</summary>
     /// <exception cref="InvalidOperationException">There is no screen to open it on; the message says so in a sentence.</exception>
@@ -179,10 +179,16 @@ public sealed unsafe class SdlWindow : IWindow
 
     private void WakeUp()
     {
-        if (Interlocked.Exchange(ref _isWaking, 1) == 1) return;
-        SDL_Event wake = default;
-        wake.type = _wakeUp;
-        SDL3.SDL_PushEvent(&wake);
+        if (Interlocked.Increment(ref _waking) > 1) return;
+        int heard;
+        do
+        {
+            heard = Volatile.Read(ref _waking);
+            SDL_Event wake = default;
+            wake.type = _wakeUp;
+            SDL3.SDL_PushEvent(&wake);
+        }
+        while (Interlocked.Add(ref _waking, -heard) > 0);
     }
 
     /// <summary>
@@ -205,11 +211,7 @@ public sealed unsafe class SdlWindow : IWindow
 
     private void Hear(Stage stage, in SDL_Event report)
     {
-        if (report.type == _wakeUp)
-        {
-            Volatile.Write(ref _isWaking, 0);
-            _hasWork = true;
-        }
+        if (report.type == _wakeUp) _hasWork = true;
         float density = SDL3.SDL_GetWindowPixelDensity(_window);
         switch ((SDL_EventType)report.type)
         {

@@ -64,9 +64,9 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
     /// <summary>Lets the screen down until the next scene is ready.</summary>
     public Task ShowLoadingScreen()
     {
-        bool isWaiting = _lift.IsDown;
+        bool wasDown = _lift.IsDown;
         Task down = _lift.FadeIn();
-        if (!isWaiting) Explain();
+        if (!wasDown) Explain();
         return down;
     }
 

@@ -55,6 +55,27 @@ internal abstract class Disturbance(int times)
             Task.FromResult<Answer?>(_first ??= answer);
     }
 
+    public sealed class Spoiling(int oneIn) : Disturbance(int.MaxValue)
+    {
+        private int _answers;
+
+        public override Task<Answer?> After(HttpContext http, Answer answer, TimeProvider time)
+        {
+            (int round, int rest) = Math.DivRem(Interlocked.Increment(ref _answers), oneIn);
+            if (rest != 0) return Task.FromResult<Answer?>(answer);
+            switch (round % 3)
+            {
+                case 0:
+                    http.Abort();
+                    return Task.FromResult<Answer?>(null);
+                case 1:
+                    return Task.FromResult<Answer?>(answer with { Body = answer.Body[..(answer.Body.Length / 2)] });
+                default:
+                    return Task.FromResult<Answer?>(answer with { Status = StatusCodes.Status503ServiceUnavailable, Body = [] });
+            }
+        }
+    }
+
     public sealed class Rewriting(Func<string, string> rewrite, int times) : Disturbance(times)
     {
         public override Task<Answer?> After(HttpContext http, Answer answer, TimeProvider time) =>

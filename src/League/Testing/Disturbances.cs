@@ -30,6 +30,9 @@ public sealed class Disturbances
     /// <summary>Does what was asked and answers with what the test makes of the text.</summary>
     public void Rewrite(string route, Func<string, string> rewrite, int times = int.MaxValue) => Add(route, new Disturbance.Rewriting(rewrite, times));
 
+    /// <summary>Does what was asked, but one answer in so many gets lost, breaks off or is an error, whatever was asked.</summary>
+    public void Spoil(int oneIn) => Add("", new Disturbance.Spoiling(oneIn));
+
     /// <summary>Ends all trouble.</summary>
     public void Calm()
     {

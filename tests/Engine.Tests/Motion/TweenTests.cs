@@ -135,20 +135,6 @@ public sealed class TweenTests
     }
 
     [Fact]
-    public async Task Who_skips_a_part_of_a_motion_misses_nothing_that_happens_in_it()
-    {
-        using TestStage test = new(108, 192);
-        List<string> told = [];
-        Tween sequence = new TweenSequence().Call(0.1f, () => told.Add("first")).Call(0.3f, () => told.Add("second")).Call(0.5f, () => told.Add("last"));
-        sequence.SkipTo(0.4f);
-        Assert.Equal(["first", "second"], told);
-        Assert.True(sequence.IsPlaying);
-        sequence.SkipTo(sequence.FullDuration);
-        await sequence.End;
-        Assert.Equal("last", told[^1]);
-    }
-
-    [Fact]
     public void Motion_follows_game_time_or_real_time_and_never_jumps_after_a_stall()
     {
         using TestStage test = new(108, 192);

@@ -124,10 +124,11 @@ public sealed class AccountTests
         AccountCredentials account = hasOtherProfile ? Device.Existing("nachtschicht") : Device.New("nachtschicht");
 
         if (answerIsLost)
-            play.League.Disturbances.Garble(step, times: 1);
+            play.League.Disturbances.Garble(step);
         else
-            play.League.Disturbances.Refuse(step, times: 1, status: 403);
+            play.League.Disturbances.Refuse(step, status: 403);
         Code? failure = Link();
+        play.League.Disturbances.Calm();
 
         Assert.NotNull(failure);
         Assert.Equal(guest, play.Online.ProfileId);

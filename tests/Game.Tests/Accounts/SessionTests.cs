@@ -1,6 +1,9 @@
 using Zarn.Accounts;
+using Zarn.Core;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
 using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
 
@@ -102,6 +105,21 @@ public sealed class SessionTests
         using OtherDevice other = new(play.League.Address);
         play.Wait(other.SignIn(Device.Existing("nachtschicht")));
         play.Until(() => told > 0);
+    }
+
+    [Fact]
+    public void Whatever_is_asked_at_once_after_a_long_sleep_is_answered()
+    {
+        using OnlinePlay play = new();
+        Guid player = play.PlayAsGuest();
+        OnlineCall call = new(FeatureCode.ServerTime, FeatureServerTimeCode.Fetch, LogCategory.Online);
+
+        play.Pass(TimeSpan.FromHours(5));
+        Task<OnlineAsyncResult<long>>[] all =
+            [.. Enumerable.Range(0, 12).Select(i => play.Online.Send<long>(ZarnHttpRequest.Get($"{play.Online.Urls.Service(1, "clock")}/now?{i}"), call))];
+
+        Assert.All(play.Wait(Task.WhenAll(all)), answer => Assert.True(answer.IsSuccess, $"{answer.Error}"));
+        Assert.Equal(player, play.Online.ProfileId);
     }
 
     [Fact]

@@ -94,6 +94,20 @@ public sealed class RequestTests
         Assert.Single(server.Requests.Distinct());
     }
 
+    /// <summary>It has been done, or a hotel's sign-in page has answered for the league.</summary>
+    [Fact]
+    public void A_write_whose_answer_breaks_off_is_asked_again_under_its_key()
+    {
+        using OnlinePlay play = new();
+        string[] answers = ["""{"Name":"sa""", "<html>", """{"Name":"saved"}"""];
+        int asked = 0;
+        using ScriptedServer server = new(_ => new Answer(200, answers[asked++]));
+
+        Assert.Equal("saved", play.Wait(play.Online.Send<Row>(ZarnHttpRequest.Post(server.Address, new { cardId = 7 }), _call)).Result?.Name);
+        Assert.Equal(3, server.Requests.Count);
+        Assert.Single(server.Requests.Distinct());
+    }
+
     [Fact]
     public void Without_a_network_reads_end_at_once_and_with_it_they_work_again()
     {

@@ -60,8 +60,7 @@ public sealed class CollectionTests
         play.League.Calm();
         play.Run(TimeSpan.FromSeconds(1));
         PressTwice(play, "Recycle");
-        // Who has seen cards crumble before doesn't wait for it.
-        play.Press(play.Reaches<RecyclingScene>().Find<IconButton>()!);
+        play.Press(Icon(play, "SkipNext"));
         play.Until(() => play.IsOpen<PlayerStore>(), "the collection doesn’t come back");
         Assert.Equal(cards - 3, Store.CardCount);
         Assert.True(Store.PlayerCurrencies.Value.DustQuantity > dust);
@@ -108,7 +107,8 @@ public sealed class CollectionTests
         PressTwice(play, "Level up");
         play.Press(Key.Escape);
         play.Sees("Level 2");
-        play.Press(play.Reaches<LevelUpCelebration>());
+        // A press ends the waiting.
+        play.Press(play.Reaches<CardDetail>());
         play.Run(TimeSpan.FromSeconds(1));
         Assert.Null(play.Stage.Root.Find<LevelUpCelebration>());
         Assert.Equal((0, 0), (Store.PlayerCurrencies.Value.DustQuantity, Store.PlayerCurrencies.Value.SoftQuantity));

@@ -17,6 +17,7 @@ internal sealed class LeagueTraffic : IDisposable
     private readonly ConcurrentDictionary<Activity, bool> _onTheirWay = [];
     private readonly ActivityListener _listener;
     private long _lastAnswer;
+    private int _requests;
 
     public LeagueTraffic()
     {
@@ -24,11 +25,14 @@ internal sealed class LeagueTraffic : IDisposable
         {
             ShouldListenTo = static source => source.Name == "System.Net.Http",
             Sample = static (ref ActivityCreationOptions<ActivityContext> _) => ActivitySamplingResult.AllData,
-            ActivityStarted = request => _onTheirWay[request] = true,
+            ActivityStarted = Begin,
             ActivityStopped = End,
         };
         ActivitySource.AddActivityListener(_listener);
     }
+
+    /// <summary>How often the league was asked so far.</summary>
+    public int Requests => Volatile.Read(ref _requests);
 
     /// <summary>Whether an answer is due any moment.</summary>
     public bool IsBusy => Stopwatch.GetElapsedTime(Volatile.Read(ref _lastAnswer)) < _reading || _onTheirWay.Keys.Any(request => !IsPatient(request));
@@ -40,6 +44,12 @@ internal sealed class LeagueTraffic : IDisposable
 
     private bool IsPatient(Activity request) =>
         request.GetTagItem("url.full") is string address && _patient.Any(route => address.Contains(route, StringComparison.OrdinalIgnoreCase));
+
+    private void Begin(Activity request)
+    {
+        Interlocked.Increment(ref _requests);
+        _onTheirWay[request] = true;
+    }
 
     private void End(Activity request)
     {

@@ -36,7 +36,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// </code></example>
 internal sealed class Playthrough : IDisposable
 {
-    private static readonly TimeSpan _frame = TimeSpan.FromMilliseconds(20);
+    private static readonly TimeSpan _frame = TimeSpan.FromMilliseconds(20), _stillFrame = TimeSpan.FromMilliseconds(100);
 
     private static readonly TimeSpan _glance = TimeSpan.FromMilliseconds(1);
 
@@ -50,21 +50,21 @@ internal sealed class Playthrough : IDisposable
     private readonly MemoryWindow _window = new(108, 192);
     private readonly LeagueTraffic _traffic = new();
     private readonly OtherThreads _others = new();
-    private readonly LeagueOptions _leagueOptions;
+    private readonly LeagueOptions _options;
     private LeagueServer _league;
     private ScreenReader _screen = null!;
 
     private Playthrough(Action<Playthrough>? trouble, IReadOnlyDictionary<string, bool>? switches)
     {
         Folders.Data = Path.Combine(_folder, "client");
-        _leagueOptions = new LeagueOptions
+        _options = new()
         {
             Data = Path.Combine(_folder, "league"),
             Time = Clock,
             Pace = Pace.Test,
             Switches = switches ?? new Dictionary<string, bool>(),
         };
-        _league = Task.Run(() => LeagueServer.Start(_leagueOptions)).GetAwaiter().GetResult();
+        _league = Task.Run(() => LeagueServer.Start(_options)).GetAwaiter().GetResult();
         trouble?.Invoke(this);
         // It would lie over the main menu of every newcomer.
         Preferences.Reset();
@@ -97,6 +97,17 @@ internal sealed class Playthrough : IDisposable
         Open();
     }
 
+    /// <summary>Stops the league and starts it again at the same address, with all that it had.</summary>
+    public void RestartLeague()
+    {
+        string address = $"{_league.Address}";
+        Task.Run(() => _league.DisposeAsync().AsTask()).GetAwaiter().GetResult();
+        _league = Task.Run(() => LeagueServer.Start(_options with { Listen = address })).GetAwaiter().GetResult();
+    }
+
+    /// <summary>How often the league was asked so far.</summary>
+    public int Requests => _traffic.Requests;
+
     /// <summary>Lets the league answer so much later, by the game's clock.</summary>
     public void Delay(string route, TimeSpan by)
     {
@@ -106,14 +117,6 @@ internal sealed class Playthrough : IDisposable
 
     /// <summary>Does what only the league's makers can: <c>play.InLeague(league => league.Close(true))</c></summary>
     public void InLeague(Func<LeagueServer, Task> work) => Wait(Task.Run(() => work(_league)));
-
-    /// <summary>Ends the league and starts it again with what it has kept.</summary>
-    public void RestartLeague() => Wait(Task.Run(async () =>
-    {
-        Uri address = Address;
-        await _league.DisposeAsync();
-        _league = await LeagueServer.Start(_leagueOptions with { Listen = $"{address}" });
-    }));
 
     /// <summary>An event of one game with a ranking, for which free agents are enough.</summary>
     public ZarnEvent NextEvent()
@@ -202,9 +205,6 @@ internal sealed class Playthrough : IDisposable
     /// <summary>Whether the player can read a text that contains this.</summary>
     public bool CanRead(string text) => _screen.Texts.Any(label => label.Text.Contains(text, StringComparison.Ordinal));
 
-    /// <summary>All that the player can read.</summary>
-    public string ReadScreen() => string.Join(" | ", _screen.Texts.Select(static label => label.Text));
-
     /// <summary>Whether a screen is open with nothing over it.</summary>
     public bool IsOpen<T>() where T : Element => Open<T>() is not null;
 
@@ -226,10 +226,17 @@ internal sealed class Playthrough : IDisposable
     public static void SetNetwork(SimulatedNetwork network) => SystemUniverse.Instance.ConnectivityManager.Simulation = network;
 
     /// <summary>Lets time pass.</summary>
-    public void Run(TimeSpan time, TimeSpan? frame = null)
+    public void Run(TimeSpan time)
     {
         for (TimeSpan end = Time.Real + time; Time.Real < end;)
-            Step(frame);
+            Step();
+    }
+
+    /// <summary>Lets time pass in which the player only looks, with as few frames as a still window has.</summary>
+    public void Rest(TimeSpan time)
+    {
+        for (TimeSpan end = Time.Real + time; Time.Real < end;)
+            Step(_stillFrame);
     }
 
     /// <summary>Lets frames pass until something holds.</summary>
@@ -240,19 +247,24 @@ internal sealed class Playthrough : IDisposable
         while (!holds())
         {
             if (Time.Real > end || Stopwatch.GetElapsedTime(start) > _realPatience)
-                Assert.Fail($"After {(Time.Real - end + _patience).TotalSeconds:0} s {complaint}. On the screen: {ReadScreen()}\n{Log.Tail()}");
+                Assert.Fail($"After {(Time.Real - end + _patience).TotalSeconds:0} s {complaint}. {Describe()}");
             Step();
         }
     }
+
+    /// <summary>Where the game stands, for the message of a test that fails.</summary>
+    public string Describe() => $"On the screen: {string.Join(" | ", _screen.Texts.Select(label => label.Text))}\n{Log.Tail()}";
 
     /// <summary>
     /// One frame. While the league or another thread works, the clock stands still: on a busy machine that takes as long as it takes,
     /// and the game would otherwise see a slow league.
     /// </summary>
-    public void Step(TimeSpan? frame = null)
+    public void Step() => Step(_frame);
+
+    private void Step(TimeSpan frame)
     {
         bool waits = _traffic.IsBusy || _others.Work;
-        Stage.Step(waits ? TimeSpan.Zero : frame ?? _frame);
+        Stage.Step(waits ? TimeSpan.Zero : frame);
         if (waits)
             Thread.Sleep(_glance);
     }

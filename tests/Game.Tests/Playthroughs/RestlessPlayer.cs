@@ -28,9 +28,6 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 
     private static readonly TimeSpan _catchingUp = TimeSpan.FromSeconds(90);
 
-    /// <summary>Nobody looks closely at what takes minutes.</summary>
-    private static readonly TimeSpan _longFrame = TimeSpan.FromMilliseconds(100);
-
     private static readonly string[] _words = ["a", "Zarn", "x@y.zz", "  ", "<b>'\"%{0}", "ÄÖ漢字🏈", new('W', 300)];
 
     private static readonly Key[] _keys = [Key.Escape, Key.Escape, Key.Escape, Key.Back, Key.Tab, Key.Tab, Key.Enter, Key.Space, Key.Down, Key.Right, Key.PageDown, Key.Home, Key.Backspace];
@@ -201,7 +198,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     private void Wait(TimeSpan time)
     {
         Note($"waits {time.TotalSeconds:0} s");
-        play.Run(time, time > _quiet ? _longFrame : null);
+        play.Rest(time);
     }
 
     private void MakeTrouble()
@@ -268,7 +265,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     {
         for (int tries = 0; !IsHome(); tries++)
         {
-            Assert.True(tries < TriesToGetHome, $"There is no way back to the main menu. On the screen: {play.ReadScreen()}");
+            Assert.True(tries < TriesToGetHome, $"There is no way back to the main menu. {play.Describe()}");
             if (play.Stage.Quitting.IsCancellationRequested)
                 StartAgain();
             else if (tries % 2 == 0)

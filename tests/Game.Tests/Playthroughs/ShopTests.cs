@@ -209,7 +209,7 @@ public sealed class ShopTests
     }
 
     /// <summary>Every quantity that the league tells is the player's.</summary>
-    private static void AgreesWithLeague(Playthrough play)
+    internal static void AgreesWithLeague(Playthrough play)
     {
         CatalogManager catalog = OnlineSDK.Instance.Get<CatalogManager>();
         List<InventoryItem> held = Wait(play, OnlineSDK.Instance.RegisterAsyncRequest(OnlineSDK.Instance.Services.PlayerInventory.RequestInventoryAll())).Result!;

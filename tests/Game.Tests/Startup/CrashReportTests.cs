@@ -30,6 +30,7 @@ public sealed class CrashReportTests : IDisposable
         {
             Logger.WarningLocal(LogCategory.Core, "only a warning");
             Logger.ErrorLocal(LogCategory.Online, "the network's doing");
+            Logger.ErrorLocal(LogCategory.SportApi, $"{ServiceError.LogMark} 0x1204");
             Guard.Call(() => throw new OnlineException(Code.Ok, "the league's doing"));
             for (int i = 0; i < 3; i++)
                 Logger.ErrorLocal(LogCategory.Core, "broken <{0}>", "Ünicode 🏈");

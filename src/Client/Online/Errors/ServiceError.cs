@@ -4,6 +4,9 @@ namespace Zarn.Online.Errors;
 /// <remarks>Numbers from outside may be longer than the 16 bits that a code has for them; the low ones are kept.</remarks>
 public static class ServiceError
 {
+    /// <summary>How the log tells of one, by which those who look for faults of the game know it.</summary>
+    public const string LogMark = "Service Error Code";
+
     /// <summary>A failure of the game's own services or of the client itself.</summary>
     /// <param name="feature">Whose call failed.</param>
     /// <param name="step">What it was doing, a member of the feature's own enumeration.</param>

@@ -161,10 +161,11 @@ public sealed class CacheManager : IOnlineManager
     /// <summary>Extra ids come from the league, so they are hashed before they become part of a path.</summary>
     private readonly record struct FileName(uint Version, uint Page, string ExtraId, string Part)
     {
+        /// <summary>Nothing for a draft, which somebody is just writing.</summary>
         public static FileName? Parse(string text) =>
-            text.Split('.') is [['v', .. string version], ['p', .. string page], string extraId, .. string[] part]
+            text.Split('.') is [['v', .. string version], ['p', .. string page], string extraId, string part]
             && uint.TryParse(version, CultureInfo.InvariantCulture, out uint v) && uint.TryParse(page, CultureInfo.InvariantCulture, out uint p)
-                ? new FileName(v, p, extraId, string.Concat(part))
+                ? new FileName(v, p, extraId, part)
                 : null;
 
         public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"v{Version}.p{Page}.{ExtraId}.{Part}");

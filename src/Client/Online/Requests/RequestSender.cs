@@ -95,22 +95,34 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
     {
         using FirstPlace place = new(await _slots.Enter(request.Type, cancellationToken).ConfigureAwait(false));
         return await RetryMechanism.Execute(
-            token => attempt(place, token), PassingTrouble.Is, PassingTrouble.IsSilence, request.Policy,
+            token => attempt(place, token), answer => PassingTrouble.Is(answer, request.Http), PassingTrouble.IsSilence, request.Policy,
             request.Http.IsWrite ? CancellationToken.None : cancellationToken).ConfigureAwait(false);
     }
 
     private async Task<ZarnHttpResponse> SendOnce(QueuedRequest request, FirstPlace first, CancellationToken cancellationToken)
     {
-        // Between attempts the place is free for others.
-        using IDisposable place = first.Take() ?? await _slots.Enter(request.Type, cancellationToken).ConfigureAwait(false);
         if (request.NeedsRenewal)
-            await request.Speaker!.Renewal().WaitAsync(cancellationToken).ConfigureAwait(false);
-        ZarnHttpResponse answer = await http.Send(request.ToSend(), request.Speaker, cancellationToken).ConfigureAwait(false);
+            await Renew();
+        ZarnHttpResponse answer = await SendInPlace();
         if (answer.StatusCode != StatusCodeOfNoSession || !request.NeedsRenewal)
             return answer;
         // The ticket had ended, which only the league could know. With a new one of the same player it is asked once more.
-        await request.Speaker!.Renewal().WaitAsync(cancellationToken).ConfigureAwait(false);
-        return request.NeedsRenewal ? answer : await http.Send(request.ToSend(), request.Speaker, cancellationToken).ConfigureAwait(false);
+        await Renew();
+        return request.NeedsRenewal ? answer : await SendInPlace();
+
+        async Task Renew()
+        {
+            // The new session is asked for like everything else. If all who wait for it kept their places, there would be none for it.
+            first.Dispose();
+            await request.Speaker!.Renewal().WaitAsync(cancellationToken).ConfigureAwait(false);
+        }
+
+        async Task<ZarnHttpResponse> SendInPlace()
+        {
+            // Between attempts the place is free for others.
+            using IDisposable place = first.Take() ?? await _slots.Enter(request.Type, cancellationToken).ConfigureAwait(false);
+            return await http.Send(request.ToSend(), request.Speaker, cancellationToken).ConfigureAwait(false);
+        }
     }
 
     /// <summary>The place a request was given before its first attempt, until that takes it.</summary>

@@ -104,8 +104,9 @@ public sealed partial class ServicesClient
         Deliver(NotificationSource.Authentication, new Notification(isOpenElsewhere ? AuthenticationClient.OpenedElsewhere : AuthenticationClient.SessionExtensionFailed, ""));
     }
 
-    internal void Extend(AuthenticationClient.TicketExtension extension) =>
-        Change(session => session with { Ticket = extension.Ticket, TicketExpiresAt = extension.TicketExpiresAt });
+    /// <summary>Puts a new ticket in place of an old one, unless another session has been opened meanwhile.</summary>
+    internal void Extend(Session? extended, AuthenticationClient.TicketExtension extension) =>
+        Change(session => session.SessionId == extended?.SessionId ? session with { Ticket = extension.Ticket, TicketExpiresAt = extension.TicketExpiresAt } : session);
 
     internal void UpdateParameters(Dictionary<string, ParametersGroupInfo> groups) =>
         Change(session => session with { ParametersGroups = groups });
@@ -135,7 +136,10 @@ public sealed partial class ServicesClient
         try
         {
             ZarnHttpResponse answer = await _http.Send(request.Http, this, cancellationToken).ConfigureAwait(false);
-            return PassingTrouble.Is(answer) ? new OnlineQueuedAsyncResult<T>(ErrorDetails.LostInternet) : request.Understand(answer);
+            if (PassingTrouble.Is(answer, request.Http)) return new OnlineQueuedAsyncResult<T>(ErrorDetails.LostInternet);
+            OnlineQueuedAsyncResult<T> result = request.Understand(answer);
+            if (result.Failed) Logger.InfoLocal(LogCategory.Velservices, "{0}: {1}", request.Http.Word, result.Error.Description);
+            return result;
         }
         catch (Exception silence) when (PassingTrouble.IsSilence(silence))
         {

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Zarn.Core;
 using Zarn.Online.Http;
 using Zarn.Online.Requests;
 
@@ -46,17 +45,14 @@ public sealed class ServicesRequest<T> where T : notnull
             return new OnlineQueuedAsyncResult<T>(ErrorDetails.Of(answer));
         try
         {
-            if (_read(answer.Json) is { } result)
-            {
-                _answered?.Invoke(result);
-                return new OnlineQueuedAsyncResult<T>(result);
-            }
-            Logger.ErrorLocal(LogCategory.Velservices, "{0} was answered with nothing", Http.Word);
+            if (_read(answer.Json) is not { } result)
+                return new OnlineQueuedAsyncResult<T>(ErrorDetails.Unreadable);
+            _answered?.Invoke(result);
+            return new OnlineQueuedAsyncResult<T>(result);
         }
         catch (Exception failure) when (failure is JsonException or InvalidOperationException)
         {
-            Logger.ErrorLocal(LogCategory.Velservices, "{0} was answered unreadably: {1}", Http.Word, failure.Message);
+            return new OnlineQueuedAsyncResult<T>(ErrorDetails.Unreadable with { Description = failure.Message });
         }
-        return new OnlineQueuedAsyncResult<T>(ErrorDetails.Unreadable);
     }
 }

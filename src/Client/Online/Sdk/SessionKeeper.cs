@@ -39,6 +39,7 @@ internal sealed class SessionKeeper(ServicesClient services)
             OnlineQueuedAsyncResult<PlayerNotificationClient.Notices> answer = await services.Send(services.PlayerNotification.Poll(last), stop).ConfigureAwait(false);
             if (answer.Failed)
                 return false;
+            long heard = last;
             // Each counts as heard before it is told, so that one that can't be understood isn't heard for ever.
             foreach (PlayerNotificationClient.Notice notice in answer.Result.Notifications.Where(notice => notice.Seq > last))
             {
@@ -47,7 +48,7 @@ internal sealed class SessionKeeper(ServicesClient services)
                     services.Deliver(notice.Listener, new Notification(notice.Type, notice.Content));
             }
             last = Math.Max(last, answer.Result.Last);
-            return answer.Result.Notifications.Count > 0 || await Wait(_pauseAfterNothing, stop);
+            return last > heard || await Wait(_pauseAfterNothing, stop);
         }
     }
 
@@ -90,7 +91,7 @@ internal sealed class SessionKeeper(ServicesClient services)
         OnlineQueuedAsyncResult<AuthenticationClient.TicketExtension> renewed =
             await services.Send(services.Authentication.ExtendSession(), cancellationToken).ConfigureAwait(false);
         if (renewed.IsSuccess)
-            services.Extend(renewed.Result);
+            services.Extend(session, renewed.Result);
         else if (renewed.Error != ErrorDetails.LostInternet && session is not null)
             services.Lose(session);
         return renewed.IsSuccess;
@@ -99,7 +100,8 @@ internal sealed class SessionKeeper(ServicesClient services)
     private async Task<bool> SendSignals(CancellationToken cancellationToken)
     {
         await Wait(_signalPeriod, cancellationToken);
-        if (services.Events.TakeBatch() is not { } batch)
+        // Without a session they would be refused; they wait for the next one.
+        if (!services.HasValidSession || services.Events.TakeBatch() is not { } batch)
             return true;
         // The same batch under the same key: the league counts it once, however often it comes.
         for (int failures = 1; (await services.Send(batch, cancellationToken).ConfigureAwait(false)).Error == ErrorDetails.LostInternet; failures++)

@@ -3,6 +3,7 @@ using System.Text.Json;
 using Zarn.Core;
 using Zarn.Engine.Devices;
 using Zarn.Online.Json;
+using Zarn.Storage;
 
 namespace Zarn.Online.Sdk;
 
@@ -36,7 +37,7 @@ internal static class UnsentSignals
     }
 
     /// <summary>They have arrived, or belong to somebody who plays no more.</summary>
-    public static void Forget() => File.Delete(FilePath);
+    public static void Forget() => PersistentStorageManager.DeleteFile(FileName);
 
     private sealed record Bundle(Guid MobileUserId, string Signals);
 }

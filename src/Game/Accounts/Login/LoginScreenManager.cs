@@ -1,5 +1,6 @@
 using Zarn.Accounts;
 using Zarn.Engine;
+using Zarn.Engine.Devices;
 using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Scenes;
@@ -66,7 +67,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
 
     /// <summary>Why the player is still here, with the number that they can tell us.</summary>
     internal static TextData Explain(Code failure) =>
-        TextData.Markup("[SENTENCE] ([CODE])").With("[SENTENCE]", Texts.Login_Failed).With("[CODE]", $"{failure}");
+        TextData.Markup("[SENTENCE] ([CODE])").With("[SENTENCE]", GetReason(failure)).With("[CODE]", $"{failure}");
 
     /// <summary>One line that says what is going on, or what went wrong.</summary>
     public void ShowStatus(TextData text, bool error = false)
@@ -74,6 +75,14 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
         _status.TextData = text;
         _status.Color = error ? Palette.Negative : Palette.TextDiamond3;
     }
+
+    private static TextData GetReason(Code failure) => failure.Step switch
+    {
+        // This device can't keep who plays on it.
+        FeatureCoreCode.MobileUserCreation when Folders.Room == Room.None => Texts.StartFailed_DiskFull,
+        FeatureCoreCode.MobileUserCreation => Texts.StartFailed_NoAccess,
+        _ => Texts.Login_Failed,
+    };
 
     private async Task PlayAsGuest()
     {

@@ -17,6 +17,7 @@ internal sealed class LevelUpCelebration : Element
     private const float Dim = 0.25f, LightsOn = 0.24f, LevelComes = 0.48f, Changes = 1.1f, Fades = 1.5f, End = 1.8f, SmallestLevel = 0.7f;
 
     private readonly TweenSequence _motion;
+    private Action? _change;
 
     /// <param name="next">The new card.</param>
     /// <param name="face">Where it is drawn.</param>
@@ -24,6 +25,7 @@ internal sealed class LevelUpCelebration : Element
     /// <param name="change">Shows the new card.</param>
     public LevelUpCelebration(CardValue next, Card face, Element[] around, Action change)
     {
+        _change = change;
         LocalizedText level = new(Texts.CardDetail_LevelUp(next.Level), TextStyle.Hero, CardRarityTypeMap.Rarities[next.CardType].RarityColor)
         {
             Place = Place.TopCentre(face.Parent!.Position.Y + Card.HeightOf(face.Width) / 2 - TextStyle.Hero.Size / 2),
@@ -33,14 +35,14 @@ internal sealed class LevelUpCelebration : Element
         };
         Place = Place.Fill();
         Children = [new Blocker { Tapped = Hurry }, level];
-        _motion = new TweenSequence().For(this);
+        _motion = new TweenSequence();
         foreach (Element element in around)
             _motion.Join(element.FadeTo(Dim, Motions.Panel)).Insert(Fades, element.FadeTo(1, Motions.Panel));
         _motion
             .Call(LightsOn, () => face.LightUp())
             .Insert(LevelComes, level.FadeTo(1, Motions.Quick))
             .Insert(LevelComes, level.ScaleTo(1, Motions.Reveal).From(new(SmallestLevel)))
-            .Call(Changes, change)
+            .Call(Changes, Change)
             .Insert(Fades, level.FadeTo(0, Motions.Panel))
             .Call(End, Destroy);
     }
@@ -52,5 +54,31 @@ internal sealed class LevelUpCelebration : Element
         this.PlaySfx(Sfx.LevelUp);
     }
 
-    private void Hurry() => _motion.SkipTo(Changes);
+    /// <summary>Whoever looks away comes back to the new card.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        _motion.GoTo(End);
+        MainThread.Post(() =>
+        {
+            if (!Exists) return;
+            Change();
+            Destroy();
+        });
+    }
+
+    private void Hurry()
+    {
+        if (_change is null)
+            return;
+        Change();
+        _motion.GoTo(Changes).Play();
+    }
+
+    private void Change()
+    {
+        Action? change = _change;
+        _change = null;
+        change?.Invoke();
+    }
 }

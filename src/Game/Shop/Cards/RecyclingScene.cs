@@ -71,5 +71,5 @@ internal sealed class RecyclingScene : Element
         Flight.Throw(new Icon(look.TypeIcon, look.Color, PieceSize), from, balance).Then(() => OverlayHost.Current.PlaySfx(CurrencySounds.GetPieceSound(currency)));
     }
 
-    private void Skip() => _crumbling.SkipTo(_crumbling.FullDuration);
+    private void Skip() => _crumbling.GoTo(_crumbling.FullDuration).Play();
 }

@@ -1,0 +1,85 @@
+using Material.Icons;
+using Zarn.App;
+using Zarn.Engine;
+using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
+using Zarn.Engine.Text;
+using Zarn.UI;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>A player without a plan, who presses whatever there is to press. Whoever has only a mouse or only a keyboard gets everywhere all the same.</summary>
+internal sealed class Wanderer(Playthrough play, int seed)
+{
+    private const int MostStepsHome = 60;
+
+    /// <summary>What would end the walk.</summary>
+    private static readonly string[] _avoided = ["Close ZARN", "Leave", "Sign out", "Delete account", "Language"];
+
+    private static readonly Key[] _ways = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Tab];
+
+    private static readonly TimeSpan _moment = TimeSpan.FromSeconds(0.4);
+
+    private readonly Random _random = new(seed);
+
+    public List<string> Steps { get; } = [];
+
+    private static bool IsHome => MainMenu.Instance is not null && !Pages.AreOpen;
+
+    /// <summary>Presses something with the mouse.</summary>
+    public void Point() => Press([.. Reachable]);
+
+    /// <summary>Goes some way with the keyboard, and presses what is there.</summary>
+    public void Type()
+    {
+        for (int i = _random.Next(1, 8); i > 0; i--)
+            play.Press(_random.GetItems(_ways, 1)[0]);
+        if (play.Stage.Input.Selected is Pressable target && !IsAvoided(target))
+        {
+            Steps.Add($"Enter {Describe(target)}");
+            play.Press(Key.Enter);
+        }
+        play.Run(_moment);
+    }
+
+    /// <summary>Back to the main menu with the mouse alone, by what lies on top.</summary>
+    public void GoHomeByMouse()
+    {
+        for (int i = 0; i < MostStepsHome; i++)
+        {
+            if (play.IsOpen<MainMenu>() && IsHome) return;
+            Pressable[] all = [.. Reachable];
+            Pressable? back = all.LastOrDefault(static one => one is IconButton && one.FindAll<Icon>().Any(static icon => icon.Kind is MaterialIconKind.ArrowLeft or MaterialIconKind.Close));
+            Press(back is not null && i % 3 < 2 ? [back] : all);
+        }
+        Assert.Fail($"Nobody finds back with the mouse:\n{string.Join('\n', Steps.TakeLast(40))}\n{play.Describe()}");
+    }
+
+    public void GoHomeByKeyboard()
+    {
+        for (int i = 0; i < MostStepsHome; i++)
+        {
+            if (play.IsOpen<MainMenu>() && IsHome) return;
+            play.Press(Key.Escape);
+            play.Run(_moment);
+        }
+        Assert.Fail($"Nobody finds back with Escape:\n{string.Join('\n', Steps.TakeLast(40))}\n{play.Describe()}");
+    }
+
+    private IEnumerable<Pressable> Reachable => play.Stage.Root.FindAll<Pressable>().Where(one => one.Reacts && !IsAvoided(one) && play.Stage.Input.Reaches(one));
+
+    private static bool IsAvoided(Pressable target) => target.FindAll<Label>().Any(static label => _avoided.Any(label.Text.StartsWith));
+
+    private static string Describe(Pressable target) => $"{target.GetType().Name} “{string.Join(" | ", target.FindAll<Label>().Take(4).Select(static label => label.Text))}” {target.CanvasArea}";
+
+    private void Press(Pressable[] all)
+    {
+        if (all.Length > 0)
+        {
+            Pressable target = all[_random.Next(all.Length)];
+            Steps.Add($"Press {Describe(target)}");
+            play.Press(target);
+        }
+        play.Run(_moment);
+    }
+}

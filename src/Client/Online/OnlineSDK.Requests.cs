@@ -15,7 +15,7 @@ public sealed partial class OnlineSDK
     // These outlive a shutdown, so that whoever still asks is told of it.
     private RequestManager? _requests;
     private CacheManager? _cache;
-    private IRetryConfigManager? _retries;
+    private RetryConfigManager? _retries;
 
     private RequestManager Requests => _requests ?? throw NotThere(nameof(Requests));
 

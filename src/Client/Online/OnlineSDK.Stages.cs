@@ -32,7 +32,7 @@ public sealed partial class OnlineSDK
         LiteLocalStorageManager.CurrentPlayer = () => new PlayerSpace($"{ProfileId}", $"{_services?.SpaceId}");
         _urls = new LeagueUrls(settings.LeagueAddress, () => _services, name => _managers?.Get<ISpaceParametersManager>().GetSpaceParameters(name));
         _managers = settings.CreateManagers(this, settings);
-        (_requests, _cache, _retries) = (Get<RequestManager>(), Get<CacheManager>(), Get<IRetryConfigManager>());
+        (_requests, _cache, _retries) = (Get<RequestManager>(), Get<CacheManager>(), Get<RetryConfigManager>());
         ChangeState(EOnlineSDKState.Prepared);
     }
 
@@ -56,7 +56,7 @@ public sealed partial class OnlineSDK
     {
         await _parameters;
         Get<FeatureSwitchesManager>().UpdateFeatureSwitches(
-            Get<IApplicationParametersManager>().GetApplicationParameters(IApplicationParametersManager.AppSettings));
+            Get<ApplicationParametersManager>().GetApplicationParameters(ApplicationParametersManager.AppSettings));
     }
 
     /// <summary>The player has a session: from here on the main menu's needs are counted.</summary>
@@ -123,7 +123,7 @@ public sealed partial class OnlineSDK
 
     private async Task FetchPreLoginParameters() => await Task.WhenAll(
         Get<SpaceParametersManager>().RefreshSpaceParamManually(),
-        Get<IApplicationParametersManager>().RequestApplicationParametersHttpAsync(CancellationToken.None));
+        Get<ApplicationParametersManager>().RequestApplicationParametersHttpAsync(CancellationToken.None));
 
     private void OnConnectionChanged() => Requests.Network.Set(Connection.HasInternetConnection);
 

@@ -3,14 +3,18 @@ using Zarn.Online.Http;
 
 namespace Zarn.Accounts;
 
-/// <summary>Knows where the files are.</summary>
-internal sealed class CdnService(OnlineSDK online) : ICdnService
+/// <summary>Files of the content delivery, which are the same for everybody.</summary>
+public sealed class CdnService(OnlineSDK online) : IOnlineManager
 {
     private const int NotThere = 404;
 
-    // News may have a server of their own.
+    /// <summary>The address of a file, by its path such as "EventV2/2024REG_Week5.json". News may have a server of their own.</summary>
     public string GetUri(string resource) => $"{(resource.StartsWith("News", StringComparison.Ordinal) ? online.Urls.NewsCdn : online.Urls.Cdn)}/{resource}";
 
+    /// <summary>
+    /// Reads a file into a record. That one isn't there is normal, so it is reported to nobody: <see cref="Online.Errors.Code.IsNotFound"/> tells it
+    /// from real failures.
+    /// </summary>
     public Task<OnlineAsyncResult<T>> FetchJsonResourceAsync<T>(string resource, OnlineCall call, CancellationToken cancellationToken) where T : notnull =>
         online.Send<T>(ZarnHttpRequest.Get(GetUri(resource)) with { Access = RequestAccess.Open }, call with { Expected = [.. call.Expected, NotThere] }, cancellationToken);
 }

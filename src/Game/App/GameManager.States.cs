@@ -12,6 +12,7 @@ using Zarn.Online.Tracking;
 using Zarn.RemoteAssets;
 using Zarn.SceneLoading;
 using Zarn.SportsData;
+using Zarn.SportsData.Statistics;
 using Zarn.Store;
 using Zarn.UI.Overlays;
 using Zarn.Versions;
@@ -135,7 +136,7 @@ public sealed partial class GameManager
 
     private async Task<EGameState> Gameplay(CancellationToken left)
     {
-        Background.Observe(OnlineSDK.Instance.Get<IStatsManager>().RefreshCounters(left));
+        Background.Observe(OnlineSDK.Instance.Get<StatsManager>().RefreshCounters(left));
         TrackingEvents.SendCrossplayEvent(true);
         TrackingEvents.SendLanguageChangedEvent();
         TrackingEvents.SendPushNotificationFollowUpEvent($"{SystemUniverse.Instance.VersionManager.AppVersion}", "Unknown");

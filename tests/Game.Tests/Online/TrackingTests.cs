@@ -2,7 +2,7 @@ using Zarn.Engine.Devices;
 using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.Platform;
-using Zarn.SportsData;
+using Zarn.SportsData.Statistics;
 
 namespace Zarn.Game.Tests.Online;
 
@@ -59,7 +59,7 @@ public sealed class TrackingTests
             return true;
         };
         play.League.Disturbances.Rewrite("/stats", _ => """{"Stats":{"nbStorePurchasesLtd":{"Value":"1"}}}""");
-        play.Wait(play.Online.Get<IStatsManager>().RefreshCounters(CancellationToken.None));
+        play.Wait(play.Online.Get<StatsManager>().RefreshCounters(CancellationToken.None));
         Register();
         Register();
         TrackingEvents.OnInAppPurchase("a", "b", "c", "EUR", 2.5, "");

@@ -5,9 +5,12 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Parameters;
 
-/// <summary>Fetches the application's parameters before anybody has signed in.</summary>
-public sealed class ApplicationParametersManager(OnlineSDK online) : IApplicationParametersManager
+/// <summary>The remote parameters of the application, the same in every space and known before sign-in.</summary>
+public sealed class ApplicationParametersManager(OnlineSDK online) : IOnlineManager
 {
+    /// <summary>The group of the feature switches.</summary>
+    public const string AppSettings = "zarn-appSettings";
+
     private static readonly OnlineCall _fetch = new(FeatureCode.Core, FeatureCoreCode.FetchApplicationParameter, LogCategory.ApplicationParameter)
     {
         FailureLevel = LogLevel.Warning,
@@ -18,6 +21,7 @@ public sealed class ApplicationParametersManager(OnlineSDK online) : IApplicatio
     public ParametersGroupInfo? GetApplicationParameters(string applicationParameterGroupName) =>
         _groups.GetValueOrDefault(applicationParameterGroupName);
 
+    /// <summary>Fetches the group of the feature switches; a failure leaves what is held and is told in the log.</summary>
     public async Task RequestApplicationParametersHttpAsync(CancellationToken cancellationToken)
     {
         ZarnHttpRequest request = ZarnHttpRequest.Get($"{online.Urls.Gateway}/v2/applications/{WireIds.Application}/parameters") with

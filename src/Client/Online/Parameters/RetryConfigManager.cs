@@ -5,8 +5,8 @@ using Zarn.Online.Retries;
 
 namespace Zarn.Online.Parameters;
 
-/// <summary>Takes the patience of each kind of call from the league's parameters.</summary>
-public sealed class RetryConfigManager(ISpaceParametersManager parameters) : IRetryConfigManager
+/// <summary>How patient each kind of call is, as the league's parameters say.</summary>
+public sealed class RetryConfigManager(ISpaceParametersManager parameters) : IOnlineManager
 {
     // Replaced as a whole: requests ask from any thread.
     private volatile Dictionary<RetryConfig, RetryPolicy> _policies = [];
@@ -15,6 +15,7 @@ public sealed class RetryConfigManager(ISpaceParametersManager parameters) : IRe
 
     public void Shutdown() => parameters.OnSpaceParamUpdated -= Refresh;
 
+    /// <summary>The policy of a kind of call; the generic one when the league has set none.</summary>
     public RetryPolicy GetRetryConfig(RetryConfig retryConfig)
     {
         Dictionary<RetryConfig, RetryPolicy> policies = _policies;

@@ -9,11 +9,12 @@ using Zarn.Online.Tracking;
 
 namespace Zarn.SportsData.Statistics;
 
-/// <summary>Asks for players' statistics, and at the start for how long the player has played.</summary>
-internal sealed class StatsManager(OnlineSDK online, PlayTimeClock playTime) : IStatsManager
+/// <summary>What the services platform counts of each player, and at the start for how long the player has played.</summary>
+public sealed class StatsManager(OnlineSDK online, PlayTimeClock playTime) : IOnlineManager
 {
     private const string PlayTime = "PlaytimeAbsolute";
 
+    /// <summary>The last answer, whoever it was about.</summary>
     public PlayerStats CurrentPlayerStats { get; private set; } = new();
 
     public async Task StartGameplay()
@@ -24,8 +25,12 @@ internal sealed class StatsManager(OnlineSDK online, PlayTimeClock playTime) : I
         online.SetConfigFlag(OnlineRequiredConfig.Playtime);
     }
 
+    /// <summary>Asks for some statistics, or for all when no name is given.</summary>
+    /// <param name="statNames">Which ones.</param>
+    /// <param name="profileId">Whose; the player's own when absent.</param>
+    /// <param name="cancellationToken">Gives it up.</param>
     public async Task<OnlineAsyncResult<PlayerStats>> RequestPlayerStats(
-        IReadOnlyCollection<string> statNames, Guid? profileId, CancellationToken cancellationToken)
+        IReadOnlyCollection<string> statNames, Guid? profileId = null, CancellationToken cancellationToken = default)
     {
         Guid player = profileId ?? online.ProfileId;
         string names = string.Join(',', statNames);
@@ -42,6 +47,7 @@ internal sealed class StatsManager(OnlineSDK online, PlayTimeClock playTime) : I
         return answer;
     }
 
+    /// <summary>Lets the counters of analytics go on from what the league has counted so far.</summary>
     public async Task RefreshCounters(CancellationToken cancellationToken)
     {
         OnlineAsyncResult<PlayerStats> counted = await RequestPlayerStats(TrackingEvents.CounterNames, online.ProfileId, cancellationToken);
@@ -49,6 +55,7 @@ internal sealed class StatsManager(OnlineSDK online, PlayTimeClock playTime) : I
             TrackingEvents.RefreshPlayerStats(counted.Result.Stats.ToDictionary(stat => stat.Key, stat => stat.Value.Value));
     }
 
+    /// <summary>What the player has achieved in events.</summary>
     public async Task<OnlineAsyncResult<ProfileStats>> RequestStats(CancellationToken cancellationToken)
     {
         OnlineAsyncResult<PlayerStats> stats = await RequestPlayerStats(ProfileStats.Names, null, cancellationToken);

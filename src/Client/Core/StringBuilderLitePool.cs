@@ -3,11 +3,11 @@ namespace Zarn.Core;
 /// <summary>Builders to borrow: <c>using (StringBuilderLitePool.Take(out StringBuilderLite text)) …</c>. Each thread has its own, because pictures are drawn beside the frames.</summary>
 public static class StringBuilderLitePool
 {
-    [ThreadStatic] private static Stack<StringBuilderLite>? _available;
+    private static readonly ThreadLocal<Stack<StringBuilderLite>> _available = new(static () => []);
 
     public static StringBuilderLite Take(int minimumCapacity = 0)
     {
-        if (_available is null || !_available.TryPop(out StringBuilderLite? builder))
+        if (!_available.Value!.TryPop(out StringBuilderLite? builder))
             return new StringBuilderLite(minimumCapacity);
         builder.EnsureMinimumCapacity(minimumCapacity);
         return builder;
@@ -22,7 +22,7 @@ public static class StringBuilderLitePool
     public static void Release(ref StringBuilderLite? builder)
     {
         ArgumentNullException.ThrowIfNull(builder);
-        (_available ??= []).Push(builder.Clear());
+        _available.Value!.Push(builder.Clear());
         builder = null;
     }
 

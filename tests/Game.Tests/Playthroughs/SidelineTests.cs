@@ -49,7 +49,7 @@ public sealed class SidelineTests
 
         // An answer that can't be read may be a yes. As long as nobody can find that out, the next press asks for the same once more.
         play.Until(() => !play.CanRead("Modifier not used"), "the first failure is still told");
-        play.League.Garble("/modifiers", times: 1);
+        play.League.Garble("/modifiers");
         play.League.Refuse("events/lineups");
         button = Buy(play);
         play.Sees("Modifier not used");

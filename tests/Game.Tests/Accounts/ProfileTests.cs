@@ -50,12 +50,12 @@ public sealed class ProfileTests
         play.League.Disturbances.Refuse("/persona", status: 500);
         play.StartAgain();
         Assert.Null(play.Profiles.Profile.Value);
-        Assert.True(play.Wait(play.Profiles.UpdateProfile(look: new PersonaObject { ManagerLevel = 7 })).Failed);
+        Assert.True(play.Wait(play.Profiles.UpdateProfile(look: new PersonaObject { Avatar = "A_04" })).Failed);
 
         play.League.Disturbances.Calm();
-        ProfileData saved = play.Wait(play.Profiles.UpdateProfile(look: new PersonaObject { ManagerLevel = 7 })).Result!;
-        Assert.Equal(("Nachtschicht", "A_03", "FF8800", 7u), (saved.Name, saved.Avatar, saved.AvatarBackground, saved.ManagerLevel));
-        Assert.Equal(7u, play.Wait(play.Profiles.UpdateProfile("Spaetschicht")).Result!.ManagerLevel);
+        ProfileData saved = play.Wait(play.Profiles.UpdateProfile(look: new PersonaObject { Avatar = "A_04" })).Result!;
+        Assert.Equal(("Nachtschicht", "A_04", "FF8800"), (saved.Name, saved.Avatar, saved.AvatarBackground));
+        Assert.Equal("A_04", play.Wait(play.Profiles.UpdateProfile("Spaetschicht")).Result!.Avatar);
     }
 
     [Fact]
@@ -76,6 +76,8 @@ public sealed class ProfileTests
     {
         using OnlinePlay play = new();
         Guid guest = play.PlayAsGuest();
+        // The player's first level is written into the profile, which would be the last word otherwise.
+        play.Until(() => play.Profiles.Profile.Value is { ManagerLevel: 1 });
 
         play.Wait(play.League.Notify(guest, "persona", "PersonaUpdated", """{"Content":{"Nickname":"Tilda","Obj":{"ManagerLevel":7}}}"""));
 

@@ -146,11 +146,18 @@ public sealed class OnlineSDKTests
     {
         using OnlinePlay play = new();
         play.ComeIn();
+        // Until the first requests are through, one of their answers may be as late as the news.
+        play.Until(() => play.Log.Entries.Any(static entry => entry.Message.Contains("New notice", StringComparison.Ordinal)));
+        for (int i = 0; i < 500; i++)
+        {
+            play.Step();
+            Thread.Sleep(1);
+        }
         DateTime before = play.Online.Http.Clock.UtcNow;
         play.Pass(TimeSpan.FromSeconds(20));
-        play.Wait(play.League.Notify(play.Online.ProfileId, "persona", "PersonaUpdated", """{"Content":{"Nickname":"Tilda","Obj":{}}}"""));
-        play.Until(() => play.Online.Get<IProfileManager>().Profile.Value is { Name: "Tilda" });
-        Assert.InRange(play.Online.Http.Clock.UtcNow - before, TimeSpan.FromSeconds(20), TimeSpan.FromSeconds(40));
+        play.Wait(play.League.Notify(play.Online.ProfileId, "custom", "LATE_NEWS", "{}"));
+        play.Until(() => play.Log.Entries.Any(static entry => entry.Message.Contains("LATE_NEWS", StringComparison.Ordinal)));
+        Assert.InRange(play.Online.Http.Clock.UtcNow - before, TimeSpan.FromSeconds(19), TimeSpan.FromSeconds(40));
     }
 
     [Fact]

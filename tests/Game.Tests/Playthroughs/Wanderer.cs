@@ -13,8 +13,8 @@ internal sealed class Wanderer(Playthrough play, int seed)
 {
     private const int MostStepsHome = 60;
 
-    /// <summary>What would end the walk.</summary>
-    private static readonly string[] _avoided = ["Close ZARN", "Leave", "Sign out", "Delete account", "Language"];
+    /// <summary>What would end the walk, and other languages, in which one couldn't tell that any more.</summary>
+    private static readonly string[] _avoided = ["Close ZARN", "Leave", "Sign out", "Delete account", "Français", "Deutsch", "Español", "Português"];
 
     private static readonly Key[] _ways = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Tab];
 

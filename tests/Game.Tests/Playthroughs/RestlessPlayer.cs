@@ -18,7 +18,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// Presses whatever can be pressed, with and without sense, and rather what was seldom pressed, while the league has its troubles.
 /// Whatever happens, the game must neither fail nor keep the player somewhere, and in the end show what the league has.
 /// </summary>
-/// <param name="seed">The same one does the same.</param>
+/// <param name="seed">Makes the choices. The same one needn't meet the same: the game rolls dice of its own, and its threads run as they like.</param>
 internal sealed class RestlessPlayer(Playthrough play, int seed)
 {
     private const int SessionsInGame = 10, MovesInSession = 60, StepsRemembered = 25, TriesToGetHome = 200;

@@ -65,8 +65,8 @@ public sealed partial class GameManager
 
     private void OnStepFailed(EGameState state, Exception error)
     {
-        // What the league refused needs no stack.
-        Logger.ErrorAll(LogCategory.Flow, "Game flow error in {0}: {1}", state, error is OnlineException ? error.Message : error);
+        // What the league refused or never answered needs no stack.
+        Logger.ErrorAll(LogCategory.Flow, "Game flow error in {0}: {1}", state, error is OnlineException or TimeoutException ? error.Message : error);
         _failure = error is OnlineException known ? known.Code : ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.GenericError, (int)state);
         if (state == EGameState.FullReload)
         {

@@ -77,6 +77,9 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
     /// <summary>Lets the player decide, as the platform would.</summary>
     internal static Task<ResultState> Ask(Product wanted)
     {
+        // Nobody can be asked any more.
+        if (Stage.Current.Quitting.IsCancellationRequested)
+            return Task.FromResult(ResultState.UserCanceled);
         TaskCompletionSource<ResultState> answer = new();
         GenericModalPopup popup = new GenericModalPopup(Texts.Purchase_BuyFor(wanted.Price), TextData.Literal(wanted.Title), Texts.Purchase_NoRealMoney)
             .AddConfirmAction(Texts.Purchase_Buy, () => answer.TrySetResult(ResultState.Success))

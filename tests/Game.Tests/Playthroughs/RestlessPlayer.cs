@@ -6,6 +6,8 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Engine.Text;
+using Zarn.Events;
+using Zarn.Game.Tests.Events;
 using Zarn.Online;
 using Zarn.UI;
 using Zarn.UI.Overlays;
@@ -16,10 +18,10 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// Presses whatever can be pressed, with and without sense, and rather what was seldom pressed, while the league has its troubles.
 /// Whatever happens, the game must neither fail nor keep the player somewhere, and in the end show what the league has.
 /// </summary>
-/// <param name="seed">The same one does the same.</param>
+/// <param name="seed">Makes the choices. The same one needn't meet the same: the game rolls dice of its own, and its threads run as they like.</param>
 internal sealed class RestlessPlayer(Playthrough play, int seed)
 {
-    private const int SessionsInGame = 10, MovesInSession = 60, StepsRemembered = 25, TriesToGetHome = 60;
+    private const int SessionsInGame = 10, MovesInSession = 60, StepsRemembered = 25, TriesToGetHome = 200;
 
     private static readonly TimeSpan _moment = TimeSpan.FromSeconds(1);
 
@@ -38,6 +40,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     private readonly Dictionary<string, int> _pressed = [];
     private readonly Queue<string> _steps = new();
     private string? _fault;
+    private DateTime _kickoff;
     private int _logRead;
 
     /// <summary>How often each kind of thing was pressed on each screen.</summary>
@@ -96,8 +99,12 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 
     private void PlaySession()
     {
+        TakePart();
         for (int move = 0; move < MovesInSession; move++)
         {
+            // Who takes part has something to watch for the rest of the time, and to claim in a later session.
+            if (move == MovesInSession / 3 && _kickoff > DateTime.MinValue)
+                play.InLeague(league => league.Now < _kickoff ? league.Jump(_kickoff) : Task.CompletedTask);
             if (_random.Next(12) == 0)
                 MakeTrouble();
             Move();
@@ -118,6 +125,17 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
             differences = LeagueBooks.FindDifferences(play);
         }
         Assert.True(differences.Count == 0, string.Join('\n', differences));
+    }
+
+    /// <summary>Random presses seldom make a whole line-up, so there is one in the next event to begin with.</summary>
+    private void TakePart()
+    {
+        if (!OnlineSDK.Exists || OnlineSDK.Instance.State != EOnlineSDKState.Ready || Team.NextEvent(OnlineSDK.Instance) is not { Lineup: null } next)
+            return;
+        Note("registers a line-up");
+        List<Guid> team = Team.OfFreeAgents(OnlineSDK.Instance, next), others = Team.OfFreeAgents(OnlineSDK.Instance, next, choice: 1);
+        play.Wait(OnlineSDK.Instance.Get<IEventManager>().RegisterLineup(next, team, [.. others.Except(team).Take(next.Constraint.BenchedSlots)]));
+        _kickoff = next.GetNextGameSchedule()!.GameTimeUTC;
     }
 
     private void Move()

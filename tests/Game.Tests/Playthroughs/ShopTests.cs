@@ -140,6 +140,7 @@ public sealed class ShopTests
         play.Press("Claim");
         play.Until(() => Store.CardCount == cards + 8, "there is no pack in it");
         AgreesWithLeague(play);
+        play.LeaveRewards();
         play.StartAgain();
         play.Reaches<MainMenu>();
         play.Run(2 * _moment);

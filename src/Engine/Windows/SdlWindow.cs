@@ -211,7 +211,7 @@ public sealed unsafe class SdlWindow : IWindow
 
     private void Hear(Stage stage, in SDL_Event report)
     {
-        if (report.type == _wakeUp) _hasWork = true;
+        _hasWork |= report.type == _wakeUp;
         float density = SDL3.SDL_GetWindowPixelDensity(_window);
         switch ((SDL_EventType)report.type)
         {

@@ -38,7 +38,7 @@ internal sealed class RemoteSwitchManager(Version appVersion, ISpaceParametersMa
     {
         parameters.OnSpaceParamUpdated += OnSpaceParamUpdated;
         // Nobody tells when the hour of a planned closing has come.
-        _watch = new PeriodicExecuter(LogCategory.RemoteSwitch, TellChanges, _pauseBetweenLooks);
+        _watch = new PeriodicExecuter(LogCategory.RemoteSwitch, LookForClosing, _pauseBetweenLooks);
         _watch.Start();
     }
 
@@ -61,18 +61,19 @@ internal sealed class RemoteSwitchManager(Version appVersion, ISpaceParametersMa
         }
         _maintenances = Read(group, MaintenancesField, _maintenances);
         _update = Read(group, ForceUpdateField, _update);
-        TellChanges();
-    }
-
-    private void TellChanges()
-    {
-        (bool wasClosed, bool wasTooOld) = (_isClosed, IsForceUpdateEnabled);
-        _isClosed = IsMaintenanceModeEnabled;
+        bool wasTooOld = IsForceUpdateEnabled;
         IsForceUpdateEnabled = Version.TryParse(_update.Google?.MinVersionStr, out Version? least) && Whole(appVersion) < Whole(least);
-        if (_isClosed && !wasClosed)
-            Guard.Raise(OnMaintenanceMode, _maintenance);
+        LookForClosing();
         if (IsForceUpdateEnabled && !wasTooOld)
             Guard.Raise(OnForceUpdateMode, _forceUpdate);
+    }
+
+    private void LookForClosing()
+    {
+        bool wasClosed = _isClosed;
+        _isClosed = IsMaintenanceModeEnabled;
+        if (_isClosed && !wasClosed)
+            Guard.Raise(OnMaintenanceMode, _maintenance);
     }
 
     /// <summary>What is missing or makes no sense leaves things as they were.</summary>

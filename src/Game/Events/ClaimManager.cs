@@ -37,13 +37,15 @@ internal sealed class ClaimManager(
     public void Init()
     {
         live.OnClaimNotice += Refresh;
-        events.AvailableEvents.Changed += OnEventsChanged;
         clock.OnServerTimeUpdated += Show;
     }
 
     /// <summary>The menu needn't wait for them.</summary>
     public Task StartGameplay()
     {
+        // Events have told by now what was over before, and its rewards are asked for here.
+        _redeemedEvents = CountRedeemedEvents();
+        events.AvailableEvents.Changed += OnEventsChanged;
         Refresh();
         return Task.CompletedTask;
     }
@@ -99,11 +101,13 @@ internal sealed class ClaimManager(
     // Without the live channel there are no notices. But cards come back from an event only when its rewards are there.
     private void OnEventsChanged()
     {
-        int redeemed = events.AvailableEvents.Value.Count(static one => one.Lineup is { Redeemed: true });
+        int redeemed = CountRedeemedEvents();
         if (redeemed > _redeemedEvents)
             Refresh();
         _redeemedEvents = redeemed;
     }
+
+    private int CountRedeemedEvents() => events.AvailableEvents.Value.Count(static one => one.Lineup is { Redeemed: true });
 
     private void Refresh() => Background.Observe(FetchUntilTheyAreThere(_ended.Token));
 

@@ -13,8 +13,4 @@ public static class ScoreTargetHelper
 
     /// <summary>In the order in which lists show them, the best first.</summary>
     public static IReadOnlyList<EventScoreTarget> ByRank(IEnumerable<EventScoreTarget> targets) => [.. targets.OrderByDescending(static target => target.Rank)];
-
-    /// <summary>How much of the way to the highest target a number of points is: where it stands on a bar of all of them.</summary>
-    public static float GetShare(IEnumerable<EventScoreTarget> targets, float points) =>
-        targets.Max(static target => (int?)target.Threshold) is > 0 and var highest ? Math.Clamp(points / highest, 0, 1) : 0;
 }

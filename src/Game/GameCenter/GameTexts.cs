@@ -1,3 +1,4 @@
+using Zarn.EventScreens;
 using Zarn.Localisation;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
@@ -7,10 +8,8 @@ namespace Zarn.GameCenter;
 /// <summary>Numbers of a running game as players read them.</summary>
 internal static class GameTexts
 {
-    private const int PointDigits = 2;
-
     /// <summary>"86.44": points always add up, so nothing is rounded away.</summary>
-    public static TextData Points(float points) => NumberLocalizationHelper.FormatNumber(points, PointDigits);
+    public static TextData Points(float points) => EventTexts.ExactPoints(points);
 
     /// <summary>"+4.20".</summary>
     public static TextData Gain(float points) => points > 0 ? TextData.Markup("+[POINTS]").With("[POINTS]", Points(points)) : Points(points);

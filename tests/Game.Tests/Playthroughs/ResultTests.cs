@@ -21,9 +21,7 @@ public sealed class ResultTests
     public void After_the_event_one_sees_how_it_went_where_one_stands_and_how_the_others_did_it()
     {
         using Playthrough play = Playthrough.Start();
-        play.ComeIn();
-        ZarnEvent contest = RegistrationTests.Register(play);
-        WaitFor(play, contest, EventStatus.Past);
+        TakePart(play, until: EventStatus.Past);
 
         play.Press("Past");
         play.Press(play.Reaches<PastEventView>().Find<PastEventPanel>()!);
@@ -63,9 +61,7 @@ public sealed class ResultTests
     public void While_the_games_are_on_the_ranking_goes_with_them_until_it_is_official()
     {
         using Playthrough play = Playthrough.Start();
-        play.ComeIn();
-        ZarnEvent contest = RegistrationTests.Register(play);
-        WaitFor(play, contest, EventStatus.Live);
+        TakePart(play, until: EventStatus.Live);
         play.Press("My events");
         play.Press(play.Reaches<MyEventsView>().Find<LiveEventPanel>()!);
         GameCenterPage game = play.Reaches<GameCenterPage>();
@@ -86,10 +82,13 @@ public sealed class ResultTests
         Assert.True(seen.Count > 5, "The player's place and points don't change.");
     }
 
-    private static void WaitFor(Playthrough play, ZarnEvent contest, EventStatus status)
+    /// <summary>Comes in, sends a line-up into an event, and waits until that is on or over.</summary>
+    private static void TakePart(Playthrough play, EventStatus until)
     {
+        play.ComeIn();
+        ZarnEvent contest = RegistrationTests.Register(play);
         IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
-        for (int waits = 0; events.GetEventFromId(contest.Id)!.EventStatus != status; waits++)
+        for (int waits = 0; events.GetEventFromId(contest.Id)!.EventStatus != until; waits++)
         {
             Assert.True(waits < 120, "The event never ends.");
             play.Run(TimeSpan.FromSeconds(10));

@@ -21,9 +21,9 @@ internal static class AthleteLines
         {
             Face = face,
             Name = card.ShortNameText(),
-            Detail = TextData.Markup("[POSITION] · #[NUMBER]").With("[POSITION]", CardLocalizationHelper.GetShortPosition(card.Position)).With("[NUMBER]", TextData.Literal(card.Number)),
-            Points = points is { } earned ? GameTexts.Points(earned) : EventTexts.Unknown,
-            Note = sideline.GetProjection(card) is { } projected ? Texts.Events_ProjectedShort(NumberLocalizationHelper.FormatNumber(projected, 1)) : default,
+            Detail = card.PositionText(),
+            Points = EventTexts.ExactPoints(points),
+            Note = sideline.GetProjection(card) is { } projected ? Texts.Events_ProjectedShort(EventTexts.Points(projected)) : default,
         };
     }
 }

@@ -75,7 +75,7 @@ public sealed class AthletePointsPage : Page
 
     private void Show(DeckScore? score)
     {
-        _projection.TextData = _projected is { } expected ? Texts.Events_ProjectedShort(NumberLocalizationHelper.FormatNumber(expected, 1)) : default;
+        _projection.TextData = _projected is { } expected ? Texts.Events_ProjectedShort(EventTexts.Points(expected)) : default;
         if (score is null)
         {
             _plays.Children = [new Element { Height = StateHeight, Children = [Lamps.InRow()] }];

@@ -12,7 +12,6 @@ using Zarn.GameCenter;
 using Zarn.GameCenter.Points;
 using Zarn.Localisation;
 using Zarn.Online;
-using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
@@ -29,16 +28,14 @@ namespace Zarn.Results.Summary;
 public sealed class EventSummary : Page
 {
     private const string AnalyticsName = "Event Summary";
-    private const float AboveTotal = 56, AboveParts = 56, AboveBar = 68, BelowParts = 12, BelowBar = 68, BarHeight = 40, ArrowSize = 48;
+    private const float AboveTotal = 56, AboveParts = 56, AboveBar = 68, BelowParts = 12, BelowBar = 68, ArrowSize = 48;
 
-    private readonly ZarnEvent _event;
-    private readonly GameCenterServices _services;
-    private readonly ILive<DeckScore?> _live;
+    private readonly WatchedEvent _watched;
     private readonly BigNumber _total = new(EventTexts.Unknown);
     private readonly Icon _unfold = new(MaterialIconKind.ChevronUp, Palette.TextDiamond2, ArrowSize);
     private readonly Drawer _partsPlace = new();
     private readonly Figure _rank = new(EventTexts.Unknown, Texts.Result_OfTotal_Unofficial(EventTexts.Unknown), TextStyle.Title, Align.End) { Gap = 26 };
-    private readonly ScoreBar? _bar;
+    private readonly ScoreBar _bar;
     private readonly Column _rows = new() { Padding = new Insets(0, 0, 0, 56) };
     private readonly Fetched<DeckScoreHistory> _athletes;
     private DeckScore? _score;
@@ -46,8 +43,8 @@ public sealed class EventSummary : Page
 
     public EventSummary(ZarnEvent zarnEvent, GameCenterServices services)
     {
-        (_event, _services) = (zarnEvent, services);
-        _live = services.Events.Standings.GetDeckScore(zarnEvent);
+        _watched = new WatchedEvent(zarnEvent, services);
+        _bar = OwnScore.MakeBar(_watched);
         _athletes = new Fetched<DeckScoreHistory>(token => services.Events.Standings.FetchDeckScore(zarnEvent, token), Show)
         {
             Content = new Element { Place = Place.Fill(), Children = [new ScrollView { Place = Place.Fill(), Content = _rows }, new ListEnd()] },
@@ -60,11 +57,8 @@ public sealed class EventSummary : Page
             Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), new(0, ScreenBar.BarHeight + EventScore.BandHeight), new(Stage.UsualCanvas.X, -ScreenBar.BarHeight - EventScore.BandHeight)),
             Children = [MakeHead(), _partsPlace],
         };
-        if (MakeBar() is { } bar)
-        {
-            _bar = bar;
-            content.Children.Add(new Row { Padding = new Insets(ListRow.SideMargin, AboveBar, ListRow.SideMargin, BelowBar), Children = [bar] });
-        }
+        if (_bar.Active)
+            content.Children.Add(new Column { Padding = new Insets(ListRow.SideMargin, AboveBar, ListRow.SideMargin, BelowBar), Children = [_bar] });
         content.Children.Add(new Element { Grow = 1, Children = [_athletes] });
         ShowParts(true);
         Children =
@@ -79,11 +73,10 @@ public sealed class EventSummary : Page
         ];
         Follow(new OwnRank(zarnEvent.Id, services.Rankings), ShowRank);
         if (zarnEvent.EventStatus == EventStatus.Live)
-            Follow(_live, ShowLive);
+            Follow(_watched.Score, ShowLive);
     }
 
-    /// <summary>The event with its line-up as they are now.</summary>
-    private ZarnEvent Now => _services.Events.Events.GetEventFromId(_event.Id) ?? _event;
+    private EventScreenServices Services => _watched.Services.Events;
 
     /// <inheritdoc/>
     protected override void OnEnabled()
@@ -110,15 +103,6 @@ public sealed class EventSummary : Page
         ],
     };
 
-    private ScoreBar? MakeBar()
-    {
-        if (!_services.Events.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets))
-            return null;
-        (MedalMetal, float)[] targets =
-            [.. _event.TargetThresholds.Where(static target => target.Rank.GetMetal() is not null).OrderBy(static target => target.Threshold).Select(static target => (target.Rank.GetMetal()!.Value, (float)target.Threshold))];
-        return targets.Length == 0 ? null : new ScoreBar(targets) { Height = BarHeight, Grow = 1 };
-    }
-
     private void ShowParts(bool isOpen)
     {
         _unfold.Kind = isOpen ? MaterialIconKind.ChevronUp : MaterialIconKind.ChevronDown;
@@ -143,7 +127,7 @@ public sealed class EventSummary : Page
         _score = score;
         _partsPlace.Find<PointParts>()?.Show(score);
         ShowTotal();
-        ZarnEvent now = Now;
+        ZarnEvent now = _watched.Now;
         PlayerResult[] results = now.Lineup is not { } lineup ? [] :
             [.. PlayerResult.Of(lineup, ShownPoints.OfCards(score), now.GetLastSchedule()?.GameTimeUTC).Where(static result => result.Slot.CardValue is not null)];
         while (_rows.Children.Count > results.Length)
@@ -157,7 +141,7 @@ public sealed class EventSummary : Page
 
     /// <summary>Only this week's projections are known; another week had others.</summary>
     private float? GetProjection(CardValue card) =>
-        _services.Events.Content.CurrentWeekInfos.Value is { } week && _event.Week != new EventWeekData(week) ? null : _services.Events.Content.GetProjectedPointsForPlayer(card.ZarnId);
+        Services.Content.CurrentWeekInfos.Value is { } week && _watched.Event.Week != new EventWeekData(week) ? null : Services.Content.GetProjectedPointsForPlayer(card.ZarnId);
 
     private void ShowRank(ProfileLeaderBoardScore? own)
     {
@@ -175,18 +159,18 @@ public sealed class EventSummary : Page
     {
         float? total = _score?.TotalScore ?? _own?.Score;
         _total.TextData = EventTexts.ExactPoints(total);
-        _bar?.Score = total ?? 0;
+        _bar.Score = total ?? 0;
     }
 
     private void OpenRanking()
     {
         TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, "LeaderBoard");
-        _services.Events.Destinations.OpenRanking(_event);
+        Services.Destinations.OpenRanking(_watched.Event);
     }
 
     private void OpenAthlete(LineupPlayer slot)
     {
         TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, "Athlete Points");
-        Pages.Open(new AthletePointsPage(Now, slot, _live, _services.Events));
+        Pages.Open(new AthletePointsPage(_watched.Now, slot, _watched.Score, Services));
     }
 }

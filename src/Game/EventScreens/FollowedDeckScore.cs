@@ -12,7 +12,6 @@ namespace Zarn.EventScreens;
 /// </summary>
 internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IDeckScoreManager scores, ILiveDataManager live) : LiveView<DeckScore?>
 {
-    private readonly LiveDeckScoreProvider _provider = new(live);
     private DeckScore? _fetched;
     private CancellationTokenSource? _following;
     private IDisposable? _subscription;
@@ -30,8 +29,6 @@ internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IDeckScoreManager s
         _fetched = null;
         if (isLive)
         {
-            _provider.Initialize();
-            scores.Subscribe(_provider);
             scores.OnDeckScoreUpdated += Take;
             _subscription = live.SubscribeToDeckScore(zarnEvent.Id, lineup.Id);
         }
@@ -47,8 +44,6 @@ internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IDeckScoreManager s
         _following.Dispose();
         _following = null;
         scores.OnDeckScoreUpdated -= Take;
-        scores.UnSubscribe(_provider);
-        _provider.Uninitialize();
         _subscription?.Dispose();
     }
 

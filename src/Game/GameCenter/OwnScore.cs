@@ -66,7 +66,7 @@ internal sealed class OwnScore : Element
         {
             field = value;
             _bar.Score = value;
-            _points.TextData = GameTexts.Points(value);
+            _points.Count(GameTexts.Points(value));
         }
     }
 

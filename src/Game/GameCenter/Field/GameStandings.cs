@@ -8,19 +8,20 @@ namespace Zarn.GameCenter.Field;
 /// <summary>Says how a game stands after a play.</summary>
 internal static class GameStandings
 {
-    private const int Halftime = 2, AllTimeouts = 3;
+    private const int AllTimeouts = 3;
 
-    public static GameStanding Of(InfosLastPlay last, TeamId home)
+    public static GameStanding Of(EventPlayData last, TeamId home)
     {
-        PlayData play = last.PlayData.Play;
-        bool isOver = play.PlayType == KtzPlayType.EndGame, isBreak = play is { PlayType: KtzPlayType.EndQuarter, Quarter: Halftime };
-        bool hasBegun = last.NextInfos.Type != NextZoneType.NotAvailable || isOver;
-        TeamId ball = !isBreak && last.NextInfos.Type is NextZoneType.Normal or NextZoneType.ExtraPoint ? last.NextInfos.TeamNext : TeamId.None;
+        PlayData play = last.Play;
+        NextPlayInfos next = NextPlay.After(last);
+        bool isOver = play.PlayType == KtzPlayType.EndGame, isBreak = last.IsHalfTime();
+        bool hasBegun = next.Type != NextZoneType.NotAvailable || isOver;
+        TeamId ball = !isBreak && next.Type is NextZoneType.Normal or NextZoneType.ExtraPoint ? next.TeamNext : TeamId.None;
         return new GameStanding
         {
             Road = new SideStanding(play.AwayScore, Timeouts(play.AwayTimeouts), ball != TeamId.None && ball != home),
             Home = new SideStanding(play.HomeScore, Timeouts(play.HomeTimeouts), ball != TeamId.None && ball == home),
-            Clock = isOver ? Texts.Game_Final : isBreak ? Texts.PlayByPlay_HalfTime : TextData.Literal(last.PlayData.GetRemainingTime()),
+            Clock = isOver ? Texts.Game_Final : isBreak ? Texts.PlayByPlay_HalfTime : TextData.Literal(last.GetRemainingTime()),
             Quarter = isOver || isBreak ? default : GameTexts.Quarter(play.Quarter),
             IsOver = isOver,
         };

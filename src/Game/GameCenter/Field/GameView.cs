@@ -70,7 +70,7 @@ internal sealed class GameView : Element
             return;
         bool isNew = before is not null && before.PlayData.Play.PlayId != play.Play.PlayId;
         _shown = plays;
-        _bug.Show(GameStandings.Of(plays.Last, _game.HomeTeam));
+        _bug.Show(GameStandings.Of(play, _game.HomeTeam));
         _words.Show(plays.Last, isNew);
         _field.Show(FieldSituations.Of(plays, _game.HomeTeam, _game.AwayTeam), isNew, HasBanners && plays.Last.BannerInfos?.Size is (BannerSize.Medium or BannerSize.Team) ? Banner.Stays : 0);
         _athletes.Show(plays.Last, _game.AwayTeam, watched.Now.Lineup);

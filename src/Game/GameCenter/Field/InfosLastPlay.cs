@@ -78,7 +78,7 @@ public sealed record InfosLastPlay
             FirstDownLine = HasFirstDownLine(play, next) ? PointAt(play.GetGoalPosition(home)) : null,
             BallHolder = moved && next.Type == NextZoneType.Normal ? (next.TeamNext, next.PointOnField(home)) : null,
             ShouldCleanCurves = play.Play is { PlayType: KtzPlayType.Try or KtzPlayType.InjuryUpdate }
-                or { PlaySubType: KtzPlaySubType.Kickoff } or { PlayType: KtzPlayType.EndQuarter, Quarter: 2 },
+                or { PlaySubType: KtzPlaySubType.Kickoff } || play.IsHalfTime(),
             IsTvBreak = play.Play.IsTvBreak,
         };
     }

@@ -5,6 +5,7 @@ using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.GameCenter.Field;
 using Zarn.Localisation;
+using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.UI;
 using Zarn.UI.Colors;
@@ -38,12 +39,12 @@ internal sealed class RunningGamePanel : ButtonBase
 
     public void Show(RunningGame game)
     {
-        InfosLastPlay last = InfosLastPlay.Of(game.LastPlay, Game.HomeTeam);
-        _bug.Show(GameStandings.Of(last, Game.HomeTeam));
-        bool hasNext = last.NextInfos.Type != NextZoneType.NotAvailable;
-        _next.TextData = hasNext ? last.NextInfos.Title : last.Action;
-        _spot.TextData = hasNext ? last.NextInfos.Details : default;
-        _redZone.Active = last.NextInfos.IsRedZone;
+        NextPlayInfos next = game.Next;
+        _bug.Show(GameStandings.Of(game.LastPlay, Game.HomeTeam));
+        bool hasNext = next.Type != NextZoneType.NotAvailable;
+        _next.TextData = hasNext ? next.Title : PlaySentences.Of(game.LastPlay).Action;
+        _spot.TextData = hasNext ? next.Details : default;
+        _redZone.Active = next.IsRedZone;
     }
 
     /// <inheritdoc/>

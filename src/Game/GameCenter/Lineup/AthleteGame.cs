@@ -12,8 +12,6 @@ namespace Zarn.GameCenter.Lineup;
 /// <param name="plays">All that has happened, oldest first.</param>
 internal sealed class AthleteGame(GameplaySchedule schedule, TeamId team, IReadOnlyList<EventPlayData> plays)
 {
-    private const int Halftime = 2;
-
     private readonly RunningGame _game = new(schedule,
         plays.LastOrDefault(static play => !play.Play.IsTvBreak) ?? EventPlayData.CreateBasePlayByPlay(schedule.GameKey, schedule.HomeTeam, schedule.AwayTeam));
 
@@ -38,7 +36,7 @@ internal sealed class AthleteGame(GameplaySchedule schedule, TeamId team, IReadO
     public bool HasBall => _game.Attacks(team) || (!IsOver && Next is { Type: NextZoneType.Kickoff } kickoff && kickoff.TeamNext != team);
 
     /// <summary>Whether he may earn points with the next play. Before the first one and at half-time everybody may.</summary>
-    public bool IsHisTurn => !IsOver && (HasBall || Next.Type == NextZoneType.NotAvailable || LastPlay is { PlayType: KtzPlayType.EndQuarter, Quarter: Halftime });
+    public bool IsHisTurn => !IsOver && (HasBall || Next.Type == NextZoneType.NotAvailable || _game.LastPlay.IsHalfTime());
 
     public bool HasScoredTouchdown => _game.LastPlay.IsTouchdown(team);
 

@@ -48,7 +48,6 @@ internal sealed class ModifierSign : ButtonBase, IHasTip
         _waiting.Active = !isOpen && seen.Length == 0 && running.Count > 0;
         _icon.Active = isOpen || running.Count == 0;
         _icon.Kind = isOpen ? MaterialIconKind.Close : MaterialIconKind.LightningBoltOutline;
-        InvalidateLayout();
     }
 
     /// <inheritdoc/>

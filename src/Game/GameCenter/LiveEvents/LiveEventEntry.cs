@@ -78,7 +78,7 @@ internal sealed class LiveEventEntry : ButtonBase
     private void Show(IReadOnlyList<RunningGame> games)
     {
         if (_bug is not null)
-            _bug.Show(GameStandings.Of(InfosLastPlay.Of(games[0].LastPlay, games[0].Game.HomeTeam), games[0].Game.HomeTeam));
+            _bug.Show(GameStandings.Of(games[0].LastPlay, games[0].Game.HomeTeam));
         _cards.Show([.. (_event.Now.Lineup?.ActiveSlots ?? []).Where(static slot => slot.CardValue is not null).OrderBy(static slot => slot.Id).Select(slot => CardOf(slot, games))]);
     }
 

@@ -149,6 +149,12 @@ internal sealed class ResultPage : Page
         Write(_parts[2], _score?.BoosterPoints);
         Write(_parts[3], _score?.ModifierPoints);
 
-        void Write(LocalizedText text, float? points) => text.TextData = points is { } known ? GameTexts.Points(known * Counted) : EventTexts.Unknown;
+        void Write(LocalizedText text, float? points)
+        {
+            if (points is { } known)
+                text.Count(GameTexts.Points(known * Counted));
+            else
+                text.TextData = EventTexts.Unknown;
+        }
     }
 }

@@ -13,17 +13,25 @@ internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, I
     private const int ApiVersion = 2;
 
     private readonly Dictionary<Guid, DeckScores> _scores = [];
+    private readonly LiveDeckScoreProvider _liveScores = new(live);
 
     public event Action<Code, DeckScoreHistory?>? OnDeckScoreReady;
     public event Action<EventDeckScoreData, IPartialDeckScoreHistory>? OnDeckScoreUpdated;
 
     private string Service => online.Urls.Service(ApiVersion, "deckscores");
 
-    public void Init() => live.OnDeckScoreMissed += OnDeckScoreMissed;
+    public void Init()
+    {
+        live.OnDeckScoreMissed += OnDeckScoreMissed;
+        _liveScores.Initialize();
+        Subscribe(_liveScores);
+    }
 
     public void Shutdown()
     {
         live.OnDeckScoreMissed -= OnDeckScoreMissed;
+        UnSubscribe(_liveScores);
+        _liveScores.Uninitialize();
         (OnDeckScoreReady, OnDeckScoreUpdated) = (null, null);
     }
 

@@ -42,11 +42,11 @@ internal sealed record BundleContents(IReadOnlyList<(CurrencyType Currency, int 
         new(CurrencyTypeMap.GetGood(currency), (int)CurrencyTypeMap.GetPackStrengthLevel(currency, quantity) + (place < MostSmall ? Larger : 1));
 
     /// <summary>What the shop calls a bundle or a box.</summary>
-    public static TextData GetName(ShopOffers item, ISecondaryStoreManager store)
+    public TextData GetName(ShopOffers item)
     {
         StoreOffer offer = item.Offer;
         if (offer.IsEventBundle)
-            return Texts.Shop_BoxOf(Of(offer, store).Packs.Sum(static pack => pack.Quantity));
+            return Texts.Shop_BoxOf(Packs.Sum(static pack => pack.Quantity));
         if (offer.BundleData.UI?.LocalizationId is { } name)
             return TextData.Localized(name, offer.Name);
         return item.Product is { } product ? TextData.Literal(product.PrimaryStorePack.Title) : offer.GetPackName();

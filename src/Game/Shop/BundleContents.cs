@@ -38,18 +38,15 @@ internal sealed record BundleContents(IReadOnlyList<(CurrencyType Currency, int 
     }
 
     /// <summary>Where there is room, heaps are larger than alone: beside packs a single coin would be lost.</summary>
-    private static Heap MakeHeap(CurrencyType currency, int quantity, int place)
-    {
-        int size = (int)CurrencyTypeMap.GetPackStrengthLevel(currency, quantity) + (place < MostSmall ? Larger : 1);
-        return new Heap(CurrencyTypeMap.GetGood(currency), Math.Min(size, currency == CurrencyType.CollectionCardSlot ? Heap.LargestOfSlots : Heap.Largest));
-    }
+    private static Heap MakeHeap(CurrencyType currency, int quantity, int place) =>
+        new(CurrencyTypeMap.GetGood(currency), (int)CurrencyTypeMap.GetPackStrengthLevel(currency, quantity) + (place < MostSmall ? Larger : 1));
 
     /// <summary>What the shop calls a bundle or a box.</summary>
-    public static TextData GetName(ShopOffers item, ISecondaryStoreManager store)
+    public TextData GetName(ShopOffers item)
     {
         StoreOffer offer = item.Offer;
         if (offer.IsEventBundle)
-            return Texts.Shop_BoxOf(Of(offer, store).Packs.Sum(static pack => pack.Quantity));
+            return Texts.Shop_BoxOf(Packs.Sum(static pack => pack.Quantity));
         if (offer.BundleData.UI?.LocalizationId is { } name)
             return TextData.Localized(name, offer.Name);
         return item.Product is { } product ? TextData.Literal(product.PrimaryStorePack.Title) : offer.GetPackName();

@@ -14,23 +14,17 @@ internal static class MoneyTiles
     /// <summary>What is sold of one currency, the cheapest first.</summary>
     public static IEnumerable<Tile> Make(ShopServices shop, IEnumerable<ShopOffers> items) => items.Select((item, index) => Make(shop, item, index + 1));
 
-    /// <summary>A heap of what is in an offer.</summary>
-    public static Heap MakeHeap(ShopOffers item, int size, bool onLight = false)
-    {
-        Good good = CurrencyTypeMap.GetGood(CurrencyTypeMap.GetCurrencyTypeFromOffer(item.Offer));
-        return new Heap(good, Math.Clamp(size, 1, good == Good.CardSlots ? Heap.LargestOfSlots : Heap.Largest), onLight);
-    }
-
     /// <summary>What is special about an offer; empty for most.</summary>
     public static TextData GetMark(StoreOffer offer) => offer.IsBestOffer ? Texts.Shop_BestOffer : offer.IsOnSale ? Texts.Shop_OnSale : default;
 
     private static Tile Make(ShopServices shop, ShopOffers item, int size)
     {
-        Tile tile = new(MakeHeap(item, size, onLight: true), NumberLocalizationHelper.FormatNumber(item.Offer.GetQuantityCurrency()), ShopPrices.Make(item, isWhole: true))
+        Heap heap = new(CurrencyTypeMap.GetGood(CurrencyTypeMap.GetCurrencyTypeFromOffer(item.Offer)), size);
+        Tile tile = new(heap with { OnLight = true }, NumberLocalizationHelper.FormatNumber(item.Offer.GetQuantityCurrency()), ShopPrices.Make(item, isWhole: true))
         {
             Flag = GetMark(item.Offer),
         };
-        tile.Pressed += () => OfferDetails.Open(new CurrencyDetailsPanel(shop, item, size), tile);
+        tile.Pressed += () => OfferDetails.Open(new CurrencyDetailsPanel(shop, item, heap), tile);
         if (item.Offer.IsDailyOffer)
             tile.Follow(shop.Store.Tokens, _ => ShowWhetherTaken(tile, shop.Store, item.Offer));
         return tile;

@@ -14,9 +14,13 @@ internal static class PackTiles
 
     public static IEnumerable<Tile> Make(ShopServices shop, IEnumerable<ShopOffers> items) => items.Select(item => Make(shop, item));
 
-    private static Tile Make(ShopServices shop, ShopOffers item) => item.Offer.IsEventBundle && BoxDrawings.Find(item.Offer, BundleContents.Of(item.Offer, shop.Store)) is { } box
-        ? Finish(shop, item, new Tile(new Art(box, BoxWidth), BundleContents.GetName(item, shop.Store), ShopPrices.Make(item)))
-        : MakeAround(shop, item, new Pack(item.Offer.GetLook(), PackWidth));
+    private static Tile Make(ShopServices shop, ShopOffers item)
+    {
+        BundleContents contents = BundleContents.Of(item.Offer, shop.Store);
+        return BoxDrawings.Find(item.Offer, contents) is { } box
+            ? Finish(shop, item, new Tile(new Art(box, BoxWidth), contents.GetName(item), ShopPrices.Make(item)))
+            : MakeAround(shop, item, new Pack(item.Offer.GetLook(), PackWidth));
+    }
 
     /// <summary>A pack whose picture somebody else brings.</summary>
     public static Tile MakeAround(ShopServices shop, ShopOffers item, Element picture) =>

@@ -21,6 +21,8 @@ public enum ShopOfferType
 /// <param name="Product">The same for money.</param>
 public sealed record ShopOffers(StoreOffer Offer, StoreOffer? SecondaryOffer = null, PrimaryStoreProduct? Product = null)
 {
+    private static readonly CurrencyType[] _currencies = [CurrencyType.MainCurrency, CurrencyType.HardCurrency];
+
     public ShopOfferType Type => Offer switch
     {
         { IsFeaturedBundle: true } => ShopOfferType.FeaturedBundle,
@@ -37,7 +39,11 @@ public sealed record ShopOffers(StoreOffer Offer, StoreOffer? SecondaryOffer = n
     public bool IsFree => Product is null && !Offers.Any(static offer => offer.Items.Any(static item => item.Quantity < 0));
 
     /// <summary>Whether it can be paid for, or simply taken. What only comes out of a bundle or an event can't.</summary>
-    public bool IsForSale => IsFree || Product is not null || GetOffer(CurrencyType.MainCurrency) is not null || GetOffer(CurrencyType.HardCurrency) is not null;
+    public bool IsForSale => IsFree || Product is not null || Prices.Any();
+
+    /// <summary>What it costs in coins, and what in diamonds; a currency in which it has no price is missing.</summary>
+    public IEnumerable<(CurrencyType Currency, int Cost)> Prices =>
+        _currencies.Select(currency => (Currency: currency, Cost: GetOffer(currency)?.GetCost(currency) ?? 0)).Where(static price => price.Cost > 0);
 
     private IEnumerable<StoreOffer> Offers => SecondaryOffer is null ? [Offer] : [Offer, SecondaryOffer];
 

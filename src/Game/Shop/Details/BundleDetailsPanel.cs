@@ -31,7 +31,7 @@ internal sealed class BundleDetailsPanel : OfferDetailsPanel
     private static IEnumerable<Element> Describe(ShopServices shop, ShopOffers item, BundleContents contents)
     {
         bool isSpecial = item.Offer.IsEventBundle && shop.Switches.GetFeatureSwitch(FeatureSwitch.SpecialEventBundleBanner);
-        yield return new SectionHeader(BundleContents.GetName(item, shop.Store), isSpecial ? new Tag(Texts.Shop_SpecialBanner, TagKind.Lit) : null, TextStyle.Title);
+        yield return new SectionHeader(contents.GetName(item), isSpecial ? new Tag(Texts.Shop_SpecialBanner, TagKind.Lit) : null, TextStyle.Title);
         if (item.Game is [var away, var home])
             yield return new Row { Padding = new Insets(ListRow.SideMargin, MoneyGap, ListRow.SideMargin, 0), Children = [new LocalizedText(GameTitles.Get([home, away]), TextStyle.Body, Palette.TextDiamond2)] };
         if (contents.Money.Count > 0)

@@ -15,13 +15,13 @@ internal sealed class CurrencyDetailsPanel : OfferDetailsPanel
 {
     private const float PictureHeight = 600, HeapWidth = 376;
 
-    /// <param name="size">Of the heap, as large as it was among the others.</param>
-    public CurrencyDetailsPanel(ShopServices shop, ShopOffers item, int size) : base(shop, item, Picture(item, size), Amount(item)) => LowestTop = 784;
+    /// <param name="heap">As large as it was among the others.</param>
+    public CurrencyDetailsPanel(ShopServices shop, ShopOffers item, Artwork heap) : base(shop, item, Picture(heap), Amount(item)) => LowestTop = 784;
 
-    private static LitShelf Picture(ShopOffers item, int size)
+    private static LitShelf Picture(Artwork heap)
     {
         const float top = PictureHeight - LitShelf.GoodsAboveFoot - HeapWidth * Heap.Foot / Heap.Width;
-        return new LitShelf(null, 2, new Art(MoneyTiles.MakeHeap(item, size), HeapWidth) { Place = Place.TopCentre(top, HeapWidth) }, PictureHeight);
+        return new LitShelf(null, 2, new Art(heap, HeapWidth) { Place = Place.TopCentre(top, HeapWidth) }, PictureHeight);
     }
 
     private static Row Amount(ShopOffers item)

@@ -1,5 +1,6 @@
 using Zarn.Core;
 using Zarn.Engine;
+using Zarn.Store;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Shop.Details;
@@ -17,7 +18,7 @@ internal static class OfferDetails
         {
             ShopOfferType.FeaturedBundle or ShopOfferType.EventBundle => new BundleDetailsPanel(shop, item),
             ShopOfferType.Pack => new PackDetailsPanel(shop, item),
-            ShopOfferType.Currency => new CurrencyDetailsPanel(shop, item, (int)Store.CurrencyTypeMap.GetPackStrengthLevel(Store.CurrencyTypeMap.GetCurrencyTypeFromOffer(item.Offer), item.Offer.GetQuantityCurrency()) + 1),
+            ShopOfferType.Currency => new CurrencyDetailsPanel(shop, item, CurrencyTypeMap.GetStorePackIcon(CurrencyTypeMap.GetCurrencyTypeFromOffer(item.Offer), item.Offer.GetQuantityCurrency())),
             _ => null,
         };
         if (sheet is null)

@@ -9,8 +9,6 @@ namespace Zarn.Shop.Details;
 /// <summary>Every way to pay for something, side by side, and what the player is short of. Orange is the first that can be paid.</summary>
 internal sealed class PriceButtons : Column
 {
-    private static readonly CurrencyType[] _currencies = [CurrencyType.MainCurrency, CurrencyType.HardCurrency];
-
     private readonly ShopServices _shop;
     private readonly ShopOffers _item;
     private bool _isBuying;
@@ -30,12 +28,10 @@ internal sealed class PriceButtons : Column
         List<Button> buttons = [];
         if (_item.IsFree)
             buttons.Add(new PriceButton(Texts.FreeOffer, ButtonKind.Primary) { Press = () => Forget(Buy(() => _shop.Buy(_item, CurrencyType.MainCurrency))) });
-        foreach (CurrencyType currency in _currencies)
+        foreach ((CurrencyType currency, int cost) in _item.Prices)
         {
-            if (_item.GetOffer(currency) is not { } offer)
-                continue;
-            bool canPay = offer.CanAfford(currency, purse);
-            buttons.Add(new PriceButton(CurrencyTypeMap.Currencies[currency], offer.GetCost(currency), NextKind(canPay))
+            bool canPay = purse[currency] >= cost;
+            buttons.Add(new PriceButton(CurrencyTypeMap.Currencies[currency], cost, NextKind(canPay))
             {
                 CanPay = canPay,
                 Press = () => Forget(Buy(() => _shop.Buy(_item, currency))),
@@ -76,7 +72,7 @@ internal sealed class PriceButtons : Column
     private TextData GetMissing(PlayerCurrencies purse)
     {
         // Whoever can have a pack for one currency and keep some of it needn't hear of the other.
-        if (_item is { Type: ShopOfferType.Pack, SecondaryOffer: not null } && _currencies.Any(currency => _item.GetOffer(currency) is { } offer && purse[currency] > offer.GetCost(currency)))
+        if (_item is { Type: ShopOfferType.Pack, SecondaryOffer: not null } && _item.Prices.Any(price => purse[price.Currency] > price.Cost))
             return default;
         return (GetMissing(CurrencyType.MainCurrency), GetMissing(CurrencyType.HardCurrency)) switch
         {

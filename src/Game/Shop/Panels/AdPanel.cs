@@ -28,8 +28,9 @@ internal sealed class AdPanel : Element
     public AdPanel(ShopServices shop, AdPlacement placement)
     {
         (_ads, _placement) = (shop.Ads, placement);
-        StoreOffer? reward = shop.Store.Offers.Value.Values.FirstOrDefault(offer => offer.Tags.Any(tag => $"{tag}" == $"{placement}"));
         bool isPack = placement == AdPlacement.DailyFreeCardPack;
+        OfferTag tag = isPack ? OfferTag.DailyFreeCardPack : OfferTag.DailyFreeAdrenaline;
+        StoreOffer? reward = shop.Store.Offers.Value.Values.FirstOrDefault(offer => offer.HasTag(tag));
         Art picture = isPack && reward is not null
             ? new Pack(reward.GetLook(), PackWidth) { Place = Place.Left(PackAt, PackWidth) }
             : new Art(new GoodDrawing(Good.Adrenaline), BottleWidth) { Place = Place.Left(BottleAt, BottleWidth) };

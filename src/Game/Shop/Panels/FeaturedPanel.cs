@@ -94,8 +94,8 @@ internal sealed class FeaturedPanel : ShopPanelBase
 
     private OfferPanel MakeBundle(ShopOffers bundle)
     {
-        BundleDrawing picture = BundleContents.Of(bundle.Offer, Shop.Store).Draw(isLarge: false);
-        return MakePanel(bundle, new Art(picture, BundleWidth) { Position = new(BundleAt, 0) }, BundleContents.GetName(bundle, Shop.Store));
+        BundleContents contents = BundleContents.Of(bundle.Offer, Shop.Store);
+        return MakePanel(bundle, new Art(contents.Draw(isLarge: false), BundleWidth) { Position = new(BundleAt, 0) }, contents.GetName(bundle));
     }
 
     private OfferPanel MakePanel(ShopOffers item, Element picture, TextData name)

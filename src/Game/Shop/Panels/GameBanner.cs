@@ -23,7 +23,7 @@ namespace Zarn.Shop.Panels;
 internal sealed class GameBanner : Element
 {
     private const float BandHeight = 192, FootHeight = 112, OpenHeight = 500, Side = 32;
-    private const float PackWidth = 168, FannedWidth = 150, FannedTop = 13, FannedDrop = 24, FanDistance = 106, FanTurn = 9;
+    private const float PackWidth = 168, PackHeight = PackWidth / Pack.WidthToHeight, FannedWidth = 150, FannedTop = 13, FannedDrop = 24, FanDistance = 106, FanTurn = 9;
     private const float TilesTop = 80, PackTop = 120;
 
     private readonly Element _closed, _open, _stage;
@@ -48,14 +48,12 @@ internal sealed class GameBanner : Element
             Children =
             [
                 new PanelBar(title, () => IsOpen = false) { Place = Place.Top() },
-                new Row { Place = Place.Top(TilesTop), Children = [.. items.Select(item => PackTiles.MakeAround(shop, item, new Element { Width = PackWidth, Height = PackWidth * PackDrawingRatio }))] },
+                new Row { Place = Place.Top(TilesTop), Children = [.. items.Select(item => PackTiles.MakeAround(shop, item, new Element { Width = PackWidth, Height = PackHeight }))] },
             ],
         };
         Mask = Mask.Rounded(Panel.Radius);
         Children = [_open, _closed, _stage];
     }
-
-    private const float PackDrawingRatio = 1.4f;
 
     /// <summary>Whether each pack can be chosen.</summary>
     public bool IsOpen
@@ -86,7 +84,7 @@ internal sealed class GameBanner : Element
         for (int i = 0; i < _packs.Length; i++)
         {
             float aside = i - (_packs.Length - 1) / 2f;
-            float fannedFoot = FannedTop + FannedWidth * PackDrawingRatio + FannedDrop * MathF.Abs(aside), foot = PackTop + PackWidth * PackDrawingRatio;
+            float fannedFoot = FannedTop + FannedWidth / Pack.WidthToHeight + FannedDrop * MathF.Abs(aside), foot = PackTop + PackHeight;
             Vector2 fanned = new(Width / 2 + FanDistance * aside, fannedFoot), placed = new(Width / 2 + Width / Math.Max(1, _packs.Length) * aside, foot);
             _packs[i].Position = Vector2.Lerp(fanned, placed, Openness);
             _packs[i].Rotation = FanTurn * aside * (1 - Openness);

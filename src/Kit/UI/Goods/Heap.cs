@@ -7,15 +7,12 @@ namespace Zarn.UI.Goods;
 
 /// <summary>What a good looks like when it is for sale: the more one gets, the higher the heap.</summary>
 /// <param name="Good">Anything but dust, which nobody sells.</param>
-/// <param name="Size">From 1 to 6, for card slots to 4.</param>
+/// <param name="Size">From 1 to 6, for card slots to 4. Beyond that it stays the largest.</param>
 /// <param name="OnLight">Whether it stands in a pool of light.</param>
 public sealed record Heap(Good Good, int Size, bool OnLight = false) : Artwork
 {
     /// <summary>Width of its field, and where the pieces stand in it.</summary>
     public const float Width = 168, Foot = 148;
-
-    /// <summary>The largest heap, and the largest of card slots.</summary>
-    public const int Largest = 6, LargestOfSlots = 4;
 
     private const float Nearer = 2.4f;
     private const float CoinFoot = 136, CoinNearer = 3, NearestCoin = 144, CoinHeight = 11;

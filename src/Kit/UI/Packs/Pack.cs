@@ -60,6 +60,9 @@ public sealed class Pack : Art
     /// <summary>How far the torn strip has flown, from 0 to 1.</summary>
     private float Flight { get; set => Redraw(ref field, value); }
 
+    /// <summary>Has a pack made as it is once its tear has begun, which is without the line that shows the way.</summary>
+    internal static void PrepareTear(PackLook look, float width) => ArtworkCache.Prepare(new PackDrawing(look, width >= LeastLarge, HasTearLine: false), width);
+
     /// <summary>Tears what is still closed; then the strip flies off.</summary>
     public TweenSequence Open() => new TweenSequence()
         .Append(this.Animate(() => Tear, tear => Tear = tear, 1, new Pace(0.2f * (1 - Tear), Eases.Linear)))

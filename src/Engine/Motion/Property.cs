@@ -11,15 +11,8 @@ internal static class Property
 {
     public static Property<Vector2> Position { get; } = new(Arithmetic.Pairs, static e => e.Position, static (e, v) => e.Position = v);
 
-    /// <summary>The position on the way of a thrown ball: ahead as usual, but on an arc a fifth as high as the throw is long.</summary>
-    public static Property<Vector2> ThrownPosition { get; } = Position with
-    {
-        Arithmetic = Arithmetic.Pairs with
-        {
-            Mix = static (from, to, share) =>
-                Vector2.Lerp(from, to, share) - new Vector2(0, Vector2.Distance(from, to) / 5 * 4 * share * (1 - share)),
-        },
-    };
+    /// <summary>The position on the way of a thrown ball.</summary>
+    public static Property<Vector2> ThrownPosition { get; } = Position with { Arithmetic = Arithmetic.Pairs with { Mix = Arc.At } };
 
     public static Property<float> Rotation { get; } = new(Arithmetic.Floats, static e => e.Rotation, static (e, v) => e.Rotation = v);
 

@@ -14,6 +14,7 @@ public sealed partial class Card
     private const float RestingHeight = 8, ShadowOffset = 16, ShadowBlur = 40, ShadowStrength = 0.4f;
 
     private static readonly Ease _turning = Eases.Bezier(0.4f, 0, 0.2f, 1);
+    private static readonly Pace _passing = new(0.5f, Eases.Linear);
     private static readonly SKMaskFilter _blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, ShadowBlur / 2);
 
     private Tween? _turn;
@@ -66,6 +67,13 @@ public sealed partial class Card
         float way = MathF.Abs(_turnedTo - Angle) / 180;
         _turn?.Kill();
         return _turn = this.Animate(() => Angle, value => Angle = value, _turnedTo, new Pace(MathF.Max(ShortestTurn, Motions.Screen.Seconds * way), _turning));
+    }
+
+    /// <summary>Lets a light pass over all of it once.</summary>
+    internal Tween Shine()
+    {
+        const float before = -0.5f, behind = 1.5f;
+        return this.Animate(static () => before, at => Gleam = (at, at < behind ? 1 : 0), behind, _passing);
     }
 
     /// <summary>Puts the canvas where the card is.</summary>

@@ -88,8 +88,7 @@ public sealed partial class Card : Art
     public static float HeightOf(float width) => width * CardMaterial.Height / CardMaterial.Width;
 
     /// <summary>Has a side of a card made before it is shown, while something else goes on.</summary>
-    public static void Prepare(CardFace face, float width, bool back = false) =>
-        ArtworkCache.Use(ArtworkCache.Get(CardPrints.Of(face, width, back), (int)MathF.Round(width * Stage.Current.PixelsPerUnit)));
+    public static void Prepare(CardFace face, float width, bool back = false) => ArtworkCache.Prepare(CardPrints.Of(face, width, back), width);
 
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) =>

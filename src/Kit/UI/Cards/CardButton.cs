@@ -19,8 +19,6 @@ public class CardButton : ButtonBase, IEachFrame
     private const float LeastLarge = 420, MostLeanAside = 8, MostLeanDown = 5, LeaningGleam = 0.5f;
     private const float RingGap = 12, RingThickness = 4;
 
-    private static readonly Pace _passing = new(0.5f, Eases.Linear);
-
     private Tween? _rising, _leaning, _gleaming;
     private bool _wasPointedAt;
 
@@ -92,7 +90,11 @@ public class CardButton : ButtonBase, IEachFrame
         _wasPointedAt = IsPointedAt;
         RiseOrSettle();
         if (IsLarge) LeanOrSettle();
-        else if (IsPointedAt) Shine();
+        else if (IsPointedAt)
+        {
+            _gleaming?.Kill();
+            _gleaming = Card.Shine();
+        }
     }
 
     /// <inheritdoc/>
@@ -115,13 +117,6 @@ public class CardButton : ButtonBase, IEachFrame
         Leaning = value.X;
         if (Leaning == 0) (Card.Lean, Card.Gleam) = (Vector2.Zero, default);
     }, new(IsPointedAt ? 1 : 0, 0), Motions.Panel);
-
-    private void Shine()
-    {
-        const float before = -0.5f, behind = 1.5f;
-        _gleaming?.Kill();
-        _gleaming = this.Animate(static () => before, at => Card.Gleam = (at, at < behind ? 1 : 0), behind, _passing);
-    }
 
     private void Go(ref Tween? motion, Func<Vector2> get, Action<Vector2> set, Vector2 to, Pace pace)
     {

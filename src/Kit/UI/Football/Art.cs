@@ -59,7 +59,15 @@ public class Art : Element
     }
 
     /// <inheritdoc/>
-    protected override void Draw(SKCanvas canvas)
+    protected override void Draw(SKCanvas canvas) => Draw(canvas, isSoft: false);
+
+    /// <summary>Whether it may be put pixel on pixel. What glides slowly would go in steps then.</summary>
+    private protected virtual bool StandsStill => true;
+
+    /// <summary>Draws it.</summary>
+    /// <param name="canvas">Where.</param>
+    /// <param name="isSoft">Whether neighbouring pixels are so alike that one needn't mix them when it is turned. Without a graphics card that saves much time.</param>
+    private protected void Draw(SKCanvas canvas, bool isSoft)
     {
         if (Strength <= 0 || FindImage() is not { } image) return;
         ArtworkCache.Use(image);
@@ -79,11 +87,8 @@ public class Art : Element
         }
         canvas.Scale(1 / scale);
         bool isShrunk = new Vector2(matrix.ScaleX, matrix.SkewY).Length() < LeastSmooth * scale;
-        canvas.DrawImage(ready, -image.Margin, -image.Margin, isShrunk ? _shrunk : _smooth, paint);
+        canvas.DrawImage(ready, -image.Margin, -image.Margin, isShrunk ? _shrunk : isSoft ? _exact : _smooth, paint);
     }
-
-    /// <summary>Whether it may be put pixel on pixel. What glides slowly would go in steps then.</summary>
-    private protected virtual bool StandsStill => true;
 
     private void Expect()
     {

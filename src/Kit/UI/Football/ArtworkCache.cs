@@ -33,6 +33,9 @@ internal static class ArtworkCache
         return _known[(artwork, width)] = new ArtworkImage(artwork, width);
     }
 
+    /// <summary>Has a drawing made that comes soon, so wide on the canvas, while something else goes on.</summary>
+    public static void Prepare(Artwork artwork, float width) => Use(Get(artwork, (int)MathF.Round(width * Stage.Current.PixelsPerUnit)));
+
     /// <summary>Tells that an image may soon be drawn, so that many new ones are made at the same time.</summary>
     public static void Expect(ArtworkImage image)
     {

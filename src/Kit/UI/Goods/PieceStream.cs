@@ -78,10 +78,7 @@ public sealed class PieceStream : Element, IEachFrame
         }
     }
 
-    /// <summary>Thrown like a ball, on an arc a fifth as high as the way is long; but so evenly that one sees them follow each other.</summary>
-    private static Vector2 PlaceAfter(float seconds, Vector2 from, Vector2 to)
-    {
-        float share = Eases.OutSine(Math.Clamp(seconds / Motions.Flight.Seconds, 0, 1));
-        return Vector2.Lerp(from, to, share) - new Vector2(0, Vector2.Distance(from, to) / 5 * 4 * share * (1 - share));
-    }
+    /// <summary>So evenly that one sees them follow each other.</summary>
+    private static Vector2 PlaceAfter(float seconds, Vector2 from, Vector2 to) =>
+        Arc.At(from, to, Eases.OutSine(Math.Clamp(seconds / Motions.Flight.Seconds, 0, 1)));
 }

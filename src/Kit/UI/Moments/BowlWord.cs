@@ -19,7 +19,6 @@ public sealed class BowlWord : Element
 
     private static readonly Color _middle = Color.Rgb(0x20315F), _near = Color.Rgb(0x16213F);
 
-    private readonly Art _sky = new() { Place = Place.Fill() };
     private readonly BowlLamps _lamps = new(Bowl.Word);
 
     /// <summary>In its place over words and field, with all lamps off.</summary>
@@ -27,7 +26,12 @@ public sealed class BowlWord : Element
     {
         Place = Place.Top(288, SceneHeight);
         Mask = Mask.Rectangle;
-        Children = [_sky, _lamps, new LocalizedText(word, TextStyle.Hero with { Size = 184 }, Palette.Chalk) { Place = Place.Top(WordAt, margin: 140), Align = Align.Centre, SmallestScale = 0.4f }];
+        Children =
+        [
+            new Sky(static size => new Night(size, 200, 640, _middle, (0.5f, _near), (1, Palette.Ink), Palette.Ink)),
+            _lamps,
+            new LocalizedText(word, TextStyle.Hero with { Size = 184 }, Palette.Chalk) { Place = Place.Top(WordAt, margin: 140), Align = Align.Centre, SmallestScale = 0.4f },
+        ];
     }
 
     /// <summary>How many of the lamps are on, from 0 to 1.</summary>
@@ -35,11 +39,4 @@ public sealed class BowlWord : Element
 
     /// <summary>Switches lamps on from left to right.</summary>
     public Tween LightUp(float share) => _lamps.FillTo(share, _lighting);
-
-    /// <inheritdoc/>
-    protected override void OnResized()
-    {
-        if (Width > 0) _sky.Artwork = new Night(new(Width, Height), 200, 640, _middle, (0.5f, _near), (1, Palette.Ink), Palette.Ink);
-        base.OnResized();
-    }
 }

@@ -22,8 +22,6 @@ public sealed class CardMoment : Element
     private static readonly SKSize _scene = new(1080, 1920);
     private static readonly Floodlight _left = Floodlight.Mast(new(96, 147), -36, columns: 4) with { BeamLength = 1200 };
 
-    private readonly Color _color;
-    private readonly Art _sky = new() { Place = Place.Fill() };
     private readonly BowlLamps _lamps = new(Bowl.Touchdown) { Fill = 1 };
     private readonly Element _lights, _word;
     private readonly Winner[] _winners;
@@ -33,7 +31,7 @@ public sealed class CardMoment : Element
     /// <param name="cards">The player's cards in it, at most two.</param>
     public CardMoment(Kit side, TextData word, params IReadOnlyList<CardFace> cards)
     {
-        _color = side.Jersey;
+        Color color = side.Jersey;
         Place = Place.Fill();
         Mask = Mask.Rectangle;
         _lights = new Element { Place = Place.Fill(), Children = [SceneLight.Over(_left, _scene), SceneLight.Over(_left.Mirrored(_scene.Width), _scene)] };
@@ -41,7 +39,7 @@ public sealed class CardMoment : Element
         _winners = [.. cards.Select((face, index) => new Winner(face, cards.Count == 1 ? 308 : index == 0 ? 52 : 564, index == 0 ? FirstPointsAt : SecondPointsAt))];
         Children =
         [
-            _sky,
+            new Sky(size => new Night(size, 620, 1000, color.Mix(Color.White, 0.2f), (0.4f, color), (0.8f, color.Mix(Palette.Ink, 0.5f)), color.Mix(Palette.Ink, 0.8f))),
             _lights,
             _lamps,
             new Fade(Color.Rgb(0x14523A), Palette.Ink) { Place = Place.Fill(0, GoalLine, 0, 0) },
@@ -83,14 +81,6 @@ public sealed class CardMoment : Element
     {
         Destroy();
         Guard.Raise(Ended);
-    }
-
-    /// <inheritdoc/>
-    protected override void OnResized()
-    {
-        if (Width > 0)
-            _sky.Artwork = new Night(new SKSize(Width, Height), 620, 1000, _color.Mix(Color.White, 0.2f), (0.4f, _color), (0.8f, _color.Mix(Palette.Ink, 0.5f)), _color.Mix(Palette.Ink, 0.8f));
-        base.OnResized();
     }
 
     /// <summary>A card and what it has earned.</summary>

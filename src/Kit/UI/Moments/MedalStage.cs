@@ -16,16 +16,20 @@ public sealed class MedalStage : Element
     private static readonly SKSize _scene = new(1080, 1040);
     private static readonly Floodlight _left = Floodlight.Mast(new(96, 114), -48, columns: 3) with { BeamLength = 900, Strength = 0.3f };
 
-    private static readonly Color _middle = Color.Rgb(0x4C69AC), _near = Color.Rgb(0x1E2D52);
-
-    private readonly Art _sky = new() { Place = Place.Fill() };
     private Medal? _medal;
 
     public MedalStage()
     {
         Place = Place.Top(0, _scene.Height);
         Mask = Mask.Rectangle;
-        Children = [_sky, SceneLight.Over(_left, _scene), SceneLight.Over(_left.Mirrored(_scene.Width), _scene), new BowlLamps(Bowl.Medal) { Fill = 1 }, new Fade(Palette.BackGround) { Upwards = true, Place = Place.Bottom(0, 120) }];
+        Children =
+        [
+            new Sky(static size => Night.Blue(size, 400, 640)),
+            SceneLight.Over(_left, _scene),
+            SceneLight.Over(_left.Mirrored(_scene.Width), _scene),
+            new BowlLamps(Bowl.Medal) { Fill = 1 },
+            new Fade(Palette.BackGround) { Upwards = true, Place = Place.Bottom(0, 120) },
+        ];
     }
 
     /// <summary>The medal that hangs there; null for none.</summary>
@@ -53,12 +57,5 @@ public sealed class MedalStage : Element
             .Insert(after - fall, medal.FadeTo(1, new Pace(fall, Eases.Linear)))
             .Insert(after - fall, medal.ScaleTo(1, new Pace(fall, Eases.InQuad)).From(new(large)))
             .Call(after, landed);
-    }
-
-    /// <inheritdoc/>
-    protected override void OnResized()
-    {
-        if (Width > 0) _sky.Artwork = new Night(new(Width, Height), 400, 640, _middle, (0.45f, _near), (1, Palette.Ink), Palette.Ink);
-        base.OnResized();
     }
 }

@@ -15,9 +15,6 @@ internal sealed class DealtCard : CardButton
     private const float Top = 444, PostHeight = 454;
     private const float PostsRise = 0.35f, BowlLightsUp = 0.5f, SignedFrom = 0.9f, Signing = 0.6f;
 
-    /// <summary>The light that passes over a rare card once all its lights are on.</summary>
-    private static readonly Pace _gleaming = new(0.5f, Eases.Linear);
-
     private static readonly Pace _leaving = new(0.25f, Eases.Linear);
 
     public DealtCard(CardFace face) : base(new Card(face, CardWidth))
@@ -51,11 +48,10 @@ internal sealed class DealtCard : CardButton
         }
         if (Sfx.Gleam(Kind) is { } sound)
         {
-            const float before = -0.5f, behind = 1.5f;
             float litAt = Kind switch { CardKind.Unique => SignedFrom + Signing, CardKind.Legendary => 0.9f, _ => 0.6f };
             new TweenSequence().For(this)
                 .Call(litAt, () => this.PlaySfx(sound))
-                .Insert(litAt, Card.Animate(static () => before, at => Card.Gleam = (at, at < behind ? 1 : 0), behind, _gleaming));
+                .Insert(litAt, Card.Shine());
         }
         return seenAt;
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
@@ -20,8 +21,10 @@ public sealed class Pack : Art
     private const float TearStep = 16, TearHalfHeight = 5;
     private const float BeamHeight = 620, BeamSpread = 140, Beyond = 40;
 
-    /// <summary>Degrees that the strip has turned when it comes off, and turns while it flies; and how far it flies.</summary>
-    private const float StripTurn = 62, StripSpin = 120, StripWay = 750, StripRise = 583;
+    /// <summary>Degrees that the strip has turned when it comes off, and turns while it flies.</summary>
+    private const float StripTurn = 62, StripSpin = 120;
+
+    private static readonly Vector2 _stripGoal = new(750, -583);
 
     private static readonly Pace _flying = new(0.5f, Eases.Linear);
 
@@ -56,6 +59,9 @@ public sealed class Pack : Art
 
     /// <summary>How far the torn strip has flown, from 0 to 1.</summary>
     private float Flight { get; set => Redraw(ref field, value); }
+
+    /// <summary>Has a pack made as it is once its tear has begun, which is without the line that shows the way.</summary>
+    internal static void PrepareTear(PackLook look, float width) => ArtworkCache.Prepare(new PackDrawing(look, width >= LeastLarge, HasTearLine: false), width);
 
     /// <summary>Tears what is still closed; then the strip flies off.</summary>
     public TweenSequence Open() => new TweenSequence()
@@ -116,8 +122,8 @@ public sealed class Pack : Art
     private void DrawStrip(SKCanvas canvas, float torn, float end)
     {
         int saved = canvas.Save();
-        float arc = MathF.Sqrt(StripWay * StripWay + StripRise * StripRise) / 5 * 4 * Flight * (1 - Flight);
-        canvas.Translate(Flight * StripWay, -Flight * StripRise - arc);
+        Vector2 flown = Arc.At(Vector2.Zero, _stripGoal, Flight);
+        canvas.Translate(flown.X, flown.Y);
         canvas.RotateDegrees(StripTurn * torn + StripSpin * Flight, end, PackDrawing.TearLine);
         canvas.ClipRect(new SKRect(-Beyond, -Beyond, end, PackDrawing.TearLine), SKClipOperation.Intersect, antialias: true);
         DrawClosed(canvas);

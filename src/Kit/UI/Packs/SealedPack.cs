@@ -24,6 +24,7 @@ internal sealed class SealedPack : ButtonBase
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(3);
     private static readonly Pace _sinking = new(0.4f, Eases.Leave);
 
+    private readonly PackLook _look;
     private readonly Pack _pack;
     private readonly Element _arrow, _pylon;
     private readonly LocalizedText _name, _hint;
@@ -33,6 +34,7 @@ internal sealed class SealedPack : ButtonBase
     {
         Place = Place.Fill();
         Sound = "";
+        _look = look;
         _pack = new Pack(look, PackWidth) { Place = new Place(new(0.5f, 0), new(0.5f, 0), new(0.5f), new(0, PackTop + PackHeight / 2), new(PackWidth, PackHeight)) };
         _arrow = new Box(Palette.Chalk, ArrowSize / 2)
         {
@@ -103,6 +105,7 @@ internal sealed class SealedPack : ButtonBase
     protected override void OnStarted()
     {
         base.OnStarted();
+        Pack.PrepareTear(_look, PackWidth);
         After(_patience, ShowTheWay);
     }
 

@@ -13,8 +13,6 @@ public sealed class BoardStage : Element
 
     private static readonly SKSize _scene = new(1080, 1240);
 
-    private readonly Art _sky = new() { Place = Place.Fill() };
-
     /// <summary>It shows a number, and can change to another.</summary>
     public BoardStage(int number)
     {
@@ -23,7 +21,7 @@ public sealed class BoardStage : Element
         Mask = Mask.Rectangle;
         Children =
         [
-            _sky,
+            new Sky(static size => Night.Blue(size, 620, 820)),
             new BowlLamps(Bowl.Board) { Fill = 1 },
             new Art(new BoardPosts(), _scene.Width) { Place = Place.TopCentre(PostsAt, _scene.Width) },
             Board,
@@ -32,13 +30,6 @@ public sealed class BoardStage : Element
     }
 
     public LampBoard Board { get; }
-
-    /// <inheritdoc/>
-    protected override void OnResized()
-    {
-        base.OnResized();
-        if (Width > 0) _sky.Artwork = Night.Blue(new SKSize(Width, Height), 620, 820);
-    }
 }
 
 /// <summary>What the board stands on, in the light that falls from it.</summary>

@@ -39,7 +39,7 @@ internal sealed class ChangingNight : Element
     /// <summary>Has a night made that comes soon.</summary>
     public void Prepare(Color color, float middleY)
     {
-        if (Paint(color, middleY) is { } night) ArtworkCache.Use(ArtworkCache.Get(night, (int)MathF.Round(Width * Stage.Current.PixelsPerUnit)));
+        if (Paint(color, middleY) is { } night) ArtworkCache.Prepare(night, Width);
     }
 
     /// <inheritdoc/>

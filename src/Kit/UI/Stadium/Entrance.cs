@@ -13,19 +13,16 @@ public sealed class Entrance : Element
     private static readonly AthleteLight _light = new(0.35f, 1, Color.White);
     private static readonly Floodlight _left = Floodlight.Mast(new(70, 420), -38, columns: 5) with { BeamLength = 1100 };
 
-    private readonly Color _color;
-    private readonly Art _ground = new() { Place = Place.Fill() };
-
     /// <summary>The whole scene, 1320 high; only its ground grows with the window.</summary>
     public Entrance(ClubLook club, string number)
     {
-        _color = club.Home;
+        Color color = club.Home;
         Place = Place.Top(height: _scene.Height);
         Mask = Mask.Rectangle;
         Emblem = new Art(new EmblemDrawing(club.Emblem, club.HomeText), 340) { Place = Place.TopCentre(80, 340) };
         Children =
         [
-            _ground,
+            new Sky(size => new Night(size, 460, 860, color.Mix(Color.White, 0.18f), (0.4f, color), (0.75f, color.Mix(Palette.Ink, 0.55f)), color.Mix(Palette.Ink, 0.85f))),
             new BowlLamps(Bowl.Entrance) { Fill = 1 },
             LeftLight,
             RightLight,
@@ -44,11 +41,4 @@ public sealed class Entrance : Element
 
     /// <summary>The floodlight on the right.</summary>
     public Art RightLight { get; } = SceneLight.Over(_left.Mirrored(_scene.Width), _scene);
-
-    /// <inheritdoc/>
-    protected override void OnResized()
-    {
-        base.OnResized();
-        _ground.Artwork = new Night(new SKSize(Width, Height), 460, 860, _color.Mix(Color.White, 0.18f), (0.4f, _color), (0.75f, _color.Mix(Palette.Ink, 0.55f)), _color.Mix(Palette.Ink, 0.85f));
-    }
 }

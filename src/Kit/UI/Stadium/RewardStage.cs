@@ -11,23 +11,14 @@ public sealed class RewardStage : NightLook
 {
     private const float MiddleY = 970, NightRadius = 1020;
 
-    private readonly Art _sky = new() { Place = Place.Fill() };
-
     public RewardStage(ColorSetting color)
     {
         Mask = Mask.Rectangle;
-        Children = [_sky, new Shine(color) { Place = Place.Fill() }, Lamps];
+        Children = [new Sky(static size => Night.Blue(size, MiddleY, NightRadius)), new Shine(color) { Place = Place.Fill() }, Lamps];
     }
 
     /// <summary>They come on from left to right.</summary>
     public BowlLamps Lamps { get; } = new(Bowl.Reward);
-
-    /// <inheritdoc/>
-    protected override void OnResized()
-    {
-        if (Width > 0) _sky.Artwork = Night.Blue(new SKSize(Width, Height), MiddleY, NightRadius);
-        base.OnResized();
-    }
 
     /// <summary>Drawn anew, for only then the night has its colours.</summary>
     private sealed class Shine(ColorSetting color) : Element

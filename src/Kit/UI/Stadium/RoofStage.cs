@@ -15,7 +15,6 @@ public sealed class RoofStage : Element
     private static readonly SKSize _scene = new(1080, 1120);
     private static readonly Floodlight _left = Floodlight.Mast(new(70, 360), -42, columns: 4) with { BeamLength = 1000, Strength = 0.3f, LampDegrees = -34 };
 
-    private readonly Art _sky = new() { Place = Place.Fill() };
     private readonly Medal? _medal;
     private readonly Element _banner;
 
@@ -28,7 +27,7 @@ public sealed class RoofStage : Element
         _banner = new Element { Place = Place.Fill(), Children = [new Art(banner, BannerWidth) { Place = Place.TopCentre(0, BannerWidth) }] };
         Children =
         [
-            _sky,
+            new Sky(static size => Night.Blue(size, 560, 800)),
             new BowlLamps(Bowl.Roof) { Fill = 1 },
             SceneLight.Over(_left, _scene),
             SceneLight.Over(_left.Mirrored(_scene.Width), _scene),
@@ -57,12 +56,5 @@ public sealed class RoofStage : Element
     {
         TweenSequence clearing = new TweenSequence().For(this).Join(_banner.MoveBy(0, -_scene.Height, pace));
         return _medal is { } medal ? clearing.Join(medal.MoveBy(0, -_scene.Height, pace)) : clearing;
-    }
-
-    /// <inheritdoc/>
-    protected override void OnResized()
-    {
-        base.OnResized();
-        if (Width > 0) _sky.Artwork = Night.Blue(new SKSize(Width, Height), 560, 800);
     }
 }

@@ -11,15 +11,21 @@ internal sealed class TurningLight : Art
 {
     private const float Sweep = 50, Sweeping = 0.4f, AroundLamps = 220;
 
+    /// <summary>Half the width of a beam with its soft sides, against what its floodlight tells.</summary>
+    private const float Spill = 1.2f;
+
     private readonly SceneLight _light;
-    private readonly SKPath _lit;
+    private readonly SKPath _lamps, _lit;
 
     public TurningLight(Floodlight floodlight, SKSize scene) : base(new SceneLight(floodlight, scene), scene.Width)
     {
         _light = (SceneLight)Artwork!;
-        _lit = Sketch.Polygon(new(AroundLamps, -AroundLamps), new(AroundLamps, AroundLamps), new(1.2f * floodlight.BeamEnd, floodlight.BeamLength),
-            new(-1.2f * floodlight.BeamEnd, floodlight.BeamLength), new(-AroundLamps, AroundLamps), new(-AroundLamps, -AroundLamps));
-        _lit.Transform(SKMatrix.CreateRotationDegrees(floodlight.Degrees).PostConcat(SKMatrix.CreateTranslation(floodlight.At.X, floodlight.At.Y)));
+        float start = Spill * float.Lerp(floodlight.BeamStart, floodlight.BeamEnd, AroundLamps / floodlight.BeamLength), end = Spill * floodlight.BeamEnd;
+        _lamps = Sketch.Polygon(new(AroundLamps, -AroundLamps), new(AroundLamps, AroundLamps), new(-AroundLamps, AroundLamps), new(-AroundLamps, -AroundLamps));
+        _lit = Sketch.Polygon(new(AroundLamps, -AroundLamps), new(AroundLamps, AroundLamps), new(start, AroundLamps), new(end, floodlight.BeamLength),
+            new(-end, floodlight.BeamLength), new(-start, AroundLamps), new(-AroundLamps, AroundLamps), new(-AroundLamps, -AroundLamps));
+        foreach (SKPath part in (SKPath[])[_lamps, _lit])
+            part.Transform(SKMatrix.CreateRotationDegrees(floodlight.Degrees).PostConcat(SKMatrix.CreateTranslation(floodlight.At.X, floodlight.At.Y)));
         Drop = 0;
     }
 
@@ -40,7 +46,7 @@ internal sealed class TurningLight : Art
         return new TweenSequence().Call(() => (Strength, Rotation, Drop) = (1, from, drop)).Append(this.TurnTo(0, Sweeping).From(from));
     }
 
-    /// <summary>While it turns, only what is lit is worth the time that it takes.</summary>
+    /// <summary>While it turns, only what is lit is worth the time that it takes, and only the lamps have edges to keep smooth.</summary>
     protected override void Draw(SKCanvas canvas)
     {
         if (Rotation == 0)
@@ -48,11 +54,18 @@ internal sealed class TurningLight : Art
             base.Draw(canvas);
             return;
         }
+        DrawPart(canvas, SKClipOperation.Intersect, isSoft: false);
+        DrawPart(canvas, SKClipOperation.Difference, isSoft: true);
+    }
+
+    private void DrawPart(SKCanvas canvas, SKClipOperation lamps, bool isSoft)
+    {
         int saved = canvas.Save();
         canvas.Scale(Width / _light.Scene.Width);
         canvas.ClipPath(_lit);
+        canvas.ClipPath(_lamps, lamps);
         canvas.Scale(_light.Scene.Width / Width);
-        base.Draw(canvas);
+        Draw(canvas, isSoft);
         canvas.RestoreToCount(saved);
     }
 }

@@ -104,7 +104,7 @@ public sealed class RegistrationTests
         const int presses = 10_000, savedOnceIn = 40;
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
-        EventScreenServices services = EventScreenServices.Of(OnlineSDK.Instance, new LimitedRosterManager());
+        EventScreenServices services = EventScreenServices.Of(OnlineSDK.Instance, new LimitedRosterManager(), new NoDestinations());
         // The first one may begin before we are done.
         ZarnEvent[][] contests = [.. Events.AvailableEvents.Value.GroupBy(static one => one.GroupId).Skip(1).Select(static contest => contest.ToArray())];
         Random random = new(16);

@@ -19,7 +19,6 @@ namespace Zarn.App.Menu;
 /// <summary>Leads from the event screens to the areas that come after them.</summary>
 internal sealed class EventDestinations : IEventDestinations
 {
-    private readonly NoDestinations _others = new();
     private readonly GameCenterServices _gameCenter;
     private readonly ShopServices _shop;
     private readonly IOtherManagers _managers;

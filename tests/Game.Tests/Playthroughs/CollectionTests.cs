@@ -41,13 +41,8 @@ public sealed class CollectionTests
     public void What_the_league_refuses_to_recycle_stays_and_can_be_tried_again()
     {
         using Playthrough play = Playthrough.Start();
-        OpenCollection(play);
-        play.Press(Icon(play, "Recycle"));
-        play.Reaches<CardRecyclageMenu>();
-        play.Run(TimeSpan.FromSeconds(1));
+        PutIntoBin(play, 3);
         int cards = Store.CardCount, dust = Store.PlayerCurrencies.Value.DustQuantity;
-        foreach (CardButton card in play.Stage.Root.FindAll<RecyclableCard>().Take(3).Select(static place => place.Find<CardButton>()!).ToArray())
-            play.Press(card);
         play.League.Refuse("applyOffer");
         play.Press("Recycle 3 cards");
         play.Run(TimeSpan.FromSeconds(1));
@@ -121,14 +116,8 @@ public sealed class CollectionTests
     public void A_game_that_ends_while_cards_crumble_has_lost_nothing()
     {
         using Playthrough play = Playthrough.Start();
-        OpenCollection(play);
-        play.Press(Icon(play, "Recycle"));
-        play.Reaches<CardRecyclageMenu>();
-        play.Run(TimeSpan.FromSeconds(1));
+        PutIntoBin(play, 2);
         int cards = Store.CardCount, dust = Store.PlayerCurrencies.Value.DustQuantity;
-        RecyclableCard[] places = [.. play.Stage.Root.FindAll<RecyclableCard>().Take(2)];
-        foreach (RecyclableCard place in places)
-            play.Press(place.Find<CardButton>()!);
         DustConfig worth = OnlineSDK.Instance.Get<CraftManager>().DustConfig!;
         int[] gains = [.. play.Reaches<CardRecyclageMenu>().Chosen.Select(card => (int)worth.GetDustInfoByCardValue(card.CardType, card.Level)!.DustValue)];
         play.Delay("applyOffer", TimeSpan.FromSeconds(2));
@@ -160,6 +149,17 @@ public sealed class CollectionTests
         play.Until(static () => Store.CardsInInventory.Value.Count > 0 && Store.DelayedOffersReady, "there are no cards");
         play.Press("Collection");
         play.Run(TimeSpan.FromSeconds(1));
+    }
+
+    /// <summary>Chooses the first cards of the collection to be recycled.</summary>
+    private static void PutIntoBin(Playthrough play, int cards)
+    {
+        OpenCollection(play);
+        play.Press(Icon(play, "Recycle"));
+        play.Reaches<CardRecyclageMenu>();
+        play.Run(TimeSpan.FromSeconds(1));
+        foreach (CardButton card in play.Stage.Root.FindAll<RecyclableCard>().Take(cards).Select(static place => place.Find<CardButton>()!).ToArray())
+            play.Press(card);
     }
 
     /// <summary>Looks for a card by its name, and opens it.</summary>

@@ -27,11 +27,7 @@ public sealed class RegistrationTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         play.Reaches<EventsMenu>();
-        ZarnEvent contest = OpenEvent(play);
-        PressRegister(play);
-        PickFive(play);
-        play.Press("Save line-up");
-        play.Sees("Line-up saved");
+        ZarnEvent contest = Register(play);
         Assert.Equal(5, Now(contest)?.Lineup?.ActiveSlots.Count);
         Assert.True(play.IsOpen<EventsMenu>());
 

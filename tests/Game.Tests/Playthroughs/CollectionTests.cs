@@ -25,7 +25,8 @@ public sealed class CollectionTests
             play.Stage.Input.TextTyped($"{letter}");
         play.Step();
         Assert.All(Shown(play), card => Assert.Contains(wanted.LastName, card.LastName, StringComparison.OrdinalIgnoreCase));
-        play.Press(play.Stage.Root.Find<CardButton>()!);
+        // Others may have the same name.
+        Open(play, wanted);
         play.Reaches<CardDetail>();
         play.Sees(CardLocalizationHelper.GetPointsFrom(wanted.Ability!.Name).ToString());
         play.Run(TimeSpan.FromSeconds(1));
@@ -168,8 +169,11 @@ public sealed class CollectionTests
         play.Press(Icon(play, "Magnify"));
         play.Stage.Input.TextTyped(card.Name);
         play.Step();
-        play.Press(play.Stage.Root.Find<PlayerStore>()!.FindAll<CardButton>().First(button => button.Card.Face == card.GetFace()));
+        Open(play, card);
     }
+
+    private static void Open(Playthrough play, CardValue card) =>
+        play.Press(play.Stage.Root.Find<PlayerStore>()!.FindAll<CardButton>().First(button => button.Card.Face == card.GetFace()));
 
     /// <summary>The second press comes before anybody could have answered the first.</summary>
     private static void PressTwice(Playthrough play, string text)

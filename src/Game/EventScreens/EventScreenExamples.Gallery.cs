@@ -258,3 +258,23 @@ internal sealed class EventWeekend
         public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) => Task.FromResult<(int, int)?>(Fails ? null : (27, 17));
     }
 }
+
+/// <summary>Screens on their own lead nowhere.</summary>
+internal sealed class NoDestinations : IEventDestinations
+{
+    public void WatchGame(ZarnEvent zarnEvent) { }
+
+    public void OpenSummary(ZarnEvent zarnEvent) { }
+
+    public void ClaimRewards(ZarnEvent zarnEvent) { }
+
+    public void OpenRanking(ZarnEvent zarnEvent) { }
+
+    public void OpenCard(CardValue card, ZarnEvent zarnEvent) { }
+
+    public void OpenCollection(ZarnEvent zarnEvent) { }
+
+    public void OpenPack(StoreOffer pack) { }
+
+    public void BuyAdrenaline(int remaining) { }
+}

@@ -42,7 +42,7 @@ public sealed record EventScreenServices
     public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
 
     /// <summary>Takes the services of the player who is signed in.</summary>
-    public static EventScreenServices Of(Online.OnlineSDK online, LimitedRosterManager roster, IEventDestinations? destinations = null)
+    public static EventScreenServices Of(Online.OnlineSDK online, LimitedRosterManager roster, IEventDestinations destinations)
     {
         ISecondaryStoreManager store = online.Get<ISecondaryStoreManager>();
         CatalogManager catalog = online.Get<CatalogManager>();
@@ -59,7 +59,7 @@ public sealed record EventScreenServices
             Switches = online.Get<IFeatureSwitchesManager>(),
             Standings = new EventStandings(online.Get<IDeckScoreManager>(), online.Get<ILiveDataManager>(), online.Get<ILeaderboardManager>(), online.Get<ILeagueInfoManager>()),
             Roster = roster,
-            Destinations = destinations ?? new NoDestinations(),
+            Destinations = destinations,
             Weeks = () => season.GetWeekInfosBefore(Core.TimeUtils.ServerTime()),
             FreeAgents = () => cards.FreeAgentCards.Values,
             FindPrizes = rewards => Prize.Of(rewards, catalog, store),

@@ -1,7 +1,5 @@
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI.Overlays;
 
 namespace Zarn.EventScreens;
 
@@ -32,26 +30,4 @@ public interface IEventDestinations
     /// <summary>Sells adrenaline where it is needed.</summary>
     /// <param name="remaining">What modifiers may still cost in the event.</param>
     void BuyAdrenaline(int remaining);
-}
-
-/// <summary>Says that what would open isn't there yet.</summary>
-internal sealed class NoDestinations : IEventDestinations
-{
-    public void WatchGame(ZarnEvent zarnEvent) => Tell();
-
-    public void OpenSummary(ZarnEvent zarnEvent) => Tell();
-
-    public void ClaimRewards(ZarnEvent zarnEvent) => Tell();
-
-    public void OpenRanking(ZarnEvent zarnEvent) => Tell();
-
-    public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Tell();
-
-    public void OpenCollection(ZarnEvent zarnEvent) => Tell();
-
-    public void OpenPack(StoreOffer pack) => Tell();
-
-    public void BuyAdrenaline(int remaining) => Tell();
-
-    private static void Tell() => new Toast(Texts.Events_AvailableSoon).Show();
 }

@@ -25,7 +25,8 @@ public sealed class CollectionTests
             play.Stage.Input.TextTyped($"{letter}");
         play.Step();
         Assert.All(Shown(play), card => Assert.Contains(wanted.LastName, card.LastName, StringComparison.OrdinalIgnoreCase));
-        play.Press(play.Stage.Root.Find<CardButton>()!);
+        // Others may have the same name.
+        Open(play, wanted);
         play.Reaches<CardDetail>();
         play.Sees(CardLocalizationHelper.GetPointsFrom(wanted.Ability!.Name).ToString());
         play.Run(TimeSpan.FromSeconds(1));
@@ -41,13 +42,8 @@ public sealed class CollectionTests
     public void What_the_league_refuses_to_recycle_stays_and_can_be_tried_again()
     {
         using Playthrough play = Playthrough.Start();
-        OpenCollection(play);
-        play.Press(Icon(play, "Recycle"));
-        play.Reaches<CardRecyclageMenu>();
-        play.Run(TimeSpan.FromSeconds(1));
+        PutIntoBin(play, 3);
         int cards = Store.CardCount, dust = Store.PlayerCurrencies.Value.DustQuantity;
-        foreach (CardButton card in play.Stage.Root.FindAll<RecyclableCard>().Take(3).Select(static place => place.Find<CardButton>()!).ToArray())
-            play.Press(card);
         play.League.Refuse("applyOffer");
         play.Press("Recycle 3 cards");
         play.Run(TimeSpan.FromSeconds(1));
@@ -121,14 +117,8 @@ public sealed class CollectionTests
     public void A_game_that_ends_while_cards_crumble_has_lost_nothing()
     {
         using Playthrough play = Playthrough.Start();
-        OpenCollection(play);
-        play.Press(Icon(play, "Recycle"));
-        play.Reaches<CardRecyclageMenu>();
-        play.Run(TimeSpan.FromSeconds(1));
+        PutIntoBin(play, 2);
         int cards = Store.CardCount, dust = Store.PlayerCurrencies.Value.DustQuantity;
-        RecyclableCard[] places = [.. play.Stage.Root.FindAll<RecyclableCard>().Take(2)];
-        foreach (RecyclableCard place in places)
-            play.Press(place.Find<CardButton>()!);
         DustConfig worth = OnlineSDK.Instance.Get<CraftManager>().DustConfig!;
         int[] gains = [.. play.Reaches<CardRecyclageMenu>().Chosen.Select(card => (int)worth.GetDustInfoByCardValue(card.CardType, card.Level)!.DustValue)];
         play.Delay("applyOffer", TimeSpan.FromSeconds(2));
@@ -162,14 +152,28 @@ public sealed class CollectionTests
         play.Run(TimeSpan.FromSeconds(1));
     }
 
+    /// <summary>Chooses the first cards of the collection to be recycled.</summary>
+    private static void PutIntoBin(Playthrough play, int cards)
+    {
+        OpenCollection(play);
+        play.Press(Icon(play, "Recycle"));
+        play.Reaches<CardRecyclageMenu>();
+        play.Run(TimeSpan.FromSeconds(1));
+        foreach (CardButton card in play.Stage.Root.FindAll<RecyclableCard>().Take(cards).Select(static place => place.Find<CardButton>()!).ToArray())
+            play.Press(card);
+    }
+
     /// <summary>Looks for a card by its name, and opens it.</summary>
     private static void Find(Playthrough play, CardValue card)
     {
         play.Press(Icon(play, "Magnify"));
         play.Stage.Input.TextTyped(card.Name);
         play.Step();
-        play.Press(play.Stage.Root.Find<PlayerStore>()!.FindAll<CardButton>().First(button => button.Card.Face == card.GetFace()));
+        Open(play, card);
     }
+
+    private static void Open(Playthrough play, CardValue card) =>
+        play.Press(play.Stage.Root.Find<PlayerStore>()!.FindAll<CardButton>().First(button => button.Card.Face == card.GetFace()));
 
     /// <summary>The second press comes before anybody could have answered the first.</summary>
     private static void PressTwice(Playthrough play, string text)

@@ -27,11 +27,7 @@ public sealed class RegistrationTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         play.Reaches<EventsMenu>();
-        ZarnEvent contest = OpenEvent(play);
-        PressRegister(play);
-        PickFive(play);
-        play.Press("Save line-up");
-        play.Sees("Line-up saved");
+        ZarnEvent contest = Register(play);
         Assert.Equal(5, Now(contest)?.Lineup?.ActiveSlots.Count);
         Assert.True(play.IsOpen<EventsMenu>());
 
@@ -104,7 +100,7 @@ public sealed class RegistrationTests
         const int presses = 10_000, savedOnceIn = 40;
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
-        EventScreenServices services = EventScreenServices.Of(OnlineSDK.Instance, new LimitedRosterManager());
+        EventScreenServices services = EventScreenServices.Of(OnlineSDK.Instance, new LimitedRosterManager(), new NoDestinations());
         // The first one may begin before we are done.
         ZarnEvent[][] contests = [.. Events.AvailableEvents.Value.GroupBy(static one => one.GroupId).Skip(1).Select(static contest => contest.ToArray())];
         Random random = new(16);

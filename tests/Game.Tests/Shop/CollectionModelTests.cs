@@ -20,7 +20,7 @@ public class CollectionModelTests
     {
         Assert.Equal(["Moss", "Young", "Quenby", "Quenby", "Quenby"], Names());
         Assert.Equal(3, _cards.Counter.GetCardCountForRarity(CardRarity.Common));
-        _cards.Choose(CardRarity.Unique);
+        _cards.Rarity = CardRarity.Unique;
         Assert.Empty(Names());
         Assert.Equal(5, _cards.Counter.NbAllCards);
     }
@@ -28,9 +28,9 @@ public class CollectionModelTests
     [Fact]
     public void Of_groups_one_is_chosen_and_stays_though_its_last_card_goes()
     {
-        _cards.Group(GroupBy.Tiers);
+        _cards.GroupBy = GroupBy.Tiers;
         Assert.Equal(["Moss"], Names());
-        _cards.Group(GroupBy.Team);
+        _cards.GroupBy = GroupBy.Team;
         Assert.Equal(["Moss"], Names());
         _cards.Take([_quenby, _young]);
         Assert.Empty(Names());
@@ -42,11 +42,11 @@ public class CollectionModelTests
     [Fact]
     public void Who_searches_finds_cards_whatever_else_was_chosen()
     {
-        _cards.Group(GroupBy.Team);
-        _cards.Choose(CardRarity.Unique);
-        _cards.Search("qUEN ");
+        _cards.GroupBy = GroupBy.Team;
+        _cards.Rarity = CardRarity.Unique;
+        _cards.SearchText = "qUEN ";
         Assert.Equal(["Quenby", "Quenby", "Quenby"], Names());
-        _cards.Search(null);
+        _cards.SearchText = null;
         Assert.Empty(Names());
     }
 

@@ -21,12 +21,10 @@ internal sealed class FittingCards : ButtonBase
 
     private const float BadgeHeight = 56;
 
-    private static readonly CardRarity[] _rarities = [CardRarity.Common, CardRarity.Premium, CardRarity.Legendary, CardRarity.Unique];
-
     public FittingCards(IReadOnlyCollection<CardDetails> cards)
     {
         Row counts = new() { Gap = 24 };
-        foreach (CardRarity rarity in _rarities)
+        foreach (CardRarity rarity in CardChips.CollectedRarities)
         {
             int count = cards.Count(copy => copy.Card.CardType == rarity);
             if (count > 0)

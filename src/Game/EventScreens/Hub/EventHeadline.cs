@@ -24,7 +24,7 @@ internal sealed class EventHeadline : Row
     /// <summary>With something that brings its caption along.</summary>
     public EventHeadline(Element left)
     {
-        Place = new Place(new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), default, new(Stage.UsualCanvas.X, LineHeight));
+        Place = Place.TopCentre(0, Stage.UsualCanvas.X, LineHeight);
         Padding = new Insets(ListRow.SideMargin, Top, ListRow.SideMargin, Foot);
         Gap = 24;
         Across = Align.End;

@@ -34,7 +34,7 @@ internal sealed class EventList : Element
         _events = new Fetched<List<ZarnEvent>>(fetch, _ => Show(events.AvailableEvents.Value))
         {
             // In a wide window the list keeps its width and stands in the middle.
-            Content = new Element { Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), default, new(Stage.UsualCanvas.X, 0)), Children = [view, new ListEnd()] },
+            Content = new Element { Place = Place.FillCentre(Stage.UsualCanvas.X), Children = [view, new ListEnd()] },
             Nothing = nothing,
         };
         view.Add(new PullToRefresh(_events.Refresh));

@@ -87,11 +87,11 @@ public sealed class EventsMenu : Element, IPagedPanel<EventViewMode>, IPagedPane
     /// <summary>What has been played to its end counts as a first step, and its jingle won't be heard again.</summary>
     private static void NoteFinished(IReadOnlyList<ZarnEvent> events)
     {
-        foreach (ZarnEvent finished in events.At(EventPanelLocation.Past))
-        {
+        ZarnEvent[] finished = [.. events.At(EventPanelLocation.Past)];
+        if (finished.Length > 0)
             Milestone.FirstLiveEventCompleted.Reach();
-            OutroMusic.Forget(finished.Id);
-        }
+        foreach (ZarnEvent one in finished)
+            OutroMusic.Forget(one.Id);
     }
 
     private void ToUpcoming() => ShowPage(EventViewMode.Upcoming);

@@ -14,12 +14,9 @@ namespace Zarn.EventScreens.Hub;
 /// <summary>The player's line-ups: those that play, and those that wait for their games.</summary>
 internal sealed class MyEventsView : Element
 {
-    /// <summary>A large 1 has air at its left, and would seem to stand further in than what is below it.</summary>
-    private const float NarrowOne = -12;
-
     private readonly EventScreenServices _services;
     private readonly LocalizedText _caption = new(TextStyle.Body, Palette.TextDiamond2);
-    private readonly LocalizedText _count = new(TextStyle.Hero);
+    private readonly BigNumber _count = new(default);
     private readonly Countdown _countdown = new(DateTime.MinValue, TextStyle.Hero);
     private readonly EventHeadline _headline;
     private readonly HubPanels<LiveEventPanel> _live;
@@ -74,7 +71,7 @@ internal sealed class MyEventsView : Element
         _caption.TextData = plays ? Texts.Events_PlayingNow : Texts.Events_FirstKickoffIn;
         (_count.Active, _countdown.Active) = (plays, !plays);
         if (plays)
-            (_count.TextData, _count.Position) = (Texts.Events_Count(live.Length), new(live.Length == 1 ? NarrowOne : 0, 0));
+            _count.TextData = Texts.Events_Count(live.Length);
         else
             _countdown.End = registered[0].GetNextGameSchedule()?.GameTimeUTC ?? DateTime.MinValue;
         if (_services.Weeks() is [var week, ..])

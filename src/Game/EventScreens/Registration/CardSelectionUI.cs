@@ -51,14 +51,14 @@ internal sealed class CardSelectionUI : Element
             Fill = (row, index) => fillRow(row, cards.Shown[index]),
             BottomPadding = 56,
         };
-        _positions = new FilterChips(Chip.Positions(Enum.GetValues<CardPosition>().Select(CardLocalizationHelper.GetShortPosition)));
+        _positions = new FilterChips(CardChips.Positions(Enum.GetValues<CardPosition>()));
         _positionRow = new Element { Height = ChipsHeight, Children = [_positions] };
         _positions.Chosen += position => Change(() => cards.Position = (CardPosition)position);
-        _views.Chosen += view =>
+        _views.Chosen += view => Change(() =>
         {
             CloseFilters();
-            Change(() => cards.View = ViewOf(view));
-        };
+            cards.View = ViewOf(view);
+        });
         _sort = new SortButton(cards.Order, order => Change(() => cards.Order = order));
         Place = Place.Fill();
         Children =
@@ -159,7 +159,7 @@ internal sealed class CardSelectionUI : Element
     private void ToggleFilters()
     {
         if (_filters.Content is not null)
-            CloseFilters();
+            Change(CloseFilters);
         else
             _filters.Content = new Column { Padding = new Insets(0, 0, 0, 24), Children = [_cards.View == CardSelectionView.FreeAgent || _event.IsOfFreeAgents ? MakeTeams() : MakeRarities()] };
     }
@@ -168,7 +168,7 @@ internal sealed class CardSelectionUI : Element
     private void CloseFilters()
     {
         _filters.Content = null;
-        Change(() => (_cards.Rarity, _cards.Team) = (CardRarity.Undefined, TeamId.None));
+        (_cards.Rarity, _cards.Team) = (CardRarity.Undefined, TeamId.None);
     }
 
     private FilterChips MakeRarities()

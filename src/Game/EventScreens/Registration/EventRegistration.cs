@@ -61,7 +61,7 @@ internal sealed class EventRegistration : Page
             new Element
             {
                 // In a wide window it keeps its width and stands in the middle.
-                Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), default, new(Stage.UsualCanvas.X, 0)),
+                Place = Place.FillCentre(Stage.UsualCanvas.X),
                 Children =
                 [
                     new RegistrationBar(zarnEvent, Close, OnKickoff),

@@ -57,7 +57,7 @@ public sealed class EventLeaderboardUI : Page
         _ranking = new Fetched<EventLeaderboardData>(Fetch, Show)
         {
             // In a wide window the list keeps its width and stands in the middle.
-            Content = new Element { Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), default, new(Stage.UsualCanvas.X, 0)), Children = [_list, new ListEnd()] },
+            Content = new Element { Place = Place.FillCentre(Stage.UsualCanvas.X), Children = [_list, new ListEnd()] },
         };
         WaysShown = 0;
         Children =

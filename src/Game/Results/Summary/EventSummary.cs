@@ -54,7 +54,7 @@ public sealed class EventSummary : Page
         Column content = new()
         {
             // In a wide window it keeps its width and stands in the middle.
-            Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), new(0, ScreenBar.BarHeight + EventScore.BandHeight), new(Stage.UsualCanvas.X, -ScreenBar.BarHeight - EventScore.BandHeight)),
+            Place = Place.FillCentre(Stage.UsualCanvas.X, ScreenBar.BarHeight + EventScore.BandHeight),
             Children = [MakeHead(), _partsPlace],
         };
         if (_bar.Active)

@@ -58,7 +58,7 @@ public sealed class CardDetail : Page
     /// <summary>In a wide window what one reads keeps its width.</summary>
     private static Element InTheMiddle(Element panel)
     {
-        panel.Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), default, new(Stage.UsualCanvas.X, 0));
+        panel.Place = Place.FillCentre(Stage.UsualCanvas.X);
         return new Element { Children = [panel] };
     }
 }

@@ -43,7 +43,7 @@ internal sealed class CardPanel : Element
         _crafting = new Element
         {
             // In a wide window it keeps its width and stands in the middle.
-            Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), default, new(ContentWidth, 0)),
+            Place = Place.FillCentre(ContentWidth),
             Children =
             [
                 _steps,

@@ -22,8 +22,8 @@ public sealed record CardServices
 
     public required IContentManager Content { get; init; }
 
-    /// <summary>How clubs have played so far; absent where nobody counts.</summary>
-    public ILeagueInfoManager? League { get; init; }
+    /// <summary>How clubs have played so far.</summary>
+    public required ILeagueInfoManager League { get; init; }
 
     public required IFeatureSwitchesManager Switches { get; init; }
 

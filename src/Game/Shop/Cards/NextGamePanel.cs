@@ -58,8 +58,9 @@ internal sealed class NextGamePanel : Panel
 
     private async Task ShowRecord()
     {
-        if (_services.Content.CurrentWeekInfos.Value is not { } week || _services.League is not { } league)
+        if (_services.Content.CurrentWeekInfos.Value is not { } week)
             return;
+        ILeagueInfoManager league = _services.League;
         if (league.Standings.Count == 0)
             await league.GetStandings(week.SeasonYear, Season.REG, Gone);
         if (league.Standings.FirstOrDefault(one => one.Team == _opponent.TeamAbbreviation) is not { Wins: { } won, Losses: { } lost })

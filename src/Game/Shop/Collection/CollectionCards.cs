@@ -26,21 +26,21 @@ internal sealed class CollectionCards
 
     public IReadOnlyList<int> Tiers { get; private set; } = [];
 
-    public GroupBy GroupBy { get; private set; }
+    public GroupBy GroupBy { get; set => Sort(ref field, value); }
 
-    public OrderBy OrderBy { get; private set; }
+    public OrderBy OrderBy { get; set => Sort(ref field, value); }
 
     /// <summary>Undefined for all of them.</summary>
-    public CardRarity Rarity { get; private set; } = CardRarity.Undefined;
+    public CardRarity Rarity { get; set => Narrow(ref field, value); } = CardRarity.Undefined;
 
-    public TeamId Team { get; private set; }
+    public TeamId Team { get; set => Narrow(ref field, value); }
 
-    public CardPosition Position { get; private set; }
+    public CardPosition Position { get; set => Narrow(ref field, value); }
 
-    public int Tier { get; private set; }
+    public int Tier { get; set => Narrow(ref field, value); }
 
     /// <summary>A part of the name in any letter case. While somebody searches, nothing else narrows the list; absent when nobody does.</summary>
-    public string? SearchText { get; private set; }
+    public string? SearchText { get; set => Narrow(ref field, value); }
 
     /// <summary>Takes over what the player has now.</summary>
     public void Take(IEnumerable<CardValue> cards)
@@ -55,57 +55,24 @@ internal sealed class CollectionCards
         Sort();
     }
 
-    public void Group(GroupBy by)
-    {
-        GroupBy = by;
-        Sort();
-    }
-
-    public void Order(OrderBy by)
-    {
-        OrderBy = by;
-        Sort();
-    }
-
-    public void Choose(TeamId team)
-    {
-        Team = team;
-        Narrow();
-    }
-
-    public void Choose(CardPosition position)
-    {
-        Position = position;
-        Narrow();
-    }
-
-    public void ChooseTier(int tier)
-    {
-        Tier = tier;
-        Narrow();
-    }
-
-    public void Choose(CardRarity rarity)
-    {
-        Rarity = rarity;
-        Narrow();
-    }
-
-    public void Search(string? text)
-    {
-        SearchText = text;
-        Narrow();
-    }
-
     /// <summary>Sees the same cards in the same order as another one.</summary>
-    public void Follow(CollectionCards other)
-    {
+    public void Follow(CollectionCards other) =>
         (GroupBy, OrderBy, Rarity, Team, Position, Tier) = (other.GroupBy, other.OrderBy, other.Rarity, other.Team, other.Position, other.Tier);
-        Sort();
-    }
 
     private static IReadOnlyList<T> Choices<T>(IEnumerable<T> present, T chosen) =>
         [.. present.Append(chosen).Distinct().Where(static one => !EqualityComparer<T>.Default.Equals(one, default)).Order()];
+
+    private void Sort<T>(ref T field, T value)
+    {
+        field = value;
+        Sort();
+    }
+
+    private void Narrow<T>(ref T field, T value)
+    {
+        field = value;
+        Narrow();
+    }
 
     private void Sort()
     {
@@ -115,12 +82,12 @@ internal sealed class CollectionCards
                from copy in Enumerable.Range(0, card.Quantity)
                select new CardCollectionViewModel(card, copy),
         ];
+        ChooseFirst();
         Narrow();
     }
 
     private void Narrow()
     {
-        ChooseFirst();
         List<CardCollectionViewModel> found = _copies.FindAll(SearchText is { } text ? copy => IsFound(copy.CardValue, text) : copy => IsInGroup(copy.CardValue));
         Counter.ResetCardCount();
         foreach (CardCollectionViewModel copy in found)

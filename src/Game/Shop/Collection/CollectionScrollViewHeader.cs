@@ -35,9 +35,9 @@ internal sealed class CollectionScrollViewHeader : Element
         _shown = choices;
         FilterChips chips = _cards.GroupBy switch
         {
-            GroupBy.Team => Make(CardChips.Teams(_cards.Teams), (int)_cards.Team, team => _cards.Choose((TeamId)team)),
-            GroupBy.Position => Make(CardChips.Positions(_cards.Positions), (int)_cards.Position, position => _cards.Choose((CardPosition)position)),
-            _ => Make(_cards.Tiers.Select(static tier => new Chip(Texts.Collection_TierNumber(tier), tier)), _cards.Tier, _cards.ChooseTier),
+            GroupBy.Team => Make(CardChips.Teams(_cards.Teams), (int)_cards.Team, team => _cards.Team = (TeamId)team),
+            GroupBy.Position => Make(CardChips.Positions(_cards.Positions), (int)_cards.Position, position => _cards.Position = (CardPosition)position),
+            _ => Make(_cards.Tiers.Select(static tier => new Chip(Texts.Collection_TierNumber(tier), tier)), _cards.Tier, tier => _cards.Tier = tier),
         };
         bool areTeams = _cards.GroupBy == GroupBy.Team;
         chips.Height = Height = areTeams ? CardChips.TeamHeight : UsualChip;

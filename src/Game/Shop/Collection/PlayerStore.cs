@@ -38,9 +38,9 @@ internal sealed class PlayerStore : Element
             FaceOf = index => _cards.Shown[index].CardValue.GetFace(),
         };
         _bar = new CollectionBar(services, OpenSearch, OpenFilter, Recycle);
-        _rarities = new RarityFiltersManager(rarity => Change(() => _cards.Choose(rarity)));
+        _rarities = new RarityFiltersManager(rarity => Change(() => _cards.Rarity = rarity));
         _groups = new CollectionScrollViewHeader(_cards, Refresh);
-        _search = new CollectionSearch(text => Change(() => _cards.Search(text)), EndSearch);
+        _search = new CollectionSearch(text => Change(() => _cards.SearchText = text), EndSearch);
         RosterBanner banner = new(BuySlots) { Place = Place.Top(margin: ListRow.SideMargin) };
         _top = new Column
         {
@@ -53,7 +53,7 @@ internal sealed class PlayerStore : Element
     }
 
     /// <summary>Puts together what has something in common.</summary>
-    internal void Group(GroupBy by) => Change(() => _cards.Group(by));
+    internal void Group(GroupBy by) => Change(() => _cards.GroupBy = by);
 
     /// <summary>What the player has may have changed while others were on the screen; what they looked at stays where it was.</summary>
     private void TakeCards()
@@ -111,13 +111,13 @@ internal sealed class PlayerStore : Element
     {
         _top.Active = false;
         _search.Open();
-        Change(() => _cards.Search(""));
+        Change(() => _cards.SearchText = "");
     }
 
     private void EndSearch()
     {
         (_top.Active, _search.Active) = (true, false);
-        Change(() => _cards.Search(null));
+        Change(() => _cards.SearchText = null);
     }
 
     /// <summary>Lets the player group and order.</summary>

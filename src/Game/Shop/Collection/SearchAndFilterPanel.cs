@@ -39,7 +39,7 @@ internal sealed class SearchAndFilterPanel : Sheet
         SearchAndFilterPanel? panel = null;
         return panel = new SearchAndFilterPanel(tabs, new PanelStrip(tabs, MakeChoices) { Place = Place.Top(height: AboveRows + _groups.Length * RowHeight) });
 
-        Column MakeChoices(int tab) => tab == 0 ? Choices(_groups, cards.GroupBy, cards.Group) : Choices(_orders, cards.OrderBy, cards.Order);
+        Column MakeChoices(int tab) => tab == 0 ? Choices(_groups, cards.GroupBy, by => cards.GroupBy = by) : Choices(_orders, cards.OrderBy, by => cards.OrderBy = by);
 
         Column Choices<T>((T Value, TextData Name)[] choices, T current, Action<T> choose) where T : struct, Enum => new()
         {

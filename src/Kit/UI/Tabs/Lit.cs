@@ -16,7 +16,7 @@ internal sealed class Lit : Element
     {
         Place = Place.Fill();
         Active = false;
-        Children = [new Cone { Place = new Place(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), default, new(ConeWidth, 0)) }];
+        Children = [new Cone { Place = Place.FillCentre(ConeWidth) }];
     }
 
     /// <summary>Turns the lamp on or off.</summary>

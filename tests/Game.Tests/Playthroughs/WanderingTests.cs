@@ -72,7 +72,7 @@ public sealed class WanderingTests
         play.League.Calm();
         play.Rest(TimeSpan.FromMinutes(2));
         player.GoHomeByMouse();
-        ShopTests.AgreesWithLeague(play);
+        LeagueBooks.AssertSameInventory(play);
 
         void Away(Action<bool> leave)
         {

@@ -9,7 +9,6 @@ using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Game.Tests.Events;
 using Zarn.Online;
-using Zarn.UI;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;

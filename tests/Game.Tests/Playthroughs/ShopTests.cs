@@ -2,7 +2,6 @@ using Zarn.App;
 using Zarn.Engine.Input;
 using Zarn.Engine.Text;
 using Zarn.Online;
-using Zarn.Online.Sdk;
 using Zarn.Shop;
 using Zarn.Shop.Details;
 using Zarn.SportsData;

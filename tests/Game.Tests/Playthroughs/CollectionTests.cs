@@ -51,7 +51,7 @@ public sealed class CollectionTests
         play.Press("OK");
         play.Sees("Recycle 3 cards?");
         Assert.Equal(cards, Store.CardCount);
-        AgreesWithTheLeague(play);
+        LeagueBooks.AssertSameInventory(play);
 
         play.League.Calm();
         play.Run(TimeSpan.FromSeconds(1));
@@ -61,7 +61,7 @@ public sealed class CollectionTests
         Assert.Equal(cards - 3, Store.CardCount);
         Assert.True(Store.PlayerCurrencies.Value.DustQuantity > dust);
         Assert.False(Pages.AreOpen);
-        AgreesWithTheLeague(play);
+        LeagueBooks.AssertSameInventory(play);
     }
 
     [Fact]
@@ -109,7 +109,7 @@ public sealed class CollectionTests
         Assert.Null(play.Stage.Root.Find<LevelUpCelebration>());
         Assert.Equal((0, 0), (Store.PlayerCurrencies.Value.DustQuantity, Store.PlayerCurrencies.Value.SoftQuantity));
         Assert.Equal(2, Assert.Single(Store.GetOwnedCardsWithAthleteId(card.ZarnId), one => one.CardType == CardRarity.Legendary).Level);
-        AgreesWithTheLeague(play);
+        LeagueBooks.AssertSameInventory(play);
     }
 
     /// <summary>The program ends after the first of two cards has become dust, or before, or after both.</summary>
@@ -132,7 +132,7 @@ public sealed class CollectionTests
         play.Reaches<MainMenu>();
         play.Until(static () => Store.CardsInInventory.Value.Count > 0, "there are no cards");
         Assert.Equal(dust + gains.Take(cards - Store.CardCount).Sum(), Store.PlayerCurrencies.Value.DustQuantity);
-        AgreesWithTheLeague(play);
+        LeagueBooks.AssertSameInventory(play);
     }
 
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
@@ -186,22 +186,6 @@ public sealed class CollectionTests
     private static void Give(Playthrough play, IEnumerable<Guid> items)
     {
         play.InLeague(league => league.Give(OnlineSDK.Instance.ProfileId, items));
-        Read(play);
-    }
-
-    private static void Read(Playthrough play)
-    {
-        Task read = Store.RequestInventoryAsync();
-        play.Until(() => read.IsCompleted, "the league doesn’t tell what there is");
-    }
-
-    private static void AgreesWithTheLeague(Playthrough play)
-    {
-        (PlayerCurrencies, string) held = Held();
-        Read(play);
-        Assert.Equal(held, Held());
-
-        static (PlayerCurrencies, string) Held() =>
-            (Store.PlayerCurrencies.Value, string.Join(" ", Store.CardsInInventory.Value.Values.OrderBy(static card => card.Id).Select(static card => $"{card.Quantity} {card.Id}")));
+        play.Wait(Store.RequestInventoryAsync());
     }
 }

@@ -20,30 +20,37 @@ internal static class LeagueBooks
     public static List<string> FindDifferences(Playthrough play)
     {
         OnlineSDK online = OnlineSDK.Instance;
-        List<InventoryItem> held = play.Wait(online.RegisterAsyncRequest(online.Services.PlayerInventory.RequestInventoryAll())).Result!;
         OnlineAsyncResult<LineupList> lineups = play.Wait(online.Send<LineupList>(ZarnHttpRequest.Get($"{online.Urls.Service(1, "events")}/events/lineups"), _askLineups));
-        return [.. CompareInventory(held), .. CompareBalances(play), .. CompareLineups(lineups.Result!.PlayerLineups)];
+        return [.. CompareInventory(play), .. CompareBalances(play), .. CompareLineups(lineups.Result!.PlayerLineups)];
     }
+
+    /// <summary>Money and cards alone, at any time: the balances on the screen may still count.</summary>
+    public static void AssertSameInventory(Playthrough play) => Assert.Empty(CompareInventory(play));
 
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
 
-    private static IEnumerable<string> CompareInventory(List<InventoryItem> held)
+    private static IEnumerable<string> CompareInventory(Playthrough play)
     {
-        CatalogManager catalog = OnlineSDK.Instance.Get<CatalogManager>();
-        HashSet<Guid> cards = [];
-        foreach (InventoryItem item in held.Where(static item => item.Quantity > 0))
+        OnlineSDK online = OnlineSDK.Instance;
+        CatalogManager catalog = online.Get<CatalogManager>();
+        PlayerCurrencies money = PlayerCurrencies.None;
+        Dictionary<Guid, int> cards = [];
+        foreach (InventoryItem item in play.Wait(online.RegisterAsyncRequest(online.Services.PlayerInventory.RequestInventoryAll())).Result!)
         {
             ExtractedCatalogItem known = catalog.GetItemForId(item.ItemId)!;
-            if (CurrencyTypeMap.GetCurrencyTypeFromItem(known) is { } currency && item.Quantity != Store.PlayerCurrencies.Value[currency])
-                yield return $"{currency}: {Store.PlayerCurrencies.Value[currency]}, in the league {item.Quantity}";
-            if (!known.HasTag(EZarnItemTag.Card))
-                continue;
-            cards.Add(item.ItemId);
-            if (Store.CardsInInventory.Value.GetValueOrDefault(item.ItemId)?.Quantity is var quantity && quantity != item.Quantity)
-                yield return $"{known.Name}: {quantity ?? 0} copies, in the league {item.Quantity}";
+            if (CurrencyTypeMap.GetCurrencyTypeFromItem(known) is { } currency)
+                money = money.With(currency, item.Quantity);
+            else if (known.HasTag(EZarnItemTag.Card))
+                cards[item.ItemId] = item.Quantity;
         }
-        foreach (CardValue card in Store.CardsInInventory.Value.Values.Where(card => card.Quantity > 0 && !cards.Contains(card.Id)))
-            yield return $"{card.Name}: {card.Quantity} copies, in the league none";
+        if (money != Store.PlayerCurrencies.Value)
+            yield return $"{Store.PlayerCurrencies.Value}, in the league {money}";
+        foreach (Guid card in cards.Keys.Union(Store.CardsInInventory.Value.Keys))
+        {
+            int here = Store.CardsInInventory.Value.GetValueOrDefault(card)?.Quantity ?? 0, there = cards.GetValueOrDefault(card);
+            if (here != there)
+                yield return $"{catalog.GetItemForId(card)!.Name}: {here} copies, in the league {there}";
+        }
     }
 
     private static IEnumerable<string> CompareBalances(Playthrough play)

@@ -116,7 +116,7 @@ public sealed class RegistrationTests
                 Assert.All(filled.CountBy(static slot => slot.Card!.Id), card => Assert.True(card.Value <= cards.Count(copy => copy.Card.Id == card.Key && !copy.IsInOtherLineup)));
                 if (!lineup.CanSaveLineup || random.Next(savedOnceIn) > 0)
                     continue;
-                OnlineAsyncResult<EventLineup> saved = Save(play, lineup);
+                OnlineAsyncResult<EventLineup> saved = play.Wait(lineup.Save(Events));
                 Assert.True(saved.IsSuccess, $"{saved.Error}: {string.Join(", ", filled.Select(static slot => $"{slot.Card!.Name} {slot.Card.Position} {slot.Card.CardType} {slot.Salary}"))}");
             }
         }
@@ -131,13 +131,6 @@ public sealed class RegistrationTests
         play.Press("Save line-up");
         play.Sees("Line-up saved");
         return Now(contest)!;
-    }
-
-    private static OnlineAsyncResult<EventLineup> Save(Playthrough play, LineupSelector lineup)
-    {
-        Task<OnlineAsyncResult<EventLineup>> saved = lineup.Save(Events);
-        play.Until(() => saved.IsCompleted, "the league doesn’t answer");
-        return saved.GetAwaiter().GetResult();
     }
 
     private static void PressAnything(LineupSelector lineup, IReadOnlyList<CardDetails> cards, Random random)

@@ -2,7 +2,6 @@ using Zarn.App;
 using Zarn.Engine.Input;
 using Zarn.Engine.Text;
 using Zarn.Online;
-using Zarn.Online.Sdk;
 using Zarn.Shop;
 using Zarn.Shop.Details;
 using Zarn.SportsData;
@@ -31,7 +30,7 @@ public sealed class ShopTests
         play.Until(() => Purse.SoftQuantity < 1500, "nothing is bought");
         play.Run(_moment);
         Assert.Equal(0, Purse.SoftQuantity);
-        AgreesWithLeague(play);
+        LeagueBooks.AssertSameInventory(play);
 
         Give(play, CurrencyType.MainCurrency, 2499);
         MainMenu.Instance!.Show(MainMenuSubMenus.Shop, CurrencyType.CollectionCardSlot);
@@ -47,7 +46,7 @@ public sealed class ShopTests
         play.Press(play.Reaches<CurrencyDetailsPanel>().Find<PriceButton>()!);
         play.Until(() => Purse.SoftQuantity == 0, "nothing is bought");
         Assert.Equal(105, Purse.CollectionCardSlotQuantity);
-        AgreesWithLeague(play);
+        LeagueBooks.AssertSameInventory(play);
     }
 
     [Fact]
@@ -65,7 +64,7 @@ public sealed class ShopTests
         play.League.Calm();
         play.Press("600");
         play.Until(() => Purse.SoftQuantity == 900, "nothing is bought");
-        AgreesWithLeague(play);
+        LeagueBooks.AssertSameInventory(play);
     }
 
     [Fact]
@@ -84,7 +83,7 @@ public sealed class ShopTests
         play.Reaches<MainMenu>();
         play.League.Calm();
         play.Until(() => Purse.SoftQuantity == 900, "the purchase is lost");
-        AgreesWithLeague(play);
+        LeagueBooks.AssertSameInventory(play);
     }
 
     [Fact]
@@ -102,7 +101,7 @@ public sealed class ShopTests
         Assert.Equal(1500, Purse.SoftQuantity);
         MainMenu.Instance!.Show(MainMenuSubMenus.Shop, ShopPage.Bundles);
         play.Until(() => play.Reaches<ShopUI>().FindAll<FoldingPanel>().Any(), "there are no other games");
-        AgreesWithLeague(play);
+        LeagueBooks.AssertSameInventory(play);
     }
 
     [Fact]
@@ -112,7 +111,7 @@ public sealed class ShopTests
         GoToShop(play);
         Guid card = Store.CardsInInventory.Value.Keys.First();
         play.InLeague(league => league.Give(OnlineSDK.Instance.ProfileId, Enumerable.Repeat(card, 98 - Store.CardCount)));
-        Wait(play, Store.RequestInventoryAsync());
+        play.Wait(Store.RequestInventoryAsync());
         OpenPack(play, "Classic");
         play.Press("600");
         play.Until(() => Store.CardCount == 102, "nothing is bought");
@@ -139,7 +138,7 @@ public sealed class ShopTests
         int cards = Store.CardCount;
         play.Press("Claim");
         play.Until(() => Store.CardCount == cards + 8, "there is no pack in it");
-        AgreesWithLeague(play);
+        LeagueBooks.AssertSameInventory(play);
         play.LeaveRewards();
         play.StartAgain();
         play.Reaches<MainMenu>();
@@ -206,27 +205,6 @@ public sealed class ShopTests
         Guid item = OnlineSDK.Instance.Get<CatalogManager>().SearchItems(currency == CurrencyType.MainCurrency ? EZarnItemTag.Soft_currency : EZarnItemTag.Hard_currency)
             .Single(item => item.Type == EZarnItemType.Currency).Id;
         play.InLeague(league => league.Give(OnlineSDK.Instance.ProfileId, Enumerable.Repeat(item, amount)));
-        Wait(play, Store.RequestInventoryAsync());
-    }
-
-    /// <summary>Every quantity that the league tells is the player's.</summary>
-    internal static void AgreesWithLeague(Playthrough play)
-    {
-        CatalogManager catalog = OnlineSDK.Instance.Get<CatalogManager>();
-        List<InventoryItem> held = Wait(play, OnlineSDK.Instance.RegisterAsyncRequest(OnlineSDK.Instance.Services.PlayerInventory.RequestInventoryAll())).Result!;
-        foreach (InventoryItem item in held)
-        {
-            ExtractedCatalogItem known = catalog.GetItemForId(item.ItemId)!;
-            if (CurrencyTypeMap.GetCurrencyTypeFromItem(known) is { } currency)
-                Assert.Equal(item.Quantity, Purse[currency]);
-            else if (known.HasTag(EZarnItemTag.Card))
-                Assert.Equal(item.Quantity, Store.CardsInInventory.Value[item.ItemId].Quantity);
-        }
-    }
-
-    private static T Wait<T>(Playthrough play, Task<T> answer)
-    {
-        play.Until(() => answer.IsCompleted, "the league doesn't answer");
-        return answer.GetAwaiter().GetResult();
+        play.Wait(Store.RequestInventoryAsync());
     }
 }

@@ -84,9 +84,8 @@ public sealed class WatchingTests
             .MinBy(static one => one.GetLiveSchedule()!.GameTimeUTC)!;
         Guid[] cards = [.. OnlineSDK.Instance.Get<CardManager>().FreeAgentCards.Values
             .Where(card => contest.GetSalaryForPlayer(card) is not null).OrderByDescending(card => contest.GetSalaryForPlayer(card)).DistinctBy(static card => card.Position).Select(static card => card.Id)];
-        Task<OnlineAsyncResult<EventLineup>> registered = Events.RegisterLineup(contest, cards, []);
-        play.Until(() => registered.IsCompleted, "the league doesn’t answer");
-        Assert.True(registered.Result.IsSuccess, $"{registered.Result.Error}");
+        OnlineAsyncResult<EventLineup> registered = play.Wait(Events.RegisterLineup(contest, cards, []));
+        Assert.True(registered.IsSuccess, $"{registered.Error}");
         return contest;
     }
 
@@ -106,12 +105,8 @@ public sealed class WatchingTests
             && play.Stage.Root.Find<PlayWords>()?.Find<LocalizedText>()?.Text == WordsOf(last.Action), "the last play isn’t told");
     }
 
-    private static float PointsInTheLeague(Playthrough play, ZarnEvent contest)
-    {
-        Task<OnlineAsyncResult<DeckScoreHistory>> score = OnlineSDK.Instance.Get<IDeckScoreManager>().GetDeckScoreAsync(contest.Id, invalidate: true, CancellationToken.None);
-        play.Until(() => score.IsCompleted, "the league doesn’t answer");
-        return score.Result.Result!.TotalScore;
-    }
+    private static float PointsInTheLeague(Playthrough play, ZarnEvent contest) =>
+        play.Wait(OnlineSDK.Instance.Get<IDeckScoreManager>().GetDeckScoreAsync(contest.Id, invalidate: true, CancellationToken.None)).Result!.TotalScore;
 
     private static string WordsOf(TextData text) => new LocalizedText(text, Engine.Text.TextStyle.Body).Text;
 }

@@ -16,8 +16,8 @@ internal static class PackTiles
 
     private static Tile Make(ShopServices shop, ShopOffers item)
     {
-        BundleContents contents = BundleContents.Of(item.Offer, shop.Store);
-        return BoxDrawings.Find(item.Offer, contents) is { } box
+        BundleContents? contents = item.Offer.IsEventBundle ? BundleContents.Of(item.Offer, shop.Store) : null;
+        return contents is not null && BoxDrawings.Find(item.Offer, contents) is { } box
             ? Finish(shop, item, new Tile(new Art(box, BoxWidth), contents.GetName(item), ShopPrices.Make(item)))
             : MakeAround(shop, item, new Pack(item.Offer.GetLook(), PackWidth));
     }

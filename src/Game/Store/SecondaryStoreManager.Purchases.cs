@@ -232,6 +232,8 @@ internal sealed partial class SecondaryStoreManager
         bool isSent = answer.Error?.PlatformSpecificCode == ErrorDetails.TimedOut.Code;
         while (isSent && answer.Failed && PurchaseFailure.IsSilence(answer.Error))
         {
+            // Who has left must not be told, or it is said to the next player.
+            _leaving.Token.ThrowIfCancellationRequested();
             purchase.Told.TrySetResult(OnlineAsyncResult.Failure(PurchaseFailure.Of(ErrorDetails.TimedOut), purchase.Gained));
             await Task.Delay(TimeSpan.FromSeconds(1), Time.Provider, _leaving.Token);
             answer = await online.Send(request, _apply);

@@ -9,17 +9,19 @@ using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Game.Tests.Events;
 using Zarn.Online;
+using Zarn.UI;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
 /// <summary>
-/// A <see cref="Wanderer"/> who also types, drags and waits, with and without sense, while the league has its troubles.
+/// Presses whatever can be pressed, with and without sense, and rather what was seldom pressed, while the league has its troubles.
 /// Whatever happens, the game must neither fail nor keep the player somewhere, and in the end show what the league has.
 /// </summary>
-internal sealed class RestlessPlayer(Playthrough play, Random random)
+/// <param name="seed">Makes the choices. The same one needn't meet the same: the game rolls dice of its own, and its threads run as they like.</param>
+internal sealed class RestlessPlayer(Playthrough play, int seed)
 {
-    private const int SessionsInGame = 10, MovesInSession = 60, TriesToGetHome = 200;
+    private const int SessionsInGame = 10, MovesInSession = 60, StepsRemembered = 25, TriesToGetHome = 200;
 
     private static readonly TimeSpan _moment = TimeSpan.FromSeconds(1);
 
@@ -34,21 +36,21 @@ internal sealed class RestlessPlayer(Playthrough play, Random random)
 
     private static readonly string[] _routes = ["", "applyOffer", "lineups", "claims", "inventory", "events", "entities", "sessions", "leaderboard", "purchase"];
 
-    private readonly Wanderer _hand = new(play, random);
+    private readonly Random _random = new(seed);
+    private readonly Dictionary<string, int> _pressed = [];
+    private readonly Queue<string> _steps = new();
     private string? _fault;
     private DateTime _kickoff;
     private int _logRead;
 
-    /// <inheritdoc cref="Wanderer.Pressed"/>
-    public IReadOnlyDictionary<string, int> Pressed => _hand.Pressed;
+    /// <summary>How often each kind of thing was pressed on each screen.</summary>
+    public IReadOnlyDictionary<string, int> Pressed => _pressed;
 
     /// <summary>Plays a new game for some sessions. What goes wrong is thrown, with what led to it.</summary>
-    /// <param name="seed">Makes the choices. The same one needn't meet the same: the game rolls dice of its own, and its threads run as they like.</param>
-    /// <param name="sessions">How many.</param>
     public static RestlessPlayer Play(int seed, int sessions)
     {
         using Playthrough play = Playthrough.Start();
-        RestlessPlayer player = new(play, new Random(seed));
+        RestlessPlayer player = new(play, seed);
         EngineLog.Logged += player.Hear;
         int session = 0;
         try
@@ -58,7 +60,7 @@ internal sealed class RestlessPlayer(Playthrough play, Random random)
         }
         catch (Exception error)
         {
-            throw new InvalidOperationException($"Seed {seed}, session {session}: {error.Message}\nBefore that: {player._hand.Steps}", error);
+            throw new InvalidOperationException($"Seed {seed}, session {session}: {error.Message}\nBefore that: {string.Join(" > ", player._steps)}", error);
         }
         finally
         {
@@ -103,12 +105,12 @@ internal sealed class RestlessPlayer(Playthrough play, Random random)
             // Who takes part has something to watch for the rest of the time, and to claim in a later session.
             if (move == MovesInSession / 3 && _kickoff > DateTime.MinValue)
                 play.InLeague(league => league.Now < _kickoff ? league.Jump(_kickoff) : Task.CompletedTask);
-            if (random.Next(12) == 0)
+            if (_random.Next(12) == 0)
                 MakeTrouble();
             Move();
             ReadLog();
         }
-        _hand.Note("all is calm");
+        Note("all is calm");
         play.League.Calm();
         Playthrough.SetNetwork(SimulatedNetwork.None);
         GoHome();
@@ -130,7 +132,7 @@ internal sealed class RestlessPlayer(Playthrough play, Random random)
     {
         if (!OnlineSDK.Exists || OnlineSDK.Instance.State != EOnlineSDKState.Ready || Team.NextEvent(OnlineSDK.Instance) is not { Lineup: null } next)
             return;
-        _hand.Note("registers a line-up");
+        Note("registers a line-up");
         List<Guid> team = Team.OfFreeAgents(OnlineSDK.Instance, next), others = Team.OfFreeAgents(OnlineSDK.Instance, next, choice: 1);
         play.Wait(OnlineSDK.Instance.Get<IEventManager>().RegisterLineup(next, team, [.. others.Except(team).Take(next.Constraint.BenchedSlots)]));
         _kickoff = next.GetNextGameSchedule()!.GameTimeUTC;
@@ -140,54 +142,65 @@ internal sealed class RestlessPlayer(Playthrough play, Random random)
     {
         if (play.Stage.Quitting.IsCancellationRequested)
             StartAgain();
-        switch (random.Next(20))
+        switch (_random.Next(20))
         {
             case 0:
                 Drag();
                 break;
             case 1 or 2:
-                Press(_keys[random.Next(_keys.Length)]);
+                Press(_keys[_random.Next(_keys.Length)]);
                 break;
             case 3:
-                Wait(TimeSpan.FromSeconds(random.Next(4) == 0 ? 120 : 5));
+                Wait(TimeSpan.FromSeconds(_random.Next(4) == 0 ? 120 : 5));
                 break;
             default:
                 PressSomething();
                 break;
         }
-        play.Run(random.Next(3) * random.NextDouble() * _moment);
+        play.Run(_random.Next(3) * _random.NextDouble() * _moment);
     }
 
     private void PressSomething()
     {
-        Element? target = _hand.Press();
-        if (target is null)
+        List<Element> choice = [.. play.Stage.Root.FindAll<Element>().Where(CanBePressed)];
+        if (choice.Count == 0)
+        {
             Wait(_moment);
-        else if (target is TextInput)
+            return;
+        }
+        double[] weights = [.. choice.Select(GetWeight)];
+        double left = _random.NextDouble() * weights.Sum();
+        int chosen = Array.FindIndex(weights, weight => (left -= weight) < 0);
+        Element target = choice[Math.Max(0, chosen)];
+        foreach (string name in new[] { KindOf(target), NameOf(target) })
+            _pressed[name] = _pressed.GetValueOrDefault(name) + 1;
+        Note(NameOf(target));
+        play.Press(target);
+        if (target is TextInput)
             Type();
-        else if (random.Next(10) == 0 && target.Exists)
+        else if (_random.Next(10) == 0 && target.Exists)
             play.Press(target);
     }
 
     private void Type()
     {
-        string word = _words[random.Next(_words.Length)];
-        _hand.Note($"types {word[..Math.Min(word.Length, 10)]}");
+        string word = _words[_random.Next(_words.Length)];
+        Note($"types {word[..Math.Min(word.Length, 10)]}");
         play.Stage.Input.TextTyped(word);
-        if (random.Next(2) == 0)
+        if (_random.Next(2) == 0)
             play.Press(Key.Enter);
     }
 
     private void Press(Key key)
     {
-        _hand.Note($"{key}");
+        Note($"{key}");
         play.Press(key);
     }
 
     private void Drag()
     {
         Vector2 from = RandomPoint(), way = (RandomPoint() - from) / 5;
-        _hand.Note($"drags from {from:0} by {5 * way:0}");
+        Note($"drags from {from:0} by {5 * way:0}");
         play.Stage.Input.PointerPressed(from.X, from.Y);
         for (int i = 1; i <= 5; i++)
         {
@@ -198,19 +211,19 @@ internal sealed class RestlessPlayer(Playthrough play, Random random)
         play.Step();
     }
 
-    private Vector2 RandomPoint() => play.Stage.ToPixels(play.Stage.Canvas * new Vector2(random.NextSingle(), random.NextSingle()));
+    private Vector2 RandomPoint() => play.Stage.ToPixels(play.Stage.Canvas * new Vector2(_random.NextSingle(), _random.NextSingle()));
 
     private void Wait(TimeSpan time)
     {
-        _hand.Note($"waits {time.TotalSeconds:0} s");
+        Note($"waits {time.TotalSeconds:0} s");
         play.Rest(time);
     }
 
     private void MakeTrouble()
     {
-        string route = _routes[random.Next(_routes.Length)];
-        int times = 1 + random.Next(6), trouble = random.Next(10);
-        _hand.Note(trouble switch
+        string route = _routes[_random.Next(_routes.Length)];
+        int times = 1 + _random.Next(6), trouble = _random.Next(10);
+        Note(trouble switch
         {
             0 => "the league starts again",
             1 => "the league's time jumps",
@@ -228,11 +241,11 @@ internal sealed class RestlessPlayer(Playthrough play, Random random)
                 play.RestartLeague();
                 break;
             case 1:
-                play.InLeague(league => league.Jump(league.Now + TimeSpan.FromHours(random.Next(1, 60))));
+                play.InLeague(league => league.Jump(league.Now + TimeSpan.FromHours(_random.Next(1, 60))));
                 break;
             case 2:
                 Playthrough.SetNetwork(SimulatedNetwork.Lost);
-                play.Run(random.Next(10) * _moment);
+                play.Run(_random.Next(10) * _moment);
                 Playthrough.SetNetwork(SimulatedNetwork.None);
                 break;
             case 3:
@@ -240,17 +253,17 @@ internal sealed class RestlessPlayer(Playthrough play, Random random)
                 break;
             case 4:
                 play.Minimise(true);
-                play.Run(random.Next(100) * _moment);
+                play.Run(_random.Next(100) * _moment);
                 play.Minimise(false);
                 break;
             case 5 when route.Length > 0:
-                play.Delay(route, TimeSpan.FromSeconds(random.Next(1, 20)));
+                play.Delay(route, TimeSpan.FromSeconds(_random.Next(1, 20)));
                 break;
             case 6 or 7:
                 play.League.CutOff(route, times);
                 break;
             case 8:
-                play.League.Refuse(route, times, random.Next(2) == 0 ? 409 : 503);
+                play.League.Refuse(route, times, _random.Next(2) == 0 ? 409 : 503);
                 break;
             default:
                 play.League.Calm();
@@ -281,7 +294,7 @@ internal sealed class RestlessPlayer(Playthrough play, Random random)
         }
     }
 
-    private bool IsHome() => _hand.IsHome && play.Stage.Root.Find<Modal>() is null
+    private bool IsHome() => play.IsOpen<MainMenu>() && !Pages.AreOpen && play.Stage.Root.Find<Modal>() is null
         && OnlineSDK.Instance.State == EOnlineSDKState.Ready && GameplayUniverse.Instance.RewardSequencerManager.CurrentReward is null;
 
     /// <summary>What the engine refuses is a fault of whoever asked for it.</summary>
@@ -299,5 +312,22 @@ internal sealed class RestlessPlayer(Playthrough play, Random random)
             .Select(static entry => entry.Message).FirstOrDefault();
         _logRead = entries.Count;
         Assert.True(_fault is null, _fault);
+    }
+
+    private bool CanBePressed(Element element) => element is Pressable { Reacts: true } or TextInput { WantsText: true }
+        && new Area(0, 0, play.Stage.Canvas.X, play.Stage.Canvas.Y).Contains(element.CanvasArea.Centre) && play.Stage.Input.Reaches(element);
+
+    private double GetWeight(Element element) =>
+        (element is Pressable { IsNextThing: true } ? 4.0 : 1) / (1 + _pressed.GetValueOrDefault(KindOf(element))) / (1 + _pressed.GetValueOrDefault(NameOf(element)));
+
+    private static string KindOf(Element element) => $"{(element.FindAbove<Modal>() ?? element.FindAbove<Page>() ?? element.Parent)?.GetType().Name}/{element.GetType().Name}";
+
+    private static string NameOf(Element element) => $"{KindOf(element)} “{element.Find<Label>()?.Text}”";
+
+    private void Note(string step)
+    {
+        _steps.Enqueue(step);
+        if (_steps.Count > StepsRemembered)
+            _steps.Dequeue();
     }
 }

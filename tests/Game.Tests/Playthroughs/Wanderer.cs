@@ -1,117 +1,85 @@
 using Material.Icons;
+using Zarn.App;
 using Zarn.Engine;
+using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Text;
 using Zarn.UI;
-using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>
-/// A player without a plan, who presses whatever can be pressed, and rather what was seldom pressed. Whoever has only a mouse or only a
-/// keyboard gets everywhere all the same.
-/// </summary>
-internal sealed class Wanderer(Playthrough play, Random random)
+/// <summary>A player without a plan, who presses whatever there is to press. Whoever has only a mouse or only a keyboard gets everywhere all the same.</summary>
+internal sealed class Wanderer(Playthrough play, int seed)
 {
-    private const int StepsInWalk = 10, MostTriesHome = 60, StepsRemembered = 40;
+    private const int MostStepsHome = 60;
+
+    /// <summary>What would end the walk, and other languages, in which one couldn't tell that any more.</summary>
+    private static readonly string[] _avoided = ["Close ZARN", "Leave", "Sign out", "Delete account", "Français", "Deutsch", "Español", "Português"];
 
     private static readonly Key[] _ways = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Tab];
 
     private static readonly TimeSpan _moment = TimeSpan.FromSeconds(0.4);
 
-    private readonly Dictionary<string, int> _pressed = [];
-    private readonly Queue<string> _steps = new();
+    private readonly Random _random = new(seed);
 
-    /// <summary>How the texts begin of what he leaves alone.</summary>
-    public string[] Avoided { private get; init; } = [];
+    public List<string> Steps { get; } = [];
 
-    /// <summary>How often each kind of thing was pressed on each screen.</summary>
-    public IReadOnlyDictionary<string, int> Pressed => _pressed;
+    private static bool IsHome => MainMenu.Instance is not null && !Pages.AreOpen;
 
-    /// <summary>What he did last, for the message of a test that fails.</summary>
-    public string Steps => string.Join(" > ", _steps);
+    /// <summary>Presses something with the mouse.</summary>
+    public void Point() => Press([.. Reachable]);
 
-    /// <summary>Whether he is at the main menu, with nothing over it.</summary>
-    public bool IsHome => play.IsOpen<MainMenu>() && !Pages.AreOpen;
-
-    /// <summary>Presses something with the mouse, and tells what it was.</summary>
-    public Element? Press() => Press([.. Reachable]);
-
-    public void WalkByMouse() => Walk(() => Press());
-
-    public void WalkByKeyboard() => Walk(() =>
+    /// <summary>Goes some way with the keyboard, and presses what is there.</summary>
+    public void Type()
     {
-        for (int i = random.Next(1, 8); i > 0; i--)
-            play.Press(_ways[random.Next(_ways.Length)]);
-        if (play.Stage.Input.Selected is not Pressable target || IsAvoided(target)) return;
-        Remember(target);
-        play.Press(Key.Enter);
-    });
+        for (int i = _random.Next(1, 8); i > 0; i--)
+            play.Press(_random.GetItems(_ways, 1)[0]);
+        if (play.Stage.Input.Selected is Pressable target && !IsAvoided(target))
+        {
+            Steps.Add($"Enter {Describe(target)}");
+            play.Press(Key.Enter);
+        }
+        play.Run(_moment);
+    }
 
     /// <summary>Back to the main menu with the mouse alone, by what lies on top.</summary>
-    public void GoHomeByMouse() => GoHome(tries =>
+    public void GoHomeByMouse()
     {
-        Element[] all = [.. Reachable];
-        Element? back = Array.FindLast(all, static one => one is IconButton { Icon: MaterialIconKind.ArrowLeft or MaterialIconKind.Close });
-        Press(back is not null && tries % 3 < 2 ? [back] : all);
-    });
-
-    public void GoHomeByKeyboard() => GoHome(_ => play.Press(Key.Escape));
-
-    /// <summary>Keeps in mind what has been done.</summary>
-    public void Note(string step)
-    {
-        _steps.Enqueue(step);
-        if (_steps.Count > StepsRemembered)
-            _steps.Dequeue();
+        for (int i = 0; i < MostStepsHome; i++)
+        {
+            if (play.IsOpen<MainMenu>() && IsHome) return;
+            Pressable[] all = [.. Reachable];
+            Pressable? back = all.LastOrDefault(static one => one is IconButton && one.FindAll<Icon>().Any(static icon => icon.Kind is MaterialIconKind.ArrowLeft or MaterialIconKind.Close));
+            Press(back is not null && i % 3 < 2 ? [back] : all);
+        }
+        Assert.Fail($"Nobody finds back with the mouse:\n{string.Join('\n', Steps.TakeLast(40))}\n{play.Describe()}");
     }
 
-    private IEnumerable<Element> Reachable => play.Stage.Root.FindAll<Element>().Where(one => one is Pressable { Reacts: true } or TextInput { WantsText: true }
-        && new Area(0, 0, play.Stage.Canvas.X, play.Stage.Canvas.Y).Contains(one.CanvasArea.Centre) && !IsAvoided(one) && play.Stage.Input.Reaches(one));
-
-    private void Walk(Action step)
+    public void GoHomeByKeyboard()
     {
-        for (int i = 0; i < StepsInWalk; i++)
+        for (int i = 0; i < MostStepsHome; i++)
         {
-            step();
+            if (play.IsOpen<MainMenu>() && IsHome) return;
+            play.Press(Key.Escape);
             play.Run(_moment);
         }
+        Assert.Fail($"Nobody finds back with Escape:\n{string.Join('\n', Steps.TakeLast(40))}\n{play.Describe()}");
     }
 
-    private void GoHome(Action<int> step)
+    private IEnumerable<Pressable> Reachable => play.Stage.Root.FindAll<Pressable>().Where(one => one.Reacts && !IsAvoided(one) && play.Stage.Input.Reaches(one));
+
+    private static bool IsAvoided(Pressable target) => target.FindAll<Label>().Any(static label => _avoided.Any(label.Text.StartsWith));
+
+    private static string Describe(Pressable target) => $"{target.GetType().Name} “{string.Join(" | ", target.FindAll<Label>().Take(4).Select(static label => label.Text))}” {target.CanvasArea}";
+
+    private void Press(Pressable[] all)
     {
-        for (int tries = 0; !IsHome; tries++)
+        if (all.Length > 0)
         {
-            Assert.True(tries < MostTriesHome, $"Nobody finds back: {Steps}\n{play.Describe()}");
-            step(tries);
-            play.Run(_moment);
+            Pressable target = all[_random.Next(all.Length)];
+            Steps.Add($"Press {Describe(target)}");
+            play.Press(target);
         }
+        play.Run(_moment);
     }
-
-    private Element? Press(Element[] choice)
-    {
-        if (choice.Length == 0) return null;
-        double[] weights = [.. choice.Select(GetWeight)];
-        double left = random.NextDouble() * weights.Sum();
-        Element target = choice[Math.Max(0, Array.FindIndex(weights, weight => (left -= weight) < 0))];
-        Remember(target);
-        play.Press(target);
-        return target;
-    }
-
-    private void Remember(Element target)
-    {
-        foreach (string name in new[] { KindOf(target), NameOf(target) })
-            _pressed[name] = _pressed.GetValueOrDefault(name) + 1;
-        Note(NameOf(target));
-    }
-
-    private bool IsAvoided(Element target) => Avoided.Length > 0 && target.FindAll<Label>().Any(label => Avoided.Any(label.Text.StartsWith));
-
-    private double GetWeight(Element element) =>
-        (element is Pressable { IsNextThing: true } ? 4.0 : 1) / (1 + _pressed.GetValueOrDefault(KindOf(element))) / (1 + _pressed.GetValueOrDefault(NameOf(element)));
-
-    private static string KindOf(Element element) => $"{(element.FindAbove<Modal>() ?? element.FindAbove<Page>() ?? element.Parent)?.GetType().Name}/{element.GetType().Name}";
-
-    private static string NameOf(Element element) => $"{KindOf(element)} “{element.Find<Label>()?.Text}”";
 }

@@ -7,22 +7,35 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// <summary>Somebody who presses whatever there is gets everywhere, finds back, and breaks nothing.</summary>
 public sealed class WanderingTests
 {
-    /// <summary>What would end the walk, and other languages, in which one couldn't tell that any more.</summary>
-    private static readonly string[] _ends = ["Close ZARN", "Leave", "Sign out", "Delete account", "Français", "Deutsch", "Español", "Português"];
+    private const int Walks = 25, StepsInWalk = 10;
 
     [Fact]
-    public void The_game_needs_no_keyboard() => Wander(static player =>
+    public void The_game_needs_no_keyboard()
     {
-        player.WalkByMouse();
-        player.GoHomeByMouse();
-    });
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        Wanderer player = new(play, seed: 1);
+        for (int walk = 0; walk < Walks; walk++)
+        {
+            for (int i = 0; i < StepsInWalk; i++) player.Point();
+            player.GoHomeByMouse();
+        }
+        AssertCalm(play);
+    }
 
     [Fact]
-    public void The_game_needs_no_mouse() => Wander(static player =>
+    public void The_game_needs_no_mouse()
     {
-        player.WalkByKeyboard();
-        player.GoHomeByKeyboard();
-    });
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        Wanderer player = new(play, seed: 1);
+        for (int walk = 0; walk < Walks; walk++)
+        {
+            for (int i = 0; i < StepsInWalk; i++) player.Type();
+            player.GoHomeByKeyboard();
+        }
+        AssertCalm(play);
+    }
 
     /// <summary>An hour in which every tenth answer is spoilt, the machine sleeps, and the league starts anew and moves its clock.</summary>
     [Fact]
@@ -31,7 +44,8 @@ public sealed class WanderingTests
     {
         const int mostRequestsInMinute = 300;
         using Playthrough play = Playthrough.Start();
-        Wanderer player = ComeIn(play);
+        play.ComeIn();
+        Wanderer player = new(play, seed: 1);
         Action[] troubles =
         [
             () => play.Stage.Step(TimeSpan.FromHours(3)),
@@ -45,7 +59,7 @@ public sealed class WanderingTests
         {
             int asked = play.Requests;
             TimeSpan end = Time.Real + TimeSpan.FromMinutes(1);
-            player.WalkByMouse();
+            for (int i = 0; i < StepsInWalk; i++) player.Point();
             if (minute % 4 == 3)
             {
                 troubles[minute / 4 % troubles.Length]();
@@ -68,18 +82,6 @@ public sealed class WanderingTests
         }
     }
 
-    private static Wanderer ComeIn(Playthrough play)
-    {
-        play.ComeIn();
-        return new Wanderer(play, new Random(1)) { Avoided = _ends };
-    }
-
-    private static void Wander(Action<Wanderer> walk)
-    {
-        const int walks = 25;
-        using Playthrough play = Playthrough.Start();
-        Wanderer player = ComeIn(play);
-        for (int i = 0; i < walks; i++) walk(player);
+    private static void AssertCalm(Playthrough play) =>
         Assert.DoesNotContain(play.Log.Entries, static entry => entry.Level >= LogLevel.Error && entry.Category != LogCategory.PrimaryStore);
-    }
 }

@@ -5,6 +5,7 @@ using Zarn.Online;
 using Zarn.Online.Http;
 using Zarn.Online.Utils;
 using Zarn.SportsData;
+using Zarn.SportsData.Live;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
@@ -39,6 +40,8 @@ public class LeagueGameTests(ITestOutputHelper output)
         };
         live.SubscribeEvent(eventId);
         live.SubscribeToDeckScore(eventId, lineupId);
+        // Time flies here. Whoever is still on the way to the channel would miss the kick-off.
+        play.Until(() => play.Log.Entries.Any(static entry => entry.Message.Contains(LiveStatus.ConnectOk, StringComparison.Ordinal)));
 
         bool isRestarted = false;
         for (int step = 0; live.GetLastPlayForGame(game)?.Play.PlayType != KtzPlayType.EndGame; step++)

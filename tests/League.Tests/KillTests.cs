@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net.NetworkInformation;
+using System.Net.Sockets;
 using System.Text.Json.Nodes;
 using Zarn.League.Tests.Events;
 using Zarn.League.World;
@@ -147,7 +148,7 @@ public class KillTests
                 {
                     return await send(key);
                 }
-                catch (Exception lost) when (lost is HttpRequestException or IOException or OperationCanceledException)
+                catch (Exception lost) when (lost is HttpRequestException or SocketException or IOException or OperationCanceledException)
                 {
                     await Task.Delay(10);
                 }

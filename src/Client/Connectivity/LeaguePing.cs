@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Text.Json;
 using Zarn.Core;
 
@@ -26,7 +27,7 @@ public sealed class LeaguePing(Uri league) : IPing, IDisposable
             using JsonDocument answer = JsonDocument.Parse(await _http.GetByteArrayAsync(_health, late.Token).ConfigureAwait(false));
             return answer.RootElement.ValueKind == JsonValueKind.Object;
         }
-        catch (Exception failure) when (failure is HttpRequestException or JsonException or OperationCanceledException)
+        catch (Exception failure) when (failure is HttpRequestException or SocketException or JsonException or OperationCanceledException)
         {
             stop.ThrowIfCancellationRequested();
             return false;

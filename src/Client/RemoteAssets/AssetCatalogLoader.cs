@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Text.Json;
 using Zarn.Core;
 using Zarn.Online.Json;
@@ -61,7 +62,7 @@ public sealed class AssetCatalogLoader(AssetConfig config, Uri league, HttpClien
                 foreach (RemoteAsset asset in catalog?.Entries ?? [])
                     _assets[asset.Key] = asset;
             }
-            catch (Exception error) when (error is HttpRequestException or TaskCanceledException or JsonException)
+            catch (Exception error) when (error is HttpRequestException or SocketException or TaskCanceledException or JsonException)
             {
                 Logger.WarningAll(LogCategory.Core, "Remote Catalog failed to load. Path: {0} Result: {1}", address, error.Message);
             }

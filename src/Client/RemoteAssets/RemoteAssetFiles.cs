@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using Zarn.Core;
 using Zarn.Storage;
@@ -40,7 +41,7 @@ public sealed class RemoteAssetFiles(AssetCatalogLoader catalogs, HttpClient htt
             File.Move(draft, path, overwrite: true);
             return true;
         }
-        catch (Exception error) when (error is HttpRequestException or IOException or UnauthorizedAccessException or OperationCanceledException)
+        catch (Exception error) when (error is HttpRequestException or SocketException or IOException or UnauthorizedAccessException or OperationCanceledException)
         {
             if (File.Exists(draft))
                 File.Delete(draft);

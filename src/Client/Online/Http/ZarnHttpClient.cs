@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Http.Headers;
+using System.Net.Sockets;
 using System.Text;
 using Zarn.Core;
 using Zarn.Online.Sdk;
@@ -68,9 +69,9 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
         {
             throw new TimeoutException($"No answer to {request}");
         }
-        catch (Exception broken) when (broken is IOException or InvalidDataException)
+        catch (Exception broken) when (broken is IOException or InvalidDataException or SocketException)
         {
-            // What can't even be unpacked is no answer.
+            // What can't even be unpacked is no answer, nor is a connection that broke as it opened.
             throw new HttpRequestException(broken.Message, broken);
         }
     }

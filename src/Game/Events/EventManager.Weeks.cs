@@ -10,8 +10,18 @@ namespace Zarn.Events;
 // The events of each week, as they are published.
 internal sealed partial class EventManager
 {
-    public Task<OnlineAsyncResult<List<ZarnEvent>>> FetchCurrentWeeks(CancellationToken cancellationToken) =>
-        Fetch(_season.GetCurrentAndNextWeek(TimeUtils.ServerTime()), cancellationToken);
+    private static readonly TimeSpan _newFor = TimeSpan.FromSeconds(30);
+
+    private TimeSpan? _currentWeeksTold;
+
+    public bool AreCurrentWeeksNew => Time.Real - _currentWeeksTold < _newFor;
+
+    public async Task<OnlineAsyncResult<List<ZarnEvent>>> FetchCurrentWeeks(CancellationToken cancellationToken)
+    {
+        OnlineAsyncResult<List<ZarnEvent>> events = await Fetch(_season.GetCurrentAndNextWeek(TimeUtils.ServerTime()), cancellationToken);
+        _currentWeeksTold = events.IsSuccess ? Time.Real : null;
+        return events;
+    }
 
     public Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(IReadOnlyCollection<WeekInfos> weeks, CancellationToken cancellationToken) =>
         Fetch([.. weeks.Select(static week => new EventWeekData(week)).Distinct()], cancellationToken);

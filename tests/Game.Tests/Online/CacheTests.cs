@@ -81,6 +81,26 @@ public sealed class CacheTests
     }
 
     [Fact]
+    public void Answers_are_still_good_when_the_game_starts_again_unless_the_leagues_clock_has_jumped()
+    {
+        using Kept kept = new();
+        Guid device = Guid.NewGuid();
+        kept.Play.ComeIn(device);
+        Assert.Equal(1, kept.Ask(ECacheName.DeckScores, "a"));
+
+        kept.Play.Online.Shutdown();
+        kept.Play.Begin();
+        kept.Play.ComeIn(device);
+        Assert.Equal(1, kept.Ask(ECacheName.DeckScores, "a"));
+
+        kept.Play.Online.Shutdown();
+        kept.Play.Wait(kept.Play.League.Jump(kept.Play.League.Now.AddHours(1)));
+        kept.Play.Begin();
+        kept.Play.ComeIn(device);
+        Assert.Equal(2, kept.Ask(ECacheName.DeckScores, "a"));
+    }
+
+    [Fact]
     public void An_answer_that_comes_after_its_player_has_left_is_not_kept_for_the_next()
     {
         using OnlinePlay play = new();

@@ -13,7 +13,6 @@ using Zarn.UI;
 using Zarn.UI.Cards;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
-using Zarn.UI.Sounds;
 
 namespace Zarn.EventScreens.Registration;
 
@@ -29,7 +28,6 @@ internal sealed class RegistrationRequirements : Column
     private readonly Row _rules = new() { Gap = 36, Grow = 1 };
     private readonly LocalizedText _projected = new(TextStyle.Title);
     private readonly Row _medal = new();
-    private int? _broken;
 
     public RegistrationRequirements(ZarnEvent zarnEvent, IContentManager content)
     {
@@ -50,11 +48,8 @@ internal sealed class RegistrationRequirements : Column
         _salary.TextData = NumberLocalizationHelper.FormatCurrency(lineup.Salary);
         int left = lineup.Event.Constraint.SalaryCap - lineup.Salary;
         _left.Text = _over.Text = UISettingsNumberFormat.FormatSalaryCapMessage(left, isOver: left < 0);
-        if (left < 0 && !_over.Active)
-            this.PlaySfx(Sfx.LineupWarning);
         (_left.Active, _over.Active) = (left > 0 && lineup.Salary > 0, left < 0);
         IReadOnlyList<CardValue> cards = lineup.GetActiveLineupCards();
-        Warn(lineup, cards);
         _rules.Children = [.. lineup.Event.Rules.Rarities.OrderBy(static rule => rule.Rarity).Select(rule => MakeRule(rule, cards, lineup.EmptyActiveSlotsCount))];
         ShowProjected(lineup.Event, cards);
     }
@@ -79,15 +74,6 @@ internal sealed class RegistrationRequirements : Column
     }
 
     private static bool IsBroken(CardRarityRule rule, IReadOnlyList<CardValue> cards, int emptySlots) => cards.Count > 0 && !rule.IsRespected(cards, emptySlots);
-
-    /// <summary>Can be heard when one rule more doesn't hold, but not for a line-up that comes in like that.</summary>
-    private void Warn(LineupRows lineup, IReadOnlyList<CardValue> cards)
-    {
-        int broken = lineup.Event.Rules.Rarities.Count(rule => IsBroken(rule, cards, lineup.EmptyActiveSlotsCount));
-        if (broken > _broken)
-            this.PlaySfx(Sfx.RuleBroken);
-        _broken = broken;
-    }
 
     private void ShowProjected(ZarnEvent zarnEvent, IReadOnlyList<CardValue> cards)
     {

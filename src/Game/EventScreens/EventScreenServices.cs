@@ -41,6 +41,9 @@ public sealed record EventScreenServices
     /// <summary>Finds out what rewards are.</summary>
     public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
 
+    /// <summary>The event's medals; none in a league without them.</summary>
+    public IReadOnlyList<EventScoreTarget> GetScoreTargets(ZarnEvent zarnEvent) => Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets) ? zarnEvent.TargetThresholds : [];
+
     /// <summary>Takes the services of the player who is signed in.</summary>
     public static EventScreenServices Of(Online.OnlineSDK online, LimitedRosterManager roster, IEventDestinations destinations)
     {

@@ -39,6 +39,21 @@ public sealed class CacheTests
         Assert.Equal(3, kept.Ask(ECacheName.DeckScores, "12"));
     }
 
+    /// <summary>Who writes it would find it gone.</summary>
+    [Fact]
+    public void Revoking_leaves_what_is_just_being_written()
+    {
+        using Kept kept = new();
+        kept.Ask(ECacheName.DeckScores, "a");
+        string file = Directory.EnumerateFiles(Path.Combine(Folders.Data, "cache"), "*", SearchOption.AllDirectories).Single(path => path.Contains("DeckScores", StringComparison.Ordinal));
+        string draft = $"{file}.7.new";
+        File.Copy(file, draft);
+
+        kept.Play.Online.Get<CacheManager>().RevokeAllCache();
+
+        Assert.Equal((false, true), (File.Exists(file), File.Exists(draft)));
+    }
+
     [Fact]
     public void A_broken_file_is_told_once_and_fetched_again()
     {

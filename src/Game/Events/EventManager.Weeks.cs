@@ -14,7 +14,10 @@ internal sealed partial class EventManager
 
     private TimeSpan? _currentWeeksTold;
 
-    public bool AreCurrentWeeksNew => Time.Real - _currentWeeksTold < _newFor;
+    public bool AreCurrentWeeksNew => Time.Real - _currentWeeksTold < _newFor && !IsWeekMissing;
+
+    /// <summary>This week or the next has begun since, or was not to be had when it was asked for.</summary>
+    private bool IsWeekMissing => _season.GetCurrentAndNextWeek(TimeUtils.ServerTime()).Exists(week => !_weeks.ContainsKey(new EventWeekData(week)));
 
     public async Task<OnlineAsyncResult<List<ZarnEvent>>> FetchCurrentWeeks(CancellationToken cancellationToken)
     {
@@ -76,10 +79,9 @@ internal sealed partial class EventManager
         FetchWhatIsMissing();
     }
 
-    /// <summary>Weeks that have begun since, or were not to be had when they were asked for.</summary>
     private void FetchWhatIsMissing()
     {
-        if (_season.GetCurrentAndNextWeek(TimeUtils.ServerTime()).Exists(week => !_weeks.ContainsKey(new EventWeekData(week))))
+        if (IsWeekMissing)
             Background.Observe(FetchCurrentWeeks(_leaving));
     }
 }

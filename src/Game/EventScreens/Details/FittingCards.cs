@@ -4,7 +4,6 @@ using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
-using Zarn.EventScreens.Registration;
 using Zarn.Localisation;
 using Zarn.Store;
 using Zarn.UI;

@@ -41,7 +41,7 @@ internal sealed class EventRegistration : Page
         (_event, _services, _isNew) = (zarnEvent, services, !zarnEvent.HasLineup());
         _lineup = new LineupSelector(zarnEvent, zarnEvent.Lineup);
         _cards = new CardSelection(CardPool.Gather(zarnEvent, services.Store, services.FreeAgents()), services.Content);
-        _requirements = new RegistrationRequirements(zarnEvent, services.Content) { Place = Place.Top(151) };
+        _requirements = new RegistrationRequirements(zarnEvent, services) { Place = Place.Top(151) };
         _active = new LineupRow
         {
             Place = Place.Top(344, margin: ListRow.SideMargin),

@@ -21,7 +21,7 @@ internal sealed class RegistrationRequirements : Column
 {
     private const float BadgeHeight = 56, CheckSize = 36, MedalSize = 64;
 
-    private readonly IContentManager _content;
+    private readonly EventScreenServices _services;
     private readonly LocalizedText _salary = new(TextStyle.Title);
     private readonly Tag _left = new(default, TagKind.Good, isLarge: true);
     private readonly Tag _over = new(default, TagKind.Alarm, isLarge: true) { Behaviours = [new Blinking()] };
@@ -29,9 +29,9 @@ internal sealed class RegistrationRequirements : Column
     private readonly LocalizedText _projected = new(TextStyle.Title);
     private readonly Row _medal = new();
 
-    public RegistrationRequirements(ZarnEvent zarnEvent, IContentManager content)
+    public RegistrationRequirements(ZarnEvent zarnEvent, EventScreenServices services)
     {
-        _content = content;
+        _services = services;
         Gap = 24;
         Padding = new Insets(ListRow.SideMargin, 0);
         LocalizedText cap = new(Texts.Registration_OfSalaryCap(NumberLocalizationHelper.FormatCurrency(zarnEvent.Constraint.SalaryCap)), TextStyle.Body, Palette.TextDiamond3);
@@ -77,10 +77,11 @@ internal sealed class RegistrationRequirements : Column
 
     private void ShowProjected(ZarnEvent zarnEvent, IReadOnlyList<CardValue> cards)
     {
-        float[] known = [.. cards.Select(card => _content.GetProjection(card.ZarnId)?.ProjectedPoint).OfType<float>()];
+        float[] known = [.. cards.Select(card => _services.Content.GetProjection(card.ZarnId)?.ProjectedPoint).OfType<float>()];
         _projected.TextData = EventTexts.Points(known.Length == 0 ? null : known.Sum());
-        EventScoreTarget? target = ScoreTargetHelper.GetCurrentScoreTarget(zarnEvent.TargetThresholds, known.Sum());
-        _medal.Children = target?.Rank.GetMetal() is { } metal ? [new Medal(metal, MedalSize)] : [new Medal(MedalMetal.Bronze, MedalSize, isReached: false)];
+        IReadOnlyList<EventScoreTarget> targets = _services.GetScoreTargets(zarnEvent);
+        MedalMetal? reached = ScoreTargetHelper.GetCurrentScoreTarget(targets, known.Sum())?.Rank.GetMetal();
+        _medal.Children = targets.Count == 0 ? [] : [new Medal(reached ?? MedalMetal.Bronze, MedalSize, isReached: reached is not null)];
     }
 
     /// <summary>Dims and lights up, for as long as one has to look there.</summary>

@@ -29,7 +29,7 @@ internal sealed class UpcomingEventView : Element
         _panels = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened, services.Destinations.OpenCard));
         Children =
         [
-            new EventList(services.Events, services.Events.FetchCurrentWeeks, Show, _headline, [_banner, _milestone, _panels], _nothing),
+            new EventList(services.Events, Show, _headline, [_banner, _milestone, _panels], _nothing),
         ];
         Follow(services.Roster.Status, ShowRoster);
         Follow(services.Store.Tokens, _ => _milestone.Refresh());

@@ -37,6 +37,23 @@ public sealed class GameCenterPageTests : IDisposable
     }
 
     [Fact]
+    public void A_play_is_there_within_two_frames_and_a_break_takes_nothing_of_it_away()
+    {
+        GameExample example = Watch(GameExample.SecondQuarter());
+
+        example.Pass(12, 28, TeamId.NYJ, 1, 10, scores: true);
+        _client.Run(0.04);
+        Assert.True(Sees<CardMoment>());
+
+        _client.Run(6);
+        Assert.True(Reads("+4.20"));
+        example.Happen(new PlayData { PlayType = KtzPlayType.Timeout, Description = "Official timeout.", Team = TeamId.GB, Opponent = TeamId.NYJ });
+        _client.Run(1);
+        Assert.True(Reads("TV break"));
+        Assert.True(Reads("+4.20"));
+    }
+
+    [Fact]
     public void After_an_outage_nobody_has_to_sit_through_what_was_missed()
     {
         GameExample example = Watch(GameExample.SecondQuarter());

@@ -34,6 +34,13 @@ public sealed class GameCenterPageTests : IDisposable
         _client.Run(1.5);
         Assert.False(Sees<CardMoment>());
         Assert.True(Sees<MedalBanner>());
+
+        _client.Run(3);
+        example.Earn(50);
+        _client.Run(1);
+        example.Earn(60, 22.8f, 9.4f, 14.08f, 8.6f);
+        _client.Run(1);
+        Assert.False(Sees<MedalBanner>());
     }
 
     [Fact]

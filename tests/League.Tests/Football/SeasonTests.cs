@@ -72,7 +72,7 @@ public class SeasonTests(ITestOutputHelper output)
     }
 
     [Theory]
-    [InlineData(SeasonType.REG, 12, 10, "placed on injured reserve")]
+    [InlineData(SeasonType.REG, 11, 10, "placed on injured reserve")]
     [InlineData(SeasonType.REG, 17, 10, "out for the season")]
     [InlineData(SeasonType.POST, 2, 2, "out for the season")]
     [InlineData(SeasonType.POST, 3, 1, "to miss the next game")]

@@ -3,12 +3,18 @@ using Zarn.Engine;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
+using Zarn.Storage;
 
 namespace Zarn.Online;
 
 /// <summary>The one clock that events, countdowns and schedules go by: real time, less what the league says that is ahead.</summary>
 public sealed class ServerTimeManager : IOnlineManager
 {
+    private const string OffsetKey = "LeagueTimeOffset";
+
+    /// <summary>Less than that is no jump.</summary>
+    private static readonly TimeSpan _worthTelling = TimeSpan.FromSeconds(5);
+
     private static readonly OnlineCall _fetch = new(FeatureCode.ServerTime, FeatureServerTimeCode.Fetch, LogCategory.Online);
 
     private readonly OnlineSDK _online;
@@ -16,6 +22,7 @@ public sealed class ServerTimeManager : IOnlineManager
     private long _offset;
     private int _questions;
     private int _answered;
+    private bool _isStarted;
 
     public ServerTimeManager(OnlineSDK online, IFeatureSwitchesManager switches) => (_online, _switches) = (online, switches);
 
@@ -34,6 +41,9 @@ public sealed class ServerTimeManager : IOnlineManager
     /// <summary>Without the league's clock the schedule can't be read, so the start ends here when it is not to be had.</summary>
     public async Task StartGameplay()
     {
+        _isStarted = true;
+        // What the player has kept on the device belongs to the time at which they last played.
+        Volatile.Write(ref _offset, LiteLocalStorageManager.GetProfileSpaceLocalData<long>(OffsetKey));
         OnlineAsyncResult synced = await SyncAsync(CancellationToken.None);
         if (synced.Failed)
             throw new OnlineException(synced.Error, "The league doesn't tell its time.");
@@ -62,7 +72,12 @@ public sealed class ServerTimeManager : IOnlineManager
         return OnlineAsyncResult.Done;
     }
 
-    private void OnFeatureSwitchUpdated() => Background.Observe(SyncAsync(CancellationToken.None));
+    // The league tells its switches again after each jump.
+    private void OnFeatureSwitchUpdated()
+    {
+        if (_isStarted)
+            Background.Observe(SyncAsync(CancellationToken.None));
+    }
 
     private void SetOffset(long ticks, int question)
     {
@@ -70,7 +85,11 @@ public sealed class ServerTimeManager : IOnlineManager
         if (question < _answered)
             return;
         _answered = question;
-        if (Interlocked.Exchange(ref _offset, ticks) != ticks)
+        long before = Interlocked.Exchange(ref _offset, ticks);
+        if (before == ticks)
+            return;
+        LiteLocalStorageManager.SaveProfileSpaceLocalData(OffsetKey, ticks);
+        if (TimeSpan.FromTicks(ticks - before).Duration() >= _worthTelling)
             Guard.Raise(OnServerTimeUpdated);
     }
 }

@@ -58,9 +58,9 @@ internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IDeckScoreManager s
         Tell();
     }
 
-    private void Take(EventDeckScoreData score, IPartialDeckScoreHistory history)
+    private void Take(Guid eventId)
     {
-        if (score.EventId == zarnEvent.Id)
+        if (eventId == zarnEvent.Id)
             Tell();
     }
 }

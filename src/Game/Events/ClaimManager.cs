@@ -168,7 +168,7 @@ internal sealed class ClaimManager(
 
     private async Task ShowLater(TimeSpan wait, CancellationToken ended)
     {
-        await Task.Delay(wait, Time.Provider, ended);
+        await Time.Pass(wait, ended);
         Show();
     }
 }

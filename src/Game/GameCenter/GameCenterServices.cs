@@ -4,6 +4,7 @@ using Zarn.Online;
 using Zarn.SportsData;
 using Zarn.SportsData.LeagueInfo;
 using Zarn.SportsData.Schedules;
+using Zarn.Store;
 using Zarn.UI.Notices;
 
 namespace Zarn.GameCenter;
@@ -17,6 +18,9 @@ public sealed record GameCenterServices
     public required IPlayProvider Plays { get; init; }
 
     public required ILeaderboardManager Rankings { get; init; }
+
+    /// <summary>Finds a card of an athlete, whoever owns one; those who only defend have none.</summary>
+    public required Func<Guid, CardValue?> FindAthlete { get; init; }
 
     /// <summary>Fetches how the games of a week stand or ended.</summary>
     public required Func<WeekInfosBase, CancellationToken, Task<OnlineAsyncResult<List<MatchScore>>>> FetchScores { get; init; }
@@ -33,6 +37,7 @@ public sealed record GameCenterServices
         Events = events,
         Plays = online.Get<ILiveDataManager>(),
         Rankings = online.Get<ILeaderboardManager>(),
+        FindAthlete = online.Get<CardManager>().GetAnyCardOf,
         FetchScores = (week, gone) => online.Get<ILeagueInfoManager>().GetWeekScores(week.SeasonYear, week.Season, week.Week, gone),
         IsCutOff = new LostConnection(online.Connection, online.Get<ILiveDataManager>()),
         ConnectionNotices = connectionNotices,

@@ -6,7 +6,6 @@ using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.Localisation;
-using Zarn.Online.Parameters;
 using Zarn.SportsData.Scores;
 using Zarn.UI;
 using Zarn.UI.Colors;
@@ -104,7 +103,6 @@ internal sealed class OwnScore : Element
         _toNext.TextData = next is null ? TextData.Empty : ScoreTargetLocalizationHelper.FormatPointsToNext(PointsToNext!.Value, next.Rank);
     }
 
-    private static IReadOnlyList<EventScoreTarget> TargetsOf(WatchedEvent watched) => watched.Services.Events.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets)
-        ? [.. watched.Event.TargetThresholds.Where(static target => target.Rank.GetMetal() is not null).OrderBy(static target => target.Threshold)]
-        : [];
+    private static IReadOnlyList<EventScoreTarget> TargetsOf(WatchedEvent watched) =>
+        [.. watched.Services.Events.GetScoreTargets(watched.Event).Where(static target => target.Rank.GetMetal() is not null).OrderBy(static target => target.Threshold)];
 }

@@ -7,11 +7,8 @@ namespace Zarn.SportsData;
 /// <summary>The scores of line-ups in events: those that were fetched, with what the live channel has brought since.</summary>
 public interface IDeckScoreManager : IOnlineManager
 {
-    /// <summary>A score of the player was asked for; absent when that failed.</summary>
-    event Action<Code, DeckScoreHistory?>? OnDeckScoreReady;
-
-    /// <summary>A live score has been merged into what was known.</summary>
-    event Action<EventDeckScoreData, IPartialDeckScoreHistory>? OnDeckScoreUpdated;
+    /// <summary>More is known of the player's score in an event: a live one came, or what was missed has been fetched.</summary>
+    event Action<Guid>? OnDeckScoreUpdated;
 
     /// <summary>The player's score in an event.</summary>
     /// <param name="eventId">The event.</param>

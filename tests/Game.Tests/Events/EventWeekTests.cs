@@ -65,5 +65,11 @@ public class EventWeekTests
         play.League.Disturbances.Calm();
         play.League.Disturbances.Refuse("/lineups/weekly", status: 400);
         Assert.True(play.Wait(events.FetchCurrentWeeks(CancellationToken.None)).Failed);
+        Assert.False(events.AreCurrentWeeksNew);
+        play.League.Disturbances.Calm();
+        Assert.True(play.Wait(events.FetchCurrentWeeks(CancellationToken.None)).IsSuccess);
+        Assert.True(events.AreCurrentWeeksNew);
+        play.Pass(TimeSpan.FromMinutes(1));
+        Assert.False(events.AreCurrentWeeksNew);
     }
 }

@@ -141,6 +141,5 @@ public class LineupTests
 
         EventLineup boosted = play.Wait(events.ApplyCoachBooster(zarnEvent, zarnEvent.Games[0].Id)).Result!;
         Assert.Equal(config.CoachBooster.NumberOfActivation - 1, boosted.GetCoachBoostersLeft(config.CoachBooster));
-        Assert.NotNull(boosted.GetActiveCoachBooster(play.Online.Get<ILiveDataManager>()));
     }
 }

@@ -40,10 +40,12 @@ public sealed class RegistrationTests
         play.Press(Key.Escape);
         play.Sees("Leave without saving?");
         play.Press("Leave");
-        play.Press("Unregister");
-        play.Sees("Your line-up is deleted");
-        play.Run(TimeSpan.FromSeconds(1));
-        play.Press(play.Stage.Root.FindAll<Button>().Last(static button => button.FindAll<Label>().Any(static text => text.Text == "Unregister")));
+        play.League.Refuse("lineups/register", times: 1, status: 409);
+        Withdraw(play);
+        play.Sees("That did not work");
+        play.Press("OK");
+        Assert.NotNull(Now(contest)?.Lineup);
+        Withdraw(play);
         play.Sees("No line-ups yet");
         Assert.Null(Now(contest)?.Lineup);
     }
@@ -120,6 +122,15 @@ public sealed class RegistrationTests
                 Assert.True(saved.IsSuccess, $"{saved.Error}: {string.Join(", ", filled.Select(static slot => $"{slot.Card!.Name} {slot.Card.Position} {slot.Card.CardType} {slot.Salary}"))}");
             }
         }
+    }
+
+    /// <summary>From the event's page, where one is asked whether one really wants to.</summary>
+    private static void Withdraw(Playthrough play)
+    {
+        play.Press("Unregister");
+        play.Sees("Your line-up is deleted");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(play.Stage.Root.FindAll<Button>().Last(static button => button.FindAll<Label>().Any(static text => text.Text == "Unregister")));
     }
 
     /// <summary>Registers any line-up, and comes back to the events.</summary>

@@ -6,7 +6,9 @@ using Zarn.Online.Errors;
 using Zarn.SportsData;
 using Zarn.Connectivity;
 using Zarn.Store;
+using Zarn.Store.Rewards;
 using Zarn.UI;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Store;
 
@@ -36,6 +38,19 @@ public sealed class PurchaseTests
         Assert.True(play.Wait(first).IsSuccess);
         Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
         player.HasWhatTheLeagueSays();
+    }
+
+    [Fact]
+    public void When_the_disk_is_full_the_player_is_told_to_make_room()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        player.ComeIn();
+        play.League.Disturbances.Refuse("applyOffer", status: 507);
+        OnlineAsyncResult<InventoryChange> refused = play.Wait(player.Apply(player.Offer(offer => offer.HasTag(OfferTag.LeaguePack) && offer.MainCurrencyCost > 0)));
+        PrimaryStoreUiHelper.Tell(refused.Error!);
+        play.Until(() => play.Stage.Root.FindAll<ErrorPopup>().Any());
+        Assert.Contains(play.Stage.Root.FindAll<LocalizedText>(), text => text.TextData == Texts.StartFailed_DiskFull);
     }
 
     [Fact]

@@ -28,7 +28,7 @@ internal sealed class UpcomingEventView : Element
         _panels = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened, services.Destinations.OpenCard));
         Children =
         [
-            new EventList(services.Events, services.Events.FetchCurrentWeeks, Show, _headline, [_banner, _milestone, _panels],
+            new EventList(services.Events, Show, _headline, [_banner, _milestone, _panels],
                 new EmptyState(MaterialIconKind.Stadium, Texts.EventIncentive_Available_Title) { Detail = Texts.EventIncentive_Available_SubTitle }),
         ];
         Follow(services.Roster.Status, ShowRoster);

@@ -29,7 +29,7 @@ internal sealed class PackDetailsPanel : OfferDetailsPanel
     private static IEnumerable<Element> Describe(ShopServices shop, ShopOffers item)
     {
         StoreOffer pack = item.Offer;
-        yield return new SectionHeader(item.Product is { Offer: null } product ? TextData.Literal(product.PrimaryStorePack.Title) : pack.GetPackName(), MakeCount(pack), TextStyle.Title);
+        yield return new SectionHeader(item.Product is { } product ? TextData.Literal(product.PrimaryStorePack.Title) : pack.GetPackName(), MakeCount(pack), TextStyle.Title);
         TextData second = pack.IsFTUEOffer ? GetPromise(pack) : pack.GetTeamsName();
         if (!second.IsNullOrEmpty)
             yield return new Row { Padding = new Insets(ListRow.SideMargin, TeamsGap, ListRow.SideMargin, 0), Children = [new LocalizedText(second, TextStyle.Body, Palette.TextDiamond2)] };

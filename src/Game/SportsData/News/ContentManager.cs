@@ -83,6 +83,8 @@ internal sealed partial class ContentManager : IContentManager
 
     public PlayerInfoProjection? GetProjection(Guid zarnId) => _athletes.Find(zarnId)?.Projection;
 
+    public InjuryStatus GetStatus(Guid zarnId) => _athletes.Find(zarnId)?.Status ?? InjuryStatus.Active;
+
     public async Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken)
     {
         OnlineAsyncResult<PlayerNewsList> news = await Read<PlayerNewsList>("NewsV2/latest-news.json", _fetchLeagueNews, cancellationToken);

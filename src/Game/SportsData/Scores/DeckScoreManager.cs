@@ -15,8 +15,7 @@ internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, I
     private readonly Dictionary<Guid, DeckScores> _scores = [];
     private readonly LiveDeckScoreProvider _liveScores = new(live);
 
-    public event Action<Code, DeckScoreHistory?>? OnDeckScoreReady;
-    public event Action<EventDeckScoreData, IPartialDeckScoreHistory>? OnDeckScoreUpdated;
+    public event Action<Guid>? OnDeckScoreUpdated;
 
     private string Service => online.Urls.Service(ApiVersion, "deckscores");
 
@@ -32,7 +31,7 @@ internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, I
         live.OnDeckScoreMissed -= OnDeckScoreMissed;
         UnSubscribe(_liveScores);
         _liveScores.Uninitialize();
-        (OnDeckScoreReady, OnDeckScoreUpdated) = (null, null);
+        OnDeckScoreUpdated = null;
     }
 
     public async Task<OnlineAsyncResult<DeckScoreHistory>> GetDeckScoreAsync(Guid eventId, bool invalidate, CancellationToken cancellationToken)
@@ -51,10 +50,7 @@ internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, I
         else
             score = Missing(FeatureDeckScoreCode.FetchOwnLiveDeckScore, $"The player has no line-up in event {eventId}");
 
-        if (invalidate && score.IsSuccess)
-            score = Keep(score.Result, liveBefore);
-        Guard.Raise(OnDeckScoreReady, score.Error ?? Code.Ok, score.Result);
-        return score;
+        return invalidate && score.IsSuccess ? Keep(score.Result, liveBefore) : score;
     }
 
     public Task<OnlineAsyncResult<DeckScoreHistory>> GetProfileDeckScoreAsync(Guid eventId, Guid profileId, CancellationToken cancellationToken)
@@ -124,9 +120,15 @@ internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, I
         if (_scores.TryGetValue(score.EventId, out DeckScores? scores))
             scores.Merge(score);
         else
-            _scores.Add(score.EventId, scores = new DeckScores(score));
-        Guard.Raise(OnDeckScoreUpdated, score, scores.History);
+            _scores.Add(score.EventId, new DeckScores(score));
+        Guard.Raise(OnDeckScoreUpdated, score.EventId);
     }
 
-    private void OnDeckScoreMissed(Guid eventId) => Background.Observe(GetDeckScoreAsync(eventId, invalidate: true, CancellationToken.None));
+    private void OnDeckScoreMissed(Guid eventId) => Background.Observe(FetchMissed(eventId));
+
+    private async Task FetchMissed(Guid eventId)
+    {
+        if ((await GetDeckScoreAsync(eventId, invalidate: true, CancellationToken.None)).IsSuccess)
+            Guard.Raise(OnDeckScoreUpdated, eventId);
+    }
 }

@@ -121,9 +121,14 @@ public sealed partial class OnlineSDK
         ChangeState(EOnlineSDKState.Shutdown);
     }
 
-    private async Task FetchPreLoginParameters() => await Task.WhenAll(
-        Get<SpaceParametersManager>().RefreshSpaceParamManually(),
-        Get<ApplicationParametersManager>().RequestApplicationParametersHttpAsync(CancellationToken.None));
+    private async Task FetchPreLoginParameters()
+    {
+        // The parameters tell from when on the league is closed, in its own time.
+        await Get<ServerTimeManager>().ReadPublicTime();
+        await Task.WhenAll(
+            Get<SpaceParametersManager>().RefreshSpaceParamManually(),
+            Get<ApplicationParametersManager>().RequestApplicationParametersHttpAsync(CancellationToken.None));
+    }
 
     private void OnConnectionChanged() => Requests.Network.Set(Connection.HasInternetConnection);
 

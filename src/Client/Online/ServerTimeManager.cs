@@ -3,6 +3,7 @@ using Zarn.Engine;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
+using Zarn.Online.Retries;
 using Zarn.Storage;
 
 namespace Zarn.Online;
@@ -20,6 +21,7 @@ public sealed class ServerTimeManager : IOnlineManager
     private readonly OnlineSDK _online;
     private readonly IFeatureSwitchesManager _switches;
     private long _offset;
+    private long _told;
     private int _questions;
     private int _answered;
     private bool _isStarted;
@@ -38,12 +40,21 @@ public sealed class ServerTimeManager : IOnlineManager
         _switches.On.Changed += OnFeatureSwitchUpdated;
     }
 
+    /// <summary>Takes the time that the league tells everybody, nearly right. The clock itself answers only players who are signed in.</summary>
+    public async Task ReadPublicTime()
+    {
+        ZarnHttpRequest request = ZarnHttpRequest.Get(_online.Urls.Health) with { Access = RequestAccess.Open };
+        OnlineAsyncResult<ZarnHttpResponse> answer = await _online.RegisterCustomAsyncRequest(request, retryPolicy: RetryPolicy.Once);
+        if (!_isStarted && answer.IsSuccess && answer.Result.TryRead(out Health? health, out _) && health.Time != default)
+            Volatile.Write(ref _offset, (_online.Http.Clock.UtcNow - health.Time).Ticks);
+    }
+
     /// <summary>Without the league's clock the schedule can't be read, so the start ends here when it is not to be had.</summary>
     public async Task StartGameplay()
     {
         _isStarted = true;
         // What the player has kept on the device belongs to the time at which they last played.
-        Volatile.Write(ref _offset, LiteLocalStorageManager.GetProfileSpaceLocalData<long>(OffsetKey));
+        _told = LiteLocalStorageManager.GetProfileSpaceLocalData<long>(OffsetKey);
         OnlineAsyncResult synced = await SyncAsync(CancellationToken.None);
         if (synced.Failed)
             throw new OnlineException(synced.Error, "The league doesn't tell its time.");
@@ -85,11 +96,13 @@ public sealed class ServerTimeManager : IOnlineManager
         if (question < _answered)
             return;
         _answered = question;
-        long before = Interlocked.Exchange(ref _offset, ticks);
-        if (before == ticks)
+        Volatile.Write(ref _offset, ticks);
+        if (TimeSpan.FromTicks(ticks - _told).Duration() < _worthTelling)
             return;
+        _told = ticks;
         LiteLocalStorageManager.SaveProfileSpaceLocalData(OffsetKey, ticks);
-        if (TimeSpan.FromTicks(ticks - before).Duration() >= _worthTelling)
-            Guard.Raise(OnServerTimeUpdated);
+        Guard.Raise(OnServerTimeUpdated);
     }
+
+    private sealed record Health(DateTime Time);
 }

@@ -25,6 +25,7 @@ internal sealed class OwnScore : Element
     private readonly LocalizedText _toNext = new(TextStyle.Body, Palette.TextDiamond2) { Grow = 1 };
     private readonly ScoreBar _bar;
     private float? _score;
+    private float _best;
     private Tween? _count;
 
     public OwnScore(WatchedEvent watched)
@@ -92,8 +93,10 @@ internal sealed class OwnScore : Element
         if (before is null) Counted = now;
         else _count = this.Animate(() => Counted, value => Counted = value, now, _counting);
         ShowNext(now);
-        if (before is { } earlier && ScoreTargetHelper.GetCurrentScoreTarget(_targets, now) is { } reached && reached.Threshold > earlier)
+        // Points that were taken back and come again bring no second medal.
+        if (before is not null && ScoreTargetHelper.GetCurrentScoreTarget(_targets, now) is { } reached && reached.Threshold > _best)
             Guard.Raise(TargetReached, reached);
+        _best = Math.Max(_best, now);
     }
 
     private void ShowNext(float points)

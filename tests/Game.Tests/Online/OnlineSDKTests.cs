@@ -103,6 +103,13 @@ public sealed class OnlineSDKTests
     }
 
     [Fact]
+    public void The_leagues_time_is_known_before_anybody_signs_in()
+    {
+        using OnlinePlay play = new();
+        Assert.InRange(play.Online.Get<ServerTimeManager>().UtcNow - play.League.Now, TimeSpan.FromMinutes(-1), TimeSpan.FromMinutes(1));
+    }
+
+    [Fact]
     public void An_answer_about_the_time_that_was_overtaken_sets_no_clock_back()
     {
         using OnlinePlay play = new();

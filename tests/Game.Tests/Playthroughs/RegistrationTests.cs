@@ -95,6 +95,32 @@ public sealed class RegistrationTests
         Assert.Equal(5, Now(contest)?.Lineup?.ActiveSlots.Count);
     }
 
+    /// <summary>Who plays in the next round of the playoffs is known only after the last game of this one.</summary>
+    [Fact]
+    public void Between_two_rounds_new_events_come_with_the_end_of_the_last_game()
+    {
+        DateTime twoGamesLeft = new(2026, 1, 12, 1, 0, 0, DateTimeKind.Utc);
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.InLeague(league => league.Jump(twoGamesLeft));
+        play.Until(static () => Events.AvailableEvents.Value.DistinctBy(static one => one.GroupId).Count(static one => one.EventStatus == EventStatus.Upcoming) == 2, "the playoffs aren't there");
+        ZarnEvent last = Register(play);
+        RestUntil(() => Now(last)?.EventStatus == EventStatus.Live);
+        play.Press("Upcoming");
+        play.Sees("New ones come when the running game ends.");
+        RestUntil(() => play.Stage.Root.Find<UpcomingEventView>()!.Find<EventPanel>() is not null);
+
+        void RestUntil(Func<bool> holds)
+        {
+            const int longestGame = 10;
+            for (int minute = 0; !holds(); minute++)
+            {
+                Assert.True(minute < longestGame, play.Describe());
+                play.Rest(TimeSpan.FromMinutes(1));
+            }
+        }
+    }
+
     /// <summary>Whatever is pressed: nobody plays twice or in a place that isn't his, and what can be saved is what the league accepts.</summary>
     [Fact]
     public void No_order_of_presses_makes_a_line_up_that_the_league_refuses()

@@ -135,8 +135,7 @@ internal sealed class EventRegistration : Page
     /// <summary>What the player has just made wrong is heard, but not what the line-up came in with.</summary>
     private void Warn(LineupRows lineup)
     {
-        IReadOnlyList<CardValue> cards = lineup.GetActiveLineupCards();
-        int broken = _event.Rules.Rarities.Count(rule => !rule.IsRespected(cards, lineup.EmptyActiveSlotsCount)) + (lineup.IsSalaryCapExceeded ? 1 : 0);
+        int broken = _event.Rules.GetBroken(lineup.GetActiveLineupCards(), lineup.EmptyActiveSlotsCount).Count + (lineup.IsSalaryCapExceeded ? 1 : 0);
         bool isBenchDoubtful = !GetBenchWarning().IsNullOrEmpty;
         if (broken > _heard?.Broken)
             this.PlaySfx(Sfx.RuleBroken);

@@ -5,6 +5,7 @@ using Zarn.EventScreens;
 using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
+using Zarn.Online.Tracking;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
 using Zarn.SportsData.Plays;
@@ -146,6 +147,8 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
         Tell();
         if (applied.Failed)
             Explain(applied.Error, Texts.CoachBooster_Failed, CoachGame is null);
+        else
+            TrackingEvents.SendCoachBoosterApplied(new TrackedEvent(Event.Id, Event.GroupId), game.GameTimeUTC, applied.Result.GetCoachBoostersLeft(Rules.CoachBooster));
     }
 
     /// <inheritdoc/>

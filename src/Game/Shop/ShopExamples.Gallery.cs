@@ -115,8 +115,8 @@ internal sealed class ShopExample
         _offers.Add(Make("bundle.Film room", OfferType.Bundle, [OfferTag.Shop, OfferTag.FeaturedBundle], [(_coins, -12000), (_adrenaline, 120), (_leaguePacks[1], 6), (_leaguePacks[0], 5)],
             new OfferObj { UI = new OfferUiData { SortingIndex = 3 } }));
         _offers.Add(Make("gift.Dynasty league pack", OfferType.Consumable, [OfferTag.Reward], [(_gift, -1), (_leaguePacks[2], 1)]));
-        _offers.Add(Make("ads.Free pack", OfferType.CardPack, [OfferTag.Ads, OfferTag.DailyFreeCardPack, OfferTag.PackOffers, OfferTag.LeaguePack], []));
-        _offers.Add(Make("ads.10 adrenaline", OfferType.CurrencyPack, [OfferTag.Ads, OfferTag.DailyFreeAdrenaline], [(_adrenaline, 10)]));
+        _offers.Add(Make("ads.Free pack", OfferType.CardPack, [OfferTag.Ads, OfferTag.DailyFreeCardPack, OfferTag.PackOffers, OfferTag.LeaguePack], [(_daily, 1)]));
+        _offers.Add(Make("ads.10 adrenaline", OfferType.CurrencyPack, [OfferTag.Ads, OfferTag.DailyFreeAdrenaline], [(_adrenaline, 10), (_daily, 1)]));
     }
 
     private void AddGame(string banner, double hours, TeamId home, TeamId away, bool isBanner = false)
@@ -200,7 +200,7 @@ internal sealed class ShopExample
 
     private static ExtractedCatalogItem Token(string name, params EZarnItemTag[] tags) => new() { Id = Guid.NewGuid(), Name = name, Type = EZarnItemType.Token, Tags = [EZarnItemTag.Token, .. tags] };
 
-    private sealed class Switches(params FeatureSwitch[] on) : IFeatureSwitchesManager
+    public sealed class Switches(params FeatureSwitch[] on) : IFeatureSwitchesManager
     {
         public ILive<IReadOnlySet<FeatureSwitch>> On { get; } = new Live<IReadOnlySet<FeatureSwitch>>(on.ToHashSet());
     }

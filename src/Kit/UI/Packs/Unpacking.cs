@@ -28,9 +28,10 @@ public sealed class Unpacking : NightLook
     private readonly PackStage _stage = new();
     private readonly SealedPack _pack;
     private readonly LocalizedText _kind = new(TextStyle.Score) { Place = Place.Top(KindTop, margin: 40), Align = Align.Centre };
-    private readonly Element _table = new() { Place = Place.Fill() }, _dealing;
+    private readonly Element _table = new() { Place = Place.Fill() };
     private readonly DealCount _count;
     private readonly Row _hints;
+    private readonly Element[] _aids;
     private readonly BackAction _hurry;
     private DealtCard? _card;
     private int _dealt;
@@ -51,13 +52,9 @@ public sealed class Unpacking : NightLook
             Along = Align.Centre,
             Children = [Hint(MaterialIconKind.GestureSwipeUp, Texts.Pack_SwipeForNext), Hint(MaterialIconKind.GestureTap, Texts.Pack_TapToTurn)],
         };
-        _dealing = new Element
-        {
-            Place = Place.Fill(),
-            Active = false,
-            Children = [_hints, _count, new IconButton(MaterialIconKind.SkipNext, IconButtonGround.OverPicture) { Place = Place.AtRight(SkipMargin, SkipTop), Press = Skip }],
-        };
-        Children = [_stage, _kind, _table, _pack, _dealing];
+        _aids = [_hints, _count, new IconButton(MaterialIconKind.SkipNext, IconButtonGround.OverPicture) { Place = Place.AtRight(SkipMargin, SkipTop), Press = Skip }];
+        foreach (Element aid in _aids) aid.Active = false;
+        Children = [_stage, _kind, _table, _pack, .. _aids];
         _stage.ShowPack((look.Band as TeamBand)?.Club);
         _hurry = Add(new BackAction(() =>
         {
@@ -83,8 +80,12 @@ public sealed class Unpacking : NightLook
     private void DealFirst()
     {
         _pack.Destroy();
-        _dealing.Active = true;
-        _dealing.FadeTo(1, Motions.Panel).From(0);
+        // Each for itself: together they would take a picture as large as the window.
+        foreach (Element aid in _aids)
+        {
+            aid.Active = true;
+            aid.FadeTo(1, Motions.Panel).From(0);
+        }
         Deal();
     }
 
@@ -111,7 +112,7 @@ public sealed class Unpacking : NightLook
 
     private void GoOn()
     {
-        if (_dealt == 1) _hints.FadeTo(0, Motions.Quick);
+        if (_dealt == 1) _hints.Active = false;
         this.PlaySfx(Sfx.CardNext);
         Deal();
     }
@@ -127,7 +128,7 @@ public sealed class Unpacking : NightLook
         BlocksInput = false;
         Remove(_hurry);
         // What is written there would be read across what comes.
-        foreach (Element text in (Element[])[_kind, _dealing]) text.FadeTo(0, Motions.Press);
+        foreach (Element text in (Element[])[_kind, .. _aids]) text.Active = false;
         _ended();
         this.FadeTo(0, Motions.Panel).Then(Destroy);
     }

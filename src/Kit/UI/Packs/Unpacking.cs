@@ -15,7 +15,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Packs;
 
-/// <summary>A pack is torn open on the stage, and its cards are dealt one by one. Escape hurries: it opens the pack, and then skips the rest.</summary>
+/// <summary>A pack is torn open on the stage, and its cards are dealt one by one. Escape skips all that is still to come.</summary>
 public sealed class Unpacking : NightLook
 {
     private const float KindTop = 1520, CountTop = 54, SkipMargin = 24, SkipTop = 32, HintsAboveFoot = 72, HintIcon = 48;
@@ -31,7 +31,7 @@ public sealed class Unpacking : NightLook
     private readonly Element _table = new() { Place = Place.Fill() };
     private readonly DealCount _count;
     private readonly Row _hints;
-    private readonly Element[] _aids;
+    private readonly IconButton _skip;
     private readonly BackAction _hurry;
     private DealtCard? _card;
     private int _dealt;
@@ -52,16 +52,20 @@ public sealed class Unpacking : NightLook
             Along = Align.Centre,
             Children = [Hint(MaterialIconKind.GestureSwipeUp, Texts.Pack_SwipeForNext), Hint(MaterialIconKind.GestureTap, Texts.Pack_TapToTurn)],
         };
-        _aids = [_hints, _count, new IconButton(MaterialIconKind.SkipNext, IconButtonGround.OverPicture) { Place = Place.AtRight(SkipMargin, SkipTop), Press = Skip }];
-        foreach (Element aid in _aids) aid.Active = false;
-        Children = [_stage, _kind, _table, _pack, .. _aids];
+        _skip = new IconButton(MaterialIconKind.SkipNext, IconButtonGround.OverPicture) { Place = Place.AtRight(SkipMargin, SkipTop), Press = Skip };
+        foreach (Element aid in Aids) aid.Active = false;
+        Children = [_stage, _kind, _table, _pack, .. Aids];
         _stage.ShowPack((look.Band as TeamBand)?.Club);
-        _hurry = Add(new BackAction(() =>
-        {
-            if (_card is null) _pack.Open();
-            else Skip();
-        }));
+        _hurry = Add(new BackAction(Skip));
     }
+
+    /// <summary>Whether it can be skipped before it is open, for those who have many more to open.</summary>
+    public bool IsOneOfMany { init => _skip.Active = value; }
+
+    private bool HasEnded => !BlocksInput;
+
+    /// <summary>What is seen only while cards are dealt.</summary>
+    private Element[] Aids => [_hints, _count, _skip];
 
     /// <inheritdoc/>
     protected override void OnStarted()
@@ -79,9 +83,10 @@ public sealed class Unpacking : NightLook
 
     private void DealFirst()
     {
+        if (HasEnded) return;
         _pack.Destroy();
         // Each for itself: together they would take a picture as large as the window.
-        foreach (Element aid in _aids)
+        foreach (Element aid in Aids.Where(static aid => !aid.Active))
         {
             aid.Active = true;
             aid.FadeTo(1, Motions.Panel).From(0);
@@ -120,7 +125,8 @@ public sealed class Unpacking : NightLook
     private void Skip()
     {
         _dealt = _cards.Count;
-        _card!.FlyOff(new Throw(-Vector2.UnitY, 0));
+        if (_card is null) End();
+        else _card.FlyOff(new Throw(-Vector2.UnitY, 0));
     }
 
     private void End()
@@ -128,7 +134,7 @@ public sealed class Unpacking : NightLook
         BlocksInput = false;
         Remove(_hurry);
         // What is written there would be read across what comes.
-        foreach (Element text in (Element[])[_kind, .. _aids]) text.Active = false;
+        foreach (Element text in (Element[])[_kind, .. Aids]) text.Active = false;
         _ended();
         this.FadeTo(0, Motions.Panel).Then(Destroy);
     }

@@ -9,6 +9,7 @@ return args switch
     ["cards"] => Registration.Measure(),
     ["pack"] => PackOfEight.Measure(),
     ["collection"] => Collection.Measure(),
+    ["game"] => WatchedGame.Measure(),
     [] => Scrolling.Measure(),
     _ => Help(),
 };
@@ -23,6 +24,7 @@ static int Help()
           cards          opens the registration of a manager with 500 cards, and presses, narrows and orders there
           pack           opens a pack of eight, with cards of all rarities
           collection     opens 5,000 copies of cards, groups and scrolls them, and searches as one types
+          game           watches a game in which fifty plays come at once
           start GAME     first interactive screen of the program GAME, against a bare window with the same libraries
           still GAME     processor use of the program GAME on a screen where nothing moves
 

@@ -54,7 +54,7 @@ internal sealed class EventDetails : Page
         if (_group.Count > 1)
             AddDifficulties();
         TrackingEvents.SendUpcomingEventOpened(new TrackedEvent(_event.Id, _event.GroupId), CanJoin(_event), _event.HasLineup());
-        ShowTerms();
+        Follow(services.Store.CardsInInventory, _ => ShowTerms());
         Follow(services.Events.AvailableEvents, ShowChanges);
         Follow(services.Roster.Status, _ => ShowFoot());
     }

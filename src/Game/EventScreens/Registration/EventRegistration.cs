@@ -40,7 +40,7 @@ internal sealed class EventRegistration : Page
     {
         (_event, _services, _isNew) = (zarnEvent, services, !zarnEvent.HasLineup());
         _lineup = new LineupSelector(zarnEvent, zarnEvent.Lineup);
-        _cards = new CardSelection(CardPool.Gather(zarnEvent, services.Store, services.FreeAgents()), services.Content);
+        _cards = new CardSelection(services.Content);
         _requirements = new RegistrationRequirements(zarnEvent, services) { Place = Place.Top(151) };
         _active = new LineupRow
         {
@@ -79,6 +79,8 @@ internal sealed class EventRegistration : Page
             },
         ];
         TrackingEvents.SendContextStartEditLineup(zarnEvent.Id, $"{zarnEvent.Type}", _isNew ? null : LineupText);
+        // Another event may end meanwhile and give its cards back.
+        Follow(services.Store.CardsInInventory, _ => _list.Take(CardPool.Gather(zarnEvent, services.Store, services.FreeAgents())));
         Follow(_lineup, Show);
     }
 

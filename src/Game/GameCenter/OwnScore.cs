@@ -11,6 +11,7 @@ using Zarn.SportsData.Scores;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
+using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter;
 
@@ -93,7 +94,10 @@ internal sealed class OwnScore : Element
         if (before is null) Counted = now;
         else _count = this.Animate(() => Counted, value => Counted = value, now, _counting);
         ShowNext(now);
-        if (before is { } earlier && ScoreTargetHelper.GetCurrentScoreTarget(_targets, now) is { } reached && reached.Threshold > earlier)
+        if (before is not { } earlier)
+            return;
+        this.PlaySfx(now < earlier ? Sfx.PointsLost : Sfx.Points);
+        if (ScoreTargetHelper.GetCurrentScoreTarget(_targets, now) is { } reached && reached.Threshold > earlier)
             Guard.Raise(TargetReached, reached);
     }
 

@@ -10,7 +10,6 @@ using Zarn.SportsData.Scores;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
-using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Field;
 
@@ -32,6 +31,14 @@ internal sealed class PlayAthletes : Row
     /// <summary>Raised when points come in while one looks, with where they stand.</summary>
     public event Action<Element, float>? Earned;
 
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        // Whoever comes back has seen these points fly.
+        _score = null;
+        base.OnDisabled();
+    }
+
     /// <summary>Shows who made a play.</summary>
     /// <param name="last">The play.</param>
     /// <param name="away">The guests, who wear their road jerseys.</param>
@@ -52,17 +59,11 @@ internal sealed class PlayAthletes : Row
         _score = score;
         if (_last?.PlayData is not { } play)
             return;
-        bool isGain = false, isLoss = false;
         foreach (Bubble bubble in (ReadOnlySpan<Bubble>)[_first, _second])
         {
-            if (!bubble.Show(PointsOf(bubble.AthleteId), isNews) || !isNews)
-                continue;
-            (isGain, isLoss) = (true, isLoss || bubble.Points < 0);
-            if (ActiveInTree)
+            if (bubble.Show(PointsOf(bubble.AthleteId), isNews) && isNews)
                 Guard.Raise(Earned, bubble.PointsLabel, bubble.Points ?? 0);
         }
-        if (isGain)
-            this.PlaySfx(isLoss ? Sfx.PointsLost : Sfx.Points);
 
         float? PointsOf(Guid? athlete) => athlete is { } id ? PlayEarnings.Of(play, id, lineup, score) : null;
     }

@@ -10,6 +10,7 @@ return args switch
     ["sound"] => Sound.Measure(),
     ["pack"] => PackOfEight.Measure(),
     ["collection"] => Collection.Measure(),
+    ["game"] => WatchedGame.Measure(),
     [] => Scrolling.Measure(),
     _ => Help(),
 };
@@ -25,6 +26,7 @@ static int Help()
           pack           opens a pack of eight, with cards of all rarities
           collection     opens 5,000 copies of cards, groups and scrolls them, and searches as one types
           sound          frames, memory and processor while all sounds are rendered, and how late a press is heard
+          game           watches a game in which fifty plays come at once
           start GAME     first interactive screen of the program GAME, against a bare window with the same libraries
           still GAME     processor use of the program GAME on a screen where nothing moves
 

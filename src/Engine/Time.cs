@@ -41,6 +41,12 @@ public static class Time
     /// <summary>For timers and delays away from the frames: <c>Task.Delay(delay, Time.Provider, token)</c> obeys a clock moved by hand.</summary>
     public static TimeProvider Provider { get; internal set; } = TimeProvider.System;
 
+    /// <summary>
+    /// For who waits until a certain moment and then looks at the clock. Timers leave out what is less than a millisecond, so that one would
+    /// be there too early, and with nothing left to wait for go round and round.
+    /// </summary>
+    public static Task Pass(TimeSpan time, CancellationToken cancelled) => Task.Delay(TimeSpan.FromMilliseconds(Math.Ceiling(time.TotalMilliseconds)), Provider, cancelled);
+
     internal static void Advance(TimeSpan elapsed)
     {
         Frame++;

@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Zarn.League.Storage;
 
 namespace Zarn.League.Tests;
 
@@ -130,6 +131,26 @@ public class StoreTests
             .Select(reward => ((Guid)reward!["ItemId"]!, (int)reward["Quantity"]!)));
         Assert.Equal("[]", (await player.Call("battlepass/bankUpperRangeTier", wanted)).Json["BankedTiers"]!.ToJsonString());
         Assert.Equal((150, 35), (await player.Held(TestStore.Coins), await player.Held(TestStore.Adrenaline)));
+    }
+
+    [Fact]
+    public async Task While_the_disk_is_full_a_purchase_is_refused_for_that_and_can_be_made_later()
+    {
+        await using TestLeague league = await Open();
+        Player player = await league.SignIn();
+        Database database = league.Server.Service<Database>();
+        await database.Write(db => db.Script("pragma max_page_count = 1"));
+        int bought = 0;
+        // There is some room left in the last pages.
+        while ((await player.Take(TestStore.Gift, key: $"buy {bought}")).Status == 200)
+            bought++;
+        Reply refused = await player.Take(TestStore.Gift, key: $"buy {bought}");
+        Assert.Equal((507, 507), (refused.Status, refused.Code));
+        Assert.Equal(1000 * bought, await player.Held(TestStore.Coins));
+
+        await database.Write(db => db.Script("pragma max_page_count = 1000000"));
+        Assert.Equal(200, (await player.Take(TestStore.Gift, key: $"buy {bought}")).Status);
+        Assert.Equal(1000 * (bought + 1), await player.Held(TestStore.Coins));
     }
 
     private static Task<TestLeague> Open() => TestLeague.Start(options => options with { Store = TestStore.Content });

@@ -1,4 +1,5 @@
 using Zarn.Connectivity;
+
 namespace Zarn.Core;
 
 /// <summary>The area a log message comes from. The names go to the league's log as they stand here.</summary>
@@ -59,4 +60,14 @@ public enum LogCategory
     UserAgreement = 52,
     ConnectivityManager = 53,
     RetryMechanism = 54,
+}
+
+/// <summary>How much a log message matters.</summary>
+public enum LogLevel
+{
+    Debug = 0,
+    Info = 1,
+    Warning = 2,
+    Error = 3,
+    Critical = 4,
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zarn.Core;
 
 /// <summary>One output of the <see cref="Logger"/>. Called on whichever thread logs.</summary>
@@ -7,4 +9,23 @@ public abstract class LoggerInterface(LogCapacity capacity)
     public virtual bool Takes(LogLevel level, LogCapacity reach, LogCategory category) => (capacity & ~reach) == 0;
 
     public abstract void Write(LogCategory category, LogLevel level, string message);
+}
+
+/// <summary>An output on this machine: one line for each message that its category lets through.</summary>
+public abstract class LocalLogger(Logger logger, LogCapacity capacity) : LoggerInterface(capacity)
+{
+    public sealed override bool Takes(LogLevel level, LogCapacity reach, LogCategory category) =>
+        base.Takes(level, reach, category) && level >= logger.Settings.GetMinLevel(category);
+
+    public sealed override void Write(LogCategory category, LogLevel level, string message) =>
+        WriteLine(level, string.Create(CultureInfo.InvariantCulture, $"[{DateTime.UtcNow:O}][{category}][{level}] {message}"));
+
+    protected abstract void WriteLine(LogLevel level, string line);
+}
+
+/// <summary>Writes the log to the console, warnings and worse to its error stream.</summary>
+public sealed class SystemLogger(Logger logger) : LocalLogger(logger, LogCapacity.System)
+{
+    protected override void WriteLine(LogLevel level, string line) =>
+        (level >= LogLevel.Warning ? Console.Error : Console.Out).WriteLine(line);
 }

@@ -10,3 +10,18 @@ public static class OnlineBuildSettings
     /// <summary>The population that new sessions join.</summary>
     public const string Stage = "Halvenbrook";
 }
+
+/// <summary>The services a build talks to: acceptance or the real ones.</summary>
+public enum OnlineServiceEnv
+{
+    uat = 0,
+    prod = 1,
+}
+
+/// <summary>The stage of the backend. The names are part of its addresses.</summary>
+public enum TessalStage
+{
+    uat = 0,
+    prod = 1,
+    live = 2,
+}

@@ -16,3 +16,10 @@ public sealed record CrashReportSettings
     /// <summary>Whether exceptions that nobody caught make a report.</summary>
     public bool SendExceptions { get; init; } = true;
 }
+
+/// <summary>What becomes of a crash report.</summary>
+public enum TransmissionMode
+{
+    SaveToFile = 1,
+    SaveToEncryptedFile = 2,
+}

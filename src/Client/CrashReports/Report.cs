@@ -22,3 +22,19 @@ public sealed record Report(ReportType Type, ReportSubType Subtype, string Messa
     /// <summary>The same for the same text in every run.</summary>
     internal static uint Hash(string text) => BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 }
+
+/// <summary>What kind of mishap a report tells of. The names are part of the report.</summary>
+public enum ReportType
+{
+    Assert = 1,
+    Exception = 2,
+}
+
+/// <summary>What is special about a mishap. The names are part of the report.</summary>
+public enum ReportSubType
+{
+    Default = 0,
+
+    /// <summary>An operation never came to its end.</summary>
+    Freeze = 3,
+}

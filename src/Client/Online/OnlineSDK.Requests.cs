@@ -63,8 +63,10 @@ public sealed partial class OnlineSDK
     {
         LogLevel shown = level is LogLevel.Critical or LogLevel.Warning ? level : LogLevel.Error;
         Logger.LogAll(shown, category, $"{ServiceError.LogMark} {{0}}{{1}}", errorCode, details is null ? null : $": {details}");
-        MainThread.Post(() => Guard.Raise(OnServiceError, errorCode));
+        Announce(errorCode);
     }
+
+    private void Announce(Code errorCode) => MainThread.Post(() => Guard.Raise(OnServiceError, errorCode));
 
     private static Code CodeOf(OnlineAsyncResult<ZarnHttpResponse> answer, OnlineCall call)
     {
@@ -79,8 +81,13 @@ public sealed partial class OnlineSDK
     private Code Fail(Code code, OnlineCall call, string details, CancellationToken cancellationToken)
     {
         // Who has left doesn't want to hear of it.
-        if (!cancellationToken.IsCancellationRequested && !call.Expected.Contains(code.PlatformSpecificCode))
+        if (cancellationToken.IsCancellationRequested || call.Expected.Contains(code.PlatformSpecificCode))
+            return code;
+        // Without a network everything fails, and the log has told that it is gone.
+        if (Requests.Network.IsOpen)
             ReportError(code, call.Category, call.FailureLevel, details);
+        else
+            Announce(code);
         return code;
     }
 }

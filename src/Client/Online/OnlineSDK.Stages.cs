@@ -30,7 +30,7 @@ public sealed partial class OnlineSDK
         using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
         _settings = settings;
         LiteLocalStorageManager.CurrentPlayer = () => new PlayerSpace($"{ProfileId}", $"{_services?.SpaceId}");
-        _urls = new LeagueUrls(settings.LeagueAddress, () => _services, name => _managers?.Get<ISpaceParametersManager>().GetSpaceParameters(name));
+        _urls = new LeagueUrls(settings.LeagueAddress, () => _services, name => _managers?.Get<SpaceParametersManager>().GetSpaceParameters(name));
         _managers = settings.CreateManagers(this, settings);
         (_requests, _cache, _retries) = (Get<RequestManager>(), Get<CacheManager>(), Get<RetryConfigManager>());
         ChangeState(EOnlineSDKState.Prepared);
@@ -121,9 +121,14 @@ public sealed partial class OnlineSDK
         ChangeState(EOnlineSDKState.Shutdown);
     }
 
-    private async Task FetchPreLoginParameters() => await Task.WhenAll(
-        Get<SpaceParametersManager>().RefreshSpaceParamManually(),
-        Get<ApplicationParametersManager>().RequestApplicationParametersHttpAsync(CancellationToken.None));
+    private async Task FetchPreLoginParameters()
+    {
+        // The parameters tell from when on the league is closed, in its own time.
+        await Get<ServerTimeManager>().ReadPublicTime();
+        await Task.WhenAll(
+            Get<SpaceParametersManager>().RefreshSpaceParamManually(),
+            Get<ApplicationParametersManager>().RequestApplicationParametersHttpAsync(CancellationToken.None));
+    }
 
     private void OnConnectionChanged() => Requests.Network.Set(Connection.HasInternetConnection);
 

@@ -3,19 +3,28 @@ using Zarn.Engine;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
+using Zarn.Online.Retries;
+using Zarn.Storage;
 
 namespace Zarn.Online;
 
 /// <summary>The one clock that events, countdowns and schedules go by: real time, less what the league says that is ahead.</summary>
 public sealed class ServerTimeManager : IOnlineManager
 {
+    private const string OffsetKey = "LeagueTimeOffset";
+
+    /// <summary>Less than that is no jump.</summary>
+    private static readonly TimeSpan _worthTelling = TimeSpan.FromSeconds(5);
+
     private static readonly OnlineCall _fetch = new(FeatureCode.ServerTime, FeatureServerTimeCode.Fetch, LogCategory.Online);
 
     private readonly OnlineSDK _online;
     private readonly IFeatureSwitchesManager _switches;
     private long _offset;
+    private long _told;
     private int _questions;
     private int _answered;
+    private bool _isStarted;
 
     public ServerTimeManager(OnlineSDK online, IFeatureSwitchesManager switches) => (_online, _switches) = (online, switches);
 
@@ -31,9 +40,21 @@ public sealed class ServerTimeManager : IOnlineManager
         _switches.On.Changed += OnFeatureSwitchUpdated;
     }
 
+    /// <summary>Takes the time that the league tells everybody, nearly right. The clock itself answers only players who are signed in.</summary>
+    public async Task ReadPublicTime()
+    {
+        ZarnHttpRequest request = ZarnHttpRequest.Get(_online.Urls.Health) with { Access = RequestAccess.Open };
+        OnlineAsyncResult<ZarnHttpResponse> answer = await _online.RegisterCustomAsyncRequest(request, retryPolicy: RetryPolicy.Once);
+        if (!_isStarted && answer.IsSuccess && answer.Result.TryRead(out Health? health, out _) && health.Time != default)
+            Volatile.Write(ref _offset, (_online.Http.Clock.UtcNow - health.Time).Ticks);
+    }
+
     /// <summary>Without the league's clock the schedule can't be read, so the start ends here when it is not to be had.</summary>
     public async Task StartGameplay()
     {
+        _isStarted = true;
+        // What the player has kept on the device belongs to the time at which they last played.
+        _told = LiteLocalStorageManager.GetProfileSpaceLocalData<long>(OffsetKey);
         OnlineAsyncResult synced = await SyncAsync(CancellationToken.None);
         if (synced.Failed)
             throw new OnlineException(synced.Error, "The league doesn't tell its time.");
@@ -62,7 +83,12 @@ public sealed class ServerTimeManager : IOnlineManager
         return OnlineAsyncResult.Done;
     }
 
-    private void OnFeatureSwitchUpdated() => Background.Observe(SyncAsync(CancellationToken.None));
+    // The league tells its switches again after each jump.
+    private void OnFeatureSwitchUpdated()
+    {
+        if (_isStarted)
+            Background.Observe(SyncAsync(CancellationToken.None));
+    }
 
     private void SetOffset(long ticks, int question)
     {
@@ -70,7 +96,13 @@ public sealed class ServerTimeManager : IOnlineManager
         if (question < _answered)
             return;
         _answered = question;
-        if (Interlocked.Exchange(ref _offset, ticks) != ticks)
-            Guard.Raise(OnServerTimeUpdated);
+        Volatile.Write(ref _offset, ticks);
+        if (TimeSpan.FromTicks(ticks - _told).Duration() < _worthTelling)
+            return;
+        _told = ticks;
+        LiteLocalStorageManager.SaveProfileSpaceLocalData(OffsetKey, ticks);
+        Guard.Raise(OnServerTimeUpdated);
     }
+
+    private sealed record Health(DateTime Time);
 }

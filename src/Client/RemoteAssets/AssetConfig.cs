@@ -26,3 +26,19 @@ public sealed record AssetConfig
         set => CdnSpace = value is { } space ? CdnSpaces[space] : "";
     }
 }
+
+/// <summary>Where the game's pictures and data come from. Only remote ones are looked for in the network.</summary>
+public enum AssetContentType
+{
+    Internal = 0,
+    Local = 1,
+    Remote = 2,
+}
+
+/// <summary>The shelves of the content server.</summary>
+public enum AssetCdnSpace
+{
+    Dev = 0,
+    Prelive = 1,
+    Retail = 2,
+}

@@ -101,3 +101,16 @@ public sealed class DownloadAllAssets(AssetCatalogLoader catalogs, RemoteAssetFi
 
     private IEnumerable<RemoteAsset> Missing() => catalogs.WithLabel(Label).Where(asset => !RemoteAssetFiles.Has(asset));
 }
+
+/// <summary>How far a download has come.</summary>
+public readonly record struct DownloadStatus(long TotalBytes, long DownloadedBytes, bool IsDone);
+
+/// <summary>What the player sees of the download before the menu.</summary>
+public interface IDownloadScreens
+{
+    /// <summary>Asks whether to download so many bytes on a connection that may cost money.</summary>
+    Task<bool> Offer(long bytes);
+
+    /// <summary>Covers the screen with the progress until the result is disposed.</summary>
+    IDisposable ShowProgress();
+}

@@ -57,7 +57,7 @@ public partial class Label : Element, ITinted
     {
         set
         {
-            if (_markup == value) return;
+            if (_counter is null && _markup == value) return;
             Change(MarkedText.Parse(value));
             _markup = value;
         }

@@ -9,3 +9,12 @@ public sealed record ProfileData
     public string AvatarBackground { get; init; } = "";
     public uint ManagerLevel { get; init; }
 }
+
+/// <summary>Where the league thinks that the device is.</summary>
+public sealed record Location
+{
+    /// <summary>Two letters such as "US".</summary>
+    public string? CountryCode { get; init; }
+
+    public string? CountryName { get; init; }
+}

@@ -1,7 +1,4 @@
 using Zarn.Accounts;
-using Zarn.Chat;
-using Zarn.Clans;
-using Zarn.Community;
 using Zarn.Events;
 using Zarn.LiveOps;
 using Zarn.Online;
@@ -24,9 +21,6 @@ internal static class Composition
         EventsServices events = new(online, basics, accounts, sports, store);
         ResultsServices results = new(online, basics, accounts, store);
         LiveOpsServices liveOps = new(online, basics, settings);
-        ChatManager chat = new();
-        NewsEventManager newsEvents = new();
-        CommunityManager community = new();
 
         return new OnlineManagers(
             all:
@@ -38,7 +32,6 @@ internal static class Composition
                 basics.PlayTime,
                 new UserAgreementManager(settings.Storage, accounts.Accounts),
                 events.Claims,
-                new ClanManager(),
                 events.Events,
                 events.Rankings,
                 sports.Live,
@@ -64,15 +57,11 @@ internal static class Composition
                 accounts.Files,
                 accounts.Privileges,
                 liveOps.Popups,
-                liveOps.Letters,
                 sports.League,
                 store.Purchases,
                 accounts.Profiles,
                 basics.ApplicationParameters,
                 sports.Content,
-                newsEvents,
-                community,
-                chat,
                 sports.Statistics,
                 basics.Config,
                 basics.Entities,
@@ -83,9 +72,8 @@ internal static class Composition
             [
                 [basics.Parameters],
                 [basics.Clock, store.Catalog, sports.Statistics, accounts.Profiles, basics.Config],
-                [store.Inventory, store.Purchases, chat, newsEvents, community],
+                [store.Inventory, store.Purchases],
                 [liveOps.Popups],
-                [liveOps.Letters],
                 [sports.Season],
                 [events.Events],
                 [events.Claims],

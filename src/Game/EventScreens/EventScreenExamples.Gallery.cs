@@ -207,7 +207,7 @@ internal sealed class EventWeekend
         public PlayerInfo GetPlayerInfo(Guid zarnId)
         {
             int index = Cards.ToList().FindIndex(card => card.ZarnId == zarnId);
-            return new PlayerInfo { Projection = index < 0 ? null : new PlayerInfoProjection("2025REG", 7, _athletes[index].Points, index + 1, []) };
+            return new PlayerInfo { Status = index == 6 ? InjuryStatus.Questionable : InjuryStatus.Active, Projection = index < 0 ? null : new PlayerInfoProjection("2025REG", 7, _athletes[index].Points, index + 1, []) };
         }
 
         public Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken) => throw new NotSupportedException();

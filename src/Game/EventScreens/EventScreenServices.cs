@@ -3,7 +3,9 @@ using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.Online.Parameters;
 using Zarn.SportsData;
+using Zarn.SportsData.Live;
 using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Scores;
 using Zarn.Store;
 using Zarn.Store.Rewards;
 
@@ -41,12 +43,19 @@ public sealed record EventScreenServices
     /// <summary>Finds out what rewards are.</summary>
     public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
 
+    /// <summary>What an athlete was expected to earn in an event; absent when nobody has said, or the event was in another week.</summary>
+    public float? GetProjection(ZarnEvent zarnEvent, CardValue card) =>
+        Content.CurrentWeekInfos.Value is { } week && zarnEvent.Week != new EventWeekData(week) ? null : Content.GetProjectedPointsForPlayer(card.ZarnId);
+
+    /// <summary>The event's medals; none in a league without them.</summary>
+    public IReadOnlyList<EventScoreTarget> GetScoreTargets(ZarnEvent zarnEvent) => Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets) ? zarnEvent.TargetThresholds : [];
+
     /// <summary>Takes the services of the player who is signed in.</summary>
     public static EventScreenServices Of(Online.OnlineSDK online, LimitedRosterManager roster, IEventDestinations destinations)
     {
         ISecondaryStoreManager store = online.Get<ISecondaryStoreManager>();
         CatalogManager catalog = online.Get<CatalogManager>();
-        ISportManager season = online.Get<ISportManager>();
+        SportManager season = online.Get<SportManager>();
         CardManager cards = online.Get<CardManager>();
         return new EventScreenServices
         {
@@ -57,7 +66,7 @@ public sealed record EventScreenServices
             FirstRewards = online.Get<FTUERewardsManager>(),
             Content = online.Get<IContentManager>(),
             Switches = online.Get<IFeatureSwitchesManager>(),
-            Standings = new EventStandings(online.Get<IDeckScoreManager>(), online.Get<ILiveDataManager>(), online.Get<ILeaderboardManager>(), online.Get<ILeagueInfoManager>()),
+            Standings = new EventStandings(online.Get<DeckScoreManager>(), online.Get<LiveDataManager>(), online.Get<ILeaderboardManager>(), online.Get<ILeagueInfoManager>()),
             Roster = roster,
             Destinations = destinations,
             Weeks = () => season.GetWeekInfosBefore(Core.TimeUtils.ServerTime()),

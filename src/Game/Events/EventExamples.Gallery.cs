@@ -20,6 +20,11 @@ internal sealed class Contests(params IReadOnlyList<ZarnEvent> events) : IEventM
     /// <summary>Why everything that is asked for fails; absent when nothing does.</summary>
     public Online.Errors.Code? Refusal { get; set; }
 
+    public bool AreCurrentWeeksNew { get; set; }
+
+    /// <summary>How often somebody has asked for events.</summary>
+    public int Questions { get; private set; }
+
     /// <summary>There are these events now, and no others.</summary>
     public void Show(params IReadOnlyList<ZarnEvent> now) => _events.Value = now;
 
@@ -29,7 +34,11 @@ internal sealed class Contests(params IReadOnlyList<ZarnEvent> events) : IEventM
     public Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(IReadOnlyCollection<WeekInfos> weeks, CancellationToken cancellationToken) =>
         FetchCurrentWeeks(cancellationToken);
 
-    public Task<OnlineAsyncResult<List<ZarnEvent>>> FetchCurrentWeeks(CancellationToken cancellationToken) => Answer(_events.Value.ToList());
+    public Task<OnlineAsyncResult<List<ZarnEvent>>> FetchCurrentWeeks(CancellationToken cancellationToken)
+    {
+        Questions++;
+        return Answer(_events.Value.ToList());
+    }
 
     public Task<OnlineAsyncResult<EventLineup>> RegisterLineup(ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards)
     {

@@ -50,10 +50,6 @@ public sealed record EventLineup
 
     /// <summary>How often the coach can still help.</summary>
     public int GetCoachBoostersLeft(CoachBoosterConfig coach) => Math.Max(coach.NumberOfActivation - CoachBoosters.Count, 0);
-
-    /// <summary>The coach booster that works now; absent when none does.</summary>
-    public CoachBoosterActivation? GetActiveCoachBooster(IPlayProvider plays) =>
-        CoachBoosters.Find(booster => booster.Span.GetTimeLeft(plays.GetAllGamePlay(booster.GameId)) is not null);
 }
 
 /// <summary>A slot with a card in it.</summary>

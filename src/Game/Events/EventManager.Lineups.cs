@@ -49,9 +49,9 @@ internal sealed partial class EventManager
         });
         if (registered.Failed)
             return registered;
+        LiteLocalStorageManager.SaveProfileSpaceLocalData(FirstLineupRegisteredKey, true);
         if (isNew)
         {
-            LiteLocalStorageManager.SaveProfileSpaceLocalData(FirstLineupRegisteredKey, true);
             TrackingEvents.SendLineupRegistered(
                 Tracked(zarnEvent), $"{zarnEvent.Type}", activeCards, benchedCards, registered.Result.Salary, zarnEvent.Constraint.SalaryCap);
         }

@@ -10,8 +10,21 @@ namespace Zarn.Events;
 // The events of each week, as they are published.
 internal sealed partial class EventManager
 {
-    public Task<OnlineAsyncResult<List<ZarnEvent>>> FetchCurrentWeeks(CancellationToken cancellationToken) =>
-        Fetch(_season.GetCurrentAndNextWeek(TimeUtils.ServerTime()), cancellationToken);
+    private static readonly TimeSpan _newFor = TimeSpan.FromSeconds(30);
+
+    private TimeSpan? _currentWeeksTold;
+
+    public bool AreCurrentWeeksNew => Time.Real - _currentWeeksTold < _newFor && !IsWeekMissing;
+
+    /// <summary>This week or the next has begun since, or was not to be had when it was asked for.</summary>
+    private bool IsWeekMissing => _season.GetCurrentAndNextWeek(TimeUtils.ServerTime()).Exists(week => !_weeks.ContainsKey(new EventWeekData(week)));
+
+    public async Task<OnlineAsyncResult<List<ZarnEvent>>> FetchCurrentWeeks(CancellationToken cancellationToken)
+    {
+        OnlineAsyncResult<List<ZarnEvent>> events = await Fetch(_season.GetCurrentAndNextWeek(TimeUtils.ServerTime()), cancellationToken);
+        _currentWeeksTold = events.IsSuccess ? Time.Real : null;
+        return events;
+    }
 
     public Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(IReadOnlyCollection<WeekInfos> weeks, CancellationToken cancellationToken) =>
         Fetch([.. weeks.Select(static week => new EventWeekData(week)).Distinct()], cancellationToken);
@@ -66,10 +79,9 @@ internal sealed partial class EventManager
         FetchWhatIsMissing();
     }
 
-    /// <summary>Weeks that have begun since, or were not to be had when they were asked for.</summary>
     private void FetchWhatIsMissing()
     {
-        if (_season.GetCurrentAndNextWeek(TimeUtils.ServerTime()).Exists(week => !_weeks.ContainsKey(new EventWeekData(week))))
+        if (IsWeekMissing)
             Background.Observe(FetchCurrentWeeks(_leaving));
     }
 }

@@ -16,9 +16,12 @@ public sealed record EventRules
     /// <summary>How many free agents there may or must be; absent when nothing is said of them.</summary>
     internal CardRarityRule? FreeAgentRule => Rarities.Find(static rule => rule.Rarity == CardRarity.FreeAgent);
 
-    /// <summary>Whether cards keep all rules, as far as can be told while slots are empty.</summary>
-    public bool AreRespected(IReadOnlyCollection<CardValue> cards, int emptyLineupSpots) =>
-        Positions.TrueForAll(rule => rule.IsRespected(cards, emptyLineupSpots)) && Rarities.TrueForAll(rule => rule.IsRespected(cards, emptyLineupSpots));
+    /// <summary>The rules that cards don't keep, however the empty slots are filled.</summary>
+    public IReadOnlyList<MinMaxRule> GetBroken(IReadOnlyCollection<CardValue> cards, int emptyLineupSpots)
+    {
+        IEnumerable<MinMaxRule> all = [.. Rarities, .. Positions];
+        return [.. all.Where(rule => !rule.IsRespected(cards, emptyLineupSpots))];
+    }
 }
 
 /// <summary>How many cards of a kind there are on the field: at most <see cref="Max"/> or, without that, at least <see cref="Min"/>.</summary>

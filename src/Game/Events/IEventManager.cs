@@ -33,6 +33,9 @@ public interface IEventManager : IScoredEvents
     /// <summary>The same for this week and the next.</summary>
     Task<OnlineAsyncResult<List<ZarnEvent>>> FetchCurrentWeeks(CancellationToken cancellationToken);
 
+    /// <summary>Whether that was done a moment ago, as at the start of the game.</summary>
+    bool AreCurrentWeeksNew => false;
+
     /// <summary>Registers a line-up in place of an earlier one.</summary>
     /// <param name="zarnEvent">Where.</param>
     /// <param name="activeCards">A card for each active slot.</param>

@@ -65,6 +65,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         Events = _weekend.Services with { Standings = this },
         Plays = this,
         Rankings = this,
+        FindAthlete = static athlete => EventWeekend.Cards.FirstOrDefault(card => card.ZarnId == athlete),
         FetchScores = (_, _) => Task.FromResult(OnlineAsyncResult.Success(_scores)),
         IsCutOff = new Live<bool>(IsCutOff),
     };
@@ -139,18 +140,26 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         {
             HashCode = index + 1,
             TotalScore = earned,
-            StatsScores = index > 1 || _plays.Count == 0 ? [] : [new StatsScores
+            StatsScores = index > 1 || _plays.FindLast(static play => play.Play.PlayStats is not null) is not { Play: var last } ? [] : [new StatsScores
             {
                 GameId = Game.GameKey,
-                PlayId = _plays[^1].Play.PlayId,
-                Quarter = _plays[^1].Play.Quarter,
-                QuarterRemainingSeconds = _plays[^1].Play.ClockSeconds,
+                PlayId = last.PlayId,
+                Quarter = last.Quarter,
+                QuarterRemainingSeconds = last.ClockSeconds,
                 Action = index == 0 ? "Receiving Yards" : "Passing Yards",
                 ActionQuantity = "22",
                 FantasyPoints = index == 0 ? 4.2f : 0.88f,
             }],
         })],
+        ModifierScores = [.. Modifiers],
+        CoachBoosterScores = [.. CoachBoosters],
     };
+
+    /// <summary>What the league has told of modifiers by the next score.</summary>
+    public List<ModifierScores> Modifiers { get; } = [];
+
+    /// <summary>And of coach boosters.</summary>
+    public List<CoachBoosterScores> CoachBoosters { get; } = [];
 
     /// <summary>Everybody's places have changed.</summary>
     public void Rank(int place = 312)

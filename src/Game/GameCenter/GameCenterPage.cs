@@ -41,6 +41,7 @@ public sealed class GameCenterPage : Page
     {
         _services = services;
         Add(_music);
+        TrackingEvents.SendContextStartLiveEvent(TrackedOf(zarnEvent), $"{zarnEvent.Type}", string.Join(',', zarnEvent.Lineup?.GetAllCardsFromLineup() ?? []));
         Watch(zarnEvent);
         Follow(services.IsCutOff, isLost => _bar!.IsCutOff = isLost);
         Follow(services.Events.Events.AvailableEvents, _ => ShowEvents());
@@ -60,9 +61,7 @@ public sealed class GameCenterPage : Page
         if (_jingle is not null)
             Remove(_jingle);
         _jingle = Add(new OutroMusic(zarnEvent.Id));
-        TrackedEvent tracked = new(zarnEvent.Id, zarnEvent.GroupId);
-        TrackingEvents.SendContextStartLiveEvent(tracked, $"{zarnEvent.Type}", string.Join(',', zarnEvent.Lineup?.GetAllCardsFromLineup() ?? []));
-        TrackingEvents.SendLiveEventOpened(tracked, zarnEvent.Lineup is not null);
+        TrackingEvents.SendLiveEventOpened(TrackedOf(zarnEvent), zarnEvent.Lineup is not null);
     }
 
     /// <inheritdoc/>
@@ -202,6 +201,8 @@ public sealed class GameCenterPage : Page
         await Pages.Open(new ResultPage(watched, game, end));
         Close();
     }
+
+    private static TrackedEvent TrackedOf(ZarnEvent zarnEvent) => new(zarnEvent.Id, zarnEvent.GroupId);
 
     private static bool HasAthleteOf(WatchedEvent watched, InfosLastPlay last) =>
         watched.Now.Lineup?.GetPlayerInTeamCount(last.NextInfos.TeamNext, includeBench: false) > 0;

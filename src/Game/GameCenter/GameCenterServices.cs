@@ -3,7 +3,9 @@ using Zarn.EventScreens;
 using Zarn.Online;
 using Zarn.SportsData;
 using Zarn.SportsData.LeagueInfo;
+using Zarn.SportsData.Live;
 using Zarn.SportsData.Schedules;
+using Zarn.Store;
 using Zarn.UI.Notices;
 
 namespace Zarn.GameCenter;
@@ -18,6 +20,9 @@ public sealed record GameCenterServices
 
     public required ILeaderboardManager Rankings { get; init; }
 
+    /// <summary>Finds a card of an athlete, whoever owns one; those who only defend have none.</summary>
+    public required Func<Guid, CardValue?> FindAthlete { get; init; }
+
     /// <summary>Fetches how the games of a week stand or ended.</summary>
     public required Func<WeekInfosBase, CancellationToken, Task<OnlineAsyncResult<List<MatchScore>>>> FetchScores { get; init; }
 
@@ -31,10 +36,11 @@ public sealed record GameCenterServices
     public static GameCenterServices Of(OnlineSDK online, EventScreenServices events, ConnectionNotices connectionNotices) => new()
     {
         Events = events,
-        Plays = online.Get<ILiveDataManager>(),
+        Plays = online.Get<LiveDataManager>(),
         Rankings = online.Get<ILeaderboardManager>(),
+        FindAthlete = online.Get<CardManager>().GetAnyCardOf,
         FetchScores = (week, gone) => online.Get<ILeagueInfoManager>().GetWeekScores(week.SeasonYear, week.Season, week.Week, gone),
-        IsCutOff = new LostConnection(online.Connection, online.Get<ILiveDataManager>()),
+        IsCutOff = new LostConnection(online.Connection, online.Get<LiveDataManager>()),
         ConnectionNotices = connectionNotices,
     };
 }

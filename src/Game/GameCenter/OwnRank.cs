@@ -11,6 +11,9 @@ internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : Live
 {
     private const int LastShown = 1000;
 
+    /// <summary>After the last play nobody tells of changes, not even that a place has become official.</summary>
+    private static readonly TimeSpan _untilNextLook = TimeSpan.FromMinutes(1);
+
     private CancellationTokenSource? _following;
     private ProfileLeaderBoardScore? _own;
 
@@ -26,7 +29,7 @@ internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : Live
     {
         _following = new CancellationTokenSource();
         rankings.OnLeaderboardUpdated += OnUpdated;
-        OnUpdated(eventId);
+        Background.Observe(LookUntilOfficial(_following.Token));
     }
 
     /// <inheritdoc/>
@@ -42,6 +45,16 @@ internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : Live
     {
         if (updated == eventId && _following is { } following)
             Background.Observe(Ask(following.Token));
+    }
+
+    private async Task LookUntilOfficial(CancellationToken ended)
+    {
+        await Ask(ended);
+        while (_own is not { IsLive: false })
+        {
+            await Task.Delay(_untilNextLook, Time.Provider, ended);
+            await Ask(ended);
+        }
     }
 
     private async Task Ask(CancellationToken ended)

@@ -6,7 +6,6 @@ using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.Localisation;
-using Zarn.Online.Parameters;
 using Zarn.SportsData.Scores;
 using Zarn.UI;
 using Zarn.UI.Colors;
@@ -27,6 +26,7 @@ internal sealed class OwnScore : Element
     private readonly LocalizedText _toNext = new(TextStyle.Body, Palette.TextDiamond2) { Grow = 1 };
     private readonly ScoreBar _bar;
     private float? _score;
+    private float _best;
     private Tween? _count;
 
     public OwnScore(WatchedEvent watched)
@@ -94,11 +94,12 @@ internal sealed class OwnScore : Element
         if (before is null) Counted = now;
         else _count = this.Animate(() => Counted, value => Counted = value, now, _counting);
         ShowNext(now);
-        if (before is not { } earlier)
-            return;
-        this.PlaySfx(now < earlier ? Sfx.PointsLost : Sfx.Points);
-        if (ScoreTargetHelper.GetCurrentScoreTarget(_targets, now) is { } reached && reached.Threshold > earlier)
+        if (before is { } earlier)
+            this.PlaySfx(now < earlier ? Sfx.PointsLost : Sfx.Points);
+        // Points that were taken back and come again bring no second medal.
+        if (before is not null && ScoreTargetHelper.GetCurrentScoreTarget(_targets, now) is { } reached && reached.Threshold > _best)
             Guard.Raise(TargetReached, reached);
+        _best = Math.Max(_best, now);
     }
 
     private void ShowNext(float points)
@@ -108,7 +109,6 @@ internal sealed class OwnScore : Element
         _toNext.TextData = next is null ? TextData.Empty : ScoreTargetLocalizationHelper.FormatPointsToNext(PointsToNext!.Value, next.Rank);
     }
 
-    private static IReadOnlyList<EventScoreTarget> TargetsOf(WatchedEvent watched) => watched.Services.Events.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets)
-        ? [.. watched.Event.TargetThresholds.Where(static target => target.Rank.GetMetal() is not null).OrderBy(static target => target.Threshold)]
-        : [];
+    private static IReadOnlyList<EventScoreTarget> TargetsOf(WatchedEvent watched) =>
+        [.. watched.Services.Events.GetScoreTargets(watched.Event).Where(static target => target.Rank.GetMetal() is not null).OrderBy(static target => target.Threshold)];
 }

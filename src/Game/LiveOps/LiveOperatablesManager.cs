@@ -9,7 +9,7 @@ using Zarn.Online.Parameters;
 namespace Zarn.LiveOps;
 
 /// <summary>Popups from the back office. So far it asks for them and shows none.</summary>
-internal sealed class LiveOperatablesManager(OnlineSDK online, IFeatureSwitchesManager switches) : ILiveOperatablesManager
+internal sealed class LiveOperatablesManager(OnlineSDK online, IFeatureSwitchesManager switches) : IOnlineManager
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.Fenwold, FenwoldCode.FetchPopups, LogCategory.FenwoldPopup);
 

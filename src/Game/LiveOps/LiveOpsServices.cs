@@ -8,6 +8,4 @@ internal sealed class LiveOpsServices(OnlineSDK online, OnlineServices basics, O
     public RemoteSwitchManager Switches { get; } = new(settings.AppVersion, basics.Parameters);
 
     public LiveOperatablesManager Popups { get; } = new(online, basics.Switches);
-
-    public FenwoldMessageManager Letters { get; } = new();
 }

@@ -35,6 +35,7 @@ internal sealed class ShopPictures : IPictures
         Sheet("shop-pack-classic", static shop => PackOf(shop, OfferTag.LeaguePack, OfferTag.Bronze)),
         Sheet("shop-pack-draws", static shop => PackOf(shop, OfferTag.PHI, OfferTag.Gold)),
         Sheet("shop-pack-position", static shop => PackOf(shop, OfferTag.Position_wr, OfferTag.Silver)),
+        Sheet("shop-pack-event", static shop => PackOf(shop, OfferTag.GB, OfferTag.Bundle, OfferTag.Silver)),
         Sheet("shop-bundle", static shop => Sold(shop, "Season opener")),
         Sheet("shop-bundle-for-coins", static shop => new ShopOffers(shop.Offers.First(static offer => offer.Name == "Film room"))),
         Sheet("shop-box", static shop => new ShopOffers(shop.Offers.First(static offer => offer is { IsEventBundle: true, HardCurrencyCost: > 0 }))),

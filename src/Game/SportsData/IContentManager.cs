@@ -25,6 +25,9 @@ public interface IContentManager : IOnlineManager
     /// <summary>What is expected of an athlete this week, without asking for his news as well: for whole lists of them.</summary>
     PlayerInfoProjection? GetProjection(Guid zarnId) => GetPlayerInfo(zarnId).Projection;
 
+    /// <summary>What may keep an athlete from playing, without asking for his news as well.</summary>
+    InjuryStatus GetStatus(Guid zarnId) => GetPlayerInfo(zarnId).Status;
+
     /// <summary>Fetches the latest news of the league, the newest first.</summary>
     Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken);
 }

@@ -7,3 +7,16 @@ public interface IScoredEvents : IOnlineManager
 {
     IReadOnlyList<IScoredEvent> ScoredEvents { get; }
 }
+
+/// <summary>An event, as far as its scores and rankings go.</summary>
+public interface IScoredEvent
+{
+    Guid Id { get; }
+
+    /// <summary>The line-up of the player; absent when they don't take part.</summary>
+    Guid? LineupId { get; }
+
+    bool IsEventFinished();
+
+    bool HasGame(GameId gameId);
+}

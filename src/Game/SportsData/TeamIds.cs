@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using Zarn.Online.Json;
 
 namespace Zarn.SportsData;
 
@@ -11,4 +12,13 @@ public static class TeamIds
 
     /// <summary>True when the text is exactly a club's code, capitals included.</summary>
     public static bool TryParse(string? code, out TeamId id) => _byCode.TryGetValue(code ?? "", out id);
+}
+
+/// <summary>
+/// Reads and writes a club by its code. A code we don't know reads as <see cref="TeamId.None"/>,
+/// so that one new club doesn't make a whole schedule or play unreadable.
+/// </summary>
+public sealed class TeamIdConverter() : NamedEnumConverter<TeamId>(TeamId.None, ignoreCase: false)
+{
+    protected override TeamId Parse(string text) => TeamIds.TryParse(text, out TeamId id) ? id : TeamId.None;
 }

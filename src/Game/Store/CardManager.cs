@@ -12,9 +12,6 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
 
     private volatile Checklist _checklist = new(new Dictionary<Guid, CardValue>(), new Dictionary<Guid, CardValue>(), new Dictionary<Guid, IReadOnlyList<Guid>>());
 
-    /// <summary>Whether a catalog has been read.</summary>
-    public bool FreeAgentsReceived { get; private set; }
-
     /// <summary>The athletes whom everybody may line up without owning them, by card.</summary>
     public IReadOnlyDictionary<Guid, CardValue> FreeAgentCards => _checklist.FreeAgents;
 
@@ -84,7 +81,6 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
             all.Add(item.Id);
         }
         _checklist = new Checklist(cards, freeAgents, athletes.ToDictionary(static athlete => athlete.Key, static IReadOnlyList<Guid> (athlete) => athlete.Value));
-        FreeAgentsReceived = true;
     }
 
     private sealed record Checklist(

@@ -19,13 +19,6 @@ public sealed record ExtractedCatalogItem
     [JsonConverter(typeof(TagsConverter<EZarnItemTag>))]
     public IReadOnlyList<EZarnItemTag> Tags { get; init; } = [];
 
-    /// <summary>The most a player can hold; absent where there is no limit.</summary>
-    [JsonPropertyName("MaximumQuantity")]
-    public uint? MaxQuantity { get; init; }
-
-    /// <summary>Seconds that a granted copy lives; absent for what stays.</summary>
-    public uint? Duration { get; init; }
-
     /// <summary>What is printed on a card or modifier. <see cref="CardManager"/> reads it.</summary>
     public JsonElement Obj { get; init; }
 

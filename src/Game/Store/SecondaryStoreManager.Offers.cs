@@ -23,8 +23,8 @@ internal sealed partial class SecondaryStoreManager
 
     private static readonly OnlineCall _fetchAll = _fetchMandatory with { Step = FeatureStoreCode.FetchCompressedOffers };
 
-    /// <summary>A Tuesday, when a week of the season begins.</summary>
-    private static readonly DateTime _firstWeek = new(2024, 1, 2, 0, 0, 0, DateTimeKind.Utc);
+    /// <summary>A Tuesday, when a week of the season begins, at an hour when the last games of the one before are surely over.</summary>
+    private static readonly DateTime _firstWeek = new(2024, 1, 2, 12, 0, 0, DateTimeKind.Utc);
 
     private readonly Live<IReadOnlyDictionary<Guid, StoreOffer>> _known = new(OfferBook.Empty.Offers);
     private OfferBook _offers = OfferBook.Empty;

@@ -217,7 +217,7 @@ internal sealed partial class SecondaryStoreManager
         StoreOffer[] open = [.. GetLinkedOffersByToken(tokenId).Where(offer => offer.IsAvailable())];
         return Array.Find(open, offer => game.Count > 0 && game.All(offer.Teams.Contains))
             // A game that has begun is played out for an hour more, but nobody would choose it.
-            ?? open.OrderByDescending(offer => offer.IsVisible()).ThenBy(offer => offer.ApplicableEndDate).FirstOrDefault();
+            ?? open.OrderByDescending(offer => offer.IsVisible()).ThenBy(offer => offer.EndDate).FirstOrDefault();
     }
 
     /// <summary>

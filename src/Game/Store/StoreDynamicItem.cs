@@ -6,8 +6,6 @@ namespace Zarn.Store;
 /// <summary>A part of an offer that is drawn.</summary>
 public sealed record StoreDynamicItem
 {
-    public string DrawMode { get; init; } = "";
-
     /// <summary>How often is drawn.</summary>
     public uint IterationCount { get; init; }
 

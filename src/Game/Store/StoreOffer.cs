@@ -94,8 +94,6 @@ public sealed class StoreOffer
 
     public bool IsDailyOffer => HasTag(OfferTag.Daily);
 
-    public bool IsBannerOffer => HasTag(OfferTag.Targeted);
-
     public bool IsFeatured => HasTag(OfferTag.Featured);
 
     public bool IsEventBundle => HasTag(OfferTag.EventBundle);

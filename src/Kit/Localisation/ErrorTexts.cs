@@ -66,7 +66,10 @@ public static class ErrorTexts
 
     /// <summary>What went wrong in the player's words, without the code. Most failures have no words of their own.</summary>
     public static TextData GetErrorCodeDescription(Code code) =>
-        IsUnanswered(code) ? Texts.Error_NoAnswer : _texts.GetValueOrDefault(code.Step, Texts.Generic_Error);
+        IsDiskFull(code) ? Texts.StartFailed_DiskFull : IsUnanswered(code) ? Texts.Error_NoAnswer : _texts.GetValueOrDefault(code.Step, Texts.Generic_Error);
+
+    /// <summary>Whether it fails until the player makes room, whatever it was: nothing else is worth saying then.</summary>
+    public static bool IsDiskFull(Code code) => code.PlatformSpecificCode == ErrorDetails.DiskFull;
 
     /// <summary>Whether an operation of the services platform was given up; its code names the feature that asked.</summary>
     private static bool IsUnanswered(Code code) =>

@@ -23,6 +23,7 @@ public class EmptyState : Element
 
     private readonly Column _column;
     private readonly EmptyStadium _stadium;
+    private LocalizedText? _detail;
 
     /// <summary>What is missing, and a button that says where to go.</summary>
     public EmptyState(MaterialIconKind icon, TextData text, Button? way = null) : this(new Icon(icon, Palette.Default_5, IconSize), text, way, isLit: true) { }
@@ -61,7 +62,11 @@ public class EmptyState : Element
     /// <summary>One more sentence below, where that helps.</summary>
     public TextData Detail
     {
-        init => _column.Children.Insert(2, new LocalizedText(value, TextStyle.Body, Palette.TextDiamond3) { Align = Align.Centre, MaxLines = 2 });
+        set
+        {
+            if (_detail is null) _column.Children.Insert(2, _detail = new LocalizedText(TextStyle.Body, Palette.TextDiamond3) { Align = Align.Centre, MaxLines = 2 });
+            _detail.TextData = value;
+        }
     }
 }
 

@@ -54,6 +54,9 @@ public sealed class Fetched<T> : Element where T : notnull
     /// <summary>What is said when nothing came, where that isn't simply that the league did not answer.</summary>
     public TextData Failure { private get; init; } = Texts.Nothing_NoAnswer;
 
+    /// <summary>Whether what is shown is so new that coming into sight is no reason to ask again. Whoever wants to know still can.</summary>
+    public Func<bool> IsNew { private get; init; } = static () => false;
+
     /// <summary>What was fetched has changed since, or was known before: says whether there is anything to see.</summary>
     public void ShowKnown(bool isAny)
     {
@@ -70,7 +73,7 @@ public sealed class Fetched<T> : Element where T : notnull
     {
         base.OnEnabled();
         Presence.OnPlatformStateChanged += OnPresence;
-        Forget(Fetch(isWanted: false));
+        if (!_isFilled || !IsNew()) Forget(Fetch(isWanted: false));
     }
 
     /// <inheritdoc/>

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Zarn.League.World;
 
 namespace Zarn.League.Football;
 
@@ -43,3 +44,65 @@ public sealed record Play
     public static IEnumerable<Play> WithoutCorrected(IReadOnlyList<Play> plays) =>
         plays.Where((play, index) => index + 1 == plays.Count || plays[index + 1].PlaySeq != play.PlaySeq);
 }
+
+/// <summary>What one athlete, or a club as a whole, did in a play.</summary>
+public sealed record PlayStat(StatType Type, string Team, Guid? AthleteId, string UniformNumber, string PlayerName, int Yards);
+
+/// <summary>A foul as the feed words it: nearly everything is text.</summary>
+public sealed record Penalty
+{
+    /// <summary>Marks a kick-off that came down short of the landing zone.</summary>
+    public const uint ShortKickoffId = 99;
+
+    public uint? PlayId { get; init; }
+    public uint? PenaltyId { get; init; }
+    public Guid? AthleteId { get; init; }
+    public required string PenaltyClubCode { get; init; }
+    public string PlayerName { get; init; } = "";
+    public required string PenaltyType { get; init; }
+    public required string PenaltyDescription { get; init; }
+    public required string Status { get; init; }
+    public required string Team { get; init; }
+    public required string Yards { get; init; }
+    public required string Zone { get; init; }
+    public required string YardLine { get; init; }
+}
+
+/// <summary>What became of a foul, in the feed's words.</summary>
+public static class PenaltyStatus
+{
+    public const string Accepted = "Accepted";
+    public const string Declined = "Declined";
+    public const string Offsetting = "Offsetting";
+}
+
+/// <summary>What earns an athlete fantasy points. The numbers are those of the wire.</summary>
+public enum ScoreAction
+{
+    None = 0,
+    PassingYards = 1,
+    PassingTouchdown = 2,
+    Interception = 3,
+    RushingYards = 4,
+    RushingTouchdown = 5,
+    ReceivingYards = 6,
+    Reception = 7,
+    ReceivingTouchdown = 8,
+    FumbleLost = 9,
+    FumbleReturnTouchdown = 10,
+    ExtraPointMade = 11,
+    ExtraPointMissed = 12,
+    FieldGoalReturnTouchdown = 13,
+    FieldGoalMissed = 19,
+    TwoPointsConversion = 20,
+    FtueFieldGoalMade = 21,
+}
+
+/// <summary>Somebody was hurt in a game.</summary>
+/// <param name="WeeksOut">Games missed after this one; 0 when he should be back for the next.</param>
+public sealed record Injury(Athlete Athlete, int WeeksOut);
+
+/// <summary>A ball that was dropped, and who fell on it.</summary>
+/// <param name="RecoveredBy">Absent when the ball went out of bounds, which leaves it with the side that dropped it.</param>
+/// <param name="ReturnYards">How far the recovering athlete carried it towards his own target.</param>
+public sealed record Fumble(Athlete By, Athlete? ForcedBy, Athlete? RecoveredBy, int ReturnYards = 0);

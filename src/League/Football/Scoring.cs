@@ -80,3 +80,15 @@ public static class Scoring
     private static ScoringRule FieldGoal(string action, int points) =>
         new(action, points, ScoreAction.FtueFieldGoalMade, "FieldGoals");
 }
+
+/// <summary>One row of the league's points table.</summary>
+/// <param name="Action">The name that players read and by which the client finds the icon.</param>
+/// <param name="Factor">Points for each unit.</param>
+/// <param name="Ability">Which ability of a card, by its catalog name, adds to it; absent when none does.</param>
+public sealed record ScoringRule(string Action, double Factor, ScoreAction Value, string? Ability = null);
+
+/// <summary>What one athlete earned by one thing he did in a play.</summary>
+public readonly record struct ScoredAction(Guid AthleteId, ScoringRule Rule, int Quantity)
+{
+    public double FantasyPoints => Quantity * Rule.Factor;
+}

@@ -29,3 +29,22 @@ public readonly record struct Snap(SnapKind Kind, Side Team, int Down, int Dista
     public Snap Again(int gained) =>
         this with { Distance = Distance - gained, ToEndZone = ToEndZone - gained };
 }
+
+/// <summary>The three ways in which a play can start.</summary>
+public enum SnapKind
+{
+    Kickoff,
+    Scrimmage,
+    Try,
+}
+
+/// <summary>What the coach of the side with the ball asks for.</summary>
+internal enum PlayCall
+{
+    Run,
+    Pass,
+    Punt,
+    FieldGoal,
+    Kneel,
+    Spike,
+}

@@ -50,6 +50,10 @@ internal sealed class Dispatcher(
         {
             return;
         }
+        catch (Exception trouble) when (Database.IsFull(trouble))
+        {
+            answer = Refused(http, group.Plane, Refusal.NoRoom());
+        }
         catch (Exception trouble) when (trouble is not OutOfMemoryException)
         {
             options.Log($"{http.Request.Method} {http.Request.Path.ToUriComponent()} failed: {trouble}");

@@ -39,11 +39,14 @@ internal readonly record struct EffectSpan(int First, int Quarter, int SecondsLe
         return null;
     }
 
+    /// <summary>Whether its end stands on the clock, so that the manager may go on. A play that takes no time is still covered then.</summary>
     public static bool IsOver(GameRun game, DateTime start, int seconds, DateTime now)
     {
         int told = game.Told(now);
-        return Of(game, start, seconds, told) is { } span && !span.Covers(told - 1, game.Plays[told - 1].Play);
+        return Of(game, start, seconds, told) is { } span && span.IsReached(game.Plays[told - 1].Play);
     }
+
+    private bool IsReached(Play last) => last.Quarter > Quarter || (last.Quarter == Quarter && last.SecondsLeft <= SecondsLeft);
 
     public bool Covers(int number, Play play) =>
         number >= First && (play.Quarter < Quarter || (play.Quarter == Quarter && play.SecondsLeft >= SecondsLeft));

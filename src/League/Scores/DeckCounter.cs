@@ -102,6 +102,6 @@ internal sealed class DeckCounter(LeagueSeason season)
     {
         public (IEnumerable<Boost> Modifiers, decimal Booster) At(int number, Play play, LineupCard card) => (
             modifiers.Where(one => one.Modifier.CardHashCode == card.HashCode && one.Span.Covers(number, play)).SelectMany(one => one.Modifier.Boosts),
-            boosters.Where(one => one.Span.Covers(number, play)).Sum(one => one.Booster.Share));
+            boosters.Where(one => one.Span.Covers(number, play)).Select(one => one.Booster.Share).FirstOrDefault());
     }
 }

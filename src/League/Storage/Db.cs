@@ -33,6 +33,9 @@ internal sealed class Db : IDisposable
         }
     }
 
+    /// <summary>Whether the transaction still goes on. SQLite undoes it by itself after some errors, such as a full disk.</summary>
+    private bool IsOpen => SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle) == 0;
+
     /// <summary>Runs a statement and tells how many rows it changed.</summary>
     public int Run(FormattableString sql) => Prepare(sql).ExecuteNonQuery();
 
@@ -72,7 +75,8 @@ internal sealed class Db : IDisposable
         }
         catch
         {
-            Script("rollback to attempt; release attempt");
+            if (IsOpen)
+                Script("rollback to attempt; release attempt");
             _whenDone.RemoveRange(before, _whenDone.Count - before);
             throw;
         }
@@ -94,8 +98,7 @@ internal sealed class Db : IDisposable
     internal void Undo()
     {
         _whenDone.Clear();
-        // SQLite has undone it already after some errors, such as a full disk.
-        if (SQLitePCL.raw.sqlite3_get_autocommit(_connection.Handle) == 0)
+        if (IsOpen)
             Script("rollback");
     }
 

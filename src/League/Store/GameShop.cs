@@ -33,14 +33,21 @@ internal sealed class GameShop(StoreContent content, LeagueSeason season)
         ScheduleGame[] schedule = season.Read(now => now.Schedule.ToArray());
         SeasonWeek[] weeks = [.. schedule.Select(SeasonWeek.Of).Distinct()];
         int now = Array.IndexOf(weeks, week);
-        Offer[] before = [.. now > 0 ? OffersOf(weeks[now - 1]) : []];
-        Offer[] listed = [.. weeks.Skip(now).Take(2).SelectMany(OffersOf).DistinctBy(offer => offer.OfferId)];
+        Offer[] before = [.. now > 0 ? GamesOf(weeks[now - 1]).SelectMany(packs.ForGame) : []];
+        GameOnSale[] games = [.. weeks.Skip(now).Take(2).SelectMany(GamesOf)];
+        Offer[] listed = [.. games.Select(InTurn).SelectMany(packs.ForGame).DistinctBy(offer => offer.OfferId)];
         return new Shelf(week, listed, before.Concat(listed).DistinctBy(offer => offer.OfferId).ToFrozenDictionary(offer => offer.OfferId));
 
-        IEnumerable<Offer> OffersOf(SeasonWeek one) => schedule.Where(game => SeasonWeek.Of(game) == one)
+        IEnumerable<GameOnSale> GamesOf(SeasonWeek one) => schedule.Where(game => SeasonWeek.Of(game) == one)
             .GroupBy(game => game.DateTimeUTC)
-            .SelectMany(kickoff => kickoff.SelectMany(game => packs.ForGame(new GameOnSale(
-                game.GameKey, game.AwayTeam, game.HomeTeam, game.DateTimeUTC, kickoff.Count() == 1 ? ContestPlanner.NameOf(one, game.DateTimeUTC) : null))));
+            .SelectMany(kickoff => kickoff.Select(game => new GameOnSale(
+                game.GameKey, game.AwayTeam, game.HomeTeam, game.DateTimeUTC, kickoff.Count() == 1 ? ContestPlanner.NameOf(one, game.DateTimeUTC) : null)));
+
+        // Each week has a "Thursday Night": the next comes to the front when this one begins.
+        GameOnSale InTurn(GameOnSale game) => game with
+        {
+            BannerFrom = games.Where(other => other.Banner == game.Banner && other.Kickoff < game.Kickoff).Max(other => (DateTime?)other.Kickoff),
+        };
     }
 
     /// <param name="Listed">What clients are told.</param>

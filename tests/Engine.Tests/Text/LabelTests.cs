@@ -96,6 +96,11 @@ public class LabelTests
         points.Show("Ωmega 😀");
         Assert.Equal("Ωmega 😀", points.Text);
 
+        points.Markup = "<b>–</b>";
+        points.Show("5");
+        points.Markup = "<b>–</b>";
+        Assert.Equal("–", points.Text);
+
         void Count(Span<char> buffer)
         {
             for (int i = 1000; i < 1100; i++)

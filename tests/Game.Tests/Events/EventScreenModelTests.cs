@@ -1,6 +1,7 @@
 using Material.Icons;
 using Zarn.Events;
 using Zarn.EventScreens;
+using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Registration;
 using Zarn.EventScreens.Summary;
 using Zarn.EventScreens.Tutorial;
@@ -10,6 +11,7 @@ using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Cards;
 using Zarn.UI.Fields;
+using Zarn.UI.Sounds;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Events;
@@ -82,6 +84,60 @@ public sealed class EventScreenModelTests
             Assert.True(views.ActiveInTree);
             Assert.Equal((1, before), (views.Current, page.FindAll<CardEntry>().Count()));
         }
+    }
+
+    [Fact]
+    public void What_a_press_makes_wrong_is_heard_once_and_never_what_was_wrong_before()
+    {
+        using UI.Player player = new();
+        UI.Ear ear = new();
+        player.Stage.Sounds = ear;
+        EventWeekend weekend = new();
+        ZarnEvent contest = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
+        EventRegistration page = Open();
+        string[][] warnings = [.. Enumerable.Range(0, 4).Select(_ =>
+        {
+            player.Press(page.FindAll<CardEntry>().First(static entry => !entry.Find<Card>()!.IsInUse));
+            return Warnings();
+        })];
+        Assert.Equal([[], [], [Sfx.RuleBroken], []], warnings);
+
+        page.Destroy();
+        EventWeekend.Register(contest, 0, 1, 2, 3, 5);
+        Open();
+        Assert.Empty(Warnings());
+
+        EventRegistration Open() => player.Show(new EventRegistration(contest, weekend.Services) { LineupSaved = static (_, _) => { } });
+
+        string[] Warnings() => [.. ear.Heard().Where(static sound => sound is Sfx.RuleBroken or Sfx.LineupWarning)];
+    }
+
+    [Fact]
+    public void Own_cards_that_fit_are_counted_once_also_when_they_are_lined_up_there_already()
+    {
+        EventWeekend weekend = new();
+        ZarnEvent contest = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
+        IReadOnlyList<CardValue> cards = EventWeekend.Cards;
+        weekend.Purse.Give(cards[0] with { Quantity = 3 }, cards[1], cards[2], cards[10]);
+        weekend.Purse.UpdateLockedCards([new LineupCards(contest.Id, [cards[0].Id, cards[2].Id]), new LineupCards(Guid.NewGuid(), [cards[5].Id])]);
+        weekend.Purse.Give(cards[0] with { Quantity = 2 }, cards[1], cards[10]);
+
+        Assert.Equal([cards[0], cards[1], cards[2]], CardPool.GetFittingCards(contest, weekend.Purse));
+        Assert.Empty(CardPool.GetFittingCards(contest with { Mode = Mode.FreeAgent }, weekend.Purse));
+    }
+
+    [Fact]
+    public void A_list_asks_for_events_unless_somebody_has_just_done_so()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new();
+        weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+        weekend.Contests.AreCurrentWeeksNew = true;
+        player.Show(new EventsMenu(weekend.Services)).Destroy();
+        Assert.Equal(0, weekend.Contests.Questions);
+        weekend.Contests.AreCurrentWeeksNew = false;
+        player.Show(new EventsMenu(weekend.Services));
+        Assert.Equal(1, weekend.Contests.Questions);
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public class EventWeekTests
         using OnlinePlay play = new();
         play.ComeIn();
         IEventManager events = play.Online.Get<IEventManager>();
-        WeekInfos later = play.Online.Get<ISportManager>().GetWeekInfosByWeek(14, Season.REG)!;
+        WeekInfos later = play.Online.Get<SportManager>().GetWeekInfosByWeek(14, Season.REG)!;
         int known = events.AvailableEvents.Value.Count;
 
         Assert.Empty(play.Wait(events.Fetch([later], CancellationToken.None)).Result!);
@@ -65,5 +65,11 @@ public class EventWeekTests
         play.League.Disturbances.Calm();
         play.League.Disturbances.Refuse("/lineups/weekly", status: 400);
         Assert.True(play.Wait(events.FetchCurrentWeeks(CancellationToken.None)).Failed);
+        Assert.False(events.AreCurrentWeeksNew);
+        play.League.Disturbances.Calm();
+        Assert.True(play.Wait(events.FetchCurrentWeeks(CancellationToken.None)).IsSuccess);
+        Assert.True(events.AreCurrentWeeksNew);
+        play.Pass(TimeSpan.FromMinutes(1));
+        Assert.False(events.AreCurrentWeeksNew);
     }
 }

@@ -1,7 +1,9 @@
 using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.Events.Selection;
+using Zarn.EventScreens;
 using Zarn.Game.Tests.Online;
+using Zarn.League.Testing;
 using Zarn.Online;
 using Zarn.Online.Http;
 using Zarn.SportsData;
@@ -113,6 +115,45 @@ public class LineupTests
         });
     }
 
+    [Fact]
+    public void An_event_runs_until_the_last_of_its_games_is_over()
+    {
+        using OnlinePlay play = new();
+        Guid device = Guid.NewGuid();
+        play.ComeIn(device);
+        ZarnEvent zarnEvent = Team.NextEvent(play, which: static one => one.Games.Count >= 3);
+        Assert.True(play.Wait(Events().RegisterLineup(zarnEvent, Team.OfFreeAgents(play, zarnEvent), [])).IsSuccess);
+        GameScript[] games = [.. zarnEvent.Games.Select(game => play.Wait(play.League.Script($"{game.Id}")))];
+        Assert.Equal(EventPanelLocation.MyEventsRegistered, Place());
+
+        play.Wait(play.League.Jump(zarnEvent.GetNextGameSchedule()!.GameTimeUTC));
+        play.Until(() => Seen(Place() == EventPanelLocation.MyEventsLive));
+        foreach (GameScript game in games)
+        {
+            Assert.Equal((EventPanelLocation.MyEventsLive, false), (Place(), Events().GetEventFromId(zarnEvent.Id)!.Lineup!.Redeemed));
+            play.Wait(game.Tell(game.Book.End()));
+            play.Until(() => Seen(GameplayScheduleManager.GetGameplayScheduleForGameId(new GameId(game.Book.Game.GameKey))!.Status == ScheduleStatus.Ended));
+            if (game != games[0])
+                continue;
+            play.Restart();
+            play.ComeIn(device);
+            play.Until(() => Place() == EventPanelLocation.MyEventsLive);
+        }
+        play.Until(() => Seen(Place() == EventPanelLocation.Past && Events().GetEventFromId(zarnEvent.Id)!.Lineup!.Redeemed));
+
+        IEventManager Events() => play.Online.Get<IEventManager>();
+
+        EventPanelLocation? Place() => Enum.GetValues<EventPanelLocation>().Cast<EventPanelLocation?>()
+            .FirstOrDefault(place => Events().AvailableEvents.Value.At(place!.Value).Contains(zarnEvent));
+
+        bool Seen(bool isSeen)
+        {
+            play.Pass(TimeSpan.FromSeconds(0.5));
+            play.Online.FixedUpdate();
+            return isSeen;
+        }
+    }
+
     private static void HelpAthletes(OnlinePlay play, ZarnEvent zarnEvent)
     {
         IEventManager events = play.Online.Get<IEventManager>();
@@ -141,6 +182,5 @@ public class LineupTests
 
         EventLineup boosted = play.Wait(events.ApplyCoachBooster(zarnEvent, zarnEvent.Games[0].Id)).Result!;
         Assert.Equal(config.CoachBooster.NumberOfActivation - 1, boosted.GetCoachBoostersLeft(config.CoachBooster));
-        Assert.NotNull(boosted.GetActiveCoachBooster(play.Online.Get<ILiveDataManager>()));
     }
 }

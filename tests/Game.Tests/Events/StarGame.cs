@@ -19,7 +19,8 @@ internal static class StarGame
     /// <param name="zarnEvent">An event of one game that the player isn't registered for yet.</param>
     /// <param name="wait">Lets frames pass until a task is done.</param>
     /// <param name="pass">Lets time pass.</param>
-    public static void Win(LeagueServer league, ZarnEvent zarnEvent, Action<Task> wait, Action<TimeSpan> pass)
+    /// <param name="beforeEnd">What the player does before the game ends.</param>
+    public static void Win(LeagueServer league, ZarnEvent zarnEvent, Action<Task> wait, Action<TimeSpan> pass, Action? beforeEnd = null)
     {
         OnlineSDK online = OnlineSDK.Instance;
         GameScript game = Of(league.Script($"{zarnEvent.Games[0].Id}"));
@@ -40,6 +41,7 @@ internal static class StarGame
             Tell(game.Book.KickoffTouchback(Away(Position.K)));
             Tell(game.Book.PuntTouchback(_world.Squad(game.Book.Game.Home).First(athlete => athlete.Position == Position.P)));
         }
+        beforeEnd?.Invoke();
         Tell(game.Book.End());
 
         void Tell(Play told)

@@ -19,7 +19,7 @@ internal static class Team
             .Where(card => zarnEvent.GetSalaryForPlayer(card) is not null).OrderBy(card => zarnEvent.GetSalaryForPlayer(card)).ThenBy(card => card.Id).Skip(choice)];
         foreach (CardValue card in cheapest)
         {
-            if (team.Count < zarnEvent.Constraint.ActiveSlots && zarnEvent.Rules.AreRespected([.. team, card], zarnEvent.Constraint.ActiveSlots - team.Count - 1))
+            if (team.Count < zarnEvent.Constraint.ActiveSlots && zarnEvent.Rules.GetBroken([.. team, card], zarnEvent.Constraint.ActiveSlots - team.Count - 1).Count == 0)
                 team.Add(card);
         }
         Assert.Equal(zarnEvent.Constraint.ActiveSlots, team.Count);

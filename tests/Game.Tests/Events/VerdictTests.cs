@@ -11,12 +11,18 @@ public class VerdictTests(ITestOutputHelper output)
 {
     private const int LineUps = 200;
 
-    [Fact]
-    public void The_game_and_the_league_agree_on_every_line_up()
+    // Each in a league of its own, which doesn't let anybody ask any faster.
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void The_game_and_the_league_agree_on_every_line_up(int seed)
     {
         using OnlinePlay play = new();
         play.ComeIn();
-        Random random = new(1);
+        Random random = new(seed);
         CardManager cards = play.Online.Get<CardManager>();
         // Those that are still open when all has been tried.
         ZarnEvent[] events = [.. play.Online.Get<IEventManager>().AvailableEvents.Value

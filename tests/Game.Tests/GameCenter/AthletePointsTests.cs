@@ -1,8 +1,14 @@
+using Zarn.Engine;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Summary;
 using Zarn.Events;
 using Zarn.Events.Configuration;
-using Zarn.EventScreens.Summary;
+using Zarn.Game.Tests.UI;
 using Zarn.GameCenter.Points;
 using Zarn.Localisation;
+using Zarn.SportsData;
+using Zarn.SportsData.Athletes;
+using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
 
@@ -53,6 +59,23 @@ public class AthletePointsTests
 
         Assert.Equal(["08:20", "01:40", "01:40"], plays.Select(static play => play.Clock));
         Assert.Equal(["Catches +50%", "Catches +100%", "Modifiers"], plays.Select(static play => play.Parts.Single(static part => part.Source == PointSource.Modifier).Name.ToString()));
+    }
+
+    [Fact]
+    public void Nobody_is_held_against_what_was_expected_in_another_week()
+    {
+        EventWeekend weekend = new();
+        ZarnEvent now = weekend.Add("Sunday Early", -1, EventStatus.Live, (TeamId.GB, TeamId.NYJ))[0], before = weekend.Add("Sunday Early", -100, EventStatus.Past, (TeamId.GB, TeamId.NYJ))[0];
+        EventScreenServices services = weekend.Services with
+        {
+            Content = new Newsroom
+            {
+                CurrentWeekInfos = new Live<WeekInfos?>(new WeekInfos { SeasonYear = 2025, Week = 7, Season = Season.REG }),
+                Expected = new PlayerInfoProjection("2025REG", 7, 21, 1, []),
+            },
+        };
+
+        Assert.Equal((21f, null), (services.GetProjection(now, new CardValue()), services.GetProjection(before, new CardValue())));
     }
 
     private static ModifierConfig Catches(double value) => new() { Id = Guid.NewGuid(), Name = "RECEPTION", Abilities = [new Ability { Name = AbilityType.Reception, Value = value }] };

@@ -34,6 +34,30 @@ public sealed class GameCenterPageTests : IDisposable
         _client.Run(1.5);
         Assert.False(Sees<CardMoment>());
         Assert.True(Sees<MedalBanner>());
+
+        _client.Run(3);
+        example.Earn(50);
+        _client.Run(1);
+        example.Earn(60, 22.8f, 9.4f, 14.08f, 8.6f);
+        _client.Run(1);
+        Assert.False(Sees<MedalBanner>());
+    }
+
+    [Fact]
+    public void A_play_is_there_within_two_frames_and_a_break_takes_nothing_of_it_away()
+    {
+        GameExample example = Watch(GameExample.SecondQuarter());
+
+        example.Pass(12, 28, TeamId.NYJ, 1, 10, scores: true);
+        _client.Run(0.04);
+        Assert.True(Sees<CardMoment>());
+
+        _client.Run(6);
+        Assert.True(Reads("+4.20"));
+        example.Happen(new PlayData { PlayType = KtzPlayType.Timeout, Description = "Official timeout.", Team = TeamId.GB, Opponent = TeamId.NYJ });
+        _client.Run(1);
+        Assert.True(Reads("TV break"));
+        Assert.True(Reads("+4.20"));
     }
 
     [Fact]

@@ -39,6 +39,21 @@ public sealed class CacheTests
         Assert.Equal(3, kept.Ask(ECacheName.DeckScores, "12"));
     }
 
+    /// <summary>Who writes it would find it gone.</summary>
+    [Fact]
+    public void Revoking_leaves_what_is_just_being_written()
+    {
+        using Kept kept = new();
+        kept.Ask(ECacheName.DeckScores, "a");
+        string file = Directory.EnumerateFiles(Path.Combine(Folders.Data, "cache"), "*", SearchOption.AllDirectories).Single(path => path.Contains("DeckScores", StringComparison.Ordinal));
+        string draft = $"{file}.7.new";
+        File.Copy(file, draft);
+
+        kept.Play.Online.Get<CacheManager>().RevokeAllCache();
+
+        Assert.Equal((false, true), (File.Exists(file), File.Exists(draft)));
+    }
+
     [Fact]
     public void A_broken_file_is_told_once_and_fetched_again()
     {
@@ -62,6 +77,26 @@ public sealed class CacheTests
 
         kept.Play.ComeIn(Guid.NewGuid());
 
+        Assert.Equal(2, kept.Ask(ECacheName.DeckScores, "a"));
+    }
+
+    [Fact]
+    public void Answers_are_still_good_when_the_game_starts_again_unless_the_leagues_clock_has_jumped()
+    {
+        using Kept kept = new();
+        Guid device = Guid.NewGuid();
+        kept.Play.ComeIn(device);
+        Assert.Equal(1, kept.Ask(ECacheName.DeckScores, "a"));
+
+        kept.Play.Online.Shutdown();
+        kept.Play.Begin();
+        kept.Play.ComeIn(device);
+        Assert.Equal(1, kept.Ask(ECacheName.DeckScores, "a"));
+
+        kept.Play.Online.Shutdown();
+        kept.Play.Wait(kept.Play.League.Jump(kept.Play.League.Now.AddHours(1)));
+        kept.Play.Begin();
+        kept.Play.ComeIn(device);
         Assert.Equal(2, kept.Ask(ECacheName.DeckScores, "a"));
     }
 

@@ -1,8 +1,13 @@
+using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.EventScreens.Hub;
+using Zarn.EventScreens.Panels;
+using Zarn.GameCenter;
+using Zarn.GameCenter.Result;
 using Zarn.Online;
 using Zarn.Results.Claims;
+using Zarn.Results.Summary;
 using Zarn.Store;
 using Zarn.UI;
 
@@ -30,6 +35,53 @@ public sealed class ClaimingTests
         Assert.True(Store.PlayerCurrencies.Value.SoftQuantity > before.SoftQuantity);
         Assert.True(Store.CardCount > cards);
         Assert.Equal(Store.PlayerCurrencies.Value, InLeague(play));
+        Assert.False(play.CanRead("Claim"));
+    }
+
+    [Fact]
+    public void From_the_last_play_to_the_opened_packs_no_refusal_is_a_dead_end()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Reaches<EventsMenu>();
+        int cards = Store.CardCount;
+        play.Win(play.NextEvent(), beforeEnd: () =>
+        {
+            play.Press("My events");
+            play.Press(play.Reaches<MyEventsView>().Find<LiveEventPanel>()!);
+            play.Reaches<GameCenterPage>();
+            play.League.Refuse("leaderboard");
+            play.League.Refuse("claims");
+        });
+        play.Reaches<ResultPage>();
+        play.Sees("Your points");
+        play.League.Refuse("deckscore");
+        play.Press("Summary");
+        play.Reaches<EventSummary>();
+        play.Sees("No athletes to show");
+
+        play.League.Calm();
+        play.Sees(", official");
+        play.Press("Try again");
+        play.Until(() => play.Reaches<EventSummary>().Find<EventSummaryPlayerCard>() is not null, "the athletes stay away");
+        play.Press(Key.Escape);
+        play.Press("To the events");
+        play.Press("Past");
+        play.Press("Claim");
+        play.Reaches<EventClaimNotification>();
+
+        play.League.Refuse("claims/");
+        play.Press("Claim");
+        play.Press("OK");
+        play.League.Calm();
+        play.League.Refuse("applyOffer");
+        play.Press("Claim");
+        play.Sees("Your packs come in a moment");
+        play.League.Calm();
+        SeeAll(play);
+        play.Until(() => Store.CardCount > cards, "the packs stay closed");
+        SeeAll(play);
+        play.Reaches<MainMenu>();
         Assert.False(play.CanRead("Claim"));
     }
 

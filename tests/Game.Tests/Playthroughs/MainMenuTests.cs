@@ -111,6 +111,10 @@ public sealed class MainMenuTests
         Assert.False(play.CanRead("Keep what you win"));
 
         LiteLocalStorageManager.SaveString("LinkPanelLastSeenDate", Time.UtcNow.AddDays(-21).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
+        GameplayUniverse.Instance.RewardSequencerManager.Pause();
+        GameplayUniverse.Instance.RewardSequencerManager.Resume();
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.False(play.CanRead("Keep what you win"));
         Win();
         play.Press("Connect your account");
         play.Sees("Sign in");

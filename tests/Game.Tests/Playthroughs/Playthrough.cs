@@ -127,8 +127,8 @@ internal sealed class Playthrough : IDisposable
             one is { Type: ZarnEventType.Rookie, Games.Count: 1, EventStatus: EventStatus.Upcoming } && one.IsEventRegistrationAvailable());
     }
 
-    /// <summary>Lets the player win an event, without watching its game.</summary>
-    public void Win(ZarnEvent zarnEvent) => StarGame.Win(_league, zarnEvent, Wait, Stage.Step);
+    /// <summary>Lets the player win an event, without watching its game unless he turns to it before the end.</summary>
+    public void Win(ZarnEvent zarnEvent, Action? beforeEnd = null) => StarGame.Win(_league, zarnEvent, Wait, Stage.Step, beforeEnd);
 
     /// <summary>Lets frames pass until something is done.</summary>
     public void Wait(Task work)

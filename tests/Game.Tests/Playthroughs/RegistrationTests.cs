@@ -40,10 +40,12 @@ public sealed class RegistrationTests
         play.Press(Key.Escape);
         play.Sees("Leave without saving?");
         play.Press("Leave");
-        play.Press("Unregister");
-        play.Sees("Your line-up is deleted");
-        play.Run(TimeSpan.FromSeconds(1));
-        play.Press(play.Stage.Root.FindAll<Button>().Last(static button => button.FindAll<Label>().Any(static text => text.Text == "Unregister")));
+        play.League.Refuse("lineups/register", times: 1, status: 409);
+        Withdraw(play);
+        play.Sees("That did not work");
+        play.Press("OK");
+        Assert.NotNull(Now(contest)?.Lineup);
+        Withdraw(play);
         play.Sees("No line-ups yet");
         Assert.Null(Now(contest)?.Lineup);
     }
@@ -93,6 +95,32 @@ public sealed class RegistrationTests
         Assert.Equal(5, Now(contest)?.Lineup?.ActiveSlots.Count);
     }
 
+    /// <summary>Who plays in the next round of the playoffs is known only after the last game of this one.</summary>
+    [Fact]
+    public void Between_two_rounds_new_events_come_with_the_end_of_the_last_game()
+    {
+        DateTime twoGamesLeft = new(2026, 1, 12, 1, 0, 0, DateTimeKind.Utc);
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.InLeague(league => league.Jump(twoGamesLeft));
+        play.Until(static () => Events.AvailableEvents.Value.DistinctBy(static one => one.GroupId).Count(static one => one.EventStatus == EventStatus.Upcoming) == 2, "the playoffs aren't there");
+        ZarnEvent last = Register(play);
+        RestUntil(() => Now(last)?.EventStatus == EventStatus.Live);
+        play.Press("Upcoming");
+        play.Sees("New ones come when the running game ends.");
+        RestUntil(() => play.Stage.Root.Find<UpcomingEventView>()!.Find<EventPanel>() is not null);
+
+        void RestUntil(Func<bool> holds)
+        {
+            const int longestGame = 10;
+            for (int minute = 0; !holds(); minute++)
+            {
+                Assert.True(minute < longestGame, play.Describe());
+                play.Rest(TimeSpan.FromMinutes(1));
+            }
+        }
+    }
+
     /// <summary>Whatever is pressed: nobody plays twice or in a place that isn't his, and what can be saved is what the league accepts.</summary>
     [Fact]
     public void No_order_of_presses_makes_a_line_up_that_the_league_refuses()
@@ -120,6 +148,15 @@ public sealed class RegistrationTests
                 Assert.True(saved.IsSuccess, $"{saved.Error}: {string.Join(", ", filled.Select(static slot => $"{slot.Card!.Name} {slot.Card.Position} {slot.Card.CardType} {slot.Salary}"))}");
             }
         }
+    }
+
+    /// <summary>From the event's page, where one is asked whether one really wants to.</summary>
+    private static void Withdraw(Playthrough play)
+    {
+        play.Press("Unregister");
+        play.Sees("Your line-up is deleted");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(play.Stage.Root.FindAll<Button>().Last(static button => button.FindAll<Label>().Any(static text => text.Text == "Unregister")));
     }
 
     /// <summary>Registers any line-up, and comes back to the events.</summary>

@@ -173,6 +173,9 @@ public sealed class ShopTests
                 OfferDetailsPanel sheet = play.Reaches<OfferDetailsPanel>();
                 Assert.NotEmpty(sheet.FindAll<PriceButton>());
                 Assert.DoesNotContain(sheet.FindAll<Label>(), static text => text.Text.Contains('[', StringComparison.Ordinal));
+                // Other packs say it in their picture.
+                if (item is { Type: ShopOfferType.Pack, Game.Count: > 0 })
+                    Assert.Contains(sheet.FindAll<Label>(), text => text.Text == $"{item.Offer.CardCount} cards");
                 sheet.Close();
                 play.Until(() => !sheet.Exists, "the sheet stays");
             }

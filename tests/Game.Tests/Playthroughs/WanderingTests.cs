@@ -37,13 +37,15 @@ public sealed class WanderingTests
         AssertCalm(play);
     }
 
-    /// <summary>An hour in which every tenth answer is spoilt, the machine sleeps, and the league starts anew and moves its clock.</summary>
+    /// <summary>An hour in which every tenth answer is spoilt, the machine sleeps, and the league starts anew and moves its clock. The log tells it in a page or two.</summary>
     [Fact]
     [Trait("Category", "Long")]
     public void An_hour_in_a_bad_league_has_no_dead_end()
     {
-        const int mostRequestsInMinute = 300;
+        const int mostRequestsInMinute = 300, mostLinesInStory = 120;
         using Playthrough play = Playthrough.Start();
+        using LogFile story = new();
+        Logger.Instance.Add(story);
         play.ComeIn();
         Wanderer player = new(play, seed: 1);
         Action[] troubles =
@@ -73,6 +75,8 @@ public sealed class WanderingTests
         play.Rest(TimeSpan.FromMinutes(2));
         player.GoHomeByMouse();
         LeagueBooks.AssertSameInventory(play);
+        string[] lines = File.ReadAllLines(Assert.Single(Directory.GetFiles(LogFile.Folder)));
+        Assert.True(lines.Length < mostLinesInStory, $"Nobody reads {lines.Length} lines:\n{string.Join('\n', lines)}");
 
         void Away(Action<bool> leave)
         {

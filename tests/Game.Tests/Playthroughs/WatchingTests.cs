@@ -2,9 +2,9 @@ using Material.Icons;
 using Zarn.Connectivity;
 using Zarn.Engine;
 using Zarn.Engine.Input;
-using Zarn.Events;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
+using Zarn.Events;
 using Zarn.Game.Tests.UI;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Field;
@@ -13,6 +13,7 @@ using Zarn.GameCenter.Scoring;
 using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.SportsData;
+using Zarn.SportsData.Live;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
 using Zarn.UI;
@@ -106,14 +107,14 @@ public sealed class WatchingTests
 
     private static void ShowsTheLastPlay(Playthrough play, ZarnEvent contest)
     {
-        ILiveDataManager live = OnlineSDK.Instance.Get<ILiveDataManager>();
+        LiveDataManager live = OnlineSDK.Instance.Get<LiveDataManager>();
         play.Until(() => PlaysOnField.Of(live.GetAllGamePlay(contest.Games[0].Id), contest.GetLiveSchedule()!.HomeTeam).Last is var last
             && last.NextInfos.Type != NextZoneType.NotAvailable
             && play.Stage.Root.Find<PlayWords>()?.Find<LocalizedText>()?.Text == WordsOf(last.Action), "the last play isn’t told");
     }
 
     private static float PointsInTheLeague(Playthrough play, ZarnEvent contest) =>
-        play.Wait(OnlineSDK.Instance.Get<IDeckScoreManager>().GetDeckScoreAsync(contest.Id, invalidate: true, CancellationToken.None)).Result!.TotalScore;
+        play.Wait(OnlineSDK.Instance.Get<DeckScoreManager>().GetDeckScoreAsync(contest.Id, invalidate: true, CancellationToken.None)).Result!.TotalScore;
 
     private static string WordsOf(TextData text) => new LocalizedText(text, Engine.Text.TextStyle.Body).Text;
 }

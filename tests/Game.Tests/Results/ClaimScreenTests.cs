@@ -1,8 +1,16 @@
 using Zarn.Events;
 using Zarn.Events.Claims;
+using Zarn.EventScreens;
 using Zarn.Localisation;
 using Zarn.Results.Claims;
+using Zarn.Results.Levels;
+using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
+using Zarn.Store;
+using Zarn.Store.Rewards;
+using Zarn.UI;
+using Zarn.UI.Football;
+using Zarn.UI.Stadium;
 
 namespace Zarn.Game.Tests.Results;
 
@@ -31,6 +39,40 @@ public sealed class ClaimScreenTests
         Assert.False(ClaimScreenData.Of([medal], _event)!.IsForRank);
         Assert.Null(ClaimScreenData.Of([medal], Guid.NewGuid()));
     }
+
+    [Fact]
+    public void What_changes_while_it_is_open_finds_its_place_and_its_words()
+    {
+        using ClientStage client = new();
+        LocalizationDB.Init(LanguageID.English);
+        EventWeekend weekend = new();
+        ZarnEvent zarnEvent = weekend.Add("Sunday Early", -100, EventStatus.Past, (TeamId.GB, TeamId.NYJ))[0];
+        PlayerClaim medal = Claim(ClaimSource.ScoreTarget, zarnEvent.Id) with { Items = [Money(CurrencyType.MainCurrency), Money(CurrencyType.HardCurrency)] };
+        weekend.Claims.Give(medal);
+        weekend.Claims.Give(Claim(ClaimSource.Events, zarnEvent.Id) with { Items = [Money(CurrencyType.DustCurrency), Money(CurrencyType.AdrenalineCurrency)] });
+        RewardSequencerManager rewards = new();
+        EventClaimNotification screen = new(
+            zarnEvent, ClaimScreenData.Of(weekend.Claims.PlayerClaims.Value, zarnEvent.Id)!,
+            new ClaimServices(weekend.Services, new ClaimsManager(weekend.Claims, weekend.Purse, rewards), new LevelsOfSeason(), rewards));
+        client.Stage.Root.Children.Add(screen);
+        client.Run(2);
+        Assert.Equal(4, screen.FindAll<RewardTile>().Count());
+        Assert.Equal("Well played", Banner().Praise);
+
+        // Another device takes one of the two, and fewer tiles are larger.
+        weekend.Claims.AcceptClaim(medal.ClaimId);
+        LocalizationDB.SetTextLanguage(LanguageID.German);
+        client.Run(0.1);
+        Assert.Equal(2, screen.FindAll<RewardTile>().Count());
+        LocalizedText advice = screen.FindAll<LocalizedText>().Single(static text => text.TextData == Texts.Claim_Advice);
+        Assert.All(screen.FindAll<RewardTile>(), tile => Assert.True(tile.CanvasArea.Bottom < advice.CanvasArea.Top));
+        Assert.Equal($"{Texts.Claim_WellPlayed}", Banner().Praise);
+        Assert.NotEqual("Well played", Banner().Praise);
+
+        RoofBanner Banner() => screen.FindAll<Art>().Select(static art => art.Artwork).OfType<RoofBanner>().Single();
+    }
+
+    private static SecondaryStoreItem Money(CurrencyType currency) => new() { ItemId = new Guid((int)currency, 0, 0, new byte[8]), Quantity = 5 };
 
     private static PlayerClaim Claim(ClaimSource source, Guid? of = null) => new()
     {

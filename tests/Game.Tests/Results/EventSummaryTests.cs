@@ -2,6 +2,7 @@ using Zarn.Core;
 using Zarn.Engine.Text;
 using Zarn.GameCenter;
 using Zarn.Localisation;
+using Zarn.Results.Rankings;
 using Zarn.Results.Summary;
 using Zarn.UI;
 
@@ -59,6 +60,20 @@ public sealed class EventSummaryTests : IDisposable
 
         Assert.Contains("70.00", TextsOf(summary));
         Assert.Contains("D. Holloway", TextsOf(summary.Find<EventSummaryPlayerCard>()!));
+    }
+
+    [Fact]
+    public void A_place_becomes_official_though_nobody_tells()
+    {
+        GameExample game = GameExample.SecondQuarter();
+        RankingExample league = new(game);
+        EventSummary summary = Open(new EventSummary(game.Event, league.Services));
+        _client.Run(1);
+        Assert.Contains(TextsOf(summary), static text => text.EndsWith(", unofficial", StringComparison.Ordinal));
+
+        league.IsLive = false;
+        _client.Run(60, frame: 0.1);
+        Assert.Contains(TextsOf(summary), static text => text.EndsWith(", official", StringComparison.Ordinal));
     }
 
     private EventSummary Open(EventSummary summary)

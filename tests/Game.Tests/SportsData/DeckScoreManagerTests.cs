@@ -42,13 +42,16 @@ public class DeckScoreManagerTests
         await using LivePlay play = await LivePlay.Start();
         DeckScoreManager scores = new(play.Online, _event, play.Live, play.Online.Get<CacheManager>());
         scores.Init();
+        List<Guid> told = [];
+        scores.OnDeckScoreUpdated += told.Add;
         play.League.Answers[$"deckscores/player/live/events/{_event.Id}/decks/{_event.LineupId}/deckscore"] = () => """{"Position":3}""";
         play.Live.SubscribeToDeckScore(_event.Id, _event.LineupId!.Value);
         play.Until(() => play.League.Heard.Any(said => said.Contains($"{_event.LineupId}", StringComparison.Ordinal)));
 
         play.League.Tell(LiveStatus.DataResync, play.ScoreOf(_event.LineupId.Value));
 
-        play.Until(() => scores.GetDeckScorePosition(_event.Id) == 3);
+        play.Until(() => told.Count > 0);
+        Assert.Equal((_event.Id, 3), (told[0], scores.GetDeckScorePosition(_event.Id)));
         scores.Shutdown();
     }
 

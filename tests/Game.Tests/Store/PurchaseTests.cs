@@ -6,7 +6,9 @@ using Zarn.Online.Errors;
 using Zarn.SportsData;
 using Zarn.Connectivity;
 using Zarn.Store;
+using Zarn.Store.Rewards;
 using Zarn.UI;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Store;
 
@@ -36,6 +38,30 @@ public sealed class PurchaseTests
         Assert.True(play.Wait(first).IsSuccess);
         Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
         player.HasWhatTheLeagueSays();
+    }
+
+    [Fact]
+    public void Each_way_not_to_get_something_has_a_sentence_of_its_own()
+    {
+        PlatformPrimaryStoreCode[] ends =
+        [
+            PlatformPrimaryStoreCode.Cancelled, PlatformPrimaryStoreCode.PrimaryFailure, PlatformPrimaryStoreCode.NoInternet, PlatformPrimaryStoreCode.BoughtByAnotherProfile,
+            PlatformPrimaryStoreCode.TransactionInProgress, PlatformPrimaryStoreCode.ValidationFailed,
+        ];
+        Assert.Distinct(ends.Select(static end => PurchaseFailure.Explain(PurchaseFailure.Of(end))));
+    }
+
+    [Fact]
+    public void When_the_disk_is_full_the_player_is_told_to_make_room()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        player.ComeIn();
+        play.League.Disturbances.Refuse("applyOffer", status: 507);
+        OnlineAsyncResult<InventoryChange> refused = play.Wait(player.Apply(player.Offer(offer => offer.HasTag(OfferTag.LeaguePack) && offer.MainCurrencyCost > 0)));
+        PrimaryStoreUiHelper.Tell(refused.Error!);
+        play.Until(() => play.Stage.Root.FindAll<ErrorPopup>().Any());
+        Assert.Contains(play.Stage.Root.FindAll<LocalizedText>(), text => text.TextData == Texts.StartFailed_DiskFull);
     }
 
     [Fact]
@@ -75,6 +101,23 @@ public sealed class PurchaseTests
         play.Until(() => player.Store.PlayerCurrencies.Value.HardQuantity == 80);
         play.Until(() => player.Buy(Shopper.Diamonds).IsSuccess);
         Assert.Equal(160, player.Store.PlayerCurrencies.Value.HardQuantity);
+        player.HasWhatTheLeagueSays();
+    }
+
+    /// <summary>The league has handed it over, but nobody has heard of it.</summary>
+    [Fact]
+    public void A_purchase_whose_notice_gets_lost_is_asked_for_again()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        play.League.Disturbances.Rewrite("playerNotification/poll", static answer => answer.Replace("InventorySyncUpdate", "Lost", StringComparison.Ordinal));
+        player.ComeIn();
+        Task<OnlineAsyncResult<InventoryChange>> bought = player.Till.BuyProduct(Shopper.Diamonds);
+        player.Answer(pays: true, bought);
+        play.Until(() => play.Log.Entries.Any(static entry => entry.Message.StartsWith("No word about", StringComparison.Ordinal)));
+        play.League.Disturbances.Calm();
+        Assert.True(play.Wait(bought).IsSuccess);
+        Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
         player.HasWhatTheLeagueSays();
     }
 

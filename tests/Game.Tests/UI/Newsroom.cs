@@ -13,7 +13,10 @@ internal sealed class Newsroom : IContentManager
     private readonly Live<PlayerNewsList> _latest = new(new PlayerNewsList());
     private readonly List<TaskCompletionSource> _waiting = [];
 
-    public ILive<WeekInfos?> CurrentWeekInfos { get; } = new Live<WeekInfos?>(null);
+    public ILive<WeekInfos?> CurrentWeekInfos { get; init; } = new Live<WeekInfos?>(null);
+
+    /// <summary>What every athlete is expected to earn this week.</summary>
+    public PlayerInfoProjection? Expected { get; init; }
 
     public ILive<PlayerNewsList> LatestLeagueNews => _latest;
 
@@ -31,7 +34,7 @@ internal sealed class Newsroom : IContentManager
         _waiting.Clear();
     }
 
-    public PlayerInfo GetPlayerInfo(Guid zarnId) => new();
+    public PlayerInfo GetPlayerInfo(Guid zarnId) => new() { Projection = Expected };
 
     public async Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken)
     {

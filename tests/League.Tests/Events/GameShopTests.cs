@@ -41,5 +41,20 @@ public class GameShopTests
         Assert.Equal(4100, (await player.Take(box.OfferId)).Code);
     }
 
+    /// <summary>There are packs for two weeks, and each has its Thursday night.</summary>
+    [Fact]
+    public async Task No_two_games_stand_in_front_under_one_name()
+    {
+        await using TestLeague league = await Fan.Start(Pace.Real);
+        Offer[] featured = [.. league.Server.Service<Catalog>().Offers.Where(offer => offer.Has("Featured"))];
+        DateTime[] moments = [league.Server.Now, .. featured.Select(offer => offer.VisibleEndDate!.Value.AddSeconds(1)).Distinct().Order()];
+        Assert.All(moments.SkipLast(1), moment =>
+        {
+            Offer[] shown = [.. featured.Where(offer => (offer.VisibleStartDate is not { } start || start < moment) && offer.VisibleEndDate > moment)];
+            Assert.NotEmpty(shown);
+            Assert.All(shown.GroupBy(offer => offer.NameId), name => Assert.Single(name.Select(offer => offer.Face.GroupBundleID).Distinct()));
+        });
+    }
+
     private static bool Has(JsonNode offer, string[] clubs) => clubs.All(club => offer["Tags"]!.AsArray().Any(tag => (string)tag! == club));
 }

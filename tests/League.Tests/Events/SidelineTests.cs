@@ -61,13 +61,20 @@ public class SidelineTests
         await Run(second, 10);
         Assert.Equal(before + 1.4375m, (await Points()).Total);
 
-        // A review takes most of the run back, and the booster ends with the fifth minute.
+        // A review takes most of the run back.
         game.Book.Overrule("After review,");
         await evening.Tell(game.Book.Run(second, 2));
         Assert.Equal(before + 0.2875m, (await Points()).Total);
-        game.Book.Elapse(290);
-        await Run(second, 10);
-        Assert.Equal(before + 0.2875m + 1.15m, (await Points()).Total);
+
+        // What ends with the booster's last second still counts, and so does what takes no time. Yet the coach can help again, though never twice.
+        game.Book.Elapse(game.Book.Now.SecondsLeft - (int)(await player.Score(contest))["CoachBoosterScores"]![0]!["StopRemainingSeconds"]!);
+        await evening.Tell(game.Book.Run(second, 2));
+        Assert.Equal(200, (await player.Event(contest, $"games/{game.Book.Game.GameKey}/coachbooster", new { })).Status);
+        await evening.Tell(game.Book.Run(second, 2));
+        Assert.Equal(before + 3 * 0.2875m, (await Points()).Total);
+        game.Book.Elapse(300);
+        await Run(second, 8);
+        Assert.Equal(before + 3 * 0.2875m + 0.92m, (await Points()).Total);
         Assert.Equal(6, (await player.Score(contest))["CardScores"]!.AsArray().Count);
 
         Task<Reply> Modify(string modifier, int slot) => player.Event(

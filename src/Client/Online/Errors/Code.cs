@@ -67,3 +67,10 @@ public sealed class Code : IEquatable<Code>, IToldInFull
     /// <summary>The number as players see it, such as 0x1204.</summary>
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"0x{Value:X}");
 }
+
+/// <summary>Whether a code stands for a failure at all.</summary>
+public enum NatureCode
+{
+    Error = 0,
+    Success = 1,
+}

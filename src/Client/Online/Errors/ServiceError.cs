@@ -22,3 +22,10 @@ public static class ServiceError
     private static Code Create(PlatformCode platform, FeatureCode feature, Enum step, long platformSpecificCode, long statusSpecificCode) =>
         new(NatureCode.Error, platform, feature, step, unchecked((ushort)platformSpecificCode), unchecked((ushort)statusSpecificCode));
 }
+
+/// <summary>The start can't go on without something that the league didn't give. Everywhere else failures are values.</summary>
+public sealed class OnlineException(Code code, string message) : Exception($"{message} ({code.InFull})")
+{
+    /// <summary>By which we can find out why.</summary>
+    public Code Code { get; } = code;
+}

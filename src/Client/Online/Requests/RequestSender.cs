@@ -2,6 +2,7 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online.Http;
 using Zarn.Online.Retries;
+using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Requests;
 
@@ -10,8 +11,6 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
 {
     private static readonly TimeSpan _firstPause = TimeSpan.FromMilliseconds(250);
     private static readonly TimeSpan _longestPause = TimeSpan.FromSeconds(2);
-
-    private const int StatusCodeOfNoSession = 401;
 
     private readonly RequestSlots _slots = new();
 
@@ -28,7 +27,7 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
         catch (OperationCanceledException)
         {
             RequestEnd end = cancellationToken.IsCancellationRequested ? RequestEnd.Cancelled : RequestEnd.LostInternet;
-            Logger.InfoLocal(LogCategory.Online, "{0} ended: {1}", request.Http, end);
+            Logger.DebugLocal(LogCategory.Online, "{0} ended: {1}", request.Http, end);
             return new RequestOutcome(end);
         }
         catch (TimeoutException)
@@ -104,7 +103,7 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
         if (request.NeedsRenewal)
             await Renew();
         ZarnHttpResponse answer = await SendInPlace();
-        if (answer.StatusCode != StatusCodeOfNoSession || !request.NeedsRenewal)
+        if (answer.StatusCode != ErrorDetails.NoSession || !request.NeedsRenewal)
             return answer;
         // The ticket had ended, which only the league could know. With a new one of the same player it is asked once more.
         await Renew();

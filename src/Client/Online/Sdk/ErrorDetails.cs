@@ -11,6 +11,9 @@ public sealed record ErrorDetails(int Code, string Description)
     /// <summary>The same, because another device has signed in.</summary>
     public const int SignedInElsewhere = 4010;
 
+    /// <summary>The league has no room to keep what was to be done. It hasn't been.</summary>
+    public const int DiskFull = 507;
+
     public const int WrongPassword = 6930;
     public const int AccountNameTaken = 6931;
     public const int AccountInputTooShort = 6932;

@@ -20,3 +20,22 @@ public sealed record GroupInfo
     /// <summary>What the group shows of itself; its shape is the feature's own.</summary>
     public JsonElement Object { get; init; }
 }
+
+/// <summary>One player's membership in a group.</summary>
+public sealed record GroupMember
+{
+    public Guid ProfileId { get; init; }
+
+    public DateTime AddedAt { get; init; }
+}
+
+/// <summary>A member who could not be removed from a group.</summary>
+public sealed record MemberRemovalError
+{
+    /// <summary>Only the owner may remove others.</summary>
+    public const int NotAllowed = 1003;
+
+    public Guid ProfileId { get; init; }
+
+    public int ErrorCode { get; init; }
+}

@@ -23,3 +23,9 @@ public sealed record GroupTypeInfo
 
     public uint Revision { get; init; }
 }
+
+/// <summary>How large groups of a kind may grow.</summary>
+public sealed record GroupTypeLimits
+{
+    public uint MaximumMembers { get; init; }
+}

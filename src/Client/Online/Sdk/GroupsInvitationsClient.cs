@@ -31,3 +31,9 @@ public sealed class GroupsInvitationsClient : PlatformClient
     public ServicesRequest<EmptyResult> DeclineJoinRequest(Guid groupId, Guid requesterProfileId) =>
         Write<EmptyResult>("declineJoinRequest", new { GroupId = groupId, RequesterProfileId = requesterProfileId });
 }
+
+/// <summary>How long an invitation or a request to join stays open.</summary>
+public sealed record PendingUntil
+{
+    public DateTime ExpiresAt { get; init; }
+}

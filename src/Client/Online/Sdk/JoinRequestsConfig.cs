@@ -8,3 +8,11 @@ public sealed record JoinRequestsConfig
 
     public List<JoinRequestValidator> AuthorizedValidators { get; init; } = [];
 }
+
+/// <summary>Who lets a player into a group.</summary>
+public enum JoinRequestValidator
+{
+    Automatic = 0,
+    Member = 1,
+    Owner = 2,
+}

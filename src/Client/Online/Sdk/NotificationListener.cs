@@ -16,3 +16,19 @@ public sealed class NotificationListener
 
     internal void Add(Notification notification) => _waiting.Enqueue(notification);
 }
+
+/// <summary>A notice from the league: its type, by which subscribers choose, and its content, usually JSON.</summary>
+public readonly record struct Notification(string Type, string Content);
+
+/// <summary>The part of the platform that a notice comes from. Two of them may use the same type for different contents.</summary>
+public enum NotificationSource
+{
+    Authentication,
+    Parameters,
+    Persona,
+    Battlepass,
+    PlayerInventory,
+    Groups,
+    GroupsInvitations,
+    Custom,
+}

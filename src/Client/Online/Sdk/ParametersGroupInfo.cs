@@ -25,3 +25,21 @@ public sealed record ParametersGroupInfo
     /// <summary>One field read into a record, or nothing when it is missing.</summary>
     public T? Get<T>(string field) => Fields.TryGetValue(field, out JsonElement value) ? value.Deserialize<T>(JsonHelper.Options) : default;
 }
+
+/// <summary>Where a resource of the gateway is; the address may hold placeholders such as "{spaceId}".</summary>
+public sealed record ResourceUrl
+{
+    public string Name { get; init; } = "";
+
+    public int Version { get; init; }
+
+    public string Url { get; init; } = "";
+}
+
+/// <summary>The group of players that a set of parameters was made for.</summary>
+public sealed record RelatedPopulationInfo
+{
+    public string Name { get; init; } = "";
+
+    public string Subject { get; init; } = "";
+}

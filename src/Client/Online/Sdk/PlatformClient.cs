@@ -49,3 +49,13 @@ public abstract class PlatformClient
 
     private string Url(string operation) => $"{Services.Address}/{_name}/{operation}";
 }
+
+/// <summary>The answer of an operation that has nothing to say but that it is done.</summary>
+public sealed record EmptyResult;
+
+/// <summary>Which part of a long list is wanted, counted in entries.</summary>
+public readonly record struct ResultRange(uint Offset, uint Limit)
+{
+    /// <summary>What the league gives when nobody says how much.</summary>
+    public static readonly ResultRange Default = new(0, 50);
+}

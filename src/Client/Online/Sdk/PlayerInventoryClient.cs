@@ -26,3 +26,25 @@ public sealed class PlayerInventoryClient : PlatformClient
     /// <summary>Puts the inventory back to that of a new player.</summary>
     public ServicesRequest<EmptyResult> DeleteInventory() => Write<EmptyResult>("deleteInventory", new { Services.ProfileId });
 }
+
+/// <summary>What applying an offer took and gave.</summary>
+public sealed record OfferTransaction
+{
+    public Guid TransactionId { get; init; }
+
+    public List<InventoryItem> Items { get; init; } = [];
+}
+
+/// <summary>How much a player holds of one catalog item.</summary>
+public sealed record InventoryItem
+{
+    public Guid ItemId { get; init; }
+
+    /// <summary>Held now, after whatever has just happened.</summary>
+    public int Quantity { get; init; }
+
+    /// <summary>Held before it; absent when nothing has happened.</summary>
+    public int? QuantityBefore { get; init; }
+
+    public DateTime? ExpirationDate { get; init; }
+}

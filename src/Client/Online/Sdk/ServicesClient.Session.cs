@@ -136,10 +136,7 @@ public sealed partial class ServicesClient
         try
         {
             ZarnHttpResponse answer = await _http.Send(request.Http, this, cancellationToken).ConfigureAwait(false);
-            if (PassingTrouble.Is(answer, request.Http)) return new OnlineQueuedAsyncResult<T>(ErrorDetails.LostInternet);
-            OnlineQueuedAsyncResult<T> result = request.Understand(answer);
-            if (result.Failed) Logger.InfoLocal(LogCategory.Velservices, "{0}: {1}", request.Http.Word, result.Error.Description);
-            return result;
+            return PassingTrouble.Is(answer, request.Http) ? new OnlineQueuedAsyncResult<T>(ErrorDetails.LostInternet) : request.Understand(answer);
         }
         catch (Exception silence) when (PassingTrouble.IsSilence(silence))
         {

@@ -27,7 +27,7 @@ internal sealed class SessionKeeper(ServicesClient services)
             Keep("Notices", FetchNotices, cancellationToken),
             Keep("Signals", SendSignals, cancellationToken));
 
-        async Task<bool> FetchNotices(CancellationToken stop)
+        async Task<ErrorDetails?> FetchNotices(CancellationToken stop)
         {
             if (!services.HasValidSession)
             {
@@ -38,7 +38,7 @@ internal sealed class SessionKeeper(ServicesClient services)
             }
             OnlineQueuedAsyncResult<PlayerNotificationClient.Notices> answer = await services.Send(services.PlayerNotification.Poll(last), stop).ConfigureAwait(false);
             if (answer.Failed)
-                return false;
+                return answer.Error;
             long heard = last;
             // Each counts as heard before it is told, so that one that can't be understood isn't heard for ever.
             foreach (PlayerNotificationClient.Notice notice in answer.Result.Notifications.Where(notice => notice.Seq > last))
@@ -48,41 +48,45 @@ internal sealed class SessionKeeper(ServicesClient services)
                     services.Deliver(notice.Listener, new Notification(notice.Type, notice.Content));
             }
             last = Math.Max(last, answer.Result.Last);
-            return last > heard || await Wait(_pauseAfterNothing, stop);
+            return last > heard ? null : await Wait(_pauseAfterNothing, stop);
         }
     }
 
     /// <summary>Repeats a step for as long as the session is kept. After one that fails, however it does, it takes its time.</summary>
     /// <param name="what">Its name in the log.</param>
-    /// <param name="step">Says whether it went well.</param>
+    /// <param name="step">Says what went wrong, if anything did.</param>
     /// <param name="cancellationToken">Ends it.</param>
-    private static async Task Keep(string what, Func<CancellationToken, Task<bool>> step, CancellationToken cancellationToken)
+    private static async Task Keep(string what, Func<CancellationToken, Task<ErrorDetails?>> step, CancellationToken cancellationToken)
     {
         int failures = 0;
         while (true)
         {
-            bool isWell = false;
+            ErrorDetails? trouble;
             try
             {
-                isWell = await step(cancellationToken).ConfigureAwait(false);
+                trouble = await step(cancellationToken).ConfigureAwait(false);
             }
             catch (Exception failure) when (!cancellationToken.IsCancellationRequested)
             {
                 Logger.ErrorLocal(LogCategory.Velservices, "{0}: {1}", what, failure);
+                trouble = ErrorDetails.Unreadable;
             }
-            failures = isWell ? 0 : failures + 1;
-            if (!isWell)
+            failures = trouble is null ? 0 : failures + 1;
+            // A single odd answer is made good by the next one.
+            if (failures == 2)
+                Logger.WarningLocal(LogCategory.Velservices, "{0}: failed again: {1}", what, trouble!.Description);
+            if (trouble is not null)
                 await Task.Delay(_pauseAfterTrouble.After(failures), Time.Provider, cancellationToken).ConfigureAwait(false);
         }
     }
 
-    private static async Task<bool> Wait(TimeSpan pause, CancellationToken cancellationToken)
+    private static async Task<ErrorDetails?> Wait(TimeSpan pause, CancellationToken cancellationToken)
     {
         await Task.Delay(pause, Time.Provider, cancellationToken).ConfigureAwait(false);
-        return true;
+        return null;
     }
 
-    private async Task<bool> KeepTicket(CancellationToken cancellationToken)
+    private async Task<ErrorDetails?> KeepTicket(CancellationToken cancellationToken)
     {
         TimeSpan left = services.TicketLife - _renewBeforeEnd;
         if (left > TimeSpan.Zero || !services.HasValidSession)
@@ -94,19 +98,23 @@ internal sealed class SessionKeeper(ServicesClient services)
             services.Extend(session, renewed.Result);
         else if (renewed.Error != ErrorDetails.LostInternet && session is not null)
             services.Lose(session);
-        return renewed.IsSuccess;
+        return renewed.Error;
     }
 
-    private async Task<bool> SendSignals(CancellationToken cancellationToken)
+    private async Task<ErrorDetails?> SendSignals(CancellationToken cancellationToken)
     {
         await Wait(_signalPeriod, cancellationToken);
         // Without a session they would be refused; they wait for the next one.
         if (!services.HasValidSession || services.Events.TakeBatch() is not { } batch)
-            return true;
+            return null;
         // The same batch under the same key: the league counts it once, however often it comes.
-        for (int failures = 1; (await services.Send(batch, cancellationToken).ConfigureAwait(false)).Error == ErrorDetails.LostInternet; failures++)
+        for (int failures = 1; ; failures++)
+        {
+            ErrorDetails? trouble = (await services.Send(batch, cancellationToken).ConfigureAwait(false)).Error;
+            if (trouble != ErrorDetails.LostInternet)
+                return trouble;
             await Wait(_pauseAfterTrouble.After(failures), cancellationToken);
-        return true;
+        }
     }
 
     /// <summary>A profile may play in several spaces; what happens in another one is none of this game's business.</summary>

@@ -16,3 +16,17 @@ public sealed class UserClient : PlatformClient
     public ServicesRequest<string> DeleteAccount(bool isGuest) =>
         WriteMember<string>("Status", "deleteAccount", new { IsGuest = isGuest }).Sent(http => http with { EndsSession = true }).Then(_ => Services.Close());
 }
+
+/// <summary>The names on the account of the player who asks.</summary>
+public sealed record PersonalUserInfo
+{
+    public string? NameOnPlatform { get; init; }
+
+    public string Username { get; init; } = "";
+}
+
+/// <summary>What the services platform calls a player.</summary>
+public sealed record PlatformProfile
+{
+    public string NameOnPlatform { get; init; } = "";
+}

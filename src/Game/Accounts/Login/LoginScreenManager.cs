@@ -81,6 +81,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
         // This device can't keep who plays on it.
         FeatureCoreCode.MobileUserCreation when Folders.Room == Room.None => Texts.StartFailed_DiskFull,
         FeatureCoreCode.MobileUserCreation => Texts.StartFailed_NoAccess,
+        _ when ErrorTexts.IsDiskFull(failure) => Texts.StartFailed_DiskFull,
         _ => Texts.Login_Failed,
     };
 

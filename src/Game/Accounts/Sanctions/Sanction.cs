@@ -20,3 +20,29 @@ public sealed record Sanction
     /// <summary>What the player may not do.</summary>
     public List<EPrivilege> Privileges { get; init; } = [];
 }
+
+/// <summary>Whether moderation takes something or only speaks.</summary>
+public enum SanctionCategory
+{
+    Ban = 0,
+    Warning = 1,
+}
+
+/// <summary>How long a sanction lasts.</summary>
+public enum SanctionType
+{
+    Temporary = 0,
+    Permanent = 1,
+}
+
+/// <summary>Why there is a sanction, in moderation's own words.</summary>
+public sealed record SanctionDisplayValues
+{
+    public string BehaviorName { get; init; } = "";
+
+    public string BehaviorDescription { get; init; } = "";
+
+    public string PrivilegeReasonName { get; init; } = "";
+
+    public string PrivilegeReasonDescription { get; init; } = "";
+}

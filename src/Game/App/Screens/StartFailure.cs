@@ -7,7 +7,7 @@ namespace Zarn.App.Screens;
 public sealed record StartFailure(Code Code)
 {
     /// <summary>What happened and what to do, where it isn't the league that doesn't answer.</summary>
-    public TextData Description { get; init; } = Texts.StartFailed_Description;
+    public TextData Description { get; init; } = ErrorTexts.IsDiskFull(Code) ? Texts.StartFailed_DiskFull : Texts.StartFailed_Description;
 
     public bool WantsToTryAgain { get; set; }
 }

@@ -22,3 +22,9 @@ public sealed record ClanChestProgression
     /// <summary>What each member has put in.</summary>
     public Dictionary<Guid, ClanChestMemberProgression> Progressions { get; init; } = [];
 }
+
+/// <summary>What one member has put into the chest.</summary>
+public sealed record ClanChestMemberProgression
+{
+    public float Progression { get; init; }
+}

@@ -14,3 +14,9 @@ public sealed record PendingJoinRequest
 
     public DateTime ExpiresAt { get; init; }
 }
+
+/// <summary>Requests to join that wait for an answer: those of a player, or those to a club.</summary>
+public sealed record PendingJoinRequests
+{
+    public List<PendingJoinRequest> JoinRequests { get; init; } = [];
+}

@@ -15,3 +15,9 @@ public sealed record ProfilePendingInvitation
 
     public DateTime ExpiresAt { get; init; }
 }
+
+/// <summary>Clubs that want the player.</summary>
+public sealed record ProfilePendingInvitations
+{
+    public List<ProfilePendingInvitation> Invitations { get; init; } = [];
+}

@@ -8,7 +8,6 @@ using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
 using Zarn.Localisation;
 using Zarn.Online;
-using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
@@ -103,14 +102,13 @@ internal sealed class EventDetails : Page
 
     private void ShowTerms()
     {
-        CardDetails[] own = [.. CardPool.Gather(_event, _services.Store, []).Where(static copy => !copy.IsInOtherLineup)];
         _terms.Children =
         [
             new ThreeColumns(MakeNumbers(_event)) { Place = Place.Top(808, margin: ListRow.SideMargin), Across = Align.Start },
             new RarityRules(_event.Rules.Rarities) { Place = Place.At(ListRow.SideMargin, 1016) },
-            new FittingCards(own) { Place = Place.Top(1520, FittingCards.PanelHeight, ListRow.SideMargin), Press = () => _services.Destinations.OpenCollection(_event) },
+            new FittingCards(CardPool.GetFittingCards(_event, _services.Store)) { Place = Place.Top(1520, FittingCards.PanelHeight, ListRow.SideMargin), Press = () => _services.Destinations.OpenCollection(_event) },
         ];
-        if (_services.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets))
+        if (_services.GetScoreTargets(_event).Count > 0)
             _terms.Children.Add(new ScoreTargetPanel(_services, _event, () => Pages.Open(new PrizePoolPage(_event, _services))) { Place = Place.Top(1172, margin: ListRow.SideMargin) });
     }
 

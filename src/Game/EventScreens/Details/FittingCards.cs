@@ -4,7 +4,6 @@ using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
-using Zarn.EventScreens.Registration;
 using Zarn.Localisation;
 using Zarn.Store;
 using Zarn.UI;
@@ -21,12 +20,12 @@ internal sealed class FittingCards : ButtonBase
 
     private const float BadgeHeight = 56;
 
-    public FittingCards(IReadOnlyCollection<CardDetails> cards)
+    public FittingCards(IReadOnlyCollection<CardValue> cards)
     {
         Row counts = new() { Gap = 24 };
         foreach (CardRarity rarity in CardChips.CollectedRarities)
         {
-            int count = cards.Count(copy => copy.Card.CardType == rarity);
+            int count = cards.Count(card => card.CardType == rarity);
             if (count > 0)
                 counts.Children.Add(new Row { Gap = 10, Children = [new RarityBadge(CardRarityTypeMap.Rarities[rarity].Kind, BadgeHeight), new LocalizedText(TextData.Value(count), TextStyle.Number)] });
         }

@@ -1,12 +1,12 @@
 using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Events;
-using Zarn.Online;
+using Zarn.SportsData.Schedules;
 using Zarn.UI;
 
 namespace Zarn.EventScreens.Hub;
 
-/// <summary>Events under a headline. What is known is there at once; whenever the list comes into sight, it asks for what is new.</summary>
+/// <summary>Events under a headline. What is known is there at once; whenever the list comes into sight, it asks for what is new, unless somebody has just done so.</summary>
 internal sealed class EventList : Element
 {
     private const float SpaceBelow = 56;
@@ -16,14 +16,13 @@ internal sealed class EventList : Element
     private readonly Fetched<List<ZarnEvent>> _events;
 
     /// <param name="events">All events.</param>
-    /// <param name="fetch">Asks the league for those of this list.</param>
     /// <param name="show">Shows those that belong here, and says whether there are any.</param>
     /// <param name="headline">What stands over the list.</param>
     /// <param name="rows">The list, from top to bottom.</param>
     /// <param name="nothing">Stands there when there is none.</param>
+    /// <param name="week">Whose events they are; absent for this week and the next.</param>
     public EventList(
-        IEventManager events, Func<CancellationToken, Task<OnlineAsyncResult<List<ZarnEvent>>>> fetch, Func<IReadOnlyList<ZarnEvent>, bool> show,
-        EventHeadline headline, ElementList rows, EmptyState nothing)
+        IEventManager events, Func<IReadOnlyList<ZarnEvent>, bool> show, EventHeadline headline, ElementList rows, EmptyState nothing, WeekInfos? week = null)
     {
         (_show, _headline) = (show, headline);
         ScrollView view = new()
@@ -31,8 +30,11 @@ internal sealed class EventList : Element
             Place = Place.Fill(),
             Content = new Column { Place = Place.Top(), Padding = new Insets(ListRow.SideMargin, 0, ListRow.SideMargin, SpaceBelow), Gap = 24, Children = rows },
         };
-        _events = new Fetched<List<ZarnEvent>>(fetch, _ => Show(events.AvailableEvents.Value))
+        _events = new Fetched<List<ZarnEvent>>(
+            stop => week is null ? events.FetchCurrentWeeks(stop) : events.Fetch([week], stop),
+            _ => Show(events.AvailableEvents.Value))
         {
+            IsNew = () => week is null && events.AreCurrentWeeksNew,
             // In a wide window the list keeps its width and stands in the middle.
             Content = new Element { Place = Place.FillCentre(Stage.UsualCanvas.X), Children = [view, new ListEnd()] },
             Nothing = nothing,

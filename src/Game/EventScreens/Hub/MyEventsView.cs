@@ -40,7 +40,7 @@ internal sealed class MyEventsView : Element
         _registeredTitle = new SectionHeader(Texts.Events_Registered, _registeredCount, TextStyle.Lead) { Padding = new Insets(0, 26, 0, 4) };
         Children =
         [
-            new EventList(services.Events, services.Events.FetchCurrentWeeks, Show, _headline, [_milestone, _live, _registeredTitle, _banner, _registered],
+            new EventList(services.Events, Show, _headline, [_milestone, _live, _registeredTitle, _banner, _registered],
                 new EmptyState(MaterialIconKind.Cards, Texts.EventIncentive_MyEvents_Register_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
                 {
                     Detail = Texts.EventIncentive_MyEvents_Register_SubTitle,

@@ -5,7 +5,6 @@ using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.EventScreens.Panels;
 using Zarn.Localisation;
-using Zarn.Online;
 using Zarn.SportsData.Schedules;
 using Zarn.UI;
 using Zarn.UI.Fields;
@@ -37,11 +36,11 @@ internal sealed class PastWeek : Element
         Place = Place.Fill();
         Children =
         [
-            new EventList(services.Events, Fetch, Show, _headline, [_panels],
+            new EventList(services.Events, Show, _headline, [_panels],
                 new EmptyState(MaterialIconKind.Stadium, Texts.EventIncentive_Past_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
                 {
                     Detail = Texts.EventIncentive_Past_SubTitle,
-                })
+                }, _week)
             {
                 KeepsHeadline = weeks.Count > 1,
                 IsKnown = events => events.Any(IsOfWeek),
@@ -51,9 +50,6 @@ internal sealed class PastWeek : Element
         // Packs are known by their offers, which come last.
         Follow(services.Store.Offers, _ => ShowClaims(services.Claims.PlayerClaims.Value));
     }
-
-    private Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(CancellationToken cancellationToken) =>
-        _services.Events.Fetch(_week is null ? [] : [_week], cancellationToken);
 
     private bool IsOfWeek(ZarnEvent zarnEvent) => _week is not null && zarnEvent.Week == new EventWeekData(_week);
 

@@ -19,6 +19,7 @@ internal sealed class UpcomingEventView : Element
     private readonly RosterBanner _banner = new();
     private readonly MilestoneBanner _milestone;
     private readonly HubPanels<UpcomingEventPanel> _panels;
+    private readonly EmptyState _nothing = new(MaterialIconKind.Stadium, Texts.EventIncentive_Available_Title) { Detail = Texts.EventIncentive_Available_SubTitle };
 
     public UpcomingEventView(EventScreenServices services, Action<ZarnEvent> opened)
     {
@@ -28,8 +29,7 @@ internal sealed class UpcomingEventView : Element
         _panels = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened, services.Destinations.OpenCard));
         Children =
         [
-            new EventList(services.Events, services.Events.FetchCurrentWeeks, Show, _headline, [_banner, _milestone, _panels],
-                new EmptyState(MaterialIconKind.Stadium, Texts.EventIncentive_Available_Title) { Detail = Texts.EventIncentive_Available_SubTitle }),
+            new EventList(services.Events, Show, _headline, [_banner, _milestone, _panels], _nothing),
         ];
         Follow(services.Roster.Status, ShowRoster);
         Follow(services.Store.Tokens, _ => _milestone.Refresh());
@@ -44,7 +44,12 @@ internal sealed class UpcomingEventView : Element
         LockPanels();
         _milestone.Refresh();
         if (open is not [var next, ..])
+        {
+            // Who plays in the next round of the playoffs is known only after the last game of this one.
+            bool isGameOn = events.Any(static one => one.EventStatus == EventStatus.Live);
+            _nothing.Detail = isGameOn ? Texts.EventIncentive_Available_AfterGame : Texts.EventIncentive_Available_SubTitle;
             return false;
+        }
         _countdown.End = next.GetNextGameSchedule()?.GameTimeUTC ?? DateTime.MinValue;
         if (_services.Weeks() is [var week, ..])
             _headline.Show(week.NameText(), week.DatesText());

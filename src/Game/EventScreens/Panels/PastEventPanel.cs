@@ -4,7 +4,6 @@ using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Localisation;
-using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Schedules;
@@ -93,9 +92,7 @@ internal sealed class PastEventPanel : HubPanel
         {
             Gap = 20,
         };
-        EventScoreTarget? target = ranked is not null && _services.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets)
-            ? ScoreTargetHelper.GetCurrentScoreTarget(Event.TargetThresholds, ranked.Score)
-            : null;
+        EventScoreTarget? target = ranked is null ? null : ScoreTargetHelper.GetCurrentScoreTarget(_services.GetScoreTargets(Event), ranked.Score);
         Right = target?.Rank.GetMetal() is { } metal ? [place, new Medal(metal, MedalSize)] : [place];
     }
 }

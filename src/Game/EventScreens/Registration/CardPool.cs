@@ -13,23 +13,30 @@ internal static class CardPool
         IEnumerable<CardDetails> lent = AreFreeAgentsDisabled(zarnEvent) ? [] : CopiesOf(zarnEvent, freeAgents.Select(static card => card with { Quantity = 1 }));
         if (zarnEvent.IsOfFreeAgents)
             return [.. lent];
-        IReadOnlyList<CardValue> playing = store.LockedCards.Value.GetValueOrDefault(zarnEvent.Id, []);
         IEnumerable<CardValue> elsewhere = store.LockedCards.Value.Where(lineup => lineup.Key != zarnEvent.Id).SelectMany(static lineup => lineup.Value);
         return
         [
-            .. CopiesOf(zarnEvent, Count(store.CardsInInventory.Value.Values, playing)),
+            .. CopiesOf(zarnEvent, GetOwnCards(zarnEvent, store)),
             .. lent,
             .. CopiesOf(zarnEvent, Count([], elsewhere)).Select(static copy => copy with { IsInOtherLineup = true }),
         ];
     }
 
+    /// <summary>The player's cards that may play, each once, however many copies there are.</summary>
+    public static IReadOnlyList<CardValue> GetFittingCards(ZarnEvent zarnEvent, ISecondaryStoreManager store) =>
+        zarnEvent.IsOfFreeAgents ? [] : [.. CopiesOf(zarnEvent, GetOwnCards(zarnEvent, store)).Where(static copy => copy.Copy == 0).Select(static copy => copy.Card)];
+
     /// <summary>The cards that decide whether the player can take part at all.</summary>
     public static IEnumerable<CardValue> GetCardsForRules(ZarnEvent zarnEvent, ISecondaryStoreManager store, IEnumerable<CardValue> freeAgents)
     {
-        IEnumerable<CardValue> own = Count(store.CardsInInventory.Value.Values, store.LockedCards.Value.GetValueOrDefault(zarnEvent.Id, []));
+        IEnumerable<CardValue> own = GetOwnCards(zarnEvent, store);
         // Free agents fill places like anybody else, unless a rule says how many there may be.
         return zarnEvent.Rules.Rarities.Exists(static rule => rule.Rarity == CardRarity.FreeAgent) ? own : own.Concat(freeAgents.Select(static card => card with { Quantity = 1 }));
     }
+
+    /// <summary>All that aren't taken by another event.</summary>
+    private static IEnumerable<CardValue> GetOwnCards(ZarnEvent zarnEvent, ISecondaryStoreManager store) =>
+        Count(store.CardsInInventory.Value.Values, store.LockedCards.Value.GetValueOrDefault(zarnEvent.Id, []));
 
     private static bool AreFreeAgentsDisabled(ZarnEvent zarnEvent) =>
         zarnEvent.Rules.Rarities.Exists(static rule => rule is { Rarity: CardRarity.FreeAgent, Max: 0 });

@@ -33,7 +33,7 @@ internal sealed class EventRegistration : Page
     private readonly CardSelectionUI _list;
     private readonly Button _save = new(Texts.Registration_SaveLineUp, ButtonKind.Primary, ButtonSize.Main);
     private LineupSlot? _shownSlot;
-    private string? _warning;
+    private (int Broken, bool IsBenchDoubtful)? _heard;
     private bool _isLeaving;
 
     public EventRegistration(ZarnEvent zarnEvent, EventScreenServices services)
@@ -41,7 +41,7 @@ internal sealed class EventRegistration : Page
         (_event, _services, _isNew) = (zarnEvent, services, !zarnEvent.HasLineup());
         _lineup = new LineupSelector(zarnEvent, zarnEvent.Lineup);
         _cards = new CardSelection(CardPool.Gather(zarnEvent, services.Store, services.FreeAgents()), services.Content);
-        _requirements = new RegistrationRequirements(zarnEvent, services.Content) { Place = Place.Top(151) };
+        _requirements = new RegistrationRequirements(zarnEvent, services) { Place = Place.Top(151) };
         _active = new LineupRow
         {
             Place = Place.Top(344, margin: ListRow.SideMargin),
@@ -132,15 +132,16 @@ internal sealed class EventRegistration : Page
         _shownSlot = selected;
     }
 
-    /// <summary>What has just become wrong is heard.</summary>
+    /// <summary>What the player has just made wrong is heard, but not what the line-up came in with.</summary>
     private void Warn(LineupRows lineup)
     {
-        IReadOnlyList<CardValue> cards = lineup.GetActiveLineupCards();
-        bool isBroken = lineup.IsSalaryCapExceeded || _event.Rules.Rarities.Exists(rule => !rule.IsRespected(cards, lineup.EmptyActiveSlotsCount));
-        string? warning = isBroken ? Sfx.RuleBroken : GetBenchWarning().IsNullOrEmpty ? null : Sfx.LineupWarning;
-        if (warning is not null && warning != _warning)
-            this.PlaySfx(warning);
-        _warning = warning;
+        int broken = _event.Rules.GetBroken(lineup.GetActiveLineupCards(), lineup.EmptyActiveSlotsCount).Count + (lineup.IsSalaryCapExceeded ? 1 : 0);
+        bool isBenchDoubtful = !GetBenchWarning().IsNullOrEmpty;
+        if (broken > _heard?.Broken)
+            this.PlaySfx(Sfx.RuleBroken);
+        else if (isBenchDoubtful && _heard is { IsBenchDoubtful: false })
+            this.PlaySfx(Sfx.LineupWarning);
+        _heard = (broken, isBenchDoubtful);
     }
 
     private LineupCard Show(LineupSlot slot) => new()

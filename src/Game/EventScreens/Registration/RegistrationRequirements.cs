@@ -13,7 +13,6 @@ using Zarn.UI;
 using Zarn.UI.Cards;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
-using Zarn.UI.Sounds;
 
 namespace Zarn.EventScreens.Registration;
 
@@ -22,18 +21,17 @@ internal sealed class RegistrationRequirements : Column
 {
     private const float BadgeHeight = 56, CheckSize = 36, MedalSize = 64;
 
-    private readonly IContentManager _content;
+    private readonly EventScreenServices _services;
     private readonly LocalizedText _salary = new(TextStyle.Title);
     private readonly Tag _left = new(default, TagKind.Good, isLarge: true);
     private readonly Tag _over = new(default, TagKind.Alarm, isLarge: true) { Behaviours = [new Blinking()] };
     private readonly Row _rules = new() { Gap = 36, Grow = 1 };
     private readonly LocalizedText _projected = new(TextStyle.Title);
     private readonly Row _medal = new();
-    private int? _broken;
 
-    public RegistrationRequirements(ZarnEvent zarnEvent, IContentManager content)
+    public RegistrationRequirements(ZarnEvent zarnEvent, EventScreenServices services)
     {
-        _content = content;
+        _services = services;
         Gap = 24;
         Padding = new Insets(ListRow.SideMargin, 0);
         LocalizedText cap = new(Texts.Registration_OfSalaryCap(NumberLocalizationHelper.FormatCurrency(zarnEvent.Constraint.SalaryCap)), TextStyle.Body, Palette.TextDiamond3);
@@ -50,11 +48,8 @@ internal sealed class RegistrationRequirements : Column
         _salary.TextData = NumberLocalizationHelper.FormatCurrency(lineup.Salary);
         int left = lineup.Event.Constraint.SalaryCap - lineup.Salary;
         _left.Text = _over.Text = UISettingsNumberFormat.FormatSalaryCapMessage(left, isOver: left < 0);
-        if (left < 0 && !_over.Active)
-            this.PlaySfx(Sfx.LineupWarning);
         (_left.Active, _over.Active) = (left > 0 && lineup.Salary > 0, left < 0);
         IReadOnlyList<CardValue> cards = lineup.GetActiveLineupCards();
-        Warn(lineup, cards);
         _rules.Children = [.. lineup.Event.Rules.Rarities.OrderBy(static rule => rule.Rarity).Select(rule => MakeRule(rule, cards, lineup.EmptyActiveSlotsCount))];
         ShowProjected(lineup.Event, cards);
     }
@@ -80,21 +75,13 @@ internal sealed class RegistrationRequirements : Column
 
     private static bool IsBroken(CardRarityRule rule, IReadOnlyList<CardValue> cards, int emptySlots) => cards.Count > 0 && !rule.IsRespected(cards, emptySlots);
 
-    /// <summary>Can be heard when one rule more doesn't hold, but not for a line-up that comes in like that.</summary>
-    private void Warn(LineupRows lineup, IReadOnlyList<CardValue> cards)
-    {
-        int broken = lineup.Event.Rules.Rarities.Count(rule => IsBroken(rule, cards, lineup.EmptyActiveSlotsCount));
-        if (broken > _broken)
-            this.PlaySfx(Sfx.RuleBroken);
-        _broken = broken;
-    }
-
     private void ShowProjected(ZarnEvent zarnEvent, IReadOnlyList<CardValue> cards)
     {
-        float[] known = [.. cards.Select(card => _content.GetProjection(card.ZarnId)?.ProjectedPoint).OfType<float>()];
+        float[] known = [.. cards.Select(card => _services.Content.GetProjection(card.ZarnId)?.ProjectedPoint).OfType<float>()];
         _projected.TextData = EventTexts.Points(known.Length == 0 ? null : known.Sum());
-        EventScoreTarget? target = ScoreTargetHelper.GetCurrentScoreTarget(zarnEvent.TargetThresholds, known.Sum());
-        _medal.Children = target?.Rank.GetMetal() is { } metal ? [new Medal(metal, MedalSize)] : [new Medal(MedalMetal.Bronze, MedalSize, isReached: false)];
+        IReadOnlyList<EventScoreTarget> targets = _services.GetScoreTargets(zarnEvent);
+        MedalMetal? reached = ScoreTargetHelper.GetCurrentScoreTarget(targets, known.Sum())?.Rank.GetMetal();
+        _medal.Children = targets.Count == 0 ? [] : [new Medal(reached ?? MedalMetal.Bronze, MedalSize, isReached: reached is not null)];
     }
 
     /// <summary>Dims and lights up, for as long as one has to look there.</summary>

@@ -1,6 +1,8 @@
 using System.Text.Json;
 using Zarn.Core;
 using Zarn.Online.Json;
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Schedules;
 
 namespace Zarn.Events.Claims;
 
@@ -37,4 +39,53 @@ public sealed record PlayerClaimObj
             return null;
         }
     }
+}
+
+/// <summary>What a claim's source adds to it.</summary>
+public interface IClaimMetadata;
+
+/// <summary>The event that a reward was won in, and how.</summary>
+public sealed record ClaimEventMetadata : IClaimMetadata
+{
+    public Guid EventId { get; init; }
+
+    public ZarnEventType Type { get; init; }
+
+    public Rarity Rarity { get; init; }
+
+    public List<EventScoreTarget> TargetThresholds { get; init; } = [];
+
+    /// <summary>Where the line-up ended in the ranking.</summary>
+    public LeaderBoardScore? ScoreData { get; init; }
+
+    public int Week { get; init; }
+
+    public Season SeasonType { get; init; }
+}
+
+/// <summary>The tier of the club's chest that a reward comes from.</summary>
+public sealed record ClaimClanChestMetadata : IClaimMetadata
+{
+    public int Tier { get; init; }
+
+    /// <summary>The chest.</summary>
+    public Guid SeasonId { get; init; }
+
+    /// <summary>The club.</summary>
+    public Guid GroupId { get; init; }
+}
+
+/// <summary>What a claim is for.</summary>
+[UnknownAs(Unsupported)]
+public enum ClaimSource
+{
+    /// <summary>A place in an event's ranking.</summary>
+    Events = 0,
+
+    /// <summary>A medal.</summary>
+    ScoreTarget = 1,
+
+    /// <summary>The club's chest.</summary>
+    GroupBattlepass = 2,
+    Unsupported = int.MaxValue,
 }

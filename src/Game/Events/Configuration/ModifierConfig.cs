@@ -20,3 +20,20 @@ public sealed record ModifierConfig
 
     public List<Ability> Abilities { get; init; } = [];
 }
+
+/// <summary>Modifiers that change the same points.</summary>
+public sealed record ModifierGroupConfig
+{
+    public Guid Id { get; init; }
+
+    /// <summary>For people who make content; never shown.</summary>
+    public string DebugName { get; init; } = "";
+}
+
+/// <summary>The modifiers that adrenaline buys during a game.</summary>
+public sealed record FreeModifierConfig
+{
+    public List<ModifierGroupConfig> Groups { get; init; } = [];
+
+    public List<ModifierConfig> Modifiers { get; init; } = [];
+}

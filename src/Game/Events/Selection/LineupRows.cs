@@ -41,10 +41,12 @@ public abstract class LineupRows : ILive<LineupRows>
     {
         if (IsSalaryCapExceeded)
             return Texts.Registration_OverSalaryCap;
-        List<CardValue> cards = GetActiveLineupCards();
-        if (Event.Rules.Positions.Find(rule => !rule.IsRespected(cards, EmptyActiveSlotsCount)) is { } broken)
-            return GetPositionProblem(broken);
-        return Event.Rules.Rarities.TrueForAll(rule => rule.IsRespected(cards, EmptyActiveSlotsCount)) ? null : Texts.Registration_RulesNotMet;
+        return Event.Rules.GetBroken(GetActiveLineupCards(), EmptyActiveSlotsCount) switch
+        {
+            [] => null,
+            [CardTypeRule position, ..] => GetPositionProblem(position),
+            _ => Texts.Registration_RulesNotMet,
+        };
     }
 
     /// <summary>A rule that asks for a position keeps as many slots for it, in the rules' order; anybody may have the others.</summary>

@@ -7,6 +7,7 @@ using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;
+using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
@@ -18,12 +19,15 @@ internal sealed class PlayAthletes : Row
 {
     private const float Between = 56;
 
+    private readonly Func<Guid, CardValue?> _find;
     private readonly Bubble _first = new(), _second = new();
     private InfosLastPlay? _last;
     private DeckScore? _score;
 
-    public PlayAthletes()
+    /// <param name="find">Finds a card of an athlete, to draw him as cards do.</param>
+    public PlayAthletes(Func<Guid, CardValue?> find)
     {
+        _find = find;
         Gap = Between;
         Children = [_first, _second];
     }
@@ -46,16 +50,19 @@ internal sealed class PlayAthletes : Row
     public void Show(InfosLastPlay last, TeamId away, EventLineup? lineup)
     {
         _last = last;
-        _first.Show(last.Athletes.ElementAtOrDefault(0), away, lineup);
-        _second.Show(last.Athletes.ElementAtOrDefault(1), away, lineup);
+        foreach ((Bubble bubble, PlayStats? line) in new[] { (_first, last.Athletes.ElementAtOrDefault(0)), (_second, last.Athletes.ElementAtOrDefault(1)) })
+            bubble.Show(line, line is null ? CardPosition.None : _find(line.AthleteId)?.Position ?? CardPosition.None, away, lineup);
+        // A break or a correction shows the play once more, and its points are known already.
+        Show(lineup, _score, isNews: false);
     }
 
     /// <summary>Shows what the play has earned so far.</summary>
     /// <param name="lineup">The player's athletes.</param>
     /// <param name="score">What they have earned with each play.</param>
-    public void Show(EventLineup? lineup, DeckScore? score)
+    public void Show(EventLineup? lineup, DeckScore? score) => Show(lineup, score, isNews: _score is not null);
+
+    private void Show(EventLineup? lineup, DeckScore? score, bool isNews)
     {
-        bool isNews = _score is not null;
         _score = score;
         if (_last?.PlayData is not { } play)
             return;
@@ -66,6 +73,14 @@ internal sealed class PlayAthletes : Row
         }
 
         float? PointsOf(Guid? athlete) => athlete is { } id ? PlayEarnings.Of(play, id, lineup, score) : null;
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        // What comes in while nobody looks is no news afterwards.
+        _score = null;
+        base.OnDisabled();
     }
 
     private sealed class Bubble : Row
@@ -90,7 +105,7 @@ internal sealed class PlayAthletes : Row
         /// <summary>What the play has earned him; absent as long as that isn't known.</summary>
         public float? Points { get; private set; }
 
-        public void Show(PlayStats? line, TeamId away, EventLineup? lineup)
+        public void Show(PlayStats? line, CardPosition position, TeamId away, EventLineup? lineup)
         {
             Active = line is not null;
             AthleteId = line?.AthleteId;
@@ -99,7 +114,7 @@ internal sealed class PlayAthletes : Row
             _points.Active = lineup?.ActiveSlots.Exists(slot => slot.CardValue?.ZarnId == AthleteId) == true;
             if (line is null || TeamsDatas.GetTeamDataById(line.Team)?.Look is not { } club)
                 return;
-            _picture.Show(line.AthleteId, new Kit(club, OnTheRoad: line.Team == away), line.UniformNumber ?? "");
+            _picture.Show(line.AthleteId, new Kit(club, OnTheRoad: line.Team == away), line.UniformNumber ?? "", CardFaces.GetPose(position));
             _name.TextData = GameTexts.Athlete(line.PlayerName);
         }
 

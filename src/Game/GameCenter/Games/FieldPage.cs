@@ -1,7 +1,6 @@
 using Zarn.Engine;
 using Zarn.Events;
 using Zarn.GameCenter.Field;
-using Zarn.Localisation;
 using Zarn.SportsData.Schedules;
 using Zarn.UI;
 using Zarn.UI.Tabs;
@@ -21,7 +20,7 @@ internal sealed class FieldPage : Page
     {
         _services = services;
         _games = [.. RunningGames.Running().Where(game => game.GameKey != shown.GameKey).Append(shown).OrderBy(static game => game.GameTimeUTC).ThenBy(static game => game.GameKey.Value, StringComparer.Ordinal)];
-        _bar = new ScreenBar(NameOf(shown), Close) { TitleStyle = Engine.Text.TextStyle.Lead };
+        _bar = new ScreenBar(GameTexts.Pairing(shown), Close) { TitleStyle = Engine.Text.TextStyle.Lead };
         int first = _games.ToList().IndexOf(shown);
         PageDots dots = new(_games.Count) { Current = first, Active = _games.Count > 1 };
         dots.Place = dots.Place with { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), Pivot = new(0.5f, 1), Position = new(0, -DotsAbove) };
@@ -39,10 +38,8 @@ internal sealed class FieldPage : Page
         void Choose(int number)
         {
             dots.Current = number;
-            _bar.Title = NameOf(_games[number]);
+            _bar.Title = GameTexts.Pairing(_games[number]);
             strip!.Show(number);
         }
     }
-
-    private static TextData NameOf(GameplaySchedule game) => TextData.Literal($"{game.AwayTeam} – {game.HomeTeam}");
 }

@@ -1,4 +1,5 @@
 using Zarn.Engine;
+using Zarn.Engine.Input;
 using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Events.Configuration;
@@ -7,6 +8,7 @@ using Zarn.Gallery;
 using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.UI;
+using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
 using Zarn.UI.Tabs;
 
@@ -39,6 +41,7 @@ internal sealed class LineupPanelPictures : IPictures
         new("live-bench", () => Page(Swapped())) { Then = static (_, page) => page.Find<LineupBar>()!.Tabs.Choose(1), AlsoLight = true },
         new("live-swap", () => Page(Helped())) { Then = static (stage, page) => Swap(stage, page, 3), AlsoLight = true },
         new("live-swap-ready", () => Page(Helped())) { Then = static (stage, page) => Swap(stage, page, 3, 5) },
+        new("live-swap-preview", () => Page(Helped())) { Then = static (stage, page) => Hold(stage, page, 5) },
         new("live-swap-wide", () => Page(Helped())) { Then = static (stage, page) => Swap(stage, page, 3), Size = new(1440, 1920) },
         new("live-multi", Several) { AlsoLight = true },
         new("live-multi-wide", Several) { Size = new(1440, 1920) },
@@ -132,6 +135,13 @@ internal sealed class LineupPanelPictures : IPictures
             for (int i = 0; i < 40; i++) stage.Step(TimeSpan.FromSeconds(0.02));
             stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>().ElementAt(place).Find<ButtonBase>()!.Click();
         }
+    }
+
+    private static void Hold(Stage stage, Element page, int place)
+    {
+        Swap(stage, page);
+        for (int i = 0; i < 40; i++) stage.Step(TimeSpan.FromSeconds(0.02));
+        stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>().ElementAt(place).Find<CardButton>()!.Get<LongPress>()!.PointerHeld(new PointerEvent());
     }
 
     private static ModifierActivation Use(ModifierConfig modifier, int code, DateTime start) =>

@@ -5,7 +5,9 @@ using Zarn.EventScreens;
 using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
+using Zarn.Online.Tracking;
 using Zarn.SportsData;
+using Zarn.SportsData.Athletes;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
@@ -59,14 +61,14 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
         {
             CoachBoosterConfig coach = Rules.CoachBooster;
             CoachStanding standing = new() { Left = Lineup.GetCoachBoostersLeft(coach), Total = coach.NumberOfActivation, IsAsked = _isCallingCoach };
-            return GetRunningBooster() is { } booster
-                ? standing with { Bonus = Texts.Modifier_Bonus(coach.GetValueInt()), TimeLeft = TextData.Literal(booster.Span.GetTimeLeft(_plays.GetAllGamePlay(booster.GameId))) }
+            return GetRunningBooster() is var (_, booster)
+                ? standing with { Bonus = Texts.Modifier_Bonus(coach.GetValueInt()), TimeLeft = TextData.Literal(booster.TimeLeft) }
                 : standing;
         }
     }
 
     /// <summary>What the coach's sign can't say by itself.</summary>
-    public TextData CoachTip => GetRunningBooster() is { } booster && !booster.Span.HasBegun(_plays.GetAllGamePlay(booster.GameId)) ? Texts.Generic_CoachBooster_Activating
+    public TextData CoachTip => GetRunningBooster() is { Effect.HasBegun: false } ? Texts.Generic_CoachBooster_Activating
         : Lineup.GetCoachBoostersLeft(Rules.CoachBooster) == 0 ? Texts.Generic_CoachBooster_Empty
         : Event.IsMultiGameEvent() && CoachGame is { } game ? Texts.CoachBooster_InGame(GameTexts.Pairing(game))
         : Texts.CoachBooster_Title;
@@ -77,7 +79,11 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
         .MaxBy(game => zarnEvent.Lineup?.ActiveSlots.Count(slot => game.IsTeamPlaying(slot.GetPlayerTeam())));
 
     /// <summary>What an athlete was expected to earn; absent when nobody has said.</summary>
-    public float? GetProjection(CardValue card) => _services.Content.GetProjectedPointsForPlayer(card.ZarnId);
+    public float? GetProjection(CardValue card) => _services.GetProjection(Event, card);
+
+    /// <summary>What may keep an athlete from playing; absent while nothing does.</summary>
+    public StatusUiData? GetTrouble(CardValue card) =>
+        _services.Content.GetStatus(card.ZarnId) is not InjuryStatus.Active and var status ? PlayerStatusTypeMap.Statuses[status] : null;
 
     /// <summary>The game of a slot's athlete; absent when the event has none for his club.</summary>
     public AthleteGame? GetGame(LineupPlayer slot)
@@ -87,7 +93,7 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
     }
 
     /// <summary>Whether the coach raises the athlete's points with the next play.</summary>
-    public bool IsCoached(AthleteGame? game) => game is { HasBall: true } && GetRunningBooster()?.GameId == game.Schedule.GameKey;
+    public bool IsCoached(AthleteGame? game) => game is { HasBall: true } && GetRunningBooster()?.Game == game.Schedule.GameKey;
 
     /// <summary>What works on a slot's card, or will with the next play.</summary>
     public IReadOnlyList<RunningModifier> GetModifiers(LineupPlayer slot, AthleteGame? game)
@@ -99,9 +105,10 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
         {
             if (Rules.FreeModifiers.Modifiers.Find(one => one.Id == bought.ModifierId) is not { } modifier)
                 continue;
-            EffectSpan span = new(bought.StartDate, (int)modifier.Time);
-            if (span.GetTimeLeft(game.Plays) is { } left)
-                running.Add(new RunningModifier(modifier, span.HasBegun(game.Plays) ? left : null));
+            ModifierScores? told = Score?.ModifierScores.Find(one => one.ModifierHashCode == bought.ModifierHashCode);
+            BoughtEffect effect = new(new EffectSpan(bought.StartDate, (int)modifier.Time), told, game.Plays);
+            if (effect.TimeLeft is { } left)
+                running.Add(new RunningModifier(modifier, effect.HasBegun ? left : null));
         }
         return running;
     }
@@ -141,6 +148,8 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
         Tell();
         if (applied.Failed)
             Explain(applied.Error, Texts.CoachBooster_Failed, CoachGame is null);
+        else
+            TrackingEvents.SendCoachBoosterApplied(new TrackedEvent(Event.Id, Event.GroupId), game.GameTimeUTC, applied.Result.GetCoachBoostersLeft(Rules.CoachBooster));
     }
 
     /// <inheritdoc/>
@@ -171,10 +180,20 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
         new Toast(title, reason) { IsAlert = true }.Show();
     }
 
-    private CoachBoosterActivation? GetRunningBooster() => Lineup.CoachBoosters.Find(booster =>
-        Event.ScheduleList.FirstOrDefault(game => game.GameKey == booster.GameId) is { } game
-        && new AthleteGame(game, TeamId.None, _plays.GetAllGamePlay(game.GameKey)) is { IsRunning: true } running
-        && booster.Span.GetTimeLeft(running.Plays) is not null);
+    private (GameId Game, BoughtEffect Effect)? GetRunningBooster()
+    {
+        foreach (CoachBoosterActivation booster in Lineup.CoachBoosters)
+        {
+            if (Event.ScheduleList.FirstOrDefault(game => game.GameKey == booster.GameId) is not { } game
+                || new AthleteGame(game, TeamId.None, _plays.GetAllGamePlay(game.GameKey)) is not { IsRunning: true } running)
+                continue;
+            CoachBoosterScores? told = Score?.CoachBoosterScores.Find(one => one.GameId == booster.GameId && one.StartDate == booster.StartDate);
+            BoughtEffect effect = new(booster.Span, told, running.Plays);
+            if (effect.TimeLeft is not null)
+                return (game.GameKey, effect);
+        }
+        return null;
+    }
 
     private void OnNewPlay(EventPlayData play)
     {

@@ -14,27 +14,26 @@ using Zarn.UI;
 using Zarn.UI.Cards;
 using Zarn.UI.Colors;
 using Zarn.UI.Lineups;
+using Zarn.UI.Overlays;
 
 namespace Zarn.GameCenter.Lineup;
 
 /// <summary>The field above the bench. Press one athlete and then another, and they change places; where only one fits, he comes at once.</summary>
 internal sealed class SwapBoard : Column
 {
-    private const float AboveCards = 24, AboveHint = 82, HintHeight = 40, BelowHint = 40, HintIcon = 40, BenchGap = 40;
+    private const float AboveCards = 24, AboveHint = 82, HintHeight = 40, BelowHint = 40, HintIcon = 40, BenchGap = 40, PreviewWidth = 440;
 
     private readonly Sideline _sideline;
     private readonly LineupSwapSelector _swaps;
     private readonly LineupRow _field, _bench;
     private readonly Icon _arrow = new(MaterialIconKind.ArrowUpBold, Palette.TextDiamond4, HintIcon);
     private readonly LocalizedText _hint = new(TextStyle.Lead);
-    private readonly HashSet<int> _modified;
 
     public SwapBoard(Sideline sideline, LineupSwapSelector swaps)
     {
         (_sideline, _swaps) = (sideline, swaps);
-        _modified = [.. sideline.Lineup.ActiveSlots.Where(HasModifier).Select(static slot => slot.HashCode)];
-        _field = new LineupRow { PlacePressed = place => Press(_swaps.ActiveSlots[place]) };
-        _bench = new LineupRow(gap: BenchGap) { PlacePressed = place => Press(_swaps.BenchSlots[place]) };
+        _field = new LineupRow { PlacePressed = place => Press(_swaps.ActiveSlots[place]), CardHeld = place => Preview(_swaps.ActiveSlots[place]) };
+        _bench = new LineupRow(gap: BenchGap) { PlacePressed = place => Press(_swaps.BenchSlots[place]), CardHeld = place => Preview(_swaps.BenchSlots[place]) };
         Padding = new Insets(ListRow.SideMargin, AboveCards, ListRow.SideMargin, 0);
         Children =
         [
@@ -47,9 +46,10 @@ internal sealed class SwapBoard : Column
     }
 
     /// <summary>Whether somebody would go out whom a modifier helps.</summary>
-    public bool LosesModifier => _swaps.BenchSlots.Any(slot => _modified.Contains(slot.CardHash));
+    public bool LosesModifier => _swaps.BenchSlots.Any(HasModifier);
 
-    private bool HasModifier(LineupPlayer slot) => _sideline.GetModifiers(slot, _sideline.GetGame(slot)).Count > 0;
+    private bool HasModifier(LineupSlot slot) =>
+        _sideline.Lineup.ActiveSlots.Find(played => played.HashCode == slot.CardHash) is { } player && _sideline.GetModifiers(player, _sideline.GetGame(player)).Count > 0;
 
     private void Show()
     {
@@ -70,8 +70,25 @@ internal sealed class SwapBoard : Column
         IsAvailable = _swaps.SelectedSlot is { } selected
             ? slot == selected || targets.Contains(slot)
             : _swaps.CanUndo(slot) || _swaps.GetSwappableTargetsInLineup(slot).Count > 0,
-        Mark = slot.IsBenchPlayer && _swaps.CanUndo(slot) ? CardMark.Undo : _modified.Contains(slot.CardHash) ? CardMark.Modifier : null,
+        Mark = slot.IsBenchPlayer && _swaps.CanUndo(slot) ? CardMark.Undo
+            : HasModifier(slot) ? CardMark.Modifier
+            : slot.Card is { } athlete && _sideline.GetTrouble(athlete) is { } trouble ? CardMark.Status(trouble.StatusIcon)
+            : null,
     };
+
+    /// <summary>Shows a card from nearer. A press turns it.</summary>
+    private void Preview(LineupSlot slot)
+    {
+        if (slot.Card is not { } card)
+            return;
+        CardButton picture = null!;
+        picture = new CardButton(new Card(_swaps.Event.GetFace(card), PreviewWidth)) { Press = () => picture.Card.Turn() };
+        new GenericModalPopup(card.ShortNameText(), _sideline.GetTrouble(card)?.StatusName ?? default)
+        {
+            HasCross = true,
+            Content = new Row { Along = Align.Centre, Children = [picture] },
+        }.Open(this);
+    }
 
     /// <summary>What he has earned stays with him, wherever he is put before that is confirmed.</summary>
     private static float PointsOf(LineupSlot slot, DeckScore score) =>

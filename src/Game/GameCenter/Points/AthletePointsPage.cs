@@ -50,7 +50,7 @@ public sealed class AthletePointsPage : Page
         CardValue card = athlete.CardValue!;
         _face = zarnEvent.GetFace(card);
         _isLive = zarnEvent.EventStatus == EventStatus.Live;
-        _projected = services.Content.GetProjectedPointsForPlayer(card.ZarnId);
+        _projected = services.GetProjection(zarnEvent, card);
         CardButton picture = null!;
         picture = new CardButton(new Card(_face, CardWidth) { Place = Place.At(ListRow.SideMargin, CardAt, CardWidth) }) { Press = () => picture.Card.Turn() };
         Element head = new()

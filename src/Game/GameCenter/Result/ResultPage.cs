@@ -6,7 +6,6 @@ using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.Localisation;
-using Zarn.Online.Parameters;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Plays;
@@ -120,9 +119,8 @@ internal sealed class ResultPage : Page
             _stage.DropMedal(MedalLands, () => this.PlaySfx(Sfx.Stamp(target.Rank)));
     }
 
-    private EventScoreTarget? FindTarget() => _score is { } score && _watched.Services.Events.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets)
-        ? ScoreTargetHelper.GetCurrentScoreTarget(_watched.Event.TargetThresholds, score.TotalScore)
-        : null;
+    private EventScoreTarget? FindTarget() =>
+        _score is { } score ? ScoreTargetHelper.GetCurrentScoreTarget(_watched.Services.Events.GetScoreTargets(_watched.Event), score.TotalScore) : null;
 
     private void Show(DeckScore? score)
     {

@@ -43,10 +43,10 @@ internal sealed class EventClaimNotification : Page
     public EventClaimNotification(ZarnEvent zarnEvent, ClaimScreenData data, ClaimServices services)
     {
         (_event, _data, _services) = (zarnEvent, data, services);
-        _stage = new RoofStage(MakeBanner(data));
+        _stage = new RoofStage(MakeBanner());
         _prizes = FindPrizes(data);
         _tiles = MakeTiles();
-        _advice = new Advice { Place = Place.TopCentre(Math.Max(AdviceAt, TilesAt + _tiles.Place.Size.Y + AdviceGap), Stage.UsualCanvas.X - 2 * ListRow.SideMargin) };
+        _advice = new Advice { Place = BelowTiles };
         _foot = new FootButtons(new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Take()) });
         Row rank = new()
         {
@@ -62,6 +62,7 @@ internal sealed class EventClaimNotification : Page
         _results = new Element { Place = Place.Fill(), Children = [rank, new SectionHeader(Texts.Claim_YourRewards, pool, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Stage.UsualCanvas.X) }, _tiles, _advice] };
         Children = [new NightLook { Children = [new Blocker(Palette.Ink) { Tapped = Skip }, _stage, _results, _foot] }];
         Add(MusicState.EventResult());
+        Follow(LocalizationDB.Language, _ => _stage.Banner = MakeBanner());
         Follow(services.Events.Claims.PlayerClaims, _ => Refresh());
         Follow(services.Events.Store.Offers, _ => Refresh());
         // Who was first with the best medal needs no advice.
@@ -89,12 +90,12 @@ internal sealed class EventClaimNotification : Page
         _opening = [];
     }
 
-    private static RoofBanner MakeBanner(ClaimScreenData data)
+    private RoofBanner MakeBanner()
     {
-        MedalMetal? metal = data.Target?.Rank.GetMetal();
-        return data.IsForRank || data.Target is not { } target
-            ? new RoofBanner(metal, $"{Texts.Claim_WellPlayed}", $"{Texts.Claim_Top}", $"{data.RankBand}")
-            : new RoofBanner(metal, $"{Texts.Claim_TopRank(data.RankBand)}", $"{ScoreTargetLocalizationHelper.FormatMedalName(target.Rank)}", $"{NumberLocalizationHelper.FormatNumber(data.Score, 2)}");
+        MedalMetal? metal = _data.Target?.Rank.GetMetal();
+        return _data.IsForRank || _data.Target is not { } target
+            ? new RoofBanner(metal, $"{Texts.Claim_WellPlayed}", $"{Texts.Claim_Top}", $"{_data.RankBand}")
+            : new RoofBanner(metal, $"{Texts.Claim_TopRank(_data.RankBand)}", $"{ScoreTargetLocalizationHelper.FormatMedalName(target.Rank)}", $"{NumberLocalizationHelper.FormatNumber(_data.Score, 2)}");
     }
 
     /// <summary>Each currency, and all packs as one.</summary>
@@ -106,6 +107,9 @@ internal sealed class EventClaimNotification : Page
     }
 
     private RewardTiles MakeTiles() => new(_prizes) { Position = new(0, TilesAt) };
+
+    /// <summary>A few tiles are higher than many.</summary>
+    private Place BelowTiles => Place.TopCentre(Math.Max(AdviceAt, TilesAt + _tiles.Place.Size.Y + AdviceGap), Stage.UsualCanvas.X - 2 * ListRow.SideMargin);
 
     /// <summary>Another device may take some of it meanwhile, and what a pack looks like may be known later than the rest.</summary>
     private void Refresh()
@@ -124,6 +128,7 @@ internal sealed class EventClaimNotification : Page
         _prizes = prizes;
         _tiles.Destroy();
         _results.Children.Add(_tiles = MakeTiles());
+        _advice.Place = BelowTiles;
     }
 
     private void ShowAdvice(DeckScore? score) => _advice.Text = score switch

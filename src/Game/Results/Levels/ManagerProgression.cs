@@ -1,3 +1,5 @@
+using Zarn.Store;
+
 namespace Zarn.Results.Levels;
 
 /// <summary>Where the player stands among the manager levels.</summary>
@@ -17,4 +19,51 @@ public sealed record ManagerProgression(BattlepassManagerLevels Levels, uint Sco
 
     /// <summary>XP since the current level was reached.</summary>
     public uint GetXPCurrentLevel() => ScoreTotal - TotalXPNeededCurrentLevel;
+}
+
+/// <summary>A manager level.</summary>
+/// <param name="Level">From 1.</param>
+/// <param name="XPNeededCurrentLevel">XP from here to the next level.</param>
+/// <param name="XPNeededTotal">XP at which it is reached.</param>
+/// <param name="LevelRewards">What reaching it brings.</param>
+public sealed record BattlepassManagerLevel(uint Level, uint XPNeededCurrentLevel, uint XPNeededTotal, IReadOnlyList<SecondaryStoreItem> LevelRewards);
+
+/// <summary>Whom a tier's reward is for.</summary>
+public enum Track
+{
+    Free = 0,
+
+    /// <summary>Who has paid for the season. Manager levels have none of it.</summary>
+    Premium = 1,
+}
+
+/// <summary>A reward that a level has given.</summary>
+public sealed record BankedReward
+{
+    public Guid ItemId { get; init; }
+
+    public int Quantity { get; init; }
+
+    public Track Track { get; init; }
+}
+
+/// <summary>A level whose rewards were given.</summary>
+public sealed record BankedTier
+{
+    public int SeasonRepetition { get; init; }
+
+    /// <summary>The level.</summary>
+    public int TierNumber { get; init; }
+
+    public int TierRepetition { get; init; }
+
+    public List<BankedReward> Rewards { get; init; } = [];
+}
+
+/// <summary>The league's notice that the rewards of some levels were given.</summary>
+public sealed record TiersBanked
+{
+    public Guid SeasonId { get; init; }
+
+    public List<BankedTier> Tiers { get; init; } = [];
 }

@@ -94,7 +94,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
 
         async Task Wait(TimeSpan time, CancellationToken cancelled)
         {
-            await Task.Delay(time, Time.Provider, cancelled);
+            await Time.Pass(time, cancelled);
             Remind();
         }
     }

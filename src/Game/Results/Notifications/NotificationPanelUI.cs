@@ -56,9 +56,11 @@ internal sealed class NotificationPanelUI : Column
         return new Button(action.Label, kind, ButtonSize.Small) { Press = () => Background.Observe(action.Do()) };
     }
 
+    /// <summary>What waits stays new until it is dealt with. A page of the web can't tell whether it was, so going there has to do.</summary>
     private void Leave(Notification notification, Action lead)
     {
-        _shown = [.. _shown.Where(other => other.Key != notification.Key)];
+        if (notification.RememberedAs is null)
+            _shown = [.. _shown.Where(other => other.Key != notification.Key)];
         _sheet.Close();
         lead();
     }

@@ -8,7 +8,6 @@ using Zarn.GameCenter;
 using Zarn.GameCenter.Field;
 using Zarn.Localisation;
 using Zarn.Online;
-using Zarn.Online.Parameters;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Plays;
@@ -48,7 +47,7 @@ public sealed class EventLeaderboardUI : Page
     public EventLeaderboardUI(ZarnEvent zarnEvent, GameCenterServices services, IOtherManagers managers)
     {
         (_event, _services, _managers) = (zarnEvent, services, managers);
-        _summary = new LeaderboardPlayerSummary(services.Events.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets) ? zarnEvent.TargetThresholds : []) { Place = Place.TopCentre(OwnAt, ContentWidth, OwnHeight) };
+        _summary = new LeaderboardPlayerSummary(services.Events.GetScoreTargets(zarnEvent)) { Place = Place.TopCentre(OwnAt, ContentWidth, OwnHeight) };
         _list = new RankingList(zarnEvent.Id, services.Rankings, () => new LeaderboardEntry(managers, manager => Forget(Inspect(manager)))) { Place = Place.Fill(), BottomPadding = BelowList };
         _list.SightChanged += ShowWays;
         _toOwn = new Button(Texts.Ranking_MyPosition, size: ButtonSize.Small, icon: MaterialIconKind.CrosshairsGps) { Active = false, Press = () => _list.Visit(_own!.Index) };

@@ -135,13 +135,9 @@ public sealed class EventSummary : Page
         while (_rows.Children.Count < results.Length)
             _rows.Children.Add(new EventSummaryPlayerCard(OpenAthlete));
         for (int i = 0; i < results.Length; i++)
-            ((EventSummaryPlayerCard)_rows.Children[i]).Show(results[i], now, GetProjection(results[i].Slot.CardValue!));
+            ((EventSummaryPlayerCard)_rows.Children[i]).Show(results[i], now, Services.GetProjection(now, results[i].Slot.CardValue!));
         return results.Length > 0;
     }
-
-    /// <summary>Only this week's projections are known; another week had others.</summary>
-    private float? GetProjection(CardValue card) =>
-        Services.Content.CurrentWeekInfos.Value is { } week && _watched.Event.Week != new EventWeekData(week) ? null : Services.Content.GetProjectedPointsForPlayer(card.ZarnId);
 
     private void ShowRank(ProfileLeaderBoardScore? own)
     {

@@ -40,7 +40,7 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
         Show();
     }
 
-    /// <summary>Told when all of them are dust.</summary>
+    /// <summary>Told when all of them are dust, or will be without any more doing.</summary>
     public required Action Recycled { get; init; }
 
     /// <summary>Where the player sees how much there is of a currency, if anywhere.</summary>
@@ -82,11 +82,19 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
         RecyclingScene scene = RecyclingScene.Start(Large is { } large ? [large] : _faces.Children.Cast<Card>().Where(IsInSight));
         Large?.Opacity = 0;
         this.FadeTo(0, Motions.Panel.Leaving);
-        bool areGone = false;
+        bool areGone = false, areGoing = false;
         try
         {
             await scene.WaitForDust();
-            areGone = await Apply(requests);
+            OnlineAsyncResult<InventoryChange> done = await _services.Purchases.Craft(_services.Store, requests);
+            areGone = done.IsSuccess;
+            // Whoever knows only that it is on its way must not ask for it twice.
+            areGoing = areGone || PurchaseFailure.IsOnItsWay(done.Error!);
+            // The player may have left meanwhile.
+            if (!areGone && Exists)
+                Show();
+            if (areGoing || _cards.Count == 0)
+                Close();
             if (areGone)
                 await scene.FlyTo(BalanceOf, _worth.Children.Count > 1);
         }
@@ -97,21 +105,9 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
             if (!areGone)
                 Large?.Opacity = 1;
         }
-        if (areGone)
+        if (areGoing)
             Recycled();
     }
 
     private bool IsInSight(Card card) => card.CanvasArea.Right <= _view.CanvasArea.Right + 1 && card.CanvasArea.Left >= _view.CanvasArea.Left - 1;
-
-    private async Task<bool> Apply(IReadOnlyList<StoreOfferBuyRequest> requests)
-    {
-        OnlineAsyncResult<InventoryChange> done = await _services.Purchases.Craft(_services.Store, requests);
-        // The player may have left meanwhile.
-        if (done.Failed && Exists)
-            Show();
-        // Whoever knows only that it is on its way must not ask for it twice.
-        if (done.IsSuccess || _cards.Count == 0 || PurchaseFailure.IsOnItsWay(done.Error))
-            Close();
-        return done.IsSuccess;
-    }
 }

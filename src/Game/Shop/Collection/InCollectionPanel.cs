@@ -3,6 +3,7 @@ using Zarn.Engine;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
+using Zarn.EventScreens.Registration;
 using Zarn.Localisation;
 using Zarn.Shop.Cards;
 using Zarn.SportsData;
@@ -33,13 +34,12 @@ public sealed class InCollectionPanel : Page
             BottomPadding = Below,
         };
         Children = [_rows, new ListEnd(), _nothing, new ScreenBar(Texts.Registration_MyCards, Close)];
-        Follow(services.Store.CardsInInventory, Show);
+        Follow(services.Store.CardsInInventory, _ => Show());
     }
 
-    private void Show(IReadOnlyDictionary<Guid, CardValue> owned)
+    private void Show()
     {
-        HashSet<TeamId> teams = _event.GetCurrentTeamsIdInEvent();
-        _cards = [.. owned.Values.Where(card => teams.Contains(card.Team)).OrderByDescending(card => _services.Content.GetProjectedPointsForPlayer(card.ZarnId) ?? float.MinValue)];
+        _cards = [.. CardPool.GetFittingCards(_event, _services.Store).OrderByDescending(card => _services.Content.GetProjectedPointsForPlayer(card.ZarnId) ?? float.MinValue)];
         _rows.Change(_cards.Count);
         _nothing.Active = _cards.Count == 0;
     }

@@ -29,7 +29,7 @@ internal sealed class PackDetailsPanel : OfferDetailsPanel
     private static IEnumerable<Element> Describe(ShopServices shop, ShopOffers item)
     {
         StoreOffer pack = item.Offer;
-        yield return new SectionHeader(item.Product is { Offer: null } product ? TextData.Literal(product.PrimaryStorePack.Title) : pack.GetPackName(), style: TextStyle.Title);
+        yield return new SectionHeader(item.Product is { } product ? TextData.Literal(product.PrimaryStorePack.Title) : pack.GetPackName(), MakeCount(pack), TextStyle.Title);
         TextData second = pack.IsFTUEOffer ? GetPromise(pack) : pack.GetTeamsName();
         if (!second.IsNullOrEmpty)
             yield return new Row { Padding = new Insets(ListRow.SideMargin, TeamsGap, ListRow.SideMargin, 0), Children = [new LocalizedText(second, TextStyle.Body, Palette.TextDiamond2)] };
@@ -43,10 +43,14 @@ internal sealed class PackDetailsPanel : OfferDetailsPanel
             { Rarities: { } rarities } => new RarityOdds(rarities) { Padding = new Insets(ListRow.SideMargin, AboveRarities, ListRow.SideMargin, 0) },
             _ => new Element(),
         };
-        // Of the weakest packs this is all there is to know.
-        if (pack.Strength > 1)
+        // The weakest packs of a club, a position or a game keep to this.
+        if (pack.Strength > 1 || pack.HasTag(OfferTag.LeaguePack))
             yield return new Row { Padding = new Insets(ListRow.SideMargin, odds.Draws.Count > 0 ? BelowDraws : AboveButton, ListRow.SideMargin, 0), Children = [new AllOddsButton { Grow = 1, Press = () => new PackProbabilities(shop, pack).Open() }] };
     }
+
+    /// <summary>How many cards are in it, unless the pack in the picture says so itself.</summary>
+    private static LocalizedText? MakeCount(StoreOffer pack) =>
+        pack.CardCount > 0 && pack.GetLook().Cards is null ? new LocalizedText(Texts.Generic_Card_Count(pack.CardCount), TextStyle.Lead, Palette.TextDiamond2) : null;
 
     /// <summary>What a first pack holds beside commons: "Including 1 Premium".</summary>
     private static TextData GetPromise(StoreOffer pack)

@@ -36,7 +36,7 @@ internal sealed class BundlesPanel : ShopPanelBase
         View.Active = !_nothing.Active;
         if (_nothing.Active)
             return;
-        FoldingRows games = new() { Padding = new Insets(ListRow.SideMargin, 0), Gap = BetweenGames, Children = [.. stock.Games.Select(MakeGame)] };
+        FoldingRows games = new() { Padding = new Insets(ListRow.SideMargin, 0), Gap = BetweenGames, Children = [.. stock.Games.Select(game => MakeGame(game, canClose: stock.Games.Count > 1))] };
         Zones.Children.Add(new Column { Children = [MakeHeader(stock), games] });
         if (games.Children is [FoldingPanel only])
             only.StayOpen();
@@ -60,10 +60,10 @@ internal sealed class BundlesPanel : ShopPanelBase
         return header;
     }
 
-    private FoldingPanel MakeGame(GameBundle game)
+    private FoldingPanel MakeGame(GameBundle game, bool canClose)
     {
         FoldingPanel panel = null!;
-        panel = new FoldingPanel(MakeBand(game), () => new GameContents(Shop, game, () => panel.Opened = false)) { Opened = game.Id == _open };
+        panel = new FoldingPanel(MakeBand(game), () => new GameContents(Shop, game, canClose ? () => panel.Opened = false : null)) { Opened = game.Id == _open };
         panel.Toggled += isOpen => _open = isOpen ? game.Id : _open == game.Id ? Guid.Empty : _open;
         return panel;
     }

@@ -35,7 +35,6 @@ internal sealed class FeaturedPanel : ShopPanelBase
             AddOnce(first, new PreregistrationGift(Shop, gift), () => PreregistrationGift.Find(Shop.Store) is not null);
         if (MakeAds() is { } ads)
             first.Children.Add(ads);
-        first.Active = first.Children.Count > 0;
 
         foreach (IGrouping<(bool IsLimited, bool IsDaily), GameBundle> banners in stock.Banners.GroupBy(static banner => (banner.IsLimited, banner.IsDaily)))
         {
@@ -72,6 +71,8 @@ internal sealed class FeaturedPanel : ShopPanelBase
     {
         foreach ((Element panel, Func<bool> isOpen) in _once)
             panel.Active = isOpen();
+        foreach (Element zone in Zones.Children)
+            zone.Active = zone.Children.Any(static panel => panel.Active);
     }
 
     private static SectionHeader MakeTitle(TextData title, DateTime end) => new(title, new Countdown(end)) { Padding = new Insets(0, 0, 0, BelowTitle - Distance) };

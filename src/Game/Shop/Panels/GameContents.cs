@@ -15,7 +15,7 @@ internal sealed class GameContents : Column
 
     private const int Columns = 3;
 
-    public GameContents(ShopServices shop, GameBundle game, Action close)
+    public GameContents(ShopServices shop, GameBundle game, Action? close)
     {
         Place = Place.Top();
         Padding = new Insets(0, 0, 0, Foot);

@@ -15,8 +15,14 @@ internal sealed class MoneyPanel(ShopServices shop, ILive<ShopStock> stock, para
     public void GoTo(CurrencyType currency)
     {
         _wanted = currency;
-        // The page may be on its way in, and not measured yet.
-        After(TimeSpan.Zero, GoToWanted);
+        GoToWanted();
+    }
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        GoToWanted();
     }
 
     /// <inheritdoc/>
@@ -32,9 +38,17 @@ internal sealed class MoneyPanel(ShopServices shop, ILive<ShopStock> stock, para
                 continue;
             Zones.Children.Add(_zones[currency] = MakeZone(CurrencyTypeMap.Currencies[currency].Name, MoneyTiles.Make(Shop, stock.Money[currency])));
         }
+        GoToWanted();
     }
 
+    /// <summary>The page may be on its way in, and not measured yet, or the shop still waits for its offers.</summary>
     private void GoToWanted()
+    {
+        if (_wanted is not null && ActiveInTree)
+            After(TimeSpan.Zero, Scroll);
+    }
+
+    private void Scroll()
     {
         if (_wanted is not { } currency || !_zones.TryGetValue(currency, out Element? zone))
             return;

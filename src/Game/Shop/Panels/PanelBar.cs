@@ -6,15 +6,17 @@ using Zarn.UI;
 
 namespace Zarn.Shop.Panels;
 
-/// <summary>The title of an open panel, and a cross that closes it.</summary>
+/// <summary>The title of an open panel, and a cross where it can be closed.</summary>
 internal sealed class PanelBar : Row
 {
     private const float BarHeight = 112, Left = 32, Right = 20;
 
-    public PanelBar(TextData title, Action close)
+    public PanelBar(TextData title, Action? close)
     {
         Height = BarHeight;
         Padding = new Insets(Left, 0, Right, 0);
-        Children = [new LocalizedText(title, TextStyle.Lead) { Grow = 1 }, new IconButton(MaterialIconKind.Close) { Press = close }];
+        Children = [new LocalizedText(title, TextStyle.Lead) { Grow = 1 }];
+        if (close is not null)
+            Children.Add(new IconButton(MaterialIconKind.Close) { Press = close });
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Zarn.Online.Json;
 
 namespace Zarn.SportsData.Athletes;
 
@@ -25,4 +26,10 @@ public enum InjuryStatus
     VoluntaryOptOut = 16,
     Out = 17,
     Unknown = 18,
+}
+
+/// <summary>The feed writes what people say, such as "Exempt/Left Team": the names of the members, with blanks and marks between the words.</summary>
+internal sealed class InjuryStatusConverter() : NamedEnumConverter<InjuryStatus>(InjuryStatus.Unknown, ignoreCase: true)
+{
+    protected override InjuryStatus Parse(string text) => base.Parse(string.Concat(text.Where(char.IsLetterOrDigit)));
 }

@@ -16,3 +16,16 @@ public sealed record PlayerInfo
 
     public List<PlayerNews> News { get; init; } = [];
 }
+
+/// <summary>An athlete's next game.</summary>
+/// <param name="Opponent">The other club.</param>
+/// <param name="PlaceToPlay">Where his own club plays.</param>
+/// <param name="Rank">How the other club ranks against his position.</param>
+public sealed record PlayerInfoMatch(TeamId Opponent, Place PlaceToPlay, int? Rank);
+
+/// <summary>What is expected of an athlete, beside the others of his position.</summary>
+public sealed record PlayerInfoProjection(string Season, int Week, float ProjectedPoint, int ProjectedRanking, IReadOnlyList<PlayerInfoRank> ProjectedRankingList);
+
+/// <summary>A row in the ranking of a position.</summary>
+/// <param name="IsShared">Another athlete has the same place.</param>
+public sealed record PlayerInfoRank(Guid ZarnId, float FantasyPointPPR, int FantasyPointRanking, bool IsShared);

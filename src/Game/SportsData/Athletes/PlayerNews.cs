@@ -27,3 +27,9 @@ public sealed record PlayerNews
 
     public string OriginalSourceUrl { get; init; } = "";
 }
+
+/// <summary>News, the newest first.</summary>
+public sealed record PlayerNewsList
+{
+    public List<PlayerNews> News { get; init; } = [];
+}

@@ -17,3 +17,31 @@ public sealed record PlayerProjection
     /// <summary>How that club ranks against his position.</summary>
     public int? OpponentPositionRank { get; init; }
 }
+
+/// <summary>An athlete's place among those of his position.</summary>
+public sealed record PlayerProjectionRank
+{
+    public Guid ZarnId { get; init; }
+
+    public float FantasyPointPPR { get; init; }
+
+    public int FantasyPointRanking { get; init; }
+
+    public string Position { get; init; } = "";
+}
+
+/// <summary>What is expected of the athletes in a week.</summary>
+public sealed record WeeklyProjection
+{
+    public string Season { get; init; } = "";
+
+    public int Week { get; init; }
+
+    public List<PlayerProjection> Projections { get; init; } = [];
+}
+
+/// <summary>The athletes of each position, in the order of what is expected of them.</summary>
+public sealed record WeeklyProjectionRank
+{
+    public Dictionary<string, List<PlayerProjectionRank>> ProjectionRank { get; init; } = [];
+}

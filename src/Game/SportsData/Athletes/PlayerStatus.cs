@@ -7,3 +7,9 @@ public sealed record PlayerStatus
 
     public InjuryStatus Status { get; init; } = InjuryStatus.Unknown;
 }
+
+/// <summary>Who can play in a week.</summary>
+public sealed record PlayerStatusWrapper
+{
+    public List<PlayerStatus> Players { get; init; } = [];
+}

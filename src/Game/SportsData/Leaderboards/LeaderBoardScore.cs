@@ -31,3 +31,18 @@ public record LeaderBoardScore
     public string PlayerAvatar { get; init; } = "";
     public string PlayerAvatarBackground { get; init; } = "";
 }
+
+/// <summary>Some rows of an event's ranking.</summary>
+public sealed record LeaderBoardScoreList
+{
+    /// <summary>True until the ranking is final.</summary>
+    public bool IsLive { get; init; }
+    public List<LeaderBoardScore> Positions { get; init; } = [];
+}
+
+/// <summary>The player's own row of an event's ranking.</summary>
+public sealed record ProfileLeaderBoardScore : LeaderBoardScore
+{
+    /// <summary>True until the ranking is final.</summary>
+    public bool IsLive { get; init; }
+}

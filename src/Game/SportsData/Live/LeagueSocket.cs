@@ -88,3 +88,34 @@ internal sealed class LeagueSocket(TimeProvider time) : IDisposable
             Send(ClientFrame.Ping);
     }
 }
+
+/// <summary>What we say to the live channel.</summary>
+internal sealed record ClientFrame(string Op)
+{
+    public static readonly ClientFrame Ping = new("ping");
+    public static readonly ClientFrame Pause = new("pause");
+    public static readonly ClientFrame Resume = new("resume");
+
+    public string? Token { get; init; }
+    public IReadOnlyCollection<string>? Subjects { get; init; }
+
+    /// <summary>The last message seen of each subject, so that we get what we missed.</summary>
+    public IReadOnlyDictionary<string, long>? After { get; init; }
+}
+
+/// <summary>What the live channel says to us; which members count depends on <see cref="Op"/>.</summary>
+internal sealed record LeagueFrame
+{
+    public string Op { get; init; } = "";
+    public string Subject { get; init; } = "";
+    public LiveMessageType MessageType { get; init; }
+
+    /// <summary>Number of the message within its subject.</summary>
+    public long Seq { get; init; }
+
+    /// <summary>Milliseconds since 1970 on the league's real clock.</summary>
+    public long SentAt { get; init; }
+    public string Content { get; init; } = "";
+    public string Type { get; init; } = "";
+    public string Info { get; init; } = "";
+}

@@ -20,3 +20,18 @@ public static class LiveStatus
     /// <summary>The league doesn't answer. We go on trying, but less often.</summary>
     public const string ServerDown = "NOTIFY_SERVER_DOWN";
 }
+
+/// <summary>One message of the live channel. <paramref name="Latency"/>: its way from the league to here.</summary>
+public sealed record LiveMessage(string Subject, LiveMessageType MessageType, string Content, TimeSpan Latency);
+
+/// <summary>Why a message comes.</summary>
+public enum LiveMessageType
+{
+    /// <summary>How things stand, for somebody who has just subscribed.</summary>
+    Snapshot = 0,
+    Update = 1,
+
+    /// <summary>Missed while the connection was down.</summary>
+    Recovery = 2,
+    Historical = 3,
+}

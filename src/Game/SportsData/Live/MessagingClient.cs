@@ -118,7 +118,7 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
         int failures = 0;
         while (!session.IsOver)
         {
-            bool wasAccepted = await ConnectOnce(session).ConfigureAwait(false);
+            bool wasAccepted = await ConnectOnce(session, isFirst: failures == 0).ConfigureAwait(false);
             failures = wasAccepted ? 1 : failures + 1;
             if (failures == session.Settings.ReconnectMaxRetries + 1)
                 Tell(session, LiveStatus.ServerDown, "");
@@ -127,7 +127,7 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
     }
 
     // True when the league had let us in.
-    private async Task<bool> ConnectOnce(MessagingSession session)
+    private async Task<bool> ConnectOnce(MessagingSession session, bool isFirst)
     {
         using LeagueSocket socket = new(time);
         socket.Send(new ClientFrame("auth") { Token = session.Token });
@@ -137,7 +137,8 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
         }
         catch (Exception lost) when (lost is WebSocketException or OperationCanceledException or TimeoutException or IOException or InvalidOperationException)
         {
-            if (!session.IsOver)
+            // That each further try fails as well goes without saying.
+            if (!session.IsOver && (isFirst || session.Socket == socket))
                 Logger.InfoLocal(LogCategory.LiveData, "Live channel lost: {0}", lost.Message);
         }
         lock (_lock)

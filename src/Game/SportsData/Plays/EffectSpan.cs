@@ -10,13 +10,8 @@ public readonly record struct EffectSpan(DateTime Bought, int Seconds)
 
     /// <summary>What is left of it, as "4:10"; all as long as it hasn't begun, and absent once it is over.</summary>
     /// <param name="plays">Those of its game, oldest first.</param>
-    public string? GetTimeLeft(IReadOnlyList<EventPlayData> plays)
-    {
-        if (FindFirst(plays) is not { } first)
-            return TimeUtils.SecondsToMMSSString(Seconds);
-        EndQuarterTime end = new(first, Seconds);
-        return GameTimeCompute.IsStillActive(plays[^1], end.Quarter, end.TimeInSec) ? end.GetRemainingTimeText(plays[^1]) : null;
-    }
+    public string? GetTimeLeft(IReadOnlyList<EventPlayData> plays) =>
+        FindFirst(plays) is { } first ? new EndQuarterTime(first, Seconds).GetTimeLeft(plays[^1]) : TimeUtils.SecondsToMMSSString(Seconds);
 
     private EventPlayData? FindFirst(IReadOnlyList<EventPlayData> plays)
     {

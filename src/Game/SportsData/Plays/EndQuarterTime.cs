@@ -28,6 +28,9 @@ public sealed class EndQuarterTime
     /// <summary>The game time from the play to the end, as "1:30".</summary>
     public string GetRemainingTimeText(EventPlayData lastPlayData) => TimeUtils.SecondsToMMSSString(SecondsLeft(lastPlayData));
 
+    /// <summary>The same, but absent once the end is reached.</summary>
+    public string? GetTimeLeft(EventPlayData last) => GameTimeCompute.IsStillActive(last, Quarter, TimeInSec) ? GetRemainingTimeText(last) : null;
+
     private int SecondsLeft(EventPlayData lastPlayData)
     {
         if (!GameTimeCompute.IsStillActive(lastPlayData, Quarter, TimeInSec))

@@ -15,3 +15,17 @@ public enum KtzPlayType
     EndGame = 66,
     InjuryUpdate = 91,
 }
+
+/// <summary>The feed's finer word for a play.</summary>
+public enum KtzPlaySubType
+{
+    None = 0,
+    Rush = 1,
+    Pass = 2,
+    Punt = 3,
+    FieldGoal = 4,
+    Kickoff = 5,
+    TryKick = 6,
+    TryRush = 7,
+    TryPass = 8,
+}

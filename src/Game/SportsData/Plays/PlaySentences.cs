@@ -70,3 +70,6 @@ public static partial class PlaySentences
 
     private static string NameOf(TeamId team) => TeamsDatas.GetTeamDataById(team)?.TeamName ?? "";
 }
+
+/// <summary>A play in the player's words: what it was, and under it what exactly happened. The second may be empty.</summary>
+public readonly record struct PlaySentence(TextData Action, TextData Description);

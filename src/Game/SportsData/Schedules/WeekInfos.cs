@@ -26,3 +26,31 @@ public sealed record WeekInfos : WeekInfosBase, IComparable<WeekInfos>
 
     public override string ToString() => $"{base.ToString()} {StartDate:yyyy-MM-dd} - {EndDate:yyyy-MM-dd}";
 }
+
+/// <summary>Which week of which season.</summary>
+public record WeekInfosBase
+{
+    public int SeasonYear { get; init; }
+    public int Week { get; init; }
+    public Season Season { get; init; }
+
+    public override string ToString() => $"{SeasonYear}{Season} Week{Week}";
+}
+
+/// <summary>The three parts of a season, numbered as the sports data numbers them.</summary>
+public enum Season
+{
+    REG = 1,
+    PRE = 2,
+    POST = 3,
+}
+
+/// <summary>Where season weeks begin.</summary>
+public enum EWeekAlignment
+{
+    /// <summary>As the schedule gives them.</summary>
+    Default = 0,
+
+    /// <summary>Moved to the Tuesday nearest by in the same calendar week, when news and projections change over.</summary>
+    Tuesday = 1,
+}

@@ -41,3 +41,47 @@ public abstract class DeckScore
     public List<CoachBoosterScores> CoachBoosterScores { get; set; } = [];
     public BenchScore BenchScore { get; set; } = new();
 }
+
+/// <summary>What one card of a line-up has earned, and with what.</summary>
+public sealed class CardScore
+{
+    public float TotalScore { get; set; }
+    public float FantasyPoints { get; set; }
+    public float PlayerAbilityPoints { get; set; }
+    public float ModifierPoints { get; set; }
+    public float BoosterPoints { get; set; }
+
+    /// <summary>Which card of the line-up it is.</summary>
+    public int HashCode { get; set; }
+    public List<StatsScores> StatsScores { get; set; } = [];
+}
+
+/// <summary>What the cards earn that never took the field; it doesn't count.</summary>
+public sealed class BenchScore
+{
+    public float TotalScore { get; set; }
+    public List<CardScore> CardScores { get; set; } = [];
+
+    public CardScore? GetCardScoreForPlayer(int playerHashCode) => CardScores.Find(card => card.HashCode == playerHashCode);
+}
+
+/// <summary>A modifier at work on a card.</summary>
+public sealed class ModifierScores : TimedEffect
+{
+    /// <summary>The card itself, where the tutorial keeps score without the league.</summary>
+    public Guid FtueCardId { get; set; }
+
+    /// <summary>The modifier itself, in the tutorial alone.</summary>
+    public Guid FtueModifierId { get; set; }
+
+    /// <summary>Which card of the line-up it works on.</summary>
+    public int CardHashCode { get; set; }
+    public int ModifierHashCode { get; set; }
+    public ScoreAction Action { get; set; }
+}
+
+/// <summary>A coach booster at work in a game.</summary>
+public sealed class CoachBoosterScores : TimedEffect
+{
+    public GameId GameId { get; set; } = new();
+}

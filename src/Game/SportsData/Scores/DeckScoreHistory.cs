@@ -15,3 +15,17 @@ public sealed class DeckScoreHistory : DeckScore, IPartialDeckScoreHistory
         ModifierScores = history.ModifierScores;
     }
 }
+
+/// <summary>What the live scores of one event add up to.</summary>
+public sealed class PartialDeckScoreHistory : IPartialDeckScoreHistory
+{
+    public List<CardScore> CardScores { get; set; } = [];
+    public List<ModifierScores> ModifierScores { get; set; } = [];
+}
+
+/// <summary>All that a line-up has earned so far, card by card.</summary>
+public interface IPartialDeckScoreHistory
+{
+    List<CardScore> CardScores { get; }
+    List<ModifierScores> ModifierScores { get; }
+}

@@ -14,7 +14,6 @@ public abstract class TimedEffect
 
     public DateTime StartDate => DateTime.UnixEpoch.AddSeconds(StartTime);
 
-    /// <summary>The game time left from the play on, as "1:30".</summary>
-    public string ComputeRemainingTime(EventPlayData lastPlayData) =>
-        new EndQuarterTime(StopQuarter, StopRemainingSeconds).GetRemainingTimeText(lastPlayData);
+    /// <summary>The game time left from the play on, as "1:30"; absent once it is over.</summary>
+    public string? GetTimeLeft(EventPlayData last) => new EndQuarterTime(StopQuarter, StopRemainingSeconds).GetTimeLeft(last);
 }

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Zarn.SportsData.Statistics;
 
 /// <summary>Statistics of a player by their names.</summary>
@@ -7,4 +9,16 @@ public sealed record PlayerStats
 
     /// <summary>Where the next part of a long list begins; empty after the last one.</summary>
     public string NextToken { get; init; } = "";
+}
+
+/// <summary>One statistic and the time it counts for.</summary>
+public sealed record Stat
+{
+    public string Value { get; init; } = "";
+    public DateTime? StartDate { get; init; }
+    public DateTime? EndDate { get; init; }
+    public DateTime? LastModified { get; init; }
+
+    /// <summary>What is more to say than a value, in a form of the statistic's own.</summary>
+    public JsonElement? Obj { get; init; }
 }

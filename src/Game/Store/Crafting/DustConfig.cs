@@ -3,8 +3,6 @@ namespace Zarn.Store.Crafting;
 /// <summary>What cards turn into.</summary>
 public sealed record DustConfig
 {
-    public Guid Id { get; init; }
-
     public DustData Dusting { get; init; } = new();
 
     /// <summary>What one card turns into; absent for cards that can't be turned to dust.</summary>

@@ -152,6 +152,7 @@ public sealed class RewardSequencerManager
 
     private async Task ShowAll()
     {
+        bool wasAny = false;
         while (DisplayReward is not null && TakeNext(static _ => true) is { } next)
         {
             CurrentReward = next;
@@ -159,9 +160,12 @@ public sealed class RewardSequencerManager
             if (!ReferenceEquals(CurrentReward, next))
                 return; // The player has left meanwhile.
             CurrentReward = null;
+            wasAny = true;
         }
         LetGoOn();
-        Guard.Raise(OnDisplayRewardsFinished);
+        // A purchase that came to nothing has paused it too.
+        if (wasAny)
+            Guard.Raise(OnDisplayRewardsFinished);
     }
 
     /// <summary>However it ends, the others are still to be seen.</summary>

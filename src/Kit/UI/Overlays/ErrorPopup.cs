@@ -11,7 +11,7 @@ public sealed class ErrorPopup : GenericModalPopup
 {
     /// <summary>What failed and what the player can do; without them, what the code alone can say.</summary>
     public ErrorPopup(Code code, TextData title = default, TextData message = default)
-        : base(title.IsNullOrEmpty ? Texts.Popup_Error : title, message.IsNullOrEmpty ? ErrorTexts.GetErrorCodeDescription(code) : message)
+        : base(title.IsNullOrEmpty ? Texts.Popup_Error : title, message.IsNullOrEmpty || ErrorTexts.IsDiskFull(code) ? ErrorTexts.GetErrorCodeDescription(code) : message)
     {
         IsAlert = true;
         Content = new Label($"({code})", TextStyle.Small, Palette.TextDiamond2);

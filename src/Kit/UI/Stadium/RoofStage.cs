@@ -16,6 +16,7 @@ public sealed class RoofStage : Element
     private static readonly Floodlight _left = Floodlight.Mast(new(70, 360), -42, columns: 4) with { BeamLength = 1000, Strength = 0.3f, LampDegrees = -34 };
 
     private readonly Medal? _medal;
+    private readonly Art _cloth;
     private readonly Element _banner;
 
     /// <summary>The medal hangs where the banner has its metal.</summary>
@@ -24,7 +25,8 @@ public sealed class RoofStage : Element
         Place = Place.Top(height: _scene.Height);
         Mask = Mask.Rectangle;
         _medal = banner.Medal is { } metal ? new Medal(metal, MedalSize) { Place = Place.TopCentre(MedalAt, MedalSize, MedalSize) } : null;
-        _banner = new Element { Place = Place.Fill(), Children = [new Art(banner, BannerWidth) { Place = Place.TopCentre(0, BannerWidth) }] };
+        _cloth = new Art(banner, BannerWidth) { Place = Place.TopCentre(0, BannerWidth) };
+        _banner = new Element { Place = Place.Fill(), Children = [_cloth] };
         Children =
         [
             new Sky(static size => Night.Blue(size, 560, 800)),
@@ -36,6 +38,9 @@ public sealed class RoofStage : Element
         ];
         if (_medal is not null) Children.Add(_medal);
     }
+
+    /// <summary>What is written on the banner, when that changes.</summary>
+    public RoofBanner Banner { set => _cloth.Artwork = value; }
 
     /// <summary>The banner falls, and the medal lands on it.</summary>
     /// <param name="landed">Called when the medal lies there.</param>

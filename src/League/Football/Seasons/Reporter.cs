@@ -43,3 +43,6 @@ internal sealed class Reporter(LeagueWorld world, Records records, IEnumerable<N
         })];
     }
 }
+
+/// <summary>Something worth telling, before it is printed.</summary>
+internal sealed record Story(string Title, string Content, string Club, Athlete? Athlete = null);

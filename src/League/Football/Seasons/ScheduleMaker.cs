@@ -71,3 +71,9 @@ internal static class ScheduleMaker
         return games;
     }
 }
+
+/// <summary>Two clubs that will meet, and where.</summary>
+internal readonly record struct Pairing(Club Away, Club Home)
+{
+    public bool Has(Club club) => Away == club || Home == club;
+}

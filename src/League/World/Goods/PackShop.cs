@@ -39,13 +39,13 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
         foreach (PackGrade grade in file.Packs)
         {
             Filling pack = Fill(grade, "event", places.Club(game.Away), places.Club(game.Home));
-            yield return Exchange(GamePack(grade), pack, clubs);
+            yield return Exchange(GamePack(grade), pack, clubs) with { VisibleEndDate = game.Kickoff };
             foreach (Offer offer in Sell(pack, ["Bundle", .. clubs]))
                 yield return OfGame(offer, "game", group);
             if (game.Banner is null)
                 continue;
             foreach (Offer offer in Sell(pack, ["Featured", "LimitedTime", .. clubs]))
-                yield return OfGame(offer with { NameId = $"pack.{game.Banner}" }, game.Banner.ToLowerInvariant(), NamedId.Of($"banner {game.GameKey}"));
+                yield return OfGame(offer with { NameId = $"pack.{game.Banner}", VisibleStartDate = game.BannerFrom }, game.Banner.ToLowerInvariant(), NamedId.Of($"banner {game.GameKey}"));
         }
         foreach (BoxLine box in file.Boxes)
         {

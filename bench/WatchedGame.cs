@@ -1,0 +1,57 @@
+using System.Diagnostics;
+using Zarn.Engine;
+using Zarn.Engine.Windows;
+using Zarn.GameCenter;
+using Zarn.SportsData;
+using Zarn.UI.Colors;
+
+namespace Zarn.Bench;
+
+/// <summary>Watches a long game, in which now and then fifty plays come at once, as after an outage.</summary>
+internal static class WatchedGame
+{
+    private const int Before = 150, AtOnce = 50, Rounds = 20;
+    private const double LongestFrame = 16;
+
+    private static readonly TimeSpan _frame = TimeSpan.FromSeconds(1 / 60.0);
+
+    public static int Measure()
+    {
+        using MemoryWindow window = new(1080, 1920);
+        using Stage stage = new(window, new ManualTime()) { Background = Palette.BackGround };
+        GameExample game = GameExample.SecondQuarter();
+        Play(Before);
+        stage.Root.Children = [new GameCenterPage(game.Event, game.Services)];
+        Watch();
+
+        bool isFast = true;
+        foreach (int plays in new[] { 0, 1, AtOnce })
+        {
+            double[] times = [.. Enumerable.Range(0, Rounds).Select(_ => Time(plays)).Order()];
+            Console.WriteLine($"  {plays,2} new plays: a frame of {times[Rounds / 2]:0.0} ms, at most {times[^1]:0.0} ms");
+            isFast &= times[Rounds / 2] < LongestFrame;
+        }
+        return isFast ? 0 : 1;
+
+        void Play(int count)
+        {
+            for (int i = 0; i < count; i++) game.Pass(3, 30, TeamId.GB, 1, 10);
+        }
+
+        double Time(int plays)
+        {
+            Play(plays);
+            Stopwatch watch = Stopwatch.StartNew();
+            stage.Step(_frame);
+            stage.Step(_frame);
+            double elapsed = watch.Elapsed.TotalMilliseconds / 2;
+            Watch();
+            return elapsed;
+        }
+
+        void Watch()
+        {
+            for (int i = 0; i < 120; i++) stage.Step(_frame);
+        }
+    }
+}

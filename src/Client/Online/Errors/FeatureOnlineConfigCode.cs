@@ -1,8 +1,0 @@
-namespace Zarn.Online.Errors;
-
-/// <summary>What failed with the remote configuration.</summary>
-public enum FeatureOnlineConfigCode
-{
-    Generic = 0,
-    FetchConfig = 1,
-}

@@ -1,8 +1,0 @@
-namespace Zarn.Online.Errors;
-
-/// <summary>What failed with privileges.</summary>
-public enum FeaturePrivilegeCode
-{
-    GenericError = 0,
-    Fetch = 1,
-}

@@ -1,8 +1,0 @@
-namespace Zarn.Accounts.Sanctions;
-
-/// <summary>How long a sanction lasts.</summary>
-public enum SanctionType
-{
-    Temporary = 0,
-    Permanent = 1,
-}

@@ -1,4 +1,0 @@
-namespace Zarn.Community;
-
-/// <summary>The community feed. Does nothing so far.</summary>
-internal sealed class CommunityManager : ICommunityManager;

@@ -1,6 +1,0 @@
-using Zarn.Online;
-
-namespace Zarn.Community;
-
-/// <summary>Which news the player has read.</summary>
-public interface INewsEventManager : IOnlineManager;

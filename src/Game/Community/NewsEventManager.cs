@@ -1,4 +1,0 @@
-namespace Zarn.Community;
-
-/// <summary>Which news the player has read. Does nothing so far.</summary>
-internal sealed class NewsEventManager : INewsEventManager;

@@ -1,4 +1,0 @@
-namespace Zarn.Events.Claims;
-
-/// <summary>What a claim's source adds to it.</summary>
-public interface IClaimMetadata;

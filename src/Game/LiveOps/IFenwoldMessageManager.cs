@@ -1,6 +1,0 @@
-using Zarn.Online;
-
-namespace Zarn.LiveOps;
-
-/// <summary>Messages from the back office.</summary>
-public interface IFenwoldMessageManager : IOnlineManager;

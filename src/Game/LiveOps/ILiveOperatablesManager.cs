@@ -1,6 +1,0 @@
-using Zarn.Online;
-
-namespace Zarn.LiveOps;
-
-/// <summary>Popups from the back office.</summary>
-public interface ILiveOperatablesManager : IOnlineManager;

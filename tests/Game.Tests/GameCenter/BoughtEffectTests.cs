@@ -1,0 +1,39 @@
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.Events.Configuration;
+using Zarn.GameCenter;
+using Zarn.GameCenter.Lineup;
+using Zarn.SportsData.Scores;
+using Zarn.Store;
+
+namespace Zarn.Game.Tests.GameCenter;
+
+public sealed class BoughtEffectTests
+{
+    /// <summary>Who comes back has only heard the newest play, and not the one with which an effect began.</summary>
+    [Theory]
+    [InlineData(400, "0:25")]
+    [InlineData(425, null)]
+    public void Who_comes_in_late_reads_how_long_an_effect_still_works(int stop, string? left)
+    {
+        const int code = 7;
+        GameExample example = GameExample.SecondQuarter();
+        ModifierConfig modifier = new() { Id = Guid.NewGuid(), Name = "RECEPTION", Time = 600, Abilities = [new Ability { Value = 1.5 }] };
+        example.Event.Lineup = example.Event.Lineup! with
+        {
+            Modifiers = [new ModifierActivation { HashCode = 1, ModifierId = modifier.Id, ModifierHashCode = code, StartDate = DateTime.UnixEpoch }],
+            CoachBoosters = [new CoachBoosterActivation { GameId = example.Game.GameKey, StartDate = DateTime.UnixEpoch, Duration = 600 }],
+        };
+        example.Modifiers.Add(new ModifierScores { CardHashCode = 1, ModifierHashCode = code, StopQuarter = "2", StopRemainingSeconds = stop });
+        example.CoachBoosters.Add(new CoachBoosterScores { GameId = example.Game.GameKey, StopQuarter = "2", StopRemainingSeconds = stop });
+        example.Earn(10);
+        GameCenterServices services = example.Services;
+        EventConfig rules = new() { FreeModifiers = new FreeModifierConfig { Modifiers = [modifier] }, CoachBooster = new CoachBoosterConfig { Value = 0.25f, Duration = 600, NumberOfActivation = 3 } };
+        Sideline sideline = new(new WatchedEvent(example.Event, services with { Events = services.Events with { Config = new Live<EventConfig>(rules) } }));
+
+        LineupPlayer slot = sideline.Lineup.ActiveSlots[0];
+        Assert.Equal(left, sideline.GetModifiers(slot, sideline.GetGame(slot)).Select(static one => one.TimeLeft).SingleOrDefault());
+        Assert.Equal(left ?? "", $"{sideline.Coach.TimeLeft}");
+        Assert.Equal(left is null, sideline.Coach.IsReady);
+    }
+}

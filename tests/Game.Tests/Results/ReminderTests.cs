@@ -1,0 +1,59 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.Game.Tests.Online;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Results.Notifications;
+using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
+using Zarn.UI;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.Results;
+
+/// <summary>What a player who stays hears of the kick-offs. What happens when the league's clock jumps is told by the playthroughs.</summary>
+public sealed class ReminderTests
+{
+    [Fact]
+    public void Reminders_come_on_time_and_only_to_who_still_plays()
+    {
+        using OnlinePlay play = new();
+        LocalizationDB.Init(LanguageID.English);
+        ServerTimeManager clock = play.Online.Get<ServerTimeManager>();
+        EventWeekend weekend = new();
+        ZarnEvent first = EventIn(minutes: 20), second = EventIn(minutes: 40);
+        TimeUtils.ServerTime = () => clock.UtcNow;
+        Element menu = new();
+        menu.Add(new KickoffReminders(weekend.Contests, clock, "1"));
+        play.Stage.Root.Children.Add(menu);
+
+        Assert.Equal(
+            ["5: Kick-off in 15 minutes", "20: Kick-off", "25: Kick-off in 15 minutes"],
+            Listen(minutes: 30));
+        second.Lineup = null;
+        weekend.Contests.Show(weekend.Contests.AvailableEvents.Value);
+        Assert.Empty(Listen(minutes: 15));
+
+        ZarnEvent EventIn(double minutes)
+        {
+            ZarnEvent added = weekend.Add("Sunday Early", (clock.UtcNow - EventWeekend.Now).TotalHours + minutes / 60, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
+            EventWeekend.Register(added, 0);
+            return added;
+        }
+
+        // Each toast once, with the minutes after which it was there.
+        List<string> Listen(int minutes)
+        {
+            List<string> heard = [];
+            HashSet<Toast> known = [];
+            for (int second = 1; second <= 60 * minutes; second++)
+            {
+                play.Pass(TimeSpan.FromSeconds(1));
+                heard.AddRange(OverlayHost.Current.FindAll<Toast>().Where(known.Add).Select(toast => $"{second / 60f:0}: {toast.Find<LocalizedText>()!.Text}"));
+            }
+            return heard;
+        }
+    }
+}

@@ -1,0 +1,102 @@
+using Zarn.Ads;
+using Zarn.Engine;
+using Zarn.Online.Parameters;
+using Zarn.Shop;
+using Zarn.Shop.Panels;
+using Zarn.Store;
+using Zarn.UI;
+
+namespace Zarn.Game.Tests.Shop;
+
+/// <summary>Pages of the shop on which things come and go while the player looks.</summary>
+public sealed class ShopPanelTests : IDisposable
+{
+    private readonly ClientStage _client = new();
+    private readonly ShopExample _shop = new();
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void A_gift_that_was_taken_leaves_no_gap()
+    {
+        ShopServices shop = _shop.Services with { Switches = new ShopExample.Switches(FeatureSwitch.UseShopTag) };
+        float TopOfBanners() => Show(new FeaturedPanel(shop, Stock(_shop.Offers))).Find<GameBanner>()!.CanvasArea.Top;
+        float without = TopOfBanners();
+
+        _shop.GiveGift();
+        Assert.True(TopOfBanners() > without);
+        _shop.TakeAllOnce();
+        _client.Run(0.1);
+        Assert.Equal(without, _client.Stage.Root.Find<GameBanner>()!.CanvasArea.Top);
+    }
+
+    /// <summary>The reward may come before the advertisement is closed, or not at all.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Advertisements_are_watched_one_at_a_time_until_they_have_given_something(bool isRewarded)
+    {
+        Advertiser ads = new();
+        AdPanel panel = Show(new AdPanel(_shop.Services with { Ads = ads }, AdPlacement.DailyFreeAdrenaline));
+        ButtonBase button = panel.Find<ButtonBase>()!;
+        button.Click();
+        Assert.False(button.Interactable);
+        if (isRewarded)
+            _shop.TakeAllOnce();
+        ads.OnScreen!.Shown(true);
+        _client.Run(0.1);
+        Assert.False(button.Interactable);
+        Assert.NotNull(ads.OnScreen);
+        ads.OnScreen.Closed();
+        Assert.Null(ads.OnScreen);
+        Assert.Equal(!isRewarded, button.Interactable);
+    }
+
+    /// <summary>Nothing could open it again.</summary>
+    [Fact]
+    public void The_only_game_cannot_be_closed()
+    {
+        Guid[] games = [.. Stock(_shop.Offers).Value.Games.Select(static game => game.Id)];
+        Live<ShopStock> stock = Stock(_shop.Offers);
+        BundlesPanel panel = Show(new BundlesPanel(_shop.Services, stock));
+        panel.Find<FoldingPanel>()!.Find<ButtonBase>()!.Click();
+        _client.Run(1);
+        Assert.Single(panel.FindAll<IconButton>());
+
+        stock.Value = Stock(_shop.Offers.Where(offer => !games.Skip(1).Contains(offer.BundleData.GroupBundleID))).Value;
+        _client.Run(1);
+        Assert.True(Assert.Single(panel.FindAll<FoldingPanel>()).Opened);
+        Assert.Empty(panel.FindAll<IconButton>());
+    }
+
+    private Live<ShopStock> Stock(IEnumerable<StoreOffer> offers) =>
+        new(new ShopStock(offers, [], _shop.Purse.GetLinkedOffersByToken, needsShopTag: true, sellsSlots: true));
+
+    private T Show<T>(T panel) where T : Element
+    {
+        panel.Place = Place.Fill();
+        _client.Stage.Root.Children = [panel];
+        _client.Run(0.1);
+        return panel;
+    }
+
+    /// <summary>Always has an advertisement.</summary>
+    private sealed class Advertiser : IAdsManager
+    {
+        public AdHandle? OnScreen { get; private set; }
+
+        public AdsConfig Config { get; } = new();
+
+        public bool IsLoaded(AdType adType) => true;
+
+        public void LoadAd(AdHandle handle) => handle.Loaded(true);
+
+        public void ShowAd(AdHandle handle) => OnScreen = handle;
+
+        public void DestroyAd(AdHandle handle) => OnScreen = null;
+
+        public Element? CreateBanner(AdPlacement placement) => null;
+
+        public void ClaimAdReward(AdPlacement placement) { }
+    }
+}

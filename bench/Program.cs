@@ -18,7 +18,8 @@ return args switch
 static int Help()
 {
     Console.WriteLine("""
-        What must stay fast. Run it in Release, on a machine with nothing else to do.
+        What must stay fast. Run it in Release, on a machine with nothing else to do. What happens for the first time is as fast as for
+        players only after "dotnet publish bench", in artifacts/publish/Bench/release.
 
           (nothing)      scrolls 1,000 cards and 600 rows, against drawing the same recorded pictures with Skia alone
           list           spins the wheel over 100,000 rows of changing height

@@ -35,14 +35,6 @@ internal sealed class PlayAthletes : Row
     /// <summary>Raised when points come in while one looks, with where they stand.</summary>
     public event Action<Element, float>? Earned;
 
-    /// <inheritdoc/>
-    protected override void OnDisabled()
-    {
-        // Whoever comes back has seen these points fly.
-        _score = null;
-        base.OnDisabled();
-    }
-
     /// <summary>Shows who made a play.</summary>
     /// <param name="last">The play.</param>
     /// <param name="away">The guests, who wear their road jerseys.</param>

@@ -87,7 +87,7 @@ internal sealed partial class EventManager : IEventManager
     private void OnCheckEvent()
     {
         FetchWhatIsMissing();
-        if (_events.Value.Any(static one => one.Lineup is { Redeemed: false } && (one.EventStatus == EventStatus.Past || one.IsEventFinished())))
+        if (GetWeeksToRedeem().Length > 0)
             Background.Observe(RedeemEvents());
     }
 

@@ -71,6 +71,18 @@ public class SeasonTests(ITestOutputHelper output)
             output.WriteLine($"{row.Team} {row.Wins}-{row.Losses}-{row.Ties}");
     }
 
+    [Theory]
+    [InlineData(SeasonType.REG, 11, 10, "placed on injured reserve")]
+    [InlineData(SeasonType.REG, 17, 10, "out for the season")]
+    [InlineData(SeasonType.POST, 2, 2, "out for the season")]
+    [InlineData(SeasonType.POST, 3, 1, "to miss the next game")]
+    public void Nobody_misses_more_games_than_there_are(SeasonType type, int week, int games, string told)
+    {
+        ScheduleGame game = new Season(_world, 2025, Seed).Schedule[0] with { SeasonType = type, Week = week };
+        Athlete hurt = _world.Squad(game.HomeTeam).First();
+        Assert.Equal($"{hurt.LastName} {told}", new AthleteStories(_world, new Records()).Absence(new Injury(hurt, games), game).Title);
+    }
+
     [Fact]
     public void A_league_that_restarts_goes_on_with_the_same_game()
     {

@@ -94,6 +94,6 @@ internal sealed class CardSelection
             && (Position == CardPosition.None || card.Position == Position)
             && (!withRarity || Rarity == CardRarity.Undefined || card.CardType == Rarity)
             && (Team == TeamId.None || card.Team == Team)
-            && card.Name.Contains(SearchText.Trim(), StringComparison.OrdinalIgnoreCase);
+            && card.IsCalled(SearchText);
     }
 }

@@ -21,17 +21,16 @@ internal sealed class AthleteStories(LeagueWorld world, Records records)
     {
         Club club = world.Club(athlete.Club);
         string opponent = world.Club(club.Code == game.HomeTeam ? game.AwayTeam : game.HomeTeam).Nickname;
-        foreach (Feat feat in Feat.All)
-        {
-            if (Yards(athlete, line, feat, club, opponent) is { } story)
-                yield return story;
-        }
-        if (line.Touchdowns >= ManyTouchdowns)
+        Story[] yards = [.. Feat.All.Select(feat => Yards(athlete, line, feat, club, opponent)).OfType<Story>()];
+        foreach (Story story in yards)
+            yield return story;
+        // Whoever reads of the yards reads of the touchdowns, too.
+        if (yards.Length == 0 && line.Touchdowns >= ManyTouchdowns)
         {
             yield return Tell($"{athlete.LastName} scores {line.Touchdowns} times",
                 $"The {opponent} had no answer to {athlete.Name}, who reached the end zone {Numerals.Spelt(line.Touchdowns)} times.");
         }
-        if (line.PassingTouchdowns >= ManyTouchdownPasses)
+        if (yards.Length == 0 && line.PassingTouchdowns >= ManyTouchdownPasses)
         {
             yield return Tell($"{line.PassingTouchdowns} touchdown passes for {athlete.LastName}",
                 $"{athlete.Name} threw for {line.PassingYards} yards and {Numerals.Spelt(line.PassingTouchdowns)} touchdowns against the {opponent}.");
@@ -61,12 +60,19 @@ internal sealed class AthleteStories(LeagueWorld world, Records records)
         string team = world.Club(athlete.Club).Nickname;
         const int month = 4;
         int games = injury.WeeksOut;
+        int gamesLeft = game.SeasonType switch
+        {
+            SeasonType.PRE => int.MaxValue,
+            SeasonType.REG => Calendar.RegularWeeks + Calendar.PlayoffWeeks - game.Week,
+            _ => Calendar.PlayoffWeeks - game.Week,
+        };
         string[] kind = games switch { <= 1 => _scares, <= month => _injuries, _ => _severe };
         string hurt = kind[(game.GlobalGameID + athlete.Number) % kind.Length];
         (string title, string outlook) = games switch
         {
             0 => ($"{athlete.LastName} questionable after leaving early", "The team calls it a precaution, and he may well play next time"),
             1 => ($"{athlete.LastName} to miss the next game", "He will sit out one game"),
+            _ when games >= gamesLeft => ($"{athlete.LastName} out for the season", "He will be back next year"),
             < month => ($"{team} without {athlete.LastName} for {games} games", $"He is expected back after {Numerals.Spelt(games)} games"),
             month => ($"{team} lose {athlete.LastName} for a month", "He goes on injured reserve for four games"),
             _ => ($"{athlete.LastName} placed on injured reserve", $"He will miss {Numerals.Spelt(games)} games"),

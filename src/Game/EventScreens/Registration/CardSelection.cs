@@ -93,6 +93,6 @@ internal sealed class CardSelection(IContentManager content)
             && (Position == CardPosition.None || card.Position == Position)
             && (!withRarity || Rarity == CardRarity.Undefined || card.CardType == Rarity)
             && (Team == TeamId.None || card.Team == Team)
-            && card.Name.Contains(SearchText.Trim(), StringComparison.OrdinalIgnoreCase);
+            && card.IsCalled(SearchText);
     }
 }

@@ -168,7 +168,7 @@ internal sealed class EventRegistration : Page
         if (refusal.IsNullOrEmpty)
             this.PlaySfx(Sfx.SlotFilled);
         else
-            new Toast(refusal).Show();
+            new Toast(refusal) { IsAlert = true }.Show();
     }
 
     private void Open(CardValue? card)
@@ -189,7 +189,7 @@ internal sealed class EventRegistration : Page
                 new FloatingMenu().AddAction(Texts.Registration_ChangePlaces, ChangePlaces).Open(place);
                 break;
             case SlotPress.FreeAgentCantSit:
-                new Toast(Texts.Registration_NoFreeAgentsOnBench).Show();
+                new Toast(Texts.Registration_NoFreeAgentsOnBench) { IsAlert = true }.Show();
                 break;
         }
     }

@@ -5,6 +5,7 @@ using Zarn.Engine.Input;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
 using Zarn.Events;
+using Zarn.Game.Tests.UI;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Field;
 using Zarn.GameCenter.Result;
@@ -29,7 +30,10 @@ public sealed class WatchingTests
     public void A_game_is_watched_to_its_result_whatever_comes_between()
     {
         using Playthrough play = Playthrough.Start();
+        Ear ear = new();
+        play.Stage.Sounds = ear;
         play.ComeIn();
+        play.Until(() => ear.Music == "Menu_Roaming", "the pack is still heard");
         ZarnEvent contest = Register(play);
         play.Press("My events");
         play.Until(() => Events.GetEventFromId(contest.Id)?.EventStatus == EventStatus.Live, "the game doesn’t begin");
@@ -37,6 +41,7 @@ public sealed class WatchingTests
 
         play.Run(_aWhile);
         ShowsTheLastPlay(play, contest);
+        Assert.StartsWith("Live_", ear.Music, StringComparison.Ordinal);
 
         play.Press(Key.Escape);
         play.Run(_aWhile);
@@ -66,6 +71,7 @@ public sealed class WatchingTests
         Assert.True(play.IsOpen<ScoringRulesPage>());
         play.Press(Key.Escape);
         play.Reaches<ResultPage>();
+        Assert.Equal("Event_Result", ear.Music);
 
         play.Run(TimeSpan.FromSeconds(8));
         play.Sees("Your points");
@@ -73,6 +79,7 @@ public sealed class WatchingTests
         play.Press("To the events");
         play.Until(() => !Pages.AreOpen, "the result stays");
         play.Reaches<EventsMenu>();
+        Assert.Equal("Menu_Roaming", ear.Music);
     }
 
     private static IEventManager Events => OnlineSDK.Instance.Get<IEventManager>();

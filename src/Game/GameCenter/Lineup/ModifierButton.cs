@@ -10,7 +10,6 @@ using Zarn.Localisation;
 using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Colors;
-using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Lineup;
 
@@ -24,7 +23,6 @@ internal sealed class ModifierButton : ButtonBase
 
     public ModifierButton(ModifierConfig modifier)
     {
-        Sound = Sfx.ModifierOn;
         Modifier = modifier;
         _bonus = new LocalizedText(ModifiersDatas.GetModifierMultiplyTxt(modifier.Abilities[0]), TextStyle.Number);
         _cost = new LocalizedText(NumberLocalizationHelper.FormatNumber(modifier.Cost), TextStyle.Number with { Size = 38 });

@@ -7,6 +7,7 @@ return args switch
     ["still", var game, .. var options] => StillScreen.Measure(game, options),
     ["list"] => LongList.Measure(),
     ["cards"] => Registration.Measure(),
+    ["sound"] => Sound.Measure(),
     ["pack"] => PackOfEight.Measure(),
     ["collection"] => Collection.Measure(),
     ["game"] => WatchedGame.Measure(),
@@ -17,13 +18,15 @@ return args switch
 static int Help()
 {
     Console.WriteLine("""
-        What must stay fast. Run it in Release, on a machine with nothing else to do.
+        What must stay fast. Run it in Release, on a machine with nothing else to do. What happens for the first time is as fast as for
+        players only after "dotnet publish bench", in artifacts/publish/Bench/release.
 
           (nothing)      scrolls 1,000 cards and 600 rows, against drawing the same recorded pictures with Skia alone
           list           spins the wheel over 100,000 rows of changing height
           cards          opens the registration of a manager with 500 cards, and presses, narrows and orders there
           pack           opens a pack of eight, with cards of all rarities
           collection     opens 5,000 copies of cards, groups and scrolls them, and searches as one types
+          sound          frames, memory and processor while all sounds are rendered, and how late a press is heard
           game           watches a game in which fifty plays come at once
           start GAME     first interactive screen of the program GAME, against a bare window with the same libraries
           still GAME     processor use of the program GAME on a screen where nothing moves

@@ -43,7 +43,7 @@ internal static class Registration
             ("position", round => page.Find<CardSelectionUI>()!.ShowPosition(CardPosition.None + round % 6)),
             ("order", round => page.Find<SortButton>()!.Choose((OrderBy)(round % 4))),
         ];
-        bool isFast = opening < LongestOpening;
+        bool isFast = Math.Max(cold, opening) < LongestOpening;
         Console.WriteLine($"{OwnCards} own cards and {FreeAgents} free agents: open after {opening:0} ms ({cold:0} the first time)");
         foreach ((string what, Action<int> press) in presses)
         {

@@ -33,11 +33,13 @@ internal static class Scrolling
     public static int Measure()
     {
         LocalizationDB.Init(LanguageID.English);
-        CardFace[] faces = [.. Enumerable.Range(0, Cards).Select(Face)];
+        CardFace[] faces = Faces();
         Run("Collection of 1,000 cards", () => Collection(faces));
         Run("Registration list of 600 rows", () => Registration(faces));
         return 0;
     }
+
+    public static CardFace[] Faces() => [.. Enumerable.Range(0, Cards).Select(Face)];
 
     private static void Run(string name, Func<ScrollView> build)
     {
@@ -89,7 +91,7 @@ internal static class Scrolling
         }
     }
 
-    private static RowList Collection(CardFace[] faces)
+    public static RowList Collection(CardFace[] faces)
     {
         const float gap = 32, margin = 40, width = (1080 - 2 * margin - 2 * gap) / CardsInRow;
         return new RowList

@@ -4,7 +4,7 @@ using Zarn.Engine;
 namespace Zarn.Connectivity;
 
 /// <summary>Measures the connection to the league in series of pings, as long as the player is there.</summary>
-public sealed class ConnectivityManager(IPing ping) : IConnectivityManager
+public sealed class ConnectivityManager(IPing ping)
 {
     private CancellationTokenSource? _checking;
 
@@ -15,8 +15,10 @@ public sealed class ConnectivityManager(IPing ping) : IConnectivityManager
     /// <summary>A developer's choice, to see how the game copes.</summary>
     public SimulatedNetwork Simulation { get; set; }
 
+    /// <summary>Whether the league can be reached by a measurement that still goes on.</summary>
     public bool HasInternetConnectionAndCheckIsStarted => _checking is not null && Connection.HasInternetConnection;
 
+    /// <summary>Whether data is paid by the megabyte.</summary>
     public bool IsMobileNetwork => Simulation == SimulatedNetwork.Mobile;
 
     public void Init()
@@ -32,6 +34,7 @@ public sealed class ConnectivityManager(IPing ping) : IConnectivityManager
         Connection.DropSubscribers();
     }
 
+    /// <summary>Measures from now on until stopped. Starting twice measures once.</summary>
     public void StartToCheckConnectivity()
     {
         if (_checking is not null)

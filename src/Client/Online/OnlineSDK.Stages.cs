@@ -30,7 +30,7 @@ public sealed partial class OnlineSDK
         using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
         _settings = settings;
         LiteLocalStorageManager.CurrentPlayer = () => new PlayerSpace($"{ProfileId}", $"{_services?.SpaceId}");
-        _urls = new LeagueUrls(settings.LeagueAddress, () => _services, name => _managers?.Get<ISpaceParametersManager>().GetSpaceParameters(name));
+        _urls = new LeagueUrls(settings.LeagueAddress, () => _services, name => _managers?.Get<SpaceParametersManager>().GetSpaceParameters(name));
         _managers = settings.CreateManagers(this, settings);
         (_requests, _cache, _retries) = (Get<RequestManager>(), Get<CacheManager>(), Get<RetryConfigManager>());
         ChangeState(EOnlineSDKState.Prepared);

@@ -3,7 +3,7 @@ using Zarn.Connectivity;
 namespace Zarn.RemoteAssets;
 
 /// <summary>The step before the main menu that downloads everything, unless it is free of charge only after a question.</summary>
-public sealed class DownloadAllState(DownloadAllAssets assets, IConnectivityManager connectivity, IDownloadScreens screens)
+public sealed class DownloadAllState(DownloadAllAssets assets, ConnectivityManager connectivity, IDownloadScreens screens)
 {
     /// <summary>Ends when the menu may open, whatever became of the download.</summary>
     /// <param name="switchedOn">Whether the league wants the game to download in advance.</param>

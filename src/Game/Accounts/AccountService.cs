@@ -11,7 +11,7 @@ namespace Zarn.Accounts;
 /// Signs players in with the users that the device keeps: one for its guest, one for a player with an account. A user is let go only once
 /// the session of the next one is open, so that no failure on the way loses anybody.
 /// </summary>
-internal sealed class AccountService(OnlineSDK online, IRestart? game, ISessionService sessions) : IAccountService
+public sealed class AccountService(OnlineSDK online, IRestart? game, SessionService sessions) : IOnlineManager
 {
     private const string GuestName = "ZarnGuestUser";
     private const string AccountName = "ZarnVelmoraConnectUser";
@@ -29,11 +29,13 @@ internal sealed class AccountService(OnlineSDK online, IRestart? game, ISessionS
     private MobileUserInfo? _user;
     private AccountLink? _pendingLink;
 
+    /// <summary>Raised when the player has been deleted on the league: whoever keeps something of them on this device lets it go.</summary>
     public event Action? OnAccountDeleted;
 
     public EAccountLinkStatus LinkingStatus =>
         online.Services.Session?.UserId is null ? EAccountLinkStatus.NotLinked : EAccountLinkStatus.Linked;
 
+    /// <summary>Whether whoever played last has an account that opens here without its password.</summary>
     public bool RemembersAccount => LastUser is { } last && !IsGuest(last);
 
     private MobileUsersStorage Users => online.Services.MobileUsers;
@@ -44,6 +46,7 @@ internal sealed class AccountService(OnlineSDK online, IRestart? game, ISessionS
 
     public void Init() => sessions.Reconnect = TryReconnect;
 
+    /// <summary>Signs in whoever played last. Nothing when the player is to be asked first: on a new device, and after signing out.</summary>
     public async Task<OnlineAsyncResult<Session>?> TryAutoLogin()
     {
         MobileUserInfo? last = LastUser;
@@ -57,6 +60,7 @@ internal sealed class AccountService(OnlineSDK online, IRestart? game, ISessionS
         return null;
     }
 
+    /// <summary>Signs in as this device's guest, who comes into being with the first call.</summary>
     public async Task<OnlineAsyncResult<Session>> ConnectAsGuest()
     {
         if (_user is { } current && IsGuest(current) && online.Services is { HasValidSession: true, Session: { } open })
@@ -71,6 +75,7 @@ internal sealed class AccountService(OnlineSDK online, IRestart? game, ISessionS
         return Remembered(session.Result);
     }
 
+    /// <summary>Signs in to an account. One that is new takes over the device's guest with all that is theirs.</summary>
     public async Task<OnlineAsyncResult<Session>> ConnectToAccount(AccountCredentials account)
     {
         // Only somebody who is signed in may ask for an account: the guest, whom a new account takes over.
@@ -87,6 +92,7 @@ internal sealed class AccountService(OnlineSDK online, IRestart? game, ISessionS
         return link.Failed ? link.Error : await SwitchTo(link.Result);
     }
 
+    /// <summary>Links the player to an account while they play.</summary>
     public async Task<OnlineAsyncResult<LinkOutcome>> LinkAccount(AccountCredentials account)
     {
         OnlineAsyncResult<AccountLink> link = await SignIn(account);
@@ -101,6 +107,7 @@ internal sealed class AccountService(OnlineSDK online, IRestart? game, ISessionS
         return session.Failed ? session.Error : LinkOutcome.Linked;
     }
 
+    /// <summary>Goes on with the account's own player after <see cref="LinkOutcome.HasOtherProfile"/>, for which the game starts anew.</summary>
     public async Task<OnlineAsyncResult<Session>> AcceptPendingLink()
     {
         if (_pendingLink is not { } link)
@@ -113,8 +120,10 @@ internal sealed class AccountService(OnlineSDK online, IRestart? game, ISessionS
         return session;
     }
 
+    /// <summary>Stays with the player of this device.</summary>
     public void CancelPendingLink() => _pendingLink = null;
 
+    /// <summary>Deletes the player on the league for good, then leads to the sign-in screen. When the league refuses, nothing has changed.</summary>
     public async Task<OnlineAsyncResult> DeleteAccount()
     {
         OnlineAsyncResult<string> deleted = await Delete();

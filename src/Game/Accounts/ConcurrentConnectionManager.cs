@@ -8,11 +8,11 @@ namespace Zarn.Accounts;
 /// <summary>Tells the player that their account is played with elsewhere. Only one device can go on.</summary>
 internal sealed class ConcurrentConnectionManager(IRestart? game)
 {
-    private ISessionService? _session;
+    private SessionService? _session;
 
     public void Init()
     {
-        _session = OnlineSDK.Instance.Get<ISessionService>();
+        _session = OnlineSDK.Instance.Get<SessionService>();
         _session.OnConcurrentSession += OnConcurrentSession;
     }
 

@@ -6,7 +6,7 @@ using Zarn.SceneLoading;
 namespace Zarn.Accounts;
 
 /// <summary>Signs in whoever played last. On a new device, after signing out, or when that fails, it leaves the choice to the player.</summary>
-internal sealed class MobileLoginFlow(IAccountService accounts, IProfileManager profiles)
+internal sealed class MobileLoginFlow(AccountService accounts, ProfileManager profiles)
 {
     /// <summary>Where the player is, is worth no longer wait.</summary>
     private static readonly TimeSpan _longestLook = TimeSpan.FromSeconds(2);

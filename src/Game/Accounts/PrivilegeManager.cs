@@ -6,7 +6,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.Accounts;
 
 /// <summary>Holds the league's last word on what the player may do.</summary>
-internal sealed class PrivilegeManager(OnlineSDK online) : IPrivilegeManager
+public sealed class PrivilegeManager(OnlineSDK online) : IOnlineManager
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.Privilege, FeaturePrivilegeCode.Fetch, LogCategory.Privilege) { FailureLevel = LogLevel.Warning };
 
@@ -24,9 +24,11 @@ internal sealed class PrivilegeManager(OnlineSDK online) : IPrivilegeManager
 
     private Dictionary<Guid, PrivilegeInfo> _privileges = [];
 
+    /// <summary>False also as long as nobody knows.</summary>
     public bool HasPrivilege(EPrivilege privilege) =>
         _ids.TryGetValue(privilege, out Guid id) && _privileges.TryGetValue(id, out PrivilegeInfo? info) && info.IsGranted;
 
+    /// <summary>Asks the league anew. After a failure the earlier answer stays in force.</summary>
     public async Task<OnlineAsyncResult> Fetch(CancellationToken cancellationToken)
     {
         OnlineAsyncResult<Dictionary<Guid, PrivilegeInfo>> answer =

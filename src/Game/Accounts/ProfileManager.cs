@@ -12,7 +12,7 @@ using Zarn.Online.Utils;
 namespace Zarn.Accounts;
 
 /// <summary>Makes sure that the player has a name among the others, and keeps up with its changes.</summary>
-internal sealed class ProfileManager(OnlineSDK online, IPlayerNotificationService notices, CacheManager cache) : IProfileManager
+public sealed class ProfileManager(OnlineSDK online, PlayerNotificationService notices, CacheManager cache) : IOnlineManager
 {
     private const string PersonaUpdated = "PersonaUpdated";
 
@@ -49,8 +49,10 @@ internal sealed class ProfileManager(OnlineSDK online, IPlayerNotificationServic
     private readonly Live<ProfileData?> _profile = new(null);
     private PeriodicExecuter? _askAgain;
 
+    /// <summary>How the player appears to others, wherever that was changed. Nothing until the league has told.</summary>
     public ILive<ProfileData?> Profile => _profile;
 
+    /// <summary>Where the player is, as far as that is known.</summary>
     public Location? Location { get; private set; }
 
     private string PersonaUrl => $"{online.Urls.Resource("personaProfile", 1)}?spaceId={online.Urls.SpaceId}";
@@ -75,12 +77,17 @@ internal sealed class ProfileManager(OnlineSDK online, IPlayerNotificationServic
         notices.RemoveListener(NotificationSource.Persona, PersonaUpdated, OnPersonaUpdated);
     }
 
+    /// <summary>Asks where the player is. Nobody has to be signed in for that.</summary>
     public async Task RequestIpLocation()
     {
         ZarnHttpRequest request = ZarnHttpRequest.Get($"{online.Urls.Gateway}/v2/profiles/me/iplocation") with { Access = RequestAccess.Application };
         Location = (await online.Send<Location>(request, _locate)).Result ?? Location;
     }
 
+    /// <summary>
+    /// Changes the player's name, look or both; what is absent stays as it is. After a refusal the old profile is in force everywhere, and
+    /// the step in the code says what is wrong with the name.
+    /// </summary>
     public async Task<OnlineAsyncResult<ProfileData>> UpdateProfile(string? name = null, PersonaObject? look = null)
     {
         // Whoever changes a profile that isn't known can't know what they change.
@@ -93,12 +100,15 @@ internal sealed class ProfileManager(OnlineSDK online, IPlayerNotificationServic
         return Show(saved.Result.Nickname, saved.Result.Object);
     }
 
+    /// <summary>The profiles of managers by their ids. Whom the league doesn't know is left out.</summary>
     public Task<OnlineAsyncResult<Dictionary<Guid, ProfileData>>> RequestProfilesAsync(
         IReadOnlyCollection<Guid> requestedProfiles, CancellationToken cancellationToken) => _others.Request(requestedProfiles, cancellationToken);
 
+    /// <summary>The manager of a name, whatever its letter case.</summary>
     public Task<OnlineAsyncResult<Guid>> GetProfileIdFromNameAsync(string name, CancellationToken cancellationToken) =>
         _others.Find(name, cancellationToken);
 
+    /// <summary>Complains about another manager's name.</summary>
     public async Task<OnlineAsyncResult> ReportOffensiveName(Guid profileId, string reason = "")
     {
         string told = reason.Length > LongestReason ? reason[..LongestReason] : reason;

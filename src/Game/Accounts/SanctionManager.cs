@@ -13,7 +13,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.Accounts;
 
 /// <summary>Listens to moderation.</summary>
-internal sealed class SanctionManager(OnlineSDK online, IPrivilegeManager privileges, IPlayerNotificationService notices) : ISanctionManager
+public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privileges, PlayerNotificationService notices) : IOnlineManager
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.Sanction, FeatureSanctionCode.Fetch, LogCategory.Sanctions) { Retry = RetryConfig.Sanctions };
 
@@ -27,8 +27,10 @@ internal sealed class SanctionManager(OnlineSDK online, IPrivilegeManager privil
     private readonly HashSet<Guid> _reported = [];
     private int _fetches;
 
+    /// <summary>Raised when moderation says something to the player. What the player may do is known anew by then.</summary>
     public event Action<SanctionNotification>? OnSanctionChanged;
 
+    /// <summary>Raised when <see cref="Sanctions"/> were fetched.</summary>
     public event Action? OnSanctionRefreshed;
 
     public IReadOnlyList<Sanction> Sanctions { get; private set; } = [];
@@ -48,6 +50,7 @@ internal sealed class SanctionManager(OnlineSDK online, IPrivilegeManager privil
         (OnSanctionChanged, OnSanctionRefreshed) = (null, null);
     }
 
+    /// <summary>Asks the league anew, also for what the player may still do.</summary>
     public async Task<OnlineAsyncResult> Fetch(CancellationToken cancellationToken)
     {
         // Neither kept answers nor shared ones: what was asked before a notice came doesn't know of it.
@@ -63,8 +66,10 @@ internal sealed class SanctionManager(OnlineSDK online, IPrivilegeManager privil
         return OnlineAsyncResult.Done;
     }
 
+    /// <summary>Notes that the player has reported somebody, which they can do once until they sign out.</summary>
     public void ReportPlayer(Guid playerId) => _reported.Add(playerId);
 
+    /// <summary>Whether it is somebody else, who was not reported yet.</summary>
     public bool IsPlayerReportable(Guid playerId) => !online.IsSelf(playerId) && !_reported.Contains(playerId);
 
     private void OnOnline(bool isOnline)

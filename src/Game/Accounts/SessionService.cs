@@ -10,7 +10,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.Accounts;
 
 /// <summary>Keeps one session open for as long as the player wants it, or until they sign in elsewhere.</summary>
-internal sealed class SessionService(OnlineSDK online, IRestart? game, IPlayerNotificationService notices, IProfileManager profiles, ISpaceParametersManager parameters) : ISessionService
+public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotificationService notices, ProfileManager profiles, SpaceParametersManager parameters) : IOnlineManager
 {
     private static readonly OnlineCall _open = new(FeatureCode.Core, FeatureCoreCode.MobileUserLinker, LogCategory.Roaming);
 
@@ -30,10 +30,13 @@ internal sealed class SessionService(OnlineSDK online, IRestart? game, IPlayerNo
     private int _renewals;
     private TimeSpan _renewedAt;
 
+    /// <summary>Raised when the account was signed in on another device, which has ended the session here.</summary>
     public event Action? OnConcurrentSession;
 
-    public Func<Task<OnlineAsyncResult<Session>>> Reconnect { private get; set; } = static () => throw new InvalidOperationException("Nobody knows who plays here.");
+    /// <summary>Opens a new session for the player of the moment. Whoever keeps the device's users sets it.</summary>
+    internal Func<Task<OnlineAsyncResult<Session>>> Reconnect { private get; set; } = static () => throw new InvalidOperationException("Nobody knows who plays here.");
 
+    /// <summary>Whether the league still knows the player.</summary>
     public bool IsConnected => online.Services.HasValidSession;
 
     /// <summary>Taking the session back from the player's other device would only make that one take it back in turn.</summary>
@@ -55,6 +58,9 @@ internal sealed class SessionService(OnlineSDK online, IRestart? game, IPlayerNo
         OnConcurrentSession = null;
     }
 
+    /// <summary>
+    /// Renews a session that has ended; starts the game anew when that fails. Whoever asks while a renewal is on its way waits for that one.
+    /// </summary>
     public Task ValidateSession()
     {
         if (IsLost && _renewal is null or { IsCompleted: true })
@@ -62,6 +68,7 @@ internal sealed class SessionService(OnlineSDK online, IRestart? game, IPlayerNo
         return IsLost ? _renewal! : Task.CompletedTask;
     }
 
+    /// <summary>Signs somebody in, in place of whoever is. When that fails, nothing has changed.</summary>
     public async Task<OnlineAsyncResult<Session>> ReplaceSession(PlayerCredentials credentials)
     {
         Session? replaced = online.Services.Session;
@@ -75,6 +82,7 @@ internal sealed class SessionService(OnlineSDK online, IRestart? game, IPlayerNo
         return opened;
     }
 
+    /// <summary>Signs the player out on the league, which may know it already.</summary>
     public async Task DeleteSession()
     {
         if (!IsConnected)

@@ -7,10 +7,10 @@ namespace Zarn.Accounts;
 /// <summary>What the sign-in screen and the login flow say to each other.</summary>
 public sealed class VelConnectMobile
 {
-    private readonly IAccountService _accounts;
+    private readonly AccountService _accounts;
     private readonly TaskCompletionSource<Session> _session = new();
 
-    internal VelConnectMobile(IAccountService accounts, Code? failure) => (_accounts, Failure) = (accounts, failure);
+    internal VelConnectMobile(AccountService accounts, Code? failure) => (_accounts, Failure) = (accounts, failure);
 
     /// <summary>Why the player could not be signed in by itself; nothing when nobody has tried.</summary>
     public Code? Failure { get; }

@@ -29,7 +29,7 @@ public sealed partial class GameManager
         {
             try
             {
-                await OnlineSDK.Instance.Get<ISessionService>().ValidateSession().WaitAsync(_longestWelcome, Time.Provider, Gone);
+                await OnlineSDK.Instance.Get<SessionService>().ValidateSession().WaitAsync(_longestWelcome, Time.Provider, Gone);
             }
             catch (TimeoutException)
             {

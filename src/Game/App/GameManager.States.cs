@@ -96,7 +96,7 @@ public sealed partial class GameManager
 
     private async Task<EGameState> PreGameplay(CancellationToken left)
     {
-        IRemoteSwitchManager switches = OnlineSDK.Instance.Get<IRemoteSwitchManager>();
+        RemoteSwitchManager switches = OnlineSDK.Instance.Get<RemoteSwitchManager>();
         switches.OnMaintenanceMode += _ => Leave(EGameState.Maintenance);
         switches.OnForceUpdateMode += _ => Leave(EGameState.ForceUpdate);
         TrackingEvents.SetProfileConfirmed(true);

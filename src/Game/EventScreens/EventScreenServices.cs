@@ -3,7 +3,9 @@ using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.Online.Parameters;
 using Zarn.SportsData;
+using Zarn.SportsData.Live;
 using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Scores;
 using Zarn.Store;
 using Zarn.Store.Rewards;
 
@@ -53,7 +55,7 @@ public sealed record EventScreenServices
     {
         ISecondaryStoreManager store = online.Get<ISecondaryStoreManager>();
         CatalogManager catalog = online.Get<CatalogManager>();
-        ISportManager season = online.Get<ISportManager>();
+        SportManager season = online.Get<SportManager>();
         CardManager cards = online.Get<CardManager>();
         return new EventScreenServices
         {
@@ -64,7 +66,7 @@ public sealed record EventScreenServices
             FirstRewards = online.Get<FTUERewardsManager>(),
             Content = online.Get<IContentManager>(),
             Switches = online.Get<IFeatureSwitchesManager>(),
-            Standings = new EventStandings(online.Get<IDeckScoreManager>(), online.Get<ILiveDataManager>(), online.Get<ILeaderboardManager>(), online.Get<ILeagueInfoManager>()),
+            Standings = new EventStandings(online.Get<DeckScoreManager>(), online.Get<LiveDataManager>(), online.Get<ILeaderboardManager>(), online.Get<ILeagueInfoManager>()),
             Roster = roster,
             Destinations = destinations,
             Weeks = () => season.GetWeekInfosBefore(Core.TimeUtils.ServerTime()),

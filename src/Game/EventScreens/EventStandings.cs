@@ -4,13 +4,14 @@ using Zarn.Online;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.LeagueInfo;
+using Zarn.SportsData.Live;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 
 namespace Zarn.EventScreens;
 
 /// <inheritdoc/>
-internal sealed class EventStandings(IDeckScoreManager scores, ILiveDataManager live, ILeaderboardManager leaderboards, ILeagueInfoManager league) : IEventStandings
+internal sealed class EventStandings(DeckScoreManager scores, LiveDataManager live, ILeaderboardManager leaderboards, ILeagueInfoManager league) : IEventStandings
 {
     public ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent) => new FollowedDeckScore(zarnEvent, scores, live);
 

@@ -2,6 +2,7 @@ using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Online;
 using Zarn.SportsData;
+using Zarn.SportsData.Live;
 using Zarn.SportsData.Scores;
 
 namespace Zarn.EventScreens;
@@ -10,7 +11,7 @@ namespace Zarn.EventScreens;
 /// The score of the player's line-up in an event, with everything that earned it. It is fetched when the first one follows it, and every
 /// play brings more until the last one has gone.
 /// </summary>
-internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, IDeckScoreManager scores, ILiveDataManager live) : LiveView<DeckScore?>
+internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, DeckScoreManager scores, LiveDataManager live) : LiveView<DeckScore?>
 {
     private DeckScore? _fetched;
     private CancellationTokenSource? _following;

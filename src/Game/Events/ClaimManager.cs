@@ -9,6 +9,7 @@ using Zarn.Online.Tracking;
 using Zarn.Online.Utils;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Live;
 using Zarn.Store;
 
 namespace Zarn.Events;
@@ -16,7 +17,7 @@ namespace Zarn.Events;
 /// <summary>Fetches the player's rewards whenever there are new ones, and takes them.</summary>
 internal sealed class ClaimManager(
     OnlineSDK online, ServerTimeManager clock, IFeatureSwitchesManager switches, IEventManager events, EventConfigManager config,
-    ILeaderboardManager leaderboards, ILiveDataManager live, ISecondaryStoreManager store, CatalogManager catalog) : IClaimManager
+    ILeaderboardManager leaderboards, LiveDataManager live, ISecondaryStoreManager store, CatalogManager catalog) : IClaimManager
 {
     private const int PageSize = 100;
     private const string RewardSource = "ClaimManager - Battlepass";

@@ -10,7 +10,7 @@ using Zarn.Online.Json;
 namespace Zarn.Events;
 
 /// <summary>Keeps the rules that all events share, as the league publishes them.</summary>
-public sealed class EventConfigManager(IOnlineConfigManager configs) : IOnlineManager
+public sealed class EventConfigManager(OnlineConfigManager configs) : IOnlineManager
 {
     private const string ModifierConfigType = "zarn.config.modifiers";
     private const string CoachBoosterConfigType = "zarn.event.booster.coach";

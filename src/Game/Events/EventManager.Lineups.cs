@@ -129,9 +129,9 @@ internal sealed partial class EventManager
         : one.Modifiers.Count == other.Modifiers.Count && one.CoachBoosters.Count == other.CoachBoosters.Count
             && one.GetAllCardsFromLineup().SequenceEqual(other.GetAllCardsFromLineup());
 
-    private async Task RefreshLineups(EventWeekData week)
+    private async Task RefreshLineups(params EventWeekData[] weeks)
     {
-        await FetchLineups([week], _leaving);
+        await FetchLineups(weeks, _leaving);
         LockCards();
         Publish();
     }
@@ -161,7 +161,22 @@ internal sealed partial class EventManager
     });
 
     /// <summary>Gives the cards of finished events back to the player.</summary>
-    private Task<OnlineAsyncResult<RedeemLineup>> RedeemEvents() => _questions.Run(async () =>
+    private async Task RedeemEvents()
+    {
+        OnlineAsyncResult<RedeemLineup> redeemed = await AskToRedeem();
+        // What the league doesn't give back it may have given back before, in an answer that got lost.
+        if (redeemed.IsSuccess && GetWeeksToRedeem() is { Length: > 0 } weeks)
+            await RefreshLineups(weeks);
+    }
+
+    /// <summary>The weeks with line-ups that still hold their cards, although their events are over.</summary>
+    private EventWeekData[] GetWeeksToRedeem() =>
+    [
+        .. _events.Value.Where(static one => one.Lineup is { Redeemed: false } && (one.EventStatus == EventStatus.Past || one.IsEventFinished()))
+            .Select(static one => one.Week).Distinct(),
+    ];
+
+    private Task<OnlineAsyncResult<RedeemLineup>> AskToRedeem() => _questions.Run(async () =>
     {
         OnlineAsyncResult<RedeemLineup> redeemed =
             await _online.Send<RedeemLineup>(ZarnHttpRequest.Post($"{Url()}/events/lineups/redeem", JsonHelper.Empty), _redeem, _leaving);

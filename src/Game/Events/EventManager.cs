@@ -5,6 +5,8 @@ using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Online.Utils;
 using Zarn.SportsData;
+using Zarn.SportsData.Live;
+using Zarn.SportsData.Schedules;
 using Zarn.Store;
 
 namespace Zarn.Events;
@@ -15,8 +17,8 @@ internal sealed partial class EventManager : IEventManager
     private readonly OnlineSDK _online;
     private readonly ServerTimeManager _clock;
     private readonly IFeatureSwitchesManager _switches;
-    private readonly ISportManager _season;
-    private readonly ILiveDataManager _live;
+    private readonly SportManager _season;
+    private readonly LiveDataManager _live;
     private readonly ISecondaryStoreManager _store;
     private readonly CardManager _cards;
     private readonly IEventAccessor _published;
@@ -31,7 +33,7 @@ internal sealed partial class EventManager : IEventManager
     private bool _isStarted;
 
     public EventManager(
-        OnlineSDK online, ServerTimeManager clock, IFeatureSwitchesManager switches, ISportManager season, ILiveDataManager live, ISecondaryStoreManager store,
+        OnlineSDK online, ServerTimeManager clock, IFeatureSwitchesManager switches, SportManager season, LiveDataManager live, ISecondaryStoreManager store,
         CardManager cards, IEventAccessor published)
     {
         (_online, _clock, _switches) = (online, clock, switches);
@@ -85,7 +87,7 @@ internal sealed partial class EventManager : IEventManager
     private void OnCheckEvent()
     {
         FetchWhatIsMissing();
-        if (_events.Value.Any(static one => one.Lineup is { Redeemed: false } && (one.EventStatus == EventStatus.Past || one.IsEventFinished())))
+        if (GetWeeksToRedeem().Length > 0)
             Background.Observe(RedeemEvents());
     }
 

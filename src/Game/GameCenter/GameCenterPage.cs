@@ -113,7 +113,7 @@ public sealed class GameCenterPage : Page
             bool isInRedZone = last.NextInfos.IsRedZone && HasAthleteOf(watched, last);
             _music.Tell(new RunningGame(game, last.PlayData).Quarter, score.PointsToNext, isInRedZone);
             if (isNew)
-                this.PlaySfx(PlaySounds.Of(last, watched.Now.Lineup, getsClose: isInRedZone && !wasInRedZone));
+                this.PlaySfx(PlaySounds.Of(last, banners.Cards, getsClose: isInRedZone && !wasInRedZone));
             wasInRedZone = isInRedZone;
         };
         view.Earned += (from, points) =>
@@ -196,6 +196,8 @@ public sealed class GameCenterPage : Page
             return;
         _hasResult = true;
         GameplayScheduleManager.UpdateClientGameplayScheduleStatus(new GameStatus { Id = game.GameKey.Value, Status = Status.Ended });
+        // The result has music of its own.
+        Remove(_music);
         await Pages.Open(new ResultPage(watched, game, end));
         Close();
     }

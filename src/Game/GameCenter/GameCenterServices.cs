@@ -3,6 +3,7 @@ using Zarn.EventScreens;
 using Zarn.Online;
 using Zarn.SportsData;
 using Zarn.SportsData.LeagueInfo;
+using Zarn.SportsData.Live;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.UI.Notices;
@@ -35,11 +36,11 @@ public sealed record GameCenterServices
     public static GameCenterServices Of(OnlineSDK online, EventScreenServices events, ConnectionNotices connectionNotices) => new()
     {
         Events = events,
-        Plays = online.Get<ILiveDataManager>(),
+        Plays = online.Get<LiveDataManager>(),
         Rankings = online.Get<ILeaderboardManager>(),
         FindAthlete = online.Get<CardManager>().GetAnyCardOf,
         FetchScores = (week, gone) => online.Get<ILeagueInfoManager>().GetWeekScores(week.SeasonYear, week.Season, week.Week, gone),
-        IsCutOff = new LostConnection(online.Connection, online.Get<ILiveDataManager>()),
+        IsCutOff = new LostConnection(online.Connection, online.Get<LiveDataManager>()),
         ConnectionNotices = connectionNotices,
     };
 }

@@ -1,11 +1,12 @@
 using Zarn.Connectivity;
 using Zarn.Engine;
 using Zarn.SportsData;
+using Zarn.SportsData.Live;
 
 namespace Zarn.GameCenter;
 
 /// <summary>Whether what one sees of a game may be old: the league can't be reached, or what was missed meanwhile hasn't come yet.</summary>
-internal sealed class LostConnection(NetworkConnection connection, ILiveDataManager live) : LiveView<bool>
+internal sealed class LostConnection(NetworkConnection connection, LiveDataManager live) : LiveView<bool>
 {
     private bool _isCatchingUp;
 

@@ -10,6 +10,7 @@ using Zarn.SportsData.Scores;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
+using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter;
 
@@ -93,6 +94,8 @@ internal sealed class OwnScore : Element
         if (before is null) Counted = now;
         else _count = this.Animate(() => Counted, value => Counted = value, now, _counting);
         ShowNext(now);
+        if (before is { } earlier)
+            this.PlaySfx(now < earlier ? Sfx.PointsLost : Sfx.Points);
         // Points that were taken back and come again bring no second medal.
         if (before is not null && ScoreTargetHelper.GetCurrentScoreTarget(_targets, now) is { } reached && reached.Threshold > _best)
             Guard.Raise(TargetReached, reached);

@@ -16,7 +16,7 @@ using Zarn.UI.Overlays;
 namespace Zarn.LiveOps;
 
 /// <summary>What the main menu tells by itself: guests to connect an account now and then, and newcomers, once, of their gift and of the starter pack.</summary>
-public sealed class MainMenuPrompts(IAccountService accounts, ShopServices shop, IOnlineConfigManager config, RewardSequencerManager sequencer) : Behaviour
+public sealed class MainMenuPrompts(AccountService accounts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer) : Behaviour
 {
     private const string RunsKey = "MainMenuBootCount", StarterPackKey = "HasBeenShownStartPack", LinkReminderKey = "LinkPanelLastSeenDate";
     private const int RunOfStarterPack = 2;

@@ -10,7 +10,7 @@ using Zarn.Online.Utils;
 namespace Zarn.LiveOps;
 
 /// <summary>Reads the switches from the space's parameters whenever these arrive.</summary>
-internal sealed class RemoteSwitchManager(Version appVersion, ISpaceParametersManager parameters) : IRemoteSwitchManager
+public sealed class RemoteSwitchManager(Version appVersion, SpaceParametersManager parameters) : IOnlineManager
 {
     private const string MaintenancesField = "maintenances", ForceUpdateField = "forceUpdate";
 
@@ -24,8 +24,10 @@ internal sealed class RemoteSwitchManager(Version appVersion, ISpaceParametersMa
     private bool _isClosed;
     private PeriodicExecuter? _watch;
 
+    /// <summary>Raised when the league begins to be closed.</summary>
     public event Action<Code>? OnMaintenanceMode;
 
+    /// <summary>Raised when this version begins to be too old.</summary>
     public event Action<Code>? OnForceUpdateMode;
 
     /// <summary>A window lasts until the back office says that the work is done, however long it was meant to be.</summary>

@@ -5,7 +5,7 @@ using Zarn.Results.Notifications;
 namespace Zarn.Platform;
 
 /// <summary>Answers of the support desk that the player hasn't read.</summary>
-public sealed class SupportNotificationHandler(ISupportManager support) : NotificationHandlerBase(support.Answers)
+public sealed class SupportNotificationHandler(SupportManager support) : NotificationHandlerBase(support.Answers)
 {
     /// <inheritdoc/>
     public override IEnumerable<Notification> GetAssociatedNotifications()

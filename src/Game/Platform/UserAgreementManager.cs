@@ -6,13 +6,15 @@ using Zarn.Storage;
 namespace Zarn.Platform;
 
 /// <summary>What the player has agreed to, kept on the device. Nobody asks for it so far but the start of the game.</summary>
-internal sealed class UserAgreementManager(PersistentStorageManager storage, IAccountService accounts) : IUserAgreementManager
+public sealed class UserAgreementManager(PersistentStorageManager storage, AccountService accounts) : IOnlineManager
 {
     /// <summary>Not among the preferences, which are cleared when the player signs out.</summary>
     private const string FileName = "privacy.json";
 
+    /// <summary>The player's answer; nothing as long as there is none.</summary>
     public TrackingConsentResult? GetTrackingConsentResult() => storage.LoadJsonFromFile<TrackingConsentResult>(FileName);
 
+    /// <summary>Keeps an answer.</summary>
     public void UpdateSettings(TrackingConsentResult consentResult)
     {
         storage.SaveJsonToFile(FileName, consentResult);

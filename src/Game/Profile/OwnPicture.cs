@@ -14,7 +14,7 @@ public sealed class OwnPicture : Behaviour
     private readonly ProfileContextMenu _menu;
 
     /// <summary>To be added to a header.</summary>
-    public OwnPicture(IProfileManager profiles, ProfileContextMenu menu)
+    public OwnPicture(ProfileManager profiles, ProfileContextMenu menu)
     {
         _menu = menu;
         Follow(profiles.Profile, Show);

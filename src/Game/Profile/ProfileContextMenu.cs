@@ -15,7 +15,7 @@ namespace Zarn.Profile;
 /// <param name="accounts">Whether the player is a guest.</param>
 /// <param name="game">Signs the player out.</param>
 /// <param name="makeLevels">Makes the page with the levels; absent while there are none.</param>
-public sealed class ProfileContextMenu(VersionManager version, IAccountService accounts, IRestart game, Func<Page>? makeLevels)
+public sealed class ProfileContextMenu(VersionManager version, AccountService accounts, IRestart game, Func<Page>? makeLevels)
 {
     /// <summary>Opens it below what was pressed.</summary>
     public void Open(Element beside)

@@ -17,7 +17,7 @@ namespace Zarn.Results;
 
 /// <summary>The manager's level. The league knows it as a season whose tiers are the levels.</summary>
 internal sealed class ManagerLevelManager(
-    OnlineSDK online, IFeatureSwitchesManager switches, IPlayerNotificationService notices, CacheManager cache, IProfileManager profiles,
+    OnlineSDK online, IFeatureSwitchesManager switches, PlayerNotificationService notices, CacheManager cache, ProfileManager profiles,
     ISecondaryStoreManager store, CatalogManager catalog) : IManagerLevelManager
 {
     private const string SeasonTag = "ManagerLevel", Reached = "TiersReached", Banked = "TiersBanked";

@@ -10,7 +10,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.Results;
 
 /// <summary>The player's place among all managers of the season.</summary>
-internal sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitchesManager switches) : ISeasonalLeaderboardManager
+public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitchesManager switches) : IOnlineManager
 {
     private const string LeaderboardName = "SeasonalLeaderboard";
     private const int NotRanked = 1, SwitchedOff = 2;
@@ -23,12 +23,14 @@ internal sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitc
 
     private readonly Live<SeasonalLeaderboardPlayerRanking?> _ranking = new(null);
 
+    /// <summary>The place as it was last told; absent for who has none yet.</summary>
     public ILive<SeasonalLeaderboardPlayerRanking?> PlayerRanking => _ranking;
 
     public void Init() => online.OnOnlineChange += OnOnline;
 
     public void Shutdown() => online.OnOnlineChange -= OnOnline;
 
+    /// <summary>Asks for the player's place. Who has no points yet has place 0.</summary>
     public async Task<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>> GetCurrentPlayerRanking(CancellationToken cancellationToken = default)
     {
         if (!switches.GetFeatureSwitch(FeatureSwitch.SeasonalLeaderboard))

@@ -24,7 +24,8 @@ internal static class Till
         OnlineAsyncResult<InventoryChange> bought = await shop.Purchases.ApplyOffers(shop.Store, new StoreOfferBuyRequest(offer) { Game = item.Game });
         if (bought.Failed)
             return false;
-        Play(GetSound(item));
+        if (!item.IsFree)
+            Play(GetSound(item));
         if (offer.Items is [{ } first, ..])
             TrackingEvents.OnIAPSecondaryStorePurchase($"{offer.Id}", first.Quantity, $"{currency}", offer.GetCost(currency));
         return true;
@@ -41,7 +42,8 @@ internal static class Till
 
     private static string GetSound(ShopOffers item) => item.Type switch
     {
-        ShopOfferType.Currency => CurrencySounds.GetHeapSound(CurrencyTypeMap.GetCurrencyTypeFromOffer(item.Offer), item.Offer.GetQuantityCurrency()),
+        // What comes of it is heard when it is shown.
+        ShopOfferType.Currency => Sfx.Spend,
         ShopOfferType.Pack => item.Offer.Strength switch { 3 => Sfx.BuyGold, 2 => Sfx.BuySilver, _ => Sfx.BuyBronze },
         _ => Sfx.BuyBundle,
     };

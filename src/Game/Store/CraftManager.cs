@@ -10,7 +10,7 @@ using Zarn.Store.Crafting;
 namespace Zarn.Store;
 
 /// <summary>What cards turn into and what it costs to level them up. The league can change both while the game runs.</summary>
-public sealed class CraftManager(IOnlineConfigManager config) : IOnlineManager
+public sealed class CraftManager(OnlineConfigManager config) : IOnlineManager
 {
     private const string DustingType = "zarn.card.dusting", LevelUpType = "zarn.card.levelup";
 

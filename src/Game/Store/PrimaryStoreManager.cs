@@ -15,7 +15,7 @@ namespace Zarn.Store;
 
 /// <summary>Buying with real money: the platform takes the payment, <see cref="PurchaseDelivery"/> brings what was paid for.</summary>
 internal sealed class PrimaryStoreManager(
-    OnlineSDK online, SecondaryStoreManager store, IMonetisationCore billing, IFeatureSwitchesManager switches, IPlayerNotificationService notices) : IPrimaryStoreManager
+    OnlineSDK online, SecondaryStoreManager store, IMonetisationCore billing, IFeatureSwitchesManager switches, PlayerNotificationService notices) : IPrimaryStoreManager
 {
     private static readonly TimeSpan _resumePeriod = TimeSpan.FromMinutes(1);
 

@@ -15,7 +15,7 @@ namespace Zarn.Store;
 /// Brings what was paid for: the league checks the payment and hands over the product's token, the token is exchanged for the goods, and
 /// only then the platform may forget the payment. Cut off anywhere, it can begin anew: what the player holds tells how far it came.
 /// </summary>
-internal sealed class PurchaseDelivery(OnlineSDK online, ISecondaryStoreManager store, IMonetisationCore billing, IPlayerNotificationService notices)
+internal sealed class PurchaseDelivery(OnlineSDK online, ISecondaryStoreManager store, IMonetisationCore billing, PlayerNotificationService notices)
 {
     private const int MostQuestions = 3;
 

@@ -14,7 +14,7 @@ namespace Zarn.Store;
 
 /// <summary>The player's inventory and the offers for it.</summary>
 internal sealed partial class SecondaryStoreManager(
-    OnlineSDK online, CatalogManager catalog, CardManager cards, GameChoices games, ServerTimeManager serverTime, IPlayerNotificationService notices,
+    OnlineSDK online, CatalogManager catalog, CardManager cards, GameChoices games, ServerTimeManager serverTime, PlayerNotificationService notices,
     IFeatureSwitchesManager switches) : ISecondaryStoreManager
 {
     private static readonly TimeSpan _catchUpPeriod = TimeSpan.FromMinutes(1);

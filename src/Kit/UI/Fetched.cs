@@ -97,7 +97,7 @@ public sealed class Fetched<T> : Element where T : notnull
         OnlineAsyncResult<T> result = await _fetching!;
         if (!Exists) return;
         if (isFirst) Take(result);
-        if (result.Failed && isWanted && _isFilled) new Toast(Texts.Nothing_NoAnswer, Texts.Nothing_Newer).Show();
+        if (result.Failed && isWanted && _isFilled) new Toast(Texts.Nothing_NoAnswer, Texts.Nothing_Newer) { IsAlert = true }.Show();
     }
 
     private void Wait()

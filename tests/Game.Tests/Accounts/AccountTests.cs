@@ -169,16 +169,16 @@ public sealed class AccountTests
         Guid guest = play.PlayAsGuest();
         play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht")));
 
-        play.Online.Get<IUserAgreementManager>().UpdateSettings(new TrackingConsentResult(AnalyticsConsent: true));
+        play.Online.Get<UserAgreementManager>().UpdateSettings(new TrackingConsentResult(AnalyticsConsent: true));
         play.League.Disturbances.Refuse("deleteAccount", times: 1, status: 403);
         Assert.True(play.Wait(play.Accounts.DeleteAccount()).Failed);
-        Assert.NotNull(play.Online.Get<IUserAgreementManager>().GetTrackingConsentResult());
+        Assert.NotNull(play.Online.Get<UserAgreementManager>().GetTrackingConsentResult());
         Assert.Equal(guest, play.StartAgain());
 
         // The league does it, but its answer is lost and the question comes again.
         play.League.Disturbances.CutOff("deleteAccount", times: 1);
         Assert.True(play.Wait(play.Accounts.DeleteAccount()).IsSuccess);
-        Assert.Null(play.Online.Get<IUserAgreementManager>().GetTrackingConsentResult());
+        Assert.Null(play.Online.Get<UserAgreementManager>().GetTrackingConsentResult());
         Assert.Null(play.StartAgain(afterSigningOut: true));
         Assert.Equal(ErrorDetails.WrongPassword, play.Wait(play.Accounts.ConnectToAccount(Device.Existing("nachtschicht"))).Error!.PlatformSpecificCode);
         Assert.NotEqual(guest, play.PlayAsGuest());

@@ -12,11 +12,11 @@ internal static class Device
 
     extension(OnlinePlay play)
     {
-        public IAccountService Accounts => play.Online.Get<IAccountService>();
+        public AccountService Accounts => play.Online.Get<AccountService>();
 
-        public IProfileManager Profiles => play.Online.Get<IProfileManager>();
+        public ProfileManager Profiles => play.Online.Get<ProfileManager>();
 
-        public ISessionService Sessions => play.Online.Get<ISessionService>();
+        public SessionService Sessions => play.Online.Get<SessionService>();
 
         /// <summary>"Play as guest", and on into the main menu.</summary>
         public Guid PlayAsGuest()

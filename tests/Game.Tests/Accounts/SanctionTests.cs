@@ -14,8 +14,8 @@ public sealed class SanctionTests
     {
         using OnlinePlay play = new();
         Guid guest = play.PlayAsGuest();
-        ISanctionManager sanctions = play.Online.Get<ISanctionManager>();
-        IPrivilegeManager privileges = play.Online.Get<IPrivilegeManager>();
+        SanctionManager sanctions = play.Online.Get<SanctionManager>();
+        PrivilegeManager privileges = play.Online.Get<PrivilegeManager>();
         List<(SanctionChange Change, bool MayChat)> told = [];
         sanctions.OnSanctionChanged += notice => told.Add((notice.Change, privileges.HasPrivilege(EPrivilege.ContributeTextChat)));
         play.Until(() => privileges.HasPrivilege(EPrivilege.ContributeTextChat));
@@ -39,7 +39,7 @@ public sealed class SanctionTests
         using OnlinePlay play = new();
         Guid other = play.MakeAccount("nachtschicht");
         Guid guest = play.PlayAsGuest();
-        ISanctionManager sanctions = play.Online.Get<ISanctionManager>();
+        SanctionManager sanctions = play.Online.Get<SanctionManager>();
 
         Assert.True(sanctions.IsPlayerReportable(other));
         Assert.True(play.Wait(play.Profiles.ReportOffensiveName(other, new string('!', 5000))).IsSuccess);

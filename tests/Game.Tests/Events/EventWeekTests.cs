@@ -52,7 +52,7 @@ public class EventWeekTests
         using OnlinePlay play = new();
         play.ComeIn();
         IEventManager events = play.Online.Get<IEventManager>();
-        WeekInfos later = play.Online.Get<ISportManager>().GetWeekInfosByWeek(14, Season.REG)!;
+        WeekInfos later = play.Online.Get<SportManager>().GetWeekInfosByWeek(14, Season.REG)!;
         int known = events.AvailableEvents.Value.Count;
 
         Assert.Empty(play.Wait(events.Fetch([later], CancellationToken.None)).Result!);

@@ -1,8 +1,10 @@
+using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.Events.Selection;
 using Zarn.EventScreens;
 using Zarn.Game.Tests.Online;
+using Zarn.League;
 using Zarn.League.Testing;
 using Zarn.Online;
 using Zarn.Online.Http;
@@ -87,7 +89,7 @@ public class LineupTests
         List<EventStatus> statuses = [];
         events.AvailableEvents.Changed += WriteDown;
 
-        PassUntil(() => statuses.Contains(EventStatus.Live));
+        PassUntil(play, () => statuses.Contains(EventStatus.Live));
         play.Pass(TimeSpan.FromSeconds(10));
         HelpAthletes(play, events.GetEventFromId(zarnEvent.Id)!);
 
@@ -96,7 +98,7 @@ public class LineupTests
         events = play.Online.Get<IEventManager>();
         play.Until(() => events.GetEventFromId(zarnEvent.Id)!.EventStatus == EventStatus.Live);
         events.AvailableEvents.Changed += WriteDown;
-        PassUntil(() => events.GetEventFromId(zarnEvent.Id) is { EventStatus: EventStatus.Past, Lineup.Redeemed: true });
+        PassUntil(play, () => events.GetEventFromId(zarnEvent.Id) is { EventStatus: EventStatus.Past, Lineup.Redeemed: true });
 
         Assert.Equal([EventStatus.Upcoming, EventStatus.Live, EventStatus.Past], statuses);
         Assert.All(events.GetEventFromId(zarnEvent.Id)!.ScheduleList, game => Assert.Equal(ScheduleStatus.Ended, game.Status));
@@ -106,13 +108,6 @@ public class LineupTests
             EventStatus now = events.GetEventFromId(zarnEvent.Id)!.EventStatus;
             if (statuses.LastOrDefault(EventStatus.Invalid) != now) statuses.Add(now);
         }
-
-        void PassUntil(Func<bool> holds) => play.Until(() =>
-        {
-            play.Pass(TimeSpan.FromSeconds(0.5));
-            play.Online.FixedUpdate();
-            return holds();
-        });
     }
 
     [Fact]
@@ -127,31 +122,63 @@ public class LineupTests
         Assert.Equal(EventPanelLocation.MyEventsRegistered, Place());
 
         play.Wait(play.League.Jump(zarnEvent.GetNextGameSchedule()!.GameTimeUTC));
-        play.Until(() => Seen(Place() == EventPanelLocation.MyEventsLive));
+        PassUntil(play, () => Place() == EventPanelLocation.MyEventsLive);
         foreach (GameScript game in games)
         {
             Assert.Equal((EventPanelLocation.MyEventsLive, false), (Place(), Events().GetEventFromId(zarnEvent.Id)!.Lineup!.Redeemed));
             play.Wait(game.Tell(game.Book.End()));
-            play.Until(() => Seen(GameplayScheduleManager.GetGameplayScheduleForGameId(new GameId(game.Book.Game.GameKey))!.Status == ScheduleStatus.Ended));
+            PassUntil(play, () => GameplayScheduleManager.GetGameplayScheduleForGameId(new GameId(game.Book.Game.GameKey))!.Status == ScheduleStatus.Ended);
             if (game != games[0])
                 continue;
             play.Restart();
             play.ComeIn(device);
             play.Until(() => Place() == EventPanelLocation.MyEventsLive);
         }
-        play.Until(() => Seen(Place() == EventPanelLocation.Past && Events().GetEventFromId(zarnEvent.Id)!.Lineup!.Redeemed));
+        PassUntil(play, () => Place() == EventPanelLocation.Past && Events().GetEventFromId(zarnEvent.Id)!.Lineup!.Redeemed);
 
         IEventManager Events() => play.Online.Get<IEventManager>();
 
         EventPanelLocation? Place() => Enum.GetValues<EventPanelLocation>().Cast<EventPanelLocation?>()
             .FirstOrDefault(place => Events().AvailableEvents.Value.At(place!.Value).Contains(zarnEvent));
+    }
 
-        bool Seen(bool isSeen)
+    /// <summary>The league has given the cards back and says so no second time. Nothing else happens for hours that would make the game look.</summary>
+    [Fact]
+    public void Cards_come_back_from_an_event_even_when_the_answer_about_them_gets_lost()
+    {
+        using OnlinePlay play = new(pace: Pace.Real);
+        play.ComeIn();
+        IEventManager events = play.Online.Get<IEventManager>();
+        ISecondaryStoreManager store = play.Online.Get<ISecondaryStoreManager>();
+        ZarnEvent zarnEvent = Team.NextEvent(play, ZarnEventType.Rookie, static one => one.Games.Count == 1);
+        Guid owned = play.Online.Get<CardManager>().GetCardIdsByZarnId(zarnEvent.Players[0].ZarnId)[0];
+        play.Wait(play.League.Give(play.Online.ProfileId, [owned]));
+        Assert.True(play.Wait(events.RegisterLineup(zarnEvent, Team.OfFreeAgents(play, zarnEvent), [owned])).IsSuccess);
+        GameScript game = play.Wait(play.League.Script($"{zarnEvent.Games[0].Id}"));
+        play.Wait(play.League.Jump(zarnEvent.GetNextGameSchedule()!.GameTimeUTC));
+
+        // Until everything else that follows from the end of a game has been asked for.
+        play.League.Disturbances.Refuse("lineups/redeem");
+        play.Wait(game.Tell(game.Book.End()));
+        PassUntil(play, static () => false, atMost: TimeSpan.FromMinutes(5));
+        Assert.Equal(owned, Assert.Single(store.LockedCards.Value[zarnEvent.Id]).Id);
+        play.League.Disturbances.Calm();
+        play.League.Disturbances.Rewrite("lineups/redeem", static _ => """{"EventIds":[],"RedeemedCards":{}}""");
+
+        PassUntil(play, () => store.LockedCards.Value.Count == 0 && store.CardsInInventory.Value.ContainsKey(owned), atMost: TimeSpan.FromHours(2));
+        Assert.Equal((true, true), (store.CardsInInventory.Value.ContainsKey(owned), events.GetEventFromId(zarnEvent.Id)!.Lineup!.Redeemed));
+    }
+
+    /// <summary>Lets time pass until something holds, or for so long.</summary>
+    private static void PassUntil(OnlinePlay play, Func<bool> holds, TimeSpan? atMost = null)
+    {
+        TimeSpan end = Time.Real + (atMost ?? TimeSpan.FromDays(1));
+        play.Until(() =>
         {
             play.Pass(TimeSpan.FromSeconds(0.5));
             play.Online.FixedUpdate();
-            return isSeen;
-        }
+            return holds() || Time.Real > end;
+        });
     }
 
     private static void HelpAthletes(OnlinePlay play, ZarnEvent zarnEvent)

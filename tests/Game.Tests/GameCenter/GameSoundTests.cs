@@ -1,4 +1,5 @@
 using Zarn.Game.Tests.UI;
+using Zarn.EventScreens;
 using Zarn.GameCenter;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
@@ -29,10 +30,31 @@ public sealed class GameSoundTests : IDisposable
         Assert.Contains(Sfx.RedZone, Hear());
         game.Pass(15, 15, TeamId.NYJ, 1, 10, scores: true);
         Assert.Contains(Sfx.Touchdown2, Hear());
+        game.Earn(41.52f, 22.8f, 9.4f, 14.08f, 8.6f);
+        Assert.Equal([Sfx.Points], Hear());
+        game.Earn(39.52f, 22.8f, 9.4f, 14.08f, 8.6f);
+        Assert.Equal([Sfx.PointsLost], Hear());
         game.Happen(new PlayData { PlayType = KtzPlayType.EndQuarter, Quarter = 2 });
         Assert.Contains(Sfx.Halftime, Hear());
         _player.Wait(11);
         Assert.Equal(["Live_1", "Live_0"], _ear.States[^2..]);
+
+        // The others score, and nobody celebrates who has thrown it to them.
+        game.Happen(new PlayData
+        {
+            Team = TeamId.GB,
+            Opponent = TeamId.NYJ,
+            PlayType = KtzPlayType.PlayFromScrimmage,
+            PlaySubType = KtzPlaySubType.Pass,
+            Quarter = 3,
+            IsScoringPlay = true,
+            PlayStats =
+            [
+                new PlayStats { Type = StatType.PassingInterception, Team = TeamId.GB, AthleteId = EventWeekend.Cards[0].ZarnId, PlayerName = "D. Holloway" },
+                new PlayStats { Type = StatType.InterceptionYardsTD, Team = TeamId.NYJ, PlayerName = "L. Moore", Yards = 40 },
+            ],
+        });
+        Assert.Contains(Sfx.Touchdown, Hear());
     }
 
     private string[] Hear()

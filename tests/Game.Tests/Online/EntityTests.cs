@@ -15,7 +15,7 @@ public sealed partial class EntityTests
     {
         using OnlinePlay play = new();
         play.SignIn();
-        OnlineAsyncResult<List<SpaceEntity<JsonElement>>> Search(ResultRange? range) => play.Wait(play.Online.Get<IEntityManager>()
+        OnlineAsyncResult<List<SpaceEntity<JsonElement>>> Search(ResultRange? range) => play.Wait(play.Online.Get<EntityManager>()
             .RequestSpaceEntity<JsonElement>(new SearchFilter { Tags = ["boot_config"] }, new OnlineCache(ECacheName.DeckScoresLive), range));
 
         List<Guid> all = [.. Search(null).Result!.Select(entity => entity.EntityId)];
@@ -35,7 +35,7 @@ public sealed partial class EntityTests
         int pages = 0;
         play.League.Disturbances.Rewrite("/entities", page => ++pages > 1 ? page : ExpirationTime().Replace(page, "$1\"2020-01-01T00:00:00Z\""));
 
-        OnlineAsyncResult<List<SpaceEntity<JsonElement>>> found = play.Wait(play.Online.Get<IEntityManager>()
+        OnlineAsyncResult<List<SpaceEntity<JsonElement>>> found = play.Wait(play.Online.Get<EntityManager>()
             .RequestSpaceEntity<JsonElement>(new SearchFilter { Type = "zarn.schedule", Tags = ["active"] }, new OnlineCache(ECacheName.SportSchedule), null));
 
         Assert.Equal(JsonValueKind.Object, Assert.Single(found.Result!).Obj.ValueKind);
@@ -48,7 +48,7 @@ public sealed partial class EntityTests
         using OnlinePlay play = new();
         play.ComeIn();
         int told = 0;
-        play.Online.Get<IOnlineConfigManager>().OnOnlineConfigUpdated += (_, _) => told++;
+        play.Online.Get<OnlineConfigManager>().OnOnlineConfigUpdated += (_, _) => told++;
 
         for (int minute = 0; minute < 4; minute++)
         {

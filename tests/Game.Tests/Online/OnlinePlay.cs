@@ -31,11 +31,12 @@ internal sealed class OnlinePlay : IDisposable
     private readonly Uri _address;
 
     /// <param name="store">What there is to hold and to trade, when it isn't the world's own.</param>
-    public OnlinePlay(StoreContent? store = null)
+    /// <param name="pace">How fast the league plays.</param>
+    public OnlinePlay(StoreContent? store = null, Pace pace = Pace.Test)
     {
         _folder = Directory.CreateTempSubdirectory("zarn-online-").FullName;
         (Log, _stage, Online) = Open(Path.Combine(_folder, "client"));
-        _options = new LeagueOptions { Data = Path.Combine(_folder, "league"), Time = Clock, Pace = Pace.Test, Log = LeagueLog.Enqueue, Switches = Switches, Store = store };
+        _options = new LeagueOptions { Data = Path.Combine(_folder, "league"), Time = Clock, Pace = pace, Log = LeagueLog.Enqueue, Switches = Switches, Store = store };
         _league = Wait(LeagueServer.Start(_options));
         _address = _league.Address;
         Begin();

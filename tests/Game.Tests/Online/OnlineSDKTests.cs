@@ -36,7 +36,7 @@ public sealed class OnlineSDKTests
 
         Assert.Equal([true], online);
         Assert.True(play.Online.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.ClanV2));
-        Assert.NotEmpty(play.Online.Get<IOnlineConfigManager>().Get(EOnlineConfigFlag.EventConfig));
+        Assert.NotEmpty(play.Online.Get<OnlineConfigManager>().Get(EOnlineConfigFlag.EventConfig));
         Assert.DoesNotContain(play.Log.Entries, entry => entry.Level >= LogLevel.Warning && entry.Category is (LogCategory.Online or LogCategory.Velservices));
 
         // Claims are asked for beside the menu.
@@ -91,7 +91,7 @@ public sealed class OnlineSDKTests
         using OnlinePlay play = new();
         play.ComeIn();
         List<string> notices = [];
-        play.Online.Get<Zarn.Online.Notifications.IPlayerNotificationService>().AddListener(NotificationSource.Custom, "SANCTIONS2_LIFT", (_, content) => notices.Add(content));
+        play.Online.Get<Zarn.Online.Notifications.PlayerNotificationService>().AddListener(NotificationSource.Custom, "SANCTIONS2_LIFT", (_, content) => notices.Add(content));
 
         play.Wait(play.League.Notify(play.Online.ProfileId, "custom", "SANCTIONS2_LIFT", """{"Username":"x"}"""));
         play.Until(() => notices.Count > 0);

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
 using Zarn.Game.Tests.Accounts;
 using Zarn.Online.Sdk;
+using Zarn.SportsData.Live;
 
 namespace Zarn.Game.Tests.Online;
 
@@ -27,7 +28,7 @@ public sealed partial class SecretsTests
         Assert.True(play.Wait(play.Accounts.LinkAccount(Device.New(Name))).IsSuccess);
         StoreProduct product = play.Wait(play.Online.RegisterAsyncRequest(play.Online.Services.PrimaryStore.RequestProducts())).Result![0];
         Assert.True(play.Wait(play.Online.RegisterAsyncRequest(play.Online.Services.PrimaryStore.RecordPurchase(product.Id, "order 1", Receipt))).IsSuccess);
-        play.Until(() => play.Online.Get<Zarn.SportsData.ILiveDataManager>().Subjects.Count > 0);
+        play.Until(() => play.Online.Get<Zarn.SportsData.Live.LiveDataManager>().Subjects.Count > 0);
         play.StartAgain();
         play.StartAgain(afterSigningOut: true);
         Assert.True(play.Wait(play.Accounts.ConnectToAccount(Device.Existing(Name) with { Password = "wrong" })).Failed);

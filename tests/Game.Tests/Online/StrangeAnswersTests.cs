@@ -2,13 +2,14 @@ using System.Reflection;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Zarn.Accounts;
-using Zarn.App;
+using Zarn.Game.Tests.Playthroughs;
 using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
 using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
 
 namespace Zarn.Game.Tests.Online;
 
@@ -52,14 +53,14 @@ public sealed partial class StrangeAnswersTests
     {
         using OnlinePlay play = new();
         play.ComeIn();
-        int games = play.Online.Get<ISportManager>().ScheduleList.Count;
+        int games = play.Online.Get<SportManager>().ScheduleList.Count;
 
         play.Restart();
         play.Online.Get<CacheManager>().RevokeAllCache();
         play.League.Disturbances.Rewrite("", WithBadRows);
         play.ComeIn();
 
-        Assert.Equal(games, play.Online.Get<ISportManager>().ScheduleList.Count);
+        Assert.Equal(games, play.Online.Get<SportManager>().ScheduleList.Count);
         Assert.Contains(play.Log.Entries, entry => entry.Message.StartsWith("Left out 1 unreadable of", StringComparison.Ordinal));
         Assert.Empty(Exceptions(play.Log));
     }
@@ -75,10 +76,10 @@ public sealed partial class StrangeAnswersTests
         play.League.Disturbances.Rewrite("", _strange[kind]);
 
         int questions = 0;
-        foreach (Type area in ((Assembly[])[typeof(OnlineSDK).Assembly, typeof(GameManager).Assembly]).SelectMany(part => part.GetTypes()).Where(IsArea))
+        // Accounts are left out: their questions end the session that the others need.
+        foreach (object manager in Subscriptions.Managers(play.Online).Where(manager => manager is not (AccountService or SessionService)))
         {
-            object manager = typeof(OnlineSDK).GetMethod(nameof(OnlineSDK.Get))!.MakeGenericMethod(area).Invoke(play.Online, null)!;
-            foreach (MethodInfo question in area.GetMethods().Where(IsQuestion))
+            foreach (MethodInfo question in manager.GetType().GetMethods().Where(IsQuestion))
             {
                 play.Wait((Task)question.Invoke(manager, [.. question.GetParameters().Select(parameter => Anything(parameter.ParameterType))])!);
                 questions++;
@@ -88,11 +89,6 @@ public sealed partial class StrangeAnswersTests
         Assert.True(questions > 15);
         Assert.Empty(Exceptions(play.Log));
     }
-
-    /// <summary>Accounts are left out: their questions end the session that the others need.</summary>
-    private static bool IsArea(Type type) =>
-        type.IsInterface && type.GetInterfaces().Contains(typeof(IOnlineManager))
-        && type != typeof(IFixedUpdateManager) && type != typeof(IAccountService) && type != typeof(ISessionService);
 
     private static bool IsQuestion(MethodInfo method) =>
         !method.IsGenericMethod && method.ReturnType.IsGenericType && method.ReturnType.GetGenericTypeDefinition() == typeof(Task<>)

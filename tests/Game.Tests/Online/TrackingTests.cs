@@ -34,7 +34,7 @@ public sealed class TrackingTests
         using OnlinePlay play = new();
         play.ComeIn();
         TrackingEvents.SetProfileConfirmed(true);
-        play.Online.Get<IUserAgreementManager>().UpdateSettings(new TrackingConsentResult());
+        play.Online.Get<UserAgreementManager>().UpdateSettings(new TrackingConsentResult());
         TrackingEvents.SendConsentPopupEvent(analyticsOptIn: false, marketingOptIn: false);
         TrackingEvents.SendOptionClick("Shop", "Main menu", "Buy");
         TrackingEvents.SendGameAdStart(true, "league", "Rewarded_Video", "standard", "HalfTime", "SoftCurrency_Coins");

@@ -1,6 +1,8 @@
 using Zarn.Engine;
 using Zarn.Engine.Input;
+using Zarn.Events;
 using Zarn.Online;
+using Zarn.Online.Parameters;
 using Zarn.Shop;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
@@ -36,6 +38,16 @@ public sealed class CollectionTests
         play.Run(TimeSpan.FromSeconds(1));
         play.Press(Key.Escape);
         Assert.Equal(Math.Min(Store.CardCount, 9), Math.Min(Shown(play).Count(), 9));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Cards_are_counted_only_where_their_number_is_limited(bool isLimited)
+    {
+        using Playthrough play = Playthrough.Start(switches: new Dictionary<string, bool> { [nameof(FeatureSwitch.LimitedRoster)] = isLimited });
+        OpenCollection(play);
+        Assert.Equal(isLimited, play.Stage.Root.FindAll<LimitedRosterCounter>().Any(static counter => counter.ActiveInTree));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Zarn.App;
 using Zarn.Engine.Input;
 using Zarn.Engine.Text;
+using Zarn.Game.Tests.UI;
 using Zarn.Online;
 using Zarn.Shop;
 using Zarn.Shop.Details;
@@ -8,6 +9,7 @@ using Zarn.SportsData;
 using Zarn.Storage;
 using Zarn.Store;
 using Zarn.UI;
+using Zarn.UI.Sounds;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -43,8 +45,12 @@ public sealed class ShopTests
 
         Give(play, CurrencyType.MainCurrency, 1);
         play.Run(_moment);
+        Ear ear = new();
+        play.Stage.Sounds = ear;
         play.Press(play.Reaches<CurrencyDetailsPanel>().Find<PriceButton>()!);
         play.Until(() => Purse.SoftQuantity == 0, "nothing is bought");
+        play.Run(_moment);
+        Assert.Equal([Sfx.Go, Sfx.Spend, "slots_1"], ear.Heard().Where(static sound => sound != Sfx.Count && sound != "slots"));
         Assert.Equal(105, Purse.CollectionCardSlotQuantity);
         LeagueBooks.AssertSameInventory(play);
     }

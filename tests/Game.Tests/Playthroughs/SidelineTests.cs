@@ -109,7 +109,7 @@ public sealed class SidelineTests
         play.Press(play.Stage.Root.Find<CoachDial>()!);
         OpenModifiers(play);
         Buy(play);
-        IDeckScoreManager scores = OnlineSDK.Instance.Get<IDeckScoreManager>();
+        DeckScoreManager scores = OnlineSDK.Instance.Get<DeckScoreManager>();
         int compared = 0;
         for (int second = 0; second < 600 && Now(contest).HasLiveGame(); second++)
         {

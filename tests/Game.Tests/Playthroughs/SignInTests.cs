@@ -67,13 +67,13 @@ public sealed class SignInTests
         Link(play);
         play.Press("Switch");
         play.Until(() => OnlineSDK.Instance.ProfileId != guest && play.IsOpen<MainMenu>(), "nobody else comes in");
-        Assert.Equal(EAccountLinkStatus.Linked, OnlineSDK.Instance.Get<IAccountService>().LinkingStatus);
+        Assert.Equal(EAccountLinkStatus.Linked, OnlineSDK.Instance.Get<AccountService>().LinkingStatus);
         Assert.False(LiteLocalStorageManager.GetProfileSpaceLocalData("Seen", false));
     }
 
     private static Task<bool> Link(Playthrough play)
     {
-        Task<bool> linked = AccountLinking.Start(OnlineSDK.Instance.Get<IAccountService>(), play.Reaches<MainMenu>());
+        Task<bool> linked = AccountLinking.Start(OnlineSDK.Instance.Get<AccountService>(), play.Reaches<MainMenu>());
         FillIn(play, "nachtschicht");
         play.Sees("This account has a profile");
         return linked;

@@ -20,7 +20,7 @@ internal static class Subscriptions
     {
         SortedDictionary<string, int> listeners = [];
         object[] lasting = [Stage.Current, Stage.Current.Input, OnlineSDK.Instance, SystemUniverse.Instance.ConnectivityManager.Connection,
-            SystemUniverse.Instance.AssetDownload, GameManager.Instance!, SceneViewerManager.Instance, .. Managers()];
+            SystemUniverse.Instance.AssetDownload, GameManager.Instance!, SceneViewerManager.Instance, .. Managers(OnlineSDK.Instance)];
         foreach (object service in lasting)
             Add(service.GetType(), service);
         IEnumerable<Type> types = new[] { typeof(Stage), typeof(Statics), typeof(MainMenu), typeof(GameManager) }.SelectMany(type => type.Assembly.GetTypes());
@@ -47,9 +47,9 @@ internal static class Subscriptions
     public static void AssertNobodyStayed(SortedDictionary<string, int> before) =>
         Assert.DoesNotContain(Count(), now => now.Value > before.GetValueOrDefault(now.Key) * 3 / 2);
 
-    private static IEnumerable<object> Managers()
+    public static IEnumerable<object> Managers(OnlineSDK online)
     {
-        object? managers = typeof(OnlineSDK).GetFields(Own | BindingFlags.Instance).Single(field => field.FieldType == typeof(OnlineManagers)).GetValue(OnlineSDK.Instance);
+        object? managers = typeof(OnlineSDK).GetFields(Own | BindingFlags.Instance).Single(field => field.FieldType == typeof(OnlineManagers)).GetValue(online);
         if (managers is null) return [];
         FieldInfo all = typeof(OnlineManagers).GetFields(Own | BindingFlags.Instance).First(field => field.FieldType == typeof(IReadOnlyList<IOnlineManager>));
         return ((IEnumerable)all.GetValue(managers)!).Cast<object>();

@@ -2,9 +2,10 @@ using Material.Icons;
 using Zarn.Connectivity;
 using Zarn.Engine;
 using Zarn.Engine.Input;
-using Zarn.Events;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
+using Zarn.Events;
+using Zarn.Game.Tests.UI;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Field;
 using Zarn.GameCenter.Result;
@@ -12,6 +13,7 @@ using Zarn.GameCenter.Scoring;
 using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.SportsData;
+using Zarn.SportsData.Live;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
 using Zarn.UI;
@@ -28,7 +30,10 @@ public sealed class WatchingTests
     public void A_game_is_watched_to_its_result_whatever_comes_between()
     {
         using Playthrough play = Playthrough.Start();
+        Ear ear = new();
+        play.Stage.Sounds = ear;
         play.ComeIn();
+        play.Until(() => ear.Music == "Menu_Roaming", "the pack is still heard");
         ZarnEvent contest = Register(play);
         play.Press("My events");
         play.Until(() => Events.GetEventFromId(contest.Id)?.EventStatus == EventStatus.Live, "the game doesn’t begin");
@@ -36,6 +41,7 @@ public sealed class WatchingTests
 
         play.Run(_aWhile);
         ShowsTheLastPlay(play, contest);
+        Assert.StartsWith("Live_", ear.Music, StringComparison.Ordinal);
 
         play.Press(Key.Escape);
         play.Run(_aWhile);
@@ -65,6 +71,7 @@ public sealed class WatchingTests
         Assert.True(play.IsOpen<ScoringRulesPage>());
         play.Press(Key.Escape);
         play.Reaches<ResultPage>();
+        Assert.Equal("Event_Result", ear.Music);
 
         play.Run(TimeSpan.FromSeconds(8));
         play.Sees("Your points");
@@ -72,6 +79,7 @@ public sealed class WatchingTests
         play.Press("To the events");
         play.Until(() => !Pages.AreOpen, "the result stays");
         play.Reaches<EventsMenu>();
+        Assert.Equal("Menu_Roaming", ear.Music);
     }
 
     private static IEventManager Events => OnlineSDK.Instance.Get<IEventManager>();
@@ -99,14 +107,14 @@ public sealed class WatchingTests
 
     private static void ShowsTheLastPlay(Playthrough play, ZarnEvent contest)
     {
-        ILiveDataManager live = OnlineSDK.Instance.Get<ILiveDataManager>();
+        LiveDataManager live = OnlineSDK.Instance.Get<LiveDataManager>();
         play.Until(() => PlaysOnField.Of(live.GetAllGamePlay(contest.Games[0].Id), contest.GetLiveSchedule()!.HomeTeam).Last is var last
             && last.NextInfos.Type != NextZoneType.NotAvailable
             && play.Stage.Root.Find<PlayWords>()?.Find<LocalizedText>()?.Text == WordsOf(last.Action), "the last play isn’t told");
     }
 
     private static float PointsInTheLeague(Playthrough play, ZarnEvent contest) =>
-        play.Wait(OnlineSDK.Instance.Get<IDeckScoreManager>().GetDeckScoreAsync(contest.Id, invalidate: true, CancellationToken.None)).Result!.TotalScore;
+        play.Wait(OnlineSDK.Instance.Get<DeckScoreManager>().GetDeckScoreAsync(contest.Id, invalidate: true, CancellationToken.None)).Result!.TotalScore;
 
     private static string WordsOf(TextData text) => new LocalizedText(text, Engine.Text.TextStyle.Body).Text;
 }

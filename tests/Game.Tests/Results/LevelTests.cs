@@ -20,14 +20,14 @@ public sealed class LevelTests
         using OnlinePlay play = new();
         play.ComeIn();
         IManagerLevelManager levels = play.Online.Get<IManagerLevelManager>();
-        ISeasonalLeaderboardManager season = play.Online.Get<ISeasonalLeaderboardManager>();
+        SeasonalLeaderboardManager season = play.Online.Get<SeasonalLeaderboardManager>();
         ISecondaryStoreManager store = play.Online.Get<ISecondaryStoreManager>();
         play.Until(() => levels.Progression.Value is { CurrentLevel: 1, HaveTiersToBank: false });
         Assert.Equal(0u, play.Wait(season.GetCurrentPlayerRanking()).Result!.Rank);
 
         StarGame.Win(play.League, Team.NextEvent(play, ZarnEventType.Rookie, static one => one.Games.Count == 1), work => play.Wait(work), play.Pass);
         play.Until(() => levels.Progression.Value is { CurrentLevel: > 1, HaveTiersToBank: true });
-        play.Until(() => play.Online.Get<IProfileManager>().Profile.Value?.ManagerLevel == levels.Progression.Value!.CurrentLevel);
+        play.Until(() => play.Online.Get<ProfileManager>().Profile.Value?.ManagerLevel == levels.Progression.Value!.CurrentLevel);
         Assert.True(play.Wait(season.GetCurrentPlayerRanking()).Result is { Rank: > 0, TotalScore: > 0 });
 
         PlayerCurrencies before = store.PlayerCurrencies.Value;

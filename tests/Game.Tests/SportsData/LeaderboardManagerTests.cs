@@ -14,7 +14,7 @@ public class LeaderboardManagerTests
     public async Task Rows_carry_the_names_that_managers_have_now()
     {
         await using LivePlay play = await LivePlay.Start();
-        LeaderboardManager boards = new(play.Online, _event, play.Live, play.Online.Get<IProfileManager>(), play.Online.Get<CacheManager>());
+        LeaderboardManager boards = new(play.Online, _event, play.Live, play.Online.Get<ProfileManager>(), play.Online.Get<CacheManager>());
         (Guid known, Guid unknown) = (Guid.NewGuid(), Guid.NewGuid());
         play.League.Answers[$"leaderboard/player/events/{_event.Id}/positions?start=100&end=200"] = () => $$"""
             {"IsLive":true,"Positions":[{"PlayerId":"{{known}}","Index":100,"ProfileCount":102,"PlayerName":"old"},{"PlayerId":"{{unknown}}","Index":101,"ProfileCount":102,"PlayerName":"gone"}]}
@@ -31,7 +31,7 @@ public class LeaderboardManagerTests
     public async Task Without_names_to_be_had_the_ranking_opens_with_those_it_came_with()
     {
         await using LivePlay play = await LivePlay.Start();
-        LeaderboardManager boards = new(play.Online, _event, play.Live, play.Online.Get<IProfileManager>(), play.Online.Get<CacheManager>());
+        LeaderboardManager boards = new(play.Online, _event, play.Live, play.Online.Get<ProfileManager>(), play.Online.Get<CacheManager>());
         play.League.Answers[$"leaderboard/player/events/{_event.Id}/positions?start=0&end=100"] = () => $$"""
             {"IsLive":true,"Positions":[{"PlayerId":"{{Guid.NewGuid()}}","Index":0,"PlayerName":"old"},{"PlayerId":"{{Guid.NewGuid()}}","Index":1,"PlayerName":"  "}]}
             """;
@@ -46,7 +46,7 @@ public class LeaderboardManagerTests
     public async Task Many_plays_at_once_are_one_change_and_one_more_after_the_last()
     {
         await using LivePlay play = await LivePlay.Start();
-        LeaderboardManager boards = new(play.Online, _event, play.Live, play.Online.Get<IProfileManager>(), play.Online.Get<CacheManager>());
+        LeaderboardManager boards = new(play.Online, _event, play.Live, play.Online.Get<ProfileManager>(), play.Online.Get<CacheManager>());
         boards.Init();
         int changes = 0;
         boards.OnLeaderboardUpdated += _ => changes++;

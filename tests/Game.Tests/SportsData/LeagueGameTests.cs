@@ -21,7 +21,7 @@ public class LeagueGameTests(ITestOutputHelper output)
     {
         using OnlinePlay play = new();
         play.ComeIn();
-        ILiveDataManager live = play.Online.Get<ILiveDataManager>();
+        LiveDataManager live = play.Online.Get<LiveDataManager>();
         JsonNode contest = NextContest(play);
         GameId game = new((string)contest["Games"]![0]!["Id"]!);
         Guid eventId = (Guid)contest["Id"]!;
@@ -79,7 +79,7 @@ public class LeagueGameTests(ITestOutputHelper output)
     // The event of one game that kicks off next.
     private static JsonNode NextContest(OnlinePlay play)
     {
-        ISportManager season = play.Online.Get<ISportManager>();
+        SportManager season = play.Online.Get<SportManager>();
         DateTime now = play.Online.Get<ServerTimeManager>().UtcNow;
         string next = season.ScheduleList.Where(game => game.DateTimeUTC > now).MinBy(game => game.DateTimeUTC)!.GameKey.Value;
         WeekInfos week = season.GetWeekInfosCurrent(now)!;

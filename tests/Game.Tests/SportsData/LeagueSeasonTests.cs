@@ -15,7 +15,7 @@ public class LeagueSeasonTests
         using OnlinePlay play = new();
         play.SignIn();
         play.Wait(play.Online.OnGameplayStart());
-        ISportManager season = play.Online.Get<ISportManager>();
+        SportManager season = play.Online.Get<SportManager>();
         DateTime now = play.Online.Get<ServerTimeManager>().UtcNow;
 
         Assert.True(season.SchedulesReceived);

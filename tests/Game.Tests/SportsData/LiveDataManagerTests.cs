@@ -237,7 +237,7 @@ public class LiveDataManagerTests
         Assert.EndsWith($"{play.Online.ProfileId}", Assert.Single(play.Live.Subjects));
         Assert.Null(play.Live.GetDeckScore(_event));
         Assert.Null(play.Live.GetLastPlayForGame(_game));
-        Assert.Null(play.Online.Get<IDeckScoreManager>().GetDeckScorePosition(_event));
+        Assert.Null(play.Online.Get<DeckScoreManager>().GetDeckScorePosition(_event));
     }
 
     [Fact]

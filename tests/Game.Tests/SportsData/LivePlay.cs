@@ -5,6 +5,7 @@ using Zarn.Online.Json;
 using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
 using Zarn.SportsData;
+using Zarn.SportsData.Live;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;
 
@@ -20,7 +21,7 @@ internal sealed class LivePlay : IAsyncDisposable
     public LiveChannel League { get; }
     public OnlineSDK Online => _play.Online;
     public DateTime Now => Online.Get<ServerTimeManager>().UtcNow;
-    public ILiveDataManager Live => Online.Get<ILiveDataManager>();
+    public LiveDataManager Live => Online.Get<LiveDataManager>();
 
     /// <summary>Signs in and goes on to where the main menu would be.</summary>
     public static async Task<LivePlay> Start()

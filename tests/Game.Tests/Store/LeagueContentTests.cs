@@ -58,7 +58,7 @@ public sealed class LeagueContentTests
     {
         using OnlinePlay play = new();
         play.SignIn();
-        List<SpaceEntity<JsonElement>> rules = play.Wait(play.Online.Get<IEntityManager>()
+        List<SpaceEntity<JsonElement>> rules = play.Wait(play.Online.Get<EntityManager>()
             .RequestSpaceEntity<JsonElement>(new SearchFilter { Tags = ["boot_config"] }, new(Zarn.Online.Requests.ECacheName.BootConfigFetch))).Result!;
 
         FreeModifierConfig modifiers = Rule<FreeModifierConfig>("zarn.config.modifiers");

@@ -58,14 +58,34 @@ public sealed class PackOpeningTests : IDisposable
         Assert.Empty(opening.FindAll<Unpacking>());
     }
 
-    [Fact]
-    public void Three_times_Escape_leads_out_from_anywhere()
+    /// <summary>Closed, half torn, and between the cards.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData(0.3)]
+    [InlineData(1.5)]
+    public void Twice_Escape_leads_out_from_anywhere(double? openSince)
     {
         PackOpening opening = Open(PackOpeningContext.Shop, Give(2));
+        if (openSince is { } seconds)
+        {
+            _player.Press(_middle);
+            _player.Wait(seconds);
+        }
         _player.Escape();
-        _player.Wait(1.2);
+        _player.Wait(1.5);
+        Assert.Equal(8, opening.FindAll<Card>().Count());
         _player.Escape();
-        _player.Escape();
+        _player.Wait(0.5);
+        Assert.False(opening.Exists);
+    }
+
+    [Fact]
+    public void Whoever_has_more_packs_to_open_can_skip_a_closed_one()
+    {
+        _rewards.Add(new PackReward([], []));
+        PackOpening opening = Open(PackOpeningContext.Shop, Give(2));
+        _player.Press(opening.Find<Unpacking>()!.Find<IconButton>()!);
+        _player.Press(Texts.Pack_OpenNext);
         _player.Wait(0.5);
         Assert.False(opening.Exists);
     }
@@ -134,8 +154,6 @@ public sealed class PackOpeningTests : IDisposable
 
     private void Skip()
     {
-        _player.Escape();
-        _player.Escape();
         _player.Escape();
         _player.Wait(0.5);
     }

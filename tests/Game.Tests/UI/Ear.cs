@@ -7,9 +7,13 @@ namespace Zarn.Game.Tests.UI;
 internal sealed class Ear : ISounds
 {
     private readonly List<string> _heard = [];
+    private readonly Dictionary<string, string> _states = [];
 
     /// <summary>The music that was asked for, in its order.</summary>
     public List<string> States { get; } = [];
+
+    /// <summary>The music that is heard: that of the place where the player is, or else that of the screen.</summary>
+    public string Music => _states.GetValueOrDefault("Scene", "None") is var scene and not "None" ? scene : _states["Music_State"];
 
     /// <summary>What is set from 0 to 100.</summary>
     public Dictionary<string, float> Volumes { get; } = [];
@@ -28,7 +32,11 @@ internal sealed class Ear : ISounds
     {
     }
 
-    public void SetState(string group, string state) => States.Add(state);
+    public void SetState(string group, string state)
+    {
+        States.Add(state);
+        _states[group] = state;
+    }
 
     public void SetParameter(string name, float value) => Volumes[name] = value;
 }

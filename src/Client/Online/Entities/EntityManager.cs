@@ -12,7 +12,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.Online.Entities;
 
 /// <summary>Reads published content page by page, and large objects from where they are stored.</summary>
-public sealed class EntityManager(OnlineSDK online, CacheManager cache, ServerTimeManager serverTime) : IEntityManager
+public sealed class EntityManager(OnlineSDK online, CacheManager cache, ServerTimeManager serverTime) : IOnlineManager
 {
     private static readonly OnlineCall _fetchPage = new(FeatureCode.Entity, FeatureEntityCode.FetchSpaceEntity, LogCategory.Entity)
     {
@@ -24,8 +24,12 @@ public sealed class EntityManager(OnlineSDK online, CacheManager cache, ServerTi
         Retry = RetryConfig.SpaceEntitiesExtended,
     };
 
+    /// <summary>
+    /// All entities that match, with their objects. Those whose object can't be read are left out of the list or come without it;
+    /// when a page can't be had, the whole search has failed. For objects of any shape take <see cref="System.Text.Json.JsonElement"/>.
+    /// </summary>
     public async Task<OnlineAsyncResult<List<SpaceEntity<T>>>> RequestSpaceEntity<T>(
-        SearchFilter filter, OnlineCache cache, ResultRange? range, CancellationToken cancellationToken) where T : notnull
+        SearchFilter filter, OnlineCache cache, ResultRange? range = null, CancellationToken cancellationToken = default) where T : notnull
     {
         (uint offset, uint limit) = range is { Limit: > 0 } given ? given : ResultRange.Default;
         List<SpaceEntity<T>> found = [];

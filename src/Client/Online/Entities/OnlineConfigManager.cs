@@ -10,7 +10,7 @@ using Zarn.Online.Utils;
 namespace Zarn.Online.Entities;
 
 /// <summary>Fetches the remote configuration when the player comes in, and again whenever what is kept of it has grown old.</summary>
-public sealed class OnlineConfigManager : IOnlineConfigManager
+public sealed class OnlineConfigManager : IOnlineManager
 {
     private const string ConfigTag = "boot_config";
 
@@ -19,22 +19,26 @@ public sealed class OnlineConfigManager : IOnlineConfigManager
     private static readonly ResultRange _range = new(0, 20);
 
     private readonly CacheManager _cacheTimes;
-    private readonly IEntityManager _entityManager;
+    private readonly EntityManager _entityManager;
     private readonly PeriodicExecuter _refresher;
     private List<SpaceEntity<JsonElement>> _entities = [];
     private TimeSpan? _fetchedAt;
 
-    public OnlineConfigManager(CacheManager cache, IEntityManager entities)
+    public OnlineConfigManager(CacheManager cache, EntityManager entities)
     {
         (_cacheTimes, _entityManager) = (cache, entities);
         _refresher = new PeriodicExecuter(LogCategory.ConfigManager, RefreshWhenOld, _refreshPeriod);
     }
 
+    /// <summary>Raised on the main thread for each group after it was fetched. A fetch that fails changes nothing and is told to nobody.</summary>
     public event Action<EOnlineConfigFlag, IReadOnlyList<SpaceEntity<JsonElement>>>? OnOnlineConfigUpdated;
 
+    /// <summary>What one entity of a group says. What the league leaves open, or says in a way that can't be read, is as the record starts.</summary>
+    /// <param name="flag">The group.</param>
+    /// <param name="type">The entity's type, for groups that hold several.</param>
     public IReadOnlyList<SpaceEntity<JsonElement>> Get(EOnlineConfigFlag flag) => [.. _entities.Where(entity => entity.HasTag($"{flag}"))];
 
-    public T Get<T>(EOnlineConfigFlag flag, string? type) where T : new()
+    public T Get<T>(EOnlineConfigFlag flag, string? type = null) where T : new()
     {
         SpaceEntity<JsonElement>[] found = [.. Get(flag).Where(entity => type is null || entity.Type.Equals(type, StringComparison.OrdinalIgnoreCase))];
         if (found.Length > 1)

@@ -8,7 +8,7 @@ using Zarn.Online.Utils;
 namespace Zarn.Online.Notifications;
 
 /// <summary>Takes the league's notices from all sources, one of each at a time, and calls whoever subscribed to their type on the main thread.</summary>
-public sealed class PlayerNotificationService : IPlayerNotificationService
+public sealed class PlayerNotificationService : IOnlineManager
 {
     private static readonly TimeSpan _period = TimeSpan.FromMilliseconds(100);
 
@@ -36,6 +36,7 @@ public sealed class PlayerNotificationService : IPlayerNotificationService
         _listeners = [];
     }
 
+    /// <summary>Calls back on the main thread with the type and the content of each notice. Two sources may use one type for different things.</summary>
     public void AddListener(NotificationSource source, string type, Action<string, string> handler)
     {
         lock (_gate)
@@ -48,6 +49,7 @@ public sealed class PlayerNotificationService : IPlayerNotificationService
             _handlers[(source, type)] = _handlers.GetValueOrDefault((source, type)) - handler;
     }
 
+    /// <summary>Sends a notice of the player's own to another player.</summary>
     public async Task SendNotification<T>(Guid profileId, string type, T payload, CancellationToken cancellationToken)
     {
         OnlineCall call = new(FeatureCode.Clan, FeatureClanCode.GenericError, LogCategory.Clans) { FailureLevel = LogLevel.Warning };

@@ -6,7 +6,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.Online.Parameters;
 
 /// <summary>Takes the switches from the application's parameters before sign-in and from the space's afterwards, key by key.</summary>
-public sealed class FeatureSwitchesManager(OnlineSDK online, ISpaceParametersManager parameters) : IFeatureSwitchesManager
+public sealed class FeatureSwitchesManager(OnlineSDK online, SpaceParametersManager parameters) : IFeatureSwitchesManager
 {
     private readonly Live<IReadOnlySet<FeatureSwitch>> _on = new(new HashSet<FeatureSwitch>());
 

@@ -6,7 +6,7 @@ using Zarn.Online.Retries;
 namespace Zarn.Online.Parameters;
 
 /// <summary>How patient each kind of call is, as the league's parameters say.</summary>
-public sealed class RetryConfigManager(ISpaceParametersManager parameters) : IOnlineManager
+public sealed class RetryConfigManager(SpaceParametersManager parameters) : IOnlineManager
 {
     // Replaced as a whole: requests ask from any thread.
     private volatile Dictionary<RetryConfig, RetryPolicy> _policies = [];

@@ -8,7 +8,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.Online.Parameters;
 
 /// <summary>Holds the space's parameters: two groups before sign-in, all of them with a session, and new ones whenever the league says so.</summary>
-public sealed class SpaceParametersManager(OnlineSDK online, IPlayerNotificationService notices) : ISpaceParametersManager
+public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationService notices) : IOnlineManager
 {
     private static readonly string[] _changes = ["SpaceParametersGroupUpdated", "SpaceParametersUpdated"];
 
@@ -22,6 +22,7 @@ public sealed class SpaceParametersManager(OnlineSDK online, IPlayerNotification
 
     private Dictionary<string, ParametersGroupInfo> _groups = [];
 
+    /// <summary>Raised whenever newly fetched groups have replaced the old ones.</summary>
     public event Action? OnSpaceParamUpdated;
 
     public void Init()
@@ -44,8 +45,10 @@ public sealed class SpaceParametersManager(OnlineSDK online, IPlayerNotification
         OnSpaceParamUpdated = null;
     }
 
+    /// <summary>A group by its name, one of <see cref="SpaceParameterGroupName"/>; nothing when the league sent none.</summary>
     public ParametersGroupInfo? GetSpaceParameters(string spaceParameterGroupName) => _groups.GetValueOrDefault(spaceParameterGroupName);
 
+    /// <summary>Fetches all groups anew.</summary>
     public async Task RequestSpaceParametersAsync()
     {
         OnlineAsyncResult<Dictionary<string, ParametersGroupInfo>> answer =

@@ -23,12 +23,12 @@ public sealed class CacheManager : IOnlineManager
 
     private readonly OnlineSDK _online;
     private readonly PersistentStorageManager _storage;
-    private readonly ISpaceParametersManager _parameters;
+    private readonly SpaceParametersManager _parameters;
     private readonly ServerTimeManager _serverTime;
     private readonly ConcurrentDictionary<ECacheName, int> _generations = [];
     private volatile Dictionary<ECacheName, TimeSpan> _ttl = [];
 
-    public CacheManager(OnlineSDK online, PersistentStorageManager storage, ISpaceParametersManager parameters, ServerTimeManager serverTime) =>
+    public CacheManager(OnlineSDK online, PersistentStorageManager storage, SpaceParametersManager parameters, ServerTimeManager serverTime) =>
         (_online, _storage, _parameters, _serverTime) = (online, storage, parameters, serverTime);
 
     public void Init()

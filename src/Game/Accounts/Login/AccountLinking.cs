@@ -14,7 +14,7 @@ public static class AccountLinking
     /// True once the player belongs to an account. When that has a player of its own they are asked which of the two goes on; until they
     /// have answered, and after every failure, they are still the guest they were.
     /// </summary>
-    public static async Task<bool> Start(IAccountService accounts, Element owner)
+    public static async Task<bool> Start(AccountService accounts, Element owner)
     {
         LinkOutcome outcome = default;
         SignInPopup panel = new(async account =>
@@ -27,7 +27,7 @@ public static class AccountLinking
         return outcome == LinkOutcome.Linked || await Switch(accounts, owner);
     }
 
-    private static async Task<bool> Switch(IAccountService accounts, Element owner)
+    private static async Task<bool> Switch(AccountService accounts, Element owner)
     {
         GenericModalPopup question = new GenericModalPopup(Texts.Link_Account_Title, Texts.Link_Account_Description, Texts.Link_Account_Action)
             .AddConfirmAction(Texts.Link_Account_Confirm)

@@ -60,7 +60,7 @@ internal sealed class BootSequence
     {
         if (Online.State < EOnlineSDKState.Initialized || _steps.Current == EBootState.Maintenance)
             return;
-        IRemoteSwitchManager switches = Online.Get<IRemoteSwitchManager>();
+        RemoteSwitchManager switches = Online.Get<RemoteSwitchManager>();
         if (switches.IsMaintenanceModeEnabled)
             _steps.SwitchTo(EBootState.Maintenance);
         else if (switches.IsForceUpdateEnabled && _steps.Current != EBootState.ForceUpdate)
@@ -107,7 +107,7 @@ internal sealed class BootSequence
 
     private async Task<EBootState> LegalAgreement(CancellationToken left)
     {
-        IUserAgreementManager agreement = Online.Get<IUserAgreementManager>();
+        UserAgreementManager agreement = Online.Get<UserAgreementManager>();
         if (agreement.GetTrackingConsentResult() is null)
         {
             TaskCompletionSource<TrackingConsentResult> answer = new();
@@ -128,7 +128,7 @@ internal sealed class BootSequence
 
     private async Task<EBootState> Login(CancellationToken left)
     {
-        Session session = await new MobileLoginFlow(Online.Get<IAccountService>(), Online.Get<IProfileManager>()).StartLogin(left);
+        Session session = await new MobileLoginFlow(Online.Get<AccountService>(), Online.Get<ProfileManager>()).StartLogin(left);
         Logger.InfoLocal(LogCategory.Login, "Signed in: {0}", session);
         SystemUniverse.Instance.CrashReporterManager.UpdateGameSession(new CrashSession(
             session.Environment, $"{session.SessionId}", $"{session.SpaceId}", $"{WireIds.Application}", $"{session.ProfileId}", $"{session.UserId}", Time.UtcNow));

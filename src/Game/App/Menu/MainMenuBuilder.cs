@@ -17,6 +17,7 @@ using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.SportsData;
 using Zarn.SportsData.News;
+using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Packs;
 using Zarn.Store.Rewards;
@@ -39,8 +40,8 @@ internal static class MainMenuBuilder
             buySlots: () => new RosterSlotsPopup(shop).Open());
         EventDestinations destinations = new(online, shop, cards);
         EventScreenServices events = destinations.Events;
-        IProfileManager profiles = online.Get<IProfileManager>();
-        header.Add(new OwnPicture(profiles, new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<IAccountService>(), GameManager.Instance!,
+        ProfileManager profiles = online.Get<ProfileManager>();
+        header.Add(new OwnPicture(profiles, new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<AccountService>(), GameManager.Instance!,
             switches.GetFeatureSwitch(FeatureSwitch.ManagerXP) ? () => new ManagerLevelPage(destinations.Claims.Levels, profiles.Profile, events.FindPrizes) : null)));
         header.Add(new NotificationBell(NotificationKinds.Collect(online, destinations.Claims)));
 
@@ -57,7 +58,7 @@ internal static class MainMenuBuilder
             AsksBeforeLeaving = switches.GetFeatureSwitch(FeatureSwitch.ExitConfirmationPopup),
         };
         menu.Add(new MainMenuPrompts(
-            online.Get<IAccountService>(), shop, online.Get<IOnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
+            online.Get<AccountService>(), shop, online.Get<OnlineConfigManager>(), GameplayUniverse.Instance.RewardSequencerManager));
         menu.Add(new RewardSequencer(PackServices.Of(online, GameplayUniverse.Instance.RewardSequencerManager) with
         {
             OpenCard = card => Background.Observe(Pages.Open(new CardDetail(card, cards) { CanRecycle = true })),
@@ -66,7 +67,7 @@ internal static class MainMenuBuilder
         menu.Add(new KickoffReminders(events.Events, online.Get<ServerTimeManager>(), $"{SystemUniverse.Instance.VersionManager.AppVersion}"));
         menu.Add(new NewsSwitch(switches, content));
         // Between two seasons there is nothing to register for.
-        if (!online.Get<ISportManager>().IsInSeason(TimeUtils.ServerTime()))
+        if (!online.Get<SportManager>().IsInSeason(TimeUtils.ServerTime()))
             menu.Receive(MainMenuSubMenus.Community);
         return menu;
     }

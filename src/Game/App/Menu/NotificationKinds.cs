@@ -5,6 +5,7 @@ using Zarn.Platform;
 using Zarn.Results.Claims;
 using Zarn.Results.Notifications;
 using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
 using Zarn.Store;
 
 namespace Zarn.App.Menu;
@@ -18,9 +19,9 @@ internal static class NotificationKinds
         return new NotificationManager(
             online.ProfileId,
             new WebSurveyNotificationHandler(switches, () => online.Urls.Survey(online.ProfileId)),
-            new WeekClaimNotificationHandler(claims.Events.Claims, online.Get<ISportManager>()),
+            new WeekClaimNotificationHandler(claims.Events.Claims, online.Get<SportManager>()),
             new ManagerRankingNotificationHandler(claims),
-            new VelConnectNotificationHandler(online.Get<IAccountService>(), online.Get<FTUERewardsManager>(), claims.Events.Store, GameplayUniverse.Instance.PrimaryStoreUiHelper),
-            new SupportNotificationHandler(online.Get<ISupportManager>()));
+            new VelConnectNotificationHandler(online.Get<AccountService>(), online.Get<FTUERewardsManager>(), claims.Events.Store, GameplayUniverse.Instance.PrimaryStoreUiHelper),
+            new SupportNotificationHandler(online.Get<SupportManager>()));
     }
 }

@@ -8,7 +8,7 @@ using Zarn.Online.Requests;
 namespace Zarn.Events.Weeks;
 
 /// <summary>Reads a week's events from where the league's switches say that they are.</summary>
-internal sealed class EventDataAccessor(CdnService files, IEntityManager entities, IFeatureSwitchesManager switches, CacheManager cache) : IEventAccessor
+internal sealed class EventDataAccessor(CdnService files, EntityManager entities, IFeatureSwitchesManager switches, CacheManager cache) : IEventAccessor
 {
     private readonly EventEntitiesAccessor _entities = new(entities, switches, cache);
     private readonly EventCdnAccessor _files = new(files, cache);

@@ -8,7 +8,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.Events.Weeks;
 
 /// <summary>Searches the published content for a week's events, which are there each by itself and all together.</summary>
-internal sealed class EventEntitiesAccessor(IEntityManager entities, IFeatureSwitchesManager switches, CacheManager cache) : IEventAccessor
+internal sealed class EventEntitiesAccessor(EntityManager entities, IFeatureSwitchesManager switches, CacheManager cache) : IEventAccessor
 {
     private const string EventEntityType = "zarn.event";
     private const string EventWeekEntityType = "zarn.event.week";

@@ -51,6 +51,9 @@ internal sealed class ActionBanners : Element
             Show(banner, last.PlayData, isNew);
     }
 
+    /// <summary>How many of the player's cards the last play is celebrated with.</summary>
+    public int Cards => _cards.Length;
+
     /// <summary>Whether the player's cards have the screen to themselves.</summary>
     public bool HasMoment => _moment is { Exists: true };
 

@@ -11,7 +11,6 @@ using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
-using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Field;
 
@@ -59,17 +58,11 @@ internal sealed class PlayAthletes : Row
         _score = score;
         if (_last?.PlayData is not { } play)
             return;
-        bool isGain = false, isLoss = false;
         foreach (Bubble bubble in (ReadOnlySpan<Bubble>)[_first, _second])
         {
-            if (!bubble.Show(PointsOf(bubble.AthleteId), isNews) || !isNews)
-                continue;
-            (isGain, isLoss) = (true, isLoss || bubble.Points < 0);
-            if (ActiveInTree)
+            if (bubble.Show(PointsOf(bubble.AthleteId), isNews) && isNews)
                 Guard.Raise(Earned, bubble.PointsLabel, bubble.Points ?? 0);
         }
-        if (isGain)
-            this.PlaySfx(isLoss ? Sfx.PointsLost : Sfx.Points);
 
         float? PointsOf(Guid? athlete) => athlete is { } id ? PlayEarnings.Of(play, id, lineup, score) : null;
     }

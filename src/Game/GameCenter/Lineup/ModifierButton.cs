@@ -10,21 +10,19 @@ using Zarn.Localisation;
 using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Colors;
-using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Lineup;
 
 /// <summary>Buys a modifier: what it adds, and what it costs.</summary>
 internal sealed class ModifierButton : ButtonBase
 {
-    private const float ButtonWidth = 176, ButtonHeight = 80, BoltSize = 28, Gap = 10, CostGap = 4, Radius = 16;
+    private const float ButtonWidth = 208, ButtonHeight = 80, BoltSize = 28, Gap = 10, CostGap = 4, Radius = 16;
 
     private readonly LocalizedText _bonus, _cost;
     private readonly Icon _bolt = new(MaterialIconKind.LightningBolt, Palette.Adrenaline, BoltSize);
 
     public ModifierButton(ModifierConfig modifier)
     {
-        Sound = Sfx.ModifierOn;
         Modifier = modifier;
         _bonus = new LocalizedText(ModifiersDatas.GetModifierMultiplyTxt(modifier.Abilities[0]), TextStyle.Number);
         _cost = new LocalizedText(NumberLocalizationHelper.FormatNumber(modifier.Cost), TextStyle.Number with { Size = 38 });

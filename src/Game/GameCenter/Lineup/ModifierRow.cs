@@ -9,6 +9,7 @@ using Zarn.Localisation;
 using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Colors;
+using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Lineup;
 
@@ -77,5 +78,11 @@ internal sealed class ModifierRow : Row
         .With("[BONUS]", ModifiersDatas.GetModifierMultiplyTxt(running.Modifier.Abilities[0]))
         .With("[TIME]", TextData.Literal(running.TimeLeft));
 
-    private ModifierButton MakeButton(ModifierConfig modifier) => new(modifier) { Press = () => Forget(_sideline.Buy(_slot, modifier)) };
+    private ModifierButton MakeButton(ModifierConfig modifier) => new(modifier) { Press = () => Forget(Buy(modifier)) };
+
+    private async Task Buy(ModifierConfig modifier)
+    {
+        if (await _sideline.Buy(_slot, modifier))
+            this.PlaySfx(Sfx.ModifierOn);
+    }
 }

@@ -118,11 +118,11 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
 
     public bool CanBuy(ModifierConfig modifier) => _bought is null && !_isCallingCoach && modifier.Cost <= Math.Min(Adrenaline, AdrenalineAllowed);
 
-    /// <summary>Buys a modifier for an athlete on the field, and tells when that fails.</summary>
-    public async Task Buy(LineupPlayer slot, ModifierConfig modifier)
+    /// <summary>Buys a modifier for an athlete on the field, and tells when that fails. True once it is there.</summary>
+    public async Task<bool> Buy(LineupPlayer slot, ModifierConfig modifier)
     {
         if (!CanBuy(modifier))
-            return;
+            return false;
         (_bought, _boughtFor) = (modifier.Id, slot.HashCode);
         Tell();
         OnlineAsyncResult<EventLineup> applied = await _services.Events.ApplyFreeModifier(Event, slot.Id, modifier);
@@ -130,6 +130,7 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
         Tell();
         if (applied.Failed)
             Explain(applied.Error, Texts.Modifier_Failed, GetGame(slot) is not { IsRunning: true });
+        return applied.IsSuccess;
     }
 
     /// <summary>Leads to where there is more adrenaline.</summary>
@@ -176,7 +177,7 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
     private static void Explain(Code error, TextData title, bool isGameOver)
     {
         TextData reason = isGameOver ? Texts.Game_GameOver : LineupRefusals.IsRefusal(error) ? Texts.Sideline_Changed : Texts.Sideline_NoAnswer;
-        new Toast(title, reason).Show();
+        new Toast(title, reason) { IsAlert = true }.Show();
     }
 
     private (GameId Game, BoughtEffect Effect)? GetRunningBooster()

@@ -99,7 +99,7 @@ internal sealed class SwapSheet : Sheet
             if (swapped.IsSuccess)
                 this.PlaySfx(Sfx.LineupSaved);
             else
-                new Toast(Texts.Failed_Swap_Title, _sideline.Event.HasLiveGame() ? Texts.Sideline_Changed : Texts.Game_GameOver).Show();
+                new Toast(Texts.Failed_Swap_Title, _sideline.Event.HasLiveGame() ? Texts.Sideline_Changed : Texts.Game_GameOver) { IsAlert = true }.Show();
             // What was refused can't be had any more.
             Close();
         }

@@ -119,8 +119,10 @@ internal sealed class ResultPage : Page
 
     private void Count()
     {
-        this.PlaySfx(Sfx.Count);
-        this.Animate(() => Counted, value => Counted = value, 1, _counting).Delay(CountsFrom).Then(() => this.StopSfx(Sfx.Count));
+        new TweenSequence().For(this)
+            .Call(CountsFrom, () => this.PlaySfx(Sfx.Count))
+            .Insert(CountsFrom, this.Animate(() => Counted, value => Counted = value, 1, _counting))
+            .Then(() => this.StopSfx(Sfx.Count));
         if (FindTarget() is { } target)
             _stage.DropMedal(MedalLands, () => this.PlaySfx(Sfx.Stamp(target.Rank)));
     }

@@ -10,7 +10,7 @@ using Zarn.UI;
 namespace Zarn.Results.Notifications;
 
 /// <summary>Weeks whose events have rewards that nobody has taken yet.</summary>
-public sealed class WeekClaimNotificationHandler(IClaimManager claims, ISportManager season) : NotificationHandlerBase(claims.PlayerClaims)
+public sealed class WeekClaimNotificationHandler(IClaimManager claims, SportManager season) : NotificationHandlerBase(claims.PlayerClaims)
 {
     /// <inheritdoc/>
     public override IEnumerable<Notification> GetAssociatedNotifications() =>

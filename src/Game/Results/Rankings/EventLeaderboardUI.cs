@@ -195,7 +195,7 @@ public sealed class EventLeaderboardUI : Page
         if (!ActiveInTree)
             return;
         if (lineup.Failed || score.Failed)
-            new Toast(Texts.Inspector_NotAvailable).Show();
+            new Toast(Texts.Inspector_NotAvailable) { IsAlert = true }.Show();
         else
             new PlayerDeckscoreInspector(manager, _managers, _event, lineup.Result, score.Result).Open(this);
     }

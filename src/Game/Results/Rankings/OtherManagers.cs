@@ -13,10 +13,10 @@ namespace Zarn.Results.Rankings;
 internal sealed class OtherManagers(OnlineSDK online) : IOtherManagers
 {
     private readonly IEventManager _events = online.Get<IEventManager>();
-    private readonly IDeckScoreManager _scores = online.Get<IDeckScoreManager>();
-    private readonly IProfileManager _profiles = online.Get<IProfileManager>();
+    private readonly DeckScoreManager _scores = online.Get<DeckScoreManager>();
+    private readonly ProfileManager _profiles = online.Get<ProfileManager>();
     private readonly IManagerLevelManager _levels = online.Get<IManagerLevelManager>();
-    private readonly ISanctionManager _sanctions = online.Get<ISanctionManager>();
+    private readonly SanctionManager _sanctions = online.Get<SanctionManager>();
 
     /// <summary>Finds the pennant of a club mate; clubs fill it in.</summary>
     public Func<Guid, PennantLook?> PennantOf { private get; init; } = static _ => null;

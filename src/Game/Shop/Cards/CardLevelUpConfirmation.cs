@@ -4,6 +4,7 @@ using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Store;
 using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
 
 namespace Zarn.Shop.Cards;
 
@@ -40,7 +41,9 @@ internal sealed class CardLevelUpConfirmation : GenericModalPopup
         // Whoever knows only that it is on its way must not pay twice.
         if (done.IsSuccess || PurchaseFailure.IsOnItsWay(done.Error))
             Close();
-        if (done.IsSuccess)
-            LeveledUp();
+        if (!done.IsSuccess)
+            return;
+        this.PlaySfx(Sfx.Spend);
+        LeveledUp();
     }
 }

@@ -34,6 +34,8 @@ internal sealed class CollectionBar : Row
         Padding = new Insets(ListRow.SideMargin, 0, ButtonsFromEdge, 0);
         Gap = 24;
         Children = [_counter, _dust, new Element { Grow = 1 }, _buttons];
+        // Where the collection has no limit, nobody has to count.
+        Follow(services.Roster.Roster, held => _counter.Active = held.Slots > 0);
         Follow(services.Roster.Status, status => _counter.Color = status == RosterStatus.Overflow ? Palette.Negative : Palette.TextDiamond1);
         Follow(services.Store.PlayerCurrencies, held => _dust.Amount = held.DustQuantity);
     }

@@ -19,18 +19,20 @@ internal sealed class CardsPanel(ShopServices shop, ILive<ShopStock> stock) : Sh
     private TeamId _team;
     private CardPosition _position = CardPosition.QB;
 
-    /// <summary>Shows the packs of a team.</summary>
-    public void FilterByTeam(TeamId team)
+    /// <summary>Shows the packs of a team and those of a position, and scrolls to these.</summary>
+    public void GoTo(TeamId team, CardPosition position)
     {
-        _team = team;
+        (_team, _position) = (team, position);
         _teams?.Choose(team);
-    }
-
-    /// <summary>Shows the packs of a position.</summary>
-    public void FilterByPosition(CardPosition position)
-    {
-        _position = position;
         _positions?.Choose(position);
+        // The page may be on its way in, and not measured yet.
+        After(TimeSpan.Zero, () =>
+        {
+            if (_positions is null)
+                return;
+            Stage.Current.LayOut();
+            View.Offset = View.OffsetThatCentres(_positions);
+        });
     }
 
     /// <inheritdoc/>

@@ -5,12 +5,13 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Requests;
+using Zarn.SportsData.Live;
 using Zarn.SportsData.Plays;
 
 namespace Zarn.SportsData.Leaderboards;
 
 /// <summary>Fetches rankings with the names of the managers in them, and tells when a play has changed one.</summary>
-internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events, ILiveDataManager live, IProfileManager profiles, CacheManager cache) : ILeaderboardManager
+internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events, LiveDataManager live, ProfileManager profiles, CacheManager cache) : ILeaderboardManager
 {
     private const string Service = "leaderboard";
     private const int PagesVersion = 3;

@@ -7,13 +7,14 @@ using Zarn.Online.Errors;
 namespace Zarn.SportsData.Live;
 
 // What we listen to, and what the channel tells about itself.
-internal sealed partial class LiveDataManager
+public sealed partial class LiveDataManager
 {
     private readonly CancellationTokenSource _ended = new();
     private readonly Dictionary<Guid, Guid> _eventsOfLineups = [];
     private readonly List<Watcher> _watchers = [];
     private bool _isReconnectingShown;
 
+    /// <summary>What the live channel is subscribed to.</summary>
     public IReadOnlyList<string> Subjects => _client.Subjects;
 
     private LiveSubjects Names => new(_online.Urls.Stage, _online.Urls.SpaceId);
@@ -44,15 +45,18 @@ internal sealed partial class LiveDataManager
 
     public IDisposable SubscribeEvent(Guid eventId) => Watch(Names.PlaysOf(eventId));
 
+    /// <summary>Brings the scores of a line-up of the player, until what it returns is disposed of.</summary>
     public IDisposable SubscribeToDeckScore(Guid eventId, Guid lineupId)
     {
         _eventsOfLineups[lineupId] = eventId;
         return Watch(Names.DeckScoreOf(lineupId));
     }
 
+    /// <summary>Whether the scores of the player in the event come in, so that what we have of them is up to date.</summary>
     public bool FollowsDeckScore(Guid eventId) =>
         _eventsOfLineups.Any(lineup => lineup.Value == eventId && _watchers.Exists(watcher => watcher.Subject == Names.DeckScoreOf(lineup.Key)));
 
+    /// <summary>Drops the connection and comes back with a fresh token.</summary>
     public void ForceReconnect()
     {
         _client.Disconnect();

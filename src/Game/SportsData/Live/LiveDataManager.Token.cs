@@ -10,7 +10,7 @@ using Zarn.Online.Sdk;
 namespace Zarn.SportsData.Live;
 
 // The way in: where the channel is, and the token that proves who listens.
-internal sealed partial class LiveDataManager
+public sealed partial class LiveDataManager
 {
     private static readonly GrowingPause _pauseAfterRefusal = new(TimeSpan.FromSeconds(2), TimeSpan.FromMinutes(1));
 

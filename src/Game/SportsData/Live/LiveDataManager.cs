@@ -14,10 +14,10 @@ namespace Zarn.SportsData.Live;
 /// Turns what the live channel brings into plays and scores. Messages are read on the channel's thread and queued;
 /// everything else happens on the main thread, step by step.
 /// </summary>
-internal sealed partial class LiveDataManager : ILiveDataManager, IMessagingListener
+public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager, IMessagingListener
 {
     private readonly OnlineSDK _online;
-    private readonly ISpaceParametersManager _parameters;
+    private readonly SpaceParametersManager _parameters;
     private readonly MessagingClient _client;
     private readonly ConcurrentQueue<Action> _received = [];
     private readonly Dictionary<GameId, GamePlays> _games = [];
@@ -26,7 +26,7 @@ internal sealed partial class LiveDataManager : ILiveDataManager, IMessagingList
     private readonly LatencyReport _latencies = new();
     private bool _hasNewClaims;
 
-    public LiveDataManager(OnlineSDK online, ISpaceParametersManager parameters)
+    public LiveDataManager(OnlineSDK online, SpaceParametersManager parameters)
     {
         (_online, _parameters) = (online, parameters);
         _client = new MessagingClient(this, Time.Provider);
@@ -34,9 +34,17 @@ internal sealed partial class LiveDataManager : ILiveDataManager, IMessagingList
     }
 
     public event Action<EventPlayData>? OnNewPlayByPlay;
+
+    /// <summary>The new score of a subscribed line-up, after the play that made it.</summary>
     public event Action<EventDeckScoreData>? OnNewDeckScore;
+
+    /// <summary>Scores of the event were missed for good and must be fetched.</summary>
     public event Action<Guid>? OnDeckScoreMissed;
+
+    /// <summary>The league has made new claims for the player.</summary>
     public event Action? OnClaimNotice;
+
+    /// <summary>True while plays are out of date after a pause, false when they come in again.</summary>
     public event Action<bool>? OnEnableGameCenterReconnectScreen;
 
     public EventPlayData? GetLastPlayForGame(GameId gameId) => _games.GetValueOrDefault(gameId)?.Last;

@@ -20,7 +20,7 @@ internal sealed partial class ContentManager : IContentManager
     private static readonly TimeSpan _newsPeriod = TimeSpan.FromMinutes(30);
 
     private readonly CdnService _files;
-    private readonly ISportManager _season;
+    private readonly SportManager _season;
     private readonly ServerTimeManager _clock;
     private readonly IFeatureSwitchesManager _switches;
     private readonly PeriodicExecuter _refresher;
@@ -35,7 +35,7 @@ internal sealed partial class ContentManager : IContentManager
     private CancellationTokenSource? _refresh;
     private bool _isStarted;
 
-    public ContentManager(CdnService files, ISportManager season, ServerTimeManager clock, IFeatureSwitchesManager switches)
+    public ContentManager(CdnService files, SportManager season, ServerTimeManager clock, IFeatureSwitchesManager switches)
     {
         (_files, _season, _clock, _switches) = (files, season, clock, switches);
         _refresher = new PeriodicExecuter(LogCategory.ContentManager, RefreshCache, _refreshPeriod);

@@ -8,7 +8,7 @@ namespace Zarn.SportsData.Schedules;
 /// Asks the league how far the running games are, until all have ended: the schedule tells it late, and the live channel
 /// only of games that somebody watches. After a failure it asks again, soon at first.
 /// </summary>
-internal sealed class GameStatusWatch(ISportManager season) : IDisposable
+internal sealed class GameStatusWatch(SportManager season) : IDisposable
 {
     private static readonly TimeSpan _interval = TimeSpan.FromMinutes(1);
     private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(2), _interval);

@@ -1,4 +1,5 @@
 using Zarn.Core;
+using Zarn.SportsData.Live;
 using Zarn.SportsData.Plays;
 
 namespace Zarn.SportsData.Schedules;
@@ -9,7 +10,7 @@ public static class GameplayScheduleManager
     private static Dictionary<GameId, GameplaySchedule> _games = [];
     private static readonly List<GameplaySchedule> _localGames = [];
     private static GameStatusWatch? _watch;
-    private static ILiveDataManager? _live;
+    private static LiveDataManager? _live;
 
     static GameplayScheduleManager() => Statics.OnReset(() =>
     {
@@ -57,7 +58,7 @@ public static class GameplayScheduleManager
     }
 
     /// <summary>Begins with no games and whom to ask about them.</summary>
-    internal static void Initialize(ISportManager season, ILiveDataManager live)
+    internal static void Initialize(SportManager season, LiveDataManager live)
     {
         Shutdown();
         _live = live;

@@ -8,11 +8,12 @@ using Zarn.Online.Http;
 using Zarn.Online.Requests;
 using Zarn.Online.Retries;
 using Zarn.Online.Sdk;
+using Zarn.SportsData.Live;
 
 namespace Zarn.SportsData.Schedules;
 
 /// <summary>Fetches the schedule of the season and asks how far its games are.</summary>
-internal sealed class SportManager(OnlineSDK online, ILiveDataManager live, ServerTimeManager serverTime, IEntityManager entities, CacheManager cache) : ISportManager
+public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerTimeManager serverTime, EntityManager entities, CacheManager cache) : IOnlineManager
 {
     private static readonly SearchFilter _activeSchedule = new() { Type = "zarn.schedule", Tags = ["active"] };
     private static readonly OnlineCache _scheduleCache = new(ECacheName.SportSchedule) { ExtraId = "entities", Type = ECacheType.Global };
@@ -26,11 +27,16 @@ internal sealed class SportManager(OnlineSDK online, ILiveDataManager live, Serv
     private WeeksManager _weeks = new();
     private bool _isHealing;
 
+    /// <summary>A schedule was fetched, or failed to be; then the games are those we had.</summary>
     public event Action<Code, IReadOnlyList<Schedule>>? OnSchedulesReady;
+
+    /// <summary>The league told the state of some games, or failed to.</summary>
     public event Action<Code, IReadOnlyList<GameStatus>>? OnGameStatusReady;
 
+    /// <summary>The games of the season, in the schedule's order.</summary>
     public IReadOnlyList<Schedule> ScheduleList { get; private set; } = [];
 
+    /// <summary>True once a schedule has been read.</summary>
     public bool SchedulesReceived => ScheduleList.Count > 0;
 
     public void Init()
@@ -61,6 +67,7 @@ internal sealed class SportManager(OnlineSDK online, ILiveDataManager live, Serv
             Background.Observe(FetchUntilItIsThere(_ended.Token));
     }
 
+    /// <summary>Asks how far the games are. The answer comes through <see cref="OnGameStatusReady"/> as well.</summary>
     public async Task<OnlineAsyncResult<GameStatusList>> RequestGameStatus(IReadOnlyCollection<string> gameKeys, CancellationToken cancellationToken)
     {
         string keys = string.Join(',', gameKeys.Where(key => !string.IsNullOrWhiteSpace(key)));
@@ -75,18 +82,25 @@ internal sealed class SportManager(OnlineSDK online, ILiveDataManager live, Serv
         return answer;
     }
 
-    public WeekInfos? GetWeekinfos(DateTime date, EWeekAlignment alignment) => _weeks.At(date, alignment);
+    /// <summary>The week that holds the date, its last day included.</summary>
+    public WeekInfos? GetWeekinfos(DateTime date, EWeekAlignment alignment = EWeekAlignment.Default) => _weeks.At(date, alignment);
 
-    public WeekInfos? GetWeekInfosCurrent(DateTime date, EWeekAlignment alignment) => _weeks.Current(date, alignment);
+    /// <summary>The week that began last. It stays current until the next one begins.</summary>
+    public WeekInfos? GetWeekInfosCurrent(DateTime date, EWeekAlignment alignment = EWeekAlignment.Default) => _weeks.Current(date, alignment);
 
-    public WeekInfos? GetWeekInfosNext(DateTime date, EWeekAlignment alignment) => _weeks.Next(date, alignment);
+    public WeekInfos? GetWeekInfosNext(DateTime date, EWeekAlignment alignment = EWeekAlignment.Default) => _weeks.Next(date, alignment);
 
-    public List<WeekInfos> GetWeekInfosBefore(DateTime date, EWeekAlignment alignment) => [.. _weeks.Before(date, alignment)];
+    /// <summary>All weeks that have begun, the latest first.</summary>
+    public List<WeekInfos> GetWeekInfosBefore(DateTime date, EWeekAlignment alignment = EWeekAlignment.Default) => [.. _weeks.Before(date, alignment)];
 
+    /// <summary>Whether a week is on or to come. Without a schedule nobody can say that none is.</summary>
+    public bool IsInSeason(DateTime date) => ScheduleList.Count == 0 || GetWeekInfosNext(date) is not null || GetWeekinfos(date) is not null;
+
+    /// <summary>The current week and the next one, as far as there are any.</summary>
     public List<WeekInfos> GetCurrentAndNextWeek(DateTime time) =>
         [.. new[] { GetWeekInfosCurrent(time, EWeekAlignment.Default), GetWeekInfosNext(time, EWeekAlignment.Default) }.OfType<WeekInfos>()];
 
-    public WeekInfos? GetWeekInfosByWeek(int week, Season seasonType, EWeekAlignment alignment) =>
+    public WeekInfos? GetWeekInfosByWeek(int week, Season seasonType, EWeekAlignment alignment = EWeekAlignment.Default) =>
         _weeks.Enumerate(alignment).FirstOrDefault(infos => infos.Week == week && infos.Season == seasonType);
 
     private static bool IsUsable(Schedule game) =>

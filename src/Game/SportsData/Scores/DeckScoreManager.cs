@@ -4,17 +4,19 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Requests;
+using Zarn.SportsData.Live;
 
 namespace Zarn.SportsData.Scores;
 
 /// <summary>Fetches scores from the league and keeps those of the player up to date with the live ones.</summary>
-internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, ILiveDataManager live, CacheManager cache) : IDeckScoreManager
+public sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, LiveDataManager live, CacheManager cache) : IOnlineManager
 {
     private const int ApiVersion = 2;
 
     private readonly Dictionary<Guid, DeckScores> _scores = [];
     private readonly LiveDeckScoreProvider _liveScores = new(live);
 
+    /// <summary>More is known of the player's score in an event: a live one came, or what was missed has been fetched.</summary>
     public event Action<Guid>? OnDeckScoreUpdated;
 
     private string Service => online.Urls.Service(ApiVersion, "deckscores");
@@ -34,6 +36,10 @@ internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, I
         OnDeckScoreUpdated = null;
     }
 
+    /// <summary>The player's score in an event.</summary>
+    /// <param name="eventId">The event.</param>
+    /// <param name="invalidate">Asks the league even when the score is known already.</param>
+    /// <param name="cancellationToken">Gives it up.</param>
     public async Task<OnlineAsyncResult<DeckScoreHistory>> GetDeckScoreAsync(Guid eventId, bool invalidate, CancellationToken cancellationToken)
     {
         IScoredEvent? scored = Find(eventId);
@@ -53,6 +59,7 @@ internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, I
         return invalidate && score.IsSuccess ? Keep(score.Result, liveBefore) : score;
     }
 
+    /// <summary>Another manager's score in an event.</summary>
     public Task<OnlineAsyncResult<DeckScoreHistory>> GetProfileDeckScoreAsync(Guid eventId, Guid profileId, CancellationToken cancellationToken)
     {
         if (Find(eventId) is not { } scored)
@@ -65,16 +72,19 @@ internal sealed class DeckScoreManager(OnlineSDK online, IScoredEvents events, I
         return Fetch(eventId, $"{when}events/{eventId}/profile/{profileId}/deckscore", call, invalidate: false, cancellationToken);
     }
 
+    /// <summary>Takes live scores from here, until <see cref="UnSubscribe"/>.</summary>
     public void Subscribe(IDeckScoreProvider provider) => provider.OnNewDeckScore += OnNewDeckScore;
 
     public void UnSubscribe(IDeckScoreProvider provider) => provider.OnNewDeckScore -= OnNewDeckScore;
 
     public EventDeckScoreData? GetLatestDeckScore(Guid eventId) => _scores.GetValueOrDefault(eventId)?.Latest;
 
+    /// <summary>The player's place in the event; absent when no score is known.</summary>
     public int? GetDeckScorePosition(Guid eventId) => GetLatestDeckScore(eventId)?.Position;
 
     public IPartialDeckScoreHistory? GetPartialDeckScoreHistory(Guid eventId) => _scores.GetValueOrDefault(eventId)?.History;
 
+    /// <summary>The newest totals with everything that earned them.</summary>
     public DeckScoreHistory? GetFullDeckScoreHistory(Guid eventId) =>
         _scores.TryGetValue(eventId, out DeckScores? scores) ? new DeckScoreHistory(scores.Latest, scores.History) : null;
 

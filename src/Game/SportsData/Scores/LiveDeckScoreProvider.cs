@@ -1,9 +1,10 @@
 using Zarn.Engine;
+using Zarn.SportsData.Live;
 
 namespace Zarn.SportsData.Scores;
 
 /// <summary>Passes on the scores of the live channel.</summary>
-public sealed class LiveDeckScoreProvider(ILiveDataManager live) : IDeckScoreProvider
+public sealed class LiveDeckScoreProvider(LiveDataManager live) : IDeckScoreProvider
 {
     public event Action<EventDeckScoreData>? OnNewDeckScore;
 

@@ -28,7 +28,7 @@ public sealed class PackOpening : RewardPage
         }
         PackLook look = pack?.GetLook(_cards.Length) ?? PackLook.Classic(new LeagueBand(), _cards.Length);
         TextData name = pack?.GetPackName() ?? Texts.Pack_NewCards(_cards.Length);
-        Children = [new Unpacking(look, name, [.. _cards.Select(static card => card.GetFace())], ShowOverview)];
+        Children = [new Unpacking(look, name, [.. _cards.Select(static card => card.GetFace())], ShowOverview) { IsOneOfMany = services.Rewards.HasAnotherPackReward }];
     }
 
     /// <summary>Below what is still on its way out.</summary>

@@ -11,6 +11,9 @@ internal sealed class ArtworkImage(Artwork artwork, int width) : IThreadPoolWork
     private SKImage? _image;
     private bool _wanted;
 
+    /// <summary>Pixels from side to side of the box.</summary>
+    public int Width => width;
+
     /// <summary>Pixels around the box, for what sticks out of it.</summary>
     public int Margin { get; } = (int)MathF.Ceiling(artwork.Overhang * width / artwork.Box.Width);
 

@@ -90,14 +90,12 @@ public sealed class CardMoment : Element
 
         private static readonly Pace _counting = new(0.5f, Eases.Linear);
 
-        private readonly CardFace _face;
         private readonly LocalizedText _points = new(TextStyle.Hero with { Size = 200 }, Palette.Chalk) { Place = Place.Top(PointsAt - CardAt), Align = Align.Centre };
         private readonly TimeSpan _countsFrom;
         private float? _earned;
 
         public Winner(CardFace face, float x, float countsAfter)
         {
-            _face = face;
             _countsFrom = Time.Real + TimeSpan.FromSeconds(countsAfter);
             Place = Place.At(x, CardAt, CardWidth);
             Children = [new Card(face, CardWidth), _points];
@@ -118,7 +116,6 @@ public sealed class CardMoment : Element
             const float small = 0.9f;
             this.LightUp();
             this.ScaleTo(1, Motions.Reveal).From(new(small));
-            Sounds.Sfx.PlaySfx(this, Sounds.Sfx.Card(_face.Kind));
         }
 
         public void Earn(float points)

@@ -73,7 +73,8 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
             this.PlaySfx(Sfx.Back);
             Guard.Call(latest);
         }
-        else if (GoHome?.Invoke() != true) Leave();
+        else if (GoHome?.Invoke() == true) this.PlaySfx(Sfx.Back);
+        else Leave();
     }
 
     /// <inheritdoc/>

@@ -161,7 +161,7 @@ public class GenericModalPopup : Modal
 
     protected override void DismissByTap()
     {
-        if (CanTurnAway) OnCancelButtonPressed();
+        if (CanTurnAway) base.DismissByTap();
     }
 
     private protected override void OnClosing()

@@ -54,7 +54,11 @@ public abstract class Modal : Element
     protected virtual void Dismiss() => Close();
 
     /// <summary>The player taps beside it.</summary>
-    protected virtual void DismissByTap() => Dismiss();
+    protected virtual void DismissByTap()
+    {
+        this.PlaySfx(Sfx.Back);
+        Dismiss();
+    }
 
     /// <summary>Called when it begins to close.</summary>
     private protected virtual void OnClosing() { }

@@ -15,7 +15,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Packs;
 
-/// <summary>A pack is torn open on the stage, and its cards are dealt one by one. Escape hurries: it opens the pack, and then skips the rest.</summary>
+/// <summary>A pack is torn open on the stage, and its cards are dealt one by one. Escape skips all that is still to come.</summary>
 public sealed class Unpacking : NightLook
 {
     private const float KindTop = 1520, CountTop = 54, SkipMargin = 24, SkipTop = 32, HintsAboveFoot = 72, HintIcon = 48;
@@ -28,9 +28,10 @@ public sealed class Unpacking : NightLook
     private readonly PackStage _stage = new();
     private readonly SealedPack _pack;
     private readonly LocalizedText _kind = new(TextStyle.Score) { Place = Place.Top(KindTop, margin: 40), Align = Align.Centre };
-    private readonly Element _table = new() { Place = Place.Fill() }, _dealing;
+    private readonly Element _table = new() { Place = Place.Fill() };
     private readonly DealCount _count;
     private readonly Row _hints;
+    private readonly IconButton _skip;
     private readonly BackAction _hurry;
     private DealtCard? _card;
     private int _dealt;
@@ -51,20 +52,20 @@ public sealed class Unpacking : NightLook
             Along = Align.Centre,
             Children = [Hint(MaterialIconKind.GestureSwipeUp, Texts.Pack_SwipeForNext), Hint(MaterialIconKind.GestureTap, Texts.Pack_TapToTurn)],
         };
-        _dealing = new Element
-        {
-            Place = Place.Fill(),
-            Active = false,
-            Children = [_hints, _count, new IconButton(MaterialIconKind.SkipNext, IconButtonGround.OverPicture) { Place = Place.AtRight(SkipMargin, SkipTop), Press = Skip }],
-        };
-        Children = [_stage, _kind, _table, _pack, _dealing];
+        _skip = new IconButton(MaterialIconKind.SkipNext, IconButtonGround.OverPicture) { Place = Place.AtRight(SkipMargin, SkipTop), Press = Skip };
+        foreach (Element aid in Aids) aid.Active = false;
+        Children = [_stage, _kind, _table, _pack, .. Aids];
         _stage.ShowPack((look.Band as TeamBand)?.Club);
-        _hurry = Add(new BackAction(() =>
-        {
-            if (_card is null) _pack.Open();
-            else Skip();
-        }));
+        _hurry = Add(new BackAction(Skip));
     }
+
+    /// <summary>Whether it can be skipped before it is open, for those who have many more to open.</summary>
+    public bool IsOneOfMany { init => _skip.Active = value; }
+
+    private bool HasEnded => !BlocksInput;
+
+    /// <summary>What is seen only while cards are dealt.</summary>
+    private Element[] Aids => [_hints, _count, _skip];
 
     /// <inheritdoc/>
     protected override void OnStarted()
@@ -82,9 +83,14 @@ public sealed class Unpacking : NightLook
 
     private void DealFirst()
     {
+        if (HasEnded) return;
         _pack.Destroy();
-        _dealing.Active = true;
-        _dealing.FadeTo(1, Motions.Panel).From(0);
+        // Each for itself: together they would take a picture as large as the window.
+        foreach (Element aid in Aids.Where(static aid => !aid.Active))
+        {
+            aid.Active = true;
+            aid.FadeTo(1, Motions.Panel).From(0);
+        }
         Deal();
     }
 
@@ -111,7 +117,7 @@ public sealed class Unpacking : NightLook
 
     private void GoOn()
     {
-        if (_dealt == 1) _hints.FadeTo(0, Motions.Quick);
+        if (_dealt == 1) _hints.Active = false;
         this.PlaySfx(Sfx.CardNext);
         Deal();
     }
@@ -119,7 +125,8 @@ public sealed class Unpacking : NightLook
     private void Skip()
     {
         _dealt = _cards.Count;
-        _card!.FlyOff(new Throw(-Vector2.UnitY, 0));
+        if (_card is null) End();
+        else _card.FlyOff(new Throw(-Vector2.UnitY, 0));
     }
 
     private void End()
@@ -127,7 +134,7 @@ public sealed class Unpacking : NightLook
         BlocksInput = false;
         Remove(_hurry);
         // What is written there would be read across what comes.
-        foreach (Element text in (Element[])[_kind, _dealing]) text.FadeTo(0, Motions.Press);
+        foreach (Element text in (Element[])[_kind, .. Aids]) text.Active = false;
         _ended();
         this.FadeTo(0, Motions.Panel).Then(Destroy);
     }

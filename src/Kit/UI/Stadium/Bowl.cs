@@ -50,12 +50,12 @@ public sealed record Bowl(int Rings, int LampsInRing, float MiddleY, float First
     public bool ShowsUnlit { get; init; }
 
     /// <summary>Draws the lamps, lit from the left up to a share; the others faintly, or in a colour of their own.</summary>
-    internal void Draw(SKCanvas canvas, float middleX, float lit, Color? unlit = null)
+    internal void Draw(SKCanvas canvas, float middleX, float lit, Color? unlit = null, float strength = 1)
     {
         for (int ring = 0; ring < Rings; ring++)
         {
             float across = FirstRing + ring * RingDistance, radius = LampRadius * (1 - 0.15f * ring);
-            Color on = Palette.Chalk.Fade(0.9f - 0.2f * ring), off = unlit ?? Palette.Chalk.Fade(Unlit);
+            Color on = Palette.Chalk.Fade(strength * (0.9f - 0.2f * ring)), off = (unlit ?? Palette.Chalk.Fade(Unlit)).Fade(strength);
             for (int lamp = 0; lamp < LampsInRing; lamp++)
             {
                 float share = (lamp + ring % 2 * 0.5f) / (LampsInRing - 1);

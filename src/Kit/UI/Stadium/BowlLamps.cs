@@ -19,6 +19,9 @@ public sealed class BowlLamps : Element, IFilled
     /// <summary>How far they are on, from 0 to 1.</summary>
     public float Fill { get; set => Redraw(ref field, value); }
 
+    /// <summary>How well one sees them, from 0 to 1. Cheaper than <see cref="Element.Opacity"/>, which takes a picture as large as the window.</summary>
+    public float Strength { get; set => Redraw(ref field, value); } = 1;
+
     /// <inheritdoc/>
-    protected override void Draw(SKCanvas canvas) => _bowl.Draw(canvas, Width / 2, Fill);
+    protected override void Draw(SKCanvas canvas) => _bowl.Draw(canvas, Width / 2, Fill, strength: Strength);
 }

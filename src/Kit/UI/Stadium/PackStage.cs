@@ -55,10 +55,16 @@ public sealed class PackStage : Element
         _lighting?.Kill();
         _lighting = new TweenSequence().For(this).Join(_lamps.MoveTo(0, -rise, Motions.Screen));
         // Round the bowl the lamps come on one by one, and go out together.
-        if (kind == CardKind.Unique) _lighting.Join(_lamps.FillTo(1, new Pace(Motions.Reveal.Seconds, Eases.Linear)).From(0));
-        else _lighting.Join(_lamps.FadeTo(0, GoingOut)).Call(GoingOut, () => _lamps.Fill = 0).Insert(GoingOut, _lamps.FadeTo(1, Motions.Panel));
+        if (kind == CardKind.Unique)
+        {
+            _lamps.Strength = 1;
+            _lighting.Join(_lamps.FillTo(1, new Pace(Motions.Reveal.Seconds, Eases.Linear)).From(0));
+        }
+        else _lighting.Join(Fade(0, GoingOut)).Call(GoingOut, () => _lamps.Fill = 0).Insert(GoingOut, Fade(1, Motions.Panel));
         Turn(_left, kind switch { CardKind.Premium => GoingOut, CardKind.Legendary => legendaryBeams, CardKind.Unique => uniqueBeams, _ => null });
         Turn(_right, kind switch { CardKind.Legendary => legendaryBeams, CardKind.Unique => uniqueBeams, _ => null });
+
+        Tween Fade(float strength, Pace pace) => _lamps.Animate(() => _lamps.Strength, value => _lamps.Strength = value, strength, pace);
 
         void Turn(TurningLight light, float? comesOnAt)
         {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine;
+using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
 using Zarn.UI.Football;
 
@@ -9,10 +10,13 @@ namespace Zarn.UI.Stadium;
 /// <summary>A floodlight that goes out where it shines, and comes on from the side, turning round its own lamps.</summary>
 internal sealed class TurningLight : Art
 {
-    private const float Sweep = 50, Sweeping = 0.4f, AroundLamps = 220;
+    private const int Smaller = 4;
+    private const float Sweep = 50, Sweeping = 0.4f, Halo = 220, AroundLamps = 80;
 
     /// <summary>Half the width of a beam with its soft sides, against what its floodlight tells.</summary>
     private const float Spill = 1.2f;
+
+    private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear);
 
     private readonly SceneLight _light;
     private readonly SKPath _lamps, _lit;
@@ -20,10 +24,10 @@ internal sealed class TurningLight : Art
     public TurningLight(Floodlight floodlight, SKSize scene) : base(new SceneLight(floodlight, scene), scene.Width)
     {
         _light = (SceneLight)Artwork!;
-        float start = Spill * float.Lerp(floodlight.BeamStart, floodlight.BeamEnd, AroundLamps / floodlight.BeamLength), end = Spill * floodlight.BeamEnd;
+        float start = Spill * float.Lerp(floodlight.BeamStart, floodlight.BeamEnd, Halo / floodlight.BeamLength), end = Spill * floodlight.BeamEnd;
         _lamps = Sketch.Polygon(new(AroundLamps, -AroundLamps), new(AroundLamps, AroundLamps), new(-AroundLamps, AroundLamps), new(-AroundLamps, -AroundLamps));
-        _lit = Sketch.Polygon(new(AroundLamps, -AroundLamps), new(AroundLamps, AroundLamps), new(start, AroundLamps), new(end, floodlight.BeamLength),
-            new(-end, floodlight.BeamLength), new(-start, AroundLamps), new(-AroundLamps, AroundLamps), new(-AroundLamps, -AroundLamps));
+        _lit = Sketch.Polygon(new(Halo, -Halo), new(Halo, Halo), new(start, Halo), new(end, floodlight.BeamLength),
+            new(-end, floodlight.BeamLength), new(-start, Halo), new(-Halo, Halo), new(-Halo, -Halo));
         foreach (SKPath part in (SKPath[])[_lamps, _lit])
             part.Transform(SKMatrix.CreateRotationDegrees(floodlight.Degrees).PostConcat(SKMatrix.CreateTranslation(floodlight.At.X, floodlight.At.Y)));
         Drop = 0;
@@ -46,7 +50,10 @@ internal sealed class TurningLight : Art
         return new TweenSequence().Call(() => (Strength, Rotation, Drop) = (1, from, drop)).Append(this.TurnTo(0, Sweeping).From(from));
     }
 
-    /// <summary>While it turns, only what is lit is worth the time that it takes, and only the lamps have edges to keep smooth.</summary>
+    /// <summary>
+    /// Without a graphics card a turned picture takes several times as long as an upright one. So while it turns, only its lamps, which
+    /// have edges, are drawn as they are. The soft beam is turned small, where there is little of it, and then drawn large.
+    /// </summary>
     protected override void Draw(SKCanvas canvas)
     {
         if (Rotation == 0)
@@ -54,18 +61,41 @@ internal sealed class TurningLight : Art
             base.Draw(canvas);
             return;
         }
-        DrawPart(canvas, SKClipOperation.Intersect, isSoft: false);
-        DrawPart(canvas, SKClipOperation.Difference, isSoft: true);
+        if (Strength <= 0) return;
+        int saved = canvas.Save();
+        Clip(canvas, SKClipOperation.Intersect);
+        base.Draw(canvas);
+        canvas.RestoreToCount(saved);
+        canvas.Save();
+        Clip(canvas, SKClipOperation.Difference);
+        DrawBeam(canvas);
+        canvas.RestoreToCount(saved);
     }
 
-    private void DrawPart(SKCanvas canvas, SKClipOperation lamps, bool isSoft)
+    /// <summary>Only what is lit is worth the time that it takes.</summary>
+    private void Clip(SKCanvas canvas, SKClipOperation lamps)
     {
-        int saved = canvas.Save();
         canvas.Scale(Width / _light.Scene.Width);
         canvas.ClipPath(_lit);
         canvas.ClipPath(_lamps, lamps);
         canvas.Scale(_light.Scene.Width / Width);
-        Draw(canvas, isSoft);
-        canvas.RestoreToCount(saved);
+    }
+
+    private void DrawBeam(SKCanvas canvas)
+    {
+        SKRectI seen = canvas.DeviceClipBounds;
+        if (seen.IsEmpty) return;
+        ArtworkImage beam = ArtworkCache.Get(_light, (int)MathF.Round(Width * Stage.Current.PixelsPerUnit / Smaller));
+        ArtworkCache.Use(beam);
+        SKImageInfo size = new(seen.Width / Smaller + 1, seen.Height / Smaller + 1);
+        using SKSurface turned = SKSurface.Create(size);
+        turned.Canvas.Scale(1f / Smaller);
+        turned.Canvas.Translate(-seen.Left, -seen.Top);
+        turned.Canvas.Concat(canvas.TotalMatrix);
+        turned.Canvas.Scale(Width / beam.Width);
+        turned.Canvas.DrawImage(beam.Image, -beam.Margin, -beam.Margin, _smooth);
+        using SKImage picture = turned.Snapshot();
+        canvas.ResetMatrix();
+        canvas.DrawImage(picture, SKRect.Create(seen.Left, seen.Top, Smaller * size.Width, Smaller * size.Height), _smooth, Brush.Fill(Color.White.Fade(Strength)));
     }
 }

@@ -200,6 +200,21 @@ public class LiveDataManagerTests
     }
 
     [Fact]
+    public async Task Who_watches_while_only_the_channel_is_down_is_told()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        List<bool> reconnecting = [];
+        play.Live.OnEnableGameCenterReconnectScreen += reconnecting.Add;
+        play.League.IsClosed = true;
+        play.League.Cut();
+        play.Until(() => reconnecting.Count == 1);
+
+        play.League.IsClosed = false;
+        play.Until(() => reconnecting.Count == 2);
+        Assert.Equal([true, false], reconnecting);
+    }
+
+    [Fact]
     public async Task A_connection_from_before_the_network_was_lost_is_not_trusted()
     {
         await using LivePlay play = await LivePlay.Start();

@@ -130,7 +130,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         play.League.Calm();
         Playthrough.SetNetwork(SimulatedNetwork.None);
         GoHome();
-        play.Run(_quiet);
+        play.Rest(_quiet);
         GoHome();
         ReadLog();
         Compare(_catchingUp);

@@ -25,7 +25,9 @@ public sealed class LastWordsTests
         LateStandings standings = new();
         PastEventPanel panel = player.Show(new PastEventPanel(weekend.Add("Sunday", -5, EventStatus.Past, (TeamId.DAL, TeamId.NYG))[0], weekend.Services with { Standings = standings }, static _ => { }));
 
-        Task.Run(standings.Answer).Wait();
+        Thread league = new(standings.Answer);
+        league.Start();
+        league.Join();
         panel.Destroy();
         player.Wait(0.1);
     }

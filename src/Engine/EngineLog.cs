@@ -26,9 +26,12 @@ public static class EngineLog
     /// <summary>Something failed.</summary>
     public static void Error(string message) => Write(EngineLogLevel.Error, message, null);
 
-    /// <summary>An exception that ended one callback, routine, tween or queued action.</summary>
-    public static void Exception(Exception error) =>
-        Write(EngineLogLevel.Error, $"{error.GetType().Name}: {error.Message}", error.ToString());
+    /// <summary>An exception that ended one callback, routine, tween or queued action. Work that was given up has not failed.</summary>
+    public static void Exception(Exception error)
+    {
+        if (error is not OperationCanceledException)
+            Write(EngineLogLevel.Error, $"{error.GetType().Name}: {error.Message}", error.ToString());
+    }
 
     private static void Write(EngineLogLevel level, string message, string? stack)
     {

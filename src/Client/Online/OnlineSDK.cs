@@ -16,8 +16,10 @@ public sealed partial class OnlineSDK : Singleton<OnlineSDK>
     private LeagueUrls? _urls;
     private OnlineManagers? _managers;
 
+    public OnlineSDK() => Http = new ZarnHttpClient(() => LocaleCode);
+
     /// <summary>Carries single requests, for those who decide when they are sent.</summary>
-    public ZarnHttpClient Http { get; } = new(() => Instance.LocaleCode);
+    public ZarnHttpClient Http { get; }
 
     /// <summary>How far the online side has come.</summary>
     public EOnlineSDKState State { get; private set; }

@@ -4,7 +4,10 @@ using Zarn.Engine.Input;
 namespace Zarn.Engine.Windows;
 
 /// <summary>A window that nobody sees: for tests, the gallery and screenshots.</summary>
-public sealed class MemoryWindow(int width, int height) : IWindow
+/// <param name="width">In pixels.</param>
+/// <param name="height">In pixels.</param>
+/// <param name="isBlank">Whether what is drawn leaves no picture, which is much quicker.</param>
+public sealed class MemoryWindow(int width, int height, bool isBlank = false) : IWindow
 {
     private SKSurface? _surface;
     // Asking a surface for its canvas leaves garbage every time.
@@ -51,7 +54,7 @@ public sealed class MemoryWindow(int width, int height) : IWindow
     /// <inheritdoc/>
     public SKCanvas BeginDrawing()
     {
-        _surface ??= SKSurface.Create(new SKImageInfo(Size.Width, Size.Height))
+        _surface ??= (isBlank ? SKSurface.CreateNull(Size.Width, Size.Height) : SKSurface.Create(new SKImageInfo(Size.Width, Size.Height)))
             ?? throw new InvalidOperationException($"No memory for a picture of {Size.Width} × {Size.Height}.");
         return _canvas ??= _surface.Canvas;
     }

@@ -8,10 +8,8 @@ namespace Zarn.GameCenter;
 /// <summary>Whether what one sees of a game may be old: the league can't be reached, or what was missed meanwhile hasn't come yet.</summary>
 internal sealed class LostConnection(NetworkConnection connection, LiveDataManager live) : LiveView<bool>
 {
-    private bool _isCatchingUp;
-
     /// <inheritdoc/>
-    public override bool Value => connection.IsLost || _isCatchingUp;
+    public override bool Value => connection.IsLost || live.IsOutOfDate;
 
     /// <inheritdoc/>
     protected override void Begin()
@@ -29,12 +27,7 @@ internal sealed class LostConnection(NetworkConnection connection, LiveDataManag
         connection.OnRegained -= Tell;
         connection.OnDegraded -= Tell;
         live.OnEnableGameCenterReconnectScreen -= OnCatchingUp;
-        _isCatchingUp = false;
     }
 
-    private void OnCatchingUp(bool isCatchingUp)
-    {
-        _isCatchingUp = isCatchingUp;
-        Tell();
-    }
+    private void OnCatchingUp(bool isCatchingUp) => Tell();
 }

@@ -1,6 +1,7 @@
 using Zarn.Engine;
 using Zarn.Localisation;
 using Zarn.Online;
+using Zarn.Online.Retries;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 
@@ -14,8 +15,11 @@ internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : Live
     /// <summary>After the last play nobody tells of changes, not even that a place has become official.</summary>
     private static readonly TimeSpan _untilNextLook = TimeSpan.FromMinutes(1);
 
+    private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(2), _untilNextLook);
+
     private CancellationTokenSource? _following;
     private ProfileLeaderBoardScore? _own;
+    private int _questions, _answered;
 
     /// <inheritdoc/>
     public override ProfileLeaderBoardScore? Value => _own;
@@ -49,20 +53,25 @@ internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : Live
 
     private async Task LookUntilOfficial(CancellationToken ended)
     {
-        await Ask(ended);
-        while (_own is not { IsLive: false })
+        for (int failures = 0; _own is not { IsLive: false };)
         {
-            await Task.Delay(_untilNextLook, Time.Provider, ended);
-            await Ask(ended);
+            failures = await Ask(ended) ? 0 : failures + 1;
+            await Task.Delay(failures == 0 ? _untilNextLook : _pauseAfterFailure.After(failures), Time.Provider, ended);
         }
     }
 
-    private async Task Ask(CancellationToken ended)
+    private async Task<bool> Ask(CancellationToken ended)
     {
+        int question = ++_questions;
         OnlineAsyncResult<ProfileLeaderBoardScore> own = await rankings.GetMyLeaderboardPosition(eventId, ended);
         if (!own.IsSuccess || ended.IsCancellationRequested)
-            return;
-        _own = own.Result;
-        Tell();
+            return false;
+        // A slow answer may be overtaken by that to a later question, which knows more.
+        if (question > _answered)
+        {
+            (_answered, _own) = (question, own.Result);
+            Tell();
+        }
+        return true;
     }
 }

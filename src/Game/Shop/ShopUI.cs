@@ -13,10 +13,10 @@ using Zarn.UI.Tabs;
 namespace Zarn.Shop;
 
 /// <summary>
-/// The shop tab of the main menu. Others lead to a page of it, to what is sold of a currency, or to the packs of a team or a position:
+/// The shop tab of the main menu. Others lead to a page of it, to what is sold of a currency, or to the packs that may hold a certain athlete:
 /// <c>MainMenu.Instance?.Show(MainMenuSubMenus.Shop, CurrencyType.CollectionCardSlot)</c>
 /// </summary>
-public sealed class ShopUI : Element, IPagedPanel<ShopPage>, IPagedPanel<CurrencyType>, IPagedPanel<TeamId>, IPagedPanel<CardPosition>
+public sealed class ShopUI : Element, IPagedPanel<ShopPage>, IPagedPanel<CurrencyType>, IPagedPanel<(TeamId Team, CardPosition Position)>
 {
     private const string AnalyticsName = "Shop";
     private const float TabsHeight = 96, BesideTabs = 12;
@@ -63,17 +63,10 @@ public sealed class ShopUI : Element, IPagedPanel<ShopPage>, IPagedPanel<Currenc
     }
 
     /// <inheritdoc/>
-    public void ShowPage(TeamId page)
+    public void ShowPage((TeamId Team, CardPosition Position) page)
     {
         ShowPage(ShopPage.Cards);
-        (_pages.CurrentPanel as CardsPanel)?.FilterByTeam(page);
-    }
-
-    /// <inheritdoc/>
-    public void ShowPage(CardPosition page)
-    {
-        ShowPage(ShopPage.Cards);
-        (_pages.CurrentPanel as CardsPanel)?.FilterByPosition(page);
+        (_pages.CurrentPanel as CardsPanel)?.GoTo(page.Team, page.Position);
     }
 
     /// <inheritdoc/>

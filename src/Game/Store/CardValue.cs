@@ -61,7 +61,12 @@ public sealed record CardValue : BaseCard
 
     private bool HasBothNames => _firstName.Length > 0 && _lastName.Length > 0;
 
+    /// <summary>Whether the name has this part, in any letter case, as it comes from a keyboard without the finer signs.</summary>
+    public bool IsCalled(string part) => AsTyped(Name).Contains(AsTyped(part.Trim()), StringComparison.OrdinalIgnoreCase);
+
     public bool Equals(CardValue? other) => other?.Id == Id;
 
     public override int GetHashCode() => Id.GetHashCode();
+
+    private static string AsTyped(string name) => name.Replace('’', '\'').Replace('ñ', 'n');
 }

@@ -7,7 +7,7 @@ using static Zarn.UI.KitPictures;
 
 namespace Zarn.UI;
 
-/// <summary>The coach booster as often as it can be: ready, asked for, running, used up.</summary>
+/// <summary>The coach booster as often as it can be: ready, asked for, running, used up, and without a game.</summary>
 internal sealed class CoachDialPictures : IPictures
 {
     public IEnumerable<Picture> All =>
@@ -31,16 +31,16 @@ internal sealed class CoachDialPictures : IPictures
                     Dial(new CoachStanding { Left = 2, Total = 3, IsAsked = true }),
                     Dial(new CoachStanding { Left = 1, Total = 2, Bonus = Texts.Modifier_Bonus(15), TimeLeft = Word("8:12") }),
                     Dial(new CoachStanding { Total = 2 }),
-                    Dial(new CoachStanding { Left = 1, Total = 1 }),
+                    Dial(new CoachStanding { Left = 2, Total = 3 }, isInGame: false),
                 ],
             },
             Strip(0.86f),
         ],
     };
 
-    private static CoachDial Dial(CoachStanding standing)
+    private static CoachDial Dial(CoachStanding standing, bool isInGame = true)
     {
-        CoachDial dial = new() { Press = static () => { } };
+        CoachDial dial = new() { Press = static () => { }, Interactable = isInGame };
         dial.Show(standing);
         return dial;
     }

@@ -3,6 +3,7 @@ using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
@@ -74,6 +75,9 @@ public sealed class CoachDial : ButtonBase, IHasTip
 
     private bool IsRunning => !_standing.Bonus.IsNullOrEmpty;
 
+    /// <summary>When no game runs he can't, however often he still may.</summary>
+    private bool CanHelp => State != ControlState.Disabled && (_standing.Left > 0 || _standing.IsAsked);
+
     /// <summary>Shows how things are.</summary>
     public void Show(CoachStanding standing)
     {
@@ -85,8 +89,6 @@ public sealed class CoachDial : ButtonBase, IHasTip
         _lower.TextData = IsRunning ? standing.TimeLeft : TextData.Literal($"{standing.Left}/{standing.Total}");
         _lower.Position = new(0, IsRunning ? TimeAt : CountAt);
         _upper.Color = Palette.Ink;
-        _lower.Color = IsRunning ? Palette.Ink : standing.Left > 0 ? Palette.TextDiamond1 : Palette.TextDiamond5;
-        _whistle.Color = standing.Left > 0 || standing.IsAsked ? Palette.TextDiamond1 : Palette.TextDiamond5;
         if (standing.IsAsked != wasAsked) LightInTurn();
         if (!standing.IsReady) StopShining();
         if (IsRunning && !wasRunning && ActiveInTree) this.LightUp();
@@ -106,6 +108,14 @@ public sealed class CoachDial : ButtonBase, IHasTip
         base.OnEnabled();
         StopShining();
         LightInTurn();
+    }
+
+    /// <inheritdoc/>
+    protected override void OnStateChanged()
+    {
+        _whistle.Color = CanHelp ? Palette.TextDiamond1 : Palette.TextDiamond5;
+        _lower.Color = IsRunning ? Palette.Ink : _whistle.Color;
+        base.OnStateChanged();
     }
 
     /// <inheritdoc/>
@@ -142,7 +152,7 @@ public sealed class CoachDial : ButtonBase, IHasTip
         for (int i = 0; i < _standing.Total; i++)
         {
             bool isLit = i < (_standing.IsAsked ? _lit : _standing.Left);
-            canvas.DrawArc(ring, i * share - 90 + gap / 2, share - gap, false, Brush.Stroke(isLit ? Palette.Light : Palette.Default_4, RingWidth));
+            canvas.DrawArc(ring, i * share - 90 + gap / 2, share - gap, false, Brush.Stroke(!isLit ? Palette.Default_4 : CanHelp ? Palette.Light : Palette.TextDiamond5, RingWidth));
         }
     }
 

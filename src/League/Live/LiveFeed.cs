@@ -70,7 +70,7 @@ internal sealed class LiveFeed : BackgroundService
         await _turn.WaitAsync();
         try
         {
-            DateTime before = _published, now = _published = _clock.Now;
+            DateTime before = _published, now = _clock.Now;
             LiveTopic[] topics = [.. _topics.Values];
             Contest[] contests = [.. topics.Select(topic => topic.Contest).OfType<Contest>().Distinct()];
             if (contests.Length > 0)
@@ -82,6 +82,8 @@ internal sealed class LiveFeed : BackgroundService
             Publish(topics.Where(topic => topic.Subject.Kind == LiveTopicKind.Deck && scored.Contains(topic.Contest!)));
             while (_called.TryDequeue(out Guid profile))
                 Publish(topics.Where(topic => topic.Subject == new LiveSubject(LiveTopicKind.Claims, profile)));
+            // Whatever went wrong before this is sent the next time, or nobody would hear of a game's end.
+            _published = now;
         }
         finally
         {

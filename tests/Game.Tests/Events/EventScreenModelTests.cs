@@ -5,6 +5,7 @@ using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Registration;
 using Zarn.EventScreens.Summary;
 using Zarn.EventScreens.Tutorial;
+using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
@@ -124,6 +125,28 @@ public sealed class EventScreenModelTests
 
         Assert.Equal([cards[0], cards[1], cards[2]], CardPool.GetFittingCards(contest, weekend.Purse));
         Assert.Empty(CardPool.GetFittingCards(contest with { Mode = Mode.FreeAgent }, weekend.Purse));
+    }
+
+    [Fact]
+    public void Cards_that_another_event_gives_back_can_be_lined_up_at_once()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new();
+        ZarnEvent contest = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
+        CardValue card = EventWeekend.Cards[0];
+        Guid other = Guid.NewGuid();
+        weekend.Purse.Give(card);
+        weekend.Purse.UpdateLockedCards([new LineupCards(other, [card.Id])]);
+        weekend.Purse.Give(Array.Empty<CardValue>());
+        EventRegistration page = player.Show(new EventRegistration(contest, weekend.Services) { LineupSaved = static (_, _) => { } });
+        player.Press(Texts.Registration_MyCards);
+        player.Press(page.Find<CardEntry>()!);
+        Assert.False(page.Find<CardEntry>()!.Find<Card>()!.IsInUse);
+
+        weekend.Purse.UnlockCardsFromLineup(other);
+        weekend.Purse.Give(card);
+        player.Press(page.Find<CardEntry>()!);
+        Assert.True(page.Find<CardEntry>()!.Find<Card>()!.IsInUse);
     }
 
     [Fact]

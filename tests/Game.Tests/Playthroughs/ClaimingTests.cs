@@ -55,6 +55,7 @@ public sealed class ClaimingTests
         });
         play.Reaches<ResultPage>();
         play.Sees("Your points");
+        play.Sees("Waiting for the official rank");
         play.League.Refuse("deckscore");
         play.Press("Summary");
         play.Reaches<EventSummary>();

@@ -1,13 +1,17 @@
 using System.Globalization;
 using Zarn.Core;
 using Zarn.Events;
+using Zarn.EventScreens.Panels;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
+using Zarn.Shop.Collection;
 using Zarn.Store;
 using Zarn.UI;
+using Zarn.UI.Cards;
+using Zarn.UI.Lineups;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -21,7 +25,7 @@ internal static class LeagueBooks
     {
         OnlineSDK online = OnlineSDK.Instance;
         OnlineAsyncResult<LineupList> lineups = play.Wait(online.Send<LineupList>(ZarnHttpRequest.Get($"{online.Urls.Service(1, "events")}/events/lineups"), _askLineups));
-        return [.. CompareInventory(play), .. CompareBalances(play), .. CompareLineups(lineups.Result!.PlayerLineups)];
+        return [.. CompareInventory(play), .. CompareBalances(play), .. CompareLineups(lineups.Result!.PlayerLineups), .. ComparePanels(play), .. CompareCollection(play)];
     }
 
     /// <summary>Money and cards alone, at any time: the balances on the screen may still count.</summary>
@@ -71,6 +75,31 @@ internal static class LeagueBooks
                 yield return $"Line-up of {known.Type} {known.Id}: {here}, in the league {there}";
         }
     }
+
+    /// <summary>The line-ups that stand under the events in sight.</summary>
+    private static IEnumerable<string> ComparePanels(Playthrough play)
+    {
+        foreach (HubPanel panel in play.Stage.Root.FindAll<HubPanel>())
+        {
+            if (!panel.ActiveInTree || OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value.FirstOrDefault(known => known.Id == panel.Event.Id) is not { } known)
+                continue;
+            string shown = Write(panel.FindAll<CardPlace>().Where(static place => place.ActiveInTree).Select(static place => place.Card.Face!));
+            string has = Write(known.GetField().Select(static slot => slot.CardValue!.GetFace()));
+            if (shown != has)
+                yield return $"{panel.GetType().Name} of {known.Type} {known.Id} shows {shown} instead of {has}";
+        }
+    }
+
+    private static IEnumerable<string> CompareCollection(Playthrough play)
+    {
+        HashSet<string> owned = [.. Store.CardsInInventory.Value.Values.Concat(Store.LockedCards.Value.Values.SelectMany(static cards => cards)).Select(static card => Write(card.GetFace()))];
+        return play.Stage.Root.FindAll<OwnedCard>().Where(static card => card.ActiveInTree).Select(static card => Write(card.Find<Card>()!.Face!))
+            .Where(card => !owned.Contains(card)).Select(static card => $"The collection shows {card}, which the player doesn't have");
+    }
+
+    private static string Write(IEnumerable<CardFace> cards) => $"[{string.Join(", ", cards.Select(Write))}]";
+
+    private static string Write(CardFace card) => $"{card.Kind} {card.FirstName} {card.LastName} {card.Level}";
 
     private static string Write(EventLineup? lineup) => lineup is null ? "none"
         : $"{string.Join(' ', lineup.GetAllCardsFromLineup())} with {lineup.Modifiers.Count} modifiers, {lineup.CoachBoosters.Count} boosters";

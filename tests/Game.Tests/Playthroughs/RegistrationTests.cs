@@ -31,12 +31,8 @@ public sealed class RegistrationTests
         Assert.Equal(5, Now(contest)?.Lineup?.ActiveSlots.Count);
         Assert.True(play.IsOpen<EventsMenu>());
 
-        play.Press("My events");
-        play.Sees("Registered");
-        play.Run(TimeSpan.FromSeconds(1));
-        play.Press(play.Reaches<MyEventsView>().Find<EventPanel>()!.Find<Countdown>()!);
-        play.Press("Edit line-up");
-        play.Press(play.Reaches<EventRegistration>().FindAll<CardEntry>().First());
+        OpenRegistered(play);
+        ChangeLineup(play);
         play.Press(Key.Escape);
         play.Sees("Leave without saving?");
         play.Press("Leave");
@@ -75,6 +71,45 @@ public sealed class RegistrationTests
             else
                 play.Minimise(isAway);
         }
+    }
+
+    [Fact]
+    public void Kick_off_takes_the_question_along_whether_to_leave()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = Register(play);
+        OpenRegistered(play);
+        ChangeLineup(play);
+        play.Press(Key.Escape);
+        play.Sees("Leave without saving?");
+        play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC));
+        play.Sees("The line-up you had registered is playing.");
+        play.Press("To the events");
+        play.Reaches<EventsMenu>();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_the_league_accepts_before_kick_off_holds_although_it_says_so_afterwards(bool withdraws)
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = Register(play);
+        OpenRegistered(play);
+        if (!withdraws)
+            ChangeLineup(play);
+        play.Delay("lineups/register", TimeSpan.FromSeconds(10));
+        play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC.AddSeconds(-6)));
+        if (withdraws)
+            Withdraw(play);
+        else
+            play.Press("Save line-up");
+        play.Run(TimeSpan.FromSeconds(8));
+        Assert.True(contest.IsEventStarted());
+        play.Reaches<EventsMenu>();
+        Assert.Equal(withdraws ? null : 6, Now(contest)?.Lineup?.Slots.Count());
     }
 
     [Fact]
@@ -148,6 +183,25 @@ public sealed class RegistrationTests
                 Assert.True(saved.IsSuccess, $"{saved.Error}: {string.Join(", ", filled.Select(static slot => $"{slot.Card!.Name} {slot.Card.Position} {slot.Card.CardType} {slot.Salary}"))}");
             }
         }
+    }
+
+    /// <summary>Opens the page of the event that the player has registered for.</summary>
+    private static void OpenRegistered(Playthrough play)
+    {
+        play.Press("My events");
+        play.Sees("Registered");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(play.Reaches<MyEventsView>().Find<EventPanel>()!.Find<Countdown>()!);
+        play.Reaches<EventDetails>();
+    }
+
+    /// <summary>Sets one more athlete on the bench, and doesn't save it yet.</summary>
+    private static void ChangeLineup(Playthrough play)
+    {
+        play.Press("Edit line-up");
+        play.Reaches<EventRegistration>();
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(play.Reaches<EventRegistration>().FindAll<CardEntry>().First());
     }
 
     /// <summary>From the event's page, where one is asked whether one really wants to.</summary>

@@ -28,7 +28,11 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     /// <summary>By then the league has told everything that happened, and the last notice is gone.</summary>
     private static readonly TimeSpan _quiet = TimeSpan.FromSeconds(15);
 
+    /// <summary>What the league didn't tell in its trouble is asked for again every minute.</summary>
     private static readonly TimeSpan _catchingUp = TimeSpan.FromSeconds(90);
+
+    /// <summary>Numbers count, cards fly, and an answer takes its time.</summary>
+    private static readonly TimeSpan _settling = TimeSpan.FromSeconds(10);
 
     private static readonly string[] _words = ["a", "Zarn", "x@y.zz", "  ", "<b>'\"%{0}", "ÄÖ漢字🏈", new('W', 300)];
 
@@ -38,6 +42,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 
     private readonly Random _random = new(seed);
     private readonly Dictionary<string, int> _pressed = [];
+    private readonly HashSet<Type> _seen = [];
     private readonly Queue<string> _steps = new();
     private string? _fault;
     private DateTime _kickoff;
@@ -45,6 +50,9 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 
     /// <summary>How often each kind of thing was pressed on each screen.</summary>
     public IReadOnlyDictionary<string, int> Pressed => _pressed;
+
+    /// <summary>The pages and overlays that came up.</summary>
+    public IReadOnlySet<Type> Seen => _seen;
 
     /// <summary>Plays a new game for some sessions. What goes wrong is thrown, with what led to it.</summary>
     public static RestlessPlayer Play(int seed, int sessions)
@@ -56,7 +64,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         try
         {
             for (; session < sessions; session++)
-                player.PlaySession();
+                player.PlaySession(hasTrouble: session % 2 == 1);
         }
         catch (Exception error)
         {
@@ -76,14 +84,17 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         // The game's log goes there too.
         Console.SetOut(TextWriter.Null);
         Console.SetError(TextWriter.Null);
-        Dictionary<string, int> seen = [];
+        Dictionary<string, int> pressed = [];
+        HashSet<Type> seen = [];
         int faults = 0, seed = firstSeed;
         for (int played = 0; played < sessions; played += SessionsInGame, seed++)
         {
             try
             {
-                foreach ((string name, int times) in Play(seed, SessionsInGame).Pressed)
-                    seen[name] = seen.GetValueOrDefault(name) + times;
+                RestlessPlayer player = Play(seed, SessionsInGame);
+                seen.UnionWith(player.Seen);
+                foreach ((string name, int times) in player.Pressed)
+                    pressed[name] = pressed.GetValueOrDefault(name) + times;
                 report.WriteLine($"Seed {seed}: nothing");
             }
             catch (InvalidOperationException fault)
@@ -93,11 +104,13 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
             }
         }
         report.WriteLine($"{faults} faults in {seed - firstSeed} games. Pressed were:");
-        foreach ((string name, int times) in seen.Where(static one => !one.Key.Contains('“', StringComparison.Ordinal)).OrderBy(static one => one.Key))
+        foreach ((string name, int times) in pressed.Where(static one => !one.Key.Contains('“', StringComparison.Ordinal)).OrderBy(static one => one.Key))
             report.WriteLine($"{times,6} {name}");
+        Type[] all = [.. typeof(BootFlowLoader).Assembly.GetTypes().Concat(typeof(Page).Assembly.GetTypes()).Where(static type => !type.IsAbstract && IsScreen(type))];
+        report.WriteLine($"{all.Count(seen.Contains)} of {all.Length} screens were seen, but not {string.Join(", ", all.Where(type => !seen.Contains(type)).Select(static type => type.Name))}");
     }
 
-    private void PlaySession()
+    private void PlaySession(bool hasTrouble)
     {
         TakePart();
         for (int move = 0; move < MovesInSession; move++)
@@ -105,27 +118,39 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
             // Who takes part has something to watch for the rest of the time, and to claim in a later session.
             if (move == MovesInSession / 3 && _kickoff > DateTime.MinValue)
                 play.InLeague(league => league.Now < _kickoff ? league.Jump(_kickoff) : Task.CompletedTask);
-            if (_random.Next(12) == 0)
+            if (hasTrouble && _random.Next(12) == 0)
                 MakeTrouble();
             Move();
+            LookAround();
             ReadLog();
+            if (!hasTrouble)
+                Compare(_settling);
         }
         Note("all is calm");
         play.League.Calm();
         Playthrough.SetNetwork(SimulatedNetwork.None);
         GoHome();
-        play.Run(_quiet);
+        play.Rest(_quiet);
         GoHome();
         ReadLog();
-        List<string> differences = LeagueBooks.FindDifferences(play);
-        if (differences.Count > 0)
-        {
-            // What the league didn't tell in its trouble is asked for again every minute.
-            Wait(_catchingUp);
-            differences = LeagueBooks.FindDifferences(play);
-        }
-        Assert.True(differences.Count == 0, string.Join('\n', differences));
+        Compare(_catchingUp);
     }
+
+    /// <summary>Soon the game has to know and show what the league has.</summary>
+    private void Compare(TimeSpan patience)
+    {
+        TimeSpan end = Time.Real + patience;
+        while (OnlineSDK.Exists && OnlineSDK.Instance.State == EOnlineSDKState.Ready && LeagueBooks.FindDifferences(play) is { Count: > 0 } differences)
+        {
+            Assert.True(Time.Real < end, string.Join('\n', differences));
+            play.Rest(_moment);
+        }
+    }
+
+    private void LookAround() =>
+        _seen.UnionWith(play.Stage.Root.FindAll<Element>().Where(static element => element.ActiveInTree).Select(static element => element.GetType()).Where(IsScreen));
+
+    private static bool IsScreen(Type type) => type.IsSubclassOf(typeof(Page)) || type.IsSubclassOf(typeof(Modal));
 
     /// <summary>Random presses seldom make a whole line-up, so there is one in the next event to begin with.</summary>
     private void TakePart()

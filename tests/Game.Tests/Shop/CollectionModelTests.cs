@@ -50,6 +50,18 @@ public class CollectionModelTests
         Assert.Empty(Names());
     }
 
+    /// <summary>Not every keyboard has all signs.</summary>
+    [Theory]
+    [InlineData("mafile'o", "Mafile’o")]
+    [InlineData("penar", "Peñaranda")]
+    [InlineData("Peñar", "Peñaranda")]
+    public void Names_are_found_as_they_are_typed(string typed, string found)
+    {
+        _cards.Take([_moss, Card("Tui Mafile’o", TeamId.KC, CardPosition.TE, CardRarity.Common, 1), Card("Luis Peñaranda", TeamId.KC, CardPosition.K, CardRarity.Common, 1)]);
+        _cards.SearchText = typed;
+        Assert.Equal([found], Names());
+    }
+
     /// <summary>Two of three copies are chosen; what is left of them depends on how many are left at all.</summary>
     [Theory]
     [InlineData(4, 2)]

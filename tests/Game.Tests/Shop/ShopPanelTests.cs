@@ -3,6 +3,7 @@ using Zarn.Engine;
 using Zarn.Online.Parameters;
 using Zarn.Shop;
 using Zarn.Shop.Panels;
+using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.UI;
 
@@ -67,6 +68,18 @@ public sealed class ShopPanelTests : IDisposable
         _client.Run(1);
         Assert.True(Assert.Single(panel.FindAll<FoldingPanel>()).Opened);
         Assert.Empty(panel.FindAll<IconButton>());
+    }
+
+    [Fact]
+    public void Who_wants_an_athlete_sees_the_packs_of_his_club_and_position()
+    {
+        CardsPanel panel = Show(new CardsPanel(_shop.Services, Stock(_shop.Offers)));
+        panel.GoTo(TeamId.PHI, CardPosition.RB);
+        _client.Run(0.1);
+        Assert.Equal(TeamId.PHI, panel.Find<ChosenPacks<TeamId>>()!.Chosen);
+        ChosenPacks<CardPosition> positions = panel.Find<ChosenPacks<CardPosition>>()!;
+        Assert.Equal(CardPosition.RB, positions.Chosen);
+        Assert.InRange(positions.CanvasArea.Bottom, 0, panel.CanvasArea.Bottom);
     }
 
     private Live<ShopStock> Stock(IEnumerable<StoreOffer> offers) =>

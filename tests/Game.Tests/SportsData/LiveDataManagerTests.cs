@@ -117,6 +117,7 @@ public class LiveDataManagerTests
     [Theory]
     [InlineData(1)]
     [InlineData(50)]
+    [Trait("Category", "Measures")]
     public async Task Plays_are_with_the_screens_two_frames_after_they_were_sent(uint plays)
     {
         const int Rounds = 5;
@@ -197,6 +198,21 @@ public class LiveDataManagerTests
 
         Assert.Equal([true, false], reconnecting);
         Assert.InRange(play.Now - back, TimeSpan.Zero, TimeSpan.FromSeconds(5));
+    }
+
+    [Fact]
+    public async Task Who_watches_while_only_the_channel_is_down_is_told()
+    {
+        await using LivePlay play = await LivePlay.Start();
+        List<bool> reconnecting = [];
+        play.Live.OnEnableGameCenterReconnectScreen += reconnecting.Add;
+        play.League.IsClosed = true;
+        play.League.Cut();
+        play.Until(() => reconnecting.Count == 1);
+
+        play.League.IsClosed = false;
+        play.Until(() => reconnecting.Count == 2);
+        Assert.Equal([true, false], reconnecting);
     }
 
     [Fact]

@@ -11,13 +11,13 @@ public sealed class StoreFrameTests
 
     /// <summary>Thousands of cards and packs are read while the first screens move.</summary>
     [Fact]
-    [Trait("Category", "Long")]
+    [Trait("Category", "Measures")]
     public void The_whole_store_is_read_without_a_late_frame()
     {
         using OnlinePlay play = new();
         Shopper player = new(play);
         List<double> longest = [];
-        // The machine may have other things to do, so the best round counts.
+        // The first rounds warm up, and the machine may have other things to do, so the best one counts.
         while (longest.Count < MostRounds && !longest.Exists(frame => frame < LongestAllowed))
         {
             play.Restart();

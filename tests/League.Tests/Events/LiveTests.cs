@@ -1,4 +1,7 @@
 using System.Text.Json.Nodes;
+using Zarn.League.Games;
+using Zarn.League.Live;
+using Zarn.League.Storage;
 using Zarn.League.World;
 
 namespace Zarn.League.Tests.Events;
@@ -110,6 +113,27 @@ public class LiveTests
         Assert.Equal(
             [.. Enumerable.Range(1, plays), .. Enumerable.Range(1, heldBack.Count - plays)],
             heldBack.Select(frame => (int)frame["seq"]!));
+    }
+
+    [Fact]
+    public async Task What_could_not_be_sent_is_sent_as_soon_as_it_can_be()
+    {
+        await using TestLeague league = await Fan.Start();
+        Player player = await league.SignIn();
+        JsonNode contest = await player.Event("Exhibition");
+        await using Ear ear = await Ear.Open(league, player);
+        await ear.Subscribe(Ear.Plays(contest));
+        await league.Server.Jump(league.Server.Service<LeagueSeason>().NextChange()!.Value.AddSeconds(-1));
+        await ear.Hear();
+        Database database = league.Server.Service<Database>();
+        LiveFeed feed = league.Server.Service<LiveFeed>();
+
+        await database.Write(db => db.Script("create trigger broken before update on games begin select raise(abort, 'broken'); end"));
+        league.Time!.Advance(TimeSpan.FromSeconds(5));
+        await Assert.ThrowsAnyAsync<Exception>(feed.Publish);
+        await database.Write(db => db.Script("drop trigger broken"));
+        await feed.Publish();
+        Assert.Contains(await ear.Hear(), frame => frame.IsAbout(Ear.Plays(contest)));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Zarn.League.Tests.World;
 
 public class PackOddsTests
 {
-    private const int Packs = 3000;
+    private const int Packs = 25000;
 
     /// <summary>How many standard deviations chance may take the draws away from the odds; more than it ever does.</summary>
     private const double Luck = 5;

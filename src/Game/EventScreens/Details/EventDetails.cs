@@ -31,6 +31,7 @@ internal sealed class EventDetails : Page
     private readonly Element _content;
     private ZarnEvent _event;
     private IReadOnlyList<ZarnEvent> _group;
+    private bool _isUnregistering;
     private bool _isOver;
 
     /// <summary>Opens with the difficulty that the player takes part in, or else the highest that their cards allow.</summary>
@@ -54,7 +55,7 @@ internal sealed class EventDetails : Page
         if (_group.Count > 1)
             AddDifficulties();
         TrackingEvents.SendUpcomingEventOpened(new TrackedEvent(_event.Id, _event.GroupId), CanJoin(_event), _event.HasLineup());
-        ShowTerms();
+        Follow(services.Store.CardsInInventory, _ => ShowTerms());
         Follow(services.Events.AvailableEvents, ShowChanges);
         Follow(services.Roster.Status, _ => ShowFoot());
     }
@@ -194,9 +195,13 @@ internal sealed class EventDetails : Page
         if (!await question.Ask(this))
             return;
         OnlineAsyncResult left;
+        _isUnregistering = true;
         using (Waiting.Show())
             left = await _services.Events.UnregisterLineup(_event);
-        if (left.Failed)
+        _isUnregistering = false;
+        if (left.Failed && _event.IsEventStarted())
+            OnKickoff();
+        else if (left.Failed)
             ErrorPopup.Show(left.Error, message: (LineupRefusal)left.Error.PlatformSpecificCode == LineupRefusal.RegistrationClosed ? Texts.EventStarted_Unregistration_Description : default);
         else
             Close();
@@ -205,7 +210,8 @@ internal sealed class EventDetails : Page
     /// <summary>Nothing can be changed any more, so the page says so and goes; what it had asked goes with it.</summary>
     private void OnKickoff()
     {
-        if (_isOver)
+        // A line-up that is being withdrawn may have left in time.
+        if (_isOver || _isUnregistering)
             return;
         _isOver = true;
         new GenericModalPopup(Texts.EventStarted_Title, _event.HasLineup() ? Texts.EventStarted_Unregistration_Description : Texts.EventStarted_Registration_Description)

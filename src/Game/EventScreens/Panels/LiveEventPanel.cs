@@ -27,7 +27,9 @@ internal sealed class LiveEventPanel : HubPanel
     public LiveEventPanel(ZarnEvent zarnEvent, IEventStandings standings, Action<ZarnEvent> opened) : base(zarnEvent, opened)
     {
         _standings = standings;
-        Band = new Element { Place = Place.Fill(), Children = [EventBands.Make(zarnEvent), new LiveBall()] };
+        Element band = EventBands.Make(zarnEvent);
+        // The ball belongs on the slash between two clubs. Over the name of an event of several games it would hide letters.
+        Band = zarnEvent.IsMultiGameEvent() ? band : new Element { Place = Place.Fill(), Children = [band, new LiveBall()] };
         Right = [_place];
         Follow(standings.GetDeckScore(zarnEvent), ShowScore);
     }

@@ -4,6 +4,7 @@ using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Localisation;
+using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Schedules;
@@ -73,13 +74,19 @@ internal sealed class PastEventPanel : HubPanel
         Refresh();
     }
 
+    // An answer may come in the very frame in which the panel goes.
     private async Task FetchFinalScore()
     {
-        if (Event.ScheduleList is [var game] && await _services.Standings.GetFinalScore(game, Gone) is { } score)
+        if (Event.ScheduleList is [var game] && await _services.Standings.GetFinalScore(game, Gone) is { } score && Exists)
             Band = EventBands.Make(Event, score);
     }
 
-    private async Task FetchPlace() => ShowPlace((await _services.Standings.GetPosition(Event, Gone)).Result);
+    private async Task FetchPlace()
+    {
+        OnlineAsyncResult<ProfileLeaderBoardScore> place = await _services.Standings.GetPosition(Event, Gone);
+        if (Exists)
+            ShowPlace(place.Result);
+    }
 
     private void ShowPlace(ProfileLeaderBoardScore? ranked)
     {

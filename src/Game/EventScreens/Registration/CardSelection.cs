@@ -16,17 +16,10 @@ public enum CardSelectionView
 }
 
 /// <summary>Who may play in an event, narrowed and ordered as the player wants to see it.</summary>
-internal sealed class CardSelection
+internal sealed class CardSelection(IContentManager content)
 {
-    private readonly List<CardDetails> _all;
-    private readonly Dictionary<Guid, PlayerInfoProjection?> _projections;
-
-    public CardSelection(IReadOnlyList<CardDetails> pool, IContentManager content)
-    {
-        _projections = pool.Select(static copy => copy.Card.ZarnId).Distinct().ToDictionary(static athlete => athlete, content.GetProjection);
-        _all = [.. pool];
-        Sort();
-    }
+    private List<CardDetails> _all = [];
+    private Dictionary<Guid, PlayerInfoProjection?> _projections = [];
 
     /// <summary>The rows of the list.</summary>
     public IReadOnlyList<CardDetails> Shown { get; private set; } = [];
@@ -55,6 +48,14 @@ internal sealed class CardSelection
         }
     } = OrderBy.ProjectedPts;
 
+    /// <summary>Chooses among these from now on.</summary>
+    public void Take(IReadOnlyList<CardDetails> pool)
+    {
+        _projections = pool.Select(static copy => copy.Card.ZarnId).Distinct().ToDictionary(static athlete => athlete, content.GetProjection);
+        _all = [.. pool];
+        Sort();
+    }
+
     /// <summary>What is expected of the athlete; absent when nobody expects anything.</summary>
     public PlayerInfoProjection? GetProjection(CardDetails copy) => _projections[copy.Card.ZarnId];
 
@@ -79,9 +80,7 @@ internal sealed class CardSelection
             OrderBy.SalaryDescending => available.ThenByDescending(static copy => copy.Salary).ThenBy(static copy => copy.Card.Name, StringComparer.OrdinalIgnoreCase),
             _ => available.ThenByDescending(copy => GetProjection(copy)?.ProjectedPoint ?? float.MinValue).ThenByDescending(static copy => copy.Salary),
         };
-        List<CardDetails> sorted = [.. ordered.ThenBy(static copy => copy.Card.Id).ThenBy(static copy => copy.Copy)];
-        _all.Clear();
-        _all.AddRange(sorted);
+        _all = [.. ordered.ThenBy(static copy => copy.Card.Id).ThenBy(static copy => copy.Copy)];
         Narrow();
     }
 
@@ -94,6 +93,6 @@ internal sealed class CardSelection
             && (Position == CardPosition.None || card.Position == Position)
             && (!withRarity || Rarity == CardRarity.Undefined || card.CardType == Rarity)
             && (Team == TeamId.None || card.Team == Team)
-            && card.Name.Contains(SearchText.Trim(), StringComparison.OrdinalIgnoreCase);
+            && card.IsCalled(SearchText);
     }
 }

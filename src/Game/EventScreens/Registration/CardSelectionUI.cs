@@ -38,7 +38,7 @@ internal sealed class CardSelectionUI : Element
     private (int View, int Position) _beforeSearch;
 
     /// <param name="zarnEvent">What the cards are for.</param>
-    /// <param name="cards">All that there are.</param>
+    /// <param name="cards">Which of them are shown.</param>
     /// <param name="makeRow">Makes an empty row.</param>
     /// <param name="fillRow">Shows a card in a row.</param>
     public CardSelectionUI(ZarnEvent zarnEvent, CardSelection cards, Func<Element> makeRow, Action<Element, CardDetails> fillRow)
@@ -79,8 +79,10 @@ internal sealed class CardSelectionUI : Element
         ];
         AddChoices();
         AddSearch();
-        Refresh();
     }
+
+    /// <summary>Lets the player choose among these.</summary>
+    public void Take(IReadOnlyList<CardDetails> pool) => Change(() => _cards.Take(pool));
 
     /// <summary>Shows only those who can fill a place, where that asks for a position.</summary>
     public void ShowPosition(CardPosition position)

@@ -34,13 +34,15 @@ internal sealed class EventRegistration : Page
     private readonly Button _save = new(Texts.Registration_SaveLineUp, ButtonKind.Primary, ButtonSize.Main);
     private LineupSlot? _shownSlot;
     private (int Broken, bool IsBenchDoubtful)? _heard;
+    private GenericModalPopup? _question;
+    private bool _isSaving;
     private bool _isLeaving;
 
     public EventRegistration(ZarnEvent zarnEvent, EventScreenServices services)
     {
         (_event, _services, _isNew) = (zarnEvent, services, !zarnEvent.HasLineup());
         _lineup = new LineupSelector(zarnEvent, zarnEvent.Lineup);
-        _cards = new CardSelection(CardPool.Gather(zarnEvent, services.Store, services.FreeAgents()), services.Content);
+        _cards = new CardSelection(services.Content);
         _requirements = new RegistrationRequirements(zarnEvent, services) { Place = Place.Top(151) };
         _active = new LineupRow
         {
@@ -79,6 +81,8 @@ internal sealed class EventRegistration : Page
             },
         ];
         TrackingEvents.SendContextStartEditLineup(zarnEvent.Id, $"{zarnEvent.Type}", _isNew ? null : LineupText);
+        // Another event may end meanwhile and give its cards back.
+        Follow(services.Store.CardsInInventory, _ => _list.Take(CardPool.Gather(zarnEvent, services.Store, services.FreeAgents())));
         Follow(_lineup, Show);
     }
 
@@ -93,10 +97,10 @@ internal sealed class EventRegistration : Page
         bool hasWork = !_isLeaving && _lineup.HasLineupChanged && (!_isNew || _lineup.EmptyActiveSlotsCount <= _lineup.ActiveSlots.Count / 2);
         if (hasWork)
         {
-            GenericModalPopup question = new GenericModalPopup(Texts.Cancel_Popup_Title, Texts.Cancel_Popup_Description)
+            _question = new GenericModalPopup(Texts.Cancel_Popup_Title, Texts.Cancel_Popup_Description)
                 .AddConfirmAction(Texts.Cancel_Popup_Leave, kind: ButtonKind.Destructive)
                 .AddCancelAction(Texts.Cancel_Popup_Stay);
-            if (!await question.Ask(this))
+            if (!await _question.Ask(this))
                 return false;
         }
         if (!_isLeaving)
@@ -197,14 +201,18 @@ internal sealed class EventRegistration : Page
     private async Task Save()
     {
         OnlineAsyncResult<EventLineup> saved;
+        _isSaving = true;
         using (Waiting.Show())
             saved = await _lineup.Save(_services.Events);
-        // The game may have begun meanwhile, which has closed the page.
-        if (!Exists || _isLeaving)
+        _isSaving = false;
+        if (!Exists)
             return;
         if (saved.Failed)
         {
-            ErrorPopup.Show(saved.Error, Texts.Register_Popup_Failed_Title, LineupRefusals.GetSaveFailure(saved.Error));
+            if (_event.IsEventStarted())
+                OnKickoff();
+            else
+                ErrorPopup.Show(saved.Error, Texts.Register_Popup_Failed_Title, LineupRefusals.GetSaveFailure(saved.Error));
             return;
         }
         TrackingEvents.SendContextStopEditLineup("New Lineup Registered", LineupText, _lineup.TimesSalaryCapExceeded);
@@ -216,9 +224,11 @@ internal sealed class EventRegistration : Page
     /// <summary>At kick-off the registered line-up plays, and there is nothing left to do here.</summary>
     private void OnKickoff()
     {
-        if (_isLeaving)
+        // What is being saved may have come in time.
+        if (_isLeaving || _isSaving)
             return;
         _isLeaving = true;
+        _question?.OnCancelButtonPressed();
         GenericModalPopup popup = _isNew
             ? new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_Registration_Description).AddConfirmAction(Texts.EventStarted_EditLineUp_Home, GoToEvents)
             : new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_EditLineUp_Description)

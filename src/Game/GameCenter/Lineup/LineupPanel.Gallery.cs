@@ -21,7 +21,7 @@ internal sealed class LineupPanelPictures : IPictures
     [
         Modifier("RECEIVING YARDS", AbilityType.ReceivingYards, 300, 1.25, 4),
         Modifier("RECEIVING TOUCHDOWN", AbilityType.ReceivingTouchdown, 600, 1.25, 6),
-        Modifier("RECEIVING TOUCHDOWN", AbilityType.ReceivingTouchdown, 600, 1.5, 24),
+        Modifier("RECEIVING TOUCHDOWN", AbilityType.ReceivingTouchdown, 600, 2, 24),
         Modifier("RECEPTION", AbilityType.Reception, 300, 1.1, 3),
         Modifier("RECEPTION", AbilityType.Reception, 300, 1.25, 5),
         Modifier("RECEPTION", AbilityType.Reception, 600, 1.5, 8),

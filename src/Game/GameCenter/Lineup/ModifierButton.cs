@@ -16,7 +16,7 @@ namespace Zarn.GameCenter.Lineup;
 /// <summary>Buys a modifier: what it adds, and what it costs.</summary>
 internal sealed class ModifierButton : ButtonBase
 {
-    private const float ButtonWidth = 176, ButtonHeight = 80, BoltSize = 28, Gap = 10, CostGap = 4, Radius = 16;
+    private const float ButtonWidth = 208, ButtonHeight = 80, BoltSize = 28, Gap = 10, CostGap = 4, Radius = 16;
 
     private readonly LocalizedText _bonus, _cost;
     private readonly Icon _bolt = new(MaterialIconKind.LightningBolt, Palette.Adrenaline, BoltSize);

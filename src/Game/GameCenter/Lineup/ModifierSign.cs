@@ -30,8 +30,8 @@ internal sealed class ModifierSign : ButtonBase, IHasTip
         Children = [_icon, _waiting, _content];
     }
 
-    /// <inheritdoc/>
-    public TextData Tip => Texts.Modifiers_Title;
+    /// <summary>Nothing once they are shown: it would lie over the first of them.</summary>
+    public TextData Tip { get; private set; } = Texts.Modifiers_Title;
 
     /// <param name="running">What is on the card.</param>
     /// <param name="isOpen">Whether all that could be is shown.</param>
@@ -47,7 +47,7 @@ internal sealed class ModifierSign : ButtonBase, IHasTip
         _content.Active = seen.Length > 0;
         _waiting.Active = !isOpen && seen.Length == 0 && running.Count > 0;
         _icon.Active = isOpen || running.Count == 0;
-        _icon.Kind = isOpen ? MaterialIconKind.Close : MaterialIconKind.LightningBoltOutline;
+        (_icon.Kind, Tip) = isOpen ? (MaterialIconKind.Close, TextData.Empty) : (MaterialIconKind.LightningBoltOutline, Texts.Modifiers_Title);
     }
 
     /// <inheritdoc/>

@@ -57,6 +57,8 @@ internal sealed class SwapBoard : Column
         IReadOnlyList<LineupSlot> targets = selected is null ? [] : _swaps.GetSwappableTargetsInLineup(selected);
         _field.Show([.. _swaps.ActiveSlots.Select(slot => Show(slot, targets))]);
         _bench.Show([.. _swaps.BenchSlots.Select(slot => Show(slot, targets))]);
+        // Once everybody has changed places who can, there is nobody left to choose.
+        _hint.Active = _arrow.Active = selected is not null || !_swaps.HasSwaps || _swaps.BenchSlots.Any(slot => _swaps.GetSwappableTargetsInLineup(slot).Count > 0);
         _hint.TextData = selected is null or { IsBenchPlayer: true } ? Texts.Game_Swap_WhoGoesOut : Texts.Game_Swap_WhoComesIn(selected.Card!.ShortNameText());
         _arrow.Color = selected is null ? Palette.TextDiamond4 : Palette.AccentText;
         _arrow.Kind = selected is { IsBenchPlayer: false } ? MaterialIconKind.ArrowDownBold : MaterialIconKind.ArrowUpBold;

@@ -47,12 +47,7 @@ internal sealed class ResultPage : Page
     public ResultPage(WatchedEvent watched, GameplaySchedule game, PlayData end)
     {
         _watched = watched;
-        _official = new Row
-        {
-            Place = Place.TopCentre(OfficialAt),
-            Gap = 20,
-            Children = [new LocalizedText(Texts.Result_OfficialIn, TextStyle.Body, Palette.TextDiamond2), new Countdown(watched.Event.Dates?.Availability?.End ?? default, TextStyle.Number)],
-        };
+        _official = MakeCountdown(watched.Event.Dates?.Availability?.End ?? default);
         Button summary = new(Texts.Result_Summary, ButtonKind.Secondary, ButtonSize.Main) { Press = () => watched.Services.Events.Destinations.OpenSummary(watched.Event) };
         Button events = new(Texts.Button_ToTheEvents, ButtonKind.Primary, ButtonSize.Main) { Press = static () => MainMenu.Instance?.Show(MainMenuSubMenus.Events) };
         Children =
@@ -90,6 +85,19 @@ internal sealed class ResultPage : Page
             Write();
         }
     } = 1;
+
+    /// <summary>When the place is expected to be official. Games last longer, and the league may not answer, so it can take longer too.</summary>
+    private static Row MakeCountdown(DateTime expected)
+    {
+        LocalizedText words = new(Texts.Result_OfficialIn, TextStyle.Body, Palette.TextDiamond2);
+        Countdown countdown = new(expected, TextStyle.Number);
+        countdown.Over += () =>
+        {
+            countdown.Active = false;
+            words.TextData = Texts.Result_OfficialPending;
+        };
+        return new Row { Place = Place.TopCentre(OfficialAt), Gap = 20, Children = [words, countdown] };
+    }
 
     private static Row PartOf(TextData name, LocalizedText points) => new()
     {
@@ -135,7 +143,7 @@ internal sealed class ResultPage : Page
         // Until the league says otherwise, places may still change.
         bool isOfficial = own is { IsLive: false };
         _title.TextData = isOfficial ? Texts.Generic_Rank_Official : Texts.Generic_Rank_Unofficial;
-        _official.Active = !isOfficial && _watched.Event.Dates?.Availability is not null;
+        _official.Active = !isOfficial;
         _rank.TextData = own is null ? EventTexts.Unknown : NumberLocalizationHelper.FormatPosition(own.Position);
         _managers.TextData = own is { ProfileCount: > 0 } ? NumberLocalizationHelper.FormatTotalParticipants(own.ProfileCount) : EventTexts.Unknown;
         Write();

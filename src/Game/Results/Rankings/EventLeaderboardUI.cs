@@ -53,7 +53,7 @@ public sealed class EventLeaderboardUI : Page
         _toOwn = new Button(Texts.Ranking_MyPosition, size: ButtonSize.Small, icon: MaterialIconKind.CrosshairsGps) { Active = false, Press = () => _list.Visit(_own!.Index) };
         _toTop = new Button(Texts.Ranking_Top, size: ButtonSize.Small, icon: MaterialIconKind.ArrowCollapseUp) { Active = false, Press = () => _list.Visit(0) };
         _ways = new Row { Gap = 16, Children = [_toOwn, _toTop] };
-        _ranking = new Fetched<EventLeaderboardData>(Fetch, Show)
+        _ranking = new Fetched<EventLeaderboardData>(token => services.Rankings.GetLeaderboardPage(zarnEvent.Id, 0, token), Show)
         {
             // In a wide window the list keeps its width and stands in the middle.
             Content = new Element { Place = Place.FillCentre(Stage.UsualCanvas.X), Children = [_list, new ListEnd()] },
@@ -71,6 +71,7 @@ public sealed class EventLeaderboardUI : Page
             _ways,
         ];
         Follow(services.Events.Events.AvailableEvents, _ => ShowState());
+        Follow(new OwnRank(zarnEvent.Id, services.Rankings), Show);
         if (zarnEvent.EventStatus == EventStatus.Live && zarnEvent.GetLiveSchedule() is { } game)
             Follow(new WatchedGame(zarnEvent.Id, game, services.Plays), ShowPlay);
     }
@@ -104,12 +105,6 @@ public sealed class EventLeaderboardUI : Page
         base.OnDisabled();
     }
 
-    private Task<OnlineAsyncResult<EventLeaderboardData>> Fetch(CancellationToken cancellationToken)
-    {
-        Forget(FetchOwn());
-        return _services.Rankings.GetLeaderboardPage(_event.Id, 0, cancellationToken);
-    }
-
     private void Show(EventLeaderboardData ranking)
     {
         _list.Take(ranking, 0);
@@ -120,32 +115,31 @@ public sealed class EventLeaderboardUI : Page
     }
 
     /// <summary>Who doesn't take part has no place, but may look all the same.</summary>
-    private async Task FetchOwn()
+    private void Show(ProfileLeaderBoardScore? own)
     {
-        OnlineAsyncResult<ProfileLeaderBoardScore> own = await _services.Rankings.GetMyLeaderboardPosition(_event.Id, Gone);
-        if (own.Failed)
+        if (own is null)
             return;
-        _own = own.Result;
-        _isFinal = !_own.IsLive;
-        _summary.Show(_own);
-        _list.Prepare(_own.Index);
+        _own = own;
+        _summary.Show(own);
+        _list.Prepare(own.Index);
+        if (_isFinal != true && !own.IsLive)
+            _list.Renew();
+        _isFinal = !own.IsLive;
         ShowState();
         ShowWays();
     }
 
     private void OnLeaderboardUpdated(Guid eventId)
     {
-        if (eventId != _event.Id)
-            return;
-        Forget(FetchOwn());
-        _list.Renew();
+        if (eventId == _event.Id)
+            _list.Renew();
     }
 
     private void LookAgain()
     {
         if (_isFinal == true)
             return;
-        OnLeaderboardUpdated(_event.Id);
+        _list.Renew();
         After(_untilNextLook, LookAgain);
     }
 

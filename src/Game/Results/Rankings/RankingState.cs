@@ -48,9 +48,12 @@ internal sealed class RankingState : Row
     /// <summary>It stays as it is.</summary>
     public void ShowOfficial() => Show(Texts.Ranking_Official);
 
-    private static TextData GetTimeLeft(TimeSpan left) => left.TotalHours > 1
-        ? Texts.Result_OfficialInHours(DateLocalizationHelper.GetHoursWithSuffix((int)left.TotalHours))
-        : Texts.Result_OfficialSoon;
+    private static TextData GetTimeLeft(TimeSpan left) => left switch
+    {
+        { Ticks: <= 0 } => default,
+        { TotalHours: < 1 } => Texts.Result_OfficialSoon,
+        _ => Texts.Result_OfficialInHours(DateLocalizationHelper.GetHoursWithSuffix((int)left.TotalHours)),
+    };
 
     private void Show(TextData state, bool isLive = false, TextData clock = default, TextData official = default)
     {

@@ -48,7 +48,7 @@ internal sealed class CardDetailProjectedRanking : Element
             new SectionHeader(Texts.CardDetail_ProjectedRankingTitle(projection.Week, position), new IconButton(MaterialIconKind.Close) { Press = close }) { Height = TitleHeight },
             rows,
             new ListEnd(FootHeight),
-            new FootButtons(new Button(Texts.CardDetail_ProjRanking_BuyBtn(position), ButtonKind.Primary, ButtonSize.Main) { Press = () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, card.Position) }),
+            new FootButtons(new Button(Texts.CardDetail_ProjRanking_BuyBtn(position), ButtonKind.Primary, ButtonSize.Main) { Press = () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, (card.Team, card.Position)) }),
         ];
         if (_athletes.Length > 0)
             Children.Add(MakeLeader(_athletes[0]));
@@ -79,7 +79,7 @@ internal sealed class CardDetailProjectedRanking : Element
         row.Detail = About(athlete.Card);
         row.Picture = new Row
         {
-            Children = [new Element { Width = PlaceWidth, Children = [new LocalizedText(TextData.Value(athlete.Rank.FantasyPointRanking), TextStyle.Number, Palette.TextDiamond3) { Place = Place.Left() }] }, PortraitOf(athlete.Card, Portrait)],
+            Children = [new Element { Width = PlaceWidth, Children = [new LocalizedText(PlaceOf(athlete.Rank), TextStyle.Number, Palette.TextDiamond3) { Place = Place.Left() }] }, PortraitOf(athlete.Card, Portrait)],
         };
         LocalizedText points = new(PointsOf(athlete.Rank), TextStyle.Head);
         row.Right = _services.Store.IsCardWithAthleteIdOwned(athlete.Card.ZarnId) ? [new Icon(MaterialIconKind.Cards, Palette.TextDiamond3, 40), points] : [points];
@@ -91,6 +91,9 @@ internal sealed class CardDetailProjectedRanking : Element
         portrait.Show(card.ZarnId, card.GetFace().Kit, card.Number, CardFaces.GetPose(card.Position));
         return portrait;
     }
+
+    /// <summary>"T2" for one of several in the second place.</summary>
+    private static TextData PlaceOf(PlayerInfoRank rank) => TextData.Literal(rank.IsShared ? $"T{rank.FantasyPointRanking}" : $"{rank.FantasyPointRanking}");
 
     private static TextData PointsOf(PlayerInfoRank rank) => NumberLocalizationHelper.FormatNumber(rank.FantasyPointPPR, 1);
 

@@ -92,7 +92,7 @@ internal sealed class CardRecyclageMenu : Page
         _nothing.Active = _cards.Shown.Count == 0;
         _panel.Active = !_nothing.Active;
         _rows.Change(_cards.Shown.Count);
-        _panel.Show(_bin);
+        ShowBin();
     }
 
     /// <summary>Puts a copy into the bin, or takes it out again.</summary>
@@ -117,9 +117,15 @@ internal sealed class CardRecyclageMenu : Page
 
     private void Refresh()
     {
+        ShowBin();
+        _rows.Refresh();
+    }
+
+    /// <summary>What lies in it leaves the other cards less room.</summary>
+    private void ShowBin()
+    {
         _panel.Show(_bin);
         _rows.Place = Over(_bin.Copies.Count > 0 ? RecycleBinPanel.FullHeight : RecycleBinPanel.EmptyHeight);
-        _rows.Refresh();
     }
 
     private void Recycle() => new CardRecyclingConfirmation(_services, () => Chosen) { Recycled = Close, BalanceOf = currency => currency == CurrencyType.DustCurrency ? _dust : null }.Open(this);

@@ -49,10 +49,6 @@ internal sealed class CollectionPictures : IPictures
                 hand.Wait(0.8f);
             },
         },
-        new("shop-rarities-open", static () => Menu(new CollectionExample()), static (hand, menu) => hand.Press(menu.Find<RarityFiltersManager>()!.Find<Button>()!))
-        {
-            Before = static (_, menu) => menu.Find<RarityFiltersManager>()!.SetFiltersMenuOpen(false),
-        },
     ];
 
     private static MainMenu Menu(CollectionExample example)

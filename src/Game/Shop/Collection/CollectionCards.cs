@@ -88,7 +88,7 @@ internal sealed class CollectionCards
 
     private void Narrow()
     {
-        List<CardCollectionViewModel> found = _copies.FindAll(SearchText is { } text ? copy => IsFound(copy.CardValue, text) : copy => IsInGroup(copy.CardValue));
+        List<CardCollectionViewModel> found = _copies.FindAll(SearchText is { } text ? copy => copy.CardValue.IsCalled(text) : copy => IsInGroup(copy.CardValue));
         Counter.ResetCardCount();
         foreach (CardCollectionViewModel copy in found)
             Counter.CardCount(copy.CardValue, includeDuplicates: false);
@@ -107,8 +107,6 @@ internal sealed class CollectionCards
     }
 
     private static T? FirstOf<T>(IReadOnlyList<T> choices) => choices.Count > 0 ? choices[0] : default;
-
-    private static bool IsFound(CardValue card, string text) => card.Name.Contains(text.Trim(), StringComparison.OrdinalIgnoreCase);
 
     private bool IsInGroup(CardValue card) => GroupBy switch
     {

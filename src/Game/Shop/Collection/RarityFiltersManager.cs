@@ -38,7 +38,7 @@ internal sealed class RarityFiltersManager : Element
 
     public bool IsOpen => _bar.Active;
 
-    /// <summary>Opens or closes it. Closed it lets all cards be seen again.</summary>
+    /// <summary>Opens it with the rarest cards that there are, or closes it. Closed it lets all cards be seen again.</summary>
     public void SetFiltersMenuOpen(bool open)
     {
         if (open == IsOpen)
@@ -49,6 +49,7 @@ internal sealed class RarityFiltersManager : Element
             _chips.Choose((int)CardRarity.Undefined);
             return;
         }
+        _chips.Choose((_chips.SubMenuButtons.Cast<Chip>().LastOrDefault(static chip => chip.Count > 0) ?? _chips.SubMenuButtons[0]).MenuIndex);
         for (int i = 0; i < _chips.SubMenuButtons.Count; i++)
             _chips.SubMenuButtons[i].FadeTo(1, Motions.Quick).From(0).Delay(i * Apart);
     }

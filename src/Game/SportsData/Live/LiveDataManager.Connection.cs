@@ -12,7 +12,9 @@ public sealed partial class LiveDataManager
     private readonly CancellationTokenSource _ended = new();
     private readonly Dictionary<Guid, Guid> _eventsOfLineups = [];
     private readonly List<Watcher> _watchers = [];
-    private bool _isReconnectingShown;
+
+    /// <summary>Whether plays are out of date, as <see cref="OnEnableGameCenterReconnectScreen"/> has last told.</summary>
+    public bool IsOutOfDate { get; private set; }
 
     /// <summary>What the live channel is subscribed to.</summary>
     public IReadOnlyList<string> Subjects => _client.Subjects;
@@ -97,6 +99,8 @@ public sealed partial class LiveDataManager
                 break;
             case LiveStatus.ServerDown:
                 Report(FeatureLiveDataCode.ServerDown, LogLevel.Critical, info);
+                // The league may still answer everything else, and nothing else would say that the plays stand still.
+                ShowReconnecting(true);
                 break;
             case LiveStatus.PublishDeny:
                 Report(FeatureLiveDataCode.InvalidSubject, LogLevel.Warning, info);
@@ -142,9 +146,9 @@ public sealed partial class LiveDataManager
 
     private void ShowReconnecting(bool isReconnecting)
     {
-        if (_isReconnectingShown == isReconnecting)
+        if (IsOutOfDate == isReconnecting)
             return;
-        _isReconnectingShown = isReconnecting;
+        IsOutOfDate = isReconnecting;
         Guard.Raise(OnEnableGameCenterReconnectScreen, isReconnecting);
     }
 

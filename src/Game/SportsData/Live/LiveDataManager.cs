@@ -44,7 +44,7 @@ public sealed partial class LiveDataManager : IPlayProvider, IFixedUpdateManager
     /// <summary>The league has made new claims for the player.</summary>
     public event Action? OnClaimNotice;
 
-    /// <summary>True while plays are out of date after a pause, false when they come in again.</summary>
+    /// <summary>True while plays are out of date, after a pause or because the channel is down, false when they come in again.</summary>
     public event Action<bool>? OnEnableGameCenterReconnectScreen;
 
     public EventPlayData? GetLastPlayForGame(GameId gameId) => _games.GetValueOrDefault(gameId)?.Last;

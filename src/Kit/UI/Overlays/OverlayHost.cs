@@ -16,8 +16,11 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     {
         get
         {
-            if (Instance is null) Stage.Current.Root.Children.Add(new OverlayHost());
-            return Instance!;
+            if (Instance is { } host) return host;
+            host = new OverlayHost();
+            // What ends with the program may still have something to say. Nobody sees it any more.
+            if (Stage.Current.Root.Exists) Stage.Current.Root.Children.Add(host);
+            return host;
         }
     }
 

@@ -1,0 +1,56 @@
+using Zarn.Engine;
+using Zarn.Shop.Collection;
+using Zarn.Store;
+using Zarn.UI.Cards;
+
+namespace Zarn.Game.Tests.Shop;
+
+/// <summary>The collection, and where cards are chosen to be recycled.</summary>
+public sealed class CollectionPageTests : IDisposable
+{
+    private readonly ClientStage _client = new();
+    private readonly CollectionExample _player = new(slots: 100);
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void A_bin_that_was_emptied_elsewhere_gives_the_cards_their_room_back()
+    {
+        CardRecyclageMenu page = Show(new CardRecyclageMenu(_player.Services, new CollectionCards()));
+        float Room() => page.Find<CardRows<RecyclableCard>>()!.Height;
+        float all = Room();
+        page.Find<RecyclableCard>()!.Find<CardButton>()!.Click();
+        _client.Run(1);
+        Assert.True(Room() < all);
+
+        _player.Purse.Give(_player.Purse.CardsInInventory.Value.Values.Except(page.Chosen));
+        _client.Run(1);
+        Assert.Empty(page.Chosen);
+        Assert.Equal(all, Room());
+    }
+
+    [Fact]
+    public void Rarities_open_with_the_rarest_cards_and_closed_they_hide_none()
+    {
+        PlayerStore collection = Show(new PlayerStore(_player.Services));
+        RarityFiltersManager rarities = collection.Find<RarityFiltersManager>()!;
+        int Seen() => collection.FindAll<OwnedCard>().Count();
+        rarities.SetFiltersMenuOpen(false);
+        _client.Run(0.1);
+        int all = Seen();
+        rarities.SetFiltersMenuOpen(true);
+        _client.Run(0.1);
+        Assert.Equal(CardKind.Unique, Assert.Single(collection.FindAll<OwnedCard>()).Find<Card>()!.Face!.Kind);
+        rarities.SetFiltersMenuOpen(false);
+        _client.Run(0.1);
+        Assert.Equal(all, Seen());
+    }
+
+    private T Show<T>(T page) where T : Element
+    {
+        page.Place = Place.Fill();
+        _client.Stage.Root.Children = [page];
+        _client.Run(0.1);
+        return page;
+    }
+}

@@ -1,0 +1,85 @@
+using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Panels;
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.Online.Http;
+using Zarn.SportsData;
+using Zarn.SportsData.Leaderboards;
+using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Scores;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.UI;
+
+/// <summary>What comes when whoever asked for it is just gone is no fault of anybody's.</summary>
+public sealed class LastWordsTests
+{
+    [Fact]
+    public void An_answer_may_come_as_its_panel_goes()
+    {
+        using Player player = new();
+        EventWeekend weekend = new();
+        LateStandings standings = new();
+        PastEventPanel panel = player.Show(new PastEventPanel(weekend.Add("Sunday", -5, EventStatus.Past, (TeamId.DAL, TeamId.NYG))[0], weekend.Services with { Standings = standings }, static _ => { }));
+
+        Thread league = new(standings.Answer);
+        league.Start();
+        league.Join();
+        panel.Destroy();
+        player.Wait(0.1);
+    }
+
+    [Fact]
+    public void What_ends_with_the_program_may_want_to_show_something()
+    {
+        ClientStage client = new();
+        Task work = ComplainAtTheEnd(client.Stage.Root.Gone);
+        client.Dispose();
+
+        Assert.True(work.IsCompletedSuccessfully);
+        Assert.DoesNotContain(client.Log.Entries, static entry => entry.Level >= LogLevel.Error);
+
+        static async Task ComplainAtTheEnd(CancellationToken end)
+        {
+            try
+            {
+                await Task.Delay(Timeout.Infinite, end);
+            }
+            catch (OperationCanceledException)
+            {
+                new Toast(TextData.Literal("too late")).Show();
+            }
+        }
+    }
+
+    [Fact]
+    public async Task A_request_still_goes_out_when_the_game_has_already_begun_anew()
+    {
+        Statics.Reset();
+        OnlineSDK left = new();
+        await Assert.ThrowsAsync<HttpRequestException>(() => left.Http.Send(ZarnHttpRequest.Get("http://127.0.0.1:1/"), speaker: null, CancellationToken.None));
+    }
+
+    private sealed class LateStandings : IEventStandings
+    {
+        private readonly TaskCompletionSource<OnlineAsyncResult<ProfileLeaderBoardScore>> _place = new();
+        private readonly TaskCompletionSource<(int Home, int Away)?> _score = new();
+
+        public void Answer()
+        {
+            _place.SetResult(OnlineAsyncResult.Success(new ProfileLeaderBoardScore()));
+            _score.SetResult((27, 17));
+        }
+
+        public ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent) => new Live<DeckScore?>(null);
+
+        public Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken) => throw new NotSupportedException();
+
+        public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) => _place.Task;
+
+        public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) => _score.Task;
+    }
+}

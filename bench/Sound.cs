@@ -39,7 +39,7 @@ internal static class Sound
         stage.Root.Add(MusicState.Menu());
         long start = Stopwatch.GetTimestamp();
         Console.WriteLine($"Frames while it is rendered: {Scroll(stage, cards)}");
-        // What this thread had rented for it would stay.
+        // What a thread puts sounds together in goes with it.
         Thread rest = new(board.Prepare);
         rest.Start();
         rest.Join();

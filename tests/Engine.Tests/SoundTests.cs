@@ -145,6 +145,16 @@ public sealed class SoundTests : IDisposable
         Assert.InRange(Loudest(), 0.6, 0.96);
     }
 
+    [Fact]
+    public void A_device_begins_with_something_in_hand()
+    {
+        using Beginner device = new();
+        using SoundBoard board = new(_book, () => device);
+        board.Post("hum", _test.Stage.Root);
+        Assert.True(device.Begins.Wait(TimeSpan.FromMinutes(1)));
+        Assert.True(device.HadAtFirst > 0);
+    }
+
     private static MusicLayer Layer(string pitch) => new([.. Enumerable.Range(0, 16).Select(i => Note.Parse($"{i / 4f} beep {pitch}"))], Beats: 4);
 
     private static Dictionary<string, IReadOnlyDictionary<string, MixPart>> Mix(string state, string layer, string part) =>
@@ -166,6 +176,25 @@ public sealed class SoundTests : IDisposable
     {
         float[] left = [.. Listen(0.1).Where((_, i) => i % Synthesizer.Channels == 0)];
         return (int)Math.Round(left.Zip(left.Skip(1)).Count(static pair => pair.First < 0 && pair.Second >= 0) * 10 / 20.0) * 20;
+    }
+
+    /// <summary>Remembers how much there was to play when it was told to.</summary>
+    private sealed class Beginner : IAudioOutput
+    {
+        public ManualResetEventSlim Begins { get; } = new();
+        public int HadAtFirst { get; private set; }
+        public int Waiting { get; private set; }
+
+        public void Play(ReadOnlySpan<float> samples) => Waiting += samples.Length;
+
+        public void Rest(bool rest)
+        {
+            if (rest || Begins.IsSet) return;
+            HadAtFirst = Waiting;
+            Begins.Set();
+        }
+
+        public void Dispose() { }
     }
 
     /// <summary>Never asks for more, so that the test alone takes samples.</summary>

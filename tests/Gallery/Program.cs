@@ -4,8 +4,8 @@ using Zarn.Gallery.Sounds;
 return args switch
 {
     ["bake", var content] => SceneBaker.Bake(content),
-    ["sounds"] => SoundCheck.Run(thorough: false),
-    ["sounds", "all"] => SoundCheck.Run(thorough: true),
+    ["sounds"] => SoundCheck.Run(),
+    ["sounds", var folder] => SoundCheck.Run(folder),
     ["evening", var folder] => Evening.Record(folder),
     [] => Exhibition.Open("gallery"),
     [var folder] => Exhibition.Open(folder),

@@ -54,6 +54,6 @@ internal sealed class ClientStage : IDisposable
         _window.Dispose();
         Preferences.Reset();
         Statics.Reset();
-        Directory.Delete(_folder, recursive: true);
+        TestFolder.Delete(_folder);
     }
 }

@@ -9,7 +9,8 @@ public sealed class Recording
     internal Recording(ReadOnlySpan<float> samples, bool halved)
     {
         _halved = halved ? 1 : 0;
-        _samples = GC.AllocateUninitializedArray<short>(samples.Length >> _halved);
+        // Where nothing is ever moved: what stays for good would be carried about by the collector, and frames would wait for that.
+        _samples = GC.AllocateUninitializedArray<short>(samples.Length >> _halved, pinned: true);
         for (int i = 0; i < _samples.Length; i++)
         {
             int first = halved ? i / Synthesizer.Channels * 2 * Synthesizer.Channels + i % Synthesizer.Channels : i;

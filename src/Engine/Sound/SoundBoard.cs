@@ -9,11 +9,11 @@ public sealed class SoundBoard : ISounds, IDisposable
     /// <summary>Short, so that a press is heard at once.</summary>
     private const int ChunkFrames = Synthesizer.Rate / 200;
 
-    private const float LeastAhead = 2 * ChunkFrames, MostAhead = 10 * ChunkFrames, Recovery = 0.1f;
+    private const float LeastAhead = 1.5f * ChunkFrames, MostAhead = 10 * ChunkFrames, Recovery = 0.02f;
     private const float DuckFalls = 0.07f, DuckRises = 0.0063f, Clean = 0.6f, Soft = 0.35f;
     private const string MuteEvent = "MuteAll", UnmuteEvent = "UnmuteAll", MusicVolume = "MusicVolume", SfxVolume = "SfxVolume";
 
-    private static readonly TimeSpan _atOnce = TimeSpan.FromMilliseconds(30), _nap = TimeSpan.FromMilliseconds(3);
+    private static readonly TimeSpan _atOnce = TimeSpan.FromMilliseconds(30), _nap = TimeSpan.FromMilliseconds(2);
 
     private readonly SoundBook _book;
     private readonly Func<IAudioOutput?> _open;
@@ -147,19 +147,23 @@ public sealed class SoundBoard : ISounds, IDisposable
             bool quiet;
             lock (_gate) quiet = IsQuiet;
             int waiting = output.Waiting / Synthesizer.Channels;
-            if (quiet && waiting == 0)
+            if (quiet && (resting || waiting == 0))
             {
                 if (!resting) output.Rest(true);
                 resting = true;
                 _wake.WaitOne();
             }
-            else if (quiet || waiting >= ahead) _wake.WaitOne(_nap);
+            else if (quiet || waiting >= ahead)
+            {
+                // It begins with something in hand, or it would stumble at once.
+                if (resting) output.Rest(false);
+                resting = false;
+                _wake.WaitOne(_nap);
+            }
             else
             {
                 // A machine that is too busy for so little hears everything a little later for a while, but without gaps.
                 ahead = waiting == 0 && !resting ? Math.Min(ahead + ChunkFrames, MostAhead) : Math.Max(ahead - Recovery, LeastAhead);
-                if (resting) output.Rest(false);
-                resting = false;
                 Mix(chunk);
                 output.Play(chunk);
             }

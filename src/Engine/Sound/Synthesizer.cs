@@ -1,5 +1,3 @@
-using System.Buffers;
-
 namespace Zarn.Engine.Sound;
 
 /// <summary>Turns recipes into sound.</summary>
@@ -13,14 +11,17 @@ public static class Synthesizer
 
     private const float Inaudible = 0.00178f, FadeSeconds = 0.02f, HalfWidth = 0.7f;
 
+    /// <summary>Where a sound is put together. They are as large as the longest so far, and go with the thread that renders.</summary>
+    [ThreadStatic]
+    private static float[]? _heard, _room, _stroke;
+
     /// <summary>One take of a sound.</summary>
     public static Recording Render(SoundBook book, SoundRecipe sound, int take = 0)
     {
         Part[] parts = [.. Parts(book, sound, take)];
         int longest = parts.Max(static part => part.Stroke.Samples), tail = (int)(sound.Tail * Rate);
         int frames = sound.Loop > 0 ? (int)(sound.Loop * Rate) : parts.Max(static part => part.At + part.Stroke.Samples) + tail;
-        float[] heard = ArrayPool<float>.Shared.Rent(frames * Channels), room = ArrayPool<float>.Shared.Rent(frames), scratch = ArrayPool<float>.Shared.Rent(longest);
-        Span<float> mix = heard.AsSpan(0, frames * Channels), echo = room.AsSpan(0, frames);
+        Span<float> mix = Take(ref _heard, frames * Channels), echo = Take(ref _room, frames), scratch = Take(ref _stroke, longest);
         mix.Clear();
         echo.Clear();
         foreach (Part part in parts) part.Play(scratch, mix, echo);
@@ -33,9 +34,13 @@ public static class Synthesizer
             mix[i * Channels] += left;
             mix[i * Channels + 1] += right;
         }
-        Recording recording = new(sound.Loop > 0 ? mix : End(mix), halved: sound.Music && sound.Loop > 0);
-        foreach (float[] rented in (float[][])[heard, room, scratch]) ArrayPool<float>.Shared.Return(rented);
-        return recording;
+        return new Recording(sound.Loop > 0 ? mix : End(mix), halved: sound.Music && sound.Loop > 0);
+    }
+
+    private static Span<float> Take(ref float[]? buffer, int length)
+    {
+        if (buffer is null || buffer.Length < length) buffer = GC.AllocateUninitializedArray<float>(length);
+        return buffer.AsSpan(0, length);
     }
 
     private static IEnumerable<Part> Parts(SoundBook book, SoundRecipe sound, int take)
@@ -65,9 +70,9 @@ public static class Synthesizer
     /// <summary>A stroke in its place.</summary>
     private readonly record struct Part(Stroke Stroke, int At, float Volume, float Side, float Room)
     {
-        public void Play(float[] scratch, Span<float> mix, Span<float> echo)
+        public void Play(Span<float> scratch, Span<float> mix, Span<float> echo)
         {
-            Span<float> samples = scratch.AsSpan(0, Stroke.Samples);
+            Span<float> samples = scratch[..Stroke.Samples];
             Stroke.Play(samples);
             float left = Volume * MathF.Sqrt((1 - Side) / 2), right = Volume * MathF.Sqrt((1 + Side) / 2);
             // What rings beyond the end of a loop goes on at its beginning.

@@ -9,12 +9,14 @@ internal static class SoundCheck
 {
     private const double HighestPeak = -6, AlmostNothing = -60, Tolerance = 3;
 
-    /// <summary>What each sound weighs in its loudest fifth of a second, in LUFS. The music lies between -30 and -20.</summary>
+    /// <summary>What each sound weighs in its loudest fifth of a second, in LUFS. The music has -30 to -23.</summary>
     private const string Weights = """
         -41 scroll gleam_premium gleam_legendary gleam_unique
         -39 count
-        -34 click back tab toggle_on toggle_off popup card_flip throw first_down coins diamonds adrenaline dust slots
-        -32 card_next cards_laid claim
+        -35 tab
+        -34 click back card_flip throw first_down coins diamonds adrenaline dust slots
+        -33 toggle_on toggle_off popup card_next cards_laid
+        -32 claim
         -31 go slot_filled tile spend coins_1 diamonds_1 adrenaline_1 dust_1 slots_1
         -30 rule_broken lineup_warning recycle card_common points points_lost penalty timeout crowd_small
         -29 toast quarter coins_2 diamonds_2 adrenaline_2 dust_2 slots_2 crowd_groan
@@ -30,9 +32,11 @@ internal static class SoundCheck
         """;
 
     /// <summary>Returns 0 when all is well.</summary>
-    /// <param name="thorough">Every take, not only the first, with a line for each.</param>
-    public static int Run(bool thorough)
+    /// <param name="folder">Where every take is left as a WAV file, to be listened to and looked at. Without it only the first ones are checked, and only faults are told.</param>
+    public static int Run(string? folder = null)
     {
+        bool thorough = folder is not null;
+        if (thorough) Directory.CreateDirectory(folder!);
         SoundBook book = SoundBook.Read(Path.Combine(Folders.Content, "sounds.json"));
         Dictionary<string, double> weights = Weights.Split('\n').Select(static line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             .SelectMany(static line => line.Skip(1).Select(name => (Name: name, Weight: double.Parse(line[0], CultureInfo.InvariantCulture))))
@@ -51,6 +55,7 @@ internal static class SoundCheck
             Recording recording = Synthesizer.Render(book, recipe, take);
             float[] samples = new float[recording.Frames * Synthesizer.Channels];
             recording.Add(samples, 0, 1, 1);
+            if (thorough) WavFile.Write(Path.Combine(folder!, $"{name}-{take + 1}.wav"), samples);
             double weight = Loudness.Weight(samples), peak = Decibels(samples.Max(Math.Abs));
             string[] faults = [.. Faults(samples, recipe, weight, peak, recipe.Loop > 0 && recipe.Music ? null : weights.GetValueOrDefault(name))];
             if (faults.Length > 0) Interlocked.Increment(ref spoiled);

@@ -155,7 +155,7 @@ internal sealed class OnlinePlay : IDisposable
         _stage.Dispose();
         Statics.Reset();
         if (_folder is not null)
-            Directory.Delete(_folder, recursive: true);
+            TestFolder.Delete(_folder);
     }
 
     private (RecordingLogger Log, Stage Stage, OnlineSDK Online) Open(string device)

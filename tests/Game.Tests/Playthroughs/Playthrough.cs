@@ -277,7 +277,7 @@ internal sealed class Playthrough : IDisposable
         _traffic.Dispose();
         Preferences.Reset();
         Statics.Reset();
-        Directory.Delete(_folder, recursive: true);
+        TestFolder.Delete(_folder);
     }
 
     private void Open()

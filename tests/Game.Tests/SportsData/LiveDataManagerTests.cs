@@ -117,6 +117,7 @@ public class LiveDataManagerTests
     [Theory]
     [InlineData(1)]
     [InlineData(50)]
+    [Trait("Category", "Measures")]
     public async Task Plays_are_with_the_screens_two_frames_after_they_were_sent(uint plays)
     {
         const int Rounds = 5;

@@ -43,7 +43,7 @@ public sealed class KilledPurchaseTests
             Assert.All(player.Store.Tokens.Value.Keys, token => Assert.False(player.Catalog.GetItemForId(token)!.HasTag(EZarnItemTag.Claimable)));
         }
         Stop(league);
-        Directory.Delete(folder, recursive: true);
+        TestFolder.Delete(folder);
     }
 
     private static LeagueServer StartLeague(string folder) =>

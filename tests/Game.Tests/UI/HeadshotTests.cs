@@ -25,7 +25,7 @@ public sealed class HeadshotTests : IDisposable
     public void Dispose()
     {
         _player.Dispose();
-        Directory.Delete(_folder, recursive: true);
+        TestFolder.Delete(_folder);
     }
 
     [Fact]

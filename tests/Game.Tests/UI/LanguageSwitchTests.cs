@@ -51,6 +51,7 @@ public sealed class LanguageSwitchTests : IDisposable
     }
 
     [Fact]
+    [Trait("Category", "Measures")]
     public void A_full_screen_changes_within_a_frame()
     {
         FullScreen();

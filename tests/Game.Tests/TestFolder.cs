@@ -1,0 +1,24 @@
+namespace Zarn.Game.Tests;
+
+/// <summary>The folder of one test.</summary>
+internal static class TestFolder
+{
+    private const int MostTries = 100;
+
+    /// <summary>Deletes it, and waits for the last file that another thread still writes.</summary>
+    public static void Delete(string folder)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                Directory.Delete(folder, recursive: true);
+                return;
+            }
+            catch (IOException) when (tries < MostTries)
+            {
+                Thread.Sleep(20);
+            }
+        }
+    }
+}

@@ -147,7 +147,7 @@ public sealed class SoundBoard : ISounds, IDisposable
             bool quiet;
             lock (_gate) quiet = IsQuiet;
             int waiting = output.Waiting / Synthesizer.Channels;
-            if (quiet && (resting || waiting == 0))
+            if (quiet && waiting == 0)
             {
                 if (!resting) output.Rest(true);
                 resting = true;

@@ -38,3 +38,6 @@ public enum ReportSubType
     /// <summary>An operation never came to its end.</summary>
     Freeze = 3,
 }
+
+/// <summary>Who played where when it happened.</summary>
+public sealed record CrashSession(string Environment, string SessionId, string SpaceId, string AppId, string ProfileId, string UserId, DateTime StartTime);

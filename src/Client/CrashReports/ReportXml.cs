@@ -87,6 +87,3 @@ internal static partial class ReportXml
     [GeneratedRegex(@"^(at )?(?<function>.*?)( in (?<file>.+):line (?<line>\d+))?$")]
     private static partial Regex Place();
 }
-
-/// <summary>Who played where when it happened.</summary>
-public sealed record CrashSession(string Environment, string SessionId, string SpaceId, string AppId, string ProfileId, string UserId, DateTime StartTime);

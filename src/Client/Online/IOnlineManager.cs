@@ -2,7 +2,7 @@ namespace Zarn.Online;
 
 /// <summary>
 /// A service behind the online facade, which makes all of them anew at every start of the game and ends them together.
-/// Each stage runs on the main thread. Others reach a manager by its interface: <c>OnlineSDK.Instance.Get&lt;ProfileManager&gt;()</c>.
+/// Each stage runs on the main thread. Others reach a manager by its type: <c>OnlineSDK.Instance.Get&lt;ProfileManager&gt;()</c>.
 /// </summary>
 public interface IOnlineManager
 {

@@ -1,8 +1,8 @@
 using Material.Icons;
 using Zarn.Accounts;
+using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Localisation;
-using Zarn.Core;
 using Zarn.Profile.Settings;
 using Zarn.UI;
 using Zarn.UI.Overlays;

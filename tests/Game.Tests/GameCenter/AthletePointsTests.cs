@@ -1,8 +1,8 @@
 using Zarn.Engine;
-using Zarn.EventScreens;
-using Zarn.EventScreens.Summary;
 using Zarn.Events;
 using Zarn.Events.Configuration;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Summary;
 using Zarn.Game.Tests.UI;
 using Zarn.GameCenter.Points;
 using Zarn.Localisation;

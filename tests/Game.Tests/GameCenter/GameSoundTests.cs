@@ -1,5 +1,5 @@
-using Zarn.Game.Tests.UI;
 using Zarn.EventScreens;
+using Zarn.Game.Tests.UI;
 using Zarn.GameCenter;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;

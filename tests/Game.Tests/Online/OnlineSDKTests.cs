@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 using Zarn.Accounts;
 using Zarn.Core;
 using Zarn.Online;
-using Zarn.Online.Errors;
 using Zarn.Online.Entities;
+using Zarn.Online.Errors;
 using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
 

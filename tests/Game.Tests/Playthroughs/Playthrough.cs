@@ -11,10 +11,10 @@ using Zarn.Game.Tests.Events;
 using Zarn.League;
 using Zarn.League.Testing;
 using Zarn.Online;
-using Zarn.Store.Rewards;
 using Zarn.Shop;
 using Zarn.Shop.Details;
 using Zarn.Storage;
+using Zarn.Store.Rewards;
 using Zarn.UI;
 
 namespace Zarn.Game.Tests.Playthroughs;

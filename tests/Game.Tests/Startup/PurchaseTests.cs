@@ -1,8 +1,8 @@
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
-using Zarn.Store.Rewards;
 using Zarn.Store;
+using Zarn.Store.Rewards;
 
 namespace Zarn.Game.Tests.Startup;
 

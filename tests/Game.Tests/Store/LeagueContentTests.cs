@@ -13,9 +13,9 @@ using Zarn.Online.Utils;
 using Zarn.Results.Levels;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Billing;
 using Zarn.Store.Catalog;
 using Zarn.Store.Crafting;
-using Zarn.Store.Billing;
 
 namespace Zarn.Game.Tests.Store;
 

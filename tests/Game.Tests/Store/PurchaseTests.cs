@@ -1,10 +1,10 @@
+using Zarn.Connectivity;
 using Zarn.Core;
 using Zarn.Game.Tests.Online;
 using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
-using Zarn.Connectivity;
 using Zarn.Store;
 using Zarn.Store.Rewards;
 using Zarn.UI;

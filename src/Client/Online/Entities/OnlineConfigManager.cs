@@ -33,11 +33,12 @@ public sealed class OnlineConfigManager : IOnlineManager
     /// <summary>Raised on the main thread for each group after it was fetched. A fetch that fails changes nothing and is told to nobody.</summary>
     public event Action<EOnlineConfigFlag, IReadOnlyList<SpaceEntity<JsonElement>>>? OnOnlineConfigUpdated;
 
+    /// <summary>The entities of a group; none before the first fetch.</summary>
+    public IReadOnlyList<SpaceEntity<JsonElement>> Get(EOnlineConfigFlag flag) => [.. _entities.Where(entity => entity.HasTag($"{flag}"))];
+
     /// <summary>What one entity of a group says. What the league leaves open, or says in a way that can't be read, is as the record starts.</summary>
     /// <param name="flag">The group.</param>
     /// <param name="type">The entity's type, for groups that hold several.</param>
-    public IReadOnlyList<SpaceEntity<JsonElement>> Get(EOnlineConfigFlag flag) => [.. _entities.Where(entity => entity.HasTag($"{flag}"))];
-
     public T Get<T>(EOnlineConfigFlag flag, string? type = null) where T : new()
     {
         SpaceEntity<JsonElement>[] found = [.. Get(flag).Where(entity => type is null || entity.Type.Equals(type, StringComparison.OrdinalIgnoreCase))];

@@ -1,7 +1,7 @@
 using Zarn.Engine;
 using Zarn.Engine.Layout;
-using Zarn.EventScreens.Panels;
 using Zarn.Events;
+using Zarn.EventScreens.Panels;
 using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;

@@ -1,10 +1,10 @@
 using Zarn.Engine;
 using Zarn.Engine.Layout;
+using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Field;
-using Zarn.Events;
 using Zarn.Localisation;
 using Zarn.SportsData.Schedules;
 using Zarn.UI.Football;

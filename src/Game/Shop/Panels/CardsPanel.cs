@@ -18,22 +18,14 @@ internal sealed class CardsPanel(ShopServices shop, ILive<ShopStock> stock) : Sh
     private ChosenPacks<CardPosition>? _positions;
     private TeamId _team;
     private CardPosition _position = CardPosition.QB;
-    private bool _isLedHere;
 
     /// <summary>Shows the packs of a team and those of a position, and scrolls to these.</summary>
     public void GoTo(TeamId team, CardPosition position)
     {
-        (_team, _position, _isLedHere) = (team, position, true);
+        (_team, _position) = (team, position);
         _teams?.Choose(team);
         _positions?.Choose(position);
-        GoToPositions();
-    }
-
-    /// <inheritdoc/>
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        GoToPositions();
+        ScrollTo(() => _positions);
     }
 
     /// <inheritdoc/>
@@ -62,22 +54,5 @@ internal sealed class CardsPanel(ShopServices shop, ILive<ShopStock> stock) : Sh
             Zones.Children.Add(_positions = new ChosenPacks<CardPosition>(Texts.PositionPacks, positions, chips, chips, position => PackTiles.Make(Shop, stock.PositionPacks[position])));
             _positions.Choose(_position);
         }
-        GoToPositions();
-    }
-
-    /// <summary>The page may be on its way in, and not measured yet, or the shop still waits for its offers.</summary>
-    private void GoToPositions()
-    {
-        if (_isLedHere && ActiveInTree)
-            After(TimeSpan.Zero, Scroll);
-    }
-
-    private void Scroll()
-    {
-        if (!_isLedHere || _positions is null)
-            return;
-        _isLedHere = false;
-        Stage.Current.LayOut();
-        View.Offset = View.OffsetThatCentres(_positions);
     }
 }

@@ -9,21 +9,9 @@ namespace Zarn.Shop.Panels;
 internal sealed class MoneyPanel(ShopServices shop, ILive<ShopStock> stock, params IReadOnlyList<CurrencyType> currencies) : ShopPanelBase(shop, stock)
 {
     private readonly Dictionary<CurrencyType, Element> _zones = [];
-    private CurrencyType? _wanted;
 
     /// <summary>Scrolls to what is sold of a currency.</summary>
-    public void GoTo(CurrencyType currency)
-    {
-        _wanted = currency;
-        GoToWanted();
-    }
-
-    /// <inheritdoc/>
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        GoToWanted();
-    }
+    public void GoTo(CurrencyType currency) => ScrollTo(() => _zones.GetValueOrDefault(currency));
 
     /// <inheritdoc/>
     protected override IEnumerable<ShopOffers> Choose(ShopStock stock) => currencies.SelectMany(currency => stock.Money[currency]);
@@ -38,22 +26,5 @@ internal sealed class MoneyPanel(ShopServices shop, ILive<ShopStock> stock, para
                 continue;
             Zones.Children.Add(_zones[currency] = MakeZone(CurrencyTypeMap.Currencies[currency].Name, MoneyTiles.Make(Shop, stock.Money[currency])));
         }
-        GoToWanted();
-    }
-
-    /// <summary>The page may be on its way in, and not measured yet, or the shop still waits for its offers.</summary>
-    private void GoToWanted()
-    {
-        if (_wanted is not null && ActiveInTree)
-            After(TimeSpan.Zero, Scroll);
-    }
-
-    private void Scroll()
-    {
-        if (_wanted is not { } currency || !_zones.TryGetValue(currency, out Element? zone))
-            return;
-        _wanted = null;
-        Stage.Current.LayOut();
-        View.Offset = View.OffsetThatCentres(zone);
     }
 }

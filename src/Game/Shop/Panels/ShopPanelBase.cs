@@ -11,6 +11,7 @@ internal abstract class ShopPanelBase : Element
     private const float Foot = 56, BetweenZones = 56, BelowTitle = 32;
 
     private ShopOffers[]? _shown;
+    private Func<Element?>? _findWanted;
 
     /// <param name="shop">What there is, and how it is bought.</param>
     /// <param name="stock">What is on the shelves.</param>
@@ -36,6 +37,20 @@ internal abstract class ShopPanelBase : Element
     /// <summary>Fills the empty zones.</summary>
     protected abstract void Show(ShopStock stock);
 
+    /// <summary>Scrolls to one of the zones as soon as it is there: the page may be on its way in, or the shop still waits for its offers.</summary>
+    protected void ScrollTo(Func<Element?> zone)
+    {
+        _findWanted = zone;
+        ScrollToWanted();
+    }
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        ScrollToWanted();
+    }
+
     /// <summary>A title over tiles.</summary>
     protected static Column MakeZone(TextData title, IEnumerable<Tile> tiles) => new() { Gap = BelowTitle, Children = [new SectionHeader(title), new TileGrid(tiles)] };
 
@@ -48,5 +63,21 @@ internal abstract class ShopPanelBase : Element
         _shown = items;
         Zones.Children = null;
         Show(stock);
+        ScrollToWanted();
+    }
+
+    private void ScrollToWanted()
+    {
+        if (_findWanted is not null && ActiveInTree)
+            After(TimeSpan.Zero, Scroll);
+    }
+
+    private void Scroll()
+    {
+        if (_findWanted?.Invoke() is not { } zone)
+            return;
+        _findWanted = null;
+        Stage.Current.LayOut();
+        View.Offset = View.OffsetThatCentres(zone);
     }
 }

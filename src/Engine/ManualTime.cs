@@ -24,9 +24,7 @@ public sealed class ManualTime(DateTimeOffset start) : TimeProvider
     {
         TimeSpan target;
         lock (_gate) target = _passed + time;
-        // As other clocks do it: what a timer sets off on the way is nobody's work on the main thread.
-        using (MainThread.Detached())
-            while (NextDue(target) is { } alarm) alarm.Ring();
+        while (NextDue(target) is { } alarm) alarm.Ring();
         lock (_gate) _passed = target;
     }
 

@@ -4,10 +4,7 @@ using Zarn.Engine.Input;
 namespace Zarn.Engine.Windows;
 
 /// <summary>A window that nobody sees: for tests, the gallery and screenshots.</summary>
-/// <param name="width">In pixels.</param>
-/// <param name="height">In pixels.</param>
-/// <param name="isBlank">Whether what is drawn leaves no picture, which is much quicker.</param>
-public sealed class MemoryWindow(int width, int height, bool isBlank = false) : IWindow
+public sealed class MemoryWindow(int width, int height) : IWindow
 {
     private SKSurface? _surface;
     // Asking a surface for its canvas leaves garbage every time.
@@ -54,7 +51,7 @@ public sealed class MemoryWindow(int width, int height, bool isBlank = false) : 
     /// <inheritdoc/>
     public SKCanvas BeginDrawing()
     {
-        _surface ??= (isBlank ? SKSurface.CreateNull(Size.Width, Size.Height) : SKSurface.Create(new SKImageInfo(Size.Width, Size.Height)))
+        _surface ??= SKSurface.Create(new SKImageInfo(Size.Width, Size.Height))
             ?? throw new InvalidOperationException($"No memory for a picture of {Size.Width} × {Size.Height}.");
         return _canvas ??= _surface.Canvas;
     }

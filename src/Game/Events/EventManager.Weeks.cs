@@ -13,6 +13,7 @@ internal sealed partial class EventManager
     private static readonly TimeSpan _newFor = TimeSpan.FromSeconds(30);
 
     private TimeSpan? _currentWeeksTold;
+    private Task _missingWeeks = Task.CompletedTask;
 
     public bool AreCurrentWeeksNew => Time.Real - _currentWeeksTold < _newFor && !IsWeekMissing;
 
@@ -81,7 +82,8 @@ internal sealed partial class EventManager
 
     private void FetchWhatIsMissing()
     {
-        if (IsWeekMissing)
-            Background.Observe(FetchCurrentWeeks(_leaving));
+        // Once is enough, however often somebody finds out while the answer is on its way.
+        if (IsWeekMissing && _missingWeeks.IsCompleted)
+            Background.Observe(_missingWeeks = FetchCurrentWeeks(_leaving));
     }
 }

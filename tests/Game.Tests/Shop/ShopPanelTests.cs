@@ -6,6 +6,7 @@ using Zarn.Shop.Panels;
 using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.UI;
+using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Shop;
 
@@ -70,13 +71,21 @@ public sealed class ShopPanelTests : IDisposable
         Assert.Empty(panel.FindAll<IconButton>());
     }
 
-    [Fact]
-    public void Who_wants_an_athlete_sees_the_packs_of_his_club_and_position()
+    /// <summary>A link from a card leads there while the shop is still hidden under the card.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_wants_an_athlete_sees_the_packs_of_his_club_and_position(bool isHidden)
     {
         CardsPanel panel = Show(new CardsPanel(_shop.Services, Stock(_shop.Offers)));
+        panel.Active = !isHidden;
         panel.GoTo(TeamId.PHI, CardPosition.RB);
+        panel.Active = true;
         _client.Run(0.1);
-        Assert.Equal(TeamId.PHI, panel.Find<ChosenPacks<TeamId>>()!.Chosen);
+        ChosenPacks<TeamId> teams = panel.Find<ChosenPacks<TeamId>>()!;
+        Assert.Equal(TeamId.PHI, teams.Chosen);
+        FilterChips chips = teams.Find<FilterChips>()!;
+        Assert.InRange(chips.SubMenuButtons[chips.Current].CanvasArea.Right, 0, panel.CanvasArea.Right);
         ChosenPacks<CardPosition> positions = panel.Find<ChosenPacks<CardPosition>>()!;
         Assert.Equal(CardPosition.RB, positions.Chosen);
         Assert.InRange(positions.CanvasArea.Bottom, 0, panel.CanvasArea.Bottom);

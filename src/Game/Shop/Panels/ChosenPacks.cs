@@ -38,8 +38,21 @@ internal sealed class ChosenPacks<T> : Column
         int index = Math.Max(0, Array.IndexOf(_options, option));
         _chips.OnSwapToMenu(index);
         Show(index);
-        if (_chips.FindAbove<ScrollView>() is { Sideways: true } row)
-            row.After(TimeSpan.Zero, () => row.Offset = row.OffsetThatCentres(_chips.SubMenuButtons[index]));
+        CentreChosen();
+    }
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        CentreChosen();
+    }
+
+    /// <summary>Something may be chosen while the page is still hidden; the chips scroll once they are seen.</summary>
+    private void CentreChosen()
+    {
+        if (ActiveInTree && _chips.FindAbove<ScrollView>() is { Sideways: true } row)
+            After(TimeSpan.Zero, () => row.Offset = row.OffsetThatCentres(_chips.SubMenuButtons[_chips.Current]));
     }
 
     private void Show(int index) => _packs.Children = [new TileGrid(_make(_options[index])) { Place = Place.Top() }];

@@ -109,6 +109,35 @@ public sealed class ClaimingTests
         Assert.False(play.CanRead("Claim"));
     }
 
+    /// <summary>And whoever comes back before the answer is there, and presses once more, gets it all the same, and once.</summary>
+    [Fact]
+    public void Nobody_has_to_wait_for_a_slow_answer()
+    {
+        using Playthrough play = Playthrough.Start();
+        Win(play);
+        PlayerCurrencies before = Store.PlayerCurrencies.Value;
+        int won = Sum(Claims.PlayerClaims.Value.SelectMany(static claim => claim.Items), CurrencyType.MainCurrency);
+        play.Delay("claims/", TimeSpan.FromSeconds(20));
+        for (int i = 0; i < 2; i++)
+        {
+            play.Press("Claim");
+            play.Reaches<EventClaimNotification>();
+            play.Press("Claim");
+            play.Press("Stop waiting");
+            play.Reaches<MainMenu>();
+        }
+        play.Press("Upcoming");
+        play.Until(() => Store.PlayerCurrencies.Value != before, "the rewards don't come");
+        SeeAll(play);
+        play.Run(TimeSpan.FromMinutes(1));
+        SeeAll(play);
+        Assert.Equal(before.SoftQuantity + won, Store.PlayerCurrencies.Value.SoftQuantity);
+        Assert.Equal(Store.PlayerCurrencies.Value, InLeague(play));
+        play.Press("Past");
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.False(play.CanRead("Claim"));
+    }
+
     /// <summary>Whatever is refused or lost on the way, and even if the game is closed then: in the end everything is there once.</summary>
     [Theory]
     [InlineData("claims/", false)]

@@ -30,12 +30,7 @@ public sealed class CelebrationTests : IDisposable
         ["coins"] = (1, static test => test._rewards.Add(new CurrencyReward(CurrencyType.MainCurrency, 45))),
         ["touchdown"] = (1, static test => test.Play(new CardMoment(new Kit(ClubExamples.Lightkeepers), TextData.Literal("Touchdown"), CardExamples.Thorne)).Play()),
         ["final score"] = (1, static test => test.Play(new ClosingSplash((ClubExamples.Jaywalkers, 17), (ClubExamples.Lightkeepers, 27), TextData.Literal("Lightkeepers win"))).Play()),
-        ["card level"] = (2, static test =>
-        {
-            Card face = new(CardExamples.Thorne, 400);
-            test._player.Show(new Element { Children = [face] });
-            test.Play(new LevelUpCelebration(StoreExamples.Cards[0], face, [], static () => { }));
-        }),
+        ["card level"] = (2, static test => test.LevelUp(new Card(CardExamples.Thorne, 400))),
         ["manager level"] = (2, static test => Background.Observe(ManagerLevelUpClaimNotification.Open(test.Services()))),
         ["won event"] = (2, static test => Pages.Open(test.WinEvent())),
     };
@@ -109,11 +104,10 @@ public sealed class CelebrationTests : IDisposable
                 break;
             case "Space":
                 _player.Stage.Input.KeyDown(Key.Space, KeyModifiers.None);
-                _player.Wait(0.02);
-                if (_player.Stage.Root.Find<FootButtons>() is null)
-                    break;
-                _player.Tab();
-                _player.Stage.Input.KeyDown(Key.Space, KeyModifiers.None);
+                _player.Wait(0.4);
+                // Where there are buttons, the keyboard goes to one and presses it the next time.
+                if (_player.Stage.Input.Selected is null && _player.Stage.Root.Find<FootButtons>() is not null)
+                    _player.Tab();
                 break;
             default:
                 Vector2 at = _player.Stage.Root.Find<FootButtons>()?.Find<Button>()?.CanvasArea.Centre ?? _player.Stage.Canvas / 2;
@@ -129,6 +123,12 @@ public sealed class CelebrationTests : IDisposable
     {
         _menu.Children.Add(moment);
         return moment;
+    }
+
+    private void LevelUp(Card face)
+    {
+        _player.Show(new Element { Children = [face] });
+        Play(new LevelUpCelebration(StoreExamples.Cards[0], face, [], static () => { }));
     }
 
     private ClaimServices Services() => new(

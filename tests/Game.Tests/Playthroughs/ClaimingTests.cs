@@ -109,6 +109,23 @@ public sealed class ClaimingTests
         Assert.False(play.CanRead("Claim"));
     }
 
+    [Fact]
+    public void Who_has_played_a_first_event_gets_a_pack_for_it()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Reaches<EventsMenu>();
+        play.Win(play.NextEvent());
+        play.Press("My events");
+        play.Sees("No line-ups yet");
+        int cards = Store.CardCount;
+        play.Press("Claim");
+        play.Until(() => Store.CardCount > cards, "there is no pack");
+        SeeAll(play);
+        play.Sees("No line-ups yet");
+        Assert.False(play.CanRead("Claim"));
+    }
+
     /// <summary>And whoever comes back before the answer is there, and presses once more, gets it all the same, and once.</summary>
     [Fact]
     public void Nobody_has_to_wait_for_a_slow_answer()

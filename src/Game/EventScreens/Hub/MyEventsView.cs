@@ -14,6 +14,8 @@ namespace Zarn.EventScreens.Hub;
 /// <summary>The player's line-ups: those that play, and those that wait for their games.</summary>
 internal sealed class MyEventsView : Element
 {
+    private const float ReachedAt = 24;
+
     private readonly EventScreenServices _services;
     private readonly LocalizedText _caption = new(TextStyle.Body, Palette.TextDiamond2);
     private readonly BigNumber _count = new(default);
@@ -22,9 +24,10 @@ internal sealed class MyEventsView : Element
     private readonly HubPanels<LiveEventPanel> _live;
     private readonly HubPanels<UpcomingEventPanel> _registered;
     private readonly RosterBanner _banner = new();
-    private readonly MilestoneBanner _milestone;
+    private readonly MilestoneBanner _milestone, _reached;
     private readonly LocalizedText _registeredCount = new(TextStyle.Small, Palette.TextDiamond3);
     private readonly SectionHeader _registeredTitle;
+    private bool _isEmpty = true;
 
     /// <param name="services">Where things are known.</param>
     /// <param name="opened">Told which registered event was pressed; one that plays leads to its game.</param>
@@ -35,6 +38,8 @@ internal sealed class MyEventsView : Element
         Column number = new() { Gap = 32, Grow = 1, Across = Align.Start, Children = [_caption, _count, _countdown] };
         _headline = new EventHeadline(number);
         _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
+        // Who has played one event to its end may have no other.
+        _reached = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted) { Place = Place.TopCentre(ReachedAt, Stage.UsualCanvas.X - 2 * ListRow.SideMargin) };
         _live = new HubPanels<LiveEventPanel>(one => new LiveEventPanel(one, services.Standings, services.Destinations.WatchGame));
         _registered = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened, services.Destinations.OpenCard));
         _registeredTitle = new SectionHeader(Texts.Events_Registered, _registeredCount, TextStyle.Lead) { Padding = new Insets(0, 26, 0, 4) };
@@ -45,9 +50,10 @@ internal sealed class MyEventsView : Element
                 {
                     Detail = Texts.EventIncentive_MyEvents_Register_SubTitle,
                 }),
+            _reached,
         ];
         Follow(services.Roster.Status, status => _banner.Show(status == RosterStatus.Overflow ? status : RosterStatus.Void));
-        Follow(services.Store.Tokens, _ => _milestone.Refresh());
+        Follow(services.Store.Tokens, _ => ShowMilestone());
     }
 
     private bool Show(IReadOnlyList<ZarnEvent> events)
@@ -56,13 +62,22 @@ internal sealed class MyEventsView : Element
         ZarnEvent[] registered = [.. events.At(EventPanelLocation.MyEventsRegistered).OrderBy(static one => one.GetNextGameSchedule()?.GameTimeUTC)];
         _live.Show(live);
         _registered.Show(registered);
-        _milestone.Refresh();
+        _isEmpty = live.Length + registered.Length == 0;
+        ShowMilestone();
         _registeredTitle.Active = registered.Length > 0;
         _registeredCount.TextData = Texts.Events_Count(registered.Length);
-        if (live.Length + registered.Length == 0)
-            return false;
-        ShowHeadline(live, registered);
-        return true;
+        if (!_isEmpty)
+            ShowHeadline(live, registered);
+        return !_isEmpty;
+    }
+
+    private void ShowMilestone()
+    {
+        _milestone.Refresh();
+        if (_isEmpty && Milestone.FirstLiveEventCompleted.IsReached)
+            _reached.Refresh();
+        else
+            _reached.Active = false;
     }
 
     private void ShowHeadline(ZarnEvent[] live, ZarnEvent[] registered)

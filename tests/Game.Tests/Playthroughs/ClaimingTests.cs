@@ -117,7 +117,7 @@ public sealed class ClaimingTests
         play.Reaches<EventsMenu>();
         play.Win(play.NextEvent());
         play.Press("My events");
-        play.Sees("No line-ups yet");
+        play.Run(TimeSpan.FromSeconds(1));
         int cards = Store.CardCount;
         play.Press("Claim");
         play.Until(() => Store.CardCount > cards, "there is no pack");

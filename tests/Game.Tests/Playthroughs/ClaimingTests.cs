@@ -36,6 +36,9 @@ public sealed class ClaimingTests
         Assert.True(Store.CardCount > cards);
         Assert.Equal(Store.PlayerCurrencies.Value, InLeague(play));
         Assert.False(play.CanRead("Claim"));
+        // The pack for the first event waits although there is no next line-up yet.
+        play.Press("My events");
+        play.Sees("Event completed. Your pack is here.");
     }
 
     [Fact]

@@ -7,12 +7,13 @@ namespace Zarn.UI;
 /// <summary>The light over the screens of the main menu.</summary>
 public sealed class TopGlow : Element
 {
-    private const float AboveTop = 80, RadiusX = 900, RadiusY = 620;
+    // It ends beside the screen, however wide that is.
+    private const float AboveTop = 80, Beside = 360, RadiusY = 620;
 
     /// <summary>At the top of the screen, to be the first of its children.</summary>
     public TopGlow()
     {
         Place = Place.Fill();
-        Children = [new Glow(Palette.Sky) { Place = Place.TopCentre(-AboveTop - RadiusY, 2 * RadiusX, 2 * RadiusY) }];
+        Children = [new Glow(Palette.Sky) { Place = Place.Top(-AboveTop - RadiusY, 2 * RadiusY, -Beside) }];
     }
 }

@@ -98,6 +98,43 @@ public sealed class FocusTests
         }
     }
 
+    [Fact]
+    public void Who_plays_by_keyboard_is_led_to_the_answer_but_gives_none_before_reading_the_question()
+    {
+        using TestStage test = new();
+        InputState input = test.Stage.Input;
+        int bought = 0;
+        Pressable shelf = test.Show(new Pressable { Place = Place.At(0, 0, 100, 100), Press = Ask });
+        test.Step();
+        test.Press(shelf);
+        Assert.Null(input.Selected);
+        test.Stage.Root.Children[^1].Destroy();
+
+        Type(Key.Tab, Key.Enter, Key.Enter);
+        Assert.Equal("buy", (input.Selected as Element)?.Name);
+        Assert.Equal(0, bought);
+        test.Run(0.5f);
+        Type(Key.Enter);
+        Assert.Equal(1, bought);
+
+        void Ask() => test.Show(new Element
+        {
+            Layer = 5,
+            Behaviours = [new FocusScope { Asks = true }],
+            Children = [new Control(false) { Place = Place.At(0, 200, 100, 100), Press = static () => { } }, new Control(true) { Name = "buy", Place = Place.At(200, 200, 100, 100), Press = () => bought++ }],
+        });
+
+        void Type(params Key[] keys)
+        {
+            foreach (Key key in keys)
+            {
+                input.KeyDown(key, KeyModifiers.None);
+                test.Step();
+            }
+            test.Step();
+        }
+    }
+
     private class Control(bool isMain) : Pressable
     {
         public override bool IsNextThing => isMain;

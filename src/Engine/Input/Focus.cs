@@ -10,11 +10,18 @@ internal sealed class Focus(Stage stage)
     // The sign of the focus may stand this far outside its element.
     private const float Reach = 24;
 
+    /// <summary>For so long nobody can have read what came up, and a press was meant for what was there before.</summary>
+    private static readonly TimeSpan _readingTime = TimeSpan.FromSeconds(0.3);
+
     private readonly List<FocusScope> _scopes = [];
     private FocusScope? _top;
     private ISelectable? _selected, _lastBelow, _awaited;
     private Element? _pressed;
-    private bool _isSeen;
+    private bool _isSeen, _asks;
+    private TimeSpan _asked = TimeSpan.MinValue;
+
+    /// <summary>Whether a question has only just taken the focus.</summary>
+    public bool HasJustAsked => Time.Real < _asked + _readingTime;
 
     public ISelectable? Selected
     {
@@ -48,6 +55,9 @@ internal sealed class Focus(Stage stage)
     {
         if (_selected is not null && !IsShown(_selected)) Selected = null;
         if (_awaited is not null && IsShown(_awaited)) Selected = _awaited;
+        if (!_asks) return;
+        _asks = false;
+        if (_selected is null && NextThing(Stops()) is { } answer && GoTo(answer)) _asked = Time.Real;
     }
 
     /// <summary>
@@ -109,6 +119,7 @@ internal sealed class Focus(Stage stage)
         Selected = IsShown(last) ? last : null;
         // A page that was covered is shown only when the one above it begins to move.
         if (_selected is null && last is Component { Exists: true }) _awaited = last;
+        _asks = _isSeen && last is null && top is { Asks: true };
         stage.Input.Pointing.LetGo();
     }
 
@@ -118,10 +129,14 @@ internal sealed class Focus(Stage stage)
         if (stops.Count == 0) return false;
         int at = Current is { } current ? stops.FindIndex(members => members.Contains(current)) : -1;
         if (at >= 0) at = (at + direction + stops.Count) % stops.Count;
-        else at = Math.Max(0, stops.FindIndex(static members => members.Exists(static member => member is Pressable { IsNextThing: true })));
+        else if (NextThing(stops) is { } begin) return GoTo(begin);
+        else at = 0;
         List<ISelectable> next = stops[at];
         return GoTo(next.Find(static member => member is Pressable { IsNextThing: true } or Pressable { KeepSelected: true }) ?? next[0]);
     }
+
+    private static ISelectable? NextThing(List<List<ISelectable>> stops) =>
+        stops.SelectMany(static members => members).FirstOrDefault(static member => member is Pressable { IsNextThing: true });
 
     private bool GoTowards(Vector2 side)
     {

@@ -273,6 +273,7 @@ public sealed class InputState
     private void TypeKey(Key key, KeyModifiers modifiers)
     {
         LastActivity = Time.Real;
+        if (key is Key.Enter or Key.Space && Focus.HasJustAsked) return;
         if (Selected?.KeyDown(key, modifiers) == true) return;
         if (KeyPressed is not null)
         {

@@ -174,6 +174,8 @@ public sealed unsafe class SdlWindow : IWindow
     /// <inheritdoc/>
     public void Dispose()
     {
+        // Another thread may still be waking a loop that has ended. Whoever comes after it finds somebody at it, and leaves.
+        SpinWait.SpinUntil(() => Interlocked.CompareExchange(ref _waking, 1, 0) == 0);
         _surface.Dispose();
         foreach (nint cursor in _cursors.Values) SDL3.SDL_DestroyCursor((SDL_Cursor*)cursor);
         SDL3.SDL_DestroyWindow(_window);

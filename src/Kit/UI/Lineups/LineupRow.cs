@@ -1,12 +1,13 @@
 using System.Numerics;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 
 namespace Zarn.UI.Lineups;
 
 /// <summary>A line-up side by side: five cards reach from edge to edge, more are scrolled.</summary>
-public sealed class LineupRow : Element
+public sealed class LineupRow : Element, IOneStop
 {
     private const int MostInSight = 5;
     private const float UsualWidth = 168;

@@ -1,5 +1,4 @@
 using Zarn.Engine;
-using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
 using Zarn.Game.Tests.Events;
@@ -11,11 +10,11 @@ namespace Zarn.Game.Tests.Playthroughs;
 
 /// <summary>
 /// An hour of games watched and screens looked through, by the game's clock, and what of it stays in memory. The league is in the same
-/// process, and counts.
+/// process, and counts. Pictures and answers are kept up to a limit, which is reached after half an hour.
 /// </summary>
 internal static class HourOfPlay
 {
-    private const int Presses = 80;
+    private const int Presses = 80, LargeObjects = 3;
 
     private static readonly TimeSpan _hour = TimeSpan.FromHours(1), _game = TimeSpan.FromMinutes(3), _moment = TimeSpan.FromSeconds(1);
 
@@ -35,8 +34,18 @@ internal static class HourOfPlay
             player.GoHomeByKeyboard();
             MainMenu.Instance!.Show(MainMenuSubMenus.News);
             play.Rest(15 * _moment);
-            report.WriteLine($"After {(Time.Real - begun).TotalMinutes,3:0} minutes {GC.GetTotalMemory(forceFullCollection: true) / 1e6:0.0} MB");
+            report.WriteLine($"After {(Time.Real - begun).TotalMinutes,3:0} minutes {Kept():0} MB in objects, {Environment.WorkingSet / 1e6:0} MB in all");
         }
+    }
+
+    /// <summary>Without large arrays, which the runtime keeps a while to use them again.</summary>
+    private static double Kept()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        GCMemoryInfo heap = GC.GetGCMemoryInfo(GCKind.FullBlocking);
+        return (heap.HeapSizeBytes - heap.FragmentedBytes - heap.GenerationInfo[LargeObjects].SizeAfterBytes + heap.GenerationInfo[LargeObjects].FragmentationAfterBytes) / 1e6;
     }
 
     private static void Watch(Playthrough play)

@@ -108,7 +108,7 @@ internal sealed class EventDetails : Page
         [
             new ThreeColumns(MakeNumbers(_event)) { Place = Place.Top(808, margin: ListRow.SideMargin), Across = Align.Start },
             new RarityRules(_event.Rules.Rarities) { Place = Place.At(ListRow.SideMargin, 1016) },
-            new FittingCards(CardPool.GetFittingCards(_event, _services.Store)) { Place = Place.Top(1520, FittingCards.PanelHeight, ListRow.SideMargin), Press = () => _services.Destinations.OpenCollection(_event) },
+            new FittingCards(CardPool.GetFittingCards(_event, _services.Store), CanJoin(_event)) { Place = Place.Top(1520, FittingCards.PanelHeight, ListRow.SideMargin), Press = () => _services.Destinations.OpenCollection(_event) },
         ];
         if (_services.GetScoreTargets(_event).Count > 0)
             _terms.Children.Add(new ScoreTargetPanel(_services, _event, () => Pages.Open(new PrizePoolPage(_event, _services))) { Place = Place.Top(1172, margin: ListRow.SideMargin) });

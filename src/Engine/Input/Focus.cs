@@ -170,12 +170,13 @@ internal sealed class Focus(Stage stage)
         if (around is not { Count: > 1 }) around = [.. stops.SelectMany(static members => members)];
         ISelectable? nearest = Nearest(around, current, side);
         // Where a row of tabs or a list ends, it goes on with what is above or below.
-        if (nearest is null && side.Y != 0 && EndsThere(((Component)current).Owner.FindAbove<ScrollView>(), side))
+        if (nearest is null && side.Y != 0 && EndsThere(((Component)current).Owner.FindAbove<RowList>(), side))
             nearest = Nearest(stops.SelectMany(static members => members), current, side);
         return nearest is not null && GoTo(nearest);
     }
 
-    private static bool EndsThere(ScrollView? view, Vector2 side) => view is null || (side.Y < 0 ? view.Offset.Y <= 0 : view.Offset.Y >= view.Range.Y);
+    /// <summary>A long list has only the rows that one sees; there may be more.</summary>
+    private static bool EndsThere(RowList? list, Vector2 side) => list is null || (side.Y < 0 ? list.Offset.Y <= 0 : list.Offset.Y >= list.Range.Y);
 
     private static ISelectable? Nearest(IEnumerable<ISelectable> things, ISelectable current, Vector2 side)
     {

@@ -1,13 +1,12 @@
 using System.Numerics;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
-using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 
 namespace Zarn.UI.Lineups;
 
 /// <summary>A line-up side by side: five cards reach from edge to edge, more are scrolled.</summary>
-public sealed class LineupRow : Element, IOneStop
+public sealed class LineupRow : Element
 {
     private const int MostInSight = 5;
     private const float UsualWidth = 168;

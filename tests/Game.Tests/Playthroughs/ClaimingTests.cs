@@ -68,6 +68,8 @@ public sealed class ClaimingTests
         play.Press(Key.Escape);
         play.Press("To the events");
         play.Press("Past");
+        // Until the tab has come, a pack can be claimed on the one before.
+        play.Run(TimeSpan.FromSeconds(1));
         play.Press("Claim");
         play.Reaches<EventClaimNotification>();
 

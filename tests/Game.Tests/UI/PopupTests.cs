@@ -252,12 +252,12 @@ public sealed class PopupTests : IDisposable
         {
             _player.Escape();
             _player.Wait(6);
-            Assert.True(_player.Sees(Texts.Waiting_Long));
+            Assert.True(_player.Sees(Texts.Waiting_NoAnswerYet));
             Assert.Equal(canLeave, _player.Sees(Texts.Waiting_Stop));
             _player.Escape();
             _player.Wait(0.5);
             Assert.Equal(canLeave ? ["left"] : [], _answers);
-            Assert.Equal(!canLeave, _player.Sees(Texts.Waiting_Long));
+            Assert.Equal(!canLeave, _player.Sees(Texts.Waiting_NoAnswerYet));
         }
     }
 

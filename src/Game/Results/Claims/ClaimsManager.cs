@@ -1,5 +1,6 @@
 using Zarn.Core;
 using Zarn.Engine;
+using Zarn.EventScreens;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Localisation;
@@ -46,3 +47,6 @@ public sealed class ClaimsManager(IClaimManager claims, ISecondaryStoreManager s
     private Task<OnlineAsyncResult<PlayerClaim>> Take(Guid claim) =>
         _taken.GetValueOrDefault(claim) is { IsCompleted: false } underWay ? underWay : _taken[claim] = claims.AcceptClaim(claim);
 }
+
+/// <summary>What the screens need on which rewards are taken.</summary>
+public sealed record ClaimServices(EventScreenServices Events, ClaimsManager Claims, IManagerLevelManager Levels, RewardSequencerManager Rewards);

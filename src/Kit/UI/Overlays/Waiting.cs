@@ -53,7 +53,7 @@ public sealed class Waiting : IDisposable
         {
             Place = new(new(0.5f), new(0.5f), new(0.5f, 0), new(0, WordsBelow), new(WordsWidth, Place.Auto)),
             Gap = 48,
-            Children = [new LocalizedText(Texts.Waiting_Long, TextStyle.Body) { Align = Align.Centre, MaxLines = 2 }],
+            Children = [new LocalizedText(Texts.Waiting_NoAnswerYet, TextStyle.Body) { Align = Align.Centre, MaxLines = 2 }],
         };
         words.FadeTo(1, Motions.Panel).From(0);
         _ring.Children.Add(words);

@@ -128,6 +128,25 @@ public sealed class ClaimingTests
         Assert.False(play.CanRead("Claim"));
     }
 
+    /// <summary>The league plays on to the next week while the player looks at what there is.</summary>
+    [Fact]
+    public void Rewards_outlast_the_week_in_which_they_were_won()
+    {
+        using Playthrough play = Playthrough.Start();
+        Win(play);
+        PlayerCurrencies before = Store.PlayerCurrencies.Value;
+        play.Press("Claim");
+        play.Reaches<EventClaimNotification>();
+        ServerTimeManager clock = OnlineSDK.Instance.Get<ServerTimeManager>();
+        for (DateTime nextWeek = clock.UtcNow.AddDays(4); clock.UtcNow < nextWeek;)
+            play.Rest(TimeSpan.FromMinutes(1));
+        play.Press("Claim");
+        SeeAll(play);
+        play.Reaches<MainMenu>();
+        Assert.True(Store.PlayerCurrencies.Value.SoftQuantity > before.SoftQuantity);
+        Assert.False(play.CanRead("Claim"));
+    }
+
     /// <summary>And whoever comes back before the answer is there, and presses once more, gets it all the same, and once.</summary>
     [Fact]
     public void Nobody_has_to_wait_for_a_slow_answer()

@@ -23,7 +23,9 @@ public sealed class ReminderTests
         LocalizationDB.Init(LanguageID.English);
         ServerTimeManager clock = play.Online.Get<ServerTimeManager>();
         EventWeekend weekend = new();
-        ZarnEvent first = EventIn(minutes: 20), second = EventIn(minutes: 40);
+        EventIn(minutes: 20);
+        EventIn(minutes: 20);
+        ZarnEvent last = EventIn(minutes: 40);
         TimeUtils.ServerTime = () => clock.UtcNow;
         Element menu = new();
         menu.Add(new KickoffReminders(weekend.Contests, clock, "1"));
@@ -32,7 +34,7 @@ public sealed class ReminderTests
         Assert.Equal(
             ["5: Kick-off in 15 minutes", "20: Kick-off", "25: Kick-off in 15 minutes"],
             Listen(minutes: 30));
-        second.Lineup = null;
+        last.Lineup = null;
         weekend.Contests.Show(weekend.Contests.AvailableEvents.Value);
         Assert.Empty(Listen(minutes: 15));
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zarn.Engine;
 using Zarn.Localisation;
 using Zarn.UI;
@@ -241,6 +242,20 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["opened below no"], _answers);
         _player.Press(button);
         Assert.Equal("pressed", _answers[^1]);
+    }
+
+    [Fact]
+    public void Two_presses_in_one_frame_ask_the_league_once()
+    {
+        Button button = _player.Show(new Button(_yes) { Press = () => { _answers.Add("asked"); Waiting.Show(); } });
+        Vector2 at = _player.Stage.ToPixels(button.CanvasArea.Centre);
+        for (int i = 0; i < 2; i++)
+        {
+            _player.Stage.Input.PointerPressed(at.X, at.Y);
+            _player.Stage.Input.PointerReleased(at.X, at.Y);
+        }
+        _player.Wait(0.02);
+        Assert.Equal(["asked"], _answers);
     }
 
     [Theory]

@@ -65,12 +65,13 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         _isAboutToRemind = false;
         DateTime now = clock.UtcNow;
         Reminder[] open = [.. GetOpen(now)];
-        foreach (Reminder due in open.Where(reminder => reminder.From <= now))
+        Reminder[] due = [.. open.Where(reminder => reminder.From <= now)];
+        _told.UnionWith(due);
+        // Switched off it is told to nobody, not put off. Many games begin at the same time, and one word does for all of them.
+        if (GameplaySettingsManager.EventNotifications)
         {
-            _told.Add(due);
-            // Switched off it is told to nobody, not put off.
-            if (GameplaySettingsManager.EventNotifications)
-                Show(due, now);
+            foreach (Reminder reminder in due.DistinctBy(static one => (one.From, one.Until)))
+                Show(reminder, now);
         }
         RemindIn(open.Where(reminder => reminder.From > now).Min(static reminder => (DateTime?)reminder.From) - now);
     }

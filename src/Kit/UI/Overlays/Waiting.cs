@@ -28,6 +28,8 @@ public sealed class Waiting : IDisposable
         _leave = leave;
         _ring = new NightLook { Children = [new Blocker(Palette.Shade), Lamps.InRing()], Behaviours = [_back] };
         OverlayHost.Current.Waiting.Children.Add(_ring);
+        // Another press in the same frame, as after a hitch, must not reach what it covers.
+        Stage.Current.LayOut();
         // Most answers come so soon that a ring would only flicker.
         _ring.FadeTo(1, Motions.Panel).From(0).Delay(Patience);
         _ring.After(_long, Explain);

@@ -5,6 +5,7 @@ using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Online;
 using Zarn.Online.Parameters;
+using Zarn.Shop.Details;
 using Zarn.Storage;
 using Zarn.Store;
 using Zarn.Store.Rewards;
@@ -106,7 +107,7 @@ public sealed class MainMenuTests
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
-        Win();
+        WinCoins(play);
         play.Run(TimeSpan.FromSeconds(1));
         Assert.False(play.CanRead("Keep what you win"));
 
@@ -115,15 +116,29 @@ public sealed class MainMenuTests
         GameplayUniverse.Instance.RewardSequencerManager.Resume();
         play.Run(TimeSpan.FromSeconds(1));
         Assert.False(play.CanRead("Keep what you win"));
-        Win();
+        WinCoins(play);
         play.Press("Connect your account");
         play.Sees("Sign in");
+    }
 
-        void Win()
-        {
-            GameplayUniverse.Instance.RewardSequencerManager.Add(new CurrencyReward(CurrencyType.MainCurrency, 5));
-            play.LeaveRewards();
-        }
+    [Fact]
+    public void What_the_game_was_closed_over_does_not_count_as_answered()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.StartAgain();
+        play.Reaches<PackDetailsPanel>();
+        play.StartAgain();
+        play.Reaches<MainMenu>();
+        Assert.False(LiteLocalStorageManager.GetBool("HasBeenShownStartPack"));
+
+        string longAgo = Time.UtcNow.AddDays(-30).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        LiteLocalStorageManager.SaveString("LinkPanelLastSeenDate", longAgo);
+        WinCoins(play);
+        play.Sees("Keep what you win");
+        play.StartAgain();
+        play.Reaches<MainMenu>();
+        Assert.Equal(longAgo, LiteLocalStorageManager.GetString("LinkPanelLastSeenDate"));
     }
 
     [Fact]
@@ -140,6 +155,12 @@ public sealed class MainMenuTests
         play.Sees("Weak connection");
         play.Press("Events");
         play.Until(() => !play.CanRead("Weak connection"), "the notice stays");
+    }
+
+    private static void WinCoins(Playthrough play)
+    {
+        GameplayUniverse.Instance.RewardSequencerManager.Add(new CurrencyReward(CurrencyType.MainCurrency, 5));
+        play.LeaveRewards();
     }
 
     private static void Escape(Playthrough play)

@@ -26,6 +26,11 @@ internal static class Program
             RestlessPlayer.PlayMany(sessions: int.Parse(arguments[1], CultureInfo.InvariantCulture), firstSeed: int.Parse(arguments.ElementAtOrDefault(2) ?? "1", CultureInfo.InvariantCulture));
             return;
         }
+        if (arguments[0] == "hour")
+        {
+            HourOfPlay.Measure();
+            return;
+        }
         Folders.Data = arguments[1];
         Logger.Create();
         if (arguments[0] == nameof(Buy))

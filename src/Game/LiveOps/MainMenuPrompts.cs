@@ -60,7 +60,7 @@ public sealed class MainMenuPrompts(AccountService accounts, ShopServices shop, 
             || LiteLocalStorageManager.GetInt(RunsKey) != RunOfStarterPack || LiteLocalStorageManager.GetBool(StarterPackKey)) return;
         PackDetailsPanel offer = new(shop, new ShopOffers(pack));
         // One that went with the menu was perhaps never seen.
-        offer.Closed += () => LiteLocalStorageManager.SaveBool(StarterPackKey, Owner.ActiveInTree && !Stage.Current.Quitting.IsCancellationRequested);
+        offer.Closed += () => LiteLocalStorageManager.SaveBool(StarterPackKey, Owner.ActiveInTree);
         offer.Open(Owner);
     }
 

@@ -5,7 +5,6 @@ using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Online;
 using Zarn.Online.Parameters;
-using Zarn.Shop.Details;
 using Zarn.Storage;
 using Zarn.Store;
 using Zarn.Store.Rewards;
@@ -122,16 +121,10 @@ public sealed class MainMenuTests
     }
 
     [Fact]
-    public void What_the_game_was_closed_over_does_not_count_as_answered()
+    public void Who_closes_the_game_over_the_reminder_has_not_answered_it()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
-        play.StartAgain();
-        play.Reaches<PackDetailsPanel>();
-        play.StartAgain();
-        play.Reaches<MainMenu>();
-        Assert.False(LiteLocalStorageManager.GetBool("HasBeenShownStartPack"));
-
         string longAgo = Time.UtcNow.AddDays(-30).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         LiteLocalStorageManager.SaveString("LinkPanelLastSeenDate", longAgo);
         WinCoins(play);

@@ -31,6 +31,8 @@ static int Help()
           start GAME     first interactive screen of the program GAME, against a bare window with the same libraries
           still GAME     processor use of the program GAME on a screen where nothing moves
 
+        The memory of an hour of play needs the league: dotnet run -c Release --project tests/Game.Tests -- hour
+
         What follows GAME is handed to it, such as --league URL, so that the league's share isn't measured.
         """);
     return 1;

@@ -43,7 +43,7 @@ internal static class Sound
         Thread rest = new(board.Prepare);
         rest.Start();
         rest.Join();
-        Console.WriteLine($"All of it is there after {Stopwatch.GetElapsedTime(start).TotalSeconds:0.0} s and takes {(GC.GetTotalMemory(forceFullCollection: true) - before) / 1e6:0.0} MB");
+        Console.WriteLine($"All of it is there after {Stopwatch.GetElapsedTime(start).TotalSeconds:0.0} s");
 
         using Process self = Process.GetCurrentProcess();
         TimeSpan used = self.TotalProcessorTime, listening = TimeSpan.FromSeconds(10);
@@ -56,6 +56,7 @@ internal static class Sound
         Console.WriteLine($"A press over music is heard after {Press(stage, listener!)}");
         board.SetParameter("MusicVolume", 0);
         Console.WriteLine($"A press in silence is heard after {Press(stage, listener!)}");
+        Console.WriteLine($"All sounds take {(GC.GetTotalMemory(forceFullCollection: true) - before) / 1e6:0.0} MB");
         return 0;
     }
 
@@ -101,11 +102,12 @@ internal static class Sound
     private sealed class Listener(SdlAudioOutput device) : IAudioOutput
     {
         private const float Audible = 0.001f;
-        private const int DeviceFrames = 256;
 
         private TaskCompletionSource<long>? _next;
 
         public int Waiting => device.Waiting;
+
+        public int Gulp => device.Gulp;
 
         public Task<long> Next() => (_next = new TaskCompletionSource<long>()).Task;
 
@@ -114,8 +116,9 @@ internal static class Sound
             int first = samples.IndexOfAnyExceptInRange(-Audible, Audible);
             if (first >= 0 && Interlocked.Exchange(ref _next, null) is { } next)
             {
-                double ahead = (double)(device.Waiting + first) / Synthesizer.Channels + DeviceFrames;
-                next.SetResult(Stopwatch.GetTimestamp() + (long)(ahead / Synthesizer.Rate * Stopwatch.Frequency));
+                // What the device took last may only just have begun.
+                double ahead = (double)(device.Gulp + device.Waiting + first) / Synthesizer.Channels / Synthesizer.Rate;
+                next.SetResult(Stopwatch.GetTimestamp() + (long)(ahead * Stopwatch.Frequency));
             }
             device.Play(samples);
         }

@@ -26,6 +26,10 @@ try
     Options options = Options.Read(args);
     if (options.Data is { } data) Folders.Data = data;
     if (RunningGame.ComesForward()) return 0;
+    // Ctrl+C and a machine that shuts down end the game as its window does. Who asks twice doesn't cut its end short.
+    Stage? running = null;
+    using PosixSignalRegistration interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+    using PosixSignalRegistration terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
     using LogFile log = new();
     await using LeagueInTheBox box = new(options.Box with { Data = Path.Combine(Folders.Data, "league"), Log = TellOfLeague, Studio = new Studio() });
     Func<Task<Uri>> findLeague = options.League is { } league ? () => Task.FromResult(league) : box.Start;
@@ -34,6 +38,7 @@ try
     using SdlWindow window = new("Zarn");
     using (SKBitmap icon = Wordmark.MakeIcon(side: 128)) window.Icon = icon;
     using Stage stage = new(window) { Background = Palette.BackGround, Hand = Palette.Hand };
+    running = stage;
     using SoundBoard sounds = new(book.Result, SdlAudioOutput.TryOpen, Sfx.First);
     stage.Sounds = sounds;
     stage.Paused += sounds.Rest;
@@ -42,9 +47,6 @@ try
     Logger.Instance.Add(log);
     Background.Observe(RunningGame.Answer(window.ComeForward, stage.Quitting));
     Background.Observe(TellFirstScreen(stage, options.Picture));
-    // Ctrl+C and a machine that shuts down end the game as its window does.
-    using PosixSignalRegistration interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
-    using PosixSignalRegistration terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
     window.Run(stage);
     Preferences.Flush();
     return 0;
@@ -57,8 +59,9 @@ try
 
     void Close(PosixSignalContext signal)
     {
+        if (running is null) return;
         signal.Cancel = true;
-        MainThread.Post(stage.Quit);
+        MainThread.Post(running.Quit);
     }
 }
 catch (Exception error) when (error is FormatException or InvalidOperationException or IOException or UnauthorizedAccessException)

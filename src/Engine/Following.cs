@@ -11,13 +11,24 @@ internal abstract class Following
 /// <inheritdoc/>
 internal sealed class Following<T>(ILive<T> source, Action<T> show) : Following
 {
+    private bool _isInSight;
+
     public override void Begin()
     {
+        _isInSight = true;
         source.Changed += Show;
         Guard.Call(Show);
     }
 
-    public override void End() => source.Changed -= Show;
+    public override void End()
+    {
+        _isInSight = false;
+        source.Changed -= Show;
+    }
 
-    private void Show() => show(source.Value);
+    private void Show()
+    {
+        // Who heard of the same change before may have hidden it.
+        if (_isInSight) show(source.Value);
+    }
 }

@@ -22,6 +22,9 @@ public sealed class Stage : IDisposable
 
     private const int MostFixedStepsPerFrame = 5;
 
+    /// <summary>As wide as the side margins, so that nothing fades that one reads.</summary>
+    private const float SoftSide = 40;
+
     /// <summary>Seconds from frame to frame while nothing moves but somebody waits for something to happen.</summary>
     internal const double WatchfulFrame = 1 / 30.0;
 
@@ -159,6 +162,7 @@ public sealed class Stage : IDisposable
         _painter.Paint(canvas, Root, CanvasToPixels);
         Input.Focus.Draw(canvas, CanvasToPixels);
         canvas.RestoreToCount(saved);
+        if (Offset.X > 0) SoftenSides(canvas);
     }
 
     /// <summary>A point of the window in canvas units.</summary>
@@ -216,6 +220,20 @@ public sealed class Stage : IDisposable
         List<Component> all = [];
         Root.Collect(all, shownOnly);
         return all;
+    }
+
+    /// <summary>Lights and pictures that reach over the canvas fade into what lies beside it, so that they end without an edge.</summary>
+    private void SoftenSides(SKCanvas canvas)
+    {
+        Color ground = Background.GetColor();
+        int depth = (int)(SoftSide * PixelsPerUnit);
+        float left = Offset.X, right = left + Canvas.X * PixelsPerUnit;
+        for (int i = 0; i < depth; i++)
+        {
+            SKPaint paint = Brush.Fill(ground.Fade(1 - (i + 0.5f) / depth));
+            canvas.DrawRect(left + i, 0, 1, _windowSize.Height, paint);
+            canvas.DrawRect(right - i - 1, 0, 1, _windowSize.Height, paint);
+        }
     }
 
     private void FitWindow()

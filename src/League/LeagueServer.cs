@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
@@ -137,9 +138,12 @@ public sealed class LeagueServer : IAsyncDisposable
             options.Log($"The league plays at {league.Address}");
             return league;
         }
-        catch
+        catch (Exception failure)
         {
             await app.DisposeAsync();
+            // Another league has taken the address since it was looked at.
+            if (options.OrAnyPort && failure is IOException { InnerException: AddressInUseException })
+                return await Start(options);
             throw;
         }
     }

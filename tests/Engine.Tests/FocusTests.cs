@@ -1,5 +1,6 @@
 using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
 
 namespace Zarn.Engine.Tests;
@@ -94,6 +95,88 @@ public sealed class FocusTests
         void Key(Key key)
         {
             test.Stage.Input.KeyDown(key, KeyModifiers.None);
+            test.Step();
+        }
+    }
+
+    [Fact]
+    public void The_keyboard_stays_in_a_list_whose_rows_change_and_leaves_it_at_its_ends()
+    {
+        using TestStage test = new();
+        InputState input = test.Stage.Input;
+        Pressable tab = test.Show(new Pressable { Place = Place.At(0, 0, 100, 50), Press = static () => { } });
+        RowList? list = null;
+        list = test.Show(new RowList
+        {
+            Place = Place.At(0, 100, 1000, 400),
+            Make = _ => new Pressable { Height = 100, Press = Choose },
+            Fill = static (view, index) => view.Name = $"row {index}",
+        });
+        list.Count = 20;
+        test.Step();
+
+        Type(Key.Tab, Key.Down, Key.Down);
+        Assert.Equal("row 1", Selected());
+        Type(Key.Enter);
+        Assert.Equal("row 1", Selected());
+        Type(Key.Enter, Key.Up);
+        Assert.Equal("row 0", Selected());
+        Type(Key.Up);
+        Assert.Same(tab, input.Selected);
+
+        // Whoever is chosen leaves another list behind.
+        void Choose() => list!.Count = 3;
+
+        string? Selected() => (input.Selected as Element)?.Name;
+
+        void Type(params Key[] keys)
+        {
+            foreach (Key key in keys)
+            {
+                input.KeyDown(key, KeyModifiers.None);
+                test.Step();
+                test.Step();
+            }
+        }
+    }
+
+    [Fact]
+    public void Who_plays_by_keyboard_is_led_to_the_answer_but_gives_none_before_reading_the_question()
+    {
+        using TestStage test = new();
+        InputState input = test.Stage.Input;
+        int bought = 0;
+        Pressable shelf = test.Show(new Pressable { Place = Place.At(0, 0, 100, 100), Press = Ask });
+        test.Step();
+        test.Press(shelf);
+        test.Run(0.1f);
+        Assert.Null(input.Selected);
+        test.Stage.Root.Children[^1].Destroy();
+
+        Type(Key.Tab, Key.Enter);
+        test.Run(0.1f);
+        Type(Key.Enter);
+        Assert.Equal("buy", (input.Selected as Element)?.Name);
+        Assert.Equal(0, bought);
+        test.Run(0.5f);
+        Type(Key.Enter);
+        Assert.Equal(1, bought);
+
+        // It fades in, and so can't be reached in its first frames.
+        void Ask() => test.Show(new Element
+        {
+            Layer = 5,
+            Behaviours = [new FocusScope { Asks = true }],
+            Children = [new Control(false) { Place = Place.At(0, 200, 100, 100), Press = static () => { } }, new Control(true) { Name = "buy", Place = Place.At(200, 200, 100, 100), Press = () => bought++ }],
+        }).FadeTo(1, Motions.Panel).From(0);
+
+        void Type(params Key[] keys)
+        {
+            foreach (Key key in keys)
+            {
+                input.KeyDown(key, KeyModifiers.None);
+                test.Step();
+            }
             test.Step();
         }
     }

@@ -24,6 +24,29 @@ public sealed class LiveViewTests
         Assert.False(number.IsFollowed);
     }
 
+    [Fact]
+    public void Who_follows_sees_each_change_while_in_sight_and_none_after_it_was_hidden_by_another()
+    {
+        using TestStage test = new();
+        Live<int> number = new(1);
+        List<int> first = [], second = [];
+        Element hides = new(), hidden = test.Show(new Element());
+        hides.Follow(number, value =>
+        {
+            first.Add(value);
+            hidden.Active = value != 3;
+        });
+        test.Show(hides);
+        hidden.Follow(number, second.Add);
+        for (int value = 2; value <= 5; value++) number.Value = value;
+        Assert.Equal([1, 2, 3, 4, 5], first);
+        Assert.Equal([1, 2, 4, 5], second);
+
+        hidden.Destroy();
+        hides.Destroy();
+        Assert.False(number.IsFollowed);
+    }
+
     private sealed class Doubled(Live<int> number) : LiveView<int>
     {
         public override int Value => 2 * number.Value;

@@ -221,6 +221,76 @@ public sealed class RowListTests
         for (int index = list.RowsInView.First; index <= list.RowsInView.Last; index++) Assert.Equal(rows[index], list.ViewOf(index)!.Name);
     }
 
+    /// <summary>What is seen is right after whatever came before, in whichever order.</summary>
+    [Fact]
+    public void Whatever_becomes_of_the_rows_those_in_view_show_what_they_should()
+    {
+        using TestStage test = new();
+        Random random = new(1);
+        int made = 0;
+        List<(string Name, int Kind, float Height)> rows = [];
+        RowList list = test.Show(new RowList
+        {
+            Place = Place.Fill(),
+            KindOf = index => rows[index].Kind,
+            Make = static _ => new Element(),
+            Fill = (view, index) => (view.Name, view.Children) = (rows[index].Name, [new Element { Place = Place.Top(height: rows[index].Height) }]),
+            Gap = 8,
+        });
+        for (int step = 0; step < 3000; step++)
+        {
+            int at = random.Next(rows.Count + 1), count = Math.Min(random.Next(1, 12), rows.Count - at);
+            switch (random.Next(11))
+            {
+                case 0 or 1:
+                    rows.InsertRange(at, Enumerable.Range(0, random.Next(1, 30)).Select(_ => Make()));
+                    list.Insert(at, rows.Count - list.Count);
+                    break;
+                case 2 or 3 when count > 0:
+                    rows.RemoveRange(at, count);
+                    list.Remove(at, count);
+                    break;
+                case 4 when count > 0:
+                    for (int i = at; i < at + count; i++) rows[i] = Make();
+                    list.Refresh(at, count);
+                    break;
+                case 5 when random.Next(10) == 0:
+                    rows = [.. Enumerable.Range(0, random.Next(40)).Select(_ => Make())];
+                    list.Count = rows.Count;
+                    break;
+                case 6:
+                    list.JumpTo(at, immediately: random.Next(2) == 0);
+                    break;
+                case 7:
+                    list.SnapToBottom();
+                    break;
+                case 8:
+                    list.Active = !list.Active;
+                    break;
+                case 9:
+                    test.Window.Resize(random.Next(500, 1100), random.Next(900, 2000));
+                    break;
+                default:
+                    list.Offset = new(0, random.NextSingle() * list.Range.Y);
+                    break;
+            }
+            if (random.Next(3) == 0) continue;
+            test.Step();
+            if (!list.Active) continue;
+            (int first, int last) = list.RowsInView;
+            for (int index = first; index <= last; index++)
+            {
+                Element? view = list.ViewOf(index);
+                Assert.True(view is { ActiveInTree: true, Opacity: 1 }, $"step {step}: row {index} of {rows.Count} is missing");
+                Assert.Equal((rows[index].Name, rows[index].Height), (view.Name, view.Height));
+                if (index > first) Assert.Equal(PlaceOf(list, index - 1) + rows[index - 1].Height + (rows[index - 1].Height > 0 ? 8 : 0), PlaceOf(list, index), 0.5f);
+            }
+            Assert.True(last == rows.Count - 1 || PlaceOf(list, last) + rows[last].Height + 8 >= list.Height - 1, $"step {step}: the end is missing");
+        }
+
+        (string, int, float) Make() => ($"{made++}", random.Next(2), random.Next(8) == 0 ? 0 : 20 + 10 * random.Next(40));
+    }
+
     [Fact]
     public void However_many_rows_turn_out_to_be_gone_the_list_is_full_soon()
     {

@@ -184,6 +184,7 @@ public sealed class SoundTests : IDisposable
         public ManualResetEventSlim Begins { get; } = new();
         public int HadAtFirst { get; private set; }
         public int Waiting { get; private set; }
+        public int Gulp => 0;
 
         public void Play(ReadOnlySpan<float> samples) => Waiting += samples.Length;
 
@@ -201,6 +202,7 @@ public sealed class SoundTests : IDisposable
     private sealed class Patient : IAudioOutput
     {
         public int Waiting => int.MaxValue;
+        public int Gulp => 0;
         public void Play(ReadOnlySpan<float> samples) { }
         public void Rest(bool rest) { }
         public void Dispose() { }

@@ -102,6 +102,8 @@ public sealed class VideoTests : IDisposable
 
         public int Waiting => 0;
 
+        public int Gulp => 0;
+
         public void Play(ReadOnlySpan<float> samples) => _samples += samples.Length;
 
         public void Rest(bool rest) { }

@@ -16,9 +16,6 @@ internal static class Program
     /// <summary>Where the numbers are kept that <see cref="Write"/> writes.</summary>
     public const string Key = "Numbers", File = "cache/numbers.json";
 
-    /// <summary>An operation may take so long.</summary>
-    public const int PatienceMs = 2000;
-
     /// <summary>Long enough that writing takes a while.</summary>
     public static int[] Numbers(int number) => [.. Enumerable.Repeat(number, 20_000)];
 
@@ -29,6 +26,11 @@ internal static class Program
             RestlessPlayer.PlayMany(sessions: int.Parse(arguments[1], CultureInfo.InvariantCulture), firstSeed: int.Parse(arguments.ElementAtOrDefault(2) ?? "1", CultureInfo.InvariantCulture));
             return;
         }
+        if (arguments[0] == "hour")
+        {
+            HourOfPlay.Measure();
+            return;
+        }
         Folders.Data = arguments[1];
         Logger.Create();
         if (arguments[0] == nameof(Buy))
@@ -36,7 +38,7 @@ internal static class Program
         else if (arguments[0] == nameof(Write))
             Write();
         else
-            Operate();
+            Operate(patienceMs: int.Parse(arguments[2], CultureInfo.InvariantCulture));
     }
 
     /// <summary>Writes one number after the other and tells each when it is safe.</summary>
@@ -52,11 +54,11 @@ internal static class Program
     }
 
     /// <summary>An operation that ends when somebody presses Enter, under the eyes of the watchdog.</summary>
-    private static void Operate()
+    private static void Operate(int patienceMs)
     {
         CrashReportManager reports = new(new CrashReportSettings());
         reports.Init();
-        WatchdogManager watchdog = new(new WatchdogSetting { Enable = true, FreezableTimeThresholdMs = PatienceMs, CooldownBetweenCheck = 100, TimeToSendReportMs = 1000 },
+        WatchdogManager watchdog = new(new WatchdogSetting { Enable = true, FreezableTimeThresholdMs = patienceMs, CooldownBetweenCheck = 100, TimeToSendReportMs = 1000 },
             reports.TriggerWatchdogReport, WatchdogManager.EndProgram);
         watchdog.Init();
         using (WatchDogMarker.Auto())

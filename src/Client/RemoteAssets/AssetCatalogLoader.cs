@@ -69,3 +69,11 @@ public sealed class AssetCatalogLoader(AssetConfig config, Uri league, HttpClien
         }
     }
 }
+
+/// <summary>What the content server has to offer under one name.</summary>
+public sealed record AssetCatalog
+{
+    public string Id { get; init; } = "";
+
+    public List<RemoteAsset> Entries { get; init; } = [];
+}

@@ -10,3 +10,6 @@ public sealed record ProfileSpaceLocalData(string? ProfileId, string? SpaceId, J
 
     internal bool BelongsTo(PlayerSpace player) => ProfileId == player.ProfileId && SpaceId == player.SpaceId;
 }
+
+/// <summary>Who plays, and in which of the league's spaces. Both are absent before sign-in.</summary>
+public readonly record struct PlayerSpace(string? ProfileId, string? SpaceId);

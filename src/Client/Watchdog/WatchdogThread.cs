@@ -34,12 +34,13 @@ internal sealed class WatchdogThread : IDisposable
         long looked = Stopwatch.GetTimestamp(), awake = looked;
         while (!_exit.Wait(_setting.CooldownBetweenCheck))
         {
-            // Nobody can set the monotonic clock, but not every machine stops it while it sleeps.
-            if (Stopwatch.GetElapsedTime(looked).TotalMilliseconds > _setting.CooldownBetweenCheck + LongestDelayMs)
-                awake = Stopwatch.GetTimestamp();
-            looked = Stopwatch.GetTimestamp();
+            // Nobody can set the monotonic clock, but not every machine stops it while it sleeps. It may fall asleep anywhere here, so one look has one time.
+            long now = Stopwatch.GetTimestamp();
+            if (Stopwatch.GetElapsedTime(looked, now).TotalMilliseconds > _setting.CooldownBetweenCheck + LongestDelayMs)
+                awake = now;
+            looked = now;
             WatchdogMetadata? oldest = WatchDogMarker.Open.MinBy(marker => marker.Timestamp);
-            if (oldest is null || Stopwatch.GetElapsedTime(Math.Max(oldest.Timestamp, awake)).TotalMilliseconds <= _setting.FreezableTimeThresholdMs)
+            if (oldest is null || Stopwatch.GetElapsedTime(Math.Max(oldest.Timestamp, awake), now).TotalMilliseconds <= _setting.FreezableTimeThresholdMs)
                 continue;
             Guard.Call(() => _report(oldest));
             if (!_exit.Wait(_setting.TimeToSendReportMs))

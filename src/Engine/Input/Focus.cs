@@ -10,11 +10,20 @@ internal sealed class Focus(Stage stage)
     // The sign of the focus may stand this far outside its element.
     private const float Reach = 24;
 
+    /// <summary>For so long nobody can have read what came up, and a press was meant for what was there before.</summary>
+    private static readonly TimeSpan _readingTime = TimeSpan.FromSeconds(0.3);
+
     private readonly List<FocusScope> _scopes = [];
     private FocusScope? _top;
     private ISelectable? _selected, _lastBelow, _awaited;
     private Element? _pressed;
-    private bool _isSeen;
+    // The list whose row was taken away while the keyboard was on it, and where that was.
+    private (Element List, Vector2 At)? _lost;
+    private bool _isSeen, _asks;
+    private TimeSpan _asked = TimeSpan.MinValue;
+
+    /// <summary>Whether a question has only just taken the focus.</summary>
+    public bool HasJustAsked => Time.Real < _asked + _readingTime;
 
     public ISelectable? Selected
     {
@@ -23,7 +32,7 @@ internal sealed class Focus(Stage stage)
         {
             if (ReferenceEquals(_selected, value)) return;
             ISelectable? before = _selected;
-            (_selected, _awaited) = (value, null);
+            (_selected, _awaited, _lost) = (value, null, null);
             if (before is not null) Guard.Call(before, static b => b.Deselected());
             if (value is not null && ReferenceEquals(_selected, value)) Guard.Call(value, static v => v.Selected());
             stage.Window.WantsText = _selected is { WantsText: true };
@@ -48,6 +57,16 @@ internal sealed class Focus(Stage stage)
     {
         if (_selected is not null && !IsShown(_selected)) Selected = null;
         if (_awaited is not null && IsShown(_awaited)) Selected = _awaited;
+        if (_lost is var (list, at)) Return(list, at);
+        if (_asks) LeadToAnswer();
+    }
+
+    /// <summary>A row that has the focus is about to show something else. The keyboard stays at its place in the list.</summary>
+    public void Lose()
+    {
+        Element? row = (_selected as Component)?.Owner;
+        Selected = null;
+        if (_isSeen && row?.FindAbove<IOneStop>() is Element list) _lost = (list, row.CanvasArea.Centre);
     }
 
     /// <summary>
@@ -56,9 +75,9 @@ internal sealed class Focus(Stage stage)
     /// </summary>
     public void Follow(Element? pressed)
     {
-        (_pressed, _awaited) = (pressed, null);
+        (_pressed, _awaited, _lost) = (pressed, null, null);
         if (_isSeen) stage.Redraw();
-        _isSeen = false;
+        _isSeen = _asks = false;
         if (pressed?.FindAbove<ISelectable>() is { WantsText: true } field) Selected = field;
         else if (_selected is not IKeepsSelection && (_selected as Component)?.Owner.Holds(pressed) != true) Selected = null;
     }
@@ -104,12 +123,27 @@ internal sealed class Focus(Stage stage)
         if (_top is null) _lastBelow = _selected;
         else _top.Last = _selected;
         _top = top;
-        _pressed = null;
+        (_pressed, _lost) = (null, null);
         ISelectable? last = top is null ? _lastBelow : top.Last;
         Selected = IsShown(last) ? last : null;
         // A page that was covered is shown only when the one above it begins to move.
         if (_selected is null && last is Component { Exists: true }) _awaited = last;
+        _asks = _isSeen && last is null && top is { Asks: true };
         stage.Input.Pointing.LetGo();
+    }
+
+    private void Return(Element list, Vector2 at)
+    {
+        if (!list.ActiveInTree) _lost = null;
+        else if (FocusOrder.Of(list, LiesOnTop) is [var rows, ..]) Selected = rows.MinBy(row => Vector2.DistanceSquared(((Component)row).Owner.CanvasArea.Centre, at));
+    }
+
+    private void LeadToAnswer()
+    {
+        List<List<ISelectable>> stops = Stops();
+        // It may still be on its way in.
+        _asks = _selected is null && stops.Count == 0;
+        if (_selected is null && NextThing(stops) is { } answer && GoTo(answer)) _asked = Time.Real;
     }
 
     private bool GoOn(int direction)
@@ -118,10 +152,14 @@ internal sealed class Focus(Stage stage)
         if (stops.Count == 0) return false;
         int at = Current is { } current ? stops.FindIndex(members => members.Contains(current)) : -1;
         if (at >= 0) at = (at + direction + stops.Count) % stops.Count;
-        else at = Math.Max(0, stops.FindIndex(static members => members.Exists(static member => member is Pressable { IsNextThing: true })));
+        else if (NextThing(stops) is { } begin) return GoTo(begin);
+        else at = 0;
         List<ISelectable> next = stops[at];
         return GoTo(next.Find(static member => member is Pressable { IsNextThing: true } or Pressable { KeepSelected: true }) ?? next[0]);
     }
+
+    private static ISelectable? NextThing(List<List<ISelectable>> stops) =>
+        stops.SelectMany(static members => members).FirstOrDefault(static member => member is Pressable { IsNextThing: true });
 
     private bool GoTowards(Vector2 side)
     {
@@ -130,15 +168,22 @@ internal sealed class Focus(Stage stage)
         List<ISelectable>? around = stops.Find(members => members.Contains(current));
         // A thing that stands alone has the others around it.
         if (around is not { Count: > 1 }) around = [.. stops.SelectMany(static members => members)];
-        Area from = ((Component)current).Owner.CanvasArea;
-        ISelectable? nearest = null;
-        float least = float.PositiveInfinity;
-        foreach (ISelectable member in around)
-        {
-            if (member == current || Distance(from, ((Component)member).Owner.CanvasArea, side) is not { } distance || distance >= least) continue;
-            (nearest, least) = (member, distance);
-        }
+        ISelectable? nearest = Nearest(around, current, side);
+        // Where a row of tabs or a list ends, it goes on with what is above or below.
+        if (nearest is null && side.Y != 0 && EndsThere(((Component)current).Owner.FindAbove<RowList>(), side))
+            nearest = Nearest(stops.SelectMany(static members => members), current, side);
         return nearest is not null && GoTo(nearest);
+    }
+
+    /// <summary>A long list has only the rows that one sees; there may be more.</summary>
+    private static bool EndsThere(RowList? list, Vector2 side) => list is null || (side.Y < 0 ? list.Offset.Y <= 0 : list.Offset.Y >= list.Range.Y);
+
+    private static ISelectable? Nearest(IEnumerable<ISelectable> things, ISelectable current, Vector2 side)
+    {
+        Area from = ((Component)current).Owner.CanvasArea;
+        return things.Where(thing => thing != current && To(thing) is not null).MinBy(To);
+
+        float? To(ISelectable thing) => Distance(from, ((Component)thing).Owner.CanvasArea, side);
     }
 
     /// <summary>How far it is to something on that side; what stands aside is farther than it looks. Null for what isn't there.</summary>

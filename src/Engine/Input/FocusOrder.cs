@@ -2,7 +2,7 @@ using Zarn.Engine.Layout;
 
 namespace Zarn.Engine.Input;
 
-/// <summary>Holds things that are one stop for Tab; the arrows go from one to the other: a grid, a list, a row of tabs.</summary>
+/// <summary>Holds things that are one stop for Tab; the arrows go from one to the other: a grid, a list, a row of tabs. So is what scrolls sideways.</summary>
 public interface IOneStop;
 
 /// <summary>Stands in a list, wherever that is: with the rows beside it it's one stop for Tab.</summary>
@@ -28,7 +28,7 @@ internal sealed class FocusOrder
     private void Visit(Element element, List<Stop> stops, Stop? group)
     {
         if (!element.ActiveInTree || !element.BlocksInput || !element.Interactable || element.Opacity <= 0) return;
-        if (group is null && element is IOneStop) stops.Add(group = new Stop(element));
+        if (group is null && IsOneStop(element)) stops.Add(group = new Stop(element));
         if (element.Get<ISelectable>() is { TakesFocus: true } selectable && _belongs(element))
         {
             if (group is null) stops.Add(new Stop(element) { Members = { selectable } });
@@ -50,6 +50,8 @@ internal sealed class FocusOrder
             Visit(child, scrolled?.Inside ?? stops, own);
         }
     }
+
+    private static bool IsOneStop(Element element) => element is IOneStop or ScrollView { UpAndDown: false };
 
     /// <summary>Line by line, and each from left to right.</summary>
     private static IEnumerable<Stop> InReadingOrder(List<Stop> stops)

@@ -6,6 +6,9 @@ namespace Zarn.Engine.Input;
 /// </summary>
 public sealed class FocusScope : Behaviour
 {
+    /// <summary>Whether it wants an answer: who plays by keyboard is then led to it, and needs no Tab first.</summary>
+    public bool Asks { get; init; }
+
     /// <summary>What had the focus when something else came to lie on top.</summary>
     internal ISelectable? Last { get; set; }
 

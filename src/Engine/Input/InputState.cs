@@ -123,7 +123,7 @@ public sealed class InputState
     /// <summary>Takes the hand off an element and all that lies on it, because it is about to stand for something else.</summary>
     internal void Forget(Element element)
     {
-        if (Selected is Component selected && element.Holds(selected.Owner)) Selected = null;
+        if (Selected is Component selected && element.Holds(selected.Owner)) Focus.Lose();
         if (PointedAt is Component pointedAt && element.Holds(pointedAt.Owner)) Pointing.LetGo();
         if (_up is not Component pressed || !element.Holds(pressed.Owner)) return;
         LetGo();
@@ -273,6 +273,7 @@ public sealed class InputState
     private void TypeKey(Key key, KeyModifiers modifiers)
     {
         LastActivity = Time.Real;
+        if (key is Key.Enter or Key.Space && Focus.HasJustAsked) return;
         if (Selected?.KeyDown(key, modifiers) == true) return;
         if (KeyPressed is not null)
         {

@@ -6,6 +6,9 @@ public interface IAudioOutput : IDisposable
     /// <summary>Samples that wait to be heard.</summary>
     int Waiting { get; }
 
+    /// <summary>How many samples it takes at once. When fewer are waiting then, there is a gap.</summary>
+    int Gulp { get; }
+
     /// <summary>Adds samples, left and right in turn.</summary>
     void Play(ReadOnlySpan<float> samples);
 

@@ -10,7 +10,7 @@ public sealed class Recording
     {
         _halved = halved ? 1 : 0;
         // Where nothing is ever moved: what stays for good would be carried about by the collector, and frames would wait for that.
-        _samples = GC.AllocateUninitializedArray<short>(samples.Length >> _halved, pinned: true);
+        _samples = GC.AllocateUninitializedArray<short>(samples.Length / (Synthesizer.Channels << _halved) * Synthesizer.Channels, pinned: true);
         for (int i = 0; i < _samples.Length; i++)
         {
             int first = halved ? i / Synthesizer.Channels * 2 * Synthesizer.Channels + i % Synthesizer.Channels : i;

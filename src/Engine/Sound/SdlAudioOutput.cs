@@ -5,8 +5,8 @@ namespace Zarn.Engine.Sound;
 /// <summary>The machine's usual sound device.</summary>
 public sealed unsafe class SdlAudioOutput : IAudioOutput
 {
-    /// <summary>What the device takes at once: half a hundredth of a second.</summary>
-    private const string DeviceFrames = "256";
+    /// <summary>What a device is asked to take at once: half a hundredth of a second. Not every one does.</summary>
+    private const string WantedFrames = "256";
 
     private readonly SDL_AudioStream* _stream;
 
@@ -15,11 +15,23 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
     /// <inheritdoc/>
     public int Waiting => SDL3.SDL_GetAudioStreamQueued(_stream) / sizeof(float);
 
+    /// <inheritdoc/>
+    public int Gulp
+    {
+        get
+        {
+            SDL_AudioSpec format;
+            int frames = 0;
+            SDL3.SDL_GetAudioDeviceFormat(SDL3.SDL_GetAudioStreamDevice(_stream), &format, &frames);
+            return frames * Synthesizer.Channels;
+        }
+    }
+
     /// <summary>Null on a machine without sound.</summary>
     public static SdlAudioOutput? TryOpen()
     {
         SDL_AudioStream* stream = null;
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, DeviceFrames);
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, WantedFrames);
         if (SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             SDL_AudioSpec format = new() { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = Synthesizer.Channels, freq = Synthesizer.Rate };

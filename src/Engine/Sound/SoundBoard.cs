@@ -6,11 +6,14 @@ namespace Zarn.Engine.Sound;
 /// </summary>
 public sealed class SoundBoard : ISounds, IDisposable
 {
-    /// <summary>Short, so that a press is heard at once.</summary>
-    private const int ChunkFrames = Synthesizer.Rate / 200;
+    /// <summary>What any volume takes from all to nothing: whatever stops faster clicks.</summary>
+    private const float FadeFrames = Synthesizer.Rate / 100;
 
-    private const float LeastAhead = 1.5f * ChunkFrames, MostAhead = 10 * ChunkFrames, Recovery = 0.02f;
-    private const float DuckFalls = 0.07f, DuckRises = 0.0063f, Clean = 0.6f, Soft = 0.35f;
+    /// <summary>Short, so that a press is heard at once.</summary>
+    private const int ChunkFrames = 128;
+
+    private const float MostSpare = 40 * ChunkFrames, Recovery = 0.02f;
+    private const float DuckFalls = 1 / 4f, DuckRises = 1 / 40f, DuckFrames = Synthesizer.Rate / 50, Clean = 0.6f, Soft = 0.35f;
     private const string MuteEvent = "MuteAll", UnmuteEvent = "UnmuteAll", MusicVolume = "MusicVolume", SfxVolume = "SfxVolume";
 
     private static readonly TimeSpan _atOnce = TimeSpan.FromMilliseconds(30), _nap = TimeSpan.FromMilliseconds(2);
@@ -87,8 +90,9 @@ public sealed class SoundBoard : ISounds, IDisposable
         {
             float duck = 1;
             foreach (Voice voice in _voices) duck = Math.Min(duck, 1 - voice.Duck);
-            _duck += (duck - _duck) * (duck < _duck ? DuckFalls : DuckRises);
-            float music = Music * _duck;
+            float frames = (float)chunk.Length / Synthesizer.Channels;
+            _duck = duck + (_duck - duck) * MathF.Pow(1 - (duck < _duck ? DuckFalls : DuckRises), frames / DuckFrames);
+            float music = Fade(_musicHeard, Music * _duck, frames);
             if (_musicHeard + music > 0) _band.Play(chunk, _musicHeard, music);
             _musicHeard = music;
             for (int i = _voices.Count - 1; i >= 0; i--)
@@ -100,6 +104,9 @@ public sealed class SoundBoard : ISounds, IDisposable
             if (over > 0) sample = MathF.CopySign(Clean + Soft * MathF.Tanh(over / Soft), sample);
         }
     }
+
+    /// <summary>How far a volume comes within some frames.</summary>
+    internal static float Fade(float from, float to, float frames) => Math.Clamp(to, from - frames / FadeFrames, from + frames / FadeFrames);
 
     private float VolumeOf(SoundRecipe recipe) => recipe.Music ? Music : Sfx;
 
@@ -139,21 +146,23 @@ public sealed class SoundBoard : ISounds, IDisposable
             _ended.Cancel();
             return;
         }
-        new Thread(Prepare) { Name = "Sounds to come", IsBackground = true, Priority = ThreadPriority.Lowest }.Start();
+        Thread renderer = new(Prepare) { Name = "Sounds to come", IsBackground = true, Priority = ThreadPriority.Lowest };
+        renderer.Start();
         float[] chunk = new float[ChunkFrames * Synthesizer.Channels];
-        float ahead = LeastAhead;
+        float spare = 0;
+        bool isPreparing = true;
         for (bool resting = true; !_ended.IsCancellationRequested;)
         {
             bool quiet;
             lock (_gate) quiet = IsQuiet;
-            int waiting = output.Waiting / Synthesizer.Channels;
+            int waiting = output.Waiting;
             if (quiet && waiting == 0)
             {
                 if (!resting) output.Rest(true);
                 resting = true;
                 _wake.WaitOne();
             }
-            else if (quiet || waiting >= ahead)
+            else if (quiet || waiting > output.Gulp + spare)
             {
                 // It begins with something in hand, or it would stumble at once.
                 if (resting) output.Rest(false);
@@ -162,8 +171,10 @@ public sealed class SoundBoard : ISounds, IDisposable
             }
             else
             {
-                // A machine that is too busy for so little hears everything a little later for a while, but without gaps.
-                ahead = waiting == 0 && !resting ? Math.Min(ahead + ChunkFrames, MostAhead) : Math.Max(ahead - Recovery, LeastAhead);
+                // A machine that is too busy for so little hears everything a little later for a while, but without gaps. How busy
+                // it was with the rendering says nothing about later.
+                if (isPreparing && !(isPreparing = renderer.IsAlive)) spare = 0;
+                spare = waiting == 0 && !resting ? Math.Min(spare + chunk.Length, MostSpare) : Math.Max(spare - Recovery, 0);
                 Mix(chunk);
                 output.Play(chunk);
             }

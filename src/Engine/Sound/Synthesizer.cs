@@ -34,7 +34,7 @@ public static class Synthesizer
             mix[i * Channels] += left;
             mix[i * Channels + 1] += right;
         }
-        return new Recording(sound.Loop > 0 ? mix : End(mix), halved: sound.Music && sound.Loop > 0);
+        return new Recording(sound.Loop > 0 ? mix : End(mix), halved: sound.Music);
     }
 
     private static Span<float> Take(ref float[]? buffer, int length)

@@ -33,11 +33,11 @@ internal sealed class Voice(string name, SoundRecipe recipe, int take, Element? 
         if (_recording is null) return !Ends && (_late += frames) < MostFramesLate;
         bool loops = recipe.Loop > 0;
         Ends |= loops && owner is { ActiveInTree: false };
-        float next = Ends ? 0 : volume * _loudness;
+        float wanted = Ends ? 0 : volume * _loudness, before = _volume ?? wanted, now = SoundBoard.Fade(before, wanted, frames);
         int left = loops ? frames : Math.Min(frames, _recording.Frames - _at);
-        _recording.Add(chunk[..(left * Synthesizer.Channels)], _at, _volume ?? next, next);
-        _volume = next;
+        _recording.Add(chunk[..(left * Synthesizer.Channels)], _at, before, now);
+        _volume = now;
         _at += left;
-        return !Ends && left == frames;
+        return left == frames && !(Ends && now == 0);
     }
 }

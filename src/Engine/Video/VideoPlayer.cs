@@ -38,7 +38,7 @@ public class VideoPlayer : Element, IEachFrame
     /// <summary>Opens the sound device; null stays silent.</summary>
     public Func<IAudioOutput?> OpenSpeaker { get; init; } = SdlAudioOutput.TryOpen;
 
-    /// <summary>Whether the first picture is there.</summary>
+    /// <summary>Whether its first picture and its first sound are there.</summary>
     public bool IsPrepared { get; private set; }
 
     /// <summary>Whether it runs.</summary>
@@ -77,7 +77,13 @@ public class VideoPlayer : Element, IEachFrame
             if (_pictures != pictures) return false;
             if (!found) throw new IOException(pictures.Failure ?? "There are no pictures in it.");
             _speaker = OpenSpeaker();
-            if (_speaker is not null) _samples = MediaDecoder.Samples(file, Synthesizer.Rate, Synthesizer.Channels, SampleBlock);
+            if (_speaker is not null)
+            {
+                _samples = MediaDecoder.Samples(file, Synthesizer.Rate, Synthesizer.Channels, SampleBlock);
+                // Sound that came later than the pictures would stay behind them to the end.
+                await _samples.WaitForBlock(stop).AsTask().WaitAsync(_patience, Time.Provider, stop);
+                if (_pictures != pictures) return false;
+            }
             return IsPrepared = true;
         }
         catch (Exception error) when (error is IOException or TimeoutException or OperationCanceledException)

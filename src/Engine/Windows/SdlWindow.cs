@@ -14,6 +14,8 @@ public sealed unsafe class SdlWindow : IWindow
     private const float ShareOfScreen = 0.9f;
     private const int SmallestWidth = 300, SmallestHeight = 200;
     private const string PlaceKey = "Window", Maximised = "maximised";
+    /// <summary>In nanoseconds. Worn buttons, and some window managers, report one press as two; no hand is as fast.</summary>
+    private const ulong Bounce = 25_000_000;
     private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
     private static readonly TimeSpan MinimisedFrameTime = TimeSpan.FromSeconds(0.25);
 
@@ -23,6 +25,7 @@ public sealed unsafe class SdlWindow : IWindow
     private readonly Dictionary<Cursor, nint> _cursors = [];
     private SDL_Rect _place;
     private bool _closing, _hasWork;
+    private ulong _releasedAt;
     // How many want to wake the loop. The screen's server may be held by another program, and who wakes it then waits with it: one thread is enough.
     private int _waking;
 
@@ -171,6 +174,8 @@ public sealed unsafe class SdlWindow : IWindow
     /// <inheritdoc/>
     public void Dispose()
     {
+        // Another thread may still be waking a loop that has ended. Whoever comes after it finds somebody at it, and leaves.
+        SpinWait.SpinUntil(() => Interlocked.CompareExchange(ref _waking, 1, 0) == 0);
         _surface.Dispose();
         foreach (nint cursor in _cursors.Values) SDL3.SDL_DestroyCursor((SDL_Cursor*)cursor);
         SDL3.SDL_DestroyWindow(_window);
@@ -231,6 +236,7 @@ public sealed unsafe class SdlWindow : IWindow
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 stage.Input.PointerMoved(report.motion.x * density, report.motion.y * density);
                 break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when report.button.button == SDL3.SDL_BUTTON_LEFT && report.button.timestamp < _releasedAt + Bounce: break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when report.button.button == SDL3.SDL_BUTTON_LEFT:
                 stage.Input.PointerPressed(report.button.x * density, report.button.y * density);
                 break;
@@ -238,6 +244,7 @@ public sealed unsafe class SdlWindow : IWindow
                 stage.Input.KeyDown(Key.Back, KeyModifiers.None);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when report.button.button == SDL3.SDL_BUTTON_LEFT:
+                _releasedAt = report.button.timestamp;
                 stage.Input.PointerReleased(report.button.x * density, report.button.y * density);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:

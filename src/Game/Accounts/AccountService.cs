@@ -233,3 +233,21 @@ public sealed class AccountService(OnlineSDK online, IRestart? game, SessionServ
         _user = null;
     }
 }
+
+/// <summary>Whether the player can be played on other devices too.</summary>
+public enum EAccountLinkStatus
+{
+    /// <summary>A guest, who lives on this device only.</summary>
+    NotLinked = 0,
+    Linked = 1,
+}
+
+/// <summary>What came of linking the player to an account.</summary>
+public enum LinkOutcome
+{
+    /// <summary>The player belongs to the account and plays on.</summary>
+    Linked,
+
+    /// <summary>The account has a player of its own. Nothing has changed yet: ask which of the two is to go on.</summary>
+    HasOtherProfile,
+}

@@ -30,8 +30,9 @@ internal sealed class EventScreenPictures : IPictures
         new("events-upcoming-none", () => Menu(Nothing(), EventViewMode.Upcoming)),
         new("events-upcoming-failed", () => Menu(Failing(), EventViewMode.Upcoming)),
         new("events-upcoming-full-collection", () => Menu(TooManyCards(), EventViewMode.Upcoming)),
-        new("events-upcoming-new-player", () => Menu(NewPlayer(), EventViewMode.Upcoming)) { AlsoLight = true },
-        new("events-mine-new-player", () => Menu(NewPlayer(), EventViewMode.Live)),
+        new("events-upcoming-new-player", () => Menu(NewPlayer(Weekend()), EventViewMode.Upcoming)) { AlsoLight = true },
+        new("events-mine-new-player", () => Menu(NewPlayer(Weekend()), EventViewMode.Live)),
+        new("events-mine-new-player-none", () => Menu(NewPlayer(Nothing()), EventViewMode.Live)),
         new("events-mine", () => Menu(Weekend(), EventViewMode.Live)) { AlsoLight = true },
         new("events-mine-wide", () => Menu(Weekend(), EventViewMode.Live)) { Size = _wide },
         new("events-mine-none", () => Menu(Nothing(), EventViewMode.Live)),
@@ -102,9 +103,8 @@ internal sealed class EventScreenPictures : IPictures
         return weekend;
     }
 
-    private static EventWeekend NewPlayer()
+    private static EventWeekend NewPlayer(EventWeekend weekend)
     {
-        EventWeekend weekend = Weekend();
         weekend.OfferFirstRewards();
         return weekend;
     }

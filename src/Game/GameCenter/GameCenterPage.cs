@@ -95,7 +95,7 @@ public sealed class GameCenterPage : Page
             new LocalizedText(watched.Event.NameText(), TextStyle.Score) { Place = Place.Top(NameAt, margin: ListRow.SideMargin) },
             score,
             new LineupPanel(watched) { Place = Place.Fill(0, LineupAt, 0, 0) },
-            new GamesAtStake(watched, _music, () => score.PointsToNext),
+            new GamesAtStake(watched, _music),
         ];
     }
 
@@ -104,17 +104,13 @@ public sealed class GameCenterPage : Page
         GameView view = new(game, watched, fieldPressed: () => Pages.Open(new FieldPage(game, _services))) { Position = new(0, ScreenBar.BarHeight), HasBanners = true };
         ActionBanners banners = new(game, watched);
         OwnScore score = MakeScore(watched, GameScoreAt, banners);
+        PlaySounds sounds = new(this, watched, _music);
         PlayData end = new();
-        bool wasInRedZone = false;
         view.Shown += (last, isNew) =>
         {
             end = last.PlayData.Play;
             banners.Show(last, isNew);
-            bool isInRedZone = last.NextInfos.IsRedZone && HasAthleteOf(watched, last);
-            _music.Tell(new RunningGame(game, last.PlayData).Quarter, score.PointsToNext, isInRedZone);
-            if (isNew)
-                this.PlaySfx(PlaySounds.Of(last, banners.Cards, getsClose: isInRedZone && !wasInRedZone));
-            wasInRedZone = isInRedZone;
+            sounds.Hear(game, last, isNew, banners.Cards);
         };
         view.Earned += (from, points) =>
         {
@@ -203,7 +199,4 @@ public sealed class GameCenterPage : Page
     }
 
     private static TrackedEvent TrackedOf(ZarnEvent zarnEvent) => new(zarnEvent.Id, zarnEvent.GroupId);
-
-    private static bool HasAthleteOf(WatchedEvent watched, InfosLastPlay last) =>
-        watched.Now.Lineup?.GetPlayerInTeamCount(last.NextInfos.TeamNext, includeBench: false) > 0;
 }

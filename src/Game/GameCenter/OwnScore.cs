@@ -31,7 +31,7 @@ internal sealed class OwnScore : Element
 
     public OwnScore(WatchedEvent watched)
     {
-        _targets = TargetsOf(watched);
+        _targets = watched.Medals;
         _bar = MakeBar(watched);
         _bar.Place = Place.Top(BarAt, BarHeight, ListRow.SideMargin);
         PlainButton place = new(new OwnPlace(watched)) { Press = () => watched.Services.Events.Destinations.OpenRanking(watched.Event) };
@@ -50,13 +50,10 @@ internal sealed class OwnScore : Element
     /// <summary>Where new points fly to.</summary>
     public Element Catcher { get; } = new() { Place = Place.At(ListRow.SideMargin + 60, 40, 120, 32) };
 
-    /// <summary>What is missing for the next medal; absent when there is none.</summary>
-    public float? PointsToNext { get; private set; }
-
     /// <summary>The way to the medals; out of sight where there are none.</summary>
     public static ScoreBar MakeBar(WatchedEvent watched, ColorSetting? track = null)
     {
-        IReadOnlyList<EventScoreTarget> targets = TargetsOf(watched);
+        IReadOnlyList<EventScoreTarget> targets = watched.Medals;
         return new ScoreBar([.. targets.Select(static target => (target.Rank.GetMetal()!.Value, (float)target.Threshold))]) { Active = targets.Count > 0, Track = track ?? Palette.Default_2 };
     }
 
@@ -102,13 +99,7 @@ internal sealed class OwnScore : Element
         _best = Math.Max(_best, now);
     }
 
-    private void ShowNext(float points)
-    {
-        EventScoreTarget? next = ScoreTargetHelper.GetNextScoreTarget(_targets, points);
-        PointsToNext = next?.Threshold - points;
-        _toNext.TextData = next is null ? TextData.Empty : ScoreTargetLocalizationHelper.FormatPointsToNext(PointsToNext!.Value, next.Rank);
-    }
-
-    private static IReadOnlyList<EventScoreTarget> TargetsOf(WatchedEvent watched) =>
-        [.. watched.Services.Events.GetScoreTargets(watched.Event).Where(static target => target.Rank.GetMetal() is not null).OrderBy(static target => target.Threshold)];
+    private void ShowNext(float points) => _toNext.TextData = ScoreTargetHelper.GetNextScoreTarget(_targets, points) is { } next
+        ? ScoreTargetLocalizationHelper.FormatPointsToNext(next.Threshold - points, next.Rank)
+        : TextData.Empty;
 }

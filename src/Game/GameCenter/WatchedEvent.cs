@@ -1,5 +1,6 @@
 using Zarn.Engine;
 using Zarn.Events;
+using Zarn.EventScreens;
 using Zarn.SportsData.Scores;
 
 namespace Zarn.GameCenter;
@@ -17,4 +18,11 @@ public sealed class WatchedEvent(ZarnEvent zarnEvent, GameCenterServices service
 
     /// <summary>What the player's line-up has earned, with every play that earned it; absent until that is known.</summary>
     public ILive<DeckScore?> Score { get; } = services.Events.Standings.GetDeckScore(zarnEvent);
+
+    /// <summary>What the line-up can reach, from the lowest on.</summary>
+    public IReadOnlyList<EventScoreTarget> Medals =>
+        [.. services.Events.GetScoreTargets(zarnEvent).Where(static target => target.Rank.GetMetal() is not null).OrderBy(static target => target.Threshold)];
+
+    /// <summary>What it lacks for the next of them; absent when there is none.</summary>
+    public float? PointsToMedal => Score.Value?.TotalScore is { } points ? ScoreTargetHelper.GetNextScoreTarget(Medals, points)?.Threshold - points : null;
 }

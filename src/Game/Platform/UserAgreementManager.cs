@@ -28,3 +28,6 @@ public sealed class UserAgreementManager(PersistentStorageManager storage, Accou
         accounts.OnAccountDeleted += static () => PersistentStorageManager.DeleteFile(FileName);
     }
 }
+
+/// <summary>What the player allows beyond running the game. Without an answer that is nothing.</summary>
+public sealed record TrackingConsentResult(bool AnalyticsConsent = false, bool MarketingConsent = false);

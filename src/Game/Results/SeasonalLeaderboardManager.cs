@@ -65,3 +65,8 @@ public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitche
             Background.Observe(GetCurrentPlayerRanking());
     }
 }
+
+/// <summary>The player's place in the season's ranking.</summary>
+/// <param name="RelativeRankPercentile">The place as a share of all players, in percent.</param>
+/// <param name="Cardinality">How many players are ranked.</param>
+public sealed record SeasonalLeaderboardPlayerRanking(uint Rank, int TotalScore, uint RelativeRankPercentile, uint Cardinality);

@@ -92,7 +92,7 @@ public sealed class ShopStock
     public IReadOnlyList<GameBundle> Games { get; }
 
     private static bool IsForShop(StoreOffer offer, bool needsShopTag) =>
-        offer.Type is not (OfferType.DustingOffer or OfferType.LevelUpOffer)
+        offer.Type is not (OfferType.DustingOffer or OfferType.LevelUpOffer) && new ShopOffers(offer).IsForSale
         && (needsShopTag ? offer.HasTag(OfferTag.Shop) : !offer.HasTag(OfferTag.Ftue) && !offer.HasTag(OfferTag.Reward));
 
     /// <summary>The first that fits.</summary>

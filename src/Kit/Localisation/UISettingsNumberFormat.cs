@@ -13,14 +13,4 @@ public static class UISettingsNumberFormat
     public static TextData FormatBenchPlayers(int players) =>
         Texts.Generic_NBBenchPlayer(players, TextData.Written(players, static (result, count, language) =>
             (new Quantity(count, HasDecimals: false).IsSingular(language) ? Texts.Generic_Player : Texts.Generic_Players).AppendTo(result, language)));
-
-    /// <summary>What points come from, "Card booster" for "Player Booster". A kind from a newer league keeps the name it came with.</summary>
-    public static TextData FormatPointType(string pointType) => pointType switch
-    {
-        "Fantasy" => Texts.Generic_PointDisplay_Fantasy,
-        "Player Booster" => Texts.Generic_PointDisplay_Ability,
-        "Manager Booster" => Texts.Generic_PointyType_ManagerBooster,
-        "Modifiers" => Texts.Generic_PointDisplay_Modifiers,
-        _ => TextData.Literal(pointType),
-    };
 }

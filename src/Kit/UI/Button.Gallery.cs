@@ -22,8 +22,8 @@ internal sealed class ButtonPictures : IPictures
 
     public IEnumerable<Picture> All =>
     [
-        new("button", OnEveryGround) { Size = new(1080, 1968), AlsoLight = true },
-        new("button-others", Others) { Size = new(1080, 2290), AlsoLight = true },
+        new("button", OnEveryGround) { Size = new(1080, 2520), AlsoLight = true },
+        new("button-others", Others) { Size = new(1080, 2106), AlsoLight = true },
     ];
 
     private static Column OnEveryGround() => new()
@@ -37,6 +37,8 @@ internal sealed class ButtonPictures : IPictures
                 [
                     .. Enum.GetValues<ButtonKind>().Select(static kind => InEveryState(() => new Button(Texts.Popup_Ok, kind))),
                     InEveryState(static () => new IconButton(MaterialIconKind.TuneVariant, IconButtonGround.Alone)),
+                    InEveryState(static () => new SliderToggle()),
+                    InEveryState(static () => new Slider(0.5f) { Width = 184 }),
                 ],
             }),
         ],
@@ -54,8 +56,6 @@ internal sealed class ButtonPictures : IPictures
             InEveryState(static () => new TabBarButton(MaterialIconKind.Cards, Word("Shop"), 0) { Width = 184, Height = 152 }),
             InEveryState(static () => new Link(Word("More"))),
             InEveryState(static () => new Toggle(true)),
-            InEveryState(static () => new SliderToggle()),
-            InEveryState(static () => new Slider(0.5f) { Width = 184 }),
             InEveryState(static () => new Balance(Coins) { Amount = 900 }),
             InEveryState(static () => new PictureButton(new AvatarFrame(88), 44) { Width = 88, Height = 88 }),
             InEveryState(static () => new ClubField(ClubExamples.Trolleys, "Here") { Width = 168 }),

@@ -65,6 +65,9 @@ public sealed class Fetched<T> : Element where T : notnull
         (_content.Active, _nothing.Active) = (isAny, !isAny);
     }
 
+    /// <summary>Fetches it anew because something has changed.</summary>
+    public void Renew() => Forget(Fetch(isWanted: false));
+
     /// <summary>Fetches it anew because the player wants it, who is also told when nothing came.</summary>
     public void Refresh() => Forget(Fetch(isWanted: true));
 

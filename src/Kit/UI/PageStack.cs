@@ -70,9 +70,10 @@ internal sealed class PageStack : UISingleton<PageStack>
         PageFrame[] all = [.. _frames.Where(frame => !frame.IsLeaving).Reverse()];
         if (!await Ask(all)) return;
         OverlayHost.MakeWay();
-        Guard.Call(unseen);
         foreach (PageFrame between in all.Skip(1)) between.Destroy();
         Uncover(all[0]);
+        // It still covers everything in this frame. A page that opens meanwhile comes over it, and from the screen below.
+        Guard.Call(unseen);
     }
 
     /// <summary>Counts a page no longer.</summary>

@@ -40,7 +40,10 @@ internal sealed class LineupsArea(
         Registration wanted = call.Body<Registration>();
         Guid contest = call.PathId("eventId");
         if (wanted.ActiveSlots.Length + wanted.BenchedSlots.Length > 0)
+        {
+            db.WhenDone(runner.SpareWaiting);
             return EventLineup.Of(registrations.Register(db, call.ProfileId, contest, wanted.ActiveSlots, wanted.BenchedSlots));
+        }
         registrations.Withdraw(db, call.ProfileId, contest);
         return Answer.Done;
     }

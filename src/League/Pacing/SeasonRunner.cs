@@ -55,11 +55,16 @@ internal sealed class SeasonRunner : BackgroundService
             return;
         const double partForLineup = 0.25;
         _timeForLineup = partForLineup * wait;
-        sessions.Opened += () =>
-        {
-            Interlocked.Increment(ref _newcomers);
-            _wake.Ring();
-        };
+        sessions.Opened += SpareWaiting;
+    }
+
+    /// <summary>Somebody has come, or waits for a game from now on. He doesn't wait for the end of those that nobody watches.</summary>
+    public void SpareWaiting()
+    {
+        if (_options.Pace.LongestWait() is null)
+            return;
+        Interlocked.Increment(ref _newcomers);
+        _wake.Ring();
     }
 
     /// <summary>Ends when everything has happened that is due by now, or can't happen yet: players go on with what is known.</summary>

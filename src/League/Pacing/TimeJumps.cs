@@ -12,7 +12,7 @@ namespace Zarn.League.Pacing;
 internal sealed class TimeJumps(
     Database database, LeagueSeason season, ContestBook contests, Sessions sessions, Announcements announcements, LeagueClock clock, LeagueOptions options)
 {
-    /// <summary>Ends running games in which nobody who is signed in has a line-up.</summary>
+    /// <summary>Ends the running games if nobody who is signed in has a line-up in any of them.</summary>
     /// <returns>Whether there were any.</returns>
     public Task<bool> EndUnwatchedGames() => database.Write(db =>
     {
@@ -21,11 +21,12 @@ internal sealed class TimeJumps(
         if (options.Pace.LongestWait() is null || players.Count == 0)
             return false;
         HashSet<string> watched = [.. LineupBook.EventsOf(db, players).Select(contests.Find).OfType<Contest>().SelectMany(contest => contest.Games).Select(game => game.Id)];
-        string[] unwatched = [.. season.Running().Where(game => game.Ends > now && !watched.Contains(game.Key)).Select(game => game.Key)];
-        if (unwatched.Length > 0)
-            // So long ago that their scores are known as well, and nothing keeps time from jumping.
-            season.Shorten(db, unwatched, now - ScoresArea.Delay);
-        return unwatched.Length > 0;
+        string[] running = [.. season.Running().Where(game => game.Ends > now).Select(game => game.Key)];
+        if (running.Length == 0 || running.Any(watched.Contains))
+            return false;
+        // So long ago that their scores are known as well, and nothing keeps time from jumping.
+        season.Shorten(db, running, now - ScoresArea.Delay);
+        return true;
     });
 
     /// <summary>Jumps when nothing is on and the next kick-off is far away.</summary>

@@ -170,6 +170,8 @@ internal sealed class Evening : IDisposable
     {
         public int Waiting => int.MaxValue;
 
+        public int Gulp => 0;
+
         public void Play(ReadOnlySpan<float> samples)
         {
         }

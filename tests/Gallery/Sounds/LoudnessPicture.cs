@@ -41,6 +41,7 @@ internal static class LoudnessPicture
             canvas.DrawText(what, 0, 0, SKTextAlign.Left, font, ink);
             canvas.Restore();
         }
+        canvas.DrawText("LUFS over 0.4 s. Grey: the music alone, which swells with its own chords. Orange: what happens.", Margin, rows * RowHeight + Margin / 2, SKTextAlign.Left, font, ink);
         using SKImage image = surface.Snapshot();
         using SKData png = image.Encode(SKEncodedImageFormat.Png, 100);
         File.WriteAllBytes(path, png.ToArray());

@@ -65,7 +65,7 @@ internal static class SoundCheck
                 : "";
         });
         foreach (string line in lines.Where(static line => line.Length > 0)) Console.WriteLine(line);
-        if (thorough) Console.WriteLine($"{bytes / 1e6:0.0} MB");
+        if (thorough) Console.WriteLine($"{bytes / 1e6:0.00} MB");
         Console.WriteLine($"Sounds - Passed: {all.Length - spoiled}, Failed: {spoiled}");
         return spoiled == 0 && book.Sounds.Count > 0 ? 0 : 1;
     }

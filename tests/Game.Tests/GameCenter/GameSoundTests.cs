@@ -1,6 +1,7 @@
 using Zarn.EventScreens;
 using Zarn.Game.Tests.UI;
 using Zarn.GameCenter;
+using Zarn.GameCenter.Games;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.UI.Sounds;
@@ -55,6 +56,20 @@ public sealed class GameSoundTests : IDisposable
             ],
         });
         Assert.Contains(Sfx.Touchdown, Hear());
+    }
+
+    [Fact]
+    public void A_game_that_fills_the_screen_is_heard_like_any_other()
+    {
+        GameExample game = GameExample.SecondQuarter();
+        _player.Show(new FieldPage(game.Game, game.Services));
+        _player.Wait(0.5);
+        Assert.Empty(_ear.Heard());
+        game.Pass(10, 25, TeamId.NYJ, 1, 10);
+        Assert.Equal([Sfx.RedZone], Hear());
+        Assert.Equal("Live_1", _ear.Music);
+        game.Pass(15, 15, TeamId.NYJ, 1, 10, scores: true);
+        Assert.Equal([Sfx.Touchdown], Hear());
     }
 
     private string[] Hear()

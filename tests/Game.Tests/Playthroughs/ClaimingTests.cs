@@ -36,6 +36,9 @@ public sealed class ClaimingTests
         Assert.True(Store.CardCount > cards);
         Assert.Equal(Store.PlayerCurrencies.Value, InLeague(play));
         Assert.False(play.CanRead("Claim"));
+        // The pack for the first event waits although there is no next line-up yet.
+        play.Press("My events");
+        play.Sees("Event completed. Your pack is here.");
     }
 
     [Fact]
@@ -68,6 +71,8 @@ public sealed class ClaimingTests
         play.Press(Key.Escape);
         play.Press("To the events");
         play.Press("Past");
+        // Until the tab has come, a pack can be claimed on the one before.
+        play.Run(TimeSpan.FromSeconds(1));
         play.Press("Claim");
         play.Reaches<EventClaimNotification>();
 

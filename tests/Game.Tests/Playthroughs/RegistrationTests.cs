@@ -1,4 +1,5 @@
 using Zarn.Connectivity;
+using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Engine.Text;
@@ -86,6 +87,30 @@ public sealed class RegistrationTests
         play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC));
         play.Sees("The line-up you had registered is playing.");
         play.Press("To the events");
+        play.Reaches<EventsMenu>();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Kick_off_between_two_pages_is_told_once(bool goesBack)
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = OpenEvent(play);
+        play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC.AddSeconds(-10)));
+        play.Until(() => TimeUtils.GetRemainingTime(contest.GetNextGameSchedule()!.GameTimeUTC) < TimeSpan.FromSeconds(goesBack ? 2.1 : 0.1), "the game doesn’t come near");
+        PressRegister(play);
+        if (goesBack)
+        {
+            play.Reaches<EventRegistration>();
+            play.Until(() => TimeUtils.GetRemainingTime(contest.GetNextGameSchedule()!.GameTimeUTC) < TimeSpan.FromSeconds(0.1), "the game doesn’t begin");
+            play.Press(Key.Escape);
+        }
+        play.Sees("Registration is closed");
+        play.Press(Key.Escape);
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.False(play.CanRead("Registration is closed"));
         play.Reaches<EventsMenu>();
     }
 

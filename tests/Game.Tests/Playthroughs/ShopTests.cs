@@ -104,6 +104,7 @@ public sealed class ShopTests
         play.Press("600");
         play.Sees("This offer is over. Nothing was taken.");
         play.Press("OK");
+        play.Reaches<ShopUI>();
         Assert.Equal(1500, Purse.SoftQuantity);
         MainMenu.Instance!.Show(MainMenuSubMenus.Shop, ShopPage.Bundles);
         play.Until(() => play.Reaches<ShopUI>().FindAll<FoldingPanel>().Any(), "there are no other games");

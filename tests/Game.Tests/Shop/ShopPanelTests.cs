@@ -54,6 +54,22 @@ public sealed class ShopPanelTests : IDisposable
         Assert.Equal(!isRewarded, button.Interactable);
     }
 
+    [Fact]
+    public void Offers_that_are_still_to_come_are_waited_for_and_not_denied()
+    {
+        _shop.Purse.DelayedOffersReady = false;
+        Live<ShopStock> stock = Stock([]);
+        BundlesPanel panel = Show(new BundlesPanel(_shop.Services, stock));
+        Assert.NotNull(panel.Find<Lamps>());
+        Assert.Null(panel.Find<EmptyState>());
+
+        _shop.Purse.DelayedOffersReady = true;
+        stock.Value = Stock([]).Value;
+        _client.Run(0.1);
+        Assert.Null(panel.Find<Lamps>());
+        Assert.NotNull(panel.Find<EmptyState>());
+    }
+
     /// <summary>Nothing could open it again.</summary>
     [Fact]
     public void The_only_game_cannot_be_closed()

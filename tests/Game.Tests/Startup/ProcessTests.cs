@@ -51,7 +51,7 @@ public sealed class ProcessTests : IDisposable
     [Fact]
     public void An_operation_that_never_ends_leaves_one_report_and_no_process()
     {
-        using Process process = Start("Operate");
+        using Process process = Start("Operate", "500");
         Assert.True(process.WaitForExit(TimeSpan.FromSeconds(30)));
         Assert.NotEqual(0, process.ExitCode);
         Assert.Equal(1, Reports);
@@ -62,18 +62,20 @@ public sealed class ProcessTests : IDisposable
     {
         if (OperatingSystem.IsWindows())
             return;
-        using Process process = Start("Operate");
+        // It is awake for a moment only, but on a busy machine that can be long.
+        const int patienceMs = 8000;
+        using Process process = Start("Operate", $"{patienceMs}");
         process.StandardOutput.ReadLine();
         Signal(process, "STOP");
-        Thread.Sleep(2 * Program.PatienceMs);
+        Thread.Sleep(patienceMs + 500);
         Signal(process, "CONT");
-        Thread.Sleep(Program.PatienceMs / 2);
+        Thread.Sleep(500);
         process.StandardInput.WriteLine();
         process.WaitForExit();
         Assert.Equal((0, 0), (process.ExitCode, Reports));
     }
 
-    private static Process Start(string task) => Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, task, Folders.Data])
+    private static Process Start(string task, params string[] more) => Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, task, Folders.Data, .. more])
     {
         RedirectStandardInput = true,
         RedirectStandardOutput = true,

@@ -32,7 +32,8 @@ public sealed class ShopStockTests : IDisposable
     public void Only_what_can_be_had_now_is_there_and_the_stock_knows_how_long()
     {
         StoreOffer open = Pack(OfferObj.None, _coins, 1, OfferTag.LeaguePack), over = Until(-1), soon = Until(2), later = Until(1, from: 0.5);
-        ShopStock stock = Stock(open, over, soon, later);
+        StoreOffer onlyWon = Pack(OfferObj.None, new ExtractedCatalogItem { Id = Guid.NewGuid(), Type = EZarnItemType.Token }, 1, OfferTag.LeaguePack);
+        ShopStock stock = Stock(open, over, soon, later, onlyWon);
         Assert.Equal([open, soon], stock.LeaguePacks.Select(static item => item.Offer));
         Assert.Equal(_now.AddHours(0.5), stock.ChangesAt);
     }

@@ -176,6 +176,65 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
+    public void A_page_that_opens_while_all_others_are_left_stays_and_gives_its_answer()
+    {
+        OpenThree();
+        Task<string?>? answer = null;
+        Choice choice = new("blue");
+        Forget(Pages.LeaveAll(() => answer = Pages.Open(choice)));
+        _player.Wait(0.1);
+        Assert.False(_ground.ActiveInTree && choice.CanvasArea.Left > 1000);
+        _player.Wait(0.5);
+        Assert.Equal(_window, choice.CanvasArea);
+        _player.Press(TextData.Literal("blue"));
+        _player.Wait(0.5);
+        Assert.Equal((true, false, "blue"), (_ground.ActiveInTree, Pages.AreOpen, answer!.Result));
+    }
+
+    [Fact]
+    public void Whatever_comes_in_whichever_order_the_player_ends_on_one_whole_screen_that_hears_them()
+    {
+        Random random = new(1);
+        List<(Numbered Page, Task Left)> all = [];
+        for (int step = 1; step <= 120; step++)
+        {
+            Numbered? any = all.Count > 0 ? all[random.Next(all.Count)].Page : null;
+            switch (random.Next(8))
+            {
+                case 0 or 1 or 2: Open(); break;
+                case 3: any?.Close(); break;
+                case 4: _player.Escape(); break;
+                case 5: _player.Swipe(new(200, 900), new(random.Next(250, 900), 900)); break;
+                case 6: _player.Resize(random.Next(400, 900), 960); break;
+                default: Forget(Pages.LeaveAll(() => { if (random.Next(2) == 0) Open(); })); break;
+            }
+            if (random.Next(3) > 0) _player.Wait(random.NextDouble() * 0.4);
+            if (step % 10 > 0) continue;
+            _player.Wait(1);
+            // One question may lie over another.
+            while (_player.Stage.Root.Find<GenericModalPopup>() is not null)
+            {
+                _player.Escape();
+                _player.Wait(0.5);
+            }
+            Element[] seen = [.. all.Select(one => one.Page).Where(page => page.ActiveInTree), .. _ground.ActiveInTree ? new[] { _ground } : []];
+            Element top = Assert.Single(seen);
+            Assert.Equal(_player.Stage.Canvas, new(top.CanvasArea.Width, top.CanvasArea.Height));
+            Assert.Equal(0, top.CanvasArea.Left);
+            Assert.Equal(top != _ground, Pages.AreOpen);
+            Assert.All(all, one => Assert.Equal(!one.Page.Exists, one.Left.IsCompleted));
+            if (top is Numbered page) Assert.True(_player.Stage.Input.Reaches(page.Back));
+            all.RemoveAll(one => !one.Page.Exists);
+        }
+
+        void Open()
+        {
+            Numbered page = random.Next(4) == 0 ? new Unsaved() : new Numbered(all.Count);
+            all.Add((page, Pages.Open(page)));
+        }
+    }
+
+    [Fact]
     public void In_the_first_launch_nobody_goes_back_but_by_what_the_page_offers()
     {
         SceneHost scenes = new();

@@ -73,6 +73,22 @@ public class PaceTests
     }
 
     [Fact]
+    public async Task Who_registers_for_the_next_game_does_not_wait_for_the_end_of_one_that_nobody_watches()
+    {
+        await using TestLeague league = await Fan.Start(Pace.Lively);
+        Player player = await league.SignIn();
+        await league.Server.CatchUp();
+        league.Time!.Advance(TimeSpan.FromMinutes(9));
+        await league.Server.CatchUp();
+        Assert.Equal(_firstKickoff.AddMinutes(1), league.Server.Now);
+
+        JsonNode contest = (await player.Events()).Where(one => (string)one["Type"]! == "Exhibition").ElementAt(1);
+        await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five));
+        await league.Server.CatchUp();
+        Assert.Equal(_sundayEarly.AddMinutes(-8), league.Server.Now);
+    }
+
+    [Fact]
     public async Task An_event_that_cannot_be_ended_is_put_aside_and_nothing_waits_for_it()
     {
         await using TestLeague league = await Fan.Start(Pace.Lively);

@@ -33,3 +33,9 @@ public sealed class ApplicationParametersManager(OnlineSDK online) : IOnlineMana
             _groups = answer.Result.Parameters;
     }
 }
+
+/// <summary>Groups of remote parameters as the gateway gives them before sign-in.</summary>
+public sealed record ParametersAnswer
+{
+    public Dictionary<string, ParametersGroupInfo> Parameters { get; init; } = [];
+}

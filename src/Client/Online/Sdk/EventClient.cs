@@ -78,3 +78,10 @@ public sealed class EventClient : PlatformClient
 
     private sealed record Signal(string Name, DateTime At, Dictionary<string, object> Attributes);
 }
+
+/// <summary>Whether an analytics signal was taken.</summary>
+public enum SignalResult
+{
+    Success = 0,
+    SignalNameEmpty = 1,
+}

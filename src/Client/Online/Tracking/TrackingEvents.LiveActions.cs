@@ -41,3 +41,11 @@ public static partial class TrackingEvents
     private static (string Name, object Value) PlayMinutes(DateTime eventStart) =>
         ("zarnPlaytime", (int)(Core.TimeUtils.ServerTime() - eventStart).TotalMinutes);
 }
+
+/// <summary>What a player can do to a line-up whose games run.</summary>
+public enum ELiveActionType
+{
+    Modifier = 0,
+    PlayerSwap = 1,
+    CoachBooster = 2,
+}

@@ -122,7 +122,7 @@ internal sealed class BootSequence
 
     private Task<EBootState> Attribution(CancellationToken left)
     {
-        Online.Get<IAttributionManager>().Start();
+        Online.Get<AttributionManager>().Start();
         return Task.FromResult(EBootState.Login);
     }
 

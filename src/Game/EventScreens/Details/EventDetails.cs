@@ -31,6 +31,7 @@ internal sealed class EventDetails : Page
     private readonly Element _content;
     private ZarnEvent _event;
     private IReadOnlyList<ZarnEvent> _group;
+    private Task _registration = Task.CompletedTask;
     private bool _isUnregistering;
     private bool _isOver;
 
@@ -107,7 +108,7 @@ internal sealed class EventDetails : Page
         [
             new ThreeColumns(MakeNumbers(_event)) { Place = Place.Top(808, margin: ListRow.SideMargin), Across = Align.Start },
             new RarityRules(_event.Rules.Rarities) { Place = Place.At(ListRow.SideMargin, 1016) },
-            new FittingCards(CardPool.GetFittingCards(_event, _services.Store)) { Place = Place.Top(1520, FittingCards.PanelHeight, ListRow.SideMargin), Press = () => _services.Destinations.OpenCollection(_event) },
+            new FittingCards(CardPool.GetFittingCards(_event, _services.Store), CanJoin(_event)) { Place = Place.Top(1520, FittingCards.PanelHeight, ListRow.SideMargin), Press = () => _services.Destinations.OpenCollection(_event) },
         ];
         if (_services.GetScoreTargets(_event).Count > 0)
             _terms.Children.Add(new ScoreTargetPanel(_services, _event, () => Pages.Open(new PrizePoolPage(_event, _services))) { Place = Place.Top(1172, margin: ListRow.SideMargin) });
@@ -185,7 +186,7 @@ internal sealed class EventDetails : Page
         MainMenu.Instance?.Show(MainMenuSubMenus.Shop, page);
     }
 
-    private void Register() => Pages.Open(new EventRegistration(_event, _services) { LineupSaved = LineupSaved });
+    private void Register() => _registration = Pages.Open(new EventRegistration(_event, _services) { LineupSaved = LineupSaved });
 
     private async Task Unregister()
     {
@@ -210,8 +211,8 @@ internal sealed class EventDetails : Page
     /// <summary>Nothing can be changed any more, so the page says so and goes; what it had asked goes with it.</summary>
     private void OnKickoff()
     {
-        // A line-up that is being withdrawn may have left in time.
-        if (_isOver || _isUnregistering)
+        // A line-up that is being withdrawn may have left in time, and the registration that is just coming says it itself.
+        if (_isOver || _isUnregistering || !_registration.IsCompleted)
             return;
         _isOver = true;
         new GenericModalPopup(Texts.EventStarted_Title, _event.HasLineup() ? Texts.EventStarted_Unregistration_Description : Texts.EventStarted_Registration_Description)

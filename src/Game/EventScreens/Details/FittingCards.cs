@@ -20,7 +20,9 @@ internal sealed class FittingCards : ButtonBase
 
     private const float BadgeHeight = 56;
 
-    public FittingCards(IReadOnlyCollection<CardValue> cards)
+    /// <param name="cards">Those that may play.</param>
+    /// <param name="canJoin">Whether a line-up can be made, if need be of free agents.</param>
+    public FittingCards(IReadOnlyCollection<CardValue> cards, bool canJoin)
     {
         Row counts = new() { Gap = 24 };
         foreach (CardRarity rarity in CardChips.CollectedRarities)
@@ -39,7 +41,7 @@ internal sealed class FittingCards : ButtonBase
                 Gap = 24,
                 Children =
                 [
-                    new LocalizedText(Texts.EventDetail_CardsFit(cards.Count), TextStyle.Lead) { Grow = 1 },
+                    new LocalizedText(cards.Count == 0 && canJoin ? Texts.EventDetail_FreeAgentsPlay : Texts.EventDetail_CardsFit(cards.Count), TextStyle.Lead) { Grow = 1, MaxLines = 2 },
                     counts,
                     new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4) { Active = cards.Count > 0 },
                 ],

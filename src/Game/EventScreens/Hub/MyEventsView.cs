@@ -22,7 +22,7 @@ internal sealed class MyEventsView : Element
     private readonly HubPanels<LiveEventPanel> _live;
     private readonly HubPanels<UpcomingEventPanel> _registered;
     private readonly RosterBanner _banner = new();
-    private readonly MilestoneBanner _milestone;
+    private readonly MilestoneBanner _milestone, _milestoneAlone;
     private readonly LocalizedText _registeredCount = new(TextStyle.Small, Palette.TextDiamond3);
     private readonly SectionHeader _registeredTitle;
 
@@ -35,19 +35,19 @@ internal sealed class MyEventsView : Element
         Column number = new() { Gap = 32, Grow = 1, Across = Align.Start, Children = [_caption, _count, _countdown] };
         _headline = new EventHeadline(number);
         _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
+        _milestoneAlone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted) { Place = Place.TopCentre(0, Stage.UsualCanvas.X - 2 * ListRow.SideMargin) };
+        EmptyState nothing = new(MaterialIconKind.Cards, Texts.EventIncentive_MyEvents_Register_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
+        {
+            Detail = Texts.EventIncentive_MyEvents_Register_SubTitle,
+        };
+        // After the first event there is often no other yet, but a pack to take.
+        nothing.Children.Add(_milestoneAlone);
         _live = new HubPanels<LiveEventPanel>(one => new LiveEventPanel(one, services.Standings, services.Destinations.WatchGame));
         _registered = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened, services.Destinations.OpenCard));
         _registeredTitle = new SectionHeader(Texts.Events_Registered, _registeredCount, TextStyle.Lead) { Padding = new Insets(0, 26, 0, 4) };
-        Children =
-        [
-            new EventList(services.Events, Show, _headline, [_milestone, _live, _registeredTitle, _banner, _registered],
-                new EmptyState(MaterialIconKind.Cards, Texts.EventIncentive_MyEvents_Register_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
-                {
-                    Detail = Texts.EventIncentive_MyEvents_Register_SubTitle,
-                }),
-        ];
+        Children = [new EventList(services.Events, Show, _headline, [_milestone, _live, _registeredTitle, _banner, _registered], nothing)];
         Follow(services.Roster.Status, status => _banner.Show(status == RosterStatus.Overflow ? status : RosterStatus.Void));
-        Follow(services.Store.Tokens, _ => _milestone.Refresh());
+        Follow(services.Store.Tokens, _ => ShowMilestone());
     }
 
     private bool Show(IReadOnlyList<ZarnEvent> events)
@@ -56,13 +56,19 @@ internal sealed class MyEventsView : Element
         ZarnEvent[] registered = [.. events.At(EventPanelLocation.MyEventsRegistered).OrderBy(static one => one.GetNextGameSchedule()?.GameTimeUTC)];
         _live.Show(live);
         _registered.Show(registered);
-        _milestone.Refresh();
+        ShowMilestone();
         _registeredTitle.Active = registered.Length > 0;
         _registeredCount.TextData = Texts.Events_Count(registered.Length);
         if (live.Length + registered.Length == 0)
             return false;
         ShowHeadline(live, registered);
         return true;
+    }
+
+    private void ShowMilestone()
+    {
+        _milestone.Refresh();
+        _milestoneAlone.Refresh();
     }
 
     private void ShowHeadline(ZarnEvent[] live, ZarnEvent[] registered)

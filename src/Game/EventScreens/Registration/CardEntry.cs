@@ -21,7 +21,8 @@ internal sealed class CardEntry : Column
     /// <param name="held">Told which card the player wants to know more of.</param>
     public CardEntry(Action<CardDetails> pressed, Action<CardDetails> held)
     {
-        _row = new AthleteRow { HasLine = true, Press = () => pressed(_details!), Held = () => held(_details!) };
+        // A card that takes its slot has a sound of its own, and so has the refusal.
+        _row = new AthleteRow { HasLine = true, Sound = "", Press = () => pressed(_details!), Held = () => held(_details!) };
         Place = Place.Top();
         Children = [_row];
     }

@@ -105,6 +105,7 @@ internal sealed class EventRegistration : Page
         }
         if (!_isLeaving)
             TrackingEvents.SendContextStopEditLineup(hasWork ? "Cancel Lineup Update" : "Cancel Lineup Registration", LineupText, _lineup.TimesSalaryCapExceeded);
+        _isLeaving = true;
         return true;
     }
 

@@ -1,16 +1,36 @@
+using Zarn.Engine;
+using Zarn.GameCenter.Games;
 using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
+using Zarn.UI;
 using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Field;
 
-/// <summary>How a play sounds: what it was, and whether it was a great one for the player, can be told without looking.</summary>
-internal static class PlaySounds
+/// <summary>How a watched game sounds: what a play was, and whether it was a great one for the player, can be told without looking.</summary>
+/// <param name="screen">Where it is watched.</param>
+/// <param name="watched">An event with this game.</param>
+/// <param name="music">What rises with what is at stake.</param>
+internal sealed class PlaySounds(Element screen, WatchedEvent watched, LiveMusic music)
 {
-    /// <summary>Nothing for an ordinary play.</summary>
-    /// <param name="last">The play.</param>
+    private bool _isClose;
+
+    /// <summary>Lets a play be heard if it has just been played.</summary>
+    /// <param name="game">The game.</param>
+    /// <param name="last">Its last play.</param>
+    /// <param name="isNew">Whether the player has seen it happen.</param>
     /// <param name="cards">How many of the player's cards it is celebrated with.</param>
-    /// <param name="getsClose">Whether an athlete of the player has come into the red zone with it.</param>
-    public static string? Of(InfosLastPlay last, int cards, bool getsClose) => (last.BannerInfos?.Type, cards) switch
+    public void Hear(GameplaySchedule game, InfosLastPlay last, bool isNew, int cards = 0)
+    {
+        bool wasClose = _isClose;
+        _isClose = last.NextInfos.IsRedZone && watched.Now.Lineup?.GetPlayerInTeamCount(last.NextInfos.TeamNext, includeBench: false) > 0;
+        music.Tell(new RunningGame(game, last.PlayData).Quarter, watched.PointsToMedal, _isClose);
+        if (isNew)
+            screen.PlaySfx(Of(last, cards, getsClose: _isClose && !wasClose));
+    }
+
+    /// <summary>Nothing for an ordinary play.</summary>
+    private static string? Of(InfosLastPlay last, int cards, bool getsClose) => (last.BannerInfos?.Type, cards) switch
     {
         (BannerType.Touchdown, 0) => Sfx.Touchdown,
         (BannerType.Touchdown, 1) => Sfx.Touchdown1,

@@ -19,15 +19,19 @@ internal sealed class CompletedGamesView : Element
     public CompletedGamesView(WeekInfosBase week, GameCenterServices services)
     {
         _week = week;
-        Children =
-        [
-            new Fetched<List<MatchScore>>(gone => services.FetchScores(week, gone), Show)
-            {
-                Place = Place.Fill(),
-                Content = new ScrollView { Place = Place.Fill(), Content = _panels },
-                Nothing = new EmptyState(MaterialIconKind.Scoreboard, Texts.Games_NoneOverYet),
-            },
-        ];
+        Fetched<List<MatchScore>> scores = new(gone => services.FetchScores(week, gone), Show)
+        {
+            Place = Place.Fill(),
+            Content = new ScrollView { Place = Place.Fill(), Content = _panels },
+            Nothing = new EmptyState(MaterialIconKind.Scoreboard, Texts.Games_NoneOverYet),
+        };
+        Children = [scores];
+        // Events change too when a game ends.
+        Follow(services.Events.Events.AvailableEvents, _ =>
+        {
+            if (_panels.Children.Count != GamesOfWeek.OfSeason(week).Completed.Count)
+                scores.Renew();
+        });
     }
 
     private bool Show(List<MatchScore> scores)

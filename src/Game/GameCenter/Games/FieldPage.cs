@@ -21,11 +21,12 @@ internal sealed class FieldPage : Page
         _services = services;
         _games = [.. RunningGames.Running().Where(game => game.GameKey != shown.GameKey).Append(shown).OrderBy(static game => game.GameTimeUTC).ThenBy(static game => game.GameKey.Value, StringComparer.Ordinal)];
         _bar = new ScreenBar(GameTexts.Pairing(shown), Close) { TitleStyle = Engine.Text.TextStyle.Lead };
+        LiveMusic music = Add(new LiveMusic());
         int first = _games.ToList().IndexOf(shown);
         PageDots dots = new(_games.Count) { Current = first, Active = _games.Count > 1 };
         dots.Place = dots.Place with { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), Pivot = new(0.5f, 1), Position = new(0, -DotsAbove) };
         PanelStrip? strip = null;
-        strip = new PanelStrip(first, number => new FieldPanel(_games[number], _services))
+        strip = new PanelStrip(first, number => new FieldPanel(_games[number], _services, music))
         {
             Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0),
             Next = side => dots.Current + side is var next && next >= 0 && next < _games.Count ? next : null,

@@ -20,9 +20,11 @@ internal sealed class FieldPanel : Column
     private readonly LocalizedText _time = new(TextStyle.Small, Palette.TextDiamond3);
     private readonly Column _words;
 
-    public FieldPanel(GameplaySchedule game, GameCenterServices services)
+    public FieldPanel(GameplaySchedule game, GameCenterServices services, LiveMusic music)
     {
-        GameView view = new(game, new WatchedEvent(FindEvent(game, services.Events.Events), services), FieldHeight);
+        WatchedEvent watched = new(FindEvent(game, services.Events.Events), services);
+        GameView view = new(game, watched, FieldHeight);
+        PlaySounds sounds = new(this, watched, music);
         _words = new Column
         {
             Padding = new Insets(ListRow.SideMargin, 0),
@@ -31,7 +33,11 @@ internal sealed class FieldPanel : Column
         };
         Gap = Gaps;
         Children = [view, _words];
-        view.Shown += (last, _) => Show(last.PlayData.Play);
+        view.Shown += (last, isNew) =>
+        {
+            Show(last.PlayData.Play);
+            sounds.Hear(game, last, isNew);
+        };
     }
 
     /// <summary>The league tells plays by event. One in which the player has athletes also tells their points.</summary>

@@ -1,4 +1,5 @@
 using Zarn.Engine;
+using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
 using Zarn.Events;
@@ -7,7 +8,7 @@ using Zarn.SportsData.Scores;
 namespace Zarn.GameCenter.Lineup;
 
 /// <summary>The athletes on the field, in the order of their places. One at a time shows more of himself.</summary>
-internal sealed class PlayingAthletes : Element
+internal sealed class PlayingAthletes : Element, IOneStop
 {
     private readonly Sideline _sideline;
     private readonly Action<LineupPlayer> _openPoints;

@@ -84,7 +84,7 @@ internal sealed class SwapBoard : Column
         if (slot.Card is not { } card)
             return;
         CardButton picture = null!;
-        picture = new CardButton(new Card(_swaps.Event.GetFace(card), PreviewWidth)) { Press = () => picture.Card.Turn() };
+        picture = new CardButton(new Card(_swaps.Event.GetFace(card), PreviewWidth)) { Sound = "", Press = () => picture.Card.Turn() };
         new GenericModalPopup(card.ShortNameText(), _sideline.GetTrouble(card)?.StatusName ?? default)
         {
             HasCross = true,

@@ -52,7 +52,7 @@ public sealed class AthletePointsPage : Page
         _isLive = zarnEvent.EventStatus == EventStatus.Live;
         _projected = services.GetProjection(zarnEvent, card);
         CardButton picture = null!;
-        picture = new CardButton(new Card(_face, CardWidth) { Place = Place.At(ListRow.SideMargin, CardAt, CardWidth) }) { Press = () => picture.Card.Turn() };
+        picture = new CardButton(new Card(_face, CardWidth) { Place = Place.At(ListRow.SideMargin, CardAt, CardWidth) }) { Sound = "", Press = () => picture.Card.Turn() };
         Element head = new()
         {
             Height = HeadHeight,

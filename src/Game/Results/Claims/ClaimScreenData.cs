@@ -33,6 +33,9 @@ public sealed class ClaimScreenData
     /// <summary>Among how many of the best that place is, in round numbers.</summary>
     public TextData RankBand => TextData.Value(GetRankBand(Rank));
 
+    /// <summary>Whether not everybody is among them.</summary>
+    public bool IsRankBandAnHonour => GetRankBand(Rank) < PlayerCount;
+
     public IEnumerable<SecondaryStoreItem> Items => Claims.SelectMany(static claim => claim.Items);
 
     /// <summary>What waits for the player from an event; absent when there is nothing.</summary>

@@ -1,5 +1,6 @@
 using Zarn.Core;
 using Zarn.Engine;
+using Zarn.EventScreens;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Localisation;
@@ -40,3 +41,6 @@ public sealed class ClaimsManager(IClaimManager claims, ISecondaryStoreManager s
         }
     }
 }
+
+/// <summary>What the screens need on which rewards are taken.</summary>
+public sealed record ClaimServices(EventScreenServices Events, ClaimsManager Claims, IManagerLevelManager Levels, RewardSequencerManager Rewards);

@@ -95,7 +95,7 @@ internal sealed class EventClaimNotification : Page
         MedalMetal? metal = _data.Target?.Rank.GetMetal();
         return _data.IsForRank || _data.Target is not { } target
             ? new RoofBanner(metal, $"{Texts.Claim_WellPlayed}", $"{Texts.Claim_Top}", $"{_data.RankBand}")
-            : new RoofBanner(metal, $"{Texts.Claim_TopRank(_data.RankBand)}", $"{ScoreTargetLocalizationHelper.FormatMedalName(target.Rank)}", $"{NumberLocalizationHelper.FormatNumber(_data.Score, 2)}");
+            : new RoofBanner(metal, $"{(_data.IsRankBandAnHonour ? Texts.Claim_TopRank(_data.RankBand) : Texts.Claim_WellPlayed)}", $"{ScoreTargetLocalizationHelper.FormatMedalName(target.Rank)}", $"{NumberLocalizationHelper.FormatNumber(_data.Score, 2)}");
     }
 
     /// <summary>Each currency, and all packs as one.</summary>

@@ -54,7 +54,7 @@ internal sealed class CardPanel : Element
         _locked = MakeLocked();
         Children =
         [
-            new CardButton(_face) { Press = card.CardType == CardRarity.FreeAgent ? null : () => _face.Turn() },
+            new CardButton(_face) { Sound = "", Press = card.CardType == CardRarity.FreeAgent ? null : () => _face.Turn() },
             _status,
             _crafting,
             _locked,

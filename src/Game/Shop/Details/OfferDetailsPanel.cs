@@ -5,7 +5,7 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Shop.Details;
 
-/// <summary>A sheet about one thing in the shop: how it looks, what is in it, and what it costs. It goes when the player has bought it.</summary>
+/// <summary>A sheet about one thing in the shop: how it looks, what is in it, and what it costs. It goes when the player has bought it, or could no more.</summary>
 internal abstract class OfferDetailsPanel : DetailsSheet
 {
     /// <summary>Between the picture and the first line.</summary>
@@ -17,7 +17,7 @@ internal abstract class OfferDetailsPanel : DetailsSheet
         if (!item.IsForSale)
             return;
         PriceButtons prices = new(shop, item);
-        prices.Bought += Close;
+        prices.Ended += Close;
         Foot = prices;
     }
 }

@@ -19,8 +19,8 @@ internal sealed class PriceButtons : Column
         Follow(shop.Store.PlayerCurrencies, Show);
     }
 
-    /// <summary>Raised when the player has it.</summary>
-    public event Action? Bought;
+    /// <summary>Raised when there is nothing more to buy here: the player has it, or it was over before.</summary>
+    public event Action? Ended;
 
     private void Show(PlayerCurrencies purse)
     {
@@ -58,8 +58,8 @@ internal sealed class PriceButtons : Column
         Interactable = false;
         try
         {
-            if (await buy())
-                Guard.Raise(Bought);
+            if (await buy() || !_item.Offer.IsAvailable())
+                Guard.Raise(Ended);
         }
         finally
         {

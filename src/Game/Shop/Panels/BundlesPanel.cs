@@ -32,9 +32,9 @@ internal sealed class BundlesPanel : ShopPanelBase
     /// <inheritdoc/>
     protected override void Show(ShopStock stock)
     {
-        _nothing.Active = stock.Games.Count == 0;
-        View.Active = !_nothing.Active;
-        if (_nothing.Active)
+        View.Active = stock.Games.Count > 0;
+        _nothing.Active = !View.Active && IsAllKnown;
+        if (!View.Active)
             return;
         FoldingRows games = new() { Padding = new Insets(ListRow.SideMargin, 0), Gap = BetweenGames, Children = [.. stock.Games.Select(game => MakeGame(game, canClose: stock.Games.Count > 1))] };
         Zones.Children.Add(new Column { Children = [MakeHeader(stock), games] });

@@ -10,6 +10,7 @@ internal abstract class ShopPanelBase : Element
 {
     private const float Foot = 56, BetweenZones = 56, BelowTitle = 32;
 
+    private readonly Lamps _waiting = Lamps.InRow();
     private ShopOffers[]? _shown;
     private Func<Element?>? _findWanted;
 
@@ -21,7 +22,7 @@ internal abstract class ShopPanelBase : Element
         Zones = new Column { Padding = new Insets(0, top, 0, Foot), Gap = BetweenZones };
         Shop = shop;
         View = new ScrollView { Place = Place.Fill(), Content = Zones };
-        Children = [View];
+        Children = [View, _waiting];
         Follow(stock, ShowOnce);
     }
 
@@ -30,6 +31,9 @@ internal abstract class ShopPanelBase : Element
     protected Column Zones { get; }
 
     protected ScrollView View { get; }
+
+    /// <summary>Whether the league has told of all that it offers.</summary>
+    protected bool IsAllKnown => Shop.Store.DelayedOffersReady;
 
     /// <summary>What there is for this page.</summary>
     protected abstract IEnumerable<ShopOffers> Choose(ShopStock stock);
@@ -58,9 +62,10 @@ internal abstract class ShopPanelBase : Element
     private void ShowOnce(ShopStock stock)
     {
         ShopOffers[] items = [.. Choose(stock)];
-        if (_shown is not null && items.SequenceEqual(_shown))
+        bool isWaiting = items.Length == 0 && !IsAllKnown;
+        if (_shown is not null && items.SequenceEqual(_shown) && isWaiting == _waiting.Active)
             return;
-        _shown = items;
+        (_shown, _waiting.Active) = (items, isWaiting);
         Zones.Children = null;
         Show(stock);
         ScrollToWanted();

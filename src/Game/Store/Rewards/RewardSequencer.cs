@@ -12,7 +12,7 @@ public sealed class RewardSequencer(PackServices services) : Behaviour
 
     private RewardPage? _seen;
 
-    /// <summary>What packs are opened for here.</summary>
+    /// <summary>What packs of the store are opened for here.</summary>
     public PackOpeningContext Context { get; init; } = PackOpeningContext.Shop;
 
     /// <inheritdoc/>
@@ -30,7 +30,9 @@ public sealed class RewardSequencer(PackServices services) : Behaviour
         RewardPage page = reward switch
         {
             CurrencyReward money => new CurrencyObtainedScreen(services.Store, money),
-            PackReward pack => new PackOpening(services, pack.Cards, pack.Offers is [var offer, ..] ? offer : null, Context),
+            PackReward { Offers: [var offer, ..] } pack => new PackOpening(services, pack.Cards, offer, Context),
+            // Cards that no offer has brought were won.
+            PackReward won => new PackOpening(services, won.Cards, context: PackOpeningContext.Claim),
             _ => throw new NotSupportedException($"Reward type not supported: {reward}"),
         };
         page.HasNext = () => services.Rewards.Rewards.Count > 0;

@@ -114,6 +114,9 @@ public static class Palette
     /// <summary>Switch handle when off, slider handle.</summary>
     public static ColorSwatchAsset ToggleOff { get; } = Named(nameof(ToggleOff), 0xCAD3E5, 0xFFFFFF);
 
+    /// <summary>The edge of such a handle, where it is as white as its ground.</summary>
+    public static ColorSwatchAsset ToggleEdge { get; } = Named(nameof(ToggleEdge), 0xCAD3E5, 0x55627C, 0, 0.6f);
+
     /// <summary>Medal names in text.</summary>
     public static ColorSwatchAsset Gold { get; } = Named(nameof(Gold), 0xFFCB47, 0x825700);
 

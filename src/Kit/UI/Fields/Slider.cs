@@ -10,7 +10,7 @@ namespace Zarn.UI.Fields;
 /// <summary>A value to be set by dragging its handle, by pressing where it should be, or with the arrow keys.</summary>
 public sealed class Slider : ButtonBase, IPointerDrag
 {
-    private const float TouchHeight = 72, TrackHeight = 12, HandleRadius = 28;
+    private const float TouchHeight = 72, TrackHeight = 12, HandleRadius = 28, EdgeWidth = 4;
     private const int Steps = 20;
     private const float MarkWidth = 4, MarkHeight = 20, MarkDistance = 10;
 
@@ -94,6 +94,7 @@ public sealed class Slider : ButtonBase, IPointerDrag
         canvas.DrawRoundRect(0, top, Width, TrackHeight, TrackHeight / 2, TrackHeight / 2, Brush.Fill(Palette.Default_3));
         canvas.DrawRoundRect(0, top, x, TrackHeight, TrackHeight / 2, TrackHeight / 2, Brush.Fill(off ? Palette.TextDiamond5 : Palette.Light));
         canvas.DrawCircle(x, middle, HandleRadius, Brush.Fill(off ? Palette.TextDiamond5 : Palette.ToggleOff));
+        if (!off) canvas.DrawCircle(x, middle, HandleRadius - EdgeWidth / 2, Brush.Stroke(Palette.ToggleEdge, EdgeWidth));
     }
 
     /// <inheritdoc/>

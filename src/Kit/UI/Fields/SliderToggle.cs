@@ -10,10 +10,10 @@ namespace Zarn.UI.Fields;
 /// <summary>A switch whose handle is a lamp.</summary>
 public sealed class SliderToggle : TwoWayButton
 {
-    private const float TrackHeight = 48, HandleOff = 52, HandleOn = 64, Glare = 112, OffAt = 28, OnAt = 88;
+    private const float TrackHeight = 48, HandleOff = 52, HandleOn = 64, Glare = 112, OffAt = 28, OnAt = 88, Edge = 4;
 
     private readonly Glow _glow = new(Palette.Lamp.Fade(0.7f)) { Place = AroundMiddle(Glare) };
-    private readonly Box _handle = new(Palette.ToggleOff, HandleOn / 2) { Place = AroundMiddle(HandleOn) };
+    private readonly Box _handle = new(Palette.ToggleOff, HandleOn / 2) { Place = AroundMiddle(HandleOn), Outline = Palette.ToggleEdge };
 
     /// <summary>On or off.</summary>
     public SliderToggle(bool isOn = false) : base(isOn)
@@ -48,6 +48,7 @@ public sealed class SliderToggle : TwoWayButton
         _handle.Position = _glow.Position = new(OffAt + (OnAt - OffAt) * Turned, 0);
         _handle.Scale = new((HandleOff + (HandleOn - HandleOff) * Turned) / HandleOn);
         _handle.Fill = off ? Palette.TextDiamond5 : Turned == 0 ? Palette.ToggleOff : Palette.ToggleOff.GetColor().Mix(Palette.Lamp, Turned);
+        _handle.OutlineWidth = off ? 0 : Edge * (1 - Turned);
         _glow.Opacity = off ? 0 : Turned;
         base.OnTurned();
     }

@@ -6,6 +6,7 @@ using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.UI.Cards;
 using Zarn.UI.Colors;
+using Zarn.UI.Sounds;
 using Zarn.Engine.Input;
 
 namespace Zarn.UI.Lineups;
@@ -28,6 +29,9 @@ public sealed class AthleteRow : Column
 
     /// <summary>What a press on the row does.</summary>
     public Action? Press { get; init; }
+
+    /// <summary>What the player hears at a press.</summary>
+    public string Sound { get; init; } = Sfx.Click;
 
     /// <summary>What resting on the row does, where one may want to know more.</summary>
     public Action? Held { init => _head.Add(new LongPress(value!)); }
@@ -115,6 +119,11 @@ public sealed class AthleteRow : Column
             _name.Color = athlete.IsAvailable ? Palette.TextDiamond1 : Palette.TextDiamond3;
             _points.Color = athlete.IsAvailable && athlete.Counts ? Palette.TextDiamond1 : Palette.TextDiamond3;
             _note.Color = athlete.NoteColor;
+        }
+
+        protected override void OnPressing()
+        {
+            if (HasListeners) this.PlaySfx(_row.Sound);
         }
 
         public void ShowArrow(MaterialIconKind? kind)

@@ -81,7 +81,7 @@ public abstract class Modal : Element
         _motion?.Kill();
         (IsOpen, BlocksInput) = (true, true);
         _back ??= Add(new BackAction(Dismiss));
-        _focus ??= Add(new FocusScope());
+        _focus ??= Add(new FocusScope { Asks = true });
         if (owner is not null) _owner = (owner, owner.Add(new ClosesWithOwner(this)));
         if (Parent != parent) parent.Children.Add(this);
     }

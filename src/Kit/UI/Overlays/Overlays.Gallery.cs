@@ -80,6 +80,14 @@ internal sealed class OverlayPictures : IPictures
             Say(1);
         }),
         Over("waiting", () => Waiting.Show()),
+        new("waiting-long", Menu)
+        {
+            Then = (stage, _) =>
+            {
+                Waiting.Show();
+                stage.Step(TimeSpan.FromSeconds(6));
+            },
+        },
         Tooltip("tooltip", () => new Balance(Coins) { Amount = 12437 }),
         Tooltip("tooltip-cut", () => new Label("Kofi Mensah-Albright of the Lightkeepers", TextStyle.Lead, Palette.TextDiamond1) { Width = 320 }),
         new("menu", () =>

@@ -73,23 +73,24 @@ internal sealed class PopupPanel : ScrollingPanel
     }
 
     /// <summary>
-    /// Takes the buttons, the way on first. Of a question two stand side by side, the way back at the left; several ways on, or longer ones,
-    /// stand on top of each other.
+    /// Takes the buttons, the way on first. Of a question two stand side by side, the way back at the left, and the longer may take more
+    /// than its half; several ways on, or texts that don't fit beside each other, stand on top of each other.
     /// </summary>
     public void SetButtons(List<Button> buttons, bool isQuestion)
     {
-        const float half = (PanelWidth - 2 * Side - ButtonGap) / 2;
-        bool sideBySide = isQuestion && buttons.Count <= 2
-            && buttons.TrueForAll(button => button.Measure(float.PositiveInfinity).X * TextFrame.UsualShrinking <= half);
+        const float room = PanelWidth - 2 * Side - ButtonGap;
+        bool sideBySide = isQuestion && buttons.Count <= 2 && buttons.Sum(Wanted) <= room;
         Line line = sideBySide ? new Row() : new Column();
         line.Gap = ButtonGap;
         foreach (Button button in buttons)
         {
-            if (sideBySide) button.Grow = 1;
+            if (sideBySide && Wanted(button) <= room / 2) button.Grow = 1;
             line.Children.Insert(sideBySide ? 0 : line.Children.Count, button);
         }
         if (buttons.Count > 0) Foot = line;
     }
+
+    private static float Wanted(Button button) => button.Measure(float.PositiveInfinity).X;
 
     private static void Say(LocalizedText line, TextData text)
     {

@@ -21,6 +21,7 @@ internal sealed class DealtCard : CardButton
     {
         Place = Place.TopCentre(Top, CardWidth);
         Press = () => Card.Turn();
+        Sound = "";
         Add(new Draggable(() => Offset, at => Offset = at) { Way = WayOut, GoesOn = FlyOff });
         Card.Prepare(face, CardWidth, back: true);
     }

@@ -102,6 +102,13 @@ internal sealed class SealedPack : ButtonBase
     }
 
     /// <inheritdoc/>
+    public override void DrawFocus(SKCanvas canvas)
+    {
+        // Its place is empty once it sinks.
+        if (_opening is null) base.DrawFocus(canvas);
+    }
+
+    /// <inheritdoc/>
     protected override void OnStarted()
     {
         base.OnStarted();

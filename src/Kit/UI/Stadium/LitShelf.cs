@@ -26,7 +26,9 @@ public sealed class LitShelf : Element
         _lights = [.. new[] { Shelf.Left, Shelf.Right }.Take(floodlights).Select(light => SceneLight.Over(light, new(Shelf.Width, height)))];
         Place = Place.Top(height: height);
         Mask = Mask.Rectangle;
-        Children = [new Art(new ShelfGround(club, height), Shelf.Width) { Place = Place.TopCentre(0, Shelf.Width) }, .. _lights, new Foot(this) { Place = Place.TopCentre(0, Shelf.Width, height) }, goods];
+        // It ends before the foot does: where that only covers half a pixel, the dark would be seen as a line.
+        Element scene = new() { Place = Place.Fill(0, 0, 0, 4), Mask = Mask.Rectangle, Children = [new Art(new ShelfGround(club, height), Shelf.Width) { Place = Place.TopCentre(0, Shelf.Width) }, .. _lights] };
+        Children = [scene, new Foot(this) { Place = Place.TopCentre(0, Shelf.Width, height) }, goods];
     }
 
     /// <summary>What it fades into: a sheet, unless it is a popup.</summary>

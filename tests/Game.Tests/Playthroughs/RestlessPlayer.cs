@@ -125,7 +125,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         {
             // Who takes part has something to watch for the rest of the time, and to claim in a later session.
             if (move == MovesInSession / 3 && _kickoff > DateTime.MinValue)
-                play.InLeague(league => league.Now < _kickoff ? league.Jump(_kickoff) : Task.CompletedTask);
+                JumpTo(_kickoff);
             if (hasTrouble && _random.Next(12) == 0)
                 MakeTrouble();
             Move();
@@ -150,7 +150,9 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         Note("wins an event and becomes rich");
         ZarnEvent won = play.NextEvent();
         // The days until then pass in the league alone: the game would live through each minute of them.
-        play.InLeague(league => league.Jump(won.GetNextGameSchedule()!.GameTimeUTC - _quiet));
+        DateTime eve = won.GetNextGameSchedule()!.GameTimeUTC - _catchingUp;
+        JumpTo(eve);
+        play.Until(() => OnlineSDK.Instance.Get<ServerTimeManager>().UtcNow >= eve, "nobody hears of the league's new time");
         play.Win(won);
         OnlineSDK online = OnlineSDK.Instance;
         ISecondaryStoreManager store = online.Get<ISecondaryStoreManager>();
@@ -161,6 +163,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         play.InLeague(league => league.Give(online.ProfileId, [.. _random.GetItems(cards, room), .. Enumerable.Repeat(money, Fortune).SelectMany(static all => all)]));
         play.Wait(store.RequestInventoryAsync());
     }
+
+    private void JumpTo(DateTime time) => play.InLeague(league => league.Now < time ? league.Jump(time) : Task.CompletedTask);
 
     /// <summary>Soon the game has to know and show what the league has.</summary>
     private void Compare(TimeSpan patience)

@@ -16,7 +16,7 @@ internal static class Collection
 {
     private const int Cards = 1500, Copies = 5000, Rounds = 20, Frames = 300;
     private const double LongestFrame = 16;
-    private const float Fast = 90;
+    private const float Fast = 90, Slow = 23;
 
     private static readonly TimeSpan _frame = TimeSpan.FromSeconds(1 / 60.0);
 
@@ -34,6 +34,11 @@ internal static class Collection
         collection.Group(GroupBy.CardRarity);
         isFast &= Tell("inventory", _ => example.Purse.Give(Enumerable.Range(0, Cards).Select(MakeCard)));
         isFast &= Tell("scroll", _ => collection.Find<RowList>()!.Offset += new Vector2(0, Fast), Frames);
+        RowList list = collection.Find<RowList>()!;
+        list.Offset = Vector2.Zero;
+        isFast &= SamePictures.Compare("  Scrolled", window, stage, _ => list.Offset += new Vector2(0, Slow));
+        list.Offset = Vector2.Zero;
+        isFast &= SamePictures.LeaveNoGarbage(stage, _ => list.Offset += new Vector2(0, Slow));
         collection.OpenSearch();
         TextField field = collection.Find<TextField>()!;
         isFast &= Tell("letter", round => field.Text = "athlete"[..(1 + round % 7)]);

@@ -11,6 +11,7 @@ return args switch
     ["pack"] => PackOfEight.Measure(),
     ["collection"] => Collection.Measure(),
     ["game"] => WatchedGame.Measure(),
+    ["events"] => EventList.Measure(),
     [] => Scrolling.Measure(),
     _ => Help(),
 };
@@ -28,6 +29,7 @@ static int Help()
           collection     opens 5,000 copies of cards, groups and scrolls them, and searches as one types
           sound          frames, memory and processor while all sounds are rendered, and how late a press is heard
           game           watches a game in which fifty plays come at once
+          events         scrolls through the events of a week
           start GAME     first interactive screen of the program GAME, against a bare window with the same libraries
           still GAME     processor use of the program GAME on a screen where nothing moves
 

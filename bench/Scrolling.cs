@@ -55,28 +55,10 @@ internal static class Scrolling
         Scroll(stage, view, warm);
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
 
-        List<double> engine = [], direct = [];
         view.Offset = Vector2.Zero;
-        for (int i = 0; i < Frames; i++)
-        {
-            view.Offset += new Vector2(0, Step);
-            long start = Stopwatch.GetTimestamp();
-            stage.Step(_frame);
-            engine.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-
-            using SKPictureRecorder recorder = new();
-            stage.DrawOn(recorder.BeginRecording(new SKRect(0, 0, 1080, 1920)));
-            using SKPicture picture = recorder.EndRecording();
-            SKCanvas canvas = window.BeginDrawing();
-            start = Stopwatch.GetTimestamp();
-            canvas.DrawPicture(picture);
-            direct.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
+        SamePictures.Compare(name, window, stage, _ => view.Offset += new Vector2(0, Step));
         Array.Sort(cold);
-        engine.Sort();
-        direct.Sort();
-        double ours = engine[Frames / 2], bare = direct[Frames / 2];
-        Console.WriteLine($"{name}: {ours:0.00} ms a frame, drawn directly {bare:0.00} ms: {ours / bare:0.00} times; slowest in a hundred {engine[Frames * 99 / 100]:0.00} ms; the first time through {cold[Frames / 2]:0.00} and {cold[Frames * 99 / 100]:0.00} ms; {bytes / Frames} bytes a frame");
+        Console.WriteLine($"  the first time through {cold[Frames / 2]:0.00} ms, slowest in a hundred {cold[Frames * 99 / 100]:0.00} ms; then {bytes / Frames} bytes a frame");
     }
 
     private static void Scroll(Stage stage, ScrollView view, double[] times)

@@ -31,6 +31,8 @@ internal static class WatchedGame
             Console.WriteLine($"  {plays,2} new plays: a frame of {times[Rounds / 2]:0.0} ms, at most {times[^1]:0.0} ms");
             isFast &= times[Rounds / 2] < LongestFrame;
         }
+        isFast &= SamePictures.Compare("A game between two plays", window, stage, static _ => { });
+        isFast &= SamePictures.LeaveNoGarbage(stage, static _ => { });
         return isFast ? 0 : 1;
 
         void Play(int count)

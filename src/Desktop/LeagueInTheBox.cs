@@ -17,7 +17,8 @@ internal sealed class LeagueInTheBox(LeagueOptions options) : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        if (_starting is { IsFaulted: false })
-            await (await _starting).DisposeAsync();
+        if (_starting is null) return;
+        await ((Task)_starting).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        if (_starting.IsCompletedSuccessfully) await _starting.Result.DisposeAsync();
     }
 }

@@ -124,7 +124,6 @@ public sealed class LeagueServer : IAsyncDisposable
         if (options.Certificate is { } certificate)
             builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.ConfigureHttpsDefaults(https =>
                 https.ServerCertificate = X509CertificateLoader.LoadPkcs12FromFile(certificate, null)));
-        builder.WebHost.UseUrls(options.OrAnyPort && IsTaken(listen) ? $"{listen.Scheme}://{listen.Host}:0" : options.Listen);
         builder.Logging.AddProvider(new ServerLog(options.Log));
         AddServices(builder.Services, options);
         builder.Services.AddSingleton(_ => content.Result.World).AddSingleton(_ => content.Result.Store);
@@ -133,7 +132,10 @@ public sealed class LeagueServer : IAsyncDisposable
         try
         {
             await content;
-            await Open(app);
+            await Prepare(app);
+            // Not before the last moment: another league may be starting beside this one.
+            app.Urls.Add(options.OrAnyPort && IsTaken(listen) ? $"{listen.Scheme}://{listen.Host}:0" : options.Listen);
+            await app.StartAsync();
             var league = new LeagueServer(app);
             options.Log($"The league plays at {league.Address}");
             return league;
@@ -186,7 +188,7 @@ public sealed class LeagueServer : IAsyncDisposable
         Areas.Add(services);
     }
 
-    private static async Task Open(WebApplication app)
+    private static async Task Prepare(WebApplication app)
     {
         IArea[] areas = [.. app.Services.GetServices<IArea>()];
         Database database = app.Services.GetRequiredService<Database>();
@@ -203,7 +205,6 @@ public sealed class LeagueServer : IAsyncDisposable
             area.Map(routes);
         // Also for what looks like a file.
         app.MapFallback("{*path}", dispatcher.Unknown);
-        await app.StartAsync();
     }
 
     private static bool IsTaken(Uri address)

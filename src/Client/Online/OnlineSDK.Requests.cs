@@ -81,7 +81,7 @@ public sealed partial class OnlineSDK
     private Code Fail(Code code, OnlineCall call, string details, CancellationToken cancellationToken)
     {
         // Who has left doesn't want to hear of it.
-        if (cancellationToken.IsCancellationRequested || call.Expected.Contains(code.PlatformSpecificCode))
+        if (cancellationToken.IsCancellationRequested || Requests.IsShuttingDown || call.Expected.Contains(code.PlatformSpecificCode))
             return code;
         // Without a network everything fails, and the log has told that it is gone.
         if (Requests.Network.IsOpen)

@@ -38,6 +38,7 @@ internal sealed class ManagerLevelManager(
 
     private readonly Live<ManagerProgression?> _progression = new(null);
     private TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>>? _banking;
+    private Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>>? _bankingTiers;
     private uint _toldLevel;
 
     public ILive<ManagerProgression?> Progression => _progression;
@@ -76,7 +77,12 @@ internal sealed class ManagerLevelManager(
         return now;
     }
 
-    public async Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> BankTiers()
+    /// <summary>Whoever didn't wait for the answer may ask again before it is there.</summary>
+    public Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> BankTiers() => _bankingTiers is { IsCompleted: false } underWay ? underWay : _bankingTiers = Bank();
+
+    private static OnlineCall Call(FeatureManagerLevelCode step) => new(FeatureCode.ManagerLevel, step, LogCategory.ManagerLevel) { FailureLevel = LogLevel.Warning };
+
+    private async Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> Bank()
     {
         OnlineAsyncResult<SeasonInfo> season = await GetSeasonInfo(CancellationToken.None);
         if (season.Failed)
@@ -97,8 +103,6 @@ internal sealed class ManagerLevelManager(
             return ServiceError.CreateZarnError(FeatureCode.ManagerLevel, FeatureManagerLevelCode.GetRewards);
         }
     }
-
-    private static OnlineCall Call(FeatureManagerLevelCode step) => new(FeatureCode.ManagerLevel, step, LogCategory.ManagerLevel) { FailureLevel = LogLevel.Warning };
 
     private async Task<OnlineAsyncResult<SeasonInfo>> GetSeasonInfo(CancellationToken cancellationToken)
     {

@@ -59,10 +59,8 @@ public static class DateLocalizationHelper
             dayweek: GetDayOfTheWeek(date.DayOfWeek), month: _longMonths[date.Month - 1], day: date.Day, dayposition: Ending(date.Day)),
     };
 
-    /// <summary>"Today, 5:40 PM", and for any other day "Mon, Oct 13".</summary>
-    public static TextData FormatNewsDate(DateTime date, DateTime today) => date.Date == today.Date
-        ? Texts.Date_TodayAt(FormatTime(date))
-        : Texts.Date_WeekdayAndDay(_shortDays[(int)date.DayOfWeek], FormatDate(date, DateFormat.Short));
+    /// <summary>"Mon, Oct 13".</summary>
+    public static TextData FormatWeekdayAndDay(DateTime date) => Texts.Date_WeekdayAndDay(_shortDays[(int)date.DayOfWeek], FormatDate(date, DateFormat.Short));
 
     /// <summary>When a message was written: "6 min", "6:02 PM", "Wed 8:16 PM" or "Oct 12, 8:16 PM".</summary>
     public static TextData FormatMessageTime(DateTime date, DateTime now)

@@ -20,19 +20,18 @@ public static class TimeTexts
         });
     }
 
-    /// <summary>"2 hours ago", and after some days the date. Both times in the player's time zone.</summary>
+    /// <summary>
+    /// "2 hours ago", and from half a day on "Mon, Oct 13". League time isn't the player's: an hour of its day would be a riddle.
+    /// </summary>
     public static TextData Age(DateTime then, DateTime now)
     {
-        const int daysWithoutDate = 5;
         TimeSpan age = now - then;
         return age switch
         {
             { TotalMinutes: < 1 } => Texts.Age_JustNow,
             { TotalHours: < 1 } => Texts.Age_Minutes(age.Minutes),
-            { TotalDays: < 1 } => Texts.Age_Hours(age.Hours),
-            { TotalDays: < 2 } => Texts.Age_Yesterday,
-            { TotalDays: < daysWithoutDate } => Texts.Age_Days(age.Days),
-            _ => DateLocalizationHelper.FormatDate(then, DateFormat.Medium),
+            { TotalHours: < 12 } => Texts.Age_Hours(age.Hours),
+            _ => DateLocalizationHelper.FormatWeekdayAndDay(then),
         };
     }
 }

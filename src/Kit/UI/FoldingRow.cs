@@ -23,6 +23,9 @@ public class FoldingRow : Folding, IListed
     /// <summary>What stands before the texts, 88 to 96 wide.</summary>
     public Element? Picture { get => _head.Picture; set => _head.Picture = value; }
 
+    /// <summary>The second line.</summary>
+    protected TextData Detail { set => _head.Detail = value; }
+
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {

@@ -56,6 +56,31 @@ public sealed class SessionTests
     }
 
     [Fact]
+    public void Who_was_cut_off_while_another_device_signed_in_is_told_and_leaves_it_the_account()
+    {
+        using OnlinePlay play = new();
+        play.PlayAsGuest();
+        play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht")));
+        int told = 0;
+        play.Sessions.OnConcurrentSession += () => told++;
+
+        play.League.Disturbances.Refuse("playerNotification");
+        // The question that is on its way ends first, and then the league has no notice left to give.
+        play.Pass(TimeSpan.FromMinutes(1));
+        using OtherDevice other = new(play.League.Address);
+        play.Wait(other.SignIn(Device.Existing("nachtschicht")));
+        play.Pass(TimeSpan.FromMinutes(3));
+        Assert.Equal(0, told);
+        play.League.Disturbances.Calm();
+        play.Wait(play.Sessions.ValidateSession());
+        play.Pass(TimeSpan.FromMinutes(2));
+        play.Until(() => told > 0);
+        play.Step(100);
+
+        Assert.Equal((1, true, false), (told, other.IsConnected, play.Sessions.IsConnected));
+    }
+
+    [Fact]
     public void An_answer_that_comes_after_the_attempt_was_given_up_signs_nobody_in()
     {
         using OnlinePlay play = new();

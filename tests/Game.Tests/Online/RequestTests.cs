@@ -230,6 +230,7 @@ public sealed class RequestTests
         play.Online.Shutdown();
 
         Assert.Equal("0x11201", $"{play.Wait(play.Online.Send<Row>(ZarnHttpRequest.Get("http://127.0.0.1/"), _call)).Error}");
+        Assert.DoesNotContain(play.Log.Entries, static entry => entry.Level >= LogLevel.Error);
     }
 
     [Fact]

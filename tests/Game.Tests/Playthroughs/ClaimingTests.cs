@@ -36,9 +36,6 @@ public sealed class ClaimingTests
         Assert.True(Store.CardCount > cards);
         Assert.Equal(Store.PlayerCurrencies.Value, InLeague(play));
         Assert.False(play.CanRead("Claim"));
-        // The pack for the first event waits although there is no next line-up yet.
-        play.Press("My events");
-        play.Sees("Event completed. Your pack is here.");
     }
 
     [Fact]
@@ -111,6 +108,52 @@ public sealed class ClaimingTests
         SeeAll(play);
         play.Reaches<MainMenu>();
         Assert.True(Store.CardCount > some);
+        Assert.False(play.CanRead("Claim"));
+    }
+
+    [Fact]
+    public void Who_has_played_a_first_event_gets_a_pack_for_it()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Reaches<EventsMenu>();
+        play.Win(play.NextEvent());
+        play.Press("My events");
+        play.Run(TimeSpan.FromSeconds(1));
+        int cards = Store.CardCount;
+        play.Press("Claim");
+        play.Until(() => Store.CardCount > cards, "there is no pack");
+        SeeAll(play);
+        play.Sees("No line-ups yet");
+        Assert.False(play.CanRead("Claim"));
+    }
+
+    /// <summary>And whoever comes back before the answer is there, and presses once more, gets it all the same, and once.</summary>
+    [Fact]
+    public void Nobody_has_to_wait_for_a_slow_answer()
+    {
+        using Playthrough play = Playthrough.Start();
+        Win(play);
+        PlayerCurrencies before = Store.PlayerCurrencies.Value;
+        int won = Sum(Claims.PlayerClaims.Value.SelectMany(static claim => claim.Items), CurrencyType.MainCurrency);
+        play.Delay("claims/", TimeSpan.FromSeconds(20));
+        for (int i = 0; i < 2; i++)
+        {
+            play.Press("Claim");
+            play.Reaches<EventClaimNotification>();
+            play.Press("Claim");
+            play.Press("Stop waiting");
+            play.Reaches<MainMenu>();
+        }
+        play.Press("Upcoming");
+        play.Until(() => Store.PlayerCurrencies.Value != before, "the rewards don't come");
+        SeeAll(play);
+        play.Run(TimeSpan.FromMinutes(1));
+        SeeAll(play);
+        Assert.Equal(before.SoftQuantity + won, Store.PlayerCurrencies.Value.SoftQuantity);
+        Assert.Equal(Store.PlayerCurrencies.Value, InLeague(play));
+        play.Press("Past");
+        play.Run(TimeSpan.FromSeconds(1));
         Assert.False(play.CanRead("Claim"));
     }
 

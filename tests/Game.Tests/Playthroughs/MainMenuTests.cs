@@ -106,7 +106,7 @@ public sealed class MainMenuTests
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
-        Win();
+        WinCoins(play);
         play.Run(TimeSpan.FromSeconds(1));
         Assert.False(play.CanRead("Keep what you win"));
 
@@ -115,15 +115,23 @@ public sealed class MainMenuTests
         GameplayUniverse.Instance.RewardSequencerManager.Resume();
         play.Run(TimeSpan.FromSeconds(1));
         Assert.False(play.CanRead("Keep what you win"));
-        Win();
+        WinCoins(play);
         play.Press("Connect your account");
         play.Sees("Sign in");
+    }
 
-        void Win()
-        {
-            GameplayUniverse.Instance.RewardSequencerManager.Add(new CurrencyReward(CurrencyType.MainCurrency, 5));
-            play.LeaveRewards();
-        }
+    [Fact]
+    public void Who_closes_the_game_over_the_reminder_has_not_answered_it()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        string longAgo = Time.UtcNow.AddDays(-30).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        LiteLocalStorageManager.SaveString("LinkPanelLastSeenDate", longAgo);
+        WinCoins(play);
+        play.Sees("Keep what you win");
+        play.StartAgain();
+        play.Reaches<MainMenu>();
+        Assert.Equal(longAgo, LiteLocalStorageManager.GetString("LinkPanelLastSeenDate"));
     }
 
     [Fact]
@@ -140,6 +148,12 @@ public sealed class MainMenuTests
         play.Sees("Weak connection");
         play.Press("Events");
         play.Until(() => !play.CanRead("Weak connection"), "the notice stays");
+    }
+
+    private static void WinCoins(Playthrough play)
+    {
+        GameplayUniverse.Instance.RewardSequencerManager.Add(new CurrencyReward(CurrencyType.MainCurrency, 5));
+        play.LeaveRewards();
     }
 
     private static void Escape(Playthrough play)

@@ -50,12 +50,12 @@ internal sealed class Player : IDisposable
 
     public void Press(Element element) => Press(element.CanvasArea.Centre);
 
-    public void Press(Vector2 at, double holding = 0.02)
+    public void Press(Vector2 at, double holding = 0.02, double then = 0.5)
     {
         Point(at, Stage.Input.PointerPressed);
         Wait(holding);
         Point(at, Stage.Input.PointerReleased);
-        Wait(0.5);
+        Wait(then);
     }
 
     public void Swipe(Vector2 from, Vector2 to)

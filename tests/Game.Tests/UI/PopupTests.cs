@@ -243,6 +243,24 @@ public sealed class PopupTests : IDisposable
         Assert.Equal("pressed", _answers[^1]);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void When_the_league_is_slow_one_is_told_and_can_leave_what_goes_on_alone(bool canLeave)
+    {
+        using (Waiting.Show(canLeave ? () => _answers.Add("left") : null))
+        {
+            _player.Escape();
+            _player.Wait(6);
+            Assert.True(_player.Sees(Texts.Waiting_NoAnswerYet));
+            Assert.Equal(canLeave, _player.Sees(Texts.Waiting_Stop));
+            _player.Escape();
+            _player.Wait(0.5);
+            Assert.Equal(canLeave ? ["left"] : [], _answers);
+            Assert.Equal(!canLeave, _player.Sees(Texts.Waiting_NoAnswerYet));
+        }
+    }
+
     [Fact]
     public void Keys_reach_nothing_that_lies_under_a_question()
     {

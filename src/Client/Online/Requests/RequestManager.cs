@@ -15,7 +15,6 @@ public sealed class RequestManager : IOnlineManager
     private readonly RequestSender _sender;
     private readonly SharedReads _reads = new();
     private readonly WriteOrder _writes = new();
-    private volatile bool _isShuttingDown;
     private int _changes;
 
     public RequestManager(ZarnHttpClient http, CacheManager cache)
@@ -30,8 +29,11 @@ public sealed class RequestManager : IOnlineManager
     /// <summary>Whether the player has the game before them.</summary>
     internal Gate Foreground { get; } = new();
 
+    /// <summary>Whether the game takes its leave.</summary>
+    internal bool IsShuttingDown { get; private set; }
+
     /// <summary>From here on every request is refused; those on their way run on.</summary>
-    public void Shutdown() => _isShuttingDown = true;
+    public void Shutdown() => IsShuttingDown = true;
 
     /// <summary>Sends a request once there is room and says how it went.</summary>
     /// <param name="request">What to ask.</param>
@@ -57,7 +59,7 @@ public sealed class RequestManager : IOnlineManager
 
     private Task<RequestOutcome> Register(QueuedRequest request, OnlineCache? cache, string? key, CancellationToken cancellationToken)
     {
-        if (_isShuttingDown)
+        if (IsShuttingDown)
             return Task.FromResult(new RequestOutcome(RequestEnd.ShuttingDown));
         if (!Network.IsOpen)
             return Task.FromResult(new RequestOutcome(RequestEnd.NoInternet));

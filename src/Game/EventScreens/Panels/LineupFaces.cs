@@ -26,6 +26,7 @@ internal static class LineupFaces
         {
             Face = zarnEvent.GetFace(slot.CardValue!),
             Points = points(slot),
+            IsEarned = zarnEvent.EventStatus != EventStatus.Upcoming,
             IsLive = hasSeveralGames && zarnEvent.HasPlayerInGameWithStatus(slot.CardValue!, ScheduleStatus.Live),
             IsAvailable = !(hasSeveralGames && zarnEvent.EventStatus == EventStatus.Live && zarnEvent.HasPlayerInGameWithStatus(slot.CardValue!, ScheduleStatus.Ended)),
         })];

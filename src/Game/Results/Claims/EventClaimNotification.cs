@@ -60,7 +60,7 @@ internal sealed class EventClaimNotification : Page
         };
         Link pool = new(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, services.Events)) };
         _results = new Element { Place = Place.Fill(), Children = [rank, new SectionHeader(Texts.Claim_YourRewards, pool, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Stage.UsualCanvas.X) }, _tiles, _advice] };
-        Children = [new NightLook { Children = [new Blocker(Palette.Ink) { Tapped = Skip }, _stage, _results, _foot] }];
+        Children = [new NightLook { Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new PressToEnd(Skip), _stage, _results, _foot] }];
         Add(MusicState.EventResult());
         Follow(LocalizationDB.Language, _ => _stage.Banner = MakeBanner());
         Follow(services.Events.Claims.PlayerClaims, _ => Refresh());
@@ -148,9 +148,9 @@ internal sealed class EventClaimNotification : Page
         _services.Rewards.Pause();
         try
         {
-            using (Waiting.Show())
+            using (Waiting.Show(StopWaiting))
                 taken = await _services.Claims.AcceptClaims(_data.Claims);
-            if (taken.IsSuccess)
+            if (taken.IsSuccess && Exists)
                 await MakeWay();
         }
         finally
@@ -158,12 +158,20 @@ internal sealed class EventClaimNotification : Page
             _services.Rewards.Resume();
         }
         _isTaking = taken.IsSuccess;
-        Refresh();
+        if (Exists)
+            Refresh();
         await _services.Rewards.WaitUntilFinishedDisplayingRewards();
         if (taken.Failed)
             ErrorPopup.Show(taken.Error);
         else if (_data.Type != ZarnEventType.Exhibition)
             AppRating.RateAndReview();
+    }
+
+    /// <summary>The rewards come by themselves.</summary>
+    private void StopWaiting()
+    {
+        Close();
+        new Toast(Texts.Purchase_OnItsWay, Texts.Purchase_NoAnswerYet).Show();
     }
 
     /// <summary>All but the night goes, and that as soon as the first reward has covered it.</summary>

@@ -40,7 +40,8 @@ internal sealed class ManagerLevelUpClaimNotification : Page
             {
                 Children =
                 [
-                    new Blocker(Palette.Ink) { Tapped = Skip },
+                    new Box(Palette.Ink) { Place = Place.Fill() },
+                    new PressToEnd(Skip),
                     _stage,
                     new LocalizedText(Texts.Level_Title, TextStyle.Title) { Place = Place.Top(TitleAt, margin: ListRow.SideMargin), Align = Align.Centre },
                     new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin), Align = Align.Centre },
@@ -54,11 +55,12 @@ internal sealed class ManagerLevelUpClaimNotification : Page
     /// <summary>Takes the rewards of all levels that were reached, and shows them. Without any it never opens.</summary>
     public static async Task Open(ClaimServices services)
     {
+        bool isLeft = false;
         services.Rewards.Pause();
         try
         {
             OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>> banked;
-            using (Waiting.Show())
+            using (Waiting.Show(() => isLeft = true))
             {
                 banked = await services.Levels.BankTiers();
                 if (banked.IsSuccess)
@@ -66,7 +68,8 @@ internal sealed class ManagerLevelUpClaimNotification : Page
             }
             if (banked.Failed)
                 ErrorPopup.Show(banked.Error);
-            else if (services.Events.FindPrizes(banked.Result) is { Count: > 0 } prizes)
+            // Whoever is elsewhere by now sees the rewards themselves.
+            else if (!isLeft && services.Events.FindPrizes(banked.Result) is { Count: > 0 } prizes)
                 await Pages.Open(new ManagerLevelUpClaimNotification((int)(services.Levels.Progression.Value?.CurrentLevel ?? 0), prizes));
         }
         finally

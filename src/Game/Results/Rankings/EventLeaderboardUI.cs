@@ -186,13 +186,14 @@ public sealed class EventLeaderboardUI : Page
     {
         OnlineAsyncResult<EventLineup> lineup;
         OnlineAsyncResult<DeckScoreHistory> score;
-        using (Waiting.Show())
+        using CancellationTokenSource left = CancellationTokenSource.CreateLinkedTokenSource(Gone);
+        using (Waiting.Show(left.Cancel))
         {
-            Task<OnlineAsyncResult<DeckScoreHistory>> scoring = _managers.GetDeckScore(_event.Id, manager.PlayerId, Gone);
-            lineup = await _managers.GetLineup(_event.Id, manager.PlayerId, Gone);
+            Task<OnlineAsyncResult<DeckScoreHistory>> scoring = _managers.GetDeckScore(_event.Id, manager.PlayerId, left.Token);
+            lineup = await _managers.GetLineup(_event.Id, manager.PlayerId, left.Token);
             score = await scoring;
         }
-        if (!ActiveInTree)
+        if (left.IsCancellationRequested || !ActiveInTree)
             return;
         if (lineup.Failed || score.Failed)
             new Toast(Texts.Inspector_NotAvailable) { IsAlert = true }.Show();

@@ -54,7 +54,7 @@ internal sealed class LeaderboardEntryDrawer : Column
     private static Column MakeCard(ZarnEvent zarnEvent, LineupPlayer slot, float points, bool isBenched)
     {
         CardPlace place = new(CardWidth);
-        place.Show(new LineupCard { Face = zarnEvent.GetFace(slot.CardValue!), Points = EventTexts.Points(points) });
+        place.Show(new LineupCard { Face = zarnEvent.GetFace(slot.CardValue!), Points = EventTexts.Points(points), IsEarned = true });
         Column card = new() { Gap = BenchGap, Children = [place] };
         if (isBenched)
             card.Children.Add(new LocalizedText(Texts.Generic_PlayerState_OriginalBench, TextStyle.Small, Palette.TextDiamond3) { Align = Align.Centre });

@@ -34,7 +34,8 @@ internal sealed class LevelUpCelebration : Element
             Effects = new TextEffects { OutlineWidth = 20, OutlineColor = Palette.BackGround, ShadowBlur = 60, ShadowColor = Palette.BackGround },
         };
         Place = Place.Fill();
-        Children = [new Blocker { Tapped = Hurry }, level];
+        Children = [new PressToEnd(Hurry), level];
+        Add(new BackAction(Hurry));
         _motion = new TweenSequence();
         foreach (Element element in around)
             _motion.Join(element.FadeTo(Dim, Motions.Panel)).Insert(Fades, element.FadeTo(1, Motions.Panel));
@@ -67,10 +68,14 @@ internal sealed class LevelUpCelebration : Element
         });
     }
 
+    /// <summary>The first press shows the new card, the next one ends it.</summary>
     private void Hurry()
     {
         if (_change is null)
+        {
+            Destroy();
             return;
+        }
         Change();
         _motion.GoTo(Changes).Play();
     }

@@ -21,17 +21,29 @@ public sealed class LeagueNewsEntry : FoldingRow
 
     private static readonly TextStyle _text = TextStyle.Body with { Size = 32, LineSpacing = 50 / 32f };
 
+    private readonly PlayerNews _news;
+
     /// <summary>Folded up.</summary>
     /// <param name="news">What it tells.</param>
     /// <param name="originMenu">The screen that it stands on, for analytics.</param>
-    public LeagueNewsEntry(PlayerNews news, string originMenu) : base(TextData.Literal(news.Title), DateOf(news), () => TextOf(news))
+    public LeagueNewsEntry(PlayerNews news, string originMenu) : base(TextData.Literal(news.Title), AgeOf(news), () => TextOf(news))
     {
+        _news = news;
         Picture = PictureOf(news);
         Add(new ImpressionTracker(time => TrackingEvents.SendNewsImpression(originMenu, news.NewsId, "League News", (int)time.TotalMilliseconds)));
     }
 
-    private static TextData DateOf(PlayerNews news) =>
-        DateLocalizationHelper.FormatNewsDate(TimeUtils.ToLocalTime(news.Updated), TimeUtils.ToLocalTime(TimeUtils.ServerTime()));
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        ShowAge();
+        Every(TimeSpan.FromMinutes(1), ShowAge);
+    }
+
+    private void ShowAge() => Detail = AgeOf(_news);
+
+    private static TextData AgeOf(PlayerNews news) => TimeTexts.Age(TimeUtils.ToLocalTime(news.Updated), TimeUtils.ToLocalTime(TimeUtils.ServerTime()));
 
     private static Column TextOf(PlayerNews news) => new()
     {

@@ -47,7 +47,7 @@ public sealed class CurrencyObtainedScreen : RewardPage
             _thing,
             _gains,
             new PieceStream(currency, Math.Min(reward.Quantity, MostPieces), () => this.PlaySfx(CurrencySounds.GetPieceSound(reward.CurrencyType))) { StartsAfter = CountFrom, Way = FindWay },
-            new Blocker { Tapped = Close },
+            new PressToEnd(Close),
             new IconButton(MaterialIconKind.SkipNext, IconButtonGround.OverPicture) { Place = Place.AtRight(SkipMargin, SkipTop), Press = Close },
         ];
         foreach (Element one in shown) _stage.Children.Add(one);

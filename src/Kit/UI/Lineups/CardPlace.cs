@@ -52,7 +52,7 @@ public sealed class CardPlace : Element
         (Card.IsSelected, Card.IsAvailable, Card.IsLive, Card.Mark) = (card.IsSelected, card.IsAvailable, card.IsLive, card.Mark);
         _empty.Show(card);
         _points.TextData = isEmpty ? default : card.Points;
-        _points.Color = card.IsAvailable ? Palette.TextDiamond2 : Palette.TextDiamond5;
+        _points.Color = !card.IsAvailable ? Palette.TextDiamond5 : card.IsEarned ? Palette.TextDiamond1 : Palette.TextDiamond2;
         _arrow.Active = isEmpty && card.IsNext;
     }
 

@@ -12,6 +12,9 @@ public sealed record LineupCard
     /// <summary>What stands under the card.</summary>
     public TextData Points { get; init; }
 
+    /// <summary>Whether the points are there already, and not just expected.</summary>
+    public bool IsEarned { get; init; }
+
     /// <summary>What an empty place asks for, such as "WR".</summary>
     public TextData Position { get; init; }
 

@@ -49,7 +49,7 @@ public sealed class CardMoment : Element
                 Place = Place.TopCentre(0, _scene.Width, _scene.Height),
                 Children = [new Art(new ClubBadge(side), 160) { Place = Place.TopCentre(216, 160) }, _word, .. _winners],
             },
-            new Blocker { Tapped = End },
+            new PressToEnd(End),
         ];
         Add(new BackAction(End));
     }

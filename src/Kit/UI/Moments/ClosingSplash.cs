@@ -46,7 +46,7 @@ public sealed class ClosingSplash : Element
             new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Top(1390, 200) },
             new Box(Palette.Ink) { Place = Place.Fill(0, 1589, 0, 0) },
             new Element { Place = Place.TopCentre(0, _scene.Width, _scene.Height), Children = [_words] },
-            new Blocker { Tapped = Close },
+            new PressToEnd(Close),
         ];
         Add(new BackAction(Close));
     }

@@ -84,7 +84,7 @@ internal sealed class OverlayPictures : IPictures
         {
             Then = (stage, _) =>
             {
-                Waiting.Show();
+                Waiting.Show(static () => { });
                 stage.Step(TimeSpan.FromSeconds(6));
             },
         },

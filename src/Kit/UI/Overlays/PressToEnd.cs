@@ -1,0 +1,54 @@
+using Zarn.Engine;
+using Zarn.Engine.Input;
+
+namespace Zarn.UI.Overlays;
+
+/// <summary>
+/// Lies over something that is celebrated, and ends it at a press anywhere, at Enter or Space: <c>new PressToEnd(Close)</c>
+/// </summary>
+public sealed class PressToEnd : Element, IPointerClick
+{
+    /// <summary>Many press twice, and the second press isn't meant for what comes into sight.</summary>
+    private static readonly TimeSpan _secondPress = TimeSpan.FromSeconds(0.3);
+
+    private readonly Action _end;
+
+    /// <summary>Covers its parent, unseen.</summary>
+    public PressToEnd(Action end)
+    {
+        _end = end;
+        Place = Place.Fill();
+    }
+
+    /// <inheritdoc/>
+    public void PointerClick(PointerEvent pointer) => End();
+
+    /// <inheritdoc/>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Stage.Current.Input.KeyPressed += Listen;
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        Stage.Current.Input.KeyPressed -= Listen;
+        base.OnDisabled();
+    }
+
+    private bool Listen(Key key, KeyModifiers modifiers)
+    {
+        if (key is not (Key.Enter or Key.Space) || !Stage.Current.Input.Reaches(this)) return false;
+        End();
+        return true;
+    }
+
+    private void End()
+    {
+        Blocker shield = new();
+        OverlayHost.Current.Flights.Children.Add(shield);
+        shield.After(_secondPress, shield.Destroy);
+        _end();
+    }
+}

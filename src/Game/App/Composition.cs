@@ -52,7 +52,6 @@ internal static class Composition
                 basics.Switches,
                 basics.Parameters,
                 basics.Retries,
-                new AttributionManager(),
                 accounts.Accounts,
                 accounts.Files,
                 accounts.Privileges,

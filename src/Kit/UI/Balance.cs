@@ -17,14 +17,13 @@ public sealed class Balance : ButtonBase, IHasTip
 
     private readonly LocalizedText _text = new(TextStyle.Number);
     private readonly Row _row;
-    private readonly CurrencySymbol _currency;
     private Tween? _counting;
     private double _shown;
 
     /// <summary>Nothing yet.</summary>
     public Balance(CurrencySymbol currency)
     {
-        _currency = currency;
+        Currency = currency;
         _row = new Row
         {
             Place = Place.Fill(Side, 0, Side, 0),
@@ -35,6 +34,9 @@ public sealed class Balance : ButtonBase, IHasTip
         Children = [_row];
         Write(0);
     }
+
+    /// <summary>What it counts.</summary>
+    public CurrencySymbol Currency { get; }
 
     /// <summary>What the player has.</summary>
     public long Amount
@@ -51,7 +53,7 @@ public sealed class Balance : ButtonBase, IHasTip
     }
 
     /// <inheritdoc/>
-    public TextData Tip => _currency.Exactly(Amount);
+    public TextData Tip => Currency.Exactly(Amount);
 
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _row.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);

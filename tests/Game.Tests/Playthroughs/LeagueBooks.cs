@@ -1,7 +1,10 @@
-using System.Globalization;
 using Zarn.Core;
+using Zarn.Engine;
+using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
+using Zarn.GameCenter.Lineup;
+using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
@@ -25,7 +28,7 @@ internal static class LeagueBooks
     {
         OnlineSDK online = OnlineSDK.Instance;
         OnlineAsyncResult<LineupList> lineups = play.Wait(online.Send<LineupList>(ZarnHttpRequest.Get($"{online.Urls.Service(1, "events")}/events/lineups"), _askLineups));
-        return [.. CompareInventory(play), .. CompareBalances(play), .. CompareLineups(lineups.Result!.PlayerLineups), .. ComparePanels(play), .. CompareCollection(play)];
+        return [.. CompareInventory(play), .. CompareBalances(play), .. CompareLineups(lineups.Result!.PlayerLineups), .. ComparePanels(play), .. CompareField(play), .. CompareCollection(play)];
     }
 
     /// <summary>Money and cards alone, at any time: the balances on the screen may still count.</summary>
@@ -57,14 +60,14 @@ internal static class LeagueBooks
         }
     }
 
-    private static IEnumerable<string> CompareBalances(Playthrough play)
-    {
-        CurrencyType[] order = [CurrencyType.MainCurrency, CurrencyType.HardCurrency, CurrencyType.AdrenalineCurrency];
-        IEnumerable<Balance> balances = play.Stage.Root.Find<CurrencyDisplay>()?.FindAll<Balance>() ?? [];
-        return balances.Zip(order)
-            .Where(static shown => shown.First.Amount != Store.PlayerCurrencies.Value[shown.Second])
-            .Select(static shown => string.Create(CultureInfo.InvariantCulture, $"{shown.Second}: shown as {shown.First.Amount} instead of {Store.PlayerCurrencies.Value[shown.Second]}"));
-    }
+    /// <summary>Every amount on the screen, as one reads it.</summary>
+    private static IEnumerable<string> CompareBalances(Playthrough play) =>
+        from balance in Seen<Balance>(play)
+        let currency = Enum.GetValues<CurrencyType>().First(one => CurrencyTypeMap.Currencies[one] == balance.Currency)
+        let shown = balance.Find<Label>()!.Text
+        let has = $"{NumberLocalizationHelper.Format(Store.PlayerCurrencies.Value[currency])}"
+        where shown != has
+        select $"{currency}: shown as {shown} instead of {has}";
 
     private static IEnumerable<string> CompareLineups(List<EventLineup> kept)
     {
@@ -77,25 +80,36 @@ internal static class LeagueBooks
     }
 
     /// <summary>The line-ups that stand under the events in sight.</summary>
-    private static IEnumerable<string> ComparePanels(Playthrough play)
+    private static IEnumerable<string> ComparePanels(Playthrough play) =>
+        from panel in Seen<HubPanel>(play)
+        join known in OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value on panel.Event.Id equals known.Id
+        let shown = Write(panel.FindAll<CardPlace>().Where(static place => place.ActiveInTree).Select(static place => place.Card.Face!))
+        let has = Write(FieldOf(known))
+        where shown != has
+        select $"{panel.GetType().Name} of {known.Type} {known.Id} shows {shown} instead of {has}";
+
+    /// <summary>The athletes on the field of the event that is watched.</summary>
+    private static IEnumerable<string> CompareField(Playthrough play)
     {
-        foreach (HubPanel panel in play.Stage.Root.FindAll<HubPanel>())
-        {
-            if (!panel.ActiveInTree || OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value.FirstOrDefault(known => known.Id == panel.Event.Id) is not { } known)
-                continue;
-            string shown = Write(panel.FindAll<CardPlace>().Where(static place => place.ActiveInTree).Select(static place => place.Card.Face!));
-            string has = Write(known.GetField().Select(static slot => slot.CardValue!.GetFace()));
-            if (shown != has)
-                yield return $"{panel.GetType().Name} of {known.Type} {known.Id} shows {shown} instead of {has}";
-        }
+        string shown = Write(Seen<AthleteInPlay>(play).Select(static athlete => athlete.Find<Card>()!.Face!));
+        string[] known = [.. OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value.Select(FieldOf).Select(Write)];
+        return shown == Write([]) || known.Contains(shown) ? [] : [$"On the field are {shown}, but in none of {string.Join(" and ", known.Distinct())}"];
     }
 
+    /// <summary>The cards in the collection and on the way into the bin, and how many there are in all.</summary>
     private static IEnumerable<string> CompareCollection(Playthrough play)
     {
         HashSet<string> owned = [.. Store.CardsInInventory.Value.Values.Concat(Store.LockedCards.Value.Values.SelectMany(static cards => cards)).Select(static card => Write(card.GetFace()))];
-        return play.Stage.Root.FindAll<OwnedCard>().Where(static card => card.ActiveInTree).Select(static card => Write(card.Find<Card>()!.Face!))
+        IEnumerable<string> cards = Seen<OwnedCard>(play).Concat<Element>(Seen<RecyclableCard>(play)).Select(static card => Write(card.Find<Card>()!.Face!))
             .Where(card => !owned.Contains(card)).Select(static card => $"The collection shows {card}, which the player doesn't have");
+        IEnumerable<string> counts = Seen<LimitedRosterCounter>(play).Where(static counter => (counter.Count, counter.Total) != (Store.CardCount, Store.PlayerCurrencies.Value.CollectionCardSlotQuantity))
+            .Select(static counter => $"The collection counts {counter.Count} of {counter.Total} cards instead of {Store.CardCount} of {Store.PlayerCurrencies.Value.CollectionCardSlotQuantity}");
+        return [.. cards, .. counts];
     }
+
+    private static IEnumerable<T> Seen<T>(Playthrough play) where T : Element => play.Stage.Root.FindAll<T>().Where(static element => element.ActiveInTree);
+
+    private static IEnumerable<CardFace> FieldOf(ZarnEvent known) => known.GetField().Select(static slot => slot.CardValue!.GetFace());
 
     private static string Write(IEnumerable<CardFace> cards) => $"[{string.Join(", ", cards.Select(Write))}]";
 

@@ -47,7 +47,7 @@ internal sealed class Playthrough : IDisposable
     private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(60);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("zarn-play-").FullName;
-    private readonly MemoryWindow _window = new(108, 192);
+    private readonly MemoryWindow _window = new(108, 192) { KeepsPicture = false };
     private readonly LeagueTraffic _traffic = new();
     private readonly OtherThreads _others = new();
     private readonly LeagueOptions _options;
@@ -118,13 +118,13 @@ internal sealed class Playthrough : IDisposable
     /// <summary>Does what only the league's makers can: <c>play.InLeague(league => league.Close(true))</c></summary>
     public void InLeague(Func<LeagueServer, Task> work) => Wait(Task.Run(() => work(_league)));
 
-    /// <summary>An event of one game with a ranking, for which free agents are enough.</summary>
+    /// <summary>An event of one game with a ranking that the player isn't in yet, for which free agents are enough.</summary>
     public ZarnEvent NextEvent()
     {
         IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
         Until(() => events.AvailableEvents.Value.Count > 0, "there are no events");
         return events.AvailableEvents.Value.First(static one =>
-            one is { Type: ZarnEventType.Rookie, Games.Count: 1, EventStatus: EventStatus.Upcoming } && one.IsEventRegistrationAvailable());
+            one is { Type: ZarnEventType.Rookie, Games.Count: 1, EventStatus: EventStatus.Upcoming, Lineup: null } && one.IsEventRegistrationAvailable());
     }
 
     /// <summary>Lets the player win an event, without watching its game unless he turns to it before the end.</summary>

@@ -9,6 +9,7 @@ using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Game.Tests.Events;
 using Zarn.Online;
+using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Overlays;
 
@@ -22,6 +23,9 @@ namespace Zarn.Game.Tests.Playthroughs;
 internal sealed class RestlessPlayer(Playthrough play, int seed)
 {
     private const int SessionsInGame = 10, MovesInSession = 60, StepsRemembered = 25, TriesToGetHome = 200;
+
+    /// <summary>So many sessions long the player has little. Then there is money for anything, and hardly room for another card.</summary>
+    private const int Newcomer = 2, Fortune = 5000, RoomLeft = 5;
 
     private static readonly TimeSpan _moment = TimeSpan.FromSeconds(1);
 
@@ -64,7 +68,11 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         try
         {
             for (; session < sessions; session++)
+            {
+                if (session == Newcomer)
+                    player.SkipWeeks();
                 player.PlaySession(hasTrouble: session % 2 == 1);
+            }
         }
         catch (Exception error)
         {
@@ -117,7 +125,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         {
             // Who takes part has something to watch for the rest of the time, and to claim in a later session.
             if (move == MovesInSession / 3 && _kickoff > DateTime.MinValue)
-                play.InLeague(league => league.Now < _kickoff ? league.Jump(_kickoff) : Task.CompletedTask);
+                JumpTo(_kickoff);
             if (hasTrouble && _random.Next(12) == 0)
                 MakeTrouble();
             Move();
@@ -135,6 +143,28 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         ReadLog();
         Compare(_catchingUp);
     }
+
+    /// <summary>What takes a real player weeks: an event that is won, money, and a collection that is nearly full.</summary>
+    private void SkipWeeks()
+    {
+        Note("wins an event and becomes rich");
+        ZarnEvent won = play.NextEvent();
+        // The days until then pass in the league alone: the game would live through each minute of them.
+        DateTime eve = won.GetNextGameSchedule()!.GameTimeUTC - _catchingUp;
+        JumpTo(eve);
+        play.Until(() => OnlineSDK.Instance.Get<ServerTimeManager>().UtcNow >= eve, "nobody hears of the league's new time");
+        play.Win(won);
+        OnlineSDK online = OnlineSDK.Instance;
+        ISecondaryStoreManager store = online.Get<ISecondaryStoreManager>();
+        CardManager known = online.Get<CardManager>();
+        Guid[] cards = [.. known.ChecklistCards.Values.SelectMany(static all => all).Except(known.FreeAgentCards.Keys)];
+        Guid[] money = [.. online.Get<CatalogManager>().SearchItems().Where(static item => CurrencyTypeMap.GetCurrencyTypeFromItem(item) is not (null or CurrencyType.CollectionCardSlot)).Select(static item => item.Id)];
+        int room = Math.Max(0, store.PlayerCurrencies.Value.CollectionCardSlotQuantity - store.CardCount - RoomLeft);
+        play.InLeague(league => league.Give(online.ProfileId, [.. _random.GetItems(cards, room), .. Enumerable.Repeat(money, Fortune).SelectMany(static all => all)]));
+        play.Wait(store.RequestInventoryAsync());
+    }
+
+    private void JumpTo(DateTime time) => play.InLeague(league => league.Now < time ? league.Jump(time) : Task.CompletedTask);
 
     /// <summary>Soon the game has to know and show what the league has.</summary>
     private void Compare(TimeSpan patience)

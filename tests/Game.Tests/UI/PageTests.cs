@@ -176,7 +176,7 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
-    public void A_page_that_opens_while_all_others_are_left_stays_and_gives_its_answer()
+    public async Task A_page_that_opens_while_all_others_are_left_stays_and_gives_its_answer()
     {
         OpenThree();
         Task<string?>? answer = null;
@@ -188,7 +188,7 @@ public sealed class PageTests : IDisposable
         Assert.Equal(_window, choice.CanvasArea);
         _player.Press(TextData.Literal("blue"));
         _player.Wait(0.5);
-        Assert.Equal((true, false, "blue"), (_ground.ActiveInTree, Pages.AreOpen, answer!.Result));
+        Assert.Equal((true, false, "blue"), (_ground.ActiveInTree, Pages.AreOpen, await answer!));
     }
 
     [Fact]

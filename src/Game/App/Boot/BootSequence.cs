@@ -120,11 +120,8 @@ internal sealed class BootSequence
         return EBootState.Attribution;
     }
 
-    private Task<EBootState> Attribution(CancellationToken left)
-    {
-        Online.Get<AttributionManager>().Start();
-        return Task.FromResult(EBootState.Login);
-    }
+    /// <summary>Where the player came from would be told here. So far nobody is.</summary>
+    private static Task<EBootState> Attribution(CancellationToken left) => Task.FromResult(EBootState.Login);
 
     private async Task<EBootState> Login(CancellationToken left)
     {

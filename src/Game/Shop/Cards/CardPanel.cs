@@ -130,6 +130,9 @@ internal sealed class CardPanel : Element
 
     private void Celebrate(CardValue next)
     {
+        // The player may have left the card while the league answered.
+        if (!Exists)
+            return;
         _isCelebrating = true;
         Children.Add(new LevelUpCelebration(next, _face, [_status, _crafting], () =>
         {

@@ -22,7 +22,14 @@ public abstract class Modal : Element
     private protected Modal(ColorSetting shade)
     {
         Place = Place.Fill();
-        _blocker = new Blocker(shade) { Tapped = DismissByTap };
+        _blocker = new Blocker(shade)
+        {
+            Tapped = () =>
+            {
+                // While it comes in, a tap is the second press of whoever opened it.
+                if (_motion is not { IsPlaying: true }) DismissByTap();
+            },
+        };
         Children = [_blocker];
     }
 

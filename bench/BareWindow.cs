@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SkiaSharp;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Windows;
@@ -13,7 +14,7 @@ internal static class BareWindow
         using SdlWindow window = new("Bare");
         window.BeginDrawing()?.Clear(SKColors.Navy);
         window.EndDrawing();
-        Console.WriteLine(StartUp.Ready);
+        Console.WriteLine($"{StartUp.Lights} after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
         return 0;
     }
 }

@@ -1,39 +1,47 @@
 using System.Diagnostics;
+using System.Globalization;
 
 namespace Zarn.Bench;
 
-/// <summary>How long after its start a program has something to press, against a bare window with the same libraries.</summary>
+/// <summary>How long after its start a program shows something, and has something to press, against a bare window with the same libraries.</summary>
 internal static class StartUp
 {
-    /// <summary>What a program prints when its first screen stands.</summary>
-    public const string Ready = "First screen";
+    /// <summary>What a program prints once it has come so far, with the time it took.</summary>
+    public const string Lights = "First lights", Screen = "First screen";
 
     private const int Runs = 9;
 
     public static int Measure(string game, params string[] options)
     {
-        List<double> bare = [], full = [];
+        List<double> bare = [], lights = [], screen = [];
         string folder = Directory.CreateTempSubdirectory("zarn-start-").FullName;
         for (int i = 0; i < Runs; i++)
         {
-            bare.Add(Time(Environment.ProcessPath!, "bare"));
-            full.Add(Time(game, [.. options, "--data", folder]));
+            bare.Add(Read(Run(Environment.ProcessPath!, "bare"), Lights));
+            string line = Run(game, [.. options, "--data", folder]);
+            lights.Add(Read(line, Lights));
+            screen.Add(Read(line, Screen));
         }
         Directory.Delete(folder, recursive: true);
-        bare.Sort();
-        full.Sort();
-        Console.WriteLine($"First interactive screen after {full[Runs / 2]:0} ms, a bare window after {bare[Runs / 2]:0} ms: {full[Runs / 2] / bare[Runs / 2]:0.00} times");
+        double least = Middle(bare);
+        Console.WriteLine($"First lights after {Middle(lights):0} ms, {Middle(lights) / least:0.00} times as long as a bare window ({least:0} ms)");
+        Console.WriteLine($"First interactive screen after {Middle(screen):0} ms, {Middle(screen) / least:0.00} times as long");
         return 0;
     }
 
-    private static double Time(string program, params string[] arguments)
+    private static double Middle(List<double> times) => times.Order().ElementAt(times.Count / 2);
+
+    private static double Read(string line, string what) =>
+        double.Parse(line[line.IndexOf(what, StringComparison.Ordinal)..].Split(' ')[3], CultureInfo.InvariantCulture);
+
+    /// <summary>The line with which a program tells its times.</summary>
+    private static string Run(string program, params string[] arguments)
     {
-        long start = Stopwatch.GetTimestamp();
         using Process process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
-        while (process.StandardOutput.ReadLine() is { } line && !line.Contains(Ready, StringComparison.Ordinal)) { }
-        double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        string? line;
+        while ((line = process.StandardOutput.ReadLine()) is not null && !line.Contains(Lights, StringComparison.Ordinal)) { }
         process.Kill(entireProcessTree: true);
         process.WaitForExit();
-        return time;
+        return line ?? throw new InvalidOperationException($"{program} ended before it showed anything.");
     }
 }

@@ -72,12 +72,14 @@ catch (Exception error) when (error is FormatException or InvalidOperationExcept
 
 static async Task TellFirstScreen(Stage stage, string? path)
 {
+    DateTime start = Process.GetCurrentProcess().StartTime;
+    await Wait.EndOfFrame;
+    TimeSpan untilLights = DateTime.Now - start;
     TaskCompletionSource seen = new();
     await Wait.Until(static () => SceneViewerManager.Exists, stage.Quitting);
     SceneViewerManager.Instance.OnSceneOpened += _ => seen.TrySetResult();
     await seen.Task;
-    TimeSpan age = DateTime.Now - Process.GetCurrentProcess().StartTime;
-    Logger.InfoLocal(LogCategory.Flow, "First screen after {0:0} ms", age.TotalMilliseconds);
+    Logger.InfoLocal(LogCategory.Flow, "First lights after {0:0} ms. First screen after {1:0} ms", untilLights.TotalMilliseconds, (DateTime.Now - start).TotalMilliseconds);
     if (path is null) return;
     // It can be pressed already, but the logo is still fading away over it.
     await Wait.RealTime(TimeSpan.FromSeconds(1), stage.Quitting);

@@ -148,6 +148,8 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     private void SkipWeeks()
     {
         Note("wins an event and becomes rich");
+        // One that is about to begin can't be won any more.
+        play.Until(() => TimeUtils.GetRemainingTime(play.NextEvent().GetNextGameSchedule()!.GameTimeUTC) > 2 * _quiet, "every event is about to begin");
         ZarnEvent won = play.NextEvent();
         // The days until then pass in the league alone: the game would live through each minute of them.
         DateTime eve = won.GetNextGameSchedule()!.GameTimeUTC - _catchingUp;

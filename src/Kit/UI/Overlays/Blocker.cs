@@ -5,7 +5,7 @@ using Zarn.Engine.Input;
 namespace Zarn.UI.Overlays;
 
 /// <summary>Keeps the player from what lies below it. A tap on it may mean something.</summary>
-public sealed class Blocker : Box, IPointerClick
+public class Blocker : Box, IPointerClick
 {
     /// <summary>Covers its parent, unseen unless it has a colour.</summary>
     public Blocker(ColorSetting color = default) : base(color) => Place = Place.Fill();

@@ -6,22 +6,19 @@ namespace Zarn.UI.Overlays;
 /// <summary>
 /// Lies over something that is celebrated, and ends it at a press anywhere, at Enter or Space: <c>new PressToEnd(Close)</c>
 /// </summary>
-public sealed class PressToEnd : Element, IPointerClick
+public sealed class PressToEnd : Blocker
 {
     /// <summary>Many press twice, and the second press isn't meant for what comes into sight.</summary>
     private static readonly TimeSpan _secondPress = TimeSpan.FromSeconds(0.3);
 
-    private readonly Action _end;
-
     /// <summary>Covers its parent, unseen.</summary>
-    public PressToEnd(Action end)
+    public PressToEnd(Action end) => Tapped = () =>
     {
-        _end = end;
-        Place = Place.Fill();
-    }
-
-    /// <inheritdoc/>
-    public void PointerClick(PointerEvent pointer) => End();
+        Blocker shield = new();
+        OverlayHost.Current.Flights.Children.Add(shield);
+        shield.After(_secondPress, shield.Destroy);
+        end();
+    };
 
     /// <inheritdoc/>
     protected override void OnEnabled()
@@ -40,15 +37,7 @@ public sealed class PressToEnd : Element, IPointerClick
     private bool Listen(Key key, KeyModifiers modifiers)
     {
         if (key is not (Key.Enter or Key.Space) || !Stage.Current.Input.Reaches(this)) return false;
-        End();
+        Tapped!();
         return true;
-    }
-
-    private void End()
-    {
-        Blocker shield = new();
-        OverlayHost.Current.Flights.Children.Add(shield);
-        shield.After(_secondPress, shield.Destroy);
-        _end();
     }
 }

@@ -58,6 +58,24 @@ public sealed class PackOpeningTests : IDisposable
         Assert.Empty(opening.FindAll<Unpacking>());
     }
 
+    [Fact]
+    public void Who_plays_by_keyboard_needs_no_Tab_for_the_pack_nor_for_its_cards()
+    {
+        _player.Show(new Button(Texts.Popup_Ok, ButtonKind.Primary));
+        Press(Key.Tab);
+        PackOpening opening = Open(PackOpeningContext.Shop, Give(1));
+        _player.Wait(0.5);
+        Press(Key.Enter);
+        _player.Wait(2);
+        DealtCard first = opening.Find<DealtCard>()!;
+        Press(Key.Up);
+        _player.Wait(1);
+        Assert.False(first.Exists);
+        Assert.Same(opening.Find<DealtCard>(), _player.Stage.Input.Selected);
+
+        void Press(Key key) => _player.Stage.Input.KeyDown(key, KeyModifiers.None);
+    }
+
     /// <summary>Closed, half torn, and between the cards.</summary>
     [Theory]
     [InlineData(null)]

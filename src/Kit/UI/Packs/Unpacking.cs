@@ -33,6 +33,7 @@ public sealed class Unpacking : NightLook
     private readonly Row _hints;
     private readonly IconButton _skip;
     private readonly BackAction _hurry;
+    private readonly FocusScope _focus;
     private DealtCard? _card;
     private int _dealt;
 
@@ -57,6 +58,7 @@ public sealed class Unpacking : NightLook
         Children = [_stage, _kind, _table, _pack, .. Aids];
         _stage.ShowPack((look.Band as TeamBand)?.Club);
         _hurry = Add(new BackAction(Skip));
+        _focus = Add(new FocusScope { Asks = true });
     }
 
     /// <summary>Whether it can be skipped before it is open, for those who have many more to open.</summary>
@@ -84,6 +86,7 @@ public sealed class Unpacking : NightLook
     private void DealFirst()
     {
         if (HasEnded) return;
+        bool hasKeyboard = Stage.Current.Input.Selected == _pack;
         _pack.Destroy();
         // Each for itself: together they would take a picture as large as the window.
         foreach (Element aid in Aids.Where(static aid => !aid.Active))
@@ -91,10 +94,10 @@ public sealed class Unpacking : NightLook
             aid.Active = true;
             aid.FadeTo(1, Motions.Panel).From(0);
         }
-        Deal();
+        Deal(hasKeyboard);
     }
 
-    private void Deal()
+    private void Deal(bool hasKeyboard)
     {
         if (_dealt == _cards.Count)
         {
@@ -102,10 +105,9 @@ public sealed class Unpacking : NightLook
             return;
         }
         CardFace face = _cards[_dealt++];
-        bool hadKeyboard = _card is not null && Stage.Current.Input.Selected == _card;
         _card = new DealtCard(face) { Left = GoOn };
         _table.Children.Insert(0, _card);
-        if (hadKeyboard) Stage.Current.Input.Selected = _card;
+        if (hasKeyboard) Stage.Current.Input.Selected = _card;
         _count.At = _dealt;
         _stage.ShowCard(face.Kind, face.Kit.Club);
         float seenAfter = _card.Come();
@@ -119,7 +121,7 @@ public sealed class Unpacking : NightLook
     {
         if (_dealt == 1) _hints.Active = false;
         this.PlaySfx(Sfx.CardNext);
-        Deal();
+        Deal(hasKeyboard: Stage.Current.Input.Selected == _card);
     }
 
     private void Skip()
@@ -133,6 +135,7 @@ public sealed class Unpacking : NightLook
     {
         BlocksInput = false;
         Remove(_hurry);
+        Remove(_focus);
         // What is written there would be read across what comes.
         foreach (Element text in (Element[])[_kind, .. Aids]) text.Active = false;
         _ended();

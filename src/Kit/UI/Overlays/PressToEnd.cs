@@ -12,13 +12,18 @@ public sealed class PressToEnd : Blocker
     private static readonly TimeSpan _secondPress = TimeSpan.FromSeconds(0.3);
 
     /// <summary>Covers its parent, unseen.</summary>
-    public PressToEnd(Action end) => Tapped = () =>
+    public PressToEnd(Action end)
     {
-        Blocker shield = new();
-        OverlayHost.Current.Flights.Children.Add(shield);
-        shield.After(_secondPress, shield.Destroy);
-        end();
-    };
+        Tapped = () =>
+        {
+            Blocker shield = new();
+            OverlayHost.Current.Flights.Children.Add(shield);
+            shield.After(_secondPress, shield.Destroy);
+            end();
+        };
+        // What lies below keeps the keyboard for later, unseen.
+        Add(new FocusScope());
+    }
 
     /// <inheritdoc/>
     protected override void OnEnabled()

@@ -31,9 +31,6 @@ public sealed class MemoryWindow(int width, int height) : IWindow
     /// <summary>The page that was opened last.</summary>
     public Uri? OpenedPage { get; private set; }
 
-    /// <summary>Whether what is drawn leaves a picture. Where nobody wants one, everything is drawn just the same, but no pixel is coloured.</summary>
-    public bool KeepsPicture { get; init; } = true;
-
     /// <summary>How many pictures were drawn.</summary>
     public int Pictures { get; private set; }
 
@@ -54,7 +51,6 @@ public sealed class MemoryWindow(int width, int height) : IWindow
     /// <inheritdoc/>
     public SKCanvas BeginDrawing()
     {
-        if (!KeepsPicture) return _canvas ??= new SKNoDrawCanvas(Size.Width, Size.Height);
         _surface ??= SKSurface.Create(new SKImageInfo(Size.Width, Size.Height))
             ?? throw new InvalidOperationException($"No memory for a picture of {Size.Width} × {Size.Height}.");
         return _canvas ??= _surface.Canvas;
@@ -73,7 +69,6 @@ public sealed class MemoryWindow(int width, int height) : IWindow
     /// <inheritdoc/>
     public void Dispose()
     {
-        _canvas?.Dispose();
         _surface?.Dispose();
         (_surface, _canvas) = (null, null);
     }

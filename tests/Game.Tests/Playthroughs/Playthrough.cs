@@ -47,7 +47,7 @@ internal sealed class Playthrough : IDisposable
     private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(60);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("zarn-play-").FullName;
-    private readonly MemoryWindow _window = new(108, 192) { KeepsPicture = false };
+    private readonly MemoryWindow _window = new(108, 192);
     private readonly LeagueTraffic _traffic = new();
     private readonly OtherThreads _others = new();
     private readonly LeagueOptions _options;

@@ -60,7 +60,7 @@ internal sealed class EventClaimNotification : Page
         };
         Link pool = new(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, services.Events)) };
         _results = new Element { Place = Place.Fill(), Children = [rank, new SectionHeader(Texts.Claim_YourRewards, pool, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Stage.UsualCanvas.X) }, _tiles, _advice] };
-        Children = [new NightLook { Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new PressToEnd(Skip), _stage, _results, _foot] }];
+        Children = [new NightLook { Children = [new PressToEnd(Skip, Palette.Ink), _stage, _results, _foot] }];
         Add(MusicState.EventResult());
         Follow(LocalizationDB.Language, _ => _stage.Banner = MakeBanner());
         Follow(services.Events.Claims.PlayerClaims, _ => Refresh());

@@ -40,8 +40,7 @@ internal sealed class ManagerLevelUpClaimNotification : Page
             {
                 Children =
                 [
-                    new Box(Palette.Ink) { Place = Place.Fill() },
-                    new PressToEnd(Skip),
+                    new PressToEnd(Skip, Palette.Ink),
                     _stage,
                     new LocalizedText(Texts.Level_Title, TextStyle.Title) { Place = Place.Top(TitleAt, margin: ListRow.SideMargin), Align = Align.Centre },
                     new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin), Align = Align.Centre },

@@ -37,11 +37,8 @@ public sealed class LeagueNewsEntry : FoldingRow
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        ShowAge();
-        Every(TimeSpan.FromMinutes(1), ShowAge);
+        Every(TimeSpan.FromMinutes(1), () => Detail = AgeOf(_news));
     }
-
-    private void ShowAge() => Detail = AgeOf(_news);
 
     private static TextData AgeOf(PlayerNews news) => TimeTexts.Age(TimeUtils.ToLocalTime(news.Updated), TimeUtils.ToLocalTime(TimeUtils.ServerTime()));
 

@@ -1,4 +1,5 @@
 using Zarn.Engine;
+using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 
 namespace Zarn.UI.Overlays;
@@ -11,8 +12,8 @@ public sealed class PressToEnd : Blocker
     /// <summary>Many press twice, and the second press isn't meant for what comes into sight.</summary>
     private static readonly TimeSpan _secondPress = TimeSpan.FromSeconds(0.3);
 
-    /// <summary>Covers its parent, unseen.</summary>
-    public PressToEnd(Action end)
+    /// <summary>Covers its parent, unseen unless it has a colour.</summary>
+    public PressToEnd(Action end, ColorSetting color = default) : base(color)
     {
         Tapped = () =>
         {

@@ -84,6 +84,8 @@ public sealed class CelebrationTests : IDisposable
             Assert.Equal(0, _pressedBelow);
 
             _rewards.Add(new CurrencyReward(CurrencyType.AdrenalineCurrency, 3));
+            // Rewards go on once the one before has been left, which may be told on another thread.
+            _player.WaitUntil(() => _player.Stage.Root.Find<CurrencyObtainedScreen>() is not null);
             _player.Wait(0.4);
             Assert.NotNull(_rewards.CurrentReward);
             Hurry(way);

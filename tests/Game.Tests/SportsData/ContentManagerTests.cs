@@ -44,7 +44,7 @@ public class ContentManagerTests
         Guid first = Guid.NewGuid(), second = Guid.NewGuid(), kicker = Guid.NewGuid(), injured = Guid.NewGuid();
         List<PlayerProjectionRank> ranking = [Rank(1), Rank(2), Rank(2), Rank(3)];
         AthleteInfos athletes = new();
-        athletes.Take(_week, [Row(first, "QB"), Row(Guid.Empty, "QB"), Row(second, "QB"), Row(first, "QB"), Row(kicker, "K")], _ => Place.Away);
+        athletes.Take(_week, [Row(first, "QB"), Row(Guid.Empty, "QB"), Row(second, "QB"), Row(first, "QB"), Row(kicker, "K")], _ => PlayerInfoMatch.Place.Away);
         athletes.Take([new PlayerStatus { ZarnId = injured, Status = InjuryStatus.Out }, new PlayerStatus()]);
         athletes.Take(new Dictionary<string, List<PlayerProjectionRank>> { ["QB"] = ranking });
 

@@ -12,7 +12,6 @@ using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;
-using Place = Zarn.Engine.Place;
 
 namespace Zarn.Shop.Cards;
 

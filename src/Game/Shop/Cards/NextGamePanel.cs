@@ -25,7 +25,7 @@ internal sealed class NextGamePanel : Panel
     private NextGamePanel(CardValue card, TeamData own, TeamData opponent, PlayerInfoMatch match, CardServices services)
     {
         (_opponent, _services) = (opponent, services);
-        bool isAtHome = match.PlaceToPlay == SportsData.Athletes.Place.Home;
+        bool isAtHome = match.PlaceToPlay == PlayerInfoMatch.Place.Home;
         TextData team = TextData.Literal($"{opponent.TeamCity} {opponent.TeamName}");
         Row foot = new()
         {

@@ -1,5 +1,6 @@
 using Zarn.Engine;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.GameCenter.Lineup;
@@ -121,7 +122,7 @@ internal sealed class PlayAthletes : Row
                 return false;
             _points.Color = earned < 0 ? Palette.Negative : Palette.Positive;
             if (isNews && ActiveInTree)
-                Engine.Motion.ElementMotions.LightUp(_points);
+                _points.LightUp();
             return true;
         }
     }

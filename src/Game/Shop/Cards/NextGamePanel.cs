@@ -1,4 +1,5 @@
 using Zarn.Engine;
+using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
@@ -37,7 +38,7 @@ internal sealed class NextGamePanel : Panel
         if (match.Rank is > 0 and { } rank)
             foot.Children.Add(new Figure(NumberLocalizationHelper.FormatPosition(rank), Texts.Card_AgainstPosition(CardLocalizationHelper.GetShortPosition(card.Position)), TextStyle.Head, Align.End));
         Padding = 0;
-        Mask = Engine.Drawing.Mask.Rounded(Radius);
+        Mask = Mask.Rounded(Radius);
         Children = [isAtHome ? new ClubBand(own.Look, opponent.Look) : new ClubBand(opponent.Look, own.Look), foot];
     }
 

@@ -28,7 +28,7 @@ public class ContentManagerTests
         PlayerInfo athlete = play.Wait(content.FetchLeagueNews(CancellationToken.None)).Result!.News
             .Select(news => content.GetPlayerInfo(news.ZarnId)).First(info => info.Projection is not null);
         Assert.Equal(content.CurrentWeekInfos.Value!.Week, athlete.Projection!.Week);
-        Assert.NotEqual(Place.None, athlete.NextMatch!.PlaceToPlay);
+        Assert.NotEqual(PlayerInfoMatch.Place.None, athlete.NextMatch!.PlaceToPlay);
         Assert.Equal(1, content.GetPlayerInfo(athlete.Projection.ProjectedRankingList[0].ZarnId).Projection!.ProjectedRanking);
         Assert.Null(content.GetProjectedPointsForPlayer(Guid.NewGuid()));
         play.Until(() => content.GetPlayerInfo(athlete.ZarnId).News.Count > 0);

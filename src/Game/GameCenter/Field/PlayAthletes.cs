@@ -4,7 +4,6 @@ using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.GameCenter.Lineup;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;

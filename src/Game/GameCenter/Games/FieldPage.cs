@@ -1,7 +1,5 @@
 using Zarn.Engine;
 using Zarn.Engine.Text;
-using Zarn.Events;
-using Zarn.GameCenter.Field;
 using Zarn.SportsData.Schedules;
 using Zarn.UI;
 using Zarn.UI.Tabs;

@@ -5,7 +5,6 @@ using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
-using Zarn.SportsData.LeagueInfo;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.UI;

@@ -8,6 +8,11 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
     /// <summary>What a device is asked to take at once: half a hundredth of a second. Not every one does.</summary>
     private const string WantedFrames = "256";
 
+    // Asked once: a machine that has no sound at all says so at length, and that doesn't change.
+    private static readonly bool _isSoundHere = SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+
+    private static string? _lastTrouble;
+
     private readonly SDL_AudioStream* _stream;
 
     private SdlAudioOutput(SDL_AudioStream* stream) => _stream = stream;
@@ -27,18 +32,20 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
         }
     }
 
-    /// <summary>Null on a machine without sound.</summary>
+    /// <summary>Null on a machine without sound, and on one that has nothing to hear it with at the moment.</summary>
     public static SdlAudioOutput? TryOpen()
     {
         SDL_AudioStream* stream = null;
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, WantedFrames);
-        if (SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        if (_isSoundHere)
         {
             SDL_AudioSpec format = new() { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = Synthesizer.Channels, freq = Synthesizer.Rate };
             stream = SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
         }
         if (stream is not null) return new SdlAudioOutput(stream);
-        EngineLog.Info($"There is no sound here: {SDL3.SDL_GetError()}");
+        string? trouble = SDL3.SDL_GetError();
+        if (trouble != _lastTrouble) EngineLog.Info($"There is no sound here: {trouble}");
+        _lastTrouble = trouble;
         return null;
     }
 

@@ -82,7 +82,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
         if (Stage.Current.Quitting.IsCancellationRequested)
             return Task.FromResult(ResultState.UserCanceled);
         TaskCompletionSource<ResultState> answer = new();
-        GenericModalPopup popup = new GenericModalPopup(Texts.Purchase_BuyFor(wanted.Price), TextData.Literal(wanted.Title), Texts.Purchase_NoRealMoney)
+        GenericModalPopup popup = new GenericModalPopup(Texts.Purchase_BuyFor(wanted.Price), Texts.Purchase_NoRealMoney)
             .AddConfirmAction(Texts.Purchase_Buy, () => answer.TrySetResult(ResultState.Success))
             .AddCancelAction(Texts.Button_NotNow);
 #if DEBUG

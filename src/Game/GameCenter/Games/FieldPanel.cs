@@ -1,3 +1,4 @@
+using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Events;

@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.UI.Overlays;
 
 namespace Zarn.UI;

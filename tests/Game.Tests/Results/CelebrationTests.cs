@@ -4,7 +4,6 @@ using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.EventScreens;
-using Zarn.Game.Tests.UI;
 using Zarn.Localisation;
 using Zarn.Results.Claims;
 using Zarn.Results.Levels;

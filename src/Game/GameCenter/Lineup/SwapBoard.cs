@@ -1,3 +1,4 @@
+using System.Numerics;
 using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
@@ -83,12 +84,11 @@ internal sealed class SwapBoard : Column
     {
         if (slot.Card is not { } card)
             return;
-        CardButton picture = null!;
-        picture = new CardButton(new Card(_swaps.Event.GetFace(card), PreviewWidth)) { Sound = "", Press = () => picture.Card.Turn() };
+        Card picture = new(_swaps.Event.GetFace(card), PreviewWidth);
         new GenericModalPopup(card.ShortNameText(), _sideline.GetTrouble(card)?.StatusName ?? default)
         {
             HasCross = true,
-            Content = new Row { Along = Align.Centre, Children = [picture] },
+            Content = new Row { Along = Align.Centre, Children = [new CardButton(picture) { Sound = "", Press = () => picture.Turn() }] },
         }.Open(this);
     }
 
@@ -135,7 +135,7 @@ internal sealed class SwapBoard : Column
             Children = [_text];
         }
 
-        protected override System.Numerics.Vector2 MeasureContent(float width) => _text.Measure(width) + new System.Numerics.Vector2(2 * Side, 0);
+        protected override Vector2 MeasureContent(float width) => _text.Measure(width) + new Vector2(2 * Side, 0);
 
         protected override void OnStarted()
         {

@@ -1,8 +1,8 @@
 using Zarn.Core;
 using Zarn.Engine;
-using Zarn.EventScreens;
 using Zarn.Events;
 using Zarn.Events.Claims;
+using Zarn.EventScreens;
 using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Store;

@@ -2,12 +2,12 @@ using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.UI.Cards;
 using Zarn.UI.Colors;
 using Zarn.UI.Sounds;
-using Zarn.Engine.Input;
 
 namespace Zarn.UI.Lineups;
 

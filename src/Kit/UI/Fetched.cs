@@ -12,7 +12,7 @@ namespace Zarn.UI;
 /// It fetches anew whenever it comes into sight, also with the whole window; what is there already stays meanwhile, and also when nothing newer is to be had.
 /// </summary>
 /// <example><code>
-/// new Fetched&lt;GameList&gt;(games.Fetch, Show) { Content = new ScrollView { Content = _rows }, Nothing = new EmptyState(…) }
+/// new Fetched&lt;PlayerNewsList&gt;(content.FetchLeagueNews, Show) { Content = new ScrollView { Content = _rows }, Nothing = new EmptyState(…) }
 /// </code></example>
 public sealed class Fetched<T> : Element where T : notnull
 {

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;

@@ -36,7 +36,7 @@ try
     // It starts while the window opens. The game asks again when it didn't.
     HeadStart.Begin(findLeague());
     using SdlWindow window = new("Zarn");
-    using (SKBitmap icon = Wordmark.MakeIcon(side: 128)) window.Icon = icon;
+    HeadStart.GoOn();
     using Stage stage = new(window) { Background = Palette.BackGround, Hand = Palette.Hand };
     running = stage;
     using SoundBoard sounds = new(book.Result, SdlAudioOutput.TryOpen, Sfx.First);
@@ -45,8 +45,8 @@ try
     stage.Root.Add(new PlaySfxOnScroll());
     stage.Root.Children.Add(new BootFlowLoader(findLeague));
     Logger.Instance.Add(log);
-    Background.Observe(RunningGame.Answer(window.ComeForward, stage.Quitting));
     Background.Observe(TellFirstScreen(stage, options.Picture));
+    Background.Observe(FollowLights(window, stage.Quitting));
     window.Run(stage);
     Preferences.Flush();
     return 0;
@@ -68,6 +68,14 @@ catch (Exception error) when (error is FormatException or InvalidOperationExcept
 {
     Console.Error.WriteLine(error.Message);
     return 1;
+}
+
+// What the first picture needn't wait for.
+static async Task FollowLights(SdlWindow window, CancellationToken quitting)
+{
+    await Wait.EndOfFrame;
+    using (SKBitmap icon = Wordmark.MakeIcon(side: 128)) window.Icon = icon;
+    await Task.Run(() => RunningGame.Answer(window.ComeForward, quitting), quitting);
 }
 
 static async Task TellFirstScreen(Stage stage, string? path)

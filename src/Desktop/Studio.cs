@@ -1,7 +1,6 @@
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.League.Community;
-using Zarn.League.World;
 using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.Store;

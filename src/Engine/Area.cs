@@ -14,9 +14,6 @@ public readonly record struct Area(float Left, float Top, float Right, float Bot
     /// <summary>The middle.</summary>
     public Vector2 Centre => new((Left + Right) / 2, (Top + Bottom) / 2);
 
-    /// <summary>Whether the two share more than an edge.</summary>
-    public bool Overlaps(in Area other) => Left < other.Right && other.Left < Right && Top < other.Bottom && other.Top < Bottom;
-
     /// <summary>Whether a point lies inside.</summary>
     public bool Contains(Vector2 point) => point.X >= Left && point.X < Right && point.Y >= Top && point.Y < Bottom;
 

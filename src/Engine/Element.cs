@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Zarn.Engine.Input;
 
 namespace Zarn.Engine;
 
@@ -77,9 +78,6 @@ public partial class Element : Component
 
     /// <summary>Above all its siblings.</summary>
     public void BringToFront() => Index = int.MaxValue;
-
-    /// <summary>Below all its siblings.</summary>
-    public void SendToBack() => Index = 0;
 
     /// <summary>Adds a behaviour, which lives as long as the element.</summary>
     public T Add<T>(T behaviour) where T : Behaviour

@@ -59,7 +59,7 @@ public readonly struct Wait
     /// <summary>Joins an await to the routines of the frame.</summary>
     public readonly struct Awaiter(Wait wait) : ICriticalNotifyCompletion
     {
-        /// <summary>Never: every wait lasts into another part of the frame at least.</summary>
+        /// <summary>Only one that was given up before it began: every other lasts into another part of the frame at least.</summary>
         public bool IsCompleted => wait.Token.IsCancellationRequested;
 
         /// <summary>Throws when the wait was given up.</summary>

@@ -26,7 +26,6 @@ using Zarn.League.Rankings;
 using Zarn.League.Rivals;
 using Zarn.League.Scores;
 using Zarn.League.Statistics;
-using Zarn.League.Storage;
 using Zarn.League.Store;
 
 namespace Zarn.League;

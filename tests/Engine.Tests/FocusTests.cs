@@ -140,6 +140,43 @@ public sealed class FocusTests
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_keyboard_goes_on_from_where_a_press_has_taken_its_button_away(bool isDestroyed)
+    {
+        using TestStage test = new();
+        InputState input = test.Stage.Input;
+        Pressable Button(string name, float y, Action press) => test.Show(new Pressable { Name = name, Place = Place.At(0, y, 100, 80), Press = press });
+        int other = 0;
+        Button("top", 0, () => other++);
+        Pressable buy = null!;
+        buy = Button("buy", 800, Buy);
+        Button("next", 1000, () => other++);
+        test.Step();
+        Type(Key.Tab, Key.Tab, Key.Enter);
+        // A second Enter was meant for what was there.
+        Type(Key.Enter);
+        Assert.Equal((null, 0), (input.Selected, other));
+        Type(Key.Tab);
+        Assert.Equal("next", (input.Selected as Element)?.Name);
+
+        void Buy()
+        {
+            if (isDestroyed) buy.Destroy();
+            else buy.Active = false;
+        }
+
+        void Type(params Key[] keys)
+        {
+            foreach (Key key in keys)
+            {
+                input.KeyDown(key, KeyModifiers.None);
+                test.Step();
+            }
+        }
+    }
+
     [Fact]
     public void Who_plays_by_keyboard_is_led_to_the_answer_but_gives_none_before_reading_the_question()
     {

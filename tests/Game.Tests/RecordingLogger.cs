@@ -1,4 +1,3 @@
-using Zarn.Connectivity;
 using Zarn.Core;
 
 namespace Zarn.Game.Tests;

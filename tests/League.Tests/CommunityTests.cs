@@ -1,7 +1,6 @@
 using System.Text;
 using System.Text.Json.Nodes;
 using Zarn.League.Community;
-using Zarn.League.Tests.Events;
 using Zarn.League.World;
 
 namespace Zarn.League.Tests;

@@ -1,5 +1,3 @@
-using Zarn.Connectivity;
-
 namespace Zarn.Core;
 
 /// <summary>The area a log message comes from. The names go to the league's log as they stand here.</summary>

@@ -4,7 +4,6 @@ using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
-using Zarn.Versions;
 
 namespace Zarn.CrashReports;
 

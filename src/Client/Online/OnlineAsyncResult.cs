@@ -36,7 +36,7 @@ public sealed class OnlineAsyncResult
 /// <code>
 /// OnlineAsyncResult&lt;EventLineup&gt; saved = await _events.RegisterLineup(contest, slots, Gone);
 /// if (saved.Failed)
-///     Popups.Error(Texts.RegisterFailed, saved.Error);
+///     ErrorPopup.Show(saved.Error);
 /// else
 ///     LineupSaved(saved.Result);
 /// </code>

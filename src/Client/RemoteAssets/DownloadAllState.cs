@@ -2,7 +2,7 @@ using Zarn.Connectivity;
 
 namespace Zarn.RemoteAssets;
 
-/// <summary>The step before the main menu that downloads everything, unless it is free of charge only after a question.</summary>
+/// <summary>The step before the main menu that downloads everything. Where that may cost the player money, it asks first.</summary>
 public sealed class DownloadAllState(DownloadAllAssets assets, ConnectivityManager connectivity, IDownloadScreens screens)
 {
     /// <summary>Ends when the menu may open, whatever became of the download.</summary>

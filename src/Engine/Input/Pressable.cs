@@ -20,7 +20,7 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
     private bool _pointedAt;
     private bool _kept;
 
-    /// <summary>What it does, given where it is built; <see cref="ForgetListeners"/> leaves it alone.</summary>
+    /// <summary>What it does, given where it is built.</summary>
     public Action? Press { get; init; }
 
     /// <summary>Raised after <see cref="Press"/>, for those who listen at run time.</summary>
@@ -64,9 +64,6 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
         if (Press is { } press) Guard.Call(press);
         Guard.Raise(listeners);
     }
-
-    /// <summary>Removes those who listen at run time.</summary>
-    public void ForgetListeners() => Pressed = null;
 
     /// <inheritdoc/>
     public virtual void PointedAt(bool isPointedAt) => Change(ref _pointedAt, isPointedAt);

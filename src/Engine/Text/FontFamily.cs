@@ -19,9 +19,6 @@ public sealed class FontFamily
         Replacement = new FontReplacement(Inter, Weight: 800, Scale: 0.85f),
     };
 
-    /// <summary>The letters of the drawings that need a geometric face.</summary>
-    public static FontFamily LeagueSpartan { get; } = new("League Spartan", Inter, Emoji);
-
     private const int LightestWeight = 100;
     private const int HeaviestWeight = 900;
 

@@ -1,18 +1,13 @@
-using Zarn.App.Boot;
 using Zarn.App.Menu;
 using Zarn.App.Screens;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Devices;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Motion;
-using Zarn.Engine.Scenes;
 using Zarn.Localisation;
 using Zarn.Online.Errors;
 using Zarn.SceneLoading;
 using Zarn.UI;
 using Zarn.UI.Colors;
-using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
 namespace Zarn.App;
@@ -48,6 +43,8 @@ public sealed class BootFlowLoader : Element
 
     private async Task StartGame()
     {
+        // The lights come first.
+        await Wait.EndOfFrame;
         GameManager game = new(await FindLeague());
         Stage.Current.Root.Children.Add(game);
         Destroy();

@@ -2,7 +2,6 @@ using Zarn.Accounts;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online;
-using Zarn.Watchdog;
 
 namespace Zarn.App;
 

@@ -1,9 +1,6 @@
-using Zarn.App.Menu;
-using Zarn.Connectivity;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online;
-using Zarn.SceneLoading;
 using Zarn.UI;
 using Zarn.UI.Notices;
 using Zarn.Watchdog;

@@ -1,10 +1,10 @@
 using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Layout;
+using Zarn.Events;
 using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Registration;
-using Zarn.Events;
 using Zarn.Gallery;
 using Zarn.Online.Errors;
 using Zarn.SportsData;

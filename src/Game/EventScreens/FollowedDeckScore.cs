@@ -1,7 +1,6 @@
 using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Online;
-using Zarn.SportsData;
 using Zarn.SportsData.Live;
 using Zarn.SportsData.Scores;
 

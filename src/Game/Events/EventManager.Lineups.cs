@@ -1,6 +1,5 @@
 using Zarn.Core;
 using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
@@ -9,7 +8,6 @@ using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
 using Zarn.Online.Tracking;
 using Zarn.Online.Utils;
-using Zarn.SportsData.Schedules;
 using Zarn.Storage;
 using Zarn.Store;
 

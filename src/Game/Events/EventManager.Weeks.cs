@@ -2,7 +2,6 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
-using Zarn.Online.Requests;
 using Zarn.SportsData.Schedules;
 
 namespace Zarn.Events;

@@ -1,4 +1,3 @@
-using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Store;
@@ -26,7 +25,7 @@ public sealed class LimitedRosterManager
     public event Action<int, int>? OnSlotsUpdated;
 
     /// <summary>Whether there are more cards than slots.</summary>
-    public bool LockEvents { get; private set; }
+    public bool LockEvents => AvailableSlots < 0;
 
     /// <summary>How many cards fit.</summary>
     public int CollectionCardSlotQuantity { get; private set; }
@@ -78,7 +77,6 @@ public sealed class LimitedRosterManager
     {
         CollectionCardQuantity = _store!.CardCount;
         CollectionCardSlotQuantity = _store.PlayerCurrencies.Value.CollectionCardSlotQuantity;
-        LockEvents = AvailableSlots < 0;
     }
 
     private void Update()

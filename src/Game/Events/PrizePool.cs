@@ -1,8 +1,5 @@
-using System.Globalization;
-using Zarn.Core;
 using Zarn.Events.Configuration;
 using Zarn.Localisation;
-using Zarn.Store;
 
 namespace Zarn.Events;
 

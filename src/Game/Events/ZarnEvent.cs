@@ -2,7 +2,6 @@ using System.Text.Json.Serialization;
 using Zarn.Core;
 using Zarn.Online.Json;
 using Zarn.SportsData;
-using Zarn.SportsData.Schedules;
 
 namespace Zarn.Events;
 

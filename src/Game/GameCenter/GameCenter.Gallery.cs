@@ -4,7 +4,6 @@ using Zarn.GameCenter.Games;
 using Zarn.GameCenter.Result;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
-using Zarn.SportsData.Schedules;
 using Zarn.UI;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;

@@ -1,6 +1,5 @@
 using Material.Icons;
 using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens;

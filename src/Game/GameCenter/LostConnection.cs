@@ -1,6 +1,5 @@
 using Zarn.Connectivity;
 using Zarn.Engine;
-using Zarn.SportsData;
 using Zarn.SportsData.Live;
 
 namespace Zarn.GameCenter;

@@ -10,7 +10,6 @@ using Zarn.Shop;
 using Zarn.Shop.Details;
 using Zarn.Storage;
 using Zarn.Store.Rewards;
-using Zarn.UI;
 using Zarn.UI.Overlays;
 
 namespace Zarn.LiveOps;

@@ -6,7 +6,6 @@ using Zarn.Engine.Scenes;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.Online;
-using Zarn.SceneLoading;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Fields;

@@ -1,7 +1,5 @@
 using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Gallery;
-using Zarn.Localisation;
 using Zarn.Profile.Settings;
 using Zarn.UI.Tabs;
 using Zarn.Versions;

@@ -1,6 +1,5 @@
 using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI.Football;
 using Zarn.UI.Goods;
 using Zarn.UI.Packs;
 

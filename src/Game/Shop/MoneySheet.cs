@@ -2,12 +2,10 @@ using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Online.Parameters;
 using Zarn.Shop.Panels;
 using Zarn.Store;
 using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Shop;

@@ -1,5 +1,3 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Localisation;
 using Zarn.Shop.Details;
 using Zarn.Store;

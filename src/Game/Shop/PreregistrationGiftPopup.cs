@@ -4,7 +4,6 @@ using Zarn.Online.Parameters;
 using Zarn.Shop.Panels;
 using Zarn.Storage;
 using Zarn.Store;
-using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 using Zarn.UI.Packs;

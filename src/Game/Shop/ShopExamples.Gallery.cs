@@ -2,6 +2,7 @@ using Zarn.Ads;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Events;
+using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.SportsData;
@@ -155,9 +156,9 @@ internal sealed class ShopExample
 
     private void Sell(string title, double price, OfferType type, OfferTag[] tags, params (ExtractedCatalogItem, int)[] items)
     {
-        string old = title is "Season opener" or "1,000 diamonds" ? "$9.99" : $"${price}";
+        double old = title is "Season opener" or "1,000 diamonds" ? 9.99 : price;
         OfferObj face = new() { UI = new OfferUiData { OneTimePurchaseToken = items.Any(static item => item.Item1 == _once) ? $"{_once.Id}" : "" } };
-        _products.Add(new PrimaryStoreProduct(new Product(title, false, title, "", $"${price}", old, "USD", price), Guid.NewGuid(), Make($"product.{title}", type, [OfferTag.PrimaryStore, .. tags], items, face)));
+        _products.Add(new PrimaryStoreProduct(new Product(title, false, title, "", NumberLocalizationHelper.FormatCurrency(price, 2), NumberLocalizationHelper.FormatCurrency(old, 2), "USD", price), Guid.NewGuid(), Make($"product.{title}", type, [OfferTag.PrimaryStore, .. tags], items, face)));
     }
 
     private static StoreOffer Make(

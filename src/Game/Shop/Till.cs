@@ -18,7 +18,7 @@ internal static class Till
         StoreOffer offer = item.GetOffer(currency) ?? item.Offer;
         if (!offer.CanAfford(currency, shop.Store.PlayerCurrencies.Value))
         {
-            new GenericModalPopup(Texts.Popup_Error, Texts.Not_Enough_Currency) { IsAlert = true }.AddConfirmAction(Texts.Popup_Ok).Open();
+            ErrorPopup.Refuse(Texts.Not_Enough_Currency);
             return false;
         }
         OnlineAsyncResult<InventoryChange> bought = await shop.Purchases.ApplyOffers(shop.Store, new StoreOfferBuyRequest(offer) { Game = item.Game });

@@ -1,6 +1,5 @@
 using Zarn.Core;
 using Zarn.Engine.Drawing;
-using Zarn.Localisation;
 using Zarn.UI.Cards;
 using Zarn.UI.Colors;
 

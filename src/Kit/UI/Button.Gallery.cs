@@ -4,7 +4,6 @@ using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Gallery;
 using Zarn.Localisation;
 using Zarn.UI.Colors;

@@ -1,6 +1,5 @@
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
 
 namespace Zarn.UI;

@@ -1,6 +1,5 @@
 using Material.Icons;
 using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
@@ -12,7 +11,6 @@ using Zarn.UI.Colors;
 using Zarn.UI.Fields;
 using Zarn.UI.Football;
 using Zarn.UI.Goods;
-using Zarn.UI.Overlays;
 using Zarn.UI.Packs;
 using Zarn.UI.Pennants;
 using Zarn.UI.Tabs;

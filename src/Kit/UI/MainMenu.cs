@@ -1,10 +1,8 @@
 using Material.Icons;
-using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Scenes;
 using Zarn.Localisation;
 using Zarn.Online.Tracking;
-using Zarn.SceneLoading;
 using Zarn.UI.Notices;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;

@@ -1,5 +1,4 @@
 using Material.Icons;
-using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;

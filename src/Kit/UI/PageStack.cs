@@ -1,4 +1,3 @@
-using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Engine.Scenes;

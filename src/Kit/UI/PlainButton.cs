@@ -1,7 +1,6 @@
 using System.Numerics;
 using Zarn.Engine;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
 
 namespace Zarn.UI;
 

@@ -1,7 +1,6 @@
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
-using Zarn.Engine.Motion;
 using Zarn.UI.Colors;
 
 namespace Zarn.UI;

@@ -4,7 +4,6 @@ using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
-using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 
 namespace Zarn.UI;

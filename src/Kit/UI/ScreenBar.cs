@@ -2,7 +2,6 @@ using System.Numerics;
 using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
-using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;

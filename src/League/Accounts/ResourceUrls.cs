@@ -1,5 +1,3 @@
-using Zarn.League.Hosting;
-
 namespace Zarn.League.Accounts;
 
 /// <summary>The addresses that a client looks up by name; it fills in what stands in braces.</summary>

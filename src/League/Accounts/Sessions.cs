@@ -102,3 +102,6 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
     /// <summary>Ends a session that has heard that it was taken over.</summary>
     public void EndOusted(Db db, Guid id) => db.Run($"update sessions set ends = {clock.RealNow} where id = {id} and ousted");
 }
+
+/// <summary>A player who is signed in on one device, until <paramref name="Ends"/> in real time.</summary>
+internal sealed record Session(Guid SessionId, Guid ProfileId, DateTime Ends);

@@ -1,8 +1,6 @@
 using System.Security.Cryptography;
 using Microsoft.Extensions.Hosting;
 using Zarn.League.Assets;
-using Zarn.League.Games;
-using Zarn.League.Hosting;
 using Zarn.League.Storage;
 using Zarn.League.Store;
 using Zarn.League.World;

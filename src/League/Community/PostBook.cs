@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using Zarn.League.Games;
-using Zarn.League.Hosting;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Community;

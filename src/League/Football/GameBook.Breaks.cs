@@ -51,10 +51,6 @@ public sealed partial class GameBook
     public Play TwoMinuteWarning() =>
         WriteBreak(new(PlayType.Timeout, PlaySubType.None) { Text = TwoMinuteWarningText }, Now);
 
-    /// <summary>A break that neither side asked for.</summary>
-    public Play OfficialTimeout() =>
-        WriteBreak(new(PlayType.Timeout, PlaySubType.None) { Text = "Official timeout." }, Now);
-
     public Play Injury(Athlete athlete) => WriteBreak(
         new(PlayType.Injury, PlaySubType.None) { Text = $"{athlete.Club}-{athlete.ShortName} was injured during the play." }, Now);
 

@@ -1,5 +1,3 @@
-using Zarn.League.World;
-
 namespace Zarn.League.Football;
 
 /// <summary>

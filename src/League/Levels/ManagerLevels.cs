@@ -1,4 +1,3 @@
-using Zarn.League.Hosting;
 using Zarn.League.Notifications;
 using Zarn.League.Storage;
 using Zarn.League.Store;

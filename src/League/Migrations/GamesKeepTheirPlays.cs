@@ -1,4 +1,3 @@
-using Zarn.League.Football;
 using Zarn.League.Football.Seasons;
 using Zarn.League.Games;
 using Zarn.League.Storage;

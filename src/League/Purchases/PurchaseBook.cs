@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using Zarn.League.Hosting;
 using Zarn.League.Notifications;
 using Zarn.League.Storage;

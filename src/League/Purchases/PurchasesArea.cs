@@ -1,6 +1,5 @@
 using System.Buffers.Text;
 using System.Globalization;
-using System.Text;
 using Zarn.League.Hosting;
 using Zarn.League.Parameters;
 using Zarn.League.Storage;

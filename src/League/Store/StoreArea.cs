@@ -2,7 +2,6 @@ using System.IO.Compression;
 using System.Security.Cryptography;
 using Zarn.League.Hosting;
 using Zarn.League.Pacing;
-using Zarn.League.Storage;
 using Zarn.League.World;
 
 namespace Zarn.League.Store;

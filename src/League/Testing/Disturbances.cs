@@ -1,5 +1,4 @@
 using Microsoft.AspNetCore.Http;
-using Zarn.League.Hosting;
 
 namespace Zarn.League.Testing;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 
 namespace Zarn.Engine.Tests.Text;

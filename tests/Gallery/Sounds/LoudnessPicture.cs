@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine.Sound;
 
 namespace Zarn.Gallery.Sounds;
 

@@ -1,6 +1,4 @@
 using Zarn.Accounts;
-using Zarn.Core;
-using Zarn.CrashReports;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
 using Zarn.Online.Errors;

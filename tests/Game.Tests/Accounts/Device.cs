@@ -1,7 +1,6 @@
 using Zarn.Accounts;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
-using Zarn.Online.Sdk;
 
 namespace Zarn.Game.Tests.Accounts;
 

@@ -1,6 +1,5 @@
 using Zarn.Accounts;
 using Zarn.Game.Tests.Online;
-using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
 

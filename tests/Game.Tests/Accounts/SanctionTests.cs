@@ -1,7 +1,6 @@
 using Zarn.Accounts;
 using Zarn.Accounts.Sanctions;
 using Zarn.Game.Tests.Online;
-using Zarn.Online;
 
 namespace Zarn.Game.Tests.Accounts;
 

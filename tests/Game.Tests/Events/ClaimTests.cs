@@ -1,7 +1,6 @@
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Game.Tests.Online;
-using Zarn.Online;
 using Zarn.Store;
 
 namespace Zarn.Game.Tests.Events;

@@ -1,7 +1,5 @@
 using Zarn.Events;
 using Zarn.Game.Tests.Online;
-using Zarn.Online;
-using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 
 namespace Zarn.Game.Tests.Events;

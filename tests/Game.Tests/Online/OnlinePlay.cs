@@ -6,7 +6,6 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Windows;
-using Zarn.Game.Tests.Core;
 using Zarn.League;
 using Zarn.League.World;
 using Zarn.Online;

@@ -3,7 +3,6 @@ using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
-using Zarn.Online.Requests;
 using Zarn.Online.Retries;
 using Answer = Zarn.Game.Tests.Online.ScriptedServer.Answer;
 

@@ -2,7 +2,6 @@ using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
 using Zarn.Game.Tests.Accounts;
 using Zarn.Online.Sdk;
-using Zarn.SportsData.Live;
 
 namespace Zarn.Game.Tests.Online;
 

@@ -8,7 +8,6 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
-using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 
 namespace Zarn.Game.Tests.Online;

@@ -1,5 +1,4 @@
 using Zarn.Engine.Devices;
-using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.Platform;
 using Zarn.SportsData.Statistics;

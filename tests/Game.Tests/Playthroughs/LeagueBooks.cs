@@ -8,7 +8,6 @@ using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
-using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
 using Zarn.Shop.Collection;
 using Zarn.Store;

@@ -10,11 +10,13 @@ using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
+using Zarn.Game.Tests.UI;
 using Zarn.Online;
 using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
+using Zarn.UI.Sounds;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Playthroughs;
@@ -160,8 +162,11 @@ public sealed class RegistrationTests
         play.Sees("Line-up not saved");
         play.Press("OK");
         play.League.Calm();
+        Ear ear = new();
+        play.Stage.Sounds = ear;
         play.Press("Save line-up");
         play.Sees("Line-up saved");
+        Assert.Equal([Sfx.Go, Sfx.LineupSaved], ear.Heard());
         Assert.Equal(5, Now(contest)?.Lineup?.ActiveSlots.Count);
     }
 

@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Zarn.Connectivity;
-using Zarn.Core;
 using Zarn.Engine;
 using Zarn.UI;
 

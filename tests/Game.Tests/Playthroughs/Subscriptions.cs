@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Reflection;
 using Zarn.App;
-using Zarn.Connectivity;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online;

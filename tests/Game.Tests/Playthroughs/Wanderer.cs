@@ -1,6 +1,4 @@
 using Material.Icons;
-using Zarn.App;
-using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Text;

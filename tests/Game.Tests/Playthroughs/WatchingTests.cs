@@ -1,6 +1,5 @@
 using Material.Icons;
 using Zarn.Connectivity;
-using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.EventScreens.Hub;
@@ -12,7 +11,6 @@ using Zarn.GameCenter.Result;
 using Zarn.GameCenter.Scoring;
 using Zarn.Localisation;
 using Zarn.Online;
-using Zarn.SportsData;
 using Zarn.SportsData.Live;
 using Zarn.SportsData.Scores;
 using Zarn.Store;

@@ -2,7 +2,6 @@ using Zarn.Accounts;
 using Zarn.Events;
 using Zarn.Game.Tests.Events;
 using Zarn.Game.Tests.Online;
-using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
 using Zarn.Results;

@@ -1,5 +1,4 @@
 using Material.Icons;
-using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.Results.Notifications;
 using Zarn.Store;

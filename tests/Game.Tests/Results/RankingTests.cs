@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.GameCenter;
 using Zarn.Localisation;

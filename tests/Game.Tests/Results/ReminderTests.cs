@@ -7,7 +7,6 @@ using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Results.Notifications;
 using Zarn.SportsData;
-using Zarn.SportsData.Schedules;
 using Zarn.UI;
 using Zarn.UI.Overlays;
 

@@ -1,6 +1,5 @@
 using Zarn.Engine;
 using Zarn.Shop.Collection;
-using Zarn.Store;
 using Zarn.UI.Cards;
 
 namespace Zarn.Game.Tests.Shop;

@@ -28,7 +28,7 @@ public class ContentManagerTests
         PlayerInfo athlete = play.Wait(content.FetchLeagueNews(CancellationToken.None)).Result!.News
             .Select(news => content.GetPlayerInfo(news.ZarnId)).First(info => info.Projection is not null);
         Assert.Equal(content.CurrentWeekInfos.Value!.Week, athlete.Projection!.Week);
-        Assert.NotEqual(Place.None, athlete.NextMatch!.PlaceToPlay);
+        Assert.NotEqual(PlayerInfoMatch.Place.None, athlete.NextMatch!.PlaceToPlay);
         Assert.Equal(1, content.GetPlayerInfo(athlete.Projection.ProjectedRankingList[0].ZarnId).Projection!.ProjectedRanking);
         Assert.Null(content.GetProjectedPointsForPlayer(Guid.NewGuid()));
         play.Until(() => content.GetPlayerInfo(athlete.ZarnId).News.Count > 0);
@@ -44,7 +44,7 @@ public class ContentManagerTests
         Guid first = Guid.NewGuid(), second = Guid.NewGuid(), kicker = Guid.NewGuid(), injured = Guid.NewGuid();
         List<PlayerProjectionRank> ranking = [Rank(1), Rank(2), Rank(2), Rank(3)];
         AthleteInfos athletes = new();
-        athletes.Take(_week, [Row(first, "QB"), Row(Guid.Empty, "QB"), Row(second, "QB"), Row(first, "QB"), Row(kicker, "K")], _ => Place.Away);
+        athletes.Take(_week, [Row(first, "QB"), Row(Guid.Empty, "QB"), Row(second, "QB"), Row(first, "QB"), Row(kicker, "K")], _ => PlayerInfoMatch.Place.Away);
         athletes.Take([new PlayerStatus { ZarnId = injured, Status = InjuryStatus.Out }, new PlayerStatus()]);
         athletes.Take(new Dictionary<string, List<PlayerProjectionRank>> { ["QB"] = ranking });
 

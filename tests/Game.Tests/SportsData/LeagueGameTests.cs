@@ -8,7 +8,6 @@ using Zarn.SportsData;
 using Zarn.SportsData.Live;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
-using Zarn.SportsData.Scores;
 
 namespace Zarn.Game.Tests.SportsData;
 

@@ -4,7 +4,6 @@ using Zarn.Online;
 using Zarn.Online.Json;
 using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
-using Zarn.SportsData;
 using Zarn.SportsData.Live;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;

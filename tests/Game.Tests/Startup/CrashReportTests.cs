@@ -6,7 +6,6 @@ using System.Xml.Linq;
 using Org.BouncyCastle.Crypto.Engines;
 using Org.BouncyCastle.Crypto.Modes;
 using Org.BouncyCastle.Crypto.Parameters;
-using Zarn.App;
 using Zarn.Core;
 using Zarn.CrashReports;
 using Zarn.Engine;

@@ -1,5 +1,4 @@
 using Zarn.App;
-using Zarn.App.Boot;
 using Zarn.Core;
 using Zarn.RemoteAssets;
 

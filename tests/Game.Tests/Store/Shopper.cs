@@ -1,6 +1,5 @@
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
-using Zarn.Online.Sdk;
 using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.UI.Overlays;

@@ -1,6 +1,5 @@
 using Zarn.Results;
 using Zarn.Storage;
-using Zarn.UI;
 
 namespace Zarn.Game.Tests.UI;
 

@@ -9,8 +9,7 @@ namespace Zarn.Online.Requests;
 /// <summary>Carries one request to its end: waits for a place, sits out passing troubles, and never throws.</summary>
 internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate foreground)
 {
-    private static readonly TimeSpan _firstPause = TimeSpan.FromMilliseconds(250);
-    private static readonly TimeSpan _longestPause = TimeSpan.FromSeconds(2);
+    private static readonly GrowingPause _pauseAfterSilence = new(TimeSpan.FromMilliseconds(250), TimeSpan.FromSeconds(2));
 
     private readonly RequestSlots _slots = new();
 
@@ -73,7 +72,7 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
     private Task<ZarnHttpResponse> SendWrite(QueuedRequest request, CancellationToken cancellationToken) =>
         Attempt(request, async (slot, token) =>
         {
-            for (TimeSpan pause = _firstPause; ; pause = pause * 2 < _longestPause ? pause * 2 : _longestPause)
+            for (int silences = 1; ; silences++)
             {
                 try
                 {
@@ -83,7 +82,7 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
                 {
                     Logger.WarningLocal(LogCategory.Online, "Nobody has answered {0}; asking again", request.Http);
                 }
-                await Task.Delay(pause, Time.Provider, token).ConfigureAwait(false);
+                await Task.Delay(_pauseAfterSilence.After(silences), Time.Provider, token).ConfigureAwait(false);
                 await network.WhenOpen(token).ConfigureAwait(false);
             }
         }, cancellationToken);

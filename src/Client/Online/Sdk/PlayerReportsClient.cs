@@ -1,4 +1,3 @@
-using Zarn.CrashReports;
 using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;

@@ -1,5 +1,4 @@
 using Zarn.Core;
-using Zarn.CrashReports;
 using Zarn.Online.Utils;
 
 namespace Zarn.Online.Tracking;

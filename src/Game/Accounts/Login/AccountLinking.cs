@@ -1,4 +1,3 @@
-using Zarn.Accounts;
 using Zarn.Engine;
 using Zarn.Localisation;
 using Zarn.Online;

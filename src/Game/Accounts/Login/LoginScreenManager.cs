@@ -1,4 +1,3 @@
-using Zarn.Accounts;
 using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Input;
@@ -9,7 +8,6 @@ using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Tracking;
-using Zarn.SceneLoading;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Tabs;

@@ -1,5 +1,3 @@
-using Zarn.Accounts;
-using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Localisation;
 using Zarn.Online.Errors;

@@ -12,7 +12,6 @@ using Zarn.Online.Sdk;
 using Zarn.Online.Tracking;
 using Zarn.Platform;
 using Zarn.SceneLoading;
-using Zarn.Storage;
 using Zarn.Versions;
 using Zarn.Watchdog;
 

@@ -4,7 +4,6 @@ using Zarn.Online.Parameters;
 using Zarn.Platform;
 using Zarn.Results.Claims;
 using Zarn.Results.Notifications;
-using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
 

@@ -1,6 +1,5 @@
 using Material.Icons;
 using Zarn.Engine.Layout;
-using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.RemoteAssets;

@@ -3,7 +3,6 @@ using Zarn.Engine;
 using Zarn.Engine.Scenes;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
-using Zarn.SceneLoading;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Notices;

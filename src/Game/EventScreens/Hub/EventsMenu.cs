@@ -100,14 +100,12 @@ public sealed class EventsMenu : Element, IPagedPanel<EventViewMode>, IPagedPane
     private void Open(ZarnEvent zarnEvent)
     {
         if (zarnEvent.IsEventStarted())
-            Refuse(Texts.Register_Popup_Failed_EventStarted);
+            ErrorPopup.Refuse(Texts.Register_Popup_Failed_EventStarted);
         else if (!zarnEvent.IsEventRegistrationAvailable())
-            Refuse(Texts.Register_Popup_Failed_EventUnavailable);
+            ErrorPopup.Refuse(Texts.Register_Popup_Failed_EventUnavailable);
         else
             Pages.Open(new EventDetails(zarnEvent, _services) { LineupSaved = LeaveRegistration });
     }
-
-    private static void Refuse(TextData reason) => new GenericModalPopup(Texts.Popup_Error, reason) { IsAlert = true }.AddConfirmAction(Texts.Popup_Ok).Open();
 
     /// <summary>Goes on with the next event to register for, as long as there is one.</summary>
     private void LeaveRegistration(ZarnEvent zarnEvent, bool isNew)
@@ -115,6 +113,6 @@ public sealed class EventsMenu : Element, IPagedPanel<EventViewMode>, IPagedPane
         bool isMore = _services.Events.AvailableEvents.Value.At(EventPanelLocation.Upcoming).Any();
         MainMenu.Instance?.Show(MainMenuSubMenus.Events, isMore ? EventViewMode.Upcoming : EventViewMode.Live);
         if (isNew)
-            new Toast(Texts.Registration_Saved, TextData.Literal(zarnEvent.GetEventName())) { Picture = EventBands.MakeBadges(zarnEvent) }.Show();
+            new Toast(Texts.Registration_Saved, TextData.Literal(zarnEvent.GetEventName())) { Picture = EventBands.MakeBadges(zarnEvent), IsHeard = true }.Show();
     }
 }

@@ -5,7 +5,6 @@ using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
 using Zarn.Localisation;
-using Zarn.SportsData.Schedules;
 using Zarn.UI;
 using Zarn.UI.Colors;
 

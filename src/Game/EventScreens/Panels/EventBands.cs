@@ -39,8 +39,15 @@ internal static class EventBands
 
     /// <summary>Small, for a message: the badges of a game's clubs; nothing where several games make one event.</summary>
     public static Element MakeBadges(ZarnEvent zarnEvent) => zarnEvent.ScheduleList is [var game] && GetClubs(game) is { } clubs
-        ? new Row { Gap = 8, Children = [new Art(new ClubBadge(clubs.Home), SmallBadge), new Art(new ClubBadge(new Kit(clubs.Away, OnTheRoad: true)), SmallBadge)] }
+        ? MakePair(clubs, SmallBadge)
         : new Icon(MaterialIconKind.Stadium, Palette.TextDiamond2, 88);
+
+    /// <summary>The badges of a game, each club in the jersey that it wears there.</summary>
+    internal static Row MakePair((ClubLook Home, ClubLook Away) clubs, float side) => new()
+    {
+        Gap = 8,
+        Children = [new Art(new ClubBadge(clubs.Home), side), new Art(new ClubBadge(new Kit(clubs.Away, OnTheRoad: true)), side)],
+    };
 
     /// <summary>Both sides of a game; absent when this version doesn't know one of them.</summary>
     public static (ClubLook Home, ClubLook Away)? GetClubs(GameplaySchedule game) =>
@@ -64,16 +71,10 @@ internal sealed class GamesBand : Box
                 Place = Place.Centre(),
                 Gap = RowGap,
                 Across = Align.Centre,
-                Children = [.. games.Select(EventBands.GetClubs).OfType<(ClubLook Home, ClubLook Away)>().Chunk(PairsInRow).Select(static row => new Row { Gap = PairGap, Children = [.. row.Select(MakePair)] })],
+                Children = [.. games.Select(EventBands.GetClubs).OfType<(ClubLook Home, ClubLook Away)>().Chunk(PairsInRow).Select(static row => new Row { Gap = PairGap, Children = [.. row.Select(static clubs => EventBands.MakePair(clubs, BadgeSize))] })],
             },
         ];
     }
-
-    private static Row MakePair((ClubLook Home, ClubLook Away) clubs) => new()
-    {
-        Gap = 8,
-        Children = [new Art(new ClubBadge(clubs.Home), BadgeSize), new Art(new ClubBadge(new Kit(clubs.Away, OnTheRoad: true)), BadgeSize)],
-    };
 }
 
 /// <summary>The picture and the logos that the league has for a special event. Until they are here, and where there are none, the usual band stands there.</summary>

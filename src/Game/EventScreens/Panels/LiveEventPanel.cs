@@ -6,7 +6,6 @@ using Zarn.Events;
 using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.SportsData.Leaderboards;
-using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.UI;
 using Zarn.UI.Football;

@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Events;
@@ -7,7 +6,6 @@ using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Leaderboards;
-using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.Store.Rewards;
 using Zarn.UI;

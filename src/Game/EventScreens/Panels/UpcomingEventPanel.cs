@@ -1,7 +1,6 @@
 using Material.Icons;
 using Zarn.Events;
 using Zarn.SportsData;
-using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.UI;
 

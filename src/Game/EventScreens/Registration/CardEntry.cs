@@ -7,7 +7,6 @@ using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
 using Zarn.Store;
 using Zarn.UI.Lineups;
-using Place = Zarn.Engine.Place;
 
 namespace Zarn.EventScreens.Registration;
 

@@ -1,6 +1,5 @@
 using Zarn.Events.Selection;
 using Zarn.Localisation;
-using Zarn.Store;
 
 namespace Zarn.EventScreens.Registration;
 

@@ -1,4 +1,3 @@
-using Zarn.Events;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
 using Zarn.Store;

@@ -1,6 +1,5 @@
 using Material.Icons;
 using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Events;
@@ -11,7 +10,6 @@ using Zarn.UI;
 using Zarn.UI.Cards;
 using Zarn.UI.Colors;
 using Zarn.UI.Fields;
-using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
 

@@ -7,7 +7,6 @@ using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Events.Selection;
 using Zarn.Localisation;
-using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Cards;

@@ -1,5 +1,4 @@
 using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;

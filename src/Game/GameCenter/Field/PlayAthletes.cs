@@ -1,9 +1,9 @@
 using Zarn.Engine;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.GameCenter.Lineup;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;
@@ -121,7 +121,7 @@ internal sealed class PlayAthletes : Row
                 return false;
             _points.Color = earned < 0 ? Palette.Negative : Palette.Positive;
             if (isNews && ActiveInTree)
-                Engine.Motion.ElementMotions.LightUp(_points);
+                _points.LightUp();
             return true;
         }
     }

@@ -1,5 +1,4 @@
 using Zarn.Localisation;
-using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 
 namespace Zarn.GameCenter.Field;

@@ -1,5 +1,6 @@
 using Material.Icons;
 using Zarn.Engine;
+using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.EventScreens.Panels;
 using Zarn.Localisation;
@@ -46,6 +47,6 @@ internal sealed class CompletedGamesView : Element
             return null;
         ScoreBug bug = new(clubs.Away, clubs.Home);
         bug.Show(new GameStanding { Road = new SideStanding(score?.AwayScore), Home = new SideStanding(score?.HomeScore), Clock = Texts.Game_Final, IsOver = true });
-        return new Panel { Padding = 0, Mask = Engine.Drawing.Mask.Rounded(Panel.Radius), Children = [bug] };
+        return new Panel { Padding = 0, Mask = Mask.Rounded(Panel.Radius), Children = [bug] };
     }
 }

@@ -1,6 +1,5 @@
 using Zarn.Engine;
-using Zarn.Events;
-using Zarn.GameCenter.Field;
+using Zarn.Engine.Text;
 using Zarn.SportsData.Schedules;
 using Zarn.UI;
 using Zarn.UI.Tabs;
@@ -20,7 +19,7 @@ internal sealed class FieldPage : Page
     {
         _services = services;
         _games = [.. RunningGames.Running().Where(game => game.GameKey != shown.GameKey).Append(shown).OrderBy(static game => game.GameTimeUTC).ThenBy(static game => game.GameKey.Value, StringComparer.Ordinal)];
-        _bar = new ScreenBar(GameTexts.Pairing(shown), Close) { TitleStyle = Engine.Text.TextStyle.Lead };
+        _bar = new ScreenBar(GameTexts.Pairing(shown), Close) { TitleStyle = TextStyle.Lead };
         LiveMusic music = Add(new LiveMusic());
         int first = _games.ToList().IndexOf(shown);
         PageDots dots = new(_games.Count) { Current = first, Active = _games.Count > 1 };

@@ -1,6 +1,5 @@
 using Zarn.Engine;
 using Zarn.Engine.Input;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.EventScreens;
@@ -10,7 +9,6 @@ using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
-using Zarn.UI.Tabs;
 
 namespace Zarn.GameCenter.Lineup;
 

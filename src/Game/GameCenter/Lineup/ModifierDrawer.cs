@@ -1,7 +1,6 @@
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Events;
-using Zarn.Events.Configuration;
 using Zarn.Localisation;
 using Zarn.Store;
 using Zarn.UI;

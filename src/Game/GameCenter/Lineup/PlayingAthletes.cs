@@ -1,8 +1,10 @@
+using System.Numerics;
 using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
 using Zarn.Events;
+using Zarn.EventScreens.Panels;
 using Zarn.SportsData.Scores;
 
 namespace Zarn.GameCenter.Lineup;
@@ -37,10 +39,10 @@ internal sealed class PlayingAthletes : Element, IOneStop
 
     private void Show()
     {
-        LineupPlayer[] slots = [.. _sideline.Lineup.ActiveSlots.Where(static slot => slot.CardValue is not null).OrderBy(static slot => slot.Id)];
-        while (_rows.Children.Count > slots.Length)
+        IReadOnlyList<LineupPlayer> slots = _sideline.Event.GetField();
+        while (_rows.Children.Count > slots.Count)
             _rows.Children[^1].Destroy();
-        while (_rows.Children.Count < slots.Length)
+        while (_rows.Children.Count < slots.Count)
             _rows.Children.Add(new AthleteInPlay(_sideline, _hasSeveralGames) { Unfolds = MakeRoom, OpenPoints = _openPoints });
         foreach ((AthleteInPlay athlete, LineupPlayer slot) in Athletes.Zip(slots).ToArray())
             athlete.Show(slot);
@@ -73,7 +75,7 @@ internal sealed class PlayingAthletes : Element, IOneStop
             Area area = opened.AreaIn(_view);
             float hidden = Math.Min(area.Bottom - _view.Height, area.Top);
             if (hidden > 0)
-                _view.ScrollTo(_view.Offset + new System.Numerics.Vector2(0, hidden), Motions.Panel);
+                _view.ScrollTo(_view.Offset + new Vector2(0, hidden), Motions.Panel);
         });
     }
 }

@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.EventScreens;
@@ -24,11 +23,9 @@ internal readonly record struct RunningModifier(ModifierConfig Modifier, string?
 /// Where the player stands while the line-up plays: how everybody does now, and what can be done for them. One thing at a time: who
 /// presses again before the league has answered buys nothing.
 /// </summary>
-internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
+internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(watched.Event.Id, watched.Services.Plays)
 {
     private readonly EventScreenServices _services = watched.Services.Events;
-    private readonly IPlayProvider _plays = watched.Services.Plays;
-    private IDisposable? _subscription;
     private Guid? _bought;
     private int _boughtFor;
     private bool _isCallingCoach;
@@ -50,10 +47,10 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
     public int AdrenalineAllowed => Lineup.GetAdrenalineLeft(Event.Constraint);
 
     /// <summary>The game that the coach would help in; absent when none runs.</summary>
-    public GameplaySchedule? CoachGame => FindCoachGame(Event, _plays);
+    public GameplaySchedule? CoachGame => FindCoachGame(Event, Plays);
 
     /// <summary>The newest play of the games, to tell whether there is another one.</summary>
-    public uint? LastPlayId => Event.ScheduleList.Select(game => _plays.GetLastPlayForGame(game.GameKey)).OfType<EventPlayData>().MaxBy(static play => play.GetLastPlayTime())?.Play.PlayId;
+    public uint? LastPlayId => Event.ScheduleList.Select(game => Plays.GetLastPlayForGame(game.GameKey)).OfType<EventPlayData>().MaxBy(static play => play.GetLastPlayTime())?.Play.PlayId;
 
     public CoachStanding Coach
     {
@@ -89,7 +86,7 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
     public AthleteGame? GetGame(LineupPlayer slot)
     {
         TeamId team = slot.GetPlayerTeam();
-        return Event.ScheduleList.FirstOrDefault(game => game.IsTeamPlaying(team)) is { } game ? new AthleteGame(game, team, _plays.GetAllGamePlay(game.GameKey)) : null;
+        return Event.ScheduleList.FirstOrDefault(game => game.IsTeamPlaying(team)) is { } game ? new AthleteGame(game, team, Plays.GetAllGamePlay(game.GameKey)) : null;
     }
 
     /// <summary>Whether the coach raises the athlete's points with the next play.</summary>
@@ -159,8 +156,7 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
         _services.Config.Changed += Tell;
         _services.Store.PlayerCurrencies.Changed += Tell;
         watched.Score.Changed += Tell;
-        _plays.OnNewPlayByPlay += OnNewPlay;
-        _subscription = _plays.SubscribeEvent(watched.Event.Id);
+        base.Begin();
     }
 
     /// <inheritdoc/>
@@ -170,9 +166,11 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
         _services.Config.Changed -= Tell;
         _services.Store.PlayerCurrencies.Changed -= Tell;
         watched.Score.Changed -= Tell;
-        _plays.OnNewPlayByPlay -= OnNewPlay;
-        _subscription?.Dispose();
+        base.End();
     }
+
+    /// <inheritdoc/>
+    protected override bool IsAbout(GameId game) => Event.HasGame(game);
 
     private static void Explain(Code error, TextData title, bool isGameOver)
     {
@@ -185,7 +183,7 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
         foreach (CoachBoosterActivation booster in Lineup.CoachBoosters)
         {
             if (Event.ScheduleList.FirstOrDefault(game => game.GameKey == booster.GameId) is not { } game
-                || new AthleteGame(game, TeamId.None, _plays.GetAllGamePlay(game.GameKey)) is not { IsRunning: true } running)
+                || new AthleteGame(game, TeamId.None, Plays.GetAllGamePlay(game.GameKey)) is not { IsRunning: true } running)
                 continue;
             CoachBoosterScores? told = Score?.CoachBoosterScores.Find(one => one.GameId == booster.GameId && one.StartDate == booster.StartDate);
             BoughtEffect effect = new(booster.Span, told, running.Plays);
@@ -193,11 +191,5 @@ internal sealed class Sideline(WatchedEvent watched) : LiveView<Sideline>
                 return (game.GameKey, effect);
         }
         return null;
-    }
-
-    private void OnNewPlay(EventPlayData play)
-    {
-        if (Event.HasGame(play.GameId))
-            Tell();
     }
 }

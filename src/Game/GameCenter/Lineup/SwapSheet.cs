@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Events.Selection;
 using Zarn.Localisation;

@@ -79,7 +79,7 @@ internal sealed class LiveEventEntry : ButtonBase
     {
         if (_bug is not null)
             _bug.Show(GameStandings.Of(games[0].LastPlay, games[0].Game.HomeTeam));
-        _cards.Show([.. (_event.Now.Lineup?.ActiveSlots ?? []).Where(static slot => slot.CardValue is not null).OrderBy(static slot => slot.Id).Select(slot => CardOf(slot, games))]);
+        _cards.Show([.. _event.Now.GetField().Select(slot => CardOf(slot, games))]);
     }
 
     private LineupCard CardOf(LineupPlayer slot, IReadOnlyList<RunningGame> games)

@@ -51,14 +51,13 @@ public sealed class AthletePointsPage : Page
         _face = zarnEvent.GetFace(card);
         _isLive = zarnEvent.EventStatus == EventStatus.Live;
         _projected = services.GetProjection(zarnEvent, card);
-        CardButton picture = null!;
-        picture = new CardButton(new Card(_face, CardWidth) { Place = Place.At(ListRow.SideMargin, CardAt, CardWidth) }) { Sound = "", Press = () => picture.Card.Turn() };
+        Card picture = new(_face, CardWidth) { Place = Place.At(ListRow.SideMargin, CardAt, CardWidth) };
         Element head = new()
         {
             Height = HeadHeight,
             Children =
             [
-                picture,
+                new CardButton(picture) { Sound = "", Press = () => picture.Turn() },
                 new Row { Place = Place.Fill(TextsAt, TotalAt, ListRow.SideMargin, HeadHeight - TotalAt - TextStyle.Hero.CapitalHeight), Across = Align.End, Gap = 24, Children = [_total, new Element { Grow = 1 }, _projection] },
                 _parts,
             ],

@@ -14,7 +14,6 @@ using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.UI;
 using Zarn.UI.Colors;
-using Zarn.UI.Football;
 using Zarn.UI.Moments;
 using Zarn.UI.Sounds;
 

@@ -1,5 +1,4 @@
 using Material.Icons;
-using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;

@@ -1,5 +1,4 @@
 using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
 using Zarn.Engine.Text;

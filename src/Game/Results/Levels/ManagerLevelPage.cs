@@ -1,6 +1,5 @@
 using Zarn.Accounts;
 using Zarn.Engine;
-using Zarn.Events;
 using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.Store;

@@ -1,6 +1,5 @@
 using Zarn.Engine;
 using Zarn.Engine.Layout;
-using Zarn.Events;
 using Zarn.Store;
 using Zarn.Store.Rewards;
 using Zarn.UI;

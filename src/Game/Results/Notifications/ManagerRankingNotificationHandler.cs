@@ -1,6 +1,5 @@
 using Zarn.Localisation;
 using Zarn.Results.Claims;
-using Zarn.Results.Levels;
 
 namespace Zarn.Results.Notifications;
 

@@ -1,9 +1,7 @@
 using Material.Icons;
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Localisation;
-using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 using Zarn.UI;
 

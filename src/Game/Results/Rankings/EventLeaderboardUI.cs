@@ -8,7 +8,6 @@ using Zarn.GameCenter;
 using Zarn.GameCenter.Field;
 using Zarn.Localisation;
 using Zarn.Online;
-using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;

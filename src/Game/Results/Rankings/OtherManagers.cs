@@ -2,7 +2,6 @@ using Zarn.Accounts;
 using Zarn.Events;
 using Zarn.Online;
 using Zarn.Online.Errors;
-using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
 using Zarn.UI.Pennants;

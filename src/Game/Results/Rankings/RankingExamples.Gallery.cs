@@ -1,7 +1,6 @@
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Events;
-using Zarn.EventScreens;
 using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Online.Errors;

@@ -1,5 +1,4 @@
 using Zarn.Engine;
-using Zarn.Events;
 using Zarn.Gallery;
 using Zarn.GameCenter;
 using Zarn.UI;

@@ -1,5 +1,4 @@
 using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;

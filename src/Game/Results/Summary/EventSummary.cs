@@ -6,21 +6,16 @@ using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Details;
-using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Summary;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Points;
 using Zarn.Localisation;
-using Zarn.Online;
 using Zarn.Online.Tracking;
-using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
-using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
-using Zarn.UI.Lineups;
 
 namespace Zarn.Results.Summary;
 

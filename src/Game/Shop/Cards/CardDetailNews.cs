@@ -8,7 +8,6 @@ using Zarn.SportsData.Athletes;
 using Zarn.SportsData.News;
 using Zarn.Store;
 using Zarn.UI;
-using Place = Zarn.Engine.Place;
 
 namespace Zarn.Shop.Cards;
 

@@ -1,5 +1,4 @@
 using Material.Icons;
-using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
@@ -12,7 +11,6 @@ using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;
-using Place = Zarn.Engine.Place;
 
 namespace Zarn.Shop.Cards;
 

@@ -7,6 +7,7 @@ using Zarn.Online;
 using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Cards;
+using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
@@ -35,9 +36,9 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
             Gap = Gap,
             Children = [_view, _worth],
         };
-        AddConfirmAction(Texts.Recycle_Title, () => Forget(Confirm()), closeAutomatically: false);
-        AddCancelAction(Texts.Recycle_KeepThem);
         Show();
+        AddConfirmAction(Texts.Recycle_Title, () => Forget(Confirm()), closeAutomatically: false);
+        AddCancelAction(_cards.Count == 1 ? Texts.Button_Keep : Texts.Recycle_KeepThem);
     }
 
     /// <summary>Told when all of them are dust, or will be without any more doing.</summary>
@@ -64,7 +65,7 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
     {
         CurrencyAmount money = new(currency, TextStyle.Score);
         money.Show(amount);
-        return new Column { Gap = 24, Across = Align.Start, Children = [money, new LocalizedText(CurrencyTypeMap.Currencies[currency].Name, TextStyle.Small, UI.Colors.Palette.TextDiamond3)] };
+        return new Column { Gap = 24, Across = Align.Start, Children = [money, new LocalizedText(CurrencyTypeMap.Currencies[currency].Name, TextStyle.Small, Palette.TextDiamond3)] };
     }
 
     private async Task Confirm()
@@ -74,7 +75,7 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
         StoreOfferBuyRequest[] requests = [.. _cards.Select(card => _services.Store.Offers.Value.GetValueOrDefault(card.DustId)).OfType<StoreOffer>().Select(static offer => new StoreOfferBuyRequest(offer))];
         if (requests.Length == 0)
         {
-            new GenericModalPopup(Texts.Popup_Error, Texts.Purchase_Refused) { IsAlert = true }.AddConfirmAction(Texts.Popup_Ok).Open();
+            ErrorPopup.Refuse(Texts.Purchase_Refused);
             return;
         }
         Interactable = false;

@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Gallery;
 using Zarn.Shop.Collection;
 using Zarn.Store;

@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;

@@ -1,10 +1,10 @@
 using Zarn.Engine;
+using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
-using Zarn.SportsData.LeagueInfo;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.UI;
@@ -25,7 +25,7 @@ internal sealed class NextGamePanel : Panel
     private NextGamePanel(CardValue card, TeamData own, TeamData opponent, PlayerInfoMatch match, CardServices services)
     {
         (_opponent, _services) = (opponent, services);
-        bool isAtHome = match.PlaceToPlay == SportsData.Athletes.Place.Home;
+        bool isAtHome = match.PlaceToPlay == PlayerInfoMatch.Place.Home;
         TextData team = TextData.Literal($"{opponent.TeamCity} {opponent.TeamName}");
         Row foot = new()
         {
@@ -37,7 +37,7 @@ internal sealed class NextGamePanel : Panel
         if (match.Rank is > 0 and { } rank)
             foot.Children.Add(new Figure(NumberLocalizationHelper.FormatPosition(rank), Texts.Card_AgainstPosition(CardLocalizationHelper.GetShortPosition(card.Position)), TextStyle.Head, Align.End));
         Padding = 0;
-        Mask = Engine.Drawing.Mask.Rounded(Radius);
+        Mask = Mask.Rounded(Radius);
         Children = [isAtHome ? new ClubBand(own.Look, opponent.Look) : new ClubBand(opponent.Look, own.Look), foot];
     }
 

@@ -1,5 +1,6 @@
 using Material.Icons;
 using Zarn.Engine;
+using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
@@ -77,7 +78,7 @@ internal sealed class CardRecyclageMenu : Page
                 [
                     new RarityBadge(CardRarityTypeMap.Rarities[rarity].Kind, badgeHeight),
                     new LocalizedText(TextData.Literal($"+{worth.SoftValue}"), TextStyle.Number),
-                    new Engine.Drawing.Icon(coins.TypeIcon, coins.Color, 36),
+                    new Icon(coins.TypeIcon, coins.Color, 36),
                 ],
             });
         }
@@ -101,6 +102,7 @@ internal sealed class CardRecyclageMenu : Page
         if (_bin.Holds(copy))
         {
             Keep(copy);
+            this.PlaySfx(Sfx.Click);
             return;
         }
         _bin.Add(copy);

@@ -171,7 +171,7 @@ internal sealed class CollectionExample
             ZarnId = zarnId,
             Status = InjuryStatus.Questionable,
             Projection = new PlayerInfoProjection("2025REG", 7, 17.6f, 3, [.. Cards.Select(static (card, place) => new PlayerInfoRank(card.ZarnId, 21.4f - 0.7f * place, place + 1, false))]),
-            NextMatch = new PlayerInfoMatch(TeamId.KC, SportsData.Athletes.Place.Away, 12),
+            NextMatch = new PlayerInfoMatch(TeamId.KC, PlayerInfoMatch.Place.Away, 12),
             News = [new PlayerNews { Title = "Thorne’s 204 yards are a Kites record", Team = "PHI", Updated = EventWeekend.Now, Content = Story }],
         };
 

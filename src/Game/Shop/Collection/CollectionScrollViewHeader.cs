@@ -4,7 +4,6 @@ using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.UI.Tabs;
-using Place = Zarn.Engine.Place;
 
 namespace Zarn.Shop.Collection;
 

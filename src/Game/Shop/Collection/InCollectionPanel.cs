@@ -6,7 +6,6 @@ using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
 using Zarn.Localisation;
 using Zarn.Shop.Cards;
-using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Cards;

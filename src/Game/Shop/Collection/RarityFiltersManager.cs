@@ -1,6 +1,5 @@
 using Material.Icons;
 using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
 using Zarn.Events;
 using Zarn.Localisation;

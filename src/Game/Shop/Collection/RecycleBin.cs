@@ -1,6 +1,5 @@
 using Zarn.Shop.Cards;
 using Zarn.Store;
-using Zarn.Store.Crafting;
 
 namespace Zarn.Shop.Collection;
 

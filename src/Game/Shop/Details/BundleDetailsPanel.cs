@@ -4,12 +4,10 @@ using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.Online.Parameters;
-using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
-using Zarn.UI.Packs;
 using Zarn.UI.Stadium;
 
 namespace Zarn.Shop.Details;

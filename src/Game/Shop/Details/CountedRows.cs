@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;

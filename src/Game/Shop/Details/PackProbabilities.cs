@@ -1,13 +1,11 @@
 using Material.Icons;
 using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.UI;
-using Zarn.UI.Cards;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;

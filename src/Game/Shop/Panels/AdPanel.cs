@@ -1,6 +1,5 @@
 using Material.Icons;
 using Zarn.Ads;
-using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;

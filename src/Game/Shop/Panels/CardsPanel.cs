@@ -3,7 +3,6 @@ using Zarn.Engine.Layout;
 using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.Store;
-using Zarn.UI;
 using Zarn.UI.Football;
 using Zarn.UI.Tabs;
 

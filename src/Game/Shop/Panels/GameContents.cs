@@ -1,7 +1,6 @@
 using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Localisation;
-using Zarn.UI;
 
 namespace Zarn.Shop.Panels;
 

@@ -1,7 +1,5 @@
 using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Store;
-using Zarn.UI;
 
 namespace Zarn.Shop.Panels;
 

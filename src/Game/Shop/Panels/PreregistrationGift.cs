@@ -1,5 +1,4 @@
 using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Localisation;
 using Zarn.Store;
 using Zarn.UI;

@@ -21,7 +21,15 @@ public sealed record PlayerInfo
 /// <param name="Opponent">The other club.</param>
 /// <param name="PlaceToPlay">Where his own club plays.</param>
 /// <param name="Rank">How the other club ranks against his position.</param>
-public sealed record PlayerInfoMatch(TeamId Opponent, Place PlaceToPlay, int? Rank);
+public sealed record PlayerInfoMatch(TeamId Opponent, PlayerInfoMatch.Place PlaceToPlay, int? Rank)
+{
+    public enum Place
+    {
+        None = 0,
+        Home = 1,
+        Away = 2,
+    }
+}
 
 /// <summary>What is expected of an athlete, beside the others of his position.</summary>
 public sealed record PlayerInfoProjection(string Season, int Week, float ProjectedPoint, int ProjectedRanking, IReadOnlyList<PlayerInfoRank> ProjectedRankingList);

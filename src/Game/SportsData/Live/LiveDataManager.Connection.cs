@@ -1,5 +1,4 @@
 using Zarn.Core;
-using Zarn.CrashReports;
 using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;

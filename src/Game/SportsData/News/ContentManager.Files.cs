@@ -50,11 +50,11 @@ internal sealed partial class ContentManager
     }
 
     /// <summary>Where one plays against each club this week.</summary>
-    private Func<TeamId, Place> PlacesIn(WeekInfosBase week)
+    private Func<TeamId, PlayerInfoMatch.Place> PlacesIn(WeekInfosBase week)
     {
-        Dictionary<TeamId, Place> against = [];
+        Dictionary<TeamId, PlayerInfoMatch.Place> against = [];
         foreach (Schedule game in _season.ScheduleList.Where(game => game.Season == week.SeasonYear && game.SeasonType == week.Season && game.Week == week.Week))
-            (against[game.HomeTeam], against[game.AwayTeam]) = (Place.Away, Place.Home);
+            (against[game.HomeTeam], against[game.AwayTeam]) = (PlayerInfoMatch.Place.Away, PlayerInfoMatch.Place.Home);
         return club => against.GetValueOrDefault(club);
     }
 

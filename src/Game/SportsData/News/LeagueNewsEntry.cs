@@ -10,7 +10,6 @@ using Zarn.SportsData.Athletes;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
-using Place = Zarn.Engine.Place;
 
 namespace Zarn.SportsData.News;
 

@@ -7,7 +7,6 @@ using Zarn.Localisation;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Athletes;
 using Zarn.UI;
-using Place = Zarn.Engine.Place;
 
 namespace Zarn.SportsData.News;
 

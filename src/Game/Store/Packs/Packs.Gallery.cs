@@ -2,8 +2,6 @@ using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Gallery;
 using Zarn.Store.Rewards;
-using Zarn.UI;
-using Zarn.UI.Packs;
 
 namespace Zarn.Store.Packs;
 

@@ -1,5 +1,3 @@
-using Zarn.Store;
-
 namespace Zarn.Store.Rewards;
 
 /// <summary>Something that the player has got and that is shown with some ceremony.</summary>

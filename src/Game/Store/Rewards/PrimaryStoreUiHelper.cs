@@ -3,7 +3,6 @@ using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
-using Zarn.Store;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Store.Rewards;

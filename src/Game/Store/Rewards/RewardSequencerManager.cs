@@ -1,6 +1,5 @@
 using Zarn.Core;
 using Zarn.Engine;
-using Zarn.Store;
 
 namespace Zarn.Store.Rewards;
 

@@ -4,7 +4,6 @@ using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Gallery;
 using Zarn.Localisation;
-using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 

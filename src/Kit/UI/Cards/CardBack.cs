@@ -3,7 +3,6 @@ using SkiaSharp;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Localisation;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;

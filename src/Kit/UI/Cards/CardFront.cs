@@ -2,7 +2,6 @@ using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
-using Zarn.Localisation;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
 

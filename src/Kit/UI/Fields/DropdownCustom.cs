@@ -3,7 +3,6 @@ using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
-using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI.Colors;

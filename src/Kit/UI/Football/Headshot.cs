@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Engine.Drawing;
 
 namespace Zarn.UI.Football;

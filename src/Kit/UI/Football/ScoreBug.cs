@@ -5,7 +5,6 @@ using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.UI.Colors;
 
 namespace Zarn.UI.Football;

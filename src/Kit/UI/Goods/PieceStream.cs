@@ -1,10 +1,8 @@
 using System.Numerics;
-using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Goods;
 

@@ -5,7 +5,6 @@ using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI.Colors;
-using Zarn.UI.Football;
 using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Moments;

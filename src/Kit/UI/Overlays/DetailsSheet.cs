@@ -1,7 +1,6 @@
 using Material.Icons;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 
 namespace Zarn.UI.Overlays;
 

@@ -21,4 +21,8 @@ public sealed class ErrorPopup : GenericModalPopup
     /// <summary>Shows it when its turn comes. It may be called from any thread.</summary>
     public static void Show(Code code, TextData title = default, TextData message = default) =>
         MainThread.Post(() => new ErrorPopup(code, title, message).Open());
+
+    /// <summary>Says why the player can't do something. Nothing has failed, so there is no code.</summary>
+    public static void Refuse(TextData reason) =>
+        new GenericModalPopup(Texts.Popup_Error, reason) { IsAlert = true }.AddConfirmAction(Texts.Popup_Ok).Open();
 }

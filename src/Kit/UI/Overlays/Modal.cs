@@ -2,7 +2,6 @@ using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
-using Zarn.UI.Colors;
 using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Overlays;

@@ -1,4 +1,3 @@
-using Zarn.Core;
 using Zarn.Engine;
 
 namespace Zarn.UI.Overlays;

@@ -1,4 +1,3 @@
-using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;

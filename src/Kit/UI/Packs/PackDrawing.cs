@@ -3,6 +3,7 @@ using SkiaSharp;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
+using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Packs;
@@ -46,7 +47,7 @@ internal sealed record PackDrawing(PackLook Look, bool IsLarge, bool HasTearLine
 
         void DrawLargeFront()
         {
-            Color shadow = foil.Dark.Mix(UI.Colors.Palette.Ink, 0.4f);
+            Color shadow = foil.Dark.Mix(Palette.Ink, 0.4f);
             using SKShader roundness = Shade.Down(0, Height, (0, Sketch.White(0.18f)), (0.4f, Sketch.White(0)), (0.6f, foil.Dark.Fade(0)), (1, shadow.Fade(0.75f)));
             canvas.Fill(new SKRect(0, 0, Width, Height), roundness);
             SharedLayer.Draw(canvas, PackFolds.Drawing);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zarn.Engine;
 using Zarn.Gallery;
 using Zarn.Localisation;
 using Zarn.UI.Cards;

@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Text;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
@@ -60,7 +61,7 @@ internal sealed record LongPennant(PennantLook Look, Color Hem, string Name) : P
     private const float NameLeft = 172, WidestName = 676;
 
     private static readonly SKPath _outline = Sketch.Path("M0 8Q0 0 8 0.4L992 45.6Q1000 46 995.8 52.8L958.2 113.2Q954 120 958.2 126.8L995.8 187.2Q1000 194 992 194.4L8 239.6Q0 240 0 232Z");
-    private static readonly Engine.Text.TextStyle _nameStyle = new(Engine.Text.FontFamily.BebasNeue, 700, 172);
+    private static readonly TextStyle _nameStyle = new(FontFamily.BebasNeue, 700, 172);
 
     public override SKSize Box => new(Length, Height);
 

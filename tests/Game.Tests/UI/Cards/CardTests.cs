@@ -1,7 +1,6 @@
 using System.Numerics;
 using Zarn.Engine;
 using Zarn.Engine.Layout;
-using Zarn.Engine.Motion;
 using Zarn.Localisation;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;

@@ -119,7 +119,7 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
         return clan.OwnerId == call.ProfileId ? clan : throw Refusal.Forbidden("Only the captain may do that");
     }
 
-    /// <summary>Leaving, and sending others away. Each who stays has his reason in the answer.</summary>
+    /// <summary>Leaving, and sending others away. The reason of each who stays is in the answer.</summary>
     private object Remove(Call call, Db db)
     {
         Removal wanted = call.Body<Removal>();

@@ -1,4 +1,3 @@
-using Zarn.Accounts;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Events;
@@ -16,7 +15,6 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
 {
     private static readonly TimeSpan _idleAfter = TimeSpan.FromMinutes(2);
 
-    private readonly ConcurrentConnectionManager _concurrentConnections = new(GameManager.Instance);
     private EGameplayReadyTag _ready;
     private bool _isInitialized;
 
@@ -65,7 +63,6 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
         AudioManager.Init();
         OnlineSDK.Instance.OnOnlineChange += AudioManager.OnlineChange;
         OnlineSDK.Instance.OnOnlineChange += ShowRewards;
-        _concurrentConnections.Init();
     }
 
     public void Shutdown()
@@ -75,7 +72,6 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
         _isInitialized = false;
         _ready = EGameplayReadyTag.None;
         Guard.Call(LimitedRosterManager.Shutdown);
-        Guard.Call(_concurrentConnections.Shutdown);
         OnlineSDK.Instance.OnOnlineChange -= AudioManager.OnlineChange;
         OnlineSDK.Instance.OnOnlineChange -= ShowRewards;
         Guard.Call(AudioManager.ShutDown);

@@ -26,9 +26,9 @@ public sealed class MainMenuPrompts(AccountService accounts, ShopServices shop, 
 
     private static bool _isRunCounted;
 
-    static MainMenuPrompts() => Statics.OnReset(() => _isRunCounted = false);
-
     private bool _hasWon;
+
+    static MainMenuPrompts() => Statics.OnReset(() => _isRunCounted = false);
 
     /// <inheritdoc/>
     protected override void OnCreated() => sequencer.OnDisplayRewardsFinished += OnRewardsSeen;

@@ -10,6 +10,9 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
 {
     private const int LongestMessage = 2_000;
 
+    /// <summary>Who may ask to join, and who lets them in.</summary>
+    private const int Anybody = 0, Automatic = 0, Captain = 2;
+
     private static readonly string[] _tags = ["clan"];
     private static readonly DateTime _since = new(2025, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
@@ -86,9 +89,6 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
             return new { JoinRequests = call.Page().Of(admissions.Open(db, invitations: false, clan: call.PathId("groupId"))).Select(Told) };
         });
     }
-
-    // Who may ask to join, and who lets them in.
-    private const int Anybody = 0, Automatic = 0, Captain = 2;
 
     private static object Told(Clan clan) => new
     {

@@ -124,6 +124,12 @@ public sealed class FocusTests
         Type(Key.Up);
         Assert.Same(tab, input.Selected);
 
+        // Rows that leave at the top come again at the foot.
+        list.Count = 20;
+        list.Offset = new(0, 250);
+        Type(Key.Tab);
+        Assert.Equal("row 2", Selected());
+
         // Whoever is chosen leaves another list behind.
         void Choose() => list!.Count = 3;
 

@@ -124,8 +124,9 @@ public sealed class FocusTests
         Type(Key.Up);
         Assert.Same(tab, input.Selected);
 
-        // Rows that leave at the top come again at the foot.
+        // The view of a row that leaves at the top shows the next one at the foot.
         list.Count = 20;
+        list.Offset = new(0, 150);
         list.Offset = new(0, 250);
         Type(Key.Tab);
         Assert.Equal("row 2", Selected());

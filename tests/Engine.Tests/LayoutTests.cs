@@ -30,22 +30,23 @@ public sealed class LayoutTests
     [Fact]
     public void In_a_very_wide_window_pictures_fade_out_at_both_sides()
     {
+        // The canvas stands from 280 to 1720.
         using TestStage test = new(width: 2000);
+        test.Stage.Background = Color.Rgb(0);
         test.Show(new Box(Color.White) { Place = Place.Fill(-500) });
-        foreach (uint ground in (uint[])[0x000000, 0xFF0000])
-        {
-            test.Stage.Background = Color.Rgb(ground);
-            test.Stage.Root.Redraw();
-            test.Step();
-            // The canvas stands from 280 to 1720.
-            int[] seen = [.. new[] { 279, 280, 300, 320 }.Select(x => (int)test.ColorAt(x, 960).Green)];
-            Assert.Equal(0, seen[0]);
-            Assert.InRange(seen[1], 0, 8);
-            Assert.InRange(seen[2], 120, 136);
-            Assert.Equal(255, seen[3]);
-            Assert.Equal(seen, new[] { 1720, 1719, 1699, 1679 }.Select(x => (int)test.ColorAt(x, 960).Green));
-            Assert.Equal((byte)(ground >> 16), test.ColorAt(280, 960).Red, 8d);
-        }
+        test.Step();
+        Assert.Equal(0, Green(279));
+        Assert.InRange(Green(280), 0, 8);
+        Assert.InRange(Green(300), 120, 136);
+        Assert.Equal(255, Green(320));
+        for (int inwards = -1; inwards <= 40; inwards++) Assert.Equal(Green(280 + inwards), Green(1719 - inwards));
+
+        test.Stage.Background = Color.Rgb(0x00FF00);
+        test.Stage.Root.Redraw();
+        test.Step();
+        Assert.Equal(255, Green(280));
+
+        int Green(int x) => test.ColorAt(x, 960).Green;
     }
 
     [Fact]

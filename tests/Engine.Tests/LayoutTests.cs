@@ -206,7 +206,8 @@ public sealed class LayoutTests
             for (int i = 1; i <= frames * reportsPerFrame; i++)
             {
                 test.Stage.Input.PointerMoved(250, 900 - i * perFrame / (float)reportsPerFrame);
-                if (i % reportsPerFrame == 0) test.Step(1 / 60f);
+                if (i % reportsPerFrame == 0)
+                    test.Step(1 / 60f);
             }
             test.Run(restingFor);
             test.Stage.Input.PointerReleased(250, 900 - frames * perFrame);

@@ -170,8 +170,10 @@ public sealed class FocusTests
 
         void Buy()
         {
-            if (isDestroyed) buy.Destroy();
-            else buy.Active = false;
+            if (isDestroyed)
+                buy.Destroy();
+            else
+                buy.Active = false;
         }
 
         void Type(params Key[] keys)

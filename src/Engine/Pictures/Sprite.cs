@@ -7,6 +7,9 @@ namespace Zarn.Engine.Pictures;
 /// <summary>Anything that can be drawn in a rectangle and has a size of its own: a decoded picture, a vector drawing, an icon.</summary>
 public abstract class Sprite : IDisposable
 {
+    [ThreadStatic] private static SKPaint? _tint;
+    [ThreadStatic] private static Color? _lastTint;
+
     /// <summary>Its natural size, in canvas units.</summary>
     public abstract Vector2 Size { get; }
 
@@ -28,9 +31,6 @@ public abstract class Sprite : IDisposable
         _lastTint = tint;
         return _tint;
     }
-
-    [ThreadStatic] private static SKPaint? _tint;
-    [ThreadStatic] private static Color? _lastTint;
 }
 
 /// <summary>A decoded picture.</summary>

@@ -199,7 +199,8 @@ public sealed class AnimatorTests : IDisposable
 
     private void Listen(UiAnimatorInterface animator, params string[] events)
     {
-        foreach (string name in events) animator.RegisterAnimEventListener(name, () => _log.Add(name));
+        foreach (string name in events)
+            animator.RegisterAnimEventListener(name, () => _log.Add(name));
     }
 
     private sealed class Ear(List<string> log) : ISounds

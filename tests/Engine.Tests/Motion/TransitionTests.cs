@@ -172,7 +172,8 @@ public sealed class TransitionTests : IDisposable
         group.RunTransitions(() => _log.Add("first"));
         _test.Run(0.05f);
         group.RunTransitions(() => _log.Add("second"));
-        if (skipped) group.RunImmediate(() => _log.Add("skipped"));
+        if (skipped)
+            group.RunImmediate(() => _log.Add("skipped"));
         _test.Run(0.5f);
         Assert.Equal((skipped ? "skipped" : "second", 0.5f, 9f), (Assert.Single(_log), hidden.Opacity, _panel.Rotation));
         group.RunTransitions(() => _log.Add("cancelled"));

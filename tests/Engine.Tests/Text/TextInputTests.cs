@@ -171,7 +171,8 @@ public class TextInputTests
 
     private static void Type(TestStage stage, string text)
     {
-        if (text.Length > 0) stage.Stage.Input.TextTyped(text);
+        if (text.Length > 0)
+            stage.Stage.Input.TextTyped(text);
         stage.Step();
     }
 

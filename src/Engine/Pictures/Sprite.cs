@@ -36,7 +36,7 @@ public abstract class Sprite : IDisposable
 /// <summary>A decoded picture.</summary>
 public sealed class BitmapSprite(SKImage image, float pixelsPerUnit = 1) : Sprite
 {
-    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// <summary>The pixels.</summary>
     public SKImage Image { get; } = image;
@@ -53,7 +53,7 @@ public sealed class BitmapSprite(SKImage image, float pixelsPerUnit = 1) : Sprit
     }
 
     /// <inheritdoc/>
-    public override void Draw(SKCanvas canvas, SKRect area, Color tint) => canvas.DrawImage(Image, area, Smooth, TintPaint(tint));
+    public override void Draw(SKCanvas canvas, SKRect area, Color tint) => canvas.DrawImage(Image, area, _smooth, TintPaint(tint));
 
     /// <inheritdoc/>
     public override void Dispose()

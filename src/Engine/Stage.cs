@@ -127,7 +127,7 @@ public sealed class Stage : IDisposable
     /// </summary>
     public void Step(TimeSpan elapsed)
     {
-        // Whoever steps it may have laid a context of his own over this one. What awaits here would go on there, or nowhere.
+        // Whoever steps it may have laid a context of their own over this one. What awaits here would go on there, or nowhere.
         MainThread.Claim();
         if (Time.Provider is ManualTime manual) manual.Advance(elapsed);
         Time.Advance(elapsed);

@@ -15,7 +15,7 @@ using Zarn.Store;
 namespace Zarn.Game.Tests.Events;
 
 /// <summary>The player's line-ups, in the real league.</summary>
-public class LineupTests
+public sealed class LineupTests
 {
     [Fact]
     public void However_fast_a_player_presses_the_league_ends_with_what_the_screen_shows()
@@ -106,7 +106,8 @@ public class LineupTests
         void WriteDown()
         {
             EventStatus now = events.GetEventFromId(zarnEvent.Id)!.EventStatus;
-            if (statuses.LastOrDefault(EventStatus.Invalid) != now) statuses.Add(now);
+            if (statuses.LastOrDefault(EventStatus.Invalid) != now)
+                statuses.Add(now);
         }
     }
 

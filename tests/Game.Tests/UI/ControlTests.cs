@@ -307,6 +307,21 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_panel_that_stays_open_leaves_its_head_alone()
+    {
+        FoldingPanel panel = _player.Show(new FoldingPanel(new Element { Place = Place.Top(height: 200) }, static () => new Element { Height = 300 }));
+        Vector2 head = new(540, 100);
+        _player.Press(head);
+        _player.Press(head);
+        Assert.False(panel.Opened);
+        panel.StayOpen();
+        _player.Press(head);
+        _player.Tab();
+        _player.Enter();
+        Assert.True(panel.Opened);
+    }
+
+    [Fact]
     public void A_list_is_fetched_anew_only_when_it_is_pulled_far_enough()
     {
         int fetched = 0;

@@ -64,7 +64,8 @@ public sealed class SignInPopup : GenericModalPopup
     /// <summary>What was typed isn't lost by a press that missed.</summary>
     protected override void DismissByTap()
     {
-        if (_name.Input.Text.Length + _password.Input.Text.Length == 0) base.DismissByTap();
+        if (_name.Input.Text.Length + _password.Input.Text.Length == 0)
+            base.DismissByTap();
     }
 
     private void ShowWay()
@@ -77,9 +78,9 @@ public sealed class SignInPopup : GenericModalPopup
     {
         AccountCredentials account = new(_name.Input.Text.Trim(), _password.Input.Text, Create);
         if (account.Name.Length < AccountCredentials.ShortestName)
-            Complain(_name, Texts.SignIn_PasswordTooShort(AccountCredentials.ShortestName));
+            Complain(_name, Texts.SignIn_TooShort(AccountCredentials.ShortestName));
         else if (account.Password.Length < AccountCredentials.ShortestPassword)
-            Complain(_password, Texts.SignIn_PasswordTooShort(AccountCredentials.ShortestPassword));
+            Complain(_password, Texts.SignIn_TooShort(AccountCredentials.ShortestPassword));
         else if (_go.Interactable)
             Forget(SignIn(account));
     }
@@ -89,7 +90,8 @@ public sealed class SignInPopup : GenericModalPopup
         _trouble.Text = default;
         Wait(true);
         Code? failure = await _signIn(account);
-        if (failure is null && StaysWhenDone) return;
+        if (failure is null && StaysWhenDone)
+            return;
         Wait(false);
         if (failure is null)
             OnConfirmButtonPressed();

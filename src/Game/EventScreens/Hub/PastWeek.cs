@@ -18,7 +18,6 @@ internal sealed class PastWeek : Element
     private readonly WeekInfos? _week;
     private readonly EventHeadline _headline;
     private readonly HubPanels<PastEventPanel> _panels;
-    private readonly MilestoneBanner _milestone;
 
     /// <param name="services">Where things are known.</param>
     /// <param name="weeks">All weeks that have begun, the latest first.</param>
@@ -34,12 +33,10 @@ internal sealed class PastWeek : Element
         dropdown.OnValueChanged += otherChosen;
         _headline = new EventHeadline(dropdown);
         _panels = new HubPanels<PastEventPanel>(one => new PastEventPanel(one, services, services.Destinations.OpenSummary));
-        // The result of the first event leads here.
-        _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
         Place = Place.Fill();
         Children =
         [
-            new EventList(services.Events, Show, _headline, [_panels, _milestone],
+            new EventList(services.Events, Show, _headline, [_panels],
                 new EmptyState(MaterialIconKind.Stadium, Texts.EventIncentive_Past_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
                 {
                     Detail = Texts.EventIncentive_Past_SubTitle,
@@ -50,7 +47,6 @@ internal sealed class PastWeek : Element
             },
         ];
         Follow(services.Claims.PlayerClaims, ShowClaims);
-        Follow(services.Store.Tokens, _ => _milestone.Refresh());
         // Packs are known by their offers, which come last.
         Follow(services.Store.Offers, _ => ShowClaims(services.Claims.PlayerClaims.Value));
     }
@@ -61,7 +57,6 @@ internal sealed class PastWeek : Element
     {
         ZarnEvent[] played = [.. events.At(EventPanelLocation.Past).Where(IsOfWeek).OrderByDescending(static one => one.GetLastSchedule()?.GameTimeUTC)];
         _panels.Show(played);
-        _milestone.Refresh();
         ShowClaims(_services.Claims.PlayerClaims.Value);
         return played.Length > 0;
     }

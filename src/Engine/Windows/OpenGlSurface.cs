@@ -17,10 +17,6 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
     private SKSurface? _surface;
     // Asking a surface for its canvas leaves garbage every time.
     private SKCanvas? _canvas;
-    // OpenGL builds a program for each way of drawing when it meets it, and a window would stay empty for as long as it took to open.
-    // So the first picture is drawn in memory.
-    private SKSurface? _firstPicture;
-    private bool _hasShown;
 
     private OpenGlSurface(SDL_Window* window, SDL_GLContextState* gl, GRContext context)
     {
@@ -61,19 +57,11 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
             _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
             _canvas = _surface?.Canvas;
         }
-        if (_hasShown) return _canvas;
-        _firstPicture ??= SKSurface.Create(new SKImageInfo(size.Width, size.Height));
-        return _firstPicture.Canvas;
+        return _canvas;
     }
 
     public void Show()
     {
-        if (!_hasShown && _firstPicture is not null)
-        {
-            _canvas?.DrawSurface(_firstPicture, 0, 0);
-            _firstPicture.Dispose();
-            _hasShown = true;
-        }
         _context.Flush();
         SDL3.SDL_GL_SwapWindow(_window);
     }

@@ -36,9 +36,9 @@ try
     // It starts while the window opens. The game asks again when it didn't.
     HeadStart.Begin(findLeague());
     using SdlWindow window = new("Zarn");
-    HeadStart.GoOn();
     HomeStadium.Announce(window);
     DateTime firstLights = DateTime.Now;
+    HeadStart.GoOn();
     using Stage stage = new(window) { Background = Palette.BackGround, Hand = Palette.Hand };
     running = stage;
     using SoundBoard sounds = new(book.Result, SdlAudioOutput.TryOpen, Sfx.First);

@@ -124,6 +124,13 @@ public sealed class FocusTests
         Type(Key.Up);
         Assert.Same(tab, input.Selected);
 
+        // The view of a row that leaves at the top shows the next one at the foot.
+        list.Count = 20;
+        list.Offset = new(0, 150);
+        list.Offset = new(0, 250);
+        Type(Key.Tab);
+        Assert.Equal("row 2", Selected());
+
         // Whoever is chosen leaves another list behind.
         void Choose() => list!.Count = 3;
 
@@ -163,8 +170,10 @@ public sealed class FocusTests
 
         void Buy()
         {
-            if (isDestroyed) buy.Destroy();
-            else buy.Active = false;
+            if (isDestroyed)
+                buy.Destroy();
+            else
+                buy.Active = false;
         }
 
         void Type(params Key[] keys)

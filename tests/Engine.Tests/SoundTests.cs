@@ -183,7 +183,8 @@ public sealed class SoundTests : IDisposable
     {
         const int chunk = Synthesizer.Rate / 200 * Synthesizer.Channels;
         float[] heard = new float[(int)(seconds * 200) * chunk];
-        for (int at = 0; at < heard.Length; at += chunk) _board.Mix(heard.AsSpan(at, chunk));
+        for (int at = 0; at < heard.Length; at += chunk)
+            _board.Mix(heard.AsSpan(at, chunk));
         return heard;
     }
 
@@ -208,7 +209,8 @@ public sealed class SoundTests : IDisposable
 
         public void Rest(bool rest)
         {
-            if (rest || Begins.IsSet) return;
+            if (rest || Begins.IsSet)
+                return;
             HadAtFirst = Waiting;
             Begins.Set();
         }

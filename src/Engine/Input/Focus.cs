@@ -158,8 +158,11 @@ internal sealed class Focus(Stage stage)
         else if ((NextThing(stops) ?? NearestToPlace(stops)) is { } begin) return GoTo(begin);
         else at = 0;
         List<ISelectable> next = stops[at];
-        return GoTo(next.Find(static member => member is Pressable { IsNextThing: true } or Pressable { KeepSelected: true }) ?? next[0]);
+        return GoTo(next.Find(static member => member is Pressable { IsNextThing: true } or Pressable { KeepSelected: true }) ?? First(next));
     }
+
+    /// <summary>The one where reading begins. A list that was scrolled has its rows in another order.</summary>
+    private static ISelectable First(List<ISelectable> members) => members.MinBy(static member => (((Component)member).Owner.CanvasArea.Top, CentreOf(member).X))!;
 
     private static ISelectable? NextThing(List<List<ISelectable>> stops) =>
         stops.SelectMany(static members => members).FirstOrDefault(static member => member is Pressable { IsNextThing: true });

@@ -24,7 +24,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
 
     public bool IsStoreAvailable => _products.Count > 0;
 
-    /// <summary>Fixed once the player is known: what is still going on when he signs out is his.</summary>
+    /// <summary>Fixed once the player is known: what is still going on when they sign out is theirs.</summary>
     private string File => _file ??= $"purchases/{online.ProfileId}-receipts.json";
 
     private Receipts Kept => _receipts ??= files.LoadJsonFromFile<Receipts>(File) ?? new Receipts([], []);
@@ -94,7 +94,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
         return answer.Task;
     }
 
-    /// <summary>What comes as "$4.99" is money to the player, who reads it as his language writes it.</summary>
+    /// <summary>What comes as "$4.99" is money to the player, who reads it as their language writes it.</summary>
     private static TextData ReadPrice(string price) => price.StartsWith('$') && double.TryParse(price.AsSpan(1), CultureInfo.InvariantCulture, out double dollars)
         ? NumberLocalizationHelper.FormatCurrency(dollars, decimalDigits: 2)
         : TextData.Literal(price);

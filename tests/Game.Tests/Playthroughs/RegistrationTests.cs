@@ -49,6 +49,16 @@ public sealed class RegistrationTests
         Assert.Null(Now(contest)?.Lineup);
     }
 
+    [Fact]
+    public void The_first_cards_of_a_new_player_fit_into_the_next_event()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        OpenEvent(play, 0);
+        play.Press("Rookie");
+        play.Sees("8 of your cards fit");
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

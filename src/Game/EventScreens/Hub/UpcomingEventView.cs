@@ -50,7 +50,7 @@ internal sealed class UpcomingEventView : Element
             _nothing.Detail = isGameOn ? Texts.EventIncentive_Available_AfterGame : Texts.EventIncentive_Available_SubTitle;
             return false;
         }
-        // The game that the player waits for is no less the first because he has registered.
+        // The game that the player waits for is no less the first because they have registered.
         _countdown.End = events.At(EventPanelLocation.Upcoming, EventPanelLocation.MyEventsRegistered).Min(static one => one.GetNextGameSchedule()?.GameTimeUTC) ?? DateTime.MinValue;
         if (_services.Weeks() is [var week, ..])
             _headline.Show(week.NameText(), week.DatesText());

@@ -57,7 +57,8 @@ internal sealed class GameFilm(ClubLook home, ClubLook away, IReadOnlyList<Quart
         using CancellationTokenSource late = new(_patience);
         using CancellationTokenRegistration limit = late.Token.Register(camera.Kill);
         Task<string> complaints = camera.StandardError.ReadToEndAsync();
-        using (Stream film = camera.StandardInput.BaseStream) Roll(film, frame);
+        using (Stream film = camera.StandardInput.BaseStream)
+            Roll(film, frame);
         camera.WaitForExit();
         if (camera.ExitCode != 0)
             throw new IOException(complaints.Result.Trim());

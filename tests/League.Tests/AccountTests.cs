@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Zarn.League.Tests;
 
-public class AccountTests
+public sealed class AccountTests
 {
     private const string SignIn = "velmoraConnect/launchVelmoraConnectAuthentication";
 

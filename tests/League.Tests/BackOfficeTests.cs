@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Zarn.League.Tests;
 
-public class BackOfficeTests
+public sealed class BackOfficeTests
 {
     private const string Office = $"v1/spaces/{Player.Space}/title/zarn/";
 

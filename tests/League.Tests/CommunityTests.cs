@@ -5,7 +5,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests;
 
-public class CommunityTests
+public sealed class CommunityTests
 {
     [Fact]
     public async Task The_feed_follows_the_season_in_the_readers_language()

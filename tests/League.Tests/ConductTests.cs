@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Zarn.League.Tests;
 
-public class ConductTests
+public sealed class ConductTests
 {
     private static readonly Guid _writeInChat = new("6041651c-43a1-4a44-83a2-11e4cd039bd9");
 

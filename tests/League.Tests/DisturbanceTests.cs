@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Zarn.League.Tests;
 
-public class DisturbanceTests
+public sealed class DisturbanceTests
 {
     [Fact]
     public async Task Answers_go_wrong_as_told_and_no_longer()

@@ -7,7 +7,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests;
 
-public class KillTests
+public sealed class KillTests
 {
     private const int Players = 6;
     private const int Kills = 100, MostKills = 400;

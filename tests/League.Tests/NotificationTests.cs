@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Zarn.League.Tests;
 
-public class NotificationTests
+public sealed class NotificationTests
 {
     [Fact]
     public async Task A_waiting_poll_hears_a_notice_at_once_and_each_notice_once()

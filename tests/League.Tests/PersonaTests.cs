@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Zarn.League.Tests;
 
-public class PersonaTests
+public sealed class PersonaTests
 {
     [Fact]
     public async Task A_first_name_that_is_taken_gets_a_number_and_a_change_to_it_is_refused()

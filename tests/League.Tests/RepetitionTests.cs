@@ -1,6 +1,6 @@
 namespace Zarn.League.Tests;
 
-public class RepetitionTests
+public sealed class RepetitionTests
 {
     [Fact]
     public async Task A_write_sent_ten_times_at_once_and_again_after_a_restart_happens_once()

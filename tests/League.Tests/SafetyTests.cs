@@ -4,7 +4,7 @@ using System.Text;
 namespace Zarn.League.Tests;
 
 /// <summary>What a careless or malicious client may send: refused in the contract's words, told in one line, without effect.</summary>
-public class SafetyTests
+public sealed class SafetyTests
 {
     private const string Inventory = "playerInventory/requestInventoryAll";
 

@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 
 namespace Zarn.League.Tests;
 
-public class ServerTests
+public sealed class ServerTests
 {
     [Fact]
     public async Task Several_leagues_run_side_by_side_but_never_on_one_folder()

@@ -5,7 +5,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Tests;
 
-public class StoreTests
+public sealed class StoreTests
 {
     [Fact]
     public async Task An_offer_takes_and_gives_in_one_step_and_tells_the_quantities()

@@ -60,7 +60,8 @@ public sealed class LogFile : LoggerInterface, IDisposable
 
     public void Dispose()
     {
-        lock (_lock) Close();
+        lock (_lock)
+            Close();
     }
 
     private void Close()

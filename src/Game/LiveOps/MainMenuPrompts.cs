@@ -59,7 +59,8 @@ public sealed class MainMenuPrompts(AccountService accounts, ShopServices shop, 
     private void OfferStarterPack()
     {
         if (!shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable || shop.FirstRewards.GetIntroductionPackFTUEOffer() is not { } pack
-            || LiteLocalStorageManager.GetInt(RunsKey) != RunOfStarterPack || LiteLocalStorageManager.GetBool(StarterPackKey)) return;
+            || LiteLocalStorageManager.GetInt(RunsKey) != RunOfStarterPack || LiteLocalStorageManager.GetBool(StarterPackKey))
+            return;
         PackDetailsPanel offer = new(shop, new ShopOffers(pack));
         // One that went with the menu was perhaps never seen.
         offer.Closed += () => LiteLocalStorageManager.SaveBool(StarterPackKey, Owner.ActiveInTree);

@@ -7,7 +7,7 @@ using Zarn.Engine.Text;
 
 namespace Zarn.Engine.Tests.Text;
 
-public class LabelTests
+public sealed class LabelTests
 {
     [Fact]
     public void Layout_groups_give_a_text_its_own_size_and_follow_when_it_changes()

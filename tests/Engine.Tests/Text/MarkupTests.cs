@@ -2,7 +2,7 @@ using Zarn.Engine.Text;
 
 namespace Zarn.Engine.Tests.Text;
 
-public class MarkupTests
+public sealed class MarkupTests
 {
     [Theory]
     [InlineData("plain", "plain")]

@@ -4,7 +4,7 @@ using Zarn.Engine.Text;
 
 namespace Zarn.Engine.Tests.Text;
 
-public class TextInputTests
+public sealed class TextInputTests
 {
     private static readonly TextStyle _typed = TextStyle.Body with { Size = 34 };
 

@@ -5,7 +5,7 @@ using Zarn.Engine.Text;
 
 namespace Zarn.Engine.Tests.Text;
 
-public class TextLayoutTests
+public sealed class TextLayoutTests
 {
     private const string Paragraph = "Wide receivers score more in the rain, they say, and quarterbacks less.";
 

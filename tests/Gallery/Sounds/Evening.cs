@@ -43,7 +43,8 @@ internal sealed class Evening : IDisposable
     {
         Directory.CreateDirectory(folder);
         float[] music;
-        using (Evening quiet = new(effects: 0)) music = [.. quiet._heard];
+        using (Evening quiet = new(effects: 0))
+            music = [.. quiet._heard];
         using Evening evening = new(effects: 100);
         float[] heard = [.. evening._heard];
         WavFile.Write(Path.Combine(folder, "evening.wav"), heard);

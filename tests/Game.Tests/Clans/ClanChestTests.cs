@@ -2,7 +2,7 @@ using Zarn.Clans.Chests;
 
 namespace Zarn.Game.Tests.Clans;
 
-public class ClanChestTests
+public sealed class ClanChestTests
 {
     [Fact]
     public void Tiers_add_up_in_their_order()

@@ -6,7 +6,7 @@ using Zarn.Store;
 namespace Zarn.Game.Tests.Events;
 
 /// <summary>Rewards of events, in the real league.</summary>
-public class ClaimTests
+public sealed class ClaimTests
 {
     [Theory]
     [InlineData(ClaimSource.Events)]

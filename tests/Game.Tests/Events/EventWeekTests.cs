@@ -5,7 +5,7 @@ using Zarn.SportsData.Schedules;
 namespace Zarn.Game.Tests.Events;
 
 /// <summary>The events of a week, wherever the league has them.</summary>
-public class EventWeekTests
+public sealed class EventWeekTests
 {
     [Theory]
     [InlineData(true, true, true)]

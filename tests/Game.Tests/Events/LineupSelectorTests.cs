@@ -5,7 +5,7 @@ using Zarn.Store;
 
 namespace Zarn.Game.Tests.Events;
 
-public class LineupSelectorTests
+public sealed class LineupSelectorTests
 {
     private static readonly CardValue _passer = Card(CardPosition.QB), _runner = Card(CardPosition.RB), _other = Card(CardPosition.RB),
         _catcher = Card(CardPosition.WR), _lent = Card(CardPosition.WR, CardRarity.FreeAgent);

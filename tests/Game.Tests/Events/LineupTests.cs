@@ -15,7 +15,7 @@ using Zarn.Store;
 namespace Zarn.Game.Tests.Events;
 
 /// <summary>The player's line-ups, in the real league.</summary>
-public class LineupTests
+public sealed class LineupTests
 {
     [Fact]
     public void However_fast_a_player_presses_the_league_ends_with_what_the_screen_shows()

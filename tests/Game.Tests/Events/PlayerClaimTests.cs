@@ -6,7 +6,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.Game.Tests.Events;
 
-public class PlayerClaimTests
+public sealed class PlayerClaimTests
 {
     [Fact]
     public void A_claim_tells_what_it_is_for_however_its_words_are_written()

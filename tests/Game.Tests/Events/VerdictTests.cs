@@ -7,7 +7,7 @@ using Zarn.Store;
 
 namespace Zarn.Game.Tests.Events;
 
-public class VerdictTests(ITestOutputHelper output)
+public sealed class VerdictTests(ITestOutputHelper output)
 {
     private const int LineUps = 200;
 

@@ -15,7 +15,7 @@ using Zarn.Store;
 namespace Zarn.Game.Tests.GameCenter;
 
 /// <summary>Points as they stand on the screen.</summary>
-public class AthletePointsTests
+public sealed class AthletePointsTests
 {
     private const int Code = 3;
 

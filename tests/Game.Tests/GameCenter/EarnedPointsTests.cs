@@ -4,7 +4,7 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.Game.Tests.GameCenter;
 
-public class EarnedPointsTests
+public sealed class EarnedPointsTests
 {
     private static readonly GameId _game = new("1"), _other = new("2");
 

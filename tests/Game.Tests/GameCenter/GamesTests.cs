@@ -7,7 +7,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.Game.Tests.GameCenter;
 
-public class GamesTests
+public sealed class GamesTests
 {
     [Fact]
     public async Task Whoever_looks_at_the_running_games_sees_them_all_go_on()

@@ -6,7 +6,7 @@ using Zarn.SportsData.Plays;
 
 namespace Zarn.Game.Tests.GameCenter;
 
-public class PlaysOnFieldTests(ITestOutputHelper output)
+public sealed class PlaysOnFieldTests(ITestOutputHelper output)
 {
     /// <summary>A play that hardly moved the ball is drawn longer than it was.</summary>
     private const float Tolerance = 0.011f;

@@ -3,7 +3,7 @@ using Zarn.Online.Errors;
 
 namespace Zarn.Game.Tests.Online;
 
-public class CodeTests
+public sealed class CodeTests
 {
     [Fact]
     public void Packs_its_parts_into_the_number_that_players_read_out()

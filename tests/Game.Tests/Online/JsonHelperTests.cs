@@ -3,7 +3,7 @@ using Zarn.Online.Json;
 
 namespace Zarn.Game.Tests.Online;
 
-public class JsonHelperTests
+public sealed class JsonHelperTests
 {
     private enum Colour { Red, Green }
 

@@ -3,7 +3,7 @@ using Zarn.Results.Summary;
 
 namespace Zarn.Game.Tests.Results;
 
-public class PlayerResultTests
+public sealed class PlayerResultTests
 {
     private static readonly DateTime _kickoff = new(2026, 10, 18, 17, 0, 0, DateTimeKind.Utc);
 

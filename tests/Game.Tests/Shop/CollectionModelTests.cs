@@ -5,7 +5,7 @@ using Zarn.Store;
 namespace Zarn.Game.Tests.Shop;
 
 /// <summary>Which cards are seen, and which lie in the bin.</summary>
-public class CollectionModelTests
+public sealed class CollectionModelTests
 {
     private static readonly CardValue _quenby = Card("Arlo Quenby", TeamId.KC, CardPosition.QB, CardRarity.Common, 2, quantity: 3);
     private static readonly CardValue _moss = Card("Cem Moss", TeamId.ARI, CardPosition.K, CardRarity.Legendary, 1);

@@ -7,7 +7,7 @@ using Zarn.SportsData.Schedules;
 namespace Zarn.Game.Tests.SportsData;
 
 /// <summary>What the league publishes about its athletes, as the client knows it.</summary>
-public class ContentManagerTests
+public sealed class ContentManagerTests
 {
     private static readonly WeekInfosBase _week = new() { SeasonYear = 2026, Season = Season.REG, Week = 5 };
 

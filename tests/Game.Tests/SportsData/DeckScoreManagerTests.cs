@@ -5,7 +5,7 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.Game.Tests.SportsData;
 
-public class DeckScoreManagerTests
+public sealed class DeckScoreManagerTests
 {
     private readonly ScoredEvent _event = new();
 

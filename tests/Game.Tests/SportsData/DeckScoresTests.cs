@@ -3,7 +3,7 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.Game.Tests.SportsData;
 
-public class DeckScoresTests
+public sealed class DeckScoresTests
 {
     [Fact]
     public void Live_scores_add_up_to_a_history()

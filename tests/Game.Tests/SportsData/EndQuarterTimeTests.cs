@@ -2,7 +2,7 @@ using Zarn.SportsData.Plays;
 
 namespace Zarn.Game.Tests.SportsData;
 
-public class EndQuarterTimeTests
+public sealed class EndQuarterTimeTests
 {
     [Theory]
     [InlineData(2, 90, 120, "3", 870)]

@@ -2,7 +2,7 @@ using Zarn.SportsData.Leaderboards;
 
 namespace Zarn.Game.Tests.SportsData;
 
-public class EventLeaderboardDataTests
+public sealed class EventLeaderboardDataTests
 {
     private static readonly Guid _ann = Guid.NewGuid();
     private static readonly Guid _bob = Guid.NewGuid();

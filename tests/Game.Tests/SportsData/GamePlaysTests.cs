@@ -3,7 +3,7 @@ using Zarn.SportsData.Plays;
 
 namespace Zarn.Game.Tests.SportsData;
 
-public class GamePlaysTests
+public sealed class GamePlaysTests
 {
     private readonly GamePlays _plays = new();
 

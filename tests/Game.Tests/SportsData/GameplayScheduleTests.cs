@@ -4,7 +4,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.Game.Tests.SportsData;
 
-public class GameplayScheduleTests
+public sealed class GameplayScheduleTests
 {
     [Fact]
     public async Task The_league_is_asked_until_it_says_how_far_the_games_are()

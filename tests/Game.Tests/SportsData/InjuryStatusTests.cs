@@ -3,7 +3,7 @@ using Zarn.SportsData.Athletes;
 
 namespace Zarn.Game.Tests.SportsData;
 
-public class InjuryStatusTests
+public sealed class InjuryStatusTests
 {
     [Theory]
     [InlineData("Injured Reserve", InjuryStatus.InjuredReserve)]

@@ -6,7 +6,7 @@ using Zarn.SportsData.Plays;
 
 namespace Zarn.Game.Tests.SportsData;
 
-public class LeaderboardManagerTests
+public sealed class LeaderboardManagerTests
 {
     private readonly ScoredEvent _event = new();
 

@@ -12,7 +12,7 @@ using Zarn.SportsData.Schedules;
 namespace Zarn.Game.Tests.SportsData;
 
 /// <summary>A game of the league's own season, watched from kick-off to its end.</summary>
-public class LeagueGameTests(ITestOutputHelper output)
+public sealed class LeagueGameTests(ITestOutputHelper output)
 {
     [Fact]
     [Trait("Category", "Long")]

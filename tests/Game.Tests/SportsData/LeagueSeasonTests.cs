@@ -7,7 +7,7 @@ using Zarn.SportsData.Schedules;
 namespace Zarn.Game.Tests.SportsData;
 
 /// <summary>The client and the league's own season.</summary>
-public class LeagueSeasonTests
+public sealed class LeagueSeasonTests
 {
     [Fact]
     public void The_client_knows_the_season_when_the_menu_opens()

@@ -8,7 +8,7 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.Game.Tests.SportsData;
 
-public class LiveDataManagerTests
+public sealed class LiveDataManagerTests
 {
     private static readonly Guid _event = Guid.NewGuid();
     private static readonly Guid _lineup = Guid.NewGuid();

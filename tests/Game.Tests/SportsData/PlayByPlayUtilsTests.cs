@@ -3,7 +3,7 @@ using Zarn.SportsData.Plays;
 
 namespace Zarn.Game.Tests.SportsData;
 
-public class PlayByPlayUtilsTests
+public sealed class PlayByPlayUtilsTests
 {
     [Theory]
     [InlineData(1, 10, 0, 2, 10, TeamId.GB)]

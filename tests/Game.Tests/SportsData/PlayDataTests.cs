@@ -4,7 +4,7 @@ using Zarn.SportsData.Plays;
 
 namespace Zarn.Game.Tests.SportsData;
 
-public class PlayDataTests
+public sealed class PlayDataTests
 {
     [Fact]
     public void A_play_of_the_feed_is_read_whole_but_for_what_it_does_not_know()

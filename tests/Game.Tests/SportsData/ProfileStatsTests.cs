@@ -3,7 +3,7 @@ using Zarn.SportsData.Statistics;
 
 namespace Zarn.Game.Tests.SportsData;
 
-public class ProfileStatsTests
+public sealed class ProfileStatsTests
 {
     [Fact]
     public void Averages_follow_from_what_is_counted()

@@ -5,7 +5,7 @@ using Zarn.SportsData.Plays;
 namespace Zarn.Game.Tests.SportsData;
 
 /// <summary>Reads games of the league's simulator, which knows how football goes on, and compares what we expect of the next play.</summary>
-public class SimulatedGamesTests(ITestOutputHelper output)
+public sealed class SimulatedGamesTests(ITestOutputHelper output)
 {
     private const int Games = 500;
 

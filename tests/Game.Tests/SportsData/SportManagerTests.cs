@@ -5,7 +5,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.Game.Tests.SportsData;
 
-public class SportManagerTests
+public sealed class SportManagerTests
 {
     [Fact]
     public async Task A_schedule_that_was_not_to_be_had_is_fetched_later_and_broken_rows_cost_only_themselves()

@@ -3,7 +3,7 @@ using Zarn.SportsData;
 
 namespace Zarn.Game.Tests.SportsData;
 
-public class TeamIdTests
+public sealed class TeamIdTests
 {
     [Theory]
     [InlineData("\"ARI\"", TeamId.ARI)]

@@ -4,7 +4,7 @@ using Zarn.SportsData;
 
 namespace Zarn.Game.Tests.SportsData;
 
-public class TeamsDatasTests
+public sealed class TeamsDatasTests
 {
     [Fact]
     public void Every_code_leads_to_a_club()

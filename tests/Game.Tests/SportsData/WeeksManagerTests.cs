@@ -2,7 +2,7 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.Game.Tests.SportsData;
 
-public class WeeksManagerTests
+public sealed class WeeksManagerTests
 {
     private static readonly DateTime _saturday = new(2024, 9, 7, 0, 0, 0, DateTimeKind.Utc);
 

@@ -4,7 +4,7 @@ using Zarn.Store;
 namespace Zarn.Game.Tests.Store;
 
 /// <summary>In which order cards are listed.</summary>
-public class CardSortingTests
+public sealed class CardSortingTests
 {
     private static readonly CardValue[] _cards =
     [

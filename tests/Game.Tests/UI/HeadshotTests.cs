@@ -71,7 +71,8 @@ public sealed class HeadshotTests : IDisposable
         using SKBitmap photo = new(8, 8);
         photo.Erase(color);
         string path = Path.Combine(_folder, File(id));
-        using (SKData png = photo.Encode(SKEncodedImageFormat.Png, 100)) System.IO.File.WriteAllBytes(path, png.ToArray());
+        using (SKData png = photo.Encode(SKEncodedImageFormat.Png, 100))
+            System.IO.File.WriteAllBytes(path, png.ToArray());
         _asked[File(id)].SetResult(path);
         _player.WaitUntil(() => RemoteSprites.Find($"{id}") is not null);
     }

@@ -32,11 +32,11 @@ public sealed class SignInTests
         player.Tab();
         player.Type("short");
         player.Enter();
-        Assert.True(player.Sees(Texts.SignIn_PasswordTooShort(6)));
+        Assert.True(player.Sees(Texts.SignIn_TooShort(6)));
         Assert.Empty(sent);
 
         player.Type("er now");
-        Assert.False(player.Sees(Texts.SignIn_PasswordTooShort(6)));
+        Assert.False(player.Sees(Texts.SignIn_TooShort(6)));
         player.Enter();
         Assert.True(player.Sees(Texts.SignIn_WrongPassword));
         player.Press(Texts.SignIn_CreateAccount);

@@ -3,7 +3,7 @@ using Zarn.League.Tests.Events;
 
 namespace Zarn.League.Tests.Clubs;
 
-public class ChatTests
+public sealed class ChatTests
 {
     private const int Message = 1, Init = 2, Error = 3, Deleted = 8, Seen = 12, Reaction = 13;
 

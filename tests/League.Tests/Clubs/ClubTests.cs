@@ -5,7 +5,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Tests.Clubs;
 
-public class ClubTests
+public sealed class ClubTests
 {
     [Fact]
     public async Task A_club_is_founded_found_joined_handed_over_and_ended()

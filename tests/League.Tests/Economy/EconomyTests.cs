@@ -6,7 +6,7 @@ using Zarn.League.World;
 namespace Zarn.League.Tests.Economy;
 
 /// <summary>Whether playing pays, and paying isn't needed.</summary>
-public class EconomyTests(ITestOutputHelper output)
+public sealed class EconomyTests(ITestOutputHelper output)
 {
     private const int Players = 25;
 

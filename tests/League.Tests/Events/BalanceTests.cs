@@ -11,7 +11,7 @@ using Zarn.League.World;
 namespace Zarn.League.Tests.Events;
 
 /// <summary>A season of events, played by the other managers alone, to see whether targets and prizes are fair.</summary>
-public class BalanceTests(ITestOutputHelper output)
+public sealed class BalanceTests(ITestOutputHelper output)
 {
     [Fact]
     [Trait("Category", "Long")]

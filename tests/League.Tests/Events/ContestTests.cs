@@ -11,7 +11,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Events;
 
-public class ContestTests(ITestOutputHelper output)
+public sealed class ContestTests(ITestOutputHelper output)
 {
     [Fact]
     public async Task Every_event_can_be_entered_and_is_found_in_all_places()

@@ -6,7 +6,7 @@ using Zarn.League.World;
 namespace Zarn.League.Tests.Events;
 
 /// <summary>Many listeners, and many weeks.</summary>
-public class CrowdTests(ITestOutputHelper output)
+public sealed class CrowdTests(ITestOutputHelper output)
 {
     private const int Listeners = 2_000;
     private const int Plays = 20;

@@ -4,7 +4,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Events;
 
-public class GameShopTests
+public sealed class GameShopTests
 {
     [Fact]
     public async Task Each_game_has_packs_and_boxes_until_it_begins()

@@ -3,7 +3,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Events;
 
-public class LineupTests
+public sealed class LineupTests
 {
     [Fact]
     public async Task Cards_leave_the_collection_with_the_lineup_and_come_back_without_it()

@@ -6,7 +6,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Events;
 
-public class LiveTests
+public sealed class LiveTests
 {
     private static readonly Position[] _all = [Position.QB, Position.RB, Position.WR, Position.TE, Position.K];
 

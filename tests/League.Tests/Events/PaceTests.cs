@@ -5,7 +5,7 @@ using Zarn.League.World;
 namespace Zarn.League.Tests.Events;
 
 /// <summary>How the season passes, with and without players.</summary>
-public class PaceTests
+public sealed class PaceTests
 {
     private static readonly DateTime _firstKickoff = new(2025, 9, 5, 0, 15, 0, DateTimeKind.Utc);
     private static readonly DateTime _sundayEarly = new(2025, 9, 7, 17, 0, 0, DateTimeKind.Utc);

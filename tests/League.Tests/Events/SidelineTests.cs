@@ -6,7 +6,7 @@ using Zarn.League.World;
 namespace Zarn.League.Tests.Events;
 
 /// <summary>Games that are told play by play, so that every point is known beforehand.</summary>
-public class SidelineTests
+public sealed class SidelineTests
 {
     private const string RushingBoost = "ae97ba94-d0ed-482f-8f6d-05584ef8aa38", DearBoost = "923a7369-94e3-4f91-9a61-dbe22e44158b";
 

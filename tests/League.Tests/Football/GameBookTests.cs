@@ -5,7 +5,7 @@ using Zarn.League.World;
 namespace Zarn.League.Tests.Football;
 
 /// <summary>Games that nobody would wait for, told to the book play by play.</summary>
-public class GameBookTests
+public sealed class GameBookTests
 {
     private static readonly LeagueWorld _world = LeagueWorld.Read(Path.Combine(AppContext.BaseDirectory, "content"));
     private static readonly GameInfo _game = new("scripted", "DAL", "GB", SeasonType.REG);

@@ -5,7 +5,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Football;
 
-public class GameSimulatorTests(ITestOutputHelper output)
+public sealed class GameSimulatorTests(ITestOutputHelper output)
 {
     private static readonly LeagueWorld _world = LeagueWorld.Read(Path.Combine(AppContext.BaseDirectory, "content"));
 

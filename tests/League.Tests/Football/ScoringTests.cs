@@ -2,7 +2,7 @@ using Zarn.League.Football;
 
 namespace Zarn.League.Tests.Football;
 
-public class ScoringTests
+public sealed class ScoringTests
 {
     private static readonly Guid _athlete = Guid.NewGuid();
 

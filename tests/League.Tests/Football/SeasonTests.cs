@@ -6,7 +6,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.Football;
 
-public class SeasonTests(ITestOutputHelper output)
+public sealed class SeasonTests(ITestOutputHelper output)
 {
     private const ulong Seed = 11;
 

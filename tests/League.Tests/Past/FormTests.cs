@@ -6,7 +6,7 @@ using Zarn.League.Storage;
 namespace Zarn.League.Tests.Past;
 
 /// <summary>How the form of the league's file changes.</summary>
-public class FormTests
+public sealed class FormTests
 {
     private const string Columns = """
         select group_concat(line, char(10)) from (

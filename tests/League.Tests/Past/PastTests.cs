@@ -6,7 +6,7 @@ using Zarn.League.World;
 namespace Zarn.League.Tests.Past;
 
 /// <summary>Players keep their folder when the game changes.</summary>
-public class PastTests
+public sealed class PastTests
 {
     public static TheoryData<string> Names => [.. PastFolder.Names];
 

@@ -5,7 +5,7 @@ using Zarn.League.World;
 namespace Zarn.League.Tests.World;
 
 /// <summary>What everybody does on the first day, with the league's own store.</summary>
-public class FirstDayTests
+public sealed class FirstDayTests
 {
     [Fact]
     public async Task A_newcomer_is_welcomed_once_opens_his_gift_and_can_buy_the_opener_once()

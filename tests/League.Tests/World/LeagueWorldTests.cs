@@ -2,7 +2,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.World;
 
-public class LeagueWorldTests
+public sealed class LeagueWorldTests
 {
     private static readonly LeagueWorld _world = LeagueWorld.Read(Path.Combine(AppContext.BaseDirectory, "content"));
 

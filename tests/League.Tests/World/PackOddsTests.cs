@@ -4,7 +4,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests.World;
 
-public class PackOddsTests
+public sealed class PackOddsTests
 {
     private const int Packs = 25000;
 

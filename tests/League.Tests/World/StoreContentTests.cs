@@ -6,7 +6,7 @@ using Zarn.League.World.Goods;
 namespace Zarn.League.Tests.World;
 
 /// <summary>What players, tutorials and the client's shop rely on in the content files.</summary>
-public class StoreContentTests
+public sealed class StoreContentTests
 {
     private static readonly string _folder = Path.Combine(AppContext.BaseDirectory, "content");
     private static readonly LeagueWorld _world = LeagueWorld.Read(_folder);

@@ -38,7 +38,8 @@ public static class AccountLinking
             return false;
         }
         OnlineAsyncResult<Session> session;
-        using (Waiting.Show()) session = await accounts.AcceptPendingLink();
+        using (Waiting.Show())
+            session = await accounts.AcceptPendingLink();
         if (session.IsSuccess)
             return true;
         accounts.CancelPendingLink();

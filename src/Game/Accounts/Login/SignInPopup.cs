@@ -78,9 +78,9 @@ public sealed class SignInPopup : GenericModalPopup
     {
         AccountCredentials account = new(_name.Input.Text.Trim(), _password.Input.Text, Create);
         if (account.Name.Length < AccountCredentials.ShortestName)
-            Complain(_name, Texts.SignIn_PasswordTooShort(AccountCredentials.ShortestName));
+            Complain(_name, Texts.SignIn_TooShort(AccountCredentials.ShortestName));
         else if (account.Password.Length < AccountCredentials.ShortestPassword)
-            Complain(_password, Texts.SignIn_PasswordTooShort(AccountCredentials.ShortestPassword));
+            Complain(_password, Texts.SignIn_TooShort(AccountCredentials.ShortestPassword));
         else if (_go.Interactable)
             Forget(SignIn(account));
     }

@@ -36,6 +36,8 @@ try
     // It starts while the window opens. The game asks again when it didn't.
     HeadStart.Begin(findLeague());
     using SdlWindow window = new("Zarn");
+    HomeStadium.Announce(window);
+    DateTime firstLights = DateTime.Now;
     HeadStart.GoOn();
     using Stage stage = new(window) { Background = Palette.BackGround, Hand = Palette.Hand };
     running = stage;
@@ -45,7 +47,7 @@ try
     stage.Root.Add(new PlaySfxOnScroll());
     stage.Root.Children.Add(new BootFlowLoader(findLeague));
     Logger.Instance.Add(log);
-    Background.Observe(TellFirstScreen(stage, options.Picture));
+    Background.Observe(TellFirstScreen(stage, firstLights, options.Picture));
     Background.Observe(FollowLights(window, stage.Quitting));
     window.Run(stage);
     Preferences.Flush();
@@ -78,16 +80,14 @@ static async Task FollowLights(SdlWindow window, CancellationToken quitting)
     await Task.Run(() => RunningGame.Answer(window.ComeForward, quitting), quitting);
 }
 
-static async Task TellFirstScreen(Stage stage, string? path)
+static async Task TellFirstScreen(Stage stage, DateTime firstLights, string? path)
 {
-    DateTime start = Process.GetCurrentProcess().StartTime;
-    await Wait.EndOfFrame;
-    TimeSpan untilLights = DateTime.Now - start;
     TaskCompletionSource seen = new();
     await Wait.Until(static () => SceneViewerManager.Exists, stage.Quitting);
     SceneViewerManager.Instance.OnSceneOpened += _ => seen.TrySetResult();
     await seen.Task;
-    Logger.InfoLocal(LogCategory.Flow, "First lights after {0:0} ms. First screen after {1:0} ms", untilLights.TotalMilliseconds, (DateTime.Now - start).TotalMilliseconds);
+    DateTime now = DateTime.Now, start = Process.GetCurrentProcess().StartTime;
+    Logger.InfoLocal(LogCategory.Flow, "First lights after {0:0} ms. First screen after {1:0} ms", (firstLights - start).TotalMilliseconds, (now - start).TotalMilliseconds);
     if (path is null) return;
     // It can be pressed already, but the logo is still fading away over it.
     await Wait.RealTime(TimeSpan.FromSeconds(1), stage.Quitting);

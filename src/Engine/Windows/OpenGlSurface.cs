@@ -6,8 +6,10 @@ namespace Zarn.Engine.Windows;
 /// <summary>Draws with OpenGL, also where a program computes it: several times faster than drawing in memory.</summary>
 internal sealed unsafe class OpenGlSurface : IWindowSurface
 {
-    private const int StencilBits = 8;
     private const uint Rgba8 = 0x8058;
+
+    /// <summary>Shapes drawn through a stencil take twice as long where a program computes OpenGL, and each needs programs of its own.</summary>
+    private static readonly GRContextOptions _options = new() { AvoidStencilBuffers = true };
 
     private readonly SDL_Window* _window;
     private readonly SDL_GLContextState* _gl;
@@ -17,10 +19,6 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
     private SKSurface? _surface;
     // Asking a surface for its canvas leaves garbage every time.
     private SKCanvas? _canvas;
-    // OpenGL builds a program for each way of drawing when it meets it, and a window would stay empty for as long as it took to open.
-    // So the first picture is drawn in memory.
-    private SKSurface? _firstPicture;
-    private bool _hasShown;
 
     private OpenGlSurface(SDL_Window* window, SDL_GLContextState* gl, GRContext context)
     {
@@ -30,11 +28,7 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
     }
 
     /// <summary>What the window must be created with. Call it before.</summary>
-    public static void Prepare()
-    {
-        SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
-        SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
-    }
+    public static void Prepare() => SDL3.SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
 
     /// <summary>Null where there is no usable OpenGL.</summary>
     public static OpenGlSurface? TryCreate(SDL_Window* window)
@@ -44,7 +38,7 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
         if (gl is null) return null;
         SDL3.SDL_GL_SetSwapInterval(1);
         using GRGlInterface? functions = GRGlInterface.Create();
-        GRContext? context = functions is null || X11Errors.Count > refusals ? null : GRContext.CreateGl(functions);
+        GRContext? context = functions is null || X11Errors.Count > refusals ? null : GRContext.CreateGl(functions, _options);
         if (context is not null) return new OpenGlSurface(window, gl, context);
         SDL3.SDL_GL_DestroyContext(gl);
         return null;
@@ -57,23 +51,15 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
             _surface?.Dispose();
             _target?.Dispose();
             _size = size;
-            _target = new GRBackendRenderTarget(size.Width, size.Height, 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
+            _target = new GRBackendRenderTarget(size.Width, size.Height, sampleCount: 0, stencilBits: 0, new GRGlFramebufferInfo(0, Rgba8));
             _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
             _canvas = _surface?.Canvas;
         }
-        if (_hasShown) return _canvas;
-        _firstPicture ??= SKSurface.Create(new SKImageInfo(size.Width, size.Height));
-        return _firstPicture.Canvas;
+        return _canvas;
     }
 
     public void Show()
     {
-        if (!_hasShown && _firstPicture is not null)
-        {
-            _canvas?.DrawSurface(_firstPicture, 0, 0);
-            _firstPicture.Dispose();
-            _hasShown = true;
-        }
         _context.Flush();
         SDL3.SDL_GL_SwapWindow(_window);
     }

@@ -43,8 +43,6 @@ public sealed class BootFlowLoader : Element
 
     private async Task StartGame()
     {
-        // The lights come first.
-        await Wait.EndOfFrame;
         GameManager game = new(await FindLeague());
         Stage.Current.Root.Children.Add(game);
         Destroy();

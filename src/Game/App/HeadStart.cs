@@ -23,18 +23,14 @@ public static class HeadStart
 
     static HeadStart() => Statics.OnReset(static () => _ping = null);
 
-    /// <summary>Begins with what takes longest, and what the first picture says.</summary>
+    /// <summary>Begins with what takes longest.</summary>
     /// <param name="league">The league's address, as soon as it is known.</param>
-    public static void Begin(Task<Uri> league)
-    {
-        Background.Observe(Task.Run(() => Greet(league)));
-        Background.Observe(Task.Run(LocalizationDB.Init));
-    }
+    public static void Begin(Task<Uri> league) => Background.Observe(Task.Run(() => Greet(league)));
 
     /// <summary>Does the rest, once there is a window: it would open later among so much company.</summary>
     public static void GoOn()
     {
-        foreach (Action work in (Action[])[Pictures, TextLayout.Prepare, Settings])
+        foreach (Action work in (Action[])[LocalizationDB.Init, Pictures, TextLayout.Prepare, Settings])
             Background.Observe(Task.Run(work));
 
         static void Pictures() => Scenery.Keep(HomeStadium.Scene);

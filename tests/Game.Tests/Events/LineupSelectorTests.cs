@@ -50,6 +50,17 @@ public sealed class LineupSelectorTests
     }
 
     [Fact]
+    public void A_broken_rule_says_what_it_asks_for_and_who_is_too_many()
+    {
+        LineupSelector selector = new(_event with
+        {
+            Rules = new EventRules { Positions = [new CardTypeRule { Position = CardPosition.RB, Max = 0 }], Rarities = [new CardRarityRule { Rarity = CardRarity.Premium, Min = 1 }] },
+        }, Lineup([_passer, _runner, _lent], []));
+        Assert.Equal(Texts.Registration_AtLeastRarity(1, Texts.Rarity_Premium), selector.GetSaveProblem());
+        Assert.Equal([false, true, false], selector.ActiveSlots.Select(selector.IsTooMany));
+    }
+
+    [Fact]
     public void An_athlete_on_the_field_can_change_places_with_one_on_the_bench()
     {
         LineupSelector selector = new(_event, Lineup([_passer, _runner, _lent], [_other]));

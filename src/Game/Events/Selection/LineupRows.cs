@@ -49,6 +49,9 @@ public abstract class LineupRows : ILive<LineupRows>
         {
             [] => null,
             [CardTypeRule position, ..] => GetPositionProblem(position),
+            [CardRarityRule { Rarity: not CardRarity.FreeAgent } rarity, ..] => rarity.Max is { } most
+                ? Texts.Registration_AtMostRarity((int)most, CardLocalizationHelper.GetRarity(rarity.Rarity))
+                : Texts.Registration_AtLeastRarity((int)rarity.Min, CardLocalizationHelper.GetRarity(rarity.Rarity)),
             _ => Texts.Registration_RulesNotMet,
         };
     }

@@ -53,8 +53,9 @@ internal sealed class SeasonRunner : BackgroundService
         (_ends, _rankings, _jumps, _rivals, _clans, _editor, _clock, _options) = (ends, rankings, jumps, rivals, clans, editor, clock, options);
         if (options.Pace.LongestWait() is not { } wait)
             return;
-        const double partForLineup = 0.25;
-        _timeForLineup = partForLineup * wait;
+        // Whoever looks around first misses the first kick-off, and should find another one as near.
+        const double waitsForLineup = 1.25;
+        _timeForLineup = waitsForLineup * wait;
         sessions.Opened += SpareWaiting;
     }
 
@@ -136,8 +137,7 @@ internal sealed class SeasonRunner : BackgroundService
             });
         }
         int newcomers = Volatile.Read(ref _newcomers);
-        if (newcomers > 0)
-            _newestIsReady = _clock.Now + _timeForLineup;
+        GiveTimeForLineup();
         while (true)
         {
             _stopping.ThrowIfCancellationRequested();
@@ -157,12 +157,19 @@ internal sealed class SeasonRunner : BackgroundService
         await Try("Planning events", _plans.Make);
         await Try("Writing about the season", () => _editor.Write(weekOver: false));
         await _jumps.Jump();
+        GiveTimeForLineup();
         // Only now, so that nobody is forgotten when something goes wrong on the way.
         Interlocked.Add(ref _newcomers, -newcomers);
         if (_open)
             return;
         _open = true;
         _wake.Ring();
+
+        void GiveTimeForLineup()
+        {
+            if (newcomers > 0)
+                _newestIsReady = _clock.Now + _timeForLineup;
+        }
     }
 
     private async Task EndContests(bool weekOver)

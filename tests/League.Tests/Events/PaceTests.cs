@@ -78,14 +78,18 @@ public sealed class PaceTests
         await using TestLeague league = await Fan.Start(Pace.Lively);
         Player player = await league.SignIn();
         await league.Server.CatchUp();
-        league.Time!.Advance(TimeSpan.FromMinutes(9));
-        await league.Server.CatchUp();
-        Assert.Equal(_firstKickoff.AddMinutes(1), league.Server.Now);
-
-        JsonNode contest = (await player.Events()).Where(one => (string)one["Type"]! == "Exhibition").ElementAt(1);
-        await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five));
+        league.Time!.Advance(TimeSpan.FromSeconds(8 * 60 + 1));
         await league.Server.CatchUp();
         Assert.Equal(_sundayEarly.AddMinutes(-8), league.Server.Now);
+
+        // From now on he has to make up his mind.
+        league.Time.Advance(TimeSpan.FromMinutes(9));
+        await league.Server.CatchUp();
+        Assert.Equal(_sundayEarly.AddMinutes(1), league.Server.Now);
+        JsonNode contest = (await player.Events()).First(one => (string)one["Type"]! == "Exhibition" && ((string)one["DebugName"]!).Contains("Sunday Late", StringComparison.Ordinal));
+        await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five));
+        await league.Server.CatchUp();
+        Assert.Equal(_sundayEarly.AddHours(3).AddMinutes(25 - 8), league.Server.Now);
     }
 
     [Fact]

@@ -33,6 +33,14 @@ internal sealed class LiveEventPanel : HubPanel
         Follow(standings.GetDeckScore(zarnEvent), ShowScore);
     }
 
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        // Whoever comes back from the game has seen a newer place there.
+        _placeAsked = TimeSpan.MinValue;
+        base.OnDisabled();
+    }
+
     private protected override void Refresh()
     {
         if (Event.GetLiveSchedule() is { } game)

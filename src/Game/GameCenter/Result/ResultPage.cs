@@ -49,7 +49,7 @@ internal sealed class ResultPage : Page
         _watched = watched;
         _official = MakeCountdown(watched.Event.Dates?.Availability?.End ?? default);
         Button summary = new(Texts.Result_Summary, ButtonKind.Secondary, ButtonSize.Main) { Press = () => watched.Services.Events.Destinations.OpenSummary(watched.Event) };
-        Button events = new(Texts.Button_ToTheEvents, ButtonKind.Primary, ButtonSize.Main) { Press = static () => MainMenu.Instance?.Show(MainMenuSubMenus.Events, EventViewMode.Past) };
+        Button events = new(Texts.Button_ToTheEvents, ButtonKind.Primary, ButtonSize.Main) { Press = ShowRewards };
         Children =
         [
             _stage,
@@ -104,6 +104,13 @@ internal sealed class ResultPage : Page
         Height = PartHeight,
         Children = [new LocalizedText(name, TextStyle.Body, Palette.TextDiamond2) { Grow = 1 }, points],
     };
+
+    /// <summary>The event is among the past ones now, with what it has brought. The pack for the very first one waits among the player's own events.</summary>
+    private void ShowRewards()
+    {
+        bool hasPack = _watched.Services.Events.FirstRewards.IsTrainingCampFTUEOfferApplicable(Milestone.FirstLiveEventCompleted.TrainingCampId);
+        MainMenu.Instance?.Show(MainMenuSubMenus.Events, hasPack ? EventViewMode.Live : EventViewMode.Past);
+    }
 
     private void ShowSplash(GameplaySchedule game, PlayData end)
     {

@@ -15,24 +15,25 @@ public sealed class PlayerNotificationService : IOnlineManager
     private readonly OnlineSDK _online;
     private readonly Lock _gate = new();
     private readonly Dictionary<(NotificationSource Source, string Type), Action<string, string>?> _handlers = [];
-    private readonly PeriodicExecuter _poll;
+    private readonly PeriodicExecuter _handingOver;
     private NotificationListener[] _listeners = [];
 
     public PlayerNotificationService(OnlineSDK online)
     {
         _online = online;
-        _poll = new PeriodicExecuter(LogCategory.NotificationService, HandOver, _period);
+        _handingOver = new PeriodicExecuter(LogCategory.NotificationService, HandOver, _period);
     }
 
     public void Init()
     {
         _listeners = [.. Enum.GetValues<NotificationSource>().Select(_online.Services.CreateNotificationListener)];
-        _poll.Start();
+        foreach (NotificationListener listener in _listeners)
+            listener.Arrived += () => MainThread.Post(_handingOver.Start);
     }
 
     public void Shutdown()
     {
-        _poll.Dispose();
+        _handingOver.Dispose();
         _listeners = [];
     }
 
@@ -58,10 +59,12 @@ public sealed class PlayerNotificationService : IOnlineManager
 
     private void HandOver()
     {
+        bool isQuiet = true;
         foreach (NotificationListener listener in _listeners)
         {
             if (!listener.TryPop(out Notification notification))
                 continue;
+            isQuiet = false;
             Logger.DebugLocal(LogCategory.NotificationService, "New notice: {0}", notification.Type);
             Action<string, string>? handlers;
             lock (_gate)
@@ -69,5 +72,7 @@ public sealed class PlayerNotificationService : IOnlineManager
             foreach (Action<string, string> handler in Delegate.EnumerateInvocationList(handlers))
                 Guard.Call(() => handler(notification.Type, notification.Content));
         }
+        if (isQuiet)
+            _handingOver.Stop();
     }
 }

@@ -11,10 +11,17 @@ public sealed class NotificationListener
 
     public NotificationSource Source { get; }
 
+    /// <summary>Raised on any thread when there is something to take.</summary>
+    internal event Action? Arrived;
+
     /// <summary>Takes the oldest notice, if there is one.</summary>
     public bool TryPop(out Notification notification) => _waiting.TryDequeue(out notification);
 
-    internal void Add(Notification notification) => _waiting.Enqueue(notification);
+    internal void Add(Notification notification)
+    {
+        _waiting.Enqueue(notification);
+        Arrived?.Invoke();
+    }
 }
 
 /// <summary>A notice from the league: its type, by which subscribers choose, and its content, usually JSON.</summary>

@@ -56,7 +56,10 @@ public sealed class RegistrationTests
         play.ComeIn();
         OpenEvent(play, 0);
         play.Press("Rookie");
-        play.Sees("8 of your cards fit");
+        play.Run(TimeSpan.FromSeconds(1));
+        // How many depends on the luck of the draw: two of a kind count once.
+        play.Sees("of your cards fit");
+        Assert.False(play.CanRead("None of your cards"));
     }
 
     [Theory]

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Zarn.Game.Tests.Online;
+using Zarn.League;
 using Zarn.Online;
 using Zarn.Online.Json;
 using Zarn.Online.Parameters;
@@ -13,7 +14,8 @@ namespace Zarn.Game.Tests.SportsData;
 /// <summary>A signed-in client whose live channel and sports services are in the hands of the test.</summary>
 internal sealed class LivePlay : IAsyncDisposable
 {
-    private readonly OnlinePlay _play = new();
+    // Its league doesn't jump in time, after which its own addresses would come back.
+    private readonly OnlinePlay _play = new(pace: Pace.Real);
 
     private LivePlay(LiveChannel league) => League = league;
 

@@ -59,7 +59,8 @@ internal sealed class GameFilm(ClubLook home, ClubLook away, IReadOnlyList<Quart
         Task<string> complaints = camera.StandardError.ReadToEndAsync();
         using (Stream film = camera.StandardInput.BaseStream) Roll(film, frame);
         camera.WaitForExit();
-        if (camera.ExitCode != 0) throw new IOException(complaints.Result.Trim());
+        if (camera.ExitCode != 0)
+            throw new IOException(complaints.Result.Trim());
     }
 
     private void Roll(Stream film, SKImageInfo frame)
@@ -72,9 +73,11 @@ internal sealed class GameFilm(ClubLook home, ClubLook away, IReadOnlyList<Quart
         {
             QuarterScore score = quarters[number - 1];
             ScorePlate plate = new(home, away, score.Home, score.Away, number > 4 ? "OT" : $"Q{number}");
-            if (number == 1) Drop(plate);
+            if (number == 1)
+                Drop(plate);
             Show(plate, PlateTop, PerQuarter);
-            if (number == quarters.Count) Show(plate with { Quarter = null }, PlateTop, End);
+            if (number == quarters.Count)
+                Show(plate with { Quarter = null }, PlateTop, End);
         }
 
         void Drop(ScorePlate plate)
@@ -88,7 +91,8 @@ internal sealed class GameFilm(ClubLook home, ClubLook away, IReadOnlyList<Quart
             surface.Canvas.DrawImage(backdrop, 0, 0, SKSamplingOptions.Default);
             plate?.DrawAt(surface.Canvas, (frame.Width - PlateWidth) / 2, top, PlateWidth);
             ReadOnlySpan<byte> pixels = surface.PeekPixels().GetPixelSpan();
-            for (int left = frames; left > 0; left--) film.Write(pixels);
+            for (int left = frames; left > 0; left--)
+                film.Write(pixels);
         }
     }
 }

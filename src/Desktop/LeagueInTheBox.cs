@@ -17,8 +17,10 @@ internal sealed class LeagueInTheBox(LeagueOptions options) : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        if (_starting is null) return;
+        if (_starting is null)
+            return;
         await ((Task)_starting).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        if (_starting.IsCompletedSuccessfully) await _starting.Result.DisposeAsync();
+        if (_starting.IsCompletedSuccessfully)
+            await _starting.Result.DisposeAsync();
     }
 }

@@ -36,7 +36,9 @@ try
     // It starts while the window opens. The game asks again when it didn't.
     HeadStart.Begin(findLeague());
     using SdlWindow window = new("Zarn");
-    using (SKBitmap icon = Wordmark.MakeIcon(side: 128)) window.Icon = icon;
+    HomeStadium.Announce(window);
+    DateTime firstLights = DateTime.Now;
+    HeadStart.GoOn();
     using Stage stage = new(window) { Background = Palette.BackGround, Hand = Palette.Hand };
     running = stage;
     using SoundBoard sounds = new(book.Result, SdlAudioOutput.TryOpen, Sfx.First);
@@ -45,8 +47,8 @@ try
     stage.Root.Add(new PlaySfxOnScroll());
     stage.Root.Children.Add(new BootFlowLoader(findLeague));
     Logger.Instance.Add(log);
-    Background.Observe(RunningGame.Answer(window.ComeForward, stage.Quitting));
-    Background.Observe(TellFirstScreen(stage, options.Picture));
+    Background.Observe(TellFirstScreen(stage, firstLights, options.Picture));
+    Background.Observe(FollowLights(window, stage.Quitting));
     window.Run(stage);
     Preferences.Flush();
     return 0;
@@ -70,16 +72,22 @@ catch (Exception error) when (error is FormatException or InvalidOperationExcept
     return 1;
 }
 
-static async Task TellFirstScreen(Stage stage, string? path)
+// What the first picture needn't wait for.
+static async Task FollowLights(SdlWindow window, CancellationToken quitting)
 {
-    DateTime start = Process.GetCurrentProcess().StartTime;
     await Wait.EndOfFrame;
-    TimeSpan untilLights = DateTime.Now - start;
+    using (SKBitmap icon = Wordmark.MakeIcon(side: 128)) window.Icon = icon;
+    await Task.Run(() => RunningGame.Answer(window.ComeForward, quitting), quitting);
+}
+
+static async Task TellFirstScreen(Stage stage, DateTime firstLights, string? path)
+{
     TaskCompletionSource seen = new();
     await Wait.Until(static () => SceneViewerManager.Exists, stage.Quitting);
     SceneViewerManager.Instance.OnSceneOpened += _ => seen.TrySetResult();
     await seen.Task;
-    Logger.InfoLocal(LogCategory.Flow, "First lights after {0:0} ms. First screen after {1:0} ms", untilLights.TotalMilliseconds, (DateTime.Now - start).TotalMilliseconds);
+    DateTime now = DateTime.Now, start = Process.GetCurrentProcess().StartTime;
+    Logger.InfoLocal(LogCategory.Flow, "First lights after {0:0} ms. First screen after {1:0} ms", (firstLights - start).TotalMilliseconds, (now - start).TotalMilliseconds);
     if (path is null) return;
     // It can be pressed already, but the logo is still fading away over it.
     await Wait.RealTime(TimeSpan.FromSeconds(1), stage.Quitting);

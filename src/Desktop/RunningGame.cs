@@ -12,8 +12,24 @@ internal static class RunningGame
     /// <summary>One for each folder of data, since any number of copies may run side by side.</summary>
     private static string PipeName => $"zarn-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Folders.Data)))[..16]}";
 
-    /// <summary>Brings it to the front. False when no game runs on this folder.</summary>
+    /// <summary>Held by the game that runs on a folder. The system lets go of it, however the game ends.</summary>
+    private static FileStream? _claim;
+
+    /// <summary>Brings it to the front. False when no game runs on this folder, which is this game's from now on.</summary>
     public static bool ComesForward()
+    {
+        try
+        {
+            _claim = new FileStream(Path.Combine(Folders.Data, "running"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            return false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return Knock();
+        }
+    }
+
+    private static bool Knock()
     {
         try
         {

@@ -82,7 +82,8 @@ public abstract class Component
         Routine routine = new(this, steps);
         if (!Exists || !Owner.ActiveInTree)
         {
-            EngineLog.Error($"{Owner.Name}: a routine can't start on a hidden element.");
+            // What was underway when the program ended still comes to an end, on a stage that is gone.
+            if (!Stage.Current.Quitting.IsCancellationRequested) EngineLog.Error($"{Owner.Name}: a routine can't start on a hidden element.");
             routine.Stop();
             return routine;
         }

@@ -14,6 +14,9 @@ public partial class Element
     /// <summary>0 to 1 for the whole subtree, which fades as one picture. At 0 nothing is drawn, but input still arrives.</summary>
     public float Opacity { get => _opacity; set => Redraw(ref _opacity, value); }
 
+    /// <summary>The share of <see cref="Opacity"/> that its own state leaves it, such as being out of use.</summary>
+    protected internal virtual float StateOpacity => 1;
+
     /// <summary>1 for the subtree as it is drawn; above that it shines, below it dims.</summary>
     public float Brightness { get; set => Redraw(ref field, value); } = 1;
 

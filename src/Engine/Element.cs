@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Zarn.Engine.Input;
 
 namespace Zarn.Engine;
 

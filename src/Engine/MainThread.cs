@@ -10,9 +10,9 @@ public static class MainThread
 {
     private const int MostActionsPerFrame = 1000;
 
-    private static readonly Lock Gate = new();
-    private static readonly Queue<(SendOrPostCallback Call, object? State)> Waiting = new();
-    private static readonly FrameContext Context = new();
+    private static readonly Lock _gate = new();
+    private static readonly Queue<(SendOrPostCallback Call, object? State)> _waiting = new();
+    private static readonly FrameContext _context = new();
     private static Thread? _thread;
 
     /// <summary>Raised when work arrives from another thread, so that a sleeping loop wakes up.</summary>
@@ -31,17 +31,17 @@ public static class MainThread
     internal static void Claim()
     {
         _thread = Thread.CurrentThread;
-        SynchronizationContext.SetSynchronizationContext(Context);
+        SynchronizationContext.SetSynchronizationContext(_context);
     }
 
     internal static void Release()
     {
-        lock (Gate)
+        lock (_gate)
         {
-            Waiting.Clear();
+            _waiting.Clear();
             _thread = null;
         }
-        if (SynchronizationContext.Current == Context) SynchronizationContext.SetSynchronizationContext(null);
+        if (SynchronizationContext.Current == _context) SynchronizationContext.SetSynchronizationContext(null);
     }
 
     /// <summary>Runs what was queued, and what that queues, but never so much that a frame doesn't end.</summary>
@@ -50,9 +50,9 @@ public static class MainThread
         for (int i = 0; i < MostActionsPerFrame; i++)
         {
             (SendOrPostCallback Call, object? State) next;
-            lock (Gate)
+            lock (_gate)
             {
-                if (!Waiting.TryDequeue(out next)) return;
+                if (!_waiting.TryDequeue(out next)) return;
             }
             try { next.Call(next.State); }
             catch (Exception error) { EngineLog.Exception(error); }
@@ -61,7 +61,7 @@ public static class MainThread
 
     internal static bool HasWork
     {
-        get { lock (Gate) return Waiting.Count > 0; }
+        get { lock (_gate) return _waiting.Count > 0; }
     }
 
     /// <summary>While this is held, finished awaits are queued instead of going on inside the caller.</summary>
@@ -74,7 +74,7 @@ public static class MainThread
 
     private static void Enqueue(SendOrPostCallback call, object? state)
     {
-        lock (Gate)
+        lock (_gate)
         {
             // Nobody empties the queue of a stage that is gone; who awaited something there still has to go on.
             if (_thread is null)
@@ -82,7 +82,7 @@ public static class MainThread
                 ThreadPool.QueueUserWorkItem(static next => next.call(next.state), (call, state), preferLocal: false);
                 return;
             }
-            Waiting.Enqueue((call, state));
+            _waiting.Enqueue((call, state));
         }
         if (!IsCurrent) WorkArrived?.Invoke();
     }

@@ -37,6 +37,8 @@ public sealed class Stage : IDisposable
     private readonly Painter _painter = new();
     private readonly CancellationTokenSource _quitting = new();
     private readonly Vector2 _leastCanvas;
+    private SKShader? _softSide;
+    private Color _softened;
     private SKSizeI _windowSize;
     private double _fixedTime;
     private bool _paused;
@@ -125,6 +127,8 @@ public sealed class Stage : IDisposable
     /// </summary>
     public void Step(TimeSpan elapsed)
     {
+        // Whoever steps it may have laid a context of their own over this one. What awaits here would go on there, or nowhere.
+        MainThread.Claim();
         if (Time.Provider is ManualTime manual) manual.Advance(elapsed);
         Time.Advance(elapsed);
         Pause(Window.IsMinimised);
@@ -188,6 +192,7 @@ public sealed class Stage : IDisposable
         MainThread.Drain();
         MainThread.Release();
         _painter.Dispose();
+        _softSide?.Dispose();
         _quitting.Dispose();
         _current = null;
     }
@@ -226,13 +231,26 @@ public sealed class Stage : IDisposable
     private void SoftenSides(SKCanvas canvas)
     {
         Color ground = Background.GetColor();
-        int depth = (int)(SoftSide * PixelsPerUnit);
-        float left = Offset.X, right = left + Canvas.X * PixelsPerUnit;
-        for (int i = 0; i < depth; i++)
+        if (_softSide is null || _softened != ground)
         {
-            SKPaint paint = Brush.Fill(ground.Fade(1 - (i + 0.5f) / depth));
-            canvas.DrawRect(left + i, 0, 1, _windowSize.Height, paint);
-            canvas.DrawRect(right - i - 1, 0, 1, _windowSize.Height, paint);
+            _softSide?.Dispose();
+            _softSide = SKShader.CreateLinearGradient(new(0, 0), new(1, 0), [ground, ground.Fade(0)], SKShaderTileMode.Clamp);
+            _softened = ground;
+        }
+        float depth = MathF.Floor(SoftSide * PixelsPerUnit);
+        DrawSide(Offset.X, depth);
+        DrawSide(Offset.X + Canvas.X * PixelsPerUnit, -depth);
+
+        void DrawSide(float edge, float inwards)
+        {
+            int saved = canvas.Save();
+            canvas.Translate(edge, 0);
+            canvas.Scale(inwards, _windowSize.Height);
+            SKPaint paint = Brush.Fill(Color.White);
+            paint.Shader = _softSide;
+            canvas.DrawRect(0, 0, 1, 1, paint);
+            paint.Shader = null;
+            canvas.RestoreToCount(saved);
         }
     }
 

@@ -115,20 +115,7 @@ public sealed class LeagueServer : IAsyncDisposable
 
         // Takes as long as everything else here, so it goes on beside it.
         Task<(LeagueWorld World, StoreContent Store)> content = Task.Run(() => ReadContent(options));
-        WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
-        {
-            kestrel.AddServerHeader = false;
-            kestrel.Limits.MaxRequestBodySize = LargestRequest;
-        });
-        if (options.Certificate is { } certificate)
-            builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.ConfigureHttpsDefaults(https =>
-                https.ServerCertificate = X509CertificateLoader.LoadPkcs12FromFile(certificate, null)));
-        builder.Logging.AddProvider(new ServerLog(options.Log));
-        AddServices(builder.Services, options);
-        builder.Services.AddSingleton(_ => content.Result.World).AddSingleton(_ => content.Result.Store);
-
-        WebApplication app = builder.Build();
+        WebApplication app = Build(options, content);
         try
         {
             await content;
@@ -165,6 +152,23 @@ public sealed class LeagueServer : IAsyncDisposable
     {
         LeagueWorld world = LeagueWorld.Read(options.Content);
         return (world, options.Store ?? Assortment.Read(options.Content, world));
+    }
+
+    private static WebApplication Build(LeagueOptions options, Task<(LeagueWorld World, StoreContent Store)> content)
+    {
+        WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Limits.MaxRequestBodySize = LargestRequest;
+        });
+        if (options.Certificate is { } certificate)
+            builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.ConfigureHttpsDefaults(https =>
+                https.ServerCertificate = X509CertificateLoader.LoadPkcs12FromFile(certificate, null)));
+        builder.Logging.AddProvider(new ServerLog(options.Log));
+        AddServices(builder.Services, options);
+        builder.Services.AddSingleton(_ => content.Result.World).AddSingleton(_ => content.Result.Store);
+        return builder.Build();
     }
 
     private static void AddServices(IServiceCollection services, LeagueOptions options)

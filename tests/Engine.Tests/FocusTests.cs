@@ -124,6 +124,13 @@ public sealed class FocusTests
         Type(Key.Up);
         Assert.Same(tab, input.Selected);
 
+        // The view of a row that leaves at the top shows the next one at the foot.
+        list.Count = 20;
+        list.Offset = new(0, 150);
+        list.Offset = new(0, 250);
+        Type(Key.Tab);
+        Assert.Equal("row 2", Selected());
+
         // Whoever is chosen leaves another list behind.
         void Choose() => list!.Count = 3;
 
@@ -135,6 +142,45 @@ public sealed class FocusTests
             {
                 input.KeyDown(key, KeyModifiers.None);
                 test.Step();
+                test.Step();
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_keyboard_goes_on_from_where_a_press_has_taken_its_button_away(bool isDestroyed)
+    {
+        using TestStage test = new();
+        InputState input = test.Stage.Input;
+        Pressable Button(string name, float y, Action press) => test.Show(new Pressable { Name = name, Place = Place.At(0, y, 100, 80), Press = press });
+        int other = 0;
+        Button("top", 0, () => other++);
+        Pressable buy = null!;
+        buy = Button("buy", 800, Buy);
+        Button("next", 1000, () => other++);
+        test.Step();
+        Type(Key.Tab, Key.Tab, Key.Enter);
+        // A second Enter was meant for what was there.
+        Type(Key.Enter);
+        Assert.Equal((null, 0), (input.Selected, other));
+        Type(Key.Tab);
+        Assert.Equal("next", (input.Selected as Element)?.Name);
+
+        void Buy()
+        {
+            if (isDestroyed)
+                buy.Destroy();
+            else
+                buy.Active = false;
+        }
+
+        void Type(params Key[] keys)
+        {
+            foreach (Key key in keys)
+            {
+                input.KeyDown(key, KeyModifiers.None);
                 test.Step();
             }
         }

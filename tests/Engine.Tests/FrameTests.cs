@@ -76,6 +76,41 @@ public sealed class FrameTests
     }
 
     [Fact]
+    public void What_awaits_goes_on_in_a_frame_whatever_context_the_caller_brought()
+    {
+        using TestStage test = new();
+        SynchronizationContext.SetSynchronizationContext(new SynchronizationContext());
+        test.Step();
+        TaskCompletionSource answer = new();
+        bool isOnMainThread = false;
+        async Task Ask()
+        {
+            await answer.Task;
+            isOnMainThread = MainThread.IsCurrent;
+        }
+        Task asking = Ask();
+        Thread other = new(answer.SetResult);
+        other.Start();
+        other.Join();
+        Assert.False(asking.IsCompleted);
+        test.Step();
+        Assert.True(isOnMainThread);
+    }
+
+    [Fact]
+    public void A_routine_that_starts_on_a_hidden_element_is_a_fault_unless_the_program_has_ended()
+    {
+        using TestStage test = new();
+        Element screen = test.Show(new Element());
+        screen.Destroy();
+        screen.After(TimeSpan.Zero, static () => { });
+        Assert.Single(test.TakeErrors());
+        test.Stage.Quit();
+        screen.After(TimeSpan.Zero, static () => { });
+        Assert.Empty(test.TakeErrors());
+    }
+
+    [Fact]
     public void After_a_stall_game_time_goes_on_by_a_tenth_and_fixed_steps_dont_pile_up()
     {
         using TestStage test = new();

@@ -28,6 +28,28 @@ public sealed class LayoutTests
     }
 
     [Fact]
+    public void In_a_very_wide_window_pictures_fade_out_at_both_sides()
+    {
+        // The canvas stands from 280 to 1720.
+        using TestStage test = new(width: 2000);
+        test.Stage.Background = Color.Rgb(0);
+        test.Show(new Box(Color.White) { Place = Place.Fill(-500) });
+        test.Step();
+        Assert.Equal(0, Green(279));
+        Assert.InRange(Green(280), 0, 8);
+        Assert.InRange(Green(300), 120, 136);
+        Assert.Equal(255, Green(320));
+        for (int inwards = -1; inwards <= 40; inwards++) Assert.Equal(Green(280 + inwards), Green(1719 - inwards));
+
+        test.Stage.Background = Color.Rgb(0x00FF00);
+        test.Stage.Root.Redraw();
+        test.Step();
+        Assert.Equal(255, Green(280));
+
+        int Green(int x) => test.ColorAt(x, 960).Green;
+    }
+
+    [Fact]
     public void A_column_follows_its_content_and_gives_the_rest_to_who_grows()
     {
         using TestStage test = new();
@@ -184,7 +206,8 @@ public sealed class LayoutTests
             for (int i = 1; i <= frames * reportsPerFrame; i++)
             {
                 test.Stage.Input.PointerMoved(250, 900 - i * perFrame / (float)reportsPerFrame);
-                if (i % reportsPerFrame == 0) test.Step(1 / 60f);
+                if (i % reportsPerFrame == 0)
+                    test.Step(1 / 60f);
             }
             test.Run(restingFor);
             test.Stage.Input.PointerReleased(250, 900 - frames * perFrame);

@@ -121,7 +121,8 @@ public sealed class LifeCycleTests
         }
         void Meddle()
         {
-            if (depth > 3 || random.Next(12) > 0) return;
+            if (depth > 3 || random.Next(12) > 0)
+                return;
             depth++;
             Act();
             depth--;
@@ -139,7 +140,8 @@ public sealed class LifeCycleTests
         }
         for (int turn = 0; turn < 1000; turn++)
         {
-            if (all.Count < 30) test.Show(New());
+            if (all.Count < 30)
+                test.Show(New());
             Act();
             test.Step();
             Assert.All(all, static one => Assert.Equal(one.Exists && one.Active && one.Parent!.ActiveInTree, one.IsOn));

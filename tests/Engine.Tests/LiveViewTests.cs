@@ -38,7 +38,8 @@ public sealed class LiveViewTests
         });
         test.Show(hides);
         hidden.Follow(number, second.Add);
-        for (int value = 2; value <= 5; value++) number.Value = value;
+        for (int value = 2; value <= 5; value++)
+            number.Value = value;
         Assert.Equal([1, 2, 3, 4, 5], first);
         Assert.Equal([1, 2, 4, 5], second);
 

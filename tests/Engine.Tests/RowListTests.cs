@@ -91,7 +91,8 @@ public sealed class RowListTests
             list.JumpTo(index);
             test.Run(0.3f);
             Area row = list.ViewOf(index)!.AreaIn(list);
-            if (index is 180 or 2500) Assert.Equal(list.Height / 2, row.Centre.Y, 1);
+            if (index is 180 or 2500)
+                Assert.Equal(list.Height / 2, row.Centre.Y, 1);
             Assert.InRange(list.Offset.Y, 0, list.Range.Y);
             Assert.InRange(index, list.RowsInView.First, list.RowsInView.Last);
         }
@@ -184,10 +185,13 @@ public sealed class RowListTests
         for (int i = 0; i < 5; i++)
         {
             list.ViewOf(4)!.Destroy();
-            if (i % 2 == 0) list.Remove(4, 1);
-            else list.Refresh(4);
+            if (i % 2 == 0)
+                list.Remove(4, 1);
+            else
+                list.Refresh(4);
             test.Step();
-            for (int row = 0; row <= list.RowsInView.Last; row++) Assert.True(list.ViewOf(row)!.Exists);
+            for (int row = 0; row <= list.RowsInView.Last; row++)
+                Assert.True(list.ViewOf(row)!.Exists);
         }
     }
 
@@ -210,7 +214,8 @@ public sealed class RowListTests
                     rows.AddRange(Enumerable.Range(30, 30).Select(i => $"{i}"));
                     list.Append(30);
                 }
-                if (rows[index] == "5" && rows.Remove("4")) list.Remove(4, 1);
+                if (rows[index] == "5" && rows.Remove("4"))
+                    list.Remove(4, 1);
             },
         });
         test.Step();
@@ -218,7 +223,8 @@ public sealed class RowListTests
         list.SnapToBottom();
         test.Step();
         Assert.Equal(59, list.Count);
-        for (int index = list.RowsInView.First; index <= list.RowsInView.Last; index++) Assert.Equal(rows[index], list.ViewOf(index)!.Name);
+        for (int index = list.RowsInView.First; index <= list.RowsInView.Last; index++)
+            Assert.Equal(rows[index], list.ViewOf(index)!.Name);
     }
 
     /// <summary>What is seen is right after whatever came before, in whichever order.</summary>
@@ -251,7 +257,8 @@ public sealed class RowListTests
                     list.Remove(at, count);
                     break;
                 case 4 when count > 0:
-                    for (int i = at; i < at + count; i++) rows[i] = Make();
+                    for (int i = at; i < at + count; i++)
+                        rows[i] = Make();
                     list.Refresh(at, count);
                     break;
                 case 5 when random.Next(10) == 0:
@@ -274,16 +281,19 @@ public sealed class RowListTests
                     list.Offset = new(0, random.NextSingle() * list.Range.Y);
                     break;
             }
-            if (random.Next(3) == 0) continue;
+            if (random.Next(3) == 0)
+                continue;
             test.Step();
-            if (!list.Active) continue;
+            if (!list.Active)
+                continue;
             (int first, int last) = list.RowsInView;
             for (int index = first; index <= last; index++)
             {
                 Element? view = list.ViewOf(index);
                 Assert.True(view is { ActiveInTree: true, Opacity: 1 }, $"step {step}: row {index} of {rows.Count} is missing");
                 Assert.Equal((rows[index].Name, rows[index].Height), (view.Name, view.Height));
-                if (index > first) Assert.Equal(PlaceOf(list, index - 1) + rows[index - 1].Height + (rows[index - 1].Height > 0 ? 8 : 0), PlaceOf(list, index), 0.5f);
+                if (index > first)
+                    Assert.Equal(PlaceOf(list, index - 1) + rows[index - 1].Height + (rows[index - 1].Height > 0 ? 8 : 0), PlaceOf(list, index), 0.5f);
             }
             Assert.True(last == rows.Count - 1 || PlaceOf(list, last) + rows[last].Height + 8 >= list.Height - 1, $"step {step}: the end is missing");
         }
@@ -304,7 +314,8 @@ public sealed class RowListTests
             Fill = (view, index) =>
             {
                 view.Name = $"{rows[index]}";
-                if (rows[index] >= 30) return;
+                if (rows[index] >= 30)
+                    return;
                 rows.RemoveAt(index);
                 list.Remove(index, 1);
             },
@@ -408,7 +419,8 @@ public sealed class RowListTests
         {
             Assert.Equal(rows[i].Row % 2, rows[i].Kind);
             Assert.Equal(_heights[rows[i].Row], rows[i].Height);
-            if (i == 0) continue;
+            if (i == 0)
+                continue;
             Assert.Equal(rows[i - 1].Row + 1, rows[i].Row);
             Assert.Equal(rows[i - 1].AreaIn(list).Bottom, rows[i].AreaIn(list).Top, 0.2f);
         }

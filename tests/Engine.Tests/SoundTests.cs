@@ -155,6 +155,24 @@ public sealed class SoundTests : IDisposable
         Assert.True(device.HadAtFirst > 0);
     }
 
+    [Fact]
+    public void Headphones_that_are_plugged_in_later_play_what_comes_then()
+    {
+        using Beginner device = new();
+        using AutoResetEvent looked = new(false);
+        bool isPluggedIn = false;
+        using SoundBoard board = new(_book, () =>
+        {
+            looked.Set();
+            return isPluggedIn ? device : null;
+        });
+        board.Post("hum", _test.Stage.Root);
+        Assert.True(looked.WaitOne(TimeSpan.FromMinutes(1)));
+        isPluggedIn = true;
+        board.Post("beep", _test.Stage.Root);
+        Assert.True(device.Begins.Wait(TimeSpan.FromMinutes(1)));
+    }
+
     private static MusicLayer Layer(string pitch) => new([.. Enumerable.Range(0, 16).Select(i => Note.Parse($"{i / 4f} beep {pitch}"))], Beats: 4);
 
     private static Dictionary<string, IReadOnlyDictionary<string, MixPart>> Mix(string state, string layer, string part) =>
@@ -165,7 +183,8 @@ public sealed class SoundTests : IDisposable
     {
         const int chunk = Synthesizer.Rate / 200 * Synthesizer.Channels;
         float[] heard = new float[(int)(seconds * 200) * chunk];
-        for (int at = 0; at < heard.Length; at += chunk) _board.Mix(heard.AsSpan(at, chunk));
+        for (int at = 0; at < heard.Length; at += chunk)
+            _board.Mix(heard.AsSpan(at, chunk));
         return heard;
     }
 
@@ -190,7 +209,8 @@ public sealed class SoundTests : IDisposable
 
         public void Rest(bool rest)
         {
-            if (rest || Begins.IsSet) return;
+            if (rest || Begins.IsSet)
+                return;
             HadAtFirst = Waiting;
             Begins.Set();
         }

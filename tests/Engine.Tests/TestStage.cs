@@ -40,7 +40,8 @@ internal sealed class TestStage : IDisposable
 
     public void Run(float seconds, float frame = 0.01f)
     {
-        for (double end = Time.Real.TotalSeconds + seconds - 1e-6; Time.Real.TotalSeconds < end;) Step(frame);
+        for (double end = Time.Real.TotalSeconds + seconds - 1e-6; Time.Real.TotalSeconds < end;)
+            Step(frame);
     }
 
     public void Press(Element element)
@@ -86,6 +87,7 @@ internal sealed class TestStage : IDisposable
 
     private void Note(EngineLogLevel level, string message, string? stack)
     {
-        if (level == EngineLogLevel.Error) _errors.Add(stack ?? message);
+        if (level == EngineLogLevel.Error)
+            _errors.Add(stack ?? message);
     }
 }

@@ -31,7 +31,8 @@ public sealed class VideoTests : IDisposable
     [Fact]
     public void A_film_plays_to_its_end_and_can_stand_still()
     {
-        if (MakeFilm() is not { } film) return;
+        if (MakeFilm() is not { } film)
+            return;
         _player.Source = film;
         Assert.True(Wait(_player.Prepare()));
         _player.Play();
@@ -61,7 +62,8 @@ public sealed class VideoTests : IDisposable
     public void Waiting_for_a_broken_film_ends_with_its_failure(string? content)
     {
         string file = Path.Combine(_folder, "broken.mp4");
-        if (content is not null) File.WriteAllText(file, content);
+        if (content is not null)
+            File.WriteAllText(file, content);
         _player.Source = file;
         Assert.False(Wait(_player.Prepare()));
         Assert.Equal(["failure"], _heard);

@@ -31,13 +31,17 @@ internal static class Exhibition
         {
             List<string> faults = [];
             HashSet<string> switched = [];
-            foreach (LanguageID language in _languages) Inspect(picture, language, folder, files, faults, switched);
-            if (faults.Count > 0) spoiled++;
-            foreach (string fault in faults.Distinct()) Console.WriteLine($"{picture.Name}: {fault}");
+            foreach (LanguageID language in _languages)
+                Inspect(picture, language, folder, files, faults, switched);
+            if (faults.Count > 0)
+                spoiled++;
+            foreach (string fault in faults.Distinct())
+                Console.WriteLine($"{picture.Name}: {fault}");
         }
         Strip[] strips = [.. all.SelectMany(one => one.Strips).Where(strip => strip.Name.Contains(filter, StringComparison.Ordinal)).OrderBy(strip => strip.Name, StringComparer.Ordinal)];
         foreach (Strip strip in strips)
-            if (!Film(strip, folder, files)) spoiled++;
+            if (!Film(strip, folder, files))
+                spoiled++;
         WritePage(folder, files);
         // What was changed last is written a little later, which would bring the folder back.
         Preferences.Reset();
@@ -57,7 +61,8 @@ internal static class Exhibition
         Begin(LanguageID.English);
         void Note(EngineLogLevel level, string message, string? stack)
         {
-            if (level == EngineLogLevel.Error) faults.Add(stack ?? message);
+            if (level == EngineLogLevel.Error)
+                faults.Add(stack ?? message);
         }
         EngineLog.Logged += Note;
         try
@@ -72,7 +77,8 @@ internal static class Exhibition
             faults.Add(error.ToString());
         }
         finally { EngineLog.Logged -= Note; }
-        foreach (string fault in faults) Console.WriteLine($"{strip.Name}: {fault}");
+        foreach (string fault in faults)
+            Console.WriteLine($"{strip.Name}: {fault}");
         return faults.Count == 0;
     }
 
@@ -96,10 +102,12 @@ internal static class Exhibition
     private static void Inspect(Picture picture, LanguageID language, string folder, List<string> files, List<string> faults, HashSet<string> switched)
     {
         Begin(language == LongWords.Language ? LanguageID.English : language);
-        if (language == LongWords.Language) LongWords.Speak();
+        if (language == LongWords.Language)
+            LongWords.Speak();
         void Note(EngineLogLevel level, string message, string? stack)
         {
-            if (level == EngineLogLevel.Error) faults.Add(stack ?? message);
+            if (level == EngineLogLevel.Error)
+                faults.Add(stack ?? message);
         }
         EngineLog.Logged += Note;
         try
@@ -111,11 +119,13 @@ internal static class Exhibition
             stage.Root.Children.Add(element);
             stage.Step(TimeSpan.FromSeconds(FrameTime));
             picture.Then?.Invoke(stage, element);
-            for (int i = 0; i < FramesToSettle; i++) stage.Step(TimeSpan.FromSeconds(FrameTime));
+            for (int i = 0; i < FramesToSettle; i++)
+                stage.Step(TimeSpan.FromSeconds(FrameTime));
             faults.AddRange(TextInspector.LookForCollisions(stage).Select(fault => $"{fault} in {(language == LongWords.Language ? nameof(LongWords) : language)}"));
             if (language == SwitchedTo)
                 faults.AddRange(TextInspector.Read(stage).Except(switched).Select(text => $"“{text}” is missing after a switch to {language}"));
-            if (language != LanguageID.English) return;
+            if (language != LanguageID.English)
+                return;
             Take(stage, picture.Name, folder, files, faults);
             if (picture.AlsoLight)
             {

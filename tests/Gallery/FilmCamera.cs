@@ -51,7 +51,8 @@ internal sealed class FilmCamera : IDisposable
     {
         const float stillness = 0.005f;
         float[] passed = new float[_frames.Count];
-        for (int i = 1; i < passed.Length; i++) passed[i] = passed[i - 1] + _frames[i].ChangeSince(_frames[i - 1]) + stillness;
+        for (int i = 1; i < passed.Length; i++)
+            passed[i] = passed[i - 1] + _frames[i].ChangeSince(_frames[i - 1]) + stillness;
         int width = _window.Size.Width, height = _window.Size.Height;
         using SKSurface surface = SKSurface.Create(new SKImageInfo(Shown * (width + Gap) - Gap, height));
         for (int i = 0; i < Shown; i++)
@@ -66,12 +67,14 @@ internal sealed class FilmCamera : IDisposable
     {
         _stage.Dispose();
         _window.Dispose();
-        foreach (FilmFrame frame in _frames) frame.Dispose();
+        foreach (FilmFrame frame in _frames)
+            frame.Dispose();
     }
 
     private void Settle()
     {
-        for (float passed = 0; passed < 1.2f; passed += FrameTime) Pass();
+        for (float passed = 0; passed < 1.2f; passed += FrameTime)
+            Pass();
     }
 
     private void Pass() => _stage.Step(TimeSpan.FromSeconds(FrameTime));

@@ -22,7 +22,8 @@ internal sealed class FilmFrame : IDisposable
         {
             Area area = element.CanvasArea;
             Places.Add(element, new(area.Left, area.Top));
-            if (area.Width > 0 && area.Height > 0 && window.Contains(area.Centre) && !IsFaded(element)) Seen.Add(element);
+            if (area.Width > 0 && area.Height > 0 && window.Contains(area.Centre) && !IsFaded(element))
+                Seen.Add(element);
         }
     }
 
@@ -40,7 +41,8 @@ internal sealed class FilmFrame : IDisposable
     {
         SKRectI where = SKRectI.Empty;
         foreach ((int x, int y, float difference) in Differences(before))
-            if (difference > 0.5f) where = where.IsEmpty ? SKRectI.Create(x, y, Block, Block) : SKRectI.Union(where, SKRectI.Create(x, y, Block, Block));
+            if (difference > 0.5f)
+                where = where.IsEmpty ? SKRectI.Create(x, y, Block, Block) : SKRectI.Union(where, SKRectI.Create(x, y, Block, Block));
         return where;
     }
 
@@ -76,7 +78,8 @@ internal sealed class FilmFrame : IDisposable
     private static bool IsFaded(Element element)
     {
         for (Element? above = element; above is not null; above = above.Parent)
-            if (above.Opacity <= 0) return true;
+            if (above.Opacity <= 0)
+                return true;
         return false;
     }
 }

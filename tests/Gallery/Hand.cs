@@ -51,7 +51,8 @@ internal sealed class Hand(Stage stage, Action passFrame)
     /// <summary>Lets time pass.</summary>
     public void Wait(float seconds)
     {
-        for (float passed = 0; passed < seconds; passed += FilmCamera.FrameTime) passFrame();
+        for (float passed = 0; passed < seconds; passed += FilmCamera.FrameTime)
+            passFrame();
     }
 
     private void Down(Vector2 at)

@@ -17,14 +17,20 @@ internal static class HandInspector
     {
         foreach (Element element in stage.Root.FindAll<Element>().ToArray())
         {
-            if (element is Blocker or Label || element.Get<IPointerClick>() is null || !element.CatchesInput || element.GetType().Assembly == typeof(Element).Assembly) continue;
-            if (element is not ButtonBase button) yield return $"{element.Name} can be pressed and is no {nameof(ButtonBase)}";
-            else if (!button.Reacts || !stage.Input.Reaches(button)) continue;
+            if (element is Blocker or Label || element.Get<IPointerClick>() is null || !element.CatchesInput || element.GetType().Assembly == typeof(Element).Assembly)
+                continue;
+            if (element is not ButtonBase button)
+                yield return $"{element.Name} can be pressed and is no {nameof(ButtonBase)}";
+            else if (!button.Reacts || !stage.Input.Reaches(button))
+                continue;
             else
             {
-                if (button is IconButton { Tip.IsNullOrEmpty: true }) yield return $"nobody knows what {button.Name} means";
-                if (!_seen.Add(button.GetType())) continue;
-                foreach (string way in Try(stage, button)) yield return $"{button.GetType().Name} doesn't answer {way}";
+                if (button is IconButton { Tip.IsNullOrEmpty: true })
+                    yield return $"nobody knows what {button.Name} means";
+                if (!_seen.Add(button.GetType()))
+                    continue;
+                foreach (string way in Try(stage, button))
+                    yield return $"{button.GetType().Name} doesn't answer {way}";
             }
         }
     }
@@ -34,15 +40,18 @@ internal static class HandInspector
         byte[] atRest = Look(stage);
         button.PointedAt(true);
         byte[] pointedAt = Look(stage);
-        if (pointedAt.AsSpan().SequenceEqual(atRest)) yield return "the pointer";
+        if (pointedAt.AsSpan().SequenceEqual(atRest))
+            yield return "the pointer";
         button.PointerDown(new PointerEvent());
-        if (Look(stage) is var pressed && (pressed.AsSpan().SequenceEqual(pointedAt) || pressed.AsSpan().SequenceEqual(atRest))) yield return "a press";
+        if (Look(stage) is var pressed && (pressed.AsSpan().SequenceEqual(pointedAt) || pressed.AsSpan().SequenceEqual(atRest)))
+            yield return "a press";
         button.PointerUp(new PointerEvent());
         button.PointedAt(false);
         using SKPictureRecorder recorder = new();
         button.DrawFocus(recorder.BeginRecording(new SKRect(0, 0, 2000, 2000)));
         using SKPicture ring = recorder.EndRecording();
-        if (ring.ApproximateOperationCount == 0 || !button.TakesFocus) yield return "the keyboard";
+        if (ring.ApproximateOperationCount == 0 || !button.TakesFocus)
+            yield return "the keyboard";
     }
 
     private static byte[] Look(Stage stage)

@@ -30,7 +30,8 @@ internal static class JumpFinder
             float atOnce = frames[i].Places.Keys.Any(element => Way(frames, i, element) > 0) ? AtOnceInMotion : AtOnce;
             if (!hasLights && changes[i] > atOnce + MostTimes * Math.Max(changes[i - 1], changes[i + 1]))
                 yield return $"{changes[i]:0%} of the picture change at once after {Moment(i)}, within {frames[i].WhereSince(frames[i - 1])}";
-            if (FindLeap(frames, i) is { } leap) yield return $"{leap} after {Moment(i)}";
+            if (FindLeap(frames, i) is { } leap)
+                yield return $"{leap} after {Moment(i)}";
         }
     }
 
@@ -40,9 +41,11 @@ internal static class JumpFinder
     {
         foreach (Element element in frames[at].Seen)
         {
-            if (!frames[at - 1].Seen.Contains(element)) continue;
+            if (!frames[at - 1].Seen.Contains(element))
+                continue;
             float way = Way(frames, at, element);
-            if (way > Step + MostTimes * Math.Max(Way(frames, at - 1, element), Way(frames, at + 1, element))) return $"{element.Name} leaps {way:0} units";
+            if (way > Step + MostTimes * Math.Max(Way(frames, at - 1, element), Way(frames, at + 1, element)))
+                return $"{element.Name} leaps {way:0} units";
         }
         return null;
     }

@@ -29,12 +29,15 @@ internal static class TextInspector
         {
             Label text = texts[i];
             Area area = text.CanvasArea;
-            if (text is LocalizedText && text.IsCut) yield return $"“{text.Text}” is cut";
+            if (text is LocalizedText && text.IsCut)
+                yield return $"“{text.Text}” is cut";
             bool scrolls = text.FindAbove<ScrollView>() is not null;
-            if (!scrolls && !canvas.Contains(area, Tolerance)) yield return $"“{text.Text}” leaves the screen";
+            if (!scrolls && !canvas.Contains(area, Tolerance))
+                yield return $"“{text.Text}” leaves the screen";
             for (int j = i + 1; j < texts.Length; j++)
             {
-                if (LineOverlap(area, texts[j].CanvasArea)) yield return $"“{text.Text}” lies on “{texts[j].Text}”";
+                if (LineOverlap(area, texts[j].CanvasArea))
+                    yield return $"“{text.Text}” lies on “{texts[j].Text}”";
             }
         }
     }
@@ -46,15 +49,18 @@ internal static class TextInspector
             && text.Color.GetColor() != Palette.TextDiamond5.GetColor()
             && text.FindAbove<Pressable>() is not ({ IsPointedAt: true } or { State: ControlState.Pressed }))];
         ColorSetting[] colors = [.. texts.Select(text => text.Color)];
-        foreach (Label text in texts) text.Color = Color.Clear;
+        foreach (Label text in texts)
+            text.Color = Color.Clear;
         using SKImage behind = Draw(stage);
         using SKPixmap pixels = behind.PeekPixels();
         for (int i = 0; i < texts.Length; i++)
         {
             texts[i].Color = colors[i];
-            if (AverageBehind(stage, pixels, texts[i].CanvasArea) is not { } ground) continue;
+            if (AverageBehind(stage, pixels, texts[i].CanvasArea) is not { } ground)
+                continue;
             float contrast = ground.Mix(colors[i].GetColor() with { A = 1 }, colors[i].GetColor().A).ContrastTo(ground);
-            if (contrast < (texts[i].Style.Size >= Large ? LeastContrastOfLarge : LeastContrast)) yield return $"“{texts[i].Text}” has a contrast of {contrast:0.0}";
+            if (contrast < (texts[i].Style.Size >= Large ? LeastContrastOfLarge : LeastContrast))
+                yield return $"“{texts[i].Text}” has a contrast of {contrast:0.0}";
         }
     }
 
@@ -85,7 +91,8 @@ internal static class TextInspector
     private static bool IsBelow(Element element, Element ancestor)
     {
         for (Element? above = element; above is not null; above = above.Parent)
-            if (above == ancestor) return true;
+            if (above == ancestor)
+                return true;
         return false;
     }
 
@@ -94,8 +101,10 @@ internal static class TextInspector
         Area area = element.CanvasArea;
         for (Element? above = element; above is not null; above = above.Parent)
         {
-            if (above.Opacity < 1) return false;
-            if (above.Mask.Cuts && !above.CanvasArea.Contains(area, Tolerance)) return false;
+            if (above.Opacity < 1)
+                return false;
+            if (above.Mask.Cuts && !above.CanvasArea.Contains(area, Tolerance))
+                return false;
         }
         return true;
     }
@@ -113,7 +122,8 @@ internal static class TextInspector
             for (int column = 0; column < samples; column++)
             {
                 Vector2 at = stage.ToPixels(new(area.Left + area.Width * (column + 0.5f) / samples, area.Top + area.Height * (row + 0.5f) / samples));
-                if (at.X < 0 || at.Y < 0 || at.X >= pixels.Width || at.Y >= pixels.Height) continue;
+                if (at.X < 0 || at.Y < 0 || at.X >= pixels.Width || at.Y >= pixels.Height)
+                    continue;
                 SKColor pixel = pixels.GetPixelColor((int)at.X, (int)at.Y);
                 sum = new(sum.R + pixel.Red / 255f, sum.G + pixel.Green / 255f, sum.B + pixel.Blue / 255f);
                 count++;

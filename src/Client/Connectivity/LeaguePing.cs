@@ -4,6 +4,13 @@ using Zarn.Core;
 
 namespace Zarn.Connectivity;
 
+/// <summary>Asks the league for a sign of life.</summary>
+public interface IPing
+{
+    /// <summary>Whether the league answered in time. Throws only when <paramref name="stop"/> is cancelled.</summary>
+    Task<bool> Answers(TimeSpan limit, CancellationToken stop);
+}
+
 /// <summary>Measures the connection by the league's health alone, so that a machine without a network plays with its own league.</summary>
 public sealed class LeaguePing(Uri league) : IPing, IDisposable
 {

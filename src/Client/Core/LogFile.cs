@@ -21,7 +21,8 @@ public sealed class LogFile : LoggerInterface, IDisposable
                 File.Delete(old);
             string name = DateTime.UtcNow.ToString("yyyy-MM-dd HH-mm-ss-fff", CultureInfo.InvariantCulture);
             FileStreamOptions options = new() { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.ReadWrite };
-            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            if (!OperatingSystem.IsWindows())
+                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
             _file = new StreamWriter(Path.Combine(Folder, $"{name}.log"), options) { AutoFlush = true };
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -41,11 +42,13 @@ public sealed class LogFile : LoggerInterface, IDisposable
     {
         lock (_lock)
         {
-            if (_file is null) return;
+            if (_file is null)
+                return;
             try
             {
                 _file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:HH:mm:ss.fff} {level,-7} {category}: {message}"));
-                if (_file.BaseStream.Position < LongestFile) return;
+                if (_file.BaseStream.Position < LongestFile)
+                    return;
             }
             catch (IOException)
             {

@@ -92,7 +92,8 @@ public sealed partial class Logger : Singleton<Logger>
             return message;
         object?[] told = arguments.ToArray();
         for (int i = 0; i < told.Length; i++)
-            if (told[i] is IToldInFull argument) told[i] = argument.InFull;
+            if (told[i] is IToldInFull argument)
+                told[i] = argument.InFull;
         try
         {
             return string.Format(CultureInfo.InvariantCulture, message, told);

@@ -18,3 +18,9 @@ public interface IOnlineManager
     /// <summary>Ends what it began: polls, subscriptions, its own subscribers.</summary>
     void Shutdown() { }
 }
+
+/// <summary>A manager that hands something on in every fixed step, once there is somebody in the main menu to see it.</summary>
+public interface IFixedUpdateManager : IOnlineManager
+{
+    void FixedUpdate();
+}

@@ -6,7 +6,7 @@ namespace Zarn.Watchdog;
 /// <summary>Looks from time to time whether an operation hangs. Then it reports the oldest and ends the program.</summary>
 internal sealed class WatchdogThread : IDisposable
 {
-    /// <summary>Who looks so much too late was asleep, and everybody else with him.</summary>
+    /// <summary>Who looks so much too late was asleep, and everybody else too.</summary>
     private const int LongestDelayMs = 1000;
 
     private readonly WatchdogSetting _setting;

@@ -9,9 +9,9 @@ namespace Zarn.Engine.Devices;
 public static class Preferences
 {
     private const string FileName = "preferences.json";
-    private static readonly TimeSpan WriteAfter = TimeSpan.FromMilliseconds(300);
-    private static readonly Lock Gate = new();
-    private static readonly Lock Writing = new();
+    private static readonly TimeSpan _writeAfter = TimeSpan.FromMilliseconds(300);
+    private static readonly Lock _gate = new();
+    private static readonly Lock _writing = new();
     private static Dictionary<string, string>? _values;
     private static Timer? _timer;
     private static bool _changed;
@@ -19,26 +19,26 @@ public static class Preferences
     /// <summary>A text, or the fallback when there is none.</summary>
     public static string GetText(string key, string fallback = "")
     {
-        lock (Gate) return Values.GetValueOrDefault(key, fallback);
+        lock (_gate) return Values.GetValueOrDefault(key, fallback);
     }
 
     /// <summary>A whole number, or the fallback when there is none.</summary>
     public static int GetInt(string key, int fallback = 0)
     {
-        lock (Gate)
+        lock (_gate)
             return int.TryParse(Values.GetValueOrDefault(key), System.Globalization.CultureInfo.InvariantCulture, out int value) ? value : fallback;
     }
 
     /// <summary>Whether the key has a value.</summary>
     public static bool Has(string key)
     {
-        lock (Gate) return Values.ContainsKey(key);
+        lock (_gate) return Values.ContainsKey(key);
     }
 
     /// <summary>Keeps a text.</summary>
     public static void Set(string key, string value)
     {
-        lock (Gate)
+        lock (_gate)
         {
             if (Values.TryGetValue(key, out string? old) && old == value) return;
             Values[key] = value;
@@ -52,7 +52,7 @@ public static class Preferences
     /// <summary>Forgets one value.</summary>
     public static void Delete(string key)
     {
-        lock (Gate)
+        lock (_gate)
             if (Values.Remove(key)) Changed();
     }
 
@@ -60,7 +60,7 @@ public static class Preferences
     /// <param name="isKept">Tells by key and value.</param>
     public static void DeleteAllBut(Func<string, string, bool>? isKept = null)
     {
-        lock (Gate)
+        lock (_gate)
         {
             foreach ((string key, string value) in Values)
                 if (isKept?.Invoke(key, value) != true) Values.Remove(key);
@@ -71,17 +71,17 @@ public static class Preferences
     /// <summary>Writes now what has changed. Returns false when the disk refuses.</summary>
     public static bool Flush()
     {
-        lock (Writing)
+        lock (_writing)
         {
             byte[] bytes;
-            lock (Gate)
+            lock (_gate)
             {
                 if (!_changed) return true;
                 bytes = JsonSerializer.SerializeToUtf8Bytes(Values);
                 _changed = false;
             }
             if (Folders.Replace(Path.Combine(Folders.Data, FileName), bytes)) return true;
-            lock (Gate) _changed = true;
+            lock (_gate) _changed = true;
             return false;
         }
     }
@@ -90,7 +90,7 @@ public static class Preferences
     public static void Reset()
     {
         Flush();
-        lock (Gate) (_values, _changed) = (null, false);
+        lock (_gate) (_values, _changed) = (null, false);
     }
 
     private static Dictionary<string, string> Values => _values ??= Read();
@@ -99,7 +99,7 @@ public static class Preferences
     {
         _changed = true;
         _timer ??= new Timer(static _ => Flush());
-        _timer.Change(WriteAfter, Timeout.InfiniteTimeSpan);
+        _timer.Change(_writeAfter, Timeout.InfiniteTimeSpan);
     }
 
     private static Dictionary<string, string> Read()

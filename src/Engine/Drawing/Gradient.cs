@@ -18,11 +18,11 @@ public abstract class Gradient(ColorSetting from, ColorSetting? to) : Element
     protected internal override void Draw(SKCanvas canvas)
     {
         Color first = from.GetColor();
-        (Color, Color) now = (first, to?.GetColor() ?? first.Fade(0));
+        (Color From, Color To) now = (first, to?.GetColor() ?? first.Fade(0));
         if (_shader is null || _shaded != now)
         {
             _shader?.Dispose();
-            _shader = Shade(now.Item1, now.Item2);
+            _shader = Shade(now.From, now.To);
             _shaded = now;
         }
         canvas.Scale(Width, Height);

@@ -10,17 +10,17 @@ public static class IconShapes
     /// <summary>Every icon is drawn in a square of this side.</summary>
     public const float Field = 24;
 
-    private static readonly ConcurrentDictionary<MaterialIconKind, SKPath> Known = new();
-    private static readonly ConcurrentDictionary<string, SKPath?> ByName = new(StringComparer.OrdinalIgnoreCase);
+    private static readonly ConcurrentDictionary<MaterialIconKind, SKPath> _known = new();
+    private static readonly ConcurrentDictionary<string, SKPath?> _byName = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>The outline of an icon.</summary>
-    public static SKPath Of(MaterialIconKind kind) => Known.GetOrAdd(kind, static k => SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(k)));
+    public static SKPath Of(MaterialIconKind kind) => _known.GetOrAdd(kind, static k => SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(k)));
 
     /// <summary>The outline by the icon's name in the icon font, such as "circle-multiple"; null when there is none of that name.</summary>
     public static SKPath? Find(ReadOnlySpan<char> name)
     {
-        if (ByName.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out SKPath? path)) return path;
-        return ByName.GetOrAdd(name.ToString(), static n =>
+        if (_byName.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out SKPath? path)) return path;
+        return _byName.GetOrAdd(name.ToString(), static n =>
         {
             string kindName = n.Replace("-", "", StringComparison.Ordinal);
             bool exists = Enum.TryParse(kindName, ignoreCase: true, out MaterialIconKind kind) && Enum.IsDefined(kind) && !char.IsAsciiDigit(kindName[0]);

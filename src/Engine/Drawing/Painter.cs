@@ -56,7 +56,8 @@ internal sealed class Painter : IDisposable
         // The matrix is always set whole, so only masks and veils have anything to restore.
         canvas.SetMatrix(ToSkia(matrix));
         int saved = -1;
-        float opacity = lifted ? element.Opacity * opacityAbove : element.Opacity;
+        float own = element.Opacity * element.StateOpacity;
+        float opacity = lifted ? own * opacityAbove : own;
         if (opacity < 1 || element.Brightness != 1)
         {
             _veil.Color = new SKColor(255, 255, 255, (byte)MathF.Round(Math.Clamp(opacity, 0, 1) * 255));
@@ -77,7 +78,7 @@ internal sealed class Painter : IDisposable
             else canvas.ClipRect(bounds);
         }
         DrawItself(canvas, element, above: false);
-        if (element.HasChildren) Children(canvas, element, matrix, opacityAbove * element.Opacity);
+        if (element.HasChildren) Children(canvas, element, matrix, opacityAbove * own);
         canvas.SetMatrix(ToSkia(matrix));
         DrawItself(canvas, element, above: true);
         if (element.KeepsLayers) Lift(canvas, liftedBefore);

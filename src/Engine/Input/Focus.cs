@@ -19,6 +19,8 @@ internal sealed class Focus(Stage stage)
     private Element? _pressed;
     // The list whose row was taken away while the keyboard was on it, and where that was.
     private (Element List, Vector2 At)? _lost;
+    // Where the keyboard is: it goes on from there when a press has made its element disappear.
+    private Vector2? _place;
     private bool _isSeen, _asks;
     private TimeSpan _asked = TimeSpan.MinValue;
 
@@ -55,7 +57,8 @@ internal sealed class Focus(Stage stage)
     /// <summary>What was hidden or ended has no focus any more, and what comes into sight again has it back.</summary>
     public void Check()
     {
-        if (_selected is not null && !IsShown(_selected)) Selected = null;
+        if (IsShown(_selected)) _place = CentreOf(_selected!);
+        else if (_selected is not null) Selected = null;
         if (_awaited is not null && IsShown(_awaited)) Selected = _awaited;
         if (_lost is var (list, at)) Return(list, at);
         if (_asks) LeadToAnswer();
@@ -75,7 +78,7 @@ internal sealed class Focus(Stage stage)
     /// </summary>
     public void Follow(Element? pressed)
     {
-        (_pressed, _awaited, _lost) = (pressed, null, null);
+        (_pressed, _awaited, _lost, _place) = (pressed, null, null, null);
         if (_isSeen) stage.Redraw();
         _isSeen = _asks = false;
         if (pressed?.FindAbove<ISelectable>() is { WantsText: true } field) Selected = field;
@@ -123,7 +126,7 @@ internal sealed class Focus(Stage stage)
         if (_top is null) _lastBelow = _selected;
         else _top.Last = _selected;
         _top = top;
-        (_pressed, _lost) = (null, null);
+        (_pressed, _lost, _place) = (null, null, null);
         ISelectable? last = top is null ? _lastBelow : top.Last;
         Selected = IsShown(last) ? last : null;
         // A page that was covered is shown only when the one above it begins to move.
@@ -135,7 +138,7 @@ internal sealed class Focus(Stage stage)
     private void Return(Element list, Vector2 at)
     {
         if (!list.ActiveInTree) _lost = null;
-        else if (FocusOrder.Of(list, LiesOnTop) is [var rows, ..]) Selected = rows.MinBy(row => Vector2.DistanceSquared(((Component)row).Owner.CanvasArea.Centre, at));
+        else if (FocusOrder.Of(list, LiesOnTop) is [var rows, ..]) Selected = rows.MinBy(row => Vector2.DistanceSquared(CentreOf(row), at));
     }
 
     private void LeadToAnswer()
@@ -152,14 +155,20 @@ internal sealed class Focus(Stage stage)
         if (stops.Count == 0) return false;
         int at = Current is { } current ? stops.FindIndex(members => members.Contains(current)) : -1;
         if (at >= 0) at = (at + direction + stops.Count) % stops.Count;
-        else if (NextThing(stops) is { } begin) return GoTo(begin);
+        else if ((NextThing(stops) ?? NearestToPlace(stops)) is { } begin) return GoTo(begin);
         else at = 0;
         List<ISelectable> next = stops[at];
-        return GoTo(next.Find(static member => member is Pressable { IsNextThing: true } or Pressable { KeepSelected: true }) ?? next[0]);
+        return GoTo(next.Find(static member => member is Pressable { IsNextThing: true } or Pressable { KeepSelected: true }) ?? First(next));
     }
+
+    /// <summary>The one where reading begins. A list that was scrolled has its rows in another order.</summary>
+    private static ISelectable First(List<ISelectable> members) => members.MinBy(static member => (((Component)member).Owner.CanvasArea.Top, CentreOf(member).X))!;
 
     private static ISelectable? NextThing(List<List<ISelectable>> stops) =>
         stops.SelectMany(static members => members).FirstOrDefault(static member => member is Pressable { IsNextThing: true });
+
+    private ISelectable? NearestToPlace(List<List<ISelectable>> stops) =>
+        _place is { } place ? stops.SelectMany(static members => members).MinBy(member => Vector2.DistanceSquared(CentreOf(member), place)) : null;
 
     private bool GoTowards(Vector2 side)
     {
@@ -230,6 +239,8 @@ internal sealed class Focus(Stage stage)
 
     /// <summary>Where the keyboard is, or goes on from.</summary>
     private ISelectable? Current => _selected ?? (_pressed is { ActiveInTree: true } pressed ? pressed.FindAbove<ISelectable>() : null);
+
+    private static Vector2 CentreOf(ISelectable selectable) => ((Component)selectable).Owner.CanvasArea.Centre;
 
     private static bool IsShown(ISelectable? selectable) => selectable is Component { Exists: true, Owner.ActiveInTree: true };
 }

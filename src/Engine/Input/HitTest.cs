@@ -5,7 +5,7 @@ namespace Zarn.Engine.Input;
 /// <summary>Finds what lies under a point, by the same order, masks and layers as the drawing.</summary>
 internal static class HitTest
 {
-    private static readonly Area Everywhere = new(float.NegativeInfinity, float.NegativeInfinity, float.PositiveInfinity, float.PositiveInfinity);
+    private static readonly Area _everywhere = new(float.NegativeInfinity, float.NegativeInfinity, float.PositiveInfinity, float.PositiveInfinity);
 
     [ThreadStatic] private static List<(int Order, Element Element)>? _lifted;
 
@@ -14,7 +14,7 @@ internal static class HitTest
     {
         List<(int Order, Element Element)> lifted = _lifted ??= [];
         lifted.Clear();
-        Visit(root, point, Everywhere, hits, lifted, cut: false, isLifted: false);
+        Visit(root, point, _everywhere, hits, lifted, cut: false, isLifted: false);
         Lift(point, hits, lifted, from: 0);
         hits.Reverse();
     }
@@ -29,7 +29,7 @@ internal static class HitTest
             Element next = lifted[lowest].Element;
             lifted.RemoveAt(lowest);
             Vector2 inParent = next.Parent is { } parent ? parent.FromCanvas(point) : point;
-            Visit(next, inParent, Everywhere, hits, lifted, cut: false, isLifted: true);
+            Visit(next, inParent, _everywhere, hits, lifted, cut: false, isLifted: true);
         }
     }
 
@@ -50,7 +50,7 @@ internal static class HitTest
             local = inParent - corner;
             open = new(open.Left - corner.X, open.Top - corner.Y, open.Right - corner.X, open.Bottom - corner.Y);
         }
-        else if (Matrix3x2.Invert(element.ParentMatrix, out Matrix3x2 inverse)) (local, open) = (Vector2.Transform(inParent, inverse), Everywhere);
+        else if (Matrix3x2.Invert(element.ParentMatrix, out Matrix3x2 inverse)) (local, open) = (Vector2.Transform(inParent, inverse), _everywhere);
         else return;
         bool inside = local.X >= 0 && local.Y >= 0 && local.X < element.Width && local.Y < element.Height;
         // What a mask cuts off takes no input, but something lifted out of it still does.

@@ -30,6 +30,9 @@ public sealed class PointerEvent
     public bool WheelIsSmooth { get; internal set; }
 }
 
+/// <summary>What takes pointer events. The pointer stops by itself at elements that do.</summary>
+public interface IPointerHandler;
+
 /// <summary>Told when the pointer goes down on the element or what lies on it.</summary>
 public interface IPointerDown : IPointerHandler
 {

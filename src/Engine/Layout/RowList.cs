@@ -305,7 +305,7 @@ public class RowList : ScrollView, IOneStop
         }
         if (!row.Stale) return row;
         row.Stale = false;
-        Guard.Call((this, row), static filled => filled.Item1.Fill(filled.row.Element, filled.row.Index));
+        Guard.Call((List: this, Row: row), static filled => filled.List.Fill(filled.Row.Element, filled.Row.Index));
         return row;
     }
 

@@ -7,6 +7,9 @@ namespace Zarn.Engine.Pictures;
 /// <summary>Anything that can be drawn in a rectangle and has a size of its own: a decoded picture, a vector drawing, an icon.</summary>
 public abstract class Sprite : IDisposable
 {
+    [ThreadStatic] private static SKPaint? _tint;
+    [ThreadStatic] private static Color? _lastTint;
+
     /// <summary>Its natural size, in canvas units.</summary>
     public abstract Vector2 Size { get; }
 
@@ -28,15 +31,12 @@ public abstract class Sprite : IDisposable
         _lastTint = tint;
         return _tint;
     }
-
-    [ThreadStatic] private static SKPaint? _tint;
-    [ThreadStatic] private static Color? _lastTint;
 }
 
 /// <summary>A decoded picture.</summary>
 public sealed class BitmapSprite(SKImage image, float pixelsPerUnit = 1) : Sprite
 {
-    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions _smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     /// <summary>The pixels.</summary>
     public SKImage Image { get; } = image;
@@ -53,7 +53,7 @@ public sealed class BitmapSprite(SKImage image, float pixelsPerUnit = 1) : Sprit
     }
 
     /// <inheritdoc/>
-    public override void Draw(SKCanvas canvas, SKRect area, Color tint) => canvas.DrawImage(Image, area, Smooth, TintPaint(tint));
+    public override void Draw(SKCanvas canvas, SKRect area, Color tint) => canvas.DrawImage(Image, area, _smooth, TintPaint(tint));
 
     /// <inheritdoc/>
     public override void Dispose()

@@ -8,6 +8,9 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
     /// <summary>What a device is asked to take at once: half a hundredth of a second. Not every one does.</summary>
     private const string WantedFrames = "256";
 
+    // What was plugged in last when nothing could be heard. Until something new is, trying again would fail as loudly.
+    private static SDL_AudioDeviceID? _silent;
+
     private readonly SDL_AudioStream* _stream;
 
     private SdlAudioOutput(SDL_AudioStream* stream) => _stream = stream;
@@ -27,9 +30,10 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
         }
     }
 
-    /// <summary>Null on a machine without sound.</summary>
+    /// <summary>Null on a machine without sound, and on one that has nothing to hear it with at the moment.</summary>
     public static SdlAudioOutput? TryOpen()
     {
+        if (_silent == FindNewest()) return null;
         SDL_AudioStream* stream = null;
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, WantedFrames);
         if (SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
@@ -39,6 +43,7 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
         }
         if (stream is not null) return new SdlAudioOutput(stream);
         EngineLog.Info($"There is no sound here: {SDL3.SDL_GetError()}");
+        _silent = FindNewest();
         return null;
     }
 
@@ -57,4 +62,14 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
 
     /// <inheritdoc/>
     public void Dispose() => SDL3.SDL_DestroyAudioStream(_stream);
+
+    /// <summary>Devices are numbered in the order in which they come.</summary>
+    private static SDL_AudioDeviceID FindNewest()
+    {
+        using SDLArray<SDL_AudioDeviceID>? devices = SDL3.SDL_GetAudioPlaybackDevices();
+        SDL_AudioDeviceID newest = default;
+        for (int i = 0; i < devices?.Count; i++)
+            if (devices[i] > newest) newest = devices[i];
+        return newest;
+    }
 }

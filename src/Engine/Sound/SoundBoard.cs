@@ -2,7 +2,7 @@ namespace Zarn.Engine.Sound;
 
 /// <summary>
 /// Plays the sounds of a <see cref="SoundBook"/> from a thread of its own, which sleeps while all is quiet. The device is
-/// opened at the first sound; a machine without one stays silent and renders nothing.
+/// opened at the first sound; as long as a machine has none, it is silent and renders nothing.
 /// </summary>
 public sealed class SoundBoard : ISounds, IDisposable
 {
@@ -138,14 +138,23 @@ public sealed class SoundBoard : ISounds, IDisposable
         if (recipe.With is { } companion) Start(companion, on);
     }
 
+    /// <summary>Where there is none, every sound looks for one again: headphones may be plugged in at any time.</summary>
+    private IAudioOutput? FindDevice()
+    {
+        while (!_ended.IsCancellationRequested)
+        {
+            if (_open() is { } output) return output;
+            _wake.WaitOne();
+            // Nobody has heard the others, and nobody will.
+            lock (_gate) _voices.RemoveRange(0, Math.Max(0, _voices.Count - 1));
+        }
+        return null;
+    }
+
     private void Play()
     {
-        using IAudioOutput? output = _open();
-        if (output is null)
-        {
-            _ended.Cancel();
-            return;
-        }
+        using IAudioOutput? output = FindDevice();
+        if (output is null) return;
         Thread renderer = new(Prepare) { Name = "Sounds to come", IsBackground = true, Priority = ThreadPriority.Lowest };
         renderer.Start();
         float[] chunk = new float[ChunkFrames * Synthesizer.Channels];

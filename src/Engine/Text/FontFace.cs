@@ -10,9 +10,9 @@ internal sealed class FontFace
 {
     private const float SlantOfUprightFaces = -0.2f;
 
-    private static readonly Feature[] EqualDigits = [new(Tag.Parse("tnum"), 1)];
-    private static readonly Feature[] NoFeatures = [];
-    private static readonly Language AnyLanguage = new("en");
+    private static readonly Feature[] _equalDigits = [new(Tag.Parse("tnum"), 1)];
+    private static readonly Feature[] _noFeatures = [];
+    private static readonly Language _anyLanguage = new("en");
 
     [ThreadStatic]
     private static Buffer? _buffer;
@@ -62,8 +62,8 @@ internal sealed class FontFace
         buffer.AddUtf16(text);
         buffer.GuessSegmentProperties();
         buffer.Direction = rightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
-        buffer.Language = AnyLanguage;
-        _shaper.Value.Shape(buffer, equalDigits ? EqualDigits : NoFeatures);
+        buffer.Language = _anyLanguage;
+        _shaper.Value.Shape(buffer, equalDigits ? _equalDigits : _noFeatures);
 
         GlyphRun run = new(this, text.Length, buffer.GetGlyphInfoSpan(), buffer.GetGlyphPositionSpan(), 1f / Typeface.UnitsPerEm, rightToLeft);
         runs.Add(text, run);

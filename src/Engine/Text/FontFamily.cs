@@ -22,8 +22,8 @@ public sealed class FontFamily
     private const int LightestWeight = 100;
     private const int HeaviestWeight = 900;
 
-    private static readonly ConcurrentDictionary<int, FontFace?> SystemFaces = new();
-    private static readonly ConcurrentDictionary<string, FontFace> SystemFacesByName = new();
+    private static readonly ConcurrentDictionary<int, FontFace?> _systemFaces = new();
+    private static readonly ConcurrentDictionary<string, FontFace> _systemFacesByName = new();
 
     private readonly FontFamily[] _fallbacks;
     private readonly FontFace?[] _upright = new FontFace?[HeaviestWeight / LightestWeight];
@@ -80,7 +80,7 @@ public sealed class FontFamily
                 return face;
         }
 
-        return SystemFaces.GetOrAdd(codePoint, FindInSystem) ?? own;
+        return _systemFaces.GetOrAdd(codePoint, FindInSystem) ?? own;
     }
 
     private FontFace LoadFace(FontFace?[] faces, int index, bool italic)
@@ -109,7 +109,7 @@ public sealed class FontFamily
         SKTypeface? found = SKFontManager.Default.MatchCharacter(codePoint);
         if (found is null || found.IsEmpty)
             return null;
-        FontFace face = SystemFacesByName.GetOrAdd(found.PostScriptName ?? found.FamilyName, static (_, typeface) => new(typeface, slanted: false), found);
+        FontFace face = _systemFacesByName.GetOrAdd(found.PostScriptName ?? found.FamilyName, static (_, typeface) => new(typeface, slanted: false), found);
         return face.Holds(codePoint) ? face : null;
     }
 }

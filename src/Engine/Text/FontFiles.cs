@@ -5,12 +5,12 @@ namespace Zarn.Engine.Text;
 /// <summary>Finds the file of one exact face, such as Inter at weight 600, without searching all fonts of the system.</summary>
 internal static class FontFiles
 {
-    private static readonly string[] FaceNames =
+    private static readonly string[] _faceNames =
         ["Thin", "ExtraLight", "Light", "Regular", "Medium", "SemiBold", "Bold", "ExtraBold", "Black"];
 
-    private static readonly string[] Roots = ["/usr/share/fonts", "/usr/local/share/fonts"];
-    private static readonly string[] Kinds = ["opentype", "truetype"];
-    private static readonly string[] Endings = [".otf", ".ttf"];
+    private static readonly string[] _roots = ["/usr/share/fonts", "/usr/local/share/fonts"];
+    private static readonly string[] _kinds = ["opentype", "truetype"];
+    private static readonly string[] _endings = [".otf", ".ttf"];
 
     /// <summary>The typeface, or null where the system has no such face of this family.</summary>
     public static SKTypeface? Load(string family, int weight, bool italic)
@@ -33,12 +33,12 @@ internal static class FontFiles
         string folder = family.ToLowerInvariant().Replace(' ', '-');
         string vendorFolder = folder.Split('-')[0];
         string file = family.Replace(" ", "", StringComparison.Ordinal);
-        string face = FaceNames[FaceIndex(weight)] + (italic ? "Italic" : "");
-        foreach (string root in Roots)
+        string face = _faceNames[FaceIndex(weight)] + (italic ? "Italic" : "");
+        foreach (string root in _roots)
         {
-            foreach (string kind in Kinds)
+            foreach (string kind in _kinds)
             {
-                foreach (string ending in Endings)
+                foreach (string ending in _endings)
                 {
                     yield return $"{root}/{kind}/{folder}/{file}-{face}{ending}";
                     if (weight == 400 && !italic)
@@ -59,7 +59,7 @@ internal static class FontFiles
         return exact ? found : null;
     }
 
-    private static int FaceIndex(int weight) => Math.Clamp((weight + 50) / 100, 1, FaceNames.Length) - 1;
+    private static int FaceIndex(int weight) => Math.Clamp((weight + 50) / 100, 1, _faceNames.Length) - 1;
 
     private static SKFontStyle Style(int weight, bool italic) =>
         new(weight, (int)SKFontStyleWidth.Normal, italic ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright);

@@ -52,6 +52,9 @@ public partial class Label : Element, ITinted
         }
     }
 
+    /// <summary>The same without making a string, for whoever asks at every frame.</summary>
+    protected ReadOnlySpan<char> Characters => _counter is null ? _text.Characters : _counter.Characters;
+
     /// <summary>Sets a text of our own, with tags. Parts from outside go through <see cref="MarkedText.Escape"/> first.</summary>
     public string Markup
     {

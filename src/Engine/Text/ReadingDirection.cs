@@ -33,63 +33,32 @@ public static class ReadingDirection
     internal static void Levels(ReadOnlySpan<char> text, Span<byte> levels)
     {
         byte baseLevel = FirstLetter(text) is { } first && IsRightToLeft(first) ? ToTheLeft : ToTheRight;
-
-        // Digits keep their own order but take the side of the letters before them.
-        bool leftBefore = baseLevel == ToTheLeft;
-        int undecidedFrom = 0;
+        LevelWriter writer = new(levels, baseLevel);
         int bracket = -1;
-        int at = 0;
-        while (at < text.Length)
+        for (int at = 0, end; at < text.Length; at = end)
         {
             Rune.DecodeFromUtf16(text[at..], out Rune rune, out int length);
-            int end = at + length;
+            end = at + length;
             if (text[at] is '(' or '[')
                 bracket = at;
-            if (text[at] is ')' or ']' && bracket >= 0 && bracket < undecidedFrom && levels[bracket] == baseLevel)
-            {
-                // Both brackets belong to the text around, whatever is in them.
-                levels[undecidedFrom..end].Fill(baseLevel);
-                leftBefore = baseLevel == ToTheLeft;
-                undecidedFrom = end;
-            }
-
+            // Both brackets belong to the text around, whatever is in them.
+            if (text[at] is ')' or ']' && bracket >= 0 && bracket < writer.Written && levels[bracket] == baseLevel)
+                writer.AddText(end);
             if (text[at] == Isolate)
             {
-                levels[undecidedFrom..end].Fill(baseLevel);
+                writer.AddText(end);
                 int inside = end;
                 end += LengthOfIsolate(text[end..]);
                 Levels(text[inside..end], levels[inside..end]);
-                if (baseLevel == ToTheLeft)
-                {
-                    foreach (ref byte level in levels[inside..end])
-                        level += ToTheRightInside;
-                }
-
-                leftBefore = baseLevel == ToTheLeft;
-                undecidedFrom = end;
-                at = end;
-                continue;
+                writer.AddIsolate(end);
             }
-
-            bool left = IsRightToLeft(rune);
-            bool digit = Rune.IsDigit(rune);
-            if (left || digit || Rune.IsLetter(rune))
+            else if (IsRightToLeft(rune) || Rune.IsLetterOrDigit(rune))
             {
-                bool leftSide = left || (digit && leftBefore);
-                // What stands between two parts of one direction belongs to them, all else to the text around.
-                levels[undecidedFrom..at].Fill(leftSide == leftBefore ? LevelOf(leftSide) : baseLevel);
-                levels[at..end].Fill(left ? ToTheLeft : leftSide ? ToTheRightInside : LevelOf(toTheLeft: false));
-                leftBefore = leftSide;
-                undecidedFrom = end;
+                writer.AddLetter(at, end, IsRightToLeft(rune), Rune.IsDigit(rune));
             }
-
-            at = end;
         }
 
-        levels[undecidedFrom..text.Length].Fill(baseLevel);
-
-        byte LevelOf(bool toTheLeft) =>
-            toTheLeft ? ToTheLeft : baseLevel == ToTheRight ? ToTheRight : ToTheRightInside;
+        writer.AddText(text.Length);
     }
 
     private static Rune? FirstLetter(ReadOnlySpan<char> text)
@@ -119,4 +88,47 @@ public static class ReadingDirection
         rune.Value is (>= 0x590 and <= 0x8FF) or (>= 0xFB1D and <= 0xFDFF) or (>= 0xFE70 and <= 0xFEFC)
             or (>= 0x10800 and <= 0x10FFF) or (>= 0x1E800 and <= 0x1EFFF)
         && Rune.GetUnicodeCategory(rune) is not UnicodeCategory.DecimalDigitNumber;
+
+    /// <summary>Writes the levels from the beginning on. What stands between two letters waits for the second one.</summary>
+    private ref struct LevelWriter(Span<byte> levels, byte baseLevel)
+    {
+        private readonly Span<byte> _levels = levels;
+
+        // Digits keep their own order but take the side of the letters before them.
+        private bool _leftBefore = baseLevel == ToTheLeft;
+
+        /// <summary>How far the levels are known.</summary>
+        public int Written { get; private set; }
+
+        /// <summary>Goes on to here with what belongs to the text around.</summary>
+        public void AddText(int end)
+        {
+            _levels[Written..end].Fill(baseLevel);
+            (_leftBefore, Written) = (baseLevel == ToTheLeft, end);
+        }
+
+        /// <summary>Goes on to the end of a text of its own, whose levels are there already.</summary>
+        public void AddIsolate(int end)
+        {
+            if (baseLevel == ToTheLeft)
+            {
+                foreach (ref byte level in _levels[Written..end])
+                    level += ToTheRightInside;
+            }
+
+            Written = end;
+        }
+
+        public void AddLetter(int at, int end, bool isToTheLeft, bool isDigit)
+        {
+            bool leftSide = isToTheLeft || (isDigit && _leftBefore);
+            // What stands between two parts of one direction belongs to them, all else to the text around.
+            _levels[Written..at].Fill(leftSide == _leftBefore ? LevelOf(leftSide) : baseLevel);
+            _levels[at..end].Fill(isToTheLeft ? ToTheLeft : leftSide ? ToTheRightInside : LevelOf(toTheLeft: false));
+            (_leftBefore, Written) = (leftSide, end);
+        }
+
+        private readonly byte LevelOf(bool toTheLeft) =>
+            toTheLeft ? ToTheLeft : baseLevel == ToTheRight ? ToTheRight : ToTheRightInside;
+    }
 }

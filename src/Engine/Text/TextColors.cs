@@ -6,7 +6,7 @@ namespace Zarn.Engine.Text;
 /// <summary>The colours that a tag can name: hexadecimal digits after "#", or a word.</summary>
 public static class TextColors
 {
-    private static readonly ConcurrentDictionary<string, ColorSetting> Words = new(StringComparer.OrdinalIgnoreCase)
+    private static readonly ConcurrentDictionary<string, ColorSetting> _words = new(StringComparer.OrdinalIgnoreCase)
     {
         ["black"] = Color.Rgb(0x000000),
         ["white"] = Color.White,
@@ -21,11 +21,11 @@ public static class TextColors
     };
 
     /// <summary>Makes a colour of the program known to the tags of all texts that are set from now on.</summary>
-    public static void Name(string word, ColorSetting color) => Words[word] = color;
+    public static void Name(string word, ColorSetting color) => _words[word] = color;
 
     internal static ColorSetting? Parse(ReadOnlySpan<char> text)
     {
         if (text.StartsWith("#")) return Color.Parse(text);
-        return Words.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(text, out ColorSetting word) ? (ColorSetting?)word : null;
+        return _words.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(text, out ColorSetting word) ? (ColorSetting?)word : null;
     }
 }

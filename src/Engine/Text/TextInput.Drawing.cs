@@ -12,7 +12,7 @@ public partial class TextInput
     private const float CaretToSize = 1.3f;
     private const char PasswordDot = '•';
 
-    private static readonly TimeSpan BlinkTime = TimeSpan.FromSeconds(0.5);
+    private static readonly TimeSpan _blinkTime = TimeSpan.FromSeconds(0.5);
 
     private TextLayout? _layout;
     private TextLayout? _placeholderLayout;
@@ -200,7 +200,7 @@ public partial class TextInput
         _blinking?.Stop();
         _caretShown = false;
         if (!Focused || !ActiveInTree) return;
-        _blinking = Every(BlinkTime, Blink);
+        _blinking = Every(_blinkTime, Blink);
         Area caret = CaretArea(LayoutFor(Inner.Width));
         Vector2 from = Stage.Current.ToPixels(ToCanvas(new(caret.Left, caret.Top))), to = Stage.Current.ToPixels(ToCanvas(new(caret.Right, caret.Bottom)));
         Stage.Current.Window.TypingAt = new(from.X, from.Y, to.X, to.Y);

@@ -9,7 +9,7 @@ namespace Zarn.Engine.Text;
 /// </summary>
 public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDrag, IPointerTarget
 {
-    private static readonly TimeSpan DoubleClickTime = TimeSpan.FromSeconds(0.4);
+    private static readonly TimeSpan _doubleClickTime = TimeSpan.FromSeconds(0.4);
 
     private readonly EditableText _edited = new();
     private TimeSpan? _pressedAt;
@@ -151,7 +151,7 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     {
         if (!Focused) return;
         int index = IndexAt(pointer.Position);
-        bool twice = Time.Real - _pressedAt < DoubleClickTime && index == _pressedIndex;
+        bool twice = Time.Real - _pressedAt < _doubleClickTime && index == _pressedIndex;
         (_pressedAt, _pressedIndex) = (Time.Real, index);
         if (twice) _edited.Select(_edited.WordStart(index), _edited.WordEnd(index));
         else _edited.MoveTo(index);

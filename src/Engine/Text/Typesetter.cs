@@ -68,16 +68,8 @@ internal sealed class Typesetter
     private (float Scale, bool Cut) Fit(float width, TextFrame frame)
     {
         int maxLines = frame.MaxLines > 0 ? frame.MaxLines : int.MaxValue;
-        bool oneParagraph = !_text.Contains('\n');
-        if (oneParagraph && (width <= frame.Width + Tolerance || maxLines == 1))
-        {
-            _ranges.Clear();
-            _ranges.Add((0, _text.Length));
-            if (width <= frame.Width + Tolerance)
-                return (1, Cut: false);
-            float fitting = Math.Max(frame.SmallestScale, frame.Width / width);
-            return (fitting, Cut: width * fitting > frame.Width + Tolerance);
-        }
+        if (!_text.Contains('\n') && (width <= frame.Width + Tolerance || maxLines == 1))
+            return FitOneLine(width, frame);
 
         if (Fits(1, wholeWords: true))
             return (1, Cut: false);
@@ -119,6 +111,16 @@ internal sealed class Typesetter
             BreakLines(frame.Width / fits);
             return fits;
         }
+    }
+
+    private (float Scale, bool Cut) FitOneLine(float width, TextFrame frame)
+    {
+        _ranges.Clear();
+        _ranges.Add((0, _text.Length));
+        if (width <= frame.Width + Tolerance)
+            return (1, Cut: false);
+        float fitting = Math.Max(frame.SmallestScale, frame.Width / width);
+        return (fitting, Cut: width * fitting > frame.Width + Tolerance);
     }
 
     private void BreakLines(float width)
@@ -189,19 +191,7 @@ internal sealed class Typesetter
             _fragments.Add(new TextFragment(ellipsis, 0, ellipsis.GlyphCount, actual.Size * scale, end, end, Part: null, level));
 
         Reorder(first);
-        // Spaces hang over the end, which is the left one of a line read to the left.
-        float hanging = shortened ? 0 : HangingSpaces(start, end) * scale;
-        float x = level % 2 == 0 ? 0 : -hanging;
-        float width = -hanging;
-        for (int i = first; i < _fragments.Count; i++)
-        {
-            TextFragment fragment = _fragments[i];
-            fragment.X = x;
-            _fragments[i] = fragment;
-            x += fragment.Width;
-            width += fragment.Width;
-        }
-
+        float width = PlaceFragments(first, shortened ? 0 : HangingSpaces(start, end) * scale, toTheLeft: level % 2 != 0);
         return new TextLine
         {
             Start = start,
@@ -255,6 +245,24 @@ internal sealed class Typesetter
                 from = to + 1;
             }
         }
+    }
+
+    /// <summary>Puts the fragments of a line beside each other. Spaces hang over its end, which is the left one of a line read to the left.</summary>
+    /// <returns>The width of the line without those spaces.</returns>
+    private float PlaceFragments(int first, float hanging, bool toTheLeft)
+    {
+        float x = toTheLeft ? -hanging : 0;
+        float width = -hanging;
+        for (int i = first; i < _fragments.Count; i++)
+        {
+            TextFragment fragment = _fragments[i];
+            fragment.X = x;
+            _fragments[i] = fragment;
+            x += fragment.Width;
+            width += fragment.Width;
+        }
+
+        return width;
     }
 
     private float HangingSpaces(int start, int end)

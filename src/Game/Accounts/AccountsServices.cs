@@ -14,6 +14,7 @@ internal sealed class AccountsServices
         Sanctions = new SanctionManager(online, Privileges, basics.Notices);
         Sessions = new SessionService(online, game, basics.Notices, Profiles, basics.Parameters);
         Accounts = new AccountService(online, game, Sessions);
+        Concurrent = new ConcurrentConnectionManager(Sessions, game);
     }
 
     public CdnService Files { get; }
@@ -27,4 +28,6 @@ internal sealed class AccountsServices
     public SessionService Sessions { get; }
 
     public AccountService Accounts { get; }
+
+    public ConcurrentConnectionManager Concurrent { get; }
 }

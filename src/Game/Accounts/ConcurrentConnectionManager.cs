@@ -6,22 +6,11 @@ using Zarn.UI.Overlays;
 namespace Zarn.Accounts;
 
 /// <summary>Tells the player that their account is played with elsewhere. Only one device can go on.</summary>
-internal sealed class ConcurrentConnectionManager(IRestart? game)
+internal sealed class ConcurrentConnectionManager(SessionService session, IRestart? game) : IOnlineManager
 {
-    private SessionService? _session;
+    public void Init() => session.OnConcurrentSession += OnConcurrentSession;
 
-    public void Init()
-    {
-        _session = OnlineSDK.Instance.Get<SessionService>();
-        _session.OnConcurrentSession += OnConcurrentSession;
-    }
-
-    public void Shutdown()
-    {
-        if (_session is not null)
-            _session.OnConcurrentSession -= OnConcurrentSession;
-        _session = null;
-    }
+    public void Shutdown() => session.OnConcurrentSession -= OnConcurrentSession;
 
     private void OnConcurrentSession()
     {

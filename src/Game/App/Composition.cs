@@ -45,6 +45,7 @@ internal static class Composition
                 liveOps.Switches,
                 new SupportManager(online),
                 accounts.Sessions,
+                accounts.Concurrent,
                 basics.Requests,
                 accounts.Sanctions,
                 events.Config,

@@ -4,6 +4,8 @@ using Zarn.App.Screens;
 using Zarn.Connectivity;
 using Zarn.Core;
 using Zarn.Engine;
+using Zarn.Events;
+using Zarn.EventScreens;
 using Zarn.LiveOps;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -115,16 +117,21 @@ public sealed partial class GameManager
         return EGameState.Ftue;
     }
 
-    /// <summary>The first launch isn't there yet, so the welcome pack comes from a team that is picked for the player.</summary>
+    /// <summary>The first launch isn't there yet, so the team of the welcome pack is picked for the player.</summary>
     private static async Task<EGameState> Ftue(CancellationToken left)
     {
         FTUERewardsManager rewards = OnlineSDK.Instance.Get<FTUERewardsManager>();
-        TeamId team = Random.Shared.GetItems([.. TeamsDatas.TeamsDatabase], 1)[0].TeamId;
         // When it takes too long the player comes in without; it arrives later, at the latest at the next start.
-        if (rewards.IsWelcomePackFTUEOfferApplicable && rewards.GetWelcomePackFTUEOffer(team) is { } welcome)
+        if (rewards.IsWelcomePackFTUEOfferApplicable && rewards.GetWelcomePackFTUEOffer(PickFirstTeam()) is { } welcome)
             await Task.WhenAny(rewards.ClaimFTUEReward(welcome, left), Task.Delay(_longestGift, Time.Provider, left));
         return EGameState.Download;
     }
+
+    /// <summary>One that plays in the next event, so that the player's first cards fit into the first line-up.</summary>
+    private static TeamId PickFirstTeam() => OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value
+        .At(EventPanelLocation.Upcoming)
+        .Select(one => one.GetNextGameSchedule())
+        .MinBy(game => game?.GameTimeUTC)?.HomeTeam ?? TeamId.None;
 
     private async Task<EGameState> Download(CancellationToken left)
     {

@@ -1,4 +1,3 @@
-using Zarn.Accounts;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Events;
@@ -16,7 +15,6 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
 {
     private static readonly TimeSpan _idleAfter = TimeSpan.FromMinutes(2);
 
-    private readonly ConcurrentConnectionManager _concurrentConnections = new(GameManager.Instance);
     private EGameplayReadyTag _ready;
     private bool _isInitialized;
 
@@ -65,7 +63,6 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
         AudioManager.Init();
         OnlineSDK.Instance.OnOnlineChange += AudioManager.OnlineChange;
         OnlineSDK.Instance.OnOnlineChange += ShowRewards;
-        _concurrentConnections.Init();
     }
 
     public void Shutdown()
@@ -75,7 +72,6 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
         _isInitialized = false;
         _ready = EGameplayReadyTag.None;
         Guard.Call(LimitedRosterManager.Shutdown);
-        Guard.Call(_concurrentConnections.Shutdown);
         OnlineSDK.Instance.OnOnlineChange -= AudioManager.OnlineChange;
         OnlineSDK.Instance.OnOnlineChange -= ShowRewards;
         Guard.Call(AudioManager.ShutDown);
@@ -87,4 +83,16 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
         if (isOnline)
             RewardSequencerManager.Init(OnlineSDK.Instance.Get<ISecondaryStoreManager>());
     }
+}
+
+/// <summary>What must be settled on the side of playing before the main menu opens.</summary>
+[Flags]
+public enum EGameplayReadyTag
+{
+    None = 0,
+
+    /// <summary>Rewards that wait for the player can be taken.</summary>
+    Claim = 1,
+
+    All = Claim,
 }

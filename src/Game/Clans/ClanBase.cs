@@ -23,3 +23,25 @@ public record ClanBase
 
     public List<ClanMember> Members { get; init; } = [];
 }
+
+/// <summary>The player's own club.</summary>
+public sealed record ClanData : ClanBase
+{
+    public DateTime CreatedAt { get; init; }
+
+    public DateTime LastModifiedAt { get; init; }
+
+    /// <summary>Rises with every change of the club.</summary>
+    public uint Revision { get; init; }
+}
+
+/// <summary>A manager in a club.</summary>
+public sealed record ClanMember
+{
+    public Guid ProfileId { get; init; }
+
+    public DateTime AddedAt { get; init; }
+
+    /// <summary>What the manager has put into the club's chest.</summary>
+    public float ChestScore { get; init; }
+}

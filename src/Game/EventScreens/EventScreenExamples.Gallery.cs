@@ -163,7 +163,8 @@ internal sealed class EventWeekend
                 Target(ScoreTargetRank.Gold, 140, Money(CurrencyType.HardCurrency, 25), Packs(OfferTag.Gold, 1)),
             ],
         })];
-        foreach (ZarnEvent one in difficulties) one.RefreshEventStatus();
+        foreach (ZarnEvent one in difficulties)
+            one.RefreshEventStatus();
         Contests.Show([.. Contests.AvailableEvents.Value, .. difficulties]);
         return difficulties;
     }

@@ -54,7 +54,8 @@ internal sealed class Contests(params IReadOnlyList<ZarnEvent> events) : IEventM
 
     public Task<OnlineAsyncResult> UnregisterLineup(ZarnEvent zarnEvent)
     {
-        if (Refusal is not null) return Task.FromResult(OnlineAsyncResult.Failure(Refusal));
+        if (Refusal is not null)
+            return Task.FromResult(OnlineAsyncResult.Failure(Refusal));
         zarnEvent.Lineup = null;
         _events.Value = _events.Value;
         return Task.FromResult(OnlineAsyncResult.Done);

@@ -99,7 +99,8 @@ internal sealed class GameCenterPictures : IPictures
     private static void Skip(Stage stage, Element page)
     {
         page.Find<Blocker>()!.Tapped!();
-        for (int i = 0; i < 200; i++) stage.Step(TimeSpan.FromMilliseconds(20));
+        for (int i = 0; i < 200; i++)
+            stage.Step(TimeSpan.FromMilliseconds(20));
     }
 
     private static GameCenterPage Page(GameExample example) => new(example.Event, example.Services);

@@ -91,7 +91,7 @@ public sealed class GameCenterPage : Page
         return
         [
             _bar!,
-            new LocalizedText(watched.Event.NameText(), TextStyle.Score) { Place = Place.Top(NameAt, margin: ListRow.SideMargin) },
+            new LocalizedText(watched.Event.NameText(), TextStyle.Score) { Place = Place.TopCentre(NameAt, Stage.UsualCanvas.X - 2 * ListRow.SideMargin) },
             score,
             new LineupPanel(watched) { Place = Place.Fill(0, LineupAt, 0, 0) },
             new GamesAtStake(watched, _music),
@@ -162,7 +162,7 @@ public sealed class GameCenterPage : Page
 
     private OwnScore MakeScore(WatchedEvent watched, float y, ActionBanners? banners)
     {
-        OwnScore score = new(watched) { Place = Place.Top(y, ScoreHeight) };
+        OwnScore score = new(watched) { Place = Place.TopCentre(y, Stage.UsualCanvas.X, ScoreHeight) };
         score.TargetReached += target =>
         {
             if (banners is null)

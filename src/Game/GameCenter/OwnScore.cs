@@ -88,8 +88,10 @@ internal sealed class OwnScore : Element
             return;
         _score = now;
         _count?.Kill();
-        if (before is null) Counted = now;
-        else _count = this.Animate(() => Counted, value => Counted = value, now, _counting);
+        if (before is null)
+            Counted = now;
+        else
+            _count = this.Animate(() => Counted, value => Counted = value, now, _counting);
         ShowNext(now);
         if (before is { } earlier)
             this.PlaySfx(now < earlier ? Sfx.PointsLost : Sfx.Points);

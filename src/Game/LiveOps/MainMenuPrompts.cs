@@ -26,9 +26,9 @@ public sealed class MainMenuPrompts(AccountService accounts, ShopServices shop, 
 
     private static bool _isRunCounted;
 
-    static MainMenuPrompts() => Statics.OnReset(() => _isRunCounted = false);
-
     private bool _hasWon;
+
+    static MainMenuPrompts() => Statics.OnReset(() => _isRunCounted = false);
 
     /// <inheritdoc/>
     protected override void OnCreated() => sequencer.OnDisplayRewardsFinished += OnRewardsSeen;
@@ -39,17 +39,20 @@ public sealed class MainMenuPrompts(AccountService accounts, ShopServices shop, 
     /// <inheritdoc/>
     protected override void OnEnabled()
     {
-        if (_hasWon) OnRewardsSeen();
+        if (_hasWon)
+            OnRewardsSeen();
     }
 
     /// <inheritdoc/>
     protected override void OnStarted()
     {
-        if (!_isRunCounted) LiteLocalStorageManager.SaveInt(RunsKey, LiteLocalStorageManager.GetInt(RunsKey) + 1);
+        if (!_isRunCounted)
+            LiteLocalStorageManager.SaveInt(RunsKey, LiteLocalStorageManager.GetInt(RunsKey) + 1);
         _isRunCounted = true;
         After(_firstLook, () =>
         {
-            if (!PreregistrationGiftPopup.TryOpen(shop, Owner)) OfferStarterPack();
+            if (!PreregistrationGiftPopup.TryOpen(shop, Owner))
+                OfferStarterPack();
         });
     }
 
@@ -67,7 +70,8 @@ public sealed class MainMenuPrompts(AccountService accounts, ShopServices shop, 
     private void OnRewardsSeen()
     {
         _hasWon = !Owner.ActiveInTree;
-        if (!_hasWon) RemindToConnect();
+        if (!_hasWon)
+            RemindToConnect();
     }
 
     private void RemindToConnect()
@@ -76,7 +80,8 @@ public sealed class MainMenuPrompts(AccountService accounts, ShopServices shop, 
         int days = config.Get<UiInteractionConfig>(EOnlineConfigFlag.UiInteractionConfig).LinkPanelDisplayFrequencyInDays;
         bool wasReminded = DateTime.TryParseExact(
             LiteLocalStorageManager.GetString(LinkReminderKey), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime last);
-        if (accounts.LinkingStatus == EAccountLinkStatus.Linked || (wasReminded && today < last.AddDays(days))) return;
+        if (accounts.LinkingStatus == EAccountLinkStatus.Linked || (wasReminded && today < last.AddDays(days)))
+            return;
         new GenericModalPopup(Texts.Account_KeepWhatYouWin, Texts.Account_KeepWhatYouWin_Description)
             .AddConfirmAction(Texts.Login_ConnectYourAccount, () =>
             {

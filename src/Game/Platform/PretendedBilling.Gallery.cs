@@ -1,6 +1,7 @@
 using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Gallery;
+using Zarn.Localisation;
 using Zarn.Online.Errors;
 using Zarn.Store;
 using Zarn.Store.Billing;
@@ -12,7 +13,8 @@ namespace Zarn.Platform;
 /// <summary>A purchase with real money that isn't real: the question, a bad end, and cards that came of it.</summary>
 internal sealed class PurchasePictures : IPictures
 {
-    private static readonly Product _box = new("box", IsDurable: false, "Box of 12", "", "$14.99", "$14.99", "USD", 14.99);
+    private static readonly TextData _price = NumberLocalizationHelper.FormatCurrency(14.99, 2);
+    private static readonly Product _box = new("box", IsDurable: false, "Box of 12", "", _price, _price, "USD", 14.99);
 
     public IEnumerable<Picture> All =>
     [

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Localisation;
@@ -23,7 +24,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
 
     public bool IsStoreAvailable => _products.Count > 0;
 
-    /// <summary>Fixed once the player is known: what is still going on when he signs out is his.</summary>
+    /// <summary>Fixed once the player is known: what is still going on when they sign out is theirs.</summary>
     private string File => _file ??= $"purchases/{online.ProfileId}-receipts.json";
 
     private Receipts Kept => _receipts ??= files.LoadJsonFromFile<Receipts>(File) ?? new Receipts([], []);
@@ -33,9 +34,9 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
         OnlineAsyncResult<List<StoreProduct>> sold = await online.Send(online.Services.PrimaryStore.RequestProducts(), _call);
         if (sold.Failed)
             return InitialisationState.ErrorStoreNotAvailable;
-        _products = [.. sold.Result.Select(product => new Product(
+        _products = [.. sold.Result.Select(static product => new Product(
             product.Id, product.Type.Equals("Durable", StringComparison.OrdinalIgnoreCase), product.Title, product.Description,
-            product.Price, product.IntroPrice ?? product.Price, product.CurrencyIso, product.PriceDecimal))];
+            ReadPrice(product.Price), ReadPrice(product.IntroPrice ?? product.Price), product.CurrencyIso, product.PriceDecimal))];
         return InitialisationState.Success;
     }
 
@@ -81,7 +82,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
         if (Stage.Current.Quitting.IsCancellationRequested)
             return Task.FromResult(ResultState.UserCanceled);
         TaskCompletionSource<ResultState> answer = new();
-        GenericModalPopup popup = new GenericModalPopup(Texts.Purchase_BuyFor(wanted.Price), TextData.Literal(wanted.Title), Texts.Purchase_NoRealMoney)
+        GenericModalPopup popup = new GenericModalPopup(Texts.Purchase_BuyFor(wanted.Price), Texts.Purchase_NoRealMoney)
             .AddConfirmAction(Texts.Purchase_Buy, () => answer.TrySetResult(ResultState.Success))
             .AddCancelAction(Texts.Button_NotNow);
 #if DEBUG
@@ -92,6 +93,11 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
         popup.Open();
         return answer.Task;
     }
+
+    /// <summary>What comes as "$4.99" is money to the player, who reads it as their language writes it.</summary>
+    private static TextData ReadPrice(string price) => price.StartsWith('$') && double.TryParse(price.AsSpan(1), CultureInfo.InvariantCulture, out double dollars)
+        ? NumberLocalizationHelper.FormatCurrency(dollars, decimalDigits: 2)
+        : TextData.Literal(price);
 
     private async Task<ResultState> Finish(Transaction transaction, IReadOnlyList<string> owned)
     {

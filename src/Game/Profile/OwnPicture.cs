@@ -27,6 +27,7 @@ public sealed class OwnPicture : Behaviour
 
     private void Show(ProfileData? player)
     {
-        if (player is not null) (Header.Avatar, Header.Level) = (new Art(PlayerAvatar.Of(player), Size), (int)player.ManagerLevel);
+        if (player is not null)
+            (Header.Avatar, Header.Level) = (new Art(PlayerAvatar.Of(player), Size), (int)player.ManagerLevel);
     }
 }

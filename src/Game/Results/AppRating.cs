@@ -10,7 +10,9 @@ using Zarn.UI.Overlays;
 namespace Zarn.Results;
 
 /// <summary>Asks players for a review when they have just won something, and not often.</summary>
-public static class AppRating
+/// <param name="switches">Say whether anybody is asked.</param>
+/// <param name="survey">Where the review is written.</param>
+public sealed class AppRating(IFeatureSwitchesManager switches, Func<string> survey)
 {
     private const string LastReviewKey = "last_time_reviewed", ClaimsKey = "rewards_claimed";
 
@@ -20,9 +22,9 @@ public static class AppRating
     private static readonly TimeSpan _pause = TimeSpan.FromDays(1);
 
     /// <summary>The player has claimed a reward; with <paramref name="force"/> they are asked in any case. Call it from any thread.</summary>
-    public static void RateAndReview(bool force = false) => MainThread.Post(() =>
+    public void RateAndReview(bool force = false) => MainThread.Post(() =>
     {
-        if (force || (OnlineSDK.Instance.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.ApplicationRating) && CountClaim())) Ask();
+        if (force || (switches.GetFeatureSwitch(FeatureSwitch.ApplicationRating) && CountClaim())) Ask();
     });
 
     /// <summary>Counts a claim and says whether it is one to ask after. On the day after a question nothing is counted.</summary>
@@ -39,8 +41,8 @@ public static class AppRating
         return true;
     }
 
-    private static void Ask() => new GenericModalPopup(Texts.Review_Title, Texts.Review_Description)
-        .AddConfirmAction(Texts.Review_Confirm, static () => Browser.Open(OnlineSDK.Instance.Urls.Survey(OnlineSDK.Instance.ProfileId)))
+    private void Ask() => new GenericModalPopup(Texts.Review_Title, Texts.Review_Description)
+        .AddConfirmAction(Texts.Review_Confirm, () => Browser.Open(survey()))
         .AddCancelAction(Texts.Button_NotNow)
         .Open();
 }

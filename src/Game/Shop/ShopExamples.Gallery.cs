@@ -2,6 +2,7 @@ using Zarn.Ads;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Events;
+using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.SportsData;
@@ -134,8 +135,8 @@ internal sealed class ShopExample
         AddBox((_diamonds, -380), 4, (0, 1), (1, 5));
         AddBox((_box12, -1), 5, (0, 4), (1, 6), (2, 2));
 
-        void AddBox((ExtractedCatalogItem, int) price, int place, params (int Grade, int Count)[] packs) => _offers.Add(Make(
-            "box.Box", OfferType.Bundle, [.. price.Item1 == _diamonds ? new[] { OfferTag.Shop, OfferTag.Bundle } : [], OfferTag.EventBundle, .. teams],
+        void AddBox((ExtractedCatalogItem Item, int Quantity) price, int place, params (int Grade, int Count)[] packs) => _offers.Add(Make(
+            "box.Box", OfferType.Bundle, [.. price.Item == _diamonds ? new[] { OfferTag.Shop, OfferTag.Bundle } : [], OfferTag.EventBundle, .. teams],
             [price, .. packs.Select(static pack => (_eventPacks[pack.Grade], pack.Count))], face with { UI = new OfferUiData { SortingIndex = place } }, Now.AddHours(hours)));
     }
 
@@ -153,11 +154,11 @@ internal sealed class ShopExample
     private void AddMoney(OfferTag tag, (ExtractedCatalogItem, int) given, (ExtractedCatalogItem, int)? price, params OfferTag[] more) => _offers.Add(Make(
         "money", OfferType.CurrencyPack, [OfferTag.Shop, tag, .. more], [.. price is { } taken ? new[] { taken } : [], given, .. more.Contains(OfferTag.Daily) ? new[] { (_daily, 1) } : []]));
 
-    private void Sell(string title, double price, OfferType type, OfferTag[] tags, params (ExtractedCatalogItem, int)[] items)
+    private void Sell(string title, double price, OfferType type, OfferTag[] tags, params (ExtractedCatalogItem Item, int Quantity)[] items)
     {
-        string old = title is "Season opener" or "1,000 diamonds" ? "$9.99" : $"${price}";
-        OfferObj face = new() { UI = new OfferUiData { OneTimePurchaseToken = items.Any(static item => item.Item1 == _once) ? $"{_once.Id}" : "" } };
-        _products.Add(new PrimaryStoreProduct(new Product(title, false, title, "", $"${price}", old, "USD", price), Guid.NewGuid(), Make($"product.{title}", type, [OfferTag.PrimaryStore, .. tags], items, face)));
+        double old = title is "Season opener" or "1,000 diamonds" ? 9.99 : price;
+        OfferObj face = new() { UI = new OfferUiData { OneTimePurchaseToken = items.Any(static item => item.Item == _once) ? $"{_once.Id}" : "" } };
+        _products.Add(new PrimaryStoreProduct(new Product(title, false, title, "", NumberLocalizationHelper.FormatCurrency(price, 2), NumberLocalizationHelper.FormatCurrency(old, 2), "USD", price), Guid.NewGuid(), Make($"product.{title}", type, [OfferTag.PrimaryStore, .. tags], items, face)));
     }
 
     private static StoreOffer Make(

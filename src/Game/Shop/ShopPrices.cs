@@ -37,9 +37,9 @@ internal static class ShopPrices
 
     private static Price Make(PrimaryStoreProduct product)
     {
-        Price price = new(TextData.Literal(product.PrimaryStorePack.Price));
+        Price price = new(product.PrimaryStorePack.Price);
         if (product.PrimaryStorePack.IntroPrice != product.PrimaryStorePack.Price)
-            price.Old = TextData.Literal(product.PrimaryStorePack.IntroPrice);
+            price.Old = product.PrimaryStorePack.IntroPrice;
         return price;
     }
 }

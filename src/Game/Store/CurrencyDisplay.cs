@@ -26,6 +26,7 @@ public sealed class CurrencyDisplay : BalanceHeader
 
     private void Show(PlayerCurrencies currencies)
     {
-        foreach ((CurrencyType currency, Balance balance) in _balances) balance.Amount = currencies[currency];
+        foreach ((CurrencyType currency, Balance balance) in _balances)
+            balance.Amount = currencies[currency];
     }
 }

@@ -1,6 +1,8 @@
 using Material.Icons;
 using Zarn.Core;
+using Zarn.Engine.Drawing;
 using Zarn.Localisation;
+using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Football;
 using Zarn.UI.Goods;
@@ -84,3 +86,7 @@ public static class CurrencyTypeMap
         return null;
     }
 }
+
+/// <summary>How a currency is shown.</summary>
+public sealed record CurrencyUiData(TextData Name, MaterialIconKind TypeIcon, ColorSetting Color, int OrderingPriority)
+    : CurrencySymbol(TypeIcon, Color, OrderingPriority);

@@ -37,7 +37,7 @@ public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwi
 
     public bool IsTrainingCampFTUEOfferApplicable(int trainingCampId) => IsApplicable(GetTrainingCampFTUEOffer(trainingCampId));
 
-    /// <summary>Gives the player a reward, unless he has had it.</summary>
+    /// <summary>Gives the player a reward, unless they have had it.</summary>
     public async Task<OnlineAsyncResult<InventoryChange>> ClaimFTUEReward(StoreOffer offer, CancellationToken cancellationToken = default) =>
         IsApplicable(offer) ? await store.ApplyOffers([new StoreOfferBuyRequest(offer)], cancellationToken) : PurchaseFailure.Of(PurchaseFailure.OnceOnly);
 

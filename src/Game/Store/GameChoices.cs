@@ -18,7 +18,7 @@ internal sealed class GameChoices(OnlineSDK online, PersistentStorageManager fil
     private string? _file;
     private List<GameChoice>? _open;
 
-    /// <summary>Fixed once the player is known: what is still going on when he signs out is his.</summary>
+    /// <summary>Fixed once the player is known: what is still going on when they sign out is theirs.</summary>
     private string File => _file ??= $"purchases/{online.ProfileId}-games.json";
 
     private List<GameChoice> Open => _open ??= files.LoadJsonFromFile<List<GameChoice>>(File) ?? [];

@@ -18,6 +18,6 @@ public interface IPrimaryStoreManager : IOnlineManager
     /// </summary>
     /// <param name="productId">What to buy.</param>
     /// <param name="game">The two clubs of the game that its box is for, where it has one.</param>
-    /// <param name="onPaid">Called once the player has paid: from here on he only waits.</param>
+    /// <param name="onPaid">Called once the player has paid: from here on they only wait.</param>
     Task<OnlineAsyncResult<InventoryChange>> BuyProduct(string productId, IReadOnlyList<TeamId>? game = null, Action? onPaid = null);
 }

@@ -123,7 +123,7 @@ internal sealed class PurchaseDelivery(OnlineSDK online, ISecondaryStoreManager 
         };
     }
 
-    /// <summary>Whether the player still holds the product's token. As long as nobody knows, he may.</summary>
+    /// <summary>Whether the player still holds the product's token. As long as nobody knows, they may.</summary>
     private async Task<bool> IsStillToExchange(PrimaryStoreProduct product) =>
         (await store.RequestInventoryAsync(_leaving.Token)).Failed || store.GetTokenDetails(product.TokenId) is not null;
 

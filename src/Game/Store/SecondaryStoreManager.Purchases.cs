@@ -159,6 +159,8 @@ internal sealed partial class SecondaryStoreManager
         OnlineAsyncResult<OfferTransaction> done = await Send(purchase, offer);
         if (done.Failed)
         {
+            // An earlier try, whose answer got lost, may have been carried out.
+            Compare();
             if (PurchaseFailure.IsOutdated(done.Error))
                 Background.Observe(FetchAllOffers());
             return done.Error;

@@ -101,7 +101,8 @@ internal sealed class Purse : ISecondaryStoreManager
     public Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers, CancellationToken cancellationToken = default)
     {
         Applied.AddRange(offers);
-        foreach (StoreOfferBuyRequest offer in offers) OnOffersApplied?.Invoke(offer.OfferId);
+        foreach (StoreOfferBuyRequest offer in offers)
+            OnOffersApplied?.Invoke(offer.OfferId);
         return Task.FromResult(Answer);
     }
 

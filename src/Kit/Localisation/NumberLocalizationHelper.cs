@@ -48,8 +48,8 @@ public static class NumberLocalizationHelper
         };
     }
 
-    /// <summary>"$50,000".</summary>
-    public static TextData FormatCurrency(double value) => Texts.Number_Money(FormatNumber(value));
+    /// <summary>"$50,000" or "$4.99".</summary>
+    public static TextData FormatCurrency(double value, int decimalDigits = 0) => Texts.Number_Money(FormatNumber(value, decimalDigits));
 
     /// <summary>"25%".</summary>
     public static TextData FormatPercent(double percent, int decimalDigits = 0) => Texts.Number_Percent(FormatNumber(percent, decimalDigits));

@@ -1,7 +1,9 @@
+using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
+using Zarn.Engine.Windows;
 using Zarn.Localisation;
 using Zarn.UI;
 using Zarn.UI.Colors;
@@ -37,10 +39,12 @@ public sealed class HomeStadium : Element
         BeamEnd = 270,
     };
 
+    private static readonly Color _wordmarkInTheDark = Color.Rgb(0x62708D);
+
     private readonly BowlLamps _lamps = new(Bowl.Loading);
     private readonly Art _left = SceneLight.Over(_floodlight, Pylon.Scene), _right = SceneLight.Over(_floodlight.Mirrored(Pylon.Scene.Width), Pylon.Scene);
     private readonly Box _ink = new(Palette.Ink) { Place = Place.Fill(), Opacity = InkAtFirst };
-    private readonly Wordmark _wordmark = new(WordmarkHeight) { Position = new(0, WordmarkY), Color = Color.Rgb(0x62708D) };
+    private readonly Wordmark _wordmark = new(WordmarkHeight) { Position = new(0, WordmarkY), Color = _wordmarkInTheDark };
     private readonly LocalizedText _line = new(TextStyle.Lead, Palette.Chalk) { Place = Place.Bottom(LineFromFoot, margin: 64), Active = false };
 
     private Tween? _filling;
@@ -51,6 +55,25 @@ public sealed class HomeStadium : Element
         Place = Place.Fill();
         (_left.Opacity, _right.Opacity) = (0, 0);
         Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new Scenery(Scene), _lamps, _left, _right, new Pylon(), _ink, _wordmark, _line];
+    }
+
+    /// <summary>Shows what one guesses of it in a window that has no stage yet, which takes as long again to set up.</summary>
+    public static void Announce(IWindow window)
+    {
+        if (window.BeginDrawing() is not { } canvas) return;
+        SKSizeI size = window.Size;
+        // OpenGL builds a program for each way of drawing, and that takes longer than drawing it all in memory.
+        using SKSurface picture = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
+        float scale = Math.Min(size.Width / Pylon.Scene.Width, size.Height / Pylon.Scene.Height);
+        SKCanvas dark = picture.Canvas;
+        dark.Clear(Palette.Ink);
+        dark.Translate((size.Width - Pylon.Scene.Width * scale) / 2, 0);
+        dark.Scale(scale);
+        Pylon.DrawOn(dark);
+        dark.DrawRect(new SKRect(0, 0, Pylon.Scene.Width, Pylon.Scene.Height), Brush.Fill(Palette.Ink.Fade(InkAtFirst)));
+        Wordmark.DrawAt(dark, new(Pylon.Scene.Width / 2, WordmarkY), WordmarkHeight, _wordmarkInTheDark);
+        canvas.DrawSurface(picture, 0, 0);
+        window.EndDrawing();
     }
 
     /// <summary>How much is loaded, from 0 to 1. The lamps follow; only a new beginning puts them out.</summary>

@@ -56,6 +56,9 @@ public sealed class Balance : ButtonBase, IHasTip
     public TextData Tip => Currency.Exactly(Amount);
 
     /// <inheritdoc/>
+    protected override bool FadesWhenOff => true;
+
+    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _row.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);
 
     private void CountTo(long amount)

@@ -17,6 +17,8 @@ namespace Zarn.UI;
 public abstract class ButtonBase : Pressable
 {
     private const float SmallestSide = 72, UsualRadius = 16;
+    /// <summary>Makes white as quiet as the texts of disabled buttons, by day and by night.</summary>
+    private const float Faded = 0.45f;
     private const float PointedTouch = 0.5f, RingWidth = 4, UsualRingDistance = 8;
 
     private Tween? _answering;
@@ -39,8 +41,17 @@ public abstract class ButtonBase : Pressable
     /// <summary>How much of the touch lies on it while it is pressed; 0 where the ground itself changes.</summary>
     protected virtual float PressedTouch => 1;
 
+    /// <summary>What lies on it then, where the usual colour wouldn't be seen.</summary>
+    protected virtual Color Touch => Palette.Touch.GetColor();
+
     /// <summary>Whether it is a picture from edge to edge, so that the touch must lie over it.</summary>
     protected virtual bool IsPicture => false;
+
+    /// <summary>Whether it fades while it is out of use, because it has colours of its own in place of those that turn grey.</summary>
+    protected virtual bool FadesWhenOff => IsPicture;
+
+    /// <inheritdoc/>
+    protected override float StateOpacity => FadesWhenOff && State == ControlState.Disabled ? Faded : 1;
 
     /// <summary>How far it is pressed down, and how much of the touch lies on it.</summary>
     private Vector2 Answer
@@ -87,7 +98,7 @@ public abstract class ButtonBase : Pressable
     {
         if (Answer.Y <= 0) return;
         (Area area, float radius) = Outline;
-        canvas.DrawRoundRect(area.Left, area.Top, area.Width, area.Height, radius, radius, Brush.Fill(Palette.Touch.GetColor().Fade(Answer.Y)));
+        canvas.DrawRoundRect(area.Left, area.Top, area.Width, area.Height, radius, radius, Brush.Fill(Touch.Fade(Answer.Y)));
     }
 
     /// <inheritdoc/>

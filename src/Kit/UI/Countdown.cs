@@ -11,6 +11,7 @@ public sealed class Countdown : LocalizedText
 {
     private static readonly TimeSpan _second = TimeSpan.FromSeconds(1);
 
+    private TimeSpan? _told;
     private bool _isOver;
 
     /// <summary>Counts down to a time in UTC.</summary>
@@ -61,5 +62,12 @@ public sealed class Countdown : LocalizedText
         return left;
     }
 
-    private void Write(TimeSpan left) => Count(TimeTexts.Countdown(left));
+    private void Write(TimeSpan left)
+    {
+        // Until the last day only the hours are told, and most seconds have nothing new to say.
+        TimeSpan told = left.Days > 0 ? new TimeSpan(left.Days, left.Hours, 0, 0) : left;
+        if (told == _told) return;
+        _told = told;
+        Count(TimeTexts.Countdown(left));
+    }
 }

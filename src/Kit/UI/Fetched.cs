@@ -12,7 +12,7 @@ namespace Zarn.UI;
 /// It fetches anew whenever it comes into sight, also with the whole window; what is there already stays meanwhile, and also when nothing newer is to be had.
 /// </summary>
 /// <example><code>
-/// new Fetched&lt;GameList&gt;(games.Fetch, Show) { Content = new ScrollView { Content = _rows }, Nothing = new EmptyState(…) }
+/// new Fetched&lt;PlayerNewsList&gt;(content.FetchLeagueNews, Show) { Content = new ScrollView { Content = _rows }, Nothing = new EmptyState(…) }
 /// </code></example>
 public sealed class Fetched<T> : Element where T : notnull
 {
@@ -93,14 +93,22 @@ public sealed class Fetched<T> : Element where T : notnull
 
     private async Task Fetch(bool isWanted)
     {
-        // Who asks again meanwhile gets the same answer.
-        bool isFirst = _fetching is not { IsCompleted: false };
-        if (isFirst) _fetching = _fetch(Gone);
-        if (!_isFilled && !_fetching!.IsCompleted) Wait();
-        OnlineAsyncResult<T> result = await _fetching!;
-        if (!Exists) return;
-        if (isFirst) Take(result);
-        if (result.Failed && isWanted && _isFilled) new Toast(Texts.Nothing_NoAnswer, Texts.Nothing_Newer) { IsAlert = true }.Show();
+        bool came = false;
+        try
+        {
+            // Who asks again meanwhile gets the same answer.
+            bool isFirst = _fetching is not { IsCompleted: false };
+            if (isFirst) _fetching = _fetch(Gone);
+            if (!_isFilled && !_fetching!.IsCompleted) Wait();
+            OnlineAsyncResult<T> result = await _fetching!;
+            if (isFirst && Exists && result.IsSuccess) ShowKnown(_show(result.Result));
+            came = result.IsSuccess;
+        }
+        finally
+        {
+            // An exception goes on to the log, but the player's wait ends here.
+            if (!came && Exists) ShowFailure(isWanted);
+        }
     }
 
     private void Wait()
@@ -111,15 +119,9 @@ public sealed class Fetched<T> : Element where T : notnull
         state.After(_soon, () => state.Children = [Lamps.InRow()]);
     }
 
-    private void Take(OnlineAsyncResult<T> result)
+    private void ShowFailure(bool isWanted)
     {
-        if (result.IsSuccess)
-        {
-            ShowKnown(_show(result.Result));
-        }
-        else if (!_isFilled)
-        {
-            _state.Children = [new BrokenState(MaterialIconKind.WifiOff, Failure, Refresh)];
-        }
+        if (!_isFilled) _state.Children = [new BrokenState(MaterialIconKind.WifiOff, Failure, Refresh)];
+        else if (isWanted) new Toast(Texts.Nothing_NoAnswer, Texts.Nothing_Newer) { IsAlert = true }.Show();
     }
 }

@@ -21,7 +21,7 @@ public class FoldingPanel : Folding
     public void StayOpen()
     {
         Opened = true;
-        _head.Interactable = false;
+        _head.BlocksInput = false;
     }
 
     /// <inheritdoc/>

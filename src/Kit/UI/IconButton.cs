@@ -75,6 +75,9 @@ public sealed class IconButton : ButtonBase, IHasTip
     /// <inheritdoc/>
     protected override float PressedTouch => _ground == IconButtonGround.Primary ? 0 : 1;
 
+    /// <inheritdoc/>
+    protected override bool FadesWhenOff => _ground == IconButtonGround.OverPicture;
+
     /// <summary>How many things wait behind it; <see cref="Badge.Dot"/> for a dot.</summary>
     public int Badge { get => _badge.Count; set => _badge.Count = value; }
 
@@ -104,9 +107,9 @@ public sealed class IconButton : ButtonBase, IHasTip
     {
         _icon.Color = State switch
         {
+            _ when _ground == IconButtonGround.OverPicture => Palette.Chalk,
             ControlState.Disabled => Palette.TextDiamond5,
             _ when _ground == IconButtonGround.Primary => Palette.OnAccent,
-            _ when _ground == IconButtonGround.OverPicture => Palette.Chalk,
             _ => Color ?? (_ground == IconButtonGround.Alone ? Palette.TextDiamond1 : Palette.TextDiamond2),
         };
         base.OnStateChanged();

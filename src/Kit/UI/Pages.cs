@@ -2,7 +2,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI;
 
-/// <summary>Full screens over the menu or over each other: <c>await Pages.Open(new EventPage(contest))</c></summary>
+/// <summary>Full screens over the menu or over each other: <c>await Pages.Open(new PrizePoolPage(contest, services))</c></summary>
 public static class Pages
 {
     /// <summary>Whether any page is open.</summary>

@@ -2,6 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
+using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Localisation;
@@ -66,7 +67,7 @@ public sealed class Tile : ButtonBase
         {
             _picture.Destroy();
             _content.Children.Insert(0, _picture = value);
-            ShowAvailability();
+            OnStateChanged();
         }
     }
 
@@ -81,8 +82,9 @@ public sealed class Tile : ButtonBase
         {
             _price?.Destroy();
             _price = value;
-            if (value is not null) _content.Children.Insert(_notAvailable.Index, value);
-            ShowAvailability();
+            if (value is null) return;
+            value.Active = IsAvailable;
+            _content.Children.Insert(_notAvailable.Index, value);
         }
     }
 
@@ -106,11 +108,12 @@ public sealed class Tile : ButtonBase
     /// <summary>False when it can't be had now. It says so in place of the price, and can't be pressed.</summary>
     public bool IsAvailable
     {
-        get => Interactable;
+        get => !_notAvailable.Active;
         set
         {
             Interactable = value;
-            ShowAvailability();
+            _notAvailable.Active = !value;
+            _price?.Active = value;
         }
     }
 
@@ -128,11 +131,12 @@ public sealed class Tile : ButtonBase
         _notAvailable.Children = [new LocalizedText(Texts.Daily_Reset_Time, TextStyle.Small, Palette.TextDiamond3), left];
     }
 
-    private void ShowAvailability()
+    /// <inheritdoc/>
+    protected override void OnStateChanged()
     {
-        _picture.Opacity = IsAvailable ? 1 : Faint;
-        _name.Color = IsAvailable ? Palette.TextDiamond1 : Palette.TextDiamond3;
-        _price?.Active = IsAvailable;
-        _notAvailable.Active = !IsAvailable;
+        bool isOff = State == ControlState.Disabled;
+        _picture.Opacity = isOff ? Faint : 1;
+        _name.Color = isOff ? Palette.TextDiamond3 : Palette.TextDiamond1;
+        base.OnStateChanged();
     }
 }

@@ -3,7 +3,7 @@ using Zarn.Engine;
 
 namespace Zarn.UI;
 
-/// <summary>The root of a scene, or another element of which at most one is shown: <c>MainMenu.Instance?.Open(Tab.Shop)</c>.</summary>
+/// <summary>The root of a scene, or another element of which at most one is shown: <c>MainMenu.Instance?.Show(MainMenuSubMenus.Shop)</c>.</summary>
 /// <remarks>Who overrides <see cref="OnCreated"/> calls the base first and goes on only when it is <see cref="Instance"/>.</remarks>
 public abstract class UISingleton<T> : Element where T : UISingleton<T>
 {

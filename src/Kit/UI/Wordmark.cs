@@ -45,8 +45,17 @@ public sealed class Wordmark : Element
         return icon;
     }
 
-    /// <summary>Draws it on something, 712 wide and 200 high.</summary>
-    internal static void Draw(SKCanvas canvas, ColorSetting color)
+    /// <summary>Draws it on something, under the middle of its upper edge.</summary>
+    internal static void DrawAt(SKCanvas canvas, SKPoint top, float height, ColorSetting color)
+    {
+        int saved = canvas.Save();
+        canvas.Translate(top.X - height * Ratio / 2, top.Y);
+        canvas.Scale(height / DrawnHeight);
+        Draw(canvas, color);
+        canvas.RestoreToCount(saved);
+    }
+
+    private static void Draw(SKCanvas canvas, ColorSetting color)
     {
         canvas.DrawPath(_letters, Brush.Fill(color));
         canvas.DrawRect(244, 132, 24, 68, Brush.Fill(Palette.Accent));

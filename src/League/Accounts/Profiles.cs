@@ -4,7 +4,7 @@ using Zarn.League.Storage;
 
 namespace Zarn.League.Accounts;
 
-/// <summary>The players. Everything that belongs to one hangs on his row here and goes with it.</summary>
+/// <summary>The players. Everything that belongs to one hangs on their row here and goes with it.</summary>
 internal sealed class Profiles(LeagueClock clock, IEnumerable<INewcomer> areas)
 {
     public const string Tables = """
@@ -44,7 +44,7 @@ internal sealed class Profiles(LeagueClock clock, IEnumerable<INewcomer> areas)
     public static bool Exists(Db db, Guid profile) => db.Any($"select 1 from profiles where id = {profile}");
 }
 
-/// <summary>An area that settles what others share with a player before his account is deleted.</summary>
+/// <summary>An area that settles what others share with a player before the account is deleted.</summary>
 internal interface IFarewell
 {
     void Leave(Db db, Guid profile);

@@ -43,7 +43,7 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
         return found is { } one && Secret.Fits(ticket, one.Secret) ? one.Session : null;
     }
 
-    /// <summary>How to refuse a ticket that isn't good. Who was signed out by another device hears so until he signs in again on his.</summary>
+    /// <summary>How to refuse a ticket that isn't good. Who was signed out by another device hears so until they sign in again on theirs.</summary>
     public static Refusal WhyEnded(Db db, string? ticket)
     {
         if (ticket is null || Secret.IdOf(ticket) is not { } id)
@@ -61,7 +61,7 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
     public List<Guid> SignedIn(Db db) => db.All($"select distinct profile from sessions where ends > {clock.RealNow}", row => row.Id(0));
 
     /// <summary>
-    /// Opens a session. Whoever plays the profile elsewhere is told so and loses his, but for a session that this device
+    /// Opens a session. Whoever plays the profile elsewhere is told so and loses theirs, but for a session that this device
     /// gives up itself.
     /// </summary>
     public (Session Session, string Ticket) Open(Db db, Guid profile, Guid device, bool hasAccount, Guid? replaces)
@@ -102,3 +102,6 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
     /// <summary>Ends a session that has heard that it was taken over.</summary>
     public void EndOusted(Db db, Guid id) => db.Run($"update sessions set ends = {clock.RealNow} where id = {id} and ousted");
 }
+
+/// <summary>A player who is signed in on one device, until <paramref name="Ends"/> in real time.</summary>
+internal sealed record Session(Guid SessionId, Guid ProfileId, DateTime Ends);

@@ -6,7 +6,7 @@ using Zarn.League.Storage;
 namespace Zarn.League.BackOffice;
 
 /// <summary>
-/// One kind of mail and the routes that all kinds share. A player reaches what is addressed to him; everything else is for tools
+/// One kind of mail and the routes that all kinds share. A player reaches what is addressed to them; everything else is for tools
 /// and open only when the league was started for them.
 /// </summary>
 /// <param name="service">The name under which clients find it.</param>

@@ -29,7 +29,7 @@ internal sealed class MailBook<TMail, TState>(string kind) where TMail : Mail wh
 
     public void Remove(Db db, MailKey key) => db.Run($"delete from mail where kind = {kind} and campaign = {key.CampaignId} and id = {key.Id}");
 
-    /// <summary>How a player stands to something; as to a new one when he has done nothing with it.</summary>
+    /// <summary>How a player stands to something; as to a new one when they have done nothing with it.</summary>
     public TState StateOf(Db db, Guid profile, TMail mail) => db.First(
         $"select content from mail_states where profile = {profile} and kind = {kind} and campaign = {mail.CampaignId} and id = {mail.Id}",
         Read<TState>) ?? new TState();

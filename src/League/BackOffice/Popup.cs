@@ -42,7 +42,7 @@ internal enum PopupStatus
     Completed,
 }
 
-/// <summary>How a player stands to a popup. What he has completed doesn't come back.</summary>
+/// <summary>How a player stands to a popup. What they have completed doesn't come back.</summary>
 internal sealed record PopupState
 {
     public PopupStatus Status { get; init; }

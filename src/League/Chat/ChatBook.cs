@@ -69,7 +69,7 @@ internal sealed class ChatBook(LeagueClock clock)
         return Seen(db, clan)[member];
     }
 
-    /// <summary>Lets a member go: he doesn't hear the club any more.</summary>
+    /// <summary>Lets a member go: they don't hear the club any more.</summary>
     public void Leave(Db db, Guid clan, Guid member)
     {
         db.Run($"delete from chat_seen where clan = {clan} and member = {member}");

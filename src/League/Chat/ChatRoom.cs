@@ -73,7 +73,7 @@ internal sealed class ChatRoom
         }
     }
 
-    /// <summary>Does what a frame asks for, once for each key. Who repeats himself alone hears the first echo again.</summary>
+    /// <summary>Does what a frame asks for, once for each key. Who repeats something is the only one to hear the first echo again.</summary>
     private void CarryOut(Db db, Guid clan, Guid member, Conversation speaker, Said frame)
     {
         ClanBook.Admit(db, member, clan);

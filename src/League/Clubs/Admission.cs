@@ -1,7 +1,7 @@
 namespace Zarn.League.Clubs;
 
-/// <summary>Somebody waits for a place in a club: because he was invited, or because he has asked.</summary>
-/// <param name="Inviter">Absent when he has asked himself.</param>
+/// <summary>Somebody waits for a place in a club: because they were invited, or because they have asked.</summary>
+/// <param name="Inviter">Absent when they have asked themselves.</param>
 /// <param name="Ends">In real time, so that no jump ends it.</param>
 /// <param name="ExpiresAt">The same in the league's, as it stands now.</param>
 internal sealed record Admission(Guid Clan, Guid Profile, Guid? Inviter, DateTime CreatedAt, DateTime Ends, DateTime ExpiresAt)

@@ -33,7 +33,7 @@ internal sealed record Clan
     };
 }
 
-/// <summary>What a captain decides about his club.</summary>
+/// <summary>What a captain decides about the club.</summary>
 /// <param name="BackgroundColor">RRGGBB.</param>
 internal sealed record ClanEdit(
     string Name = "", string Description = "", string Logo = "", string BackgroundColor = "", bool DisplayNamePlate = false, ClanPrivacy? PrivacyType = null);

@@ -10,6 +10,9 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
 {
     private const int LongestMessage = 2_000;
 
+    /// <summary>Who may ask to join, and who lets them in.</summary>
+    private const int Anybody = 0, Automatic = 0, Captain = 2;
+
     private static readonly string[] _tags = ["clan"];
     private static readonly DateTime _since = new(2025, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
@@ -87,9 +90,6 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
         });
     }
 
-    // Who may ask to join, and who lets them in.
-    private const int Anybody = 0, Automatic = 0, Captain = 2;
-
     private static object Told(Clan clan) => new
     {
         GroupId = clan.Id,
@@ -119,7 +119,7 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
         return clan.OwnerId == call.ProfileId ? clan : throw Refusal.Forbidden("Only the captain may do that");
     }
 
-    /// <summary>Leaving, and sending others away. Each who stays has his reason in the answer.</summary>
+    /// <summary>Leaving, and sending others away. The reason of each who stays is in the answer.</summary>
     private object Remove(Call call, Db db)
     {
         Removal wanted = call.Body<Removal>();

@@ -17,6 +17,9 @@ internal sealed class Editor(Database database, PostBook posts, LeagueSeason sea
 {
     private const string League = "ZARN", Coach = "Coach Delgado";
 
+    /// <summary>Kinds of cards, the finest last.</summary>
+    private static readonly string[] _finest = [ItemType.Common, ItemType.Premium, ItemType.Legendary];
+
     private readonly Lazy<Dictionary<string, Dictionary<string, string>>> _texts = new(() =>
         JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, string>>>(File.ReadAllBytes(Path.Combine(options.Content, "posts.json")))!);
 
@@ -104,8 +107,6 @@ internal sealed class Editor(Database database, PostBook posts, LeagueSeason sea
     private Guid? CardOf(Guid athlete) => catalog.Content.Items
         .Where(item => item.Card is { Level: 1 } card && card.ZarnId == athlete)
         .MaxBy(item => Array.IndexOf(_finest, item.Type))?.ItemId;
-
-    private static readonly string[] _finest = [ItemType.Common, ItemType.Premium, ItemType.Legendary];
 
     /// <summary>Another manager's club looks for somebody, in its own language.</summary>
     private Post? FreePlace(Db db, SeasonWeek week, DateTime at)

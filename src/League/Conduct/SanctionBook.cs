@@ -22,14 +22,14 @@ internal sealed class SanctionBook(Notices notices, LeagueClock clock) : IEachMi
         """,
         Read);
 
-    /// <summary>Refuses who has lost a privilege. The game doesn't offer him what he needs it for, but not everybody asks through the game.</summary>
+    /// <summary>Refuses who has lost a privilege. The game doesn't offer them what they need it for, but not everybody asks through the game.</summary>
     public void Demand(Db db, Guid profile, Guid privilege)
     {
         if (Of(db, profile).Exists(sanction => sanction.Privileges.Contains(privilege)))
             throw Refusal.Forbidden("A sanction has taken the privilege");
     }
 
-    /// <summary>Takes privileges from a player and tells him why.</summary>
+    /// <summary>Takes privileges from a player and tells them why.</summary>
     public void Impose(Db db, Guid profile, Sanction sanction)
     {
         db.Run($"""

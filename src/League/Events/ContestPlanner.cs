@@ -20,6 +20,12 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
 
     private static readonly TimeSpan _shownAfterwards = TimeSpan.FromDays(7);
 
+    private static readonly SpecialMode[] _modes =
+    [
+        SpecialMode.DoubleAdrenaline, SpecialMode.MoreBench, SpecialMode.LowerSalaryCap, SpecialMode.BoostedSalaryCap,
+        SpecialMode.TripleAdrenaline, SpecialMode.Positions,
+    ];
+
     /// <param name="opens">When registration opens.</param>
     public IReadOnlyList<Contest> Plan(
         SeasonWeek week, IEnumerable<ScheduleGame> games, WeekForecast forecast, DateTime opens)
@@ -46,12 +52,6 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
                 .Select(contest => contest with { TargetThresholds = Targets(contest, forecast) }));
         }
     }
-
-    private static readonly SpecialMode[] _modes =
-    [
-        SpecialMode.DoubleAdrenaline, SpecialMode.MoreBench, SpecialMode.LowerSalaryCap, SpecialMode.BoostedSalaryCap,
-        SpecialMode.TripleAdrenaline, SpecialMode.Positions,
-    ];
 
     /// <summary>What a kick-off is called. The last game of all has a name of its own.</summary>
     public static string NameOf(SeasonWeek week, DateTime kickoff)

@@ -119,20 +119,26 @@ internal sealed class Dispatcher(
                 using (life.ApplicationStopping.Register(http.Abort))
                     return Answer.Of(await waiting.Do(call));
             case Work.Talking talking:
-                if (!http.WebSockets.IsWebSocketRequest)
-                    throw Refusal.Unreadable("This address speaks websocket");
-                database.Read(db =>
-                {
-                    talking.Admit(call, db);
-                    return true;
-                });
-                using (life.ApplicationStopping.Register(http.Abort))
-                using (WebSocket socket = await http.WebSockets.AcceptWebSocketAsync())
-                    await talking.Do(call, socket);
+                await Talk(call, talking);
                 return null;
             default:
                 throw new NotSupportedException(work.GetType().Name);
         }
+    }
+
+    private async Task Talk(Call call, Work.Talking talking)
+    {
+        HttpContext http = call.Http;
+        if (!http.WebSockets.IsWebSocketRequest)
+            throw Refusal.Unreadable("This address speaks websocket");
+        database.Read(db =>
+        {
+            talking.Admit(call, db);
+            return true;
+        });
+        using (life.ApplicationStopping.Register(http.Abort))
+        using (WebSocket socket = await http.WebSockets.AcceptWebSocketAsync())
+            await talking.Do(call, socket);
     }
 
     /// <summary>Repetition, change and kept answer stand or fall together.</summary>

@@ -4,7 +4,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Lineups;
 
-/// <summary>The cards that a manager sends into an event, and what he does with them while it runs. Kept as it stands here.</summary>
+/// <summary>The cards that a manager sends into an event, and what is done with them while it runs. Kept as it stands here.</summary>
 internal sealed record Lineup
 {
     /// <summary>Stays the same when the line-up is replaced.</summary>

@@ -8,7 +8,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Lineups;
 
-/// <summary>What a manager does while his event is on: swaps, modifiers, coach boosters.</summary>
+/// <summary>What a manager does while an event is on: swaps, modifiers, coach boosters.</summary>
 internal sealed class Sideline(
     ContestBook contests, LeagueSeason season, LeagueWorld world, Catalog catalog, BoosterShelf boosters, Inventory inventory,
     PlayerStatistics statistics, LeagueClock clock)

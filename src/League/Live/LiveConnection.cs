@@ -3,7 +3,7 @@ using Zarn.League.Hosting;
 
 namespace Zarn.League.Live;
 
-/// <summary>One client on the live channel: who he is, what he listens to, and what waits to be sent to him.</summary>
+/// <summary>One client on the live channel: who it is, what it listens to, and what waits to be sent to it.</summary>
 internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens tokens, LeagueClock clock)
 {
     private static readonly TimeSpan _introduction = TimeSpan.FromSeconds(10);
@@ -126,7 +126,7 @@ internal sealed class LiveConnection(WebSocket socket, LiveFeed feed, LiveTokens
             feed.Resume(this, _subjects);
     }
 
-    /// <summary>Hangs up on who doesn't say who he is, and keeps an eye on the token.</summary>
+    /// <summary>Hangs up on those who don't say who they are, and keeps an eye on the token.</summary>
     private DateTime? Watch(DateTime now)
     {
         if (_profile is not null)

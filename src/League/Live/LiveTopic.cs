@@ -7,7 +7,7 @@ namespace Zarn.League.Live;
 /// <summary>One subject and those who listen to it. Everybody hears each message once and in order.</summary>
 internal sealed class LiveTopic(string name, LiveSubject subject, Contest? contest, LiveArchive archive, LeagueClock clock)
 {
-    /// <summary>Who misses more than that while he is paused begins anew.</summary>
+    /// <summary>Who misses more than that while paused begins anew.</summary>
     private const int MostHeldBack = 1_000;
 
     private const int Snapshot = 0, Update = 1, Recovery = 2;
@@ -29,7 +29,7 @@ internal sealed class LiveTopic(string name, LiveSubject subject, Contest? conte
             foreach (LiveMessage message in archive.Since(db, subject, _sent, clock.Now))
             {
                 byte[] frame = Frame(message, Update);
-                // Who has missed something gets it all when he is back.
+                // Who has missed something gets it all on coming back.
                 foreach (Listener listener in _listeners.Values.Where(one => one.Connection.IsListening && one.Heard == message.Number - 1))
                 {
                     listener.Connection.Send(frame);
@@ -116,7 +116,7 @@ internal sealed class LiveTopic(string name, LiveSubject subject, Contest? conte
     {
         public LiveConnection Connection => connection;
 
-        /// <summary>Number of the last message that he was sent.</summary>
+        /// <summary>Number of the last message that was sent.</summary>
         public long Heard { get; set; }
     }
 }

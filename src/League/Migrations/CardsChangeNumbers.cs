@@ -4,7 +4,7 @@ namespace Zarn.League.Migrations;
 
 /// <summary>
 /// The training camp knows a quarterback's card by heart, but at first a running back's had its number. The two changed numbers, and
-/// everybody keeps the cards he had.
+/// everybody keeps the cards they had.
 /// </summary>
 internal sealed class CardsChangeNumbers : IMigration
 {

@@ -42,7 +42,7 @@ internal sealed class SeasonRunner : BackgroundService
     private int _newcomers;
     private CancellationToken _stopping;
 
-    /// <summary>Who came last has no time for a line-up before this. Games that begin earlier don't keep him waiting.</summary>
+    /// <summary>Who came last has no time for a line-up before this. Games that begin earlier don't keep them waiting.</summary>
     private DateTime _newestIsReady;
 
     public SeasonRunner(
@@ -58,7 +58,7 @@ internal sealed class SeasonRunner : BackgroundService
         sessions.Opened += SpareWaiting;
     }
 
-    /// <summary>Somebody has come, or waits for a game from now on. He doesn't wait for the end of those that nobody watches.</summary>
+    /// <summary>Somebody has come, or waits for a game from now on. They don't wait for the end of those that nobody watches.</summary>
     public void SpareWaiting()
     {
         if (_options.Pace.LongestWait() is null)

@@ -5,7 +5,7 @@ using Zarn.League.Statistics;
 
 namespace Zarn.League.Rivals;
 
-/// <summary>What another manager has done so far, as his statistics tell it. It follows from his skill and from how far the season is.</summary>
+/// <summary>What another manager has done so far, as the statistics tell it. It follows from the manager's skill and from how far the season is.</summary>
 internal static class RivalCareer
 {
     private const int FirstYear = 2025;
@@ -48,7 +48,7 @@ internal static class RivalCareer
         return career;
     }
 
-    /// <summary>Nobody has come to his level without playing for it.</summary>
+    /// <summary>Nobody has come to a level without playing for it.</summary>
     private static int Events(Rival rival, DateTime now)
     {
         int year = SeasonRanking.YearOf(now);

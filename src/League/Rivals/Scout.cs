@@ -85,6 +85,6 @@ internal sealed class Scout
     }
 
     /// <summary>A card as somebody sees it who looks for a line-up.</summary>
-    /// <param name="Value">The points that he expects of it.</param>
+    /// <param name="Value">The points expected of it.</param>
     internal readonly record struct Candidate(Guid CardId, Card Card, int Salary, double Value);
 }

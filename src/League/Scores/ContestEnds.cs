@@ -10,7 +10,7 @@ using Zarn.League.Store;
 
 namespace Zarn.League.Scores;
 
-/// <summary>Closes an event: the ranking becomes final, and everybody gets what he has earned.</summary>
+/// <summary>Closes an event: the ranking becomes final, and everybody gets what they have earned.</summary>
 internal sealed class ContestEnds(
     ContestBook contests, EventRankings rankings, DeckCounter decks, Prizes prizes, ClaimBook claims, ClaimCalls calls, Inventory inventory,
     ManagerLevels levels, PlayerStatistics statistics, ChestBook chests)

@@ -29,28 +29,32 @@ internal sealed class DeckCounter(LeagueSeason season)
             for (int number = 0; number < told; number++)
             {
                 TimedPlay play = game.Plays[number];
-                if (play.Scored.Count == 0 || game.IsCorrected(number, told))
-                    continue;
-                foreach (ScoredAction action in play.Scored)
-                {
-                    foreach ((LineupCard card, CardScore earned) in cards)
-                    {
-                        if (card.Face.Athlete != action.AthleteId)
-                            continue;
-                        bool fielded = card.WasFieldedBy(moment);
-                        if (fielded && !card.PlaysAt(play.At))
-                            continue;
-                        StatsScore line = Line(play, action);
-                        Earn(line, action, card.Face, fielded ? effects.At(number, play.Play, card) : default);
-                        earned.StatsScores.Add(line);
-                        earned.Add(line);
-                        if (fielded)
-                            score.Add(line);
-                    }
-                }
+                if (play.Scored.Count > 0 && !game.IsCorrected(number, told))
+                    Add(play, number, effects);
             }
         }
         return score;
+
+        void Add(TimedPlay play, int number, Effects effects)
+        {
+            foreach (ScoredAction action in play.Scored)
+            {
+                foreach ((LineupCard card, CardScore earned) in cards)
+                {
+                    if (card.Face.Athlete != action.AthleteId)
+                        continue;
+                    bool fielded = card.WasFieldedBy(moment);
+                    if (fielded && !card.PlaysAt(play.At))
+                        continue;
+                    StatsScore line = Line(play, action);
+                    Earn(line, action, card.Face, fielded ? effects.At(number, play.Play, card) : default);
+                    earned.StatsScores.Add(line);
+                    earned.Add(line);
+                    if (fielded)
+                        score.Add(line);
+                }
+            }
+        }
     }
 
     private static Effects FindEffects(Lineup lineup, GameRun game, int told, DeckScore score)

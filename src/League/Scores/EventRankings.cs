@@ -37,7 +37,7 @@ internal sealed class EventRankings(LeagueSeason season, Forecasts forecasts, Ri
         }
     }
 
-    /// <summary>What a rival fields in an event, in the form of a player's line-up; null when he doesn't take part.</summary>
+    /// <summary>What a rival fields in an event, in the form of a player's line-up; null when the rival doesn't take part.</summary>
     public Lineup? LineupOf(Db db, Contest contest, Guid profile) =>
         Rival.Of(profile) is { } rival ? Array.Find(Teams(db, contest), team => team.Manager == rival)?.ToLineup(contest) : null;
 
@@ -69,7 +69,7 @@ internal sealed class EventRankings(LeagueSeason season, Forecasts forecasts, Ri
 
     private static Ranking? Final(Db db, Contest contest) =>
         db.First($"select content from event_rankings where event = {contest.Id}", row => Kept.Unpack<KeptDeck[]>(row.Bytes(0))) is { } decks
-            // Who has deleted his account is nobody's neighbour any more.
+            // Who has deleted their account is nobody's neighbour any more.
             ? new Ranking(decks.Where(deck => deck.Rival is not null || Profiles.Exists(db, deck.Player)).Select(deck => deck.In(contest)))
             : null;
 

@@ -10,7 +10,7 @@ internal sealed record LeaderboardEntry(
     Guid EventId, Guid DeckId, Guid PlayerId, decimal Score, int Position, int ProfileCount, int Index, int ManagerLevel,
     string PlayerName, string PlayerAvatar, string PlayerAvatarBackground)
 {
-    /// <summary>Whether the ranking can still change. Told to the player himself alone.</summary>
+    /// <summary>Whether the ranking can still change. Told to the player alone.</summary>
     public bool? IsLive { get; init; }
 
     /// <summary>As the client reads it.</summary>

@@ -7,7 +7,7 @@ namespace Zarn.League.Store;
 /// <summary>Carries offers out: takes, gives and draws in one go.</summary>
 internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueClock clock)
 {
-    /// <summary>What a player takes himself: only what is open to him now, in the form he has seen.</summary>
+    /// <summary>What players take themselves: only what is open to them now, in the form they have seen.</summary>
     public List<Holding> Take(Db db, Guid profile, Guid id, int revision)
     {
         Offer? offer = catalog.Offer(id);

@@ -62,7 +62,8 @@ internal abstract class Disturbance(int times)
         public override Task<Answer?> After(HttpContext http, Answer answer, TimeProvider time)
         {
             (int round, int rest) = Math.DivRem(Interlocked.Increment(ref _answers), oneIn);
-            if (rest != 0) return Task.FromResult<Answer?>(answer);
+            if (rest != 0)
+                return Task.FromResult<Answer?>(answer);
             switch (round % 3)
             {
                 case 0:

@@ -5,7 +5,7 @@ namespace Zarn.Engine.Tests.Motion;
 
 public sealed class AnimatorTests : IDisposable
 {
-    private static readonly Pace Even = new(0.1f, Eases.Linear);
+    private static readonly Pace _even = new(0.1f, Eases.Linear);
 
     private readonly TestStage _test = new(108, 192);
     private readonly Element _pack = new();
@@ -99,7 +99,7 @@ public sealed class AnimatorTests : IDisposable
         UiAnimatorInterface animator = Animator(new()
         {
             KeepsPlace = keepsPlace,
-            States = { ["open"] = new(new TransitionStep(lid) { Size = new(50, 50), Rotation = 10, Pace = Even, SwitchOff = true }) { Events = ["opened"] } },
+            States = { ["open"] = new(new TransitionStep(lid) { Size = new(50, 50), Rotation = 10, Pace = _even, SwitchOff = true }) { Events = ["opened"] } },
         });
         Listen(animator, "opened");
         Place built = lid.Place;
@@ -123,7 +123,7 @@ public sealed class AnimatorTests : IDisposable
         {
             States =
             {
-                ["open"] = new(new TransitionStep(_pack) { Rotation = 90, Pace = Even }) { Events = ["opened"] },
+                ["open"] = new(new TransitionStep(_pack) { Rotation = 90, Pace = _even }) { Events = ["opened"] },
                 ["reset"] = new(new TransitionStep(_pack) { Rotation = 0, SwitchOff = false }),
             },
         });
@@ -144,7 +144,7 @@ public sealed class AnimatorTests : IDisposable
     {
         UiAnimatorInterface animator = Animator(new()
         {
-            States = { ["quit"] = new(new TransitionStep(_pack) { Opacity = 0, Pace = Even, SwitchOff = true }) { Events = ["left"] } },
+            States = { ["quit"] = new(new TransitionStep(_pack) { Opacity = 0, Pace = _even, SwitchOff = true }) { Events = ["left"] } },
         });
         Listen(animator, "left");
         animator.SetTrigger("quit");
@@ -199,7 +199,8 @@ public sealed class AnimatorTests : IDisposable
 
     private void Listen(UiAnimatorInterface animator, params string[] events)
     {
-        foreach (string name in events) animator.RegisterAnimEventListener(name, () => _log.Add(name));
+        foreach (string name in events)
+            animator.RegisterAnimEventListener(name, () => _log.Add(name));
     }
 
     private sealed class Ear(List<string> log) : ISounds

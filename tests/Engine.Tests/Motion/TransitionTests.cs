@@ -5,7 +5,7 @@ namespace Zarn.Engine.Tests.Motion;
 
 public sealed class TransitionTests : IDisposable
 {
-    private static readonly Pace Even = new(0.1f, Eases.Linear);
+    private static readonly Pace _even = new(0.1f, Eases.Linear);
 
     private readonly TestStage _test = new(108, 192);
     private readonly Element _panel;
@@ -24,8 +24,8 @@ public sealed class TransitionTests : IDisposable
     public void A_group_shows_its_start_at_once_runs_its_steps_and_is_followed_once()
     {
         TransitionGroup show = new(
-            new(_panel) { SwitchOn = true, FromOpacity = 0, Opacity = 1, FromPosition = new(0, 300), Position = Vector2.Zero, Pace = Even },
-            new(_title) { Delay = 0.1f, FromOpacity = 0, Opacity = 1, Pace = Even, Action = () => _log.Add("title comes") })
+            new(_panel) { SwitchOn = true, FromOpacity = 0, Opacity = 1, FromPosition = new(0, 300), Position = Vector2.Zero, Pace = _even },
+            new(_title) { Delay = 0.1f, FromOpacity = 0, Opacity = 1, Pace = _even, Action = () => _log.Add("title comes") })
         {
             ClosingDelay = 0.05f,
         };
@@ -44,8 +44,8 @@ public sealed class TransitionTests : IDisposable
     public void Steps_can_follow_each_other_and_switch_in_their_own_time()
     {
         new TransitionGroup(
-            new(_title) { Rotation = 10, Pace = Even, SwitchOff = true },
-            new(_panel) { Rotation = 10, Pace = Even, Delay = 0.05f, SwitchOn = true })
+            new(_title) { Rotation = 10, Pace = _even, SwitchOff = true },
+            new(_panel) { Rotation = 10, Pace = _even, Delay = 0.05f, SwitchOn = true })
         {
             Type = TransitionGroupType.Sequence,
         }.RunTransitions(() => _log.Add("end"));
@@ -62,9 +62,9 @@ public sealed class TransitionTests : IDisposable
     [Fact]
     public void Only_the_last_run_is_followed_and_a_cancelled_one_by_nothing()
     {
-        TransitionGroup after = new(new TransitionStep(_title) { Rotation = 90, Pace = Even });
+        TransitionGroup after = new(new TransitionStep(_title) { Rotation = 90, Pace = _even });
         TransitionGroup group = new(
-            new(_title) { Opacity = 0.5f, Pace = Even },
+            new(_title) { Opacity = 0.5f, Pace = _even },
             new(_panel) { Delay = 0.05f, SwitchOn = true, Action = () => _log.Add("late") })
         {
             Next = after,
@@ -94,14 +94,14 @@ public sealed class TransitionTests : IDisposable
                 Position = new(10, 0),
                 Relative = true,
                 Pivot = Vector2.One,
-                Pace = Even,
+                Pace = _even,
                 Action = () => _log.Add("never"),
                 ActionWhenSkipped = () => _log.Add("skipped"),
                 Delay = 0.05f,
             },
-            new(_title) { Opacity = 0, Pace = Even, SwitchOff = true })
+            new(_title) { Opacity = 0, Pace = _even, SwitchOff = true })
         {
-            Next = new TransitionGroup(new TransitionStep(_title) { Rotation = 90, Pace = Even }),
+            Next = new TransitionGroup(new TransitionStep(_title) { Rotation = 90, Pace = _even }),
         };
         group.RunTransitions(() => _log.Add("dropped"));
         _test.Run(0.03f);
@@ -117,8 +117,8 @@ public sealed class TransitionTests : IDisposable
     public void A_group_without_steps_ends_in_the_next_motion_phase_and_an_endless_one_never()
     {
         new TransitionGroup().RunTransitions(() => _log.Add("empty"));
-        TransitionGroup endless = new(new TransitionStep(_title) { FromRotation = 0, Rotation = 10, Pace = Even }) { Cycles = Tween.Endless };
-        TransitionGroup thrice = new(new TransitionStep(_panel) { FromRotation = 0, Rotation = 10, Pace = Even }) { Cycles = 3 };
+        TransitionGroup endless = new(new TransitionStep(_title) { FromRotation = 0, Rotation = 10, Pace = _even }) { Cycles = Tween.Endless };
+        TransitionGroup thrice = new(new TransitionStep(_panel) { FromRotation = 0, Rotation = 10, Pace = _even }) { Cycles = 3 };
         endless.RunTransitions(() => _log.Add("endless"));
         thrice.RunTransitions(() => _log.Add("thrice"));
         Assert.Empty(_log);
@@ -151,7 +151,7 @@ public sealed class TransitionTests : IDisposable
     [Fact]
     public void Hiding_lets_a_group_end_and_destroying_all_that_it_moves_ends_it_for_good()
     {
-        TransitionGroup Wait(Element element) => new(new TransitionStep(element) { Opacity = 0, Pace = Even }) { ClosingDelay = 0.2f };
+        TransitionGroup Wait(Element element) => new(new TransitionStep(element) { Opacity = 0, Pace = _even }) { ClosingDelay = 0.2f };
         Wait(_title).RunTransitions(() => _log.Add("hidden"));
         Wait(_panel).RunTransitions(() => _log.Add("gone"));
         _title.Active = false;
@@ -168,11 +168,12 @@ public sealed class TransitionTests : IDisposable
     {
         Element hidden = new();
         _panel.Children.Add(hidden);
-        TransitionGroup group = new(new(hidden) { FromOpacity = 0, Opacity = 0.5f, Pace = Even }, new(_panel) { Rotation = 9, Pace = Even });
+        TransitionGroup group = new(new(hidden) { FromOpacity = 0, Opacity = 0.5f, Pace = _even }, new(_panel) { Rotation = 9, Pace = _even });
         group.RunTransitions(() => _log.Add("first"));
         _test.Run(0.05f);
         group.RunTransitions(() => _log.Add("second"));
-        if (skipped) group.RunImmediate(() => _log.Add("skipped"));
+        if (skipped)
+            group.RunImmediate(() => _log.Add("skipped"));
         _test.Run(0.5f);
         Assert.Equal((skipped ? "skipped" : "second", 0.5f, 9f), (Assert.Single(_log), hidden.Opacity, _panel.Rotation));
         group.RunTransitions(() => _log.Add("cancelled"));

@@ -7,7 +7,7 @@ namespace Zarn.Engine.Tests.Motion;
 
 public sealed class TweenTests
 {
-    private static readonly Pace Even = new(0.1f, Eases.Linear);
+    private static readonly Pace _even = new(0.1f, Eases.Linear);
 
     [Fact]
     public void A_tween_starts_from_where_things_are_when_it_begins_to_move_and_arrives_exactly()
@@ -15,7 +15,7 @@ public sealed class TweenTests
         using TestStage test = new(108, 192);
         Element card = test.Show(new Element());
         int arrived = 0;
-        card.MoveTo(100, 0, Even).Delay(0.1f).Then(() => arrived++);
+        card.MoveTo(100, 0, _even).Delay(0.1f).Then(() => arrived++);
         test.Run(0.09f);
         card.Position = new(50, 20);
         test.Run(0.06f);
@@ -35,7 +35,7 @@ public sealed class TweenTests
         using TestStage test = new(108, 192);
         Element card = test.Show(new Element());
         card.FadeTo(0, 0.3f);
-        card.FadeTo(0.5f, Even);
+        card.FadeTo(0.5f, _even);
         test.Run(0.1f);
         Assert.Equal(0.5f, card.Opacity);
         test.Run(0.2f);
@@ -48,8 +48,8 @@ public sealed class TweenTests
         using TestStage test = new(108, 192);
         Element hidden = test.Show(new Element()), doomed = test.Show(new Element());
         List<string> log = [];
-        hidden.FadeTo(0, Even).Then(() => log.Add("hidden arrived"));
-        Tween killed = doomed.FadeTo(0, Even).Then(() => log.Add("doomed arrived")).OnKill(() => log.Add("doomed killed"));
+        hidden.FadeTo(0, _even).Then(() => log.Add("hidden arrived"));
+        Tween killed = doomed.FadeTo(0, _even).Then(() => log.Add("doomed arrived")).OnKill(() => log.Add("doomed killed"));
         async Task Follow()
         {
             await killed.End;
@@ -79,7 +79,7 @@ public sealed class TweenTests
             }
             catch (OperationCanceledException) { log.Add("given up"); }
         }
-        Tween first = card.FadeTo(0, Even), second = card.MoveTo(1, 1, Even);
+        Tween first = card.FadeTo(0, _even), second = card.MoveTo(1, 1, _even);
         Task both = Task.WhenAll(Follow(first), Follow(second));
         second.Kill();
         Assert.Empty(log);
@@ -98,7 +98,7 @@ public sealed class TweenTests
         using TestStage test = new(108, 192);
         Element card = test.Show(new Element());
         int arrived = 0;
-        Tween tween = card.TurnTo(10, Even).Repeat(cycles, loop).Then(() => arrived++);
+        Tween tween = card.TurnTo(10, _even).Repeat(cycles, loop).Then(() => arrived++);
         Assert.Equal(cycles * 0.1f, tween.FullDuration, 5);
         test.Run(0.125f, frame: 0.025f);
         Assert.Equal(tenthsInSecondCycle * 10, card.Rotation, 3);
@@ -112,7 +112,7 @@ public sealed class TweenTests
         using TestStage test = new(108, 192);
         Element card = test.Show(new Element());
         int arrived = 0;
-        Tween tween = card.TurnTo(10, Even).Delay(0.1f).Then(() => arrived++).Pause();
+        Tween tween = card.TurnTo(10, _even).Delay(0.1f).Then(() => arrived++).Pause();
         test.Run(0.5f);
         Assert.Equal((0f, false), (card.Rotation, tween.IsPlaying));
         tween.GoTo(0.15f);
@@ -184,7 +184,7 @@ public sealed class TweenTests
         paused.Play();
         test.Run(0.1f);
         Assert.Equal(["after the pause", "end"], log);
-        new TweenSequence().Append(card.FadeTo(0, Even)).Call(card.Destroy).Then(() => log.Add("closed"));
+        new TweenSequence().Append(card.FadeTo(0, _even)).Call(card.Destroy).Then(() => log.Add("closed"));
         test.Run(0.2f);
         Assert.Equal("closed", log[^1]);
     }
@@ -196,7 +196,7 @@ public sealed class TweenTests
         Element card = test.Show(new Element());
         int called = 0;
         new TweenSequence()
-            .Append(card.TurnTo(10, Even)).Call(() => called++).Append(card.TurnTo(30, Even))
+            .Append(card.TurnTo(10, _even)).Call(() => called++).Append(card.TurnTo(30, _even))
             .Repeat(Tween.Endless, Loop.BackAndForth);
         float[] expected = [5, 10, 20, 30, 20, 10, 5, 0, 5, 10];
         foreach (float rotation in expected)
@@ -232,8 +232,8 @@ public sealed class TweenTests
         Element card = test.Show(new Element());
         int arrived = 0;
         new TweenSequence()
-            .Join(card.Animate(() => 0, _ => throw new InvalidOperationException("broken"), 10, Even))
-            .Join(card.TurnTo(10, Even).OnUpdate(() => throw new InvalidOperationException("broken too")).Then(() => arrived++))
+            .Join(card.Animate(() => 0, _ => throw new InvalidOperationException("broken"), 10, _even))
+            .Join(card.TurnTo(10, _even).OnUpdate(() => throw new InvalidOperationException("broken too")).Then(() => arrived++))
             .Then(() => arrived++);
         test.Step();
         Assert.Equal(2, test.TakeErrors().Count);
@@ -249,8 +249,8 @@ public sealed class TweenTests
         Element card = test.Show(new Element()), hidden = test.Show(new Element { Active = false });
         test.Step();
         int pictures = test.Window.Pictures;
-        hidden.TurnTo(360, Even).Repeat();
-        new TweenSequence().Interval(0.1f).Append(card.FadeTo(0, Even)).Interval(1);
+        hidden.TurnTo(360, _even).Repeat();
+        new TweenSequence().Interval(0.1f).Append(card.FadeTo(0, _even)).Interval(1);
         test.Run(0.09f);
         Assert.Equal((pictures, false), (test.Window.Pictures, test.Stage.IsMoving));
         test.Run(0.06f);
@@ -268,15 +268,15 @@ public sealed class TweenTests
         Graphic graphic = test.Show(new Graphic { Place = Place.Fill() });
         int coins = 7;
         Color glow = Color.Clear;
-        graphic.TintTo(Color.Rgb(0x102030), Even);
-        graphic.FillTo(0.25f, Even).From(0);
-        graphic.SizeTo(300, 200, Even);
-        graphic.LeastTo(10, 20, Even);
-        graphic.PivotTo(new(1, 1), Even);
+        graphic.TintTo(Color.Rgb(0x102030), _even);
+        graphic.FillTo(0.25f, _even).From(0);
+        graphic.SizeTo(300, 200, _even);
+        graphic.LeastTo(10, 20, _even);
+        graphic.PivotTo(new(1, 1), _even);
         graphic.AnchorsTo(new(0.5f, 0), new(0.5f, 0.5f), 0.05f);
-        graphic.ThrowTo(new(100, 0), Even);
-        graphic.Animate(() => coins, value => coins = value, 1_234_567_891, Even);
-        graphic.Animate(() => glow, value => glow = value, Color.White, Even);
+        graphic.ThrowTo(new(100, 0), _even);
+        graphic.Animate(() => coins, value => coins = value, 1_234_567_891, _even);
+        graphic.Animate(() => glow, value => glow = value, Color.White, _even);
         Assert.Equal(0, graphic.Fill);
         test.Run(0.05f);
         Assert.Equal(new Vector2(50, -20), Rounded(graphic.Position));
@@ -335,7 +335,7 @@ public sealed class TweenTests
         Column rows = new() { Children = [.. Enumerable.Range(0, 20).Select(_ => new Element { Place = Place.At(0, 0, 500, 100) })] };
         ScrollView view = test.Show(new ScrollView { Content = rows, Place = Place.At(0, 0, 500, 500) });
         int arrived = 0;
-        view.ScrollTo(rows.Children[10], Even).Then(() => arrived++);
+        view.ScrollTo(rows.Children[10], _even).Then(() => arrived++);
         test.Run(0.1f);
         Assert.Equal((new Vector2(0, 800), 1), (view.Offset, arrived));
         view.ScrollTo(Vector2.Zero, 1).Then(() => arrived++);

@@ -6,7 +6,7 @@ namespace Zarn.Engine.Tests.Text;
 
 public class TextInputTests
 {
-    private static readonly TextStyle Typed = TextStyle.Body with { Size = 34 };
+    private static readonly TextStyle _typed = TextStyle.Body with { Size = 34 };
 
     [Theory]
     [InlineData("Night", "Backspace", "Nigh")]
@@ -50,7 +50,7 @@ public class TextInputTests
     public void A_limit_holds_for_typing_and_pasting_and_splits_no_character()
     {
         using TestStage stage = new();
-        TextInput field = ShowField(stage, new TextInput(Typed) { Place = Place.At(0, 0, 500, 104), MaxLength = 8 });
+        TextInput field = ShowField(stage, new TextInput(_typed) { Place = Place.At(0, 0, 500, 104), MaxLength = 8 });
         stage.Window.Clipboard = "one\ttwo\r\nthree";
         PressKeys(stage, "Ctrl+V");
         Assert.Equal("one two ", field.Text);
@@ -80,7 +80,7 @@ public class TextInputTests
     {
         using TestStage stage = new();
         List<string> sent = [];
-        TextInput field = ShowField(stage), chat = new ChatInput(Typed) { Place = Place.At(0, 200, 500) };
+        TextInput field = ShowField(stage), chat = new ChatInput(_typed) { Place = Place.At(0, 200, 500) };
         stage.Show(chat);
         field.Submitted += sent.Add;
         chat.Submitted += sent.Add;
@@ -94,7 +94,7 @@ public class TextInputTests
         Type(stage, "Hello");
         PressKeys(stage, "Shift+Enter");
         Type(stage, "all");
-        Assert.Equal(height + (Typed.Size * Typed.LineSpacing), chat.Height, 0.1f);
+        Assert.Equal(height + (_typed.Size * _typed.LineSpacing), chat.Height, 0.1f);
         PressKeys(stage, "Enter");
         stage.Press(new Vector2(900, 900));
 
@@ -108,7 +108,7 @@ public class TextInputTests
         using TestStage stage = new();
         TextInput field = ShowField(stage);
         Type(stage, "Night Shift runs");
-        float Caret(int index) => 32 + new TextLayout(MarkedText.Literal(field.Text), Typed, TextFrame.Free).CaretAt(index).X;
+        float Caret(int index) => 32 + new TextLayout(MarkedText.Literal(field.Text), _typed, TextFrame.Free).CaretAt(index).X;
 
         stage.Press(new Vector2(Caret(5), 50));
         Type(stage, "s");
@@ -143,7 +143,7 @@ public class TextInputTests
     public void A_password_stays_out_of_the_clipboard()
     {
         using TestStage stage = new();
-        ShowField(stage, new TextInput(Typed) { Place = Place.At(0, 0, 500, 104), IsPassword = true });
+        ShowField(stage, new TextInput(_typed) { Place = Place.At(0, 0, 500, 104), IsPassword = true });
         Type(stage, "secret");
         PressKeys(stage, "Ctrl+A Ctrl+C Ctrl+X");
 
@@ -154,7 +154,7 @@ public class TextInputTests
     public void A_disabled_field_takes_no_text()
     {
         using TestStage stage = new();
-        TextInput field = stage.Show(new TextInput(Typed) { Place = Place.At(0, 0, 500, 104), Interactable = false });
+        TextInput field = stage.Show(new TextInput(_typed) { Place = Place.At(0, 0, 500, 104), Interactable = false });
         stage.Press(field);
         Type(stage, "text");
 
@@ -163,7 +163,7 @@ public class TextInputTests
 
     private static TextInput ShowField(TestStage stage, TextInput? field = null)
     {
-        field = stage.Show(field ?? new TextInput(Typed) { Place = Place.At(0, 0, 500, 104) });
+        field = stage.Show(field ?? new TextInput(_typed) { Place = Place.At(0, 0, 500, 104) });
         field.Focus();
         stage.Step();
         return field;
@@ -171,7 +171,8 @@ public class TextInputTests
 
     private static void Type(TestStage stage, string text)
     {
-        if (text.Length > 0) stage.Stage.Input.TextTyped(text);
+        if (text.Length > 0)
+            stage.Stage.Input.TextTyped(text);
         stage.Step();
     }
 

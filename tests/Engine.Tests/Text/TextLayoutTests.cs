@@ -69,7 +69,8 @@ public class TextLayoutTests
 
         Assert.True(text.LineCount > 2);
         Assert.True(text.Width <= 400);
-        for (int line = 1; line < text.LineCount; line++) Assert.Equal(' ', Paragraph[text.FirstCharacterOf(line) - 1]);
+        for (int line = 1; line < text.LineCount; line++)
+            Assert.Equal(' ', Paragraph[text.FirstCharacterOf(line) - 1]);
         Assert.Equal(text.LineCount, Set(Paragraph, TextStyle.Body, new TextFrame(text.Width)).LineCount);
     }
 
@@ -84,7 +85,8 @@ public class TextLayoutTests
         Assert.True(layout.LineCount > 1);
         Assert.True(layout.Width <= 200);
         List<int> characters = [.. System.Globalization.StringInfo.ParseCombiningCharacters(text)];
-        for (int line = 0; line < layout.LineCount; line++) Assert.Contains(layout.FirstCharacterOf(line), characters);
+        for (int line = 0; line < layout.LineCount; line++)
+            Assert.Contains(layout.FirstCharacterOf(line), characters);
     }
 
     [Fact]
@@ -163,7 +165,8 @@ public class TextLayoutTests
         text.Draw(surface.Canvas, 0, 0, Color.White);
 
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) text.Draw(surface.Canvas, 0, 0, Color.White);
+        for (int i = 0; i < 100; i++)
+            text.Draw(surface.Canvas, 0, 0, Color.White);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
@@ -185,7 +188,8 @@ public class TextLayoutTests
     {
         for (int y = 0; y < picture.Height; y++)
             for (int x = 0; x < picture.Width; x++)
-                if (picture.GetPixel(x, y).Red > 128) return y;
+                if (picture.GetPixel(x, y).Red > 128)
+                    return y;
         return -1;
     }
 

@@ -67,7 +67,8 @@ internal sealed class Evening : IDisposable
         Hear("menu", 12);
         Hear("tabs", 1.5, Sfx.Tab);
         Hear("", 3, Sfx.Tab);
-        for (int i = 0; i < 12; i++) Hear(i == 0 ? "scrolls" : "", 0.12, Sfx.Scroll);
+        for (int i = 0; i < 12; i++)
+            Hear(i == 0 ? "scrolls" : "", 0.12, Sfx.Scroll);
         Hear("", 2);
     }
 
@@ -88,7 +89,8 @@ internal sealed class Evening : IDisposable
     private void FillLineup()
     {
         Open(MusicState.Menu());
-        for (int i = 0; i < 5; i++) Hear(i == 0 ? "line-up" : "", 1.2, Sfx.SlotFilled);
+        for (int i = 0; i < 5; i++)
+            Hear(i == 0 ? "line-up" : "", 1.2, Sfx.SlotFilled);
         Hear("saved", 4, Sfx.LineupSaved);
     }
 
@@ -135,9 +137,11 @@ internal sealed class Evening : IDisposable
         _screen!.StopSfx(Sfx.Count);
         Hear("medal lands", 5, Sfx.Stamp(ScoreTargetRank.Gold));
         Hear("claim", 1, Sfx.Claim);
-        for (int i = 0; i < 4; i++) Hear(i == 0 ? "rewards" : "", 0.2, Sfx.Tile);
+        for (int i = 0; i < 4; i++)
+            Hear(i == 0 ? "rewards" : "", 0.2, Sfx.Tile);
         Hear("", 1);
-        for (int i = 0; i < 10; i++) Hear(i == 0 ? "coins" : "", 0.2, Sfx.Piece(Good.Coins));
+        for (int i = 0; i < 10; i++)
+            Hear(i == 0 ? "coins" : "", 0.2, Sfx.Piece(Good.Coins));
         Hear("manager level", 5, Sfx.ManagerLevel);
     }
 
@@ -151,8 +155,10 @@ internal sealed class Evening : IDisposable
     /// <summary>Something happens, and some time passes.</summary>
     private void Hear(string what, double seconds, params string[] sounds)
     {
-        if (what.Length > 0) _moments.Add(((double)_heard.Count / Synthesizer.Channels / Synthesizer.Rate, what));
-        foreach (string sound in sounds) _screen!.PlaySfx(sound);
+        if (what.Length > 0)
+            _moments.Add(((double)_heard.Count / Synthesizer.Channels / Synthesizer.Rate, what));
+        foreach (string sound in sounds)
+            _screen!.PlaySfx(sound);
         float[] chunk = new float[Chunk];
         for (int frame = 0; frame < seconds * 50; frame++)
         {

@@ -23,7 +23,8 @@ internal static class Loudness
             }
         }
         double[] loudness = new double[power.Length];
-        for (int i = 0; i < power.Length; i++) loudness[i] = -0.691 + 10 * Math.Log10(power[Math.Max(0, i + 1 - window)..(i + 1)].Sum() / window + 1e-12);
+        for (int i = 0; i < power.Length; i++)
+            loudness[i] = -0.691 + 10 * Math.Log10(power[Math.Max(0, i + 1 - window)..(i + 1)].Sum() / window + 1e-12);
         return loudness;
     }
 

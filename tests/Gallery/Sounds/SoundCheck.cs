@@ -36,7 +36,8 @@ internal static class SoundCheck
     public static int Run(string? folder = null)
     {
         bool thorough = folder is not null;
-        if (thorough) Directory.CreateDirectory(folder!);
+        if (thorough)
+            Directory.CreateDirectory(folder!);
         SoundBook book = SoundBook.Read(Path.Combine(Folders.Content, "sounds.json"));
         Dictionary<string, double> weights = Weights.Split('\n').Select(static line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             .SelectMany(static line => line.Skip(1).Select(name => (Name: name, Weight: double.Parse(line[0], CultureInfo.InvariantCulture))))
@@ -55,34 +56,44 @@ internal static class SoundCheck
             Recording recording = Synthesizer.Render(book, recipe, take);
             float[] samples = new float[recording.Frames * Synthesizer.Channels];
             recording.Add(samples, 0, 1, 1);
-            if (thorough) WavFile.Write(Path.Combine(folder!, $"{name}-{take + 1}.wav"), samples);
+            if (thorough)
+                WavFile.Write(Path.Combine(folder!, $"{name}-{take + 1}.wav"), samples);
             double weight = Loudness.Weight(samples), peak = Decibels(samples.Max(Math.Abs));
             string[] faults = [.. Faults(samples, recipe, weight, peak, recipe.Loop > 0 && recipe.Music ? null : weights.GetValueOrDefault(name))];
-            if (faults.Length > 0) Interlocked.Increment(ref spoiled);
+            if (faults.Length > 0)
+                Interlocked.Increment(ref spoiled);
             Interlocked.Add(ref bytes, recording.Bytes);
             lines[i] = thorough || faults.Length > 0
                 ? string.Create(CultureInfo.InvariantCulture, $"{name,-16} {recipe.Takes[take],4} {weight,6:0.0} LUFS, peak {peak,5:0.0} dB, {(double)recording.Frames / Synthesizer.Rate,5:0.00} s  {string.Join(", ", faults)}")
                 : "";
         });
-        foreach (string line in lines.Where(static line => line.Length > 0)) Console.WriteLine(line);
-        if (thorough) Console.WriteLine($"{bytes / 1e6:0.00} MB");
+        foreach (string line in lines.Where(static line => line.Length > 0))
+            Console.WriteLine(line);
+        if (thorough)
+            Console.WriteLine($"{bytes / 1e6:0.00} MB");
         Console.WriteLine($"Sounds - Passed: {all.Length - spoiled}, Failed: {spoiled}");
         return spoiled == 0 && book.Sounds.Count > 0 ? 0 : 1;
     }
 
     private static IEnumerable<string> Faults(float[] samples, SoundRecipe recipe, double weight, double peak, double? wanted)
     {
-        if (wanted == 0) yield return "is missing in the table of weights";
-        else if (Math.Abs(weight - wanted ?? 0) > Tolerance) yield return $"should weigh {wanted}";
-        if (peak > HighestPeak) yield return "is too loud";
+        if (wanted == 0)
+            yield return "is missing in the table of weights";
+        else if (Math.Abs(weight - wanted ?? 0) > Tolerance)
+            yield return $"should weigh {wanted}";
+        if (peak > HighestPeak)
+            yield return "is too loud";
         if (recipe.Loop > 0)
         {
             // A seam is heard when the step across it is larger than any other.
             float largest = 0;
-            for (int i = Synthesizer.Channels; i < samples.Length; i++) largest = Math.Max(largest, Math.Abs(samples[i] - samples[i - Synthesizer.Channels]));
-            if (Enumerable.Range(0, Synthesizer.Channels).Any(side => Math.Abs(samples[side] - samples[^(Synthesizer.Channels - side)]) > largest)) yield return "has a seam";
+            for (int i = Synthesizer.Channels; i < samples.Length; i++)
+                largest = Math.Max(largest, Math.Abs(samples[i] - samples[i - Synthesizer.Channels]));
+            if (Enumerable.Range(0, Synthesizer.Channels).Any(side => Math.Abs(samples[side] - samples[^(Synthesizer.Channels - side)]) > largest))
+                yield return "has a seam";
         }
-        else if (Decibels(samples.Take(Synthesizer.Channels).Concat(samples.TakeLast(Synthesizer.Channels)).Max(Math.Abs)) > AlmostNothing) yield return "clicks";
+        else if (Decibels(samples.Take(Synthesizer.Channels).Concat(samples.TakeLast(Synthesizer.Channels)).Max(Math.Abs)) > AlmostNothing)
+            yield return "clicks";
     }
 
     private static double Decibels(double value) => 20 * Math.Log10(value + 1e-9);

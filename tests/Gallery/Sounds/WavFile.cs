@@ -22,6 +22,7 @@ internal static class WavFile
         file.Write(bits);
         file.Write("data"u8);
         file.Write(bytes);
-        foreach (float sample in samples) file.Write((short)(sample * short.MaxValue));
+        foreach (float sample in samples)
+            file.Write((short)(sample * short.MaxValue));
     }
 }

@@ -5,6 +5,7 @@ using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
 using Zarn.Online.Sdk;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Accounts;
 
@@ -29,6 +30,7 @@ public sealed class SessionTests
         play.Step(100);
 
         Assert.Equal((1, session), (told, play.Online.Services.Session));
+        Assert.NotNull(play.Stage.Root.Find<GenericModalPopup>());
         Assert.True(other.IsConnected);
         Assert.Null(play.StartAgain(afterSigningOut: true));
     }

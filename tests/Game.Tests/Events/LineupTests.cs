@@ -106,7 +106,8 @@ public class LineupTests
         void WriteDown()
         {
             EventStatus now = events.GetEventFromId(zarnEvent.Id)!.EventStatus;
-            if (statuses.LastOrDefault(EventStatus.Invalid) != now) statuses.Add(now);
+            if (statuses.LastOrDefault(EventStatus.Invalid) != now)
+                statuses.Add(now);
         }
     }
 

@@ -37,6 +37,7 @@ public sealed class FormattingTests : IDisposable
         { "3.2B | 3,2 Md | 3,2 Mrd. | 3.2 mil M | 3,2 bi", Numbers.Format(3.2e9) },
         { "50,000B | 50 000 Md | 50.000 Mrd. | 50,000 mil M | 50.000 bi", Numbers.Format(5e13) },
         { "$1,235 | 1 235 $ | 1.235 $ | $1,235 | $1.235", Numbers.FormatCurrency(1234.6) },
+        { "$4.99 | 4,99 $ | 4,99 $ | $4.99 | $4,99", Numbers.FormatCurrency(4.99, 2) },
         { "$2,800 left | 2 800 $ restants | 2.800 $ übrig | $2,800 disponibles | $2.800 restantes", UISettingsNumberFormat.FormatSalaryCapMessage(2800, isOver: false) },
         { "$300 over | 300 $ de trop | 300 $ zu viel | $300 de más | $300 a mais", UISettingsNumberFormat.FormatSalaryCapMessage(-300, isOver: true) },
         { "0.1 points | 0,1 point | 0,1 Punkte | 0.1 puntos | 0,1 ponto", Texts.Club_RewardPoints(Numbers.FormatNumber(0.1, 1)) },

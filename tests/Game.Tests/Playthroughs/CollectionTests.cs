@@ -1,6 +1,7 @@
 using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Events;
+using Zarn.Game.Tests.UI;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Shop;
@@ -10,6 +11,7 @@ using Zarn.Store;
 using Zarn.Store.Crafting;
 using Zarn.UI;
 using Zarn.UI.Cards;
+using Zarn.UI.Sounds;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -55,6 +57,13 @@ public sealed class CollectionTests
     {
         using Playthrough play = Playthrough.Start();
         PutIntoBin(play, 3);
+        Ear ear = new();
+        play.Stage.Sounds = ear;
+        CardButton first = play.Stage.Root.Find<RecyclableCard>()!.Find<CardButton>()!;
+        play.Press(first);
+        play.Press(first);
+        Assert.Equal([Sfx.Click, Sfx.Throw], ear.Heard().Where(static sound => sound.Length > 0));
+
         int cards = Store.CardCount, dust = Store.PlayerCurrencies.Value.DustQuantity;
         play.League.Refuse("applyOffer");
         play.Press("Recycle 3 cards");

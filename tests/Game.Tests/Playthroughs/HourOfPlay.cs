@@ -30,7 +30,8 @@ internal static class HourOfPlay
         {
             Watch(play);
             player.GoHomeByKeyboard();
-            for (int i = 0; i < Presses; i++) player.Point();
+            for (int i = 0; i < Presses; i++)
+                player.Point();
             player.GoHomeByKeyboard();
             MainMenu.Instance!.Show(MainMenuSubMenus.News);
             play.Rest(15 * _moment);
@@ -51,7 +52,8 @@ internal static class HourOfPlay
     private static void Watch(Playthrough play)
     {
         ZarnEvent next = Team.NextEvent(OnlineSDK.Instance);
-        if (next.Lineup is null) play.Wait(OnlineSDK.Instance.Get<IEventManager>().RegisterLineup(next, Team.OfFreeAgents(OnlineSDK.Instance, next), []));
+        if (next.Lineup is null)
+            play.Wait(OnlineSDK.Instance.Get<IEventManager>().RegisterLineup(next, Team.OfFreeAgents(OnlineSDK.Instance, next), []));
         play.InLeague(league => league.Jump(next.GetNextGameSchedule()!.GameTimeUTC));
         MainMenu.Instance!.Show(MainMenuSubMenus.Events);
         play.Press("My events");

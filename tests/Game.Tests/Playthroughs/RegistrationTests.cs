@@ -10,11 +10,13 @@ using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
+using Zarn.Game.Tests.UI;
 using Zarn.Online;
 using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
+using Zarn.UI.Sounds;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Playthroughs;
@@ -45,6 +47,16 @@ public sealed class RegistrationTests
         Withdraw(play);
         play.Sees("No line-ups yet");
         Assert.Null(Now(contest)?.Lineup);
+    }
+
+    [Fact]
+    public void The_first_cards_of_a_new_player_fit_into_the_next_event()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        OpenEvent(play, 0);
+        play.Press("Rookie");
+        play.Sees("8 of your cards fit");
     }
 
     [Theory]
@@ -150,8 +162,11 @@ public sealed class RegistrationTests
         play.Sees("Line-up not saved");
         play.Press("OK");
         play.League.Calm();
+        Ear ear = new();
+        play.Stage.Sounds = ear;
         play.Press("Save line-up");
         play.Sees("Line-up saved");
+        Assert.Equal([Sfx.Go, Sfx.LineupSaved], ear.Heard());
         Assert.Equal(5, Now(contest)?.Lineup?.ActiveSlots.Count);
     }
 

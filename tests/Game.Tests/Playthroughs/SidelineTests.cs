@@ -7,6 +7,7 @@ using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.EventScreens.Hub;
 using Zarn.Game.Tests.Events;
+using Zarn.Game.Tests.UI;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Lineup;
 using Zarn.GameCenter.Points;
@@ -16,6 +17,7 @@ using Zarn.SportsData.Scores;
 using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Lineups;
+using Zarn.UI.Sounds;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -84,10 +86,14 @@ public sealed class SidelineTests
         play.Press("Swap");
         play.Reaches<SwapSheet>();
         play.Run(TimeSpan.FromSeconds(1));
+        Ear ear = new();
+        play.Stage.Sounds = ear;
         PressCard(play, contest.Constraint.ActiveSlots);
         // Where only one could go out, he went at once.
-        if (play.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>().Any(static place => place.Card.IsSelected))
+        bool isChosen = play.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>().Any(static place => place.Card.IsSelected);
+        if (isChosen)
             PressCard(play, FindPartner(play));
+        Assert.Equal(isChosen ? [Sfx.Click, Sfx.Throw] : [Sfx.Throw], ear.Heard().Where(static sound => sound is Sfx.Click or Sfx.Throw));
         play.League.Refuse("lineups/swap");
         play.Press("Confirm swap");
         play.Sees("Nobody was swapped");

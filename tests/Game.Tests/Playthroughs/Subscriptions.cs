@@ -34,10 +34,13 @@ internal static class Subscriptions
             {
                 bool isEvent = type.GetEvent(field.Name, where) is not null;
                 bool isLive = field.FieldType is { IsGenericType: true } live && live.GetGenericTypeDefinition() == typeof(Live<>);
-                if (!isEvent && !isLive) continue;
+                if (!isEvent && !isLive)
+                    continue;
                 object? value = field.GetValue(service);
-                if (isLive) value = field.FieldType.GetField(nameof(ILive<>.Changed), Own | BindingFlags.Instance)!.GetValue(value);
-                if (value is Delegate heard) listeners[$"{type.Name}.{field.Name}"] = heard.GetInvocationList().Length;
+                if (isLive)
+                    value = field.FieldType.GetField(nameof(ILive<>.Changed), Own | BindingFlags.Instance)!.GetValue(value);
+                if (value is Delegate heard)
+                    listeners[$"{type.Name}.{field.Name}"] = heard.GetInvocationList().Length;
             }
         }
     }
@@ -49,7 +52,8 @@ internal static class Subscriptions
     public static IEnumerable<object> Managers(OnlineSDK online)
     {
         object? managers = typeof(OnlineSDK).GetFields(Own | BindingFlags.Instance).Single(field => field.FieldType == typeof(OnlineManagers)).GetValue(online);
-        if (managers is null) return [];
+        if (managers is null)
+            return [];
         FieldInfo all = typeof(OnlineManagers).GetFields(Own | BindingFlags.Instance).First(field => field.FieldType == typeof(IReadOnlyList<IOnlineManager>));
         return ((IEnumerable)all.GetValue(managers)!).Cast<object>();
     }

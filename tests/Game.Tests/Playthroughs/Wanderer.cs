@@ -45,7 +45,8 @@ internal sealed class Wanderer(Playthrough play, int seed)
     {
         for (int i = 0; i < MostStepsHome; i++)
         {
-            if (play.IsOpen<MainMenu>() && IsHome) return;
+            if (play.IsOpen<MainMenu>() && IsHome)
+                return;
             Pressable[] all = [.. Reachable];
             Pressable? back = all.LastOrDefault(static one => one is IconButton && one.FindAll<Icon>().Any(static icon => icon.Kind is MaterialIconKind.ArrowLeft or MaterialIconKind.Close));
             Press(back is not null && i % 3 < 2 ? [back] : all);
@@ -57,7 +58,8 @@ internal sealed class Wanderer(Playthrough play, int seed)
     {
         for (int i = 0; i < MostStepsHome; i++)
         {
-            if (play.IsOpen<MainMenu>() && IsHome) return;
+            if (play.IsOpen<MainMenu>() && IsHome)
+                return;
             play.Press(Key.Escape);
             play.Run(_moment);
         }

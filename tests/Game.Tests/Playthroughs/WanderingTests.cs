@@ -17,7 +17,8 @@ public sealed class WanderingTests
         Wanderer player = new(play, seed: 1);
         for (int walk = 0; walk < Walks; walk++)
         {
-            for (int i = 0; i < StepsInWalk; i++) player.Point();
+            for (int i = 0; i < StepsInWalk; i++)
+                player.Point();
             player.GoHomeByMouse();
         }
         AssertCalm(play);
@@ -31,7 +32,8 @@ public sealed class WanderingTests
         Wanderer player = new(play, seed: 1);
         for (int walk = 0; walk < Walks; walk++)
         {
-            for (int i = 0; i < StepsInWalk; i++) player.Type();
+            for (int i = 0; i < StepsInWalk; i++)
+                player.Type();
             player.GoHomeByKeyboard();
         }
         AssertCalm(play);
@@ -61,13 +63,16 @@ public sealed class WanderingTests
         {
             int asked = play.Requests;
             TimeSpan end = Time.Real + TimeSpan.FromMinutes(1);
-            for (int i = 0; i < StepsInWalk; i++) player.Point();
+            for (int i = 0; i < StepsInWalk; i++)
+                player.Point();
             if (minute % 4 == 3)
             {
                 troubles[minute / 4 % troubles.Length]();
-                if (minute / 4 % troubles.Length == 1) play.League.Spoil(oneIn: 10);
+                if (minute / 4 % troubles.Length == 1)
+                    play.League.Spoil(oneIn: 10);
             }
-            if (end > Time.Real) play.Rest(end - Time.Real);
+            if (end > Time.Real)
+                play.Rest(end - Time.Real);
             player.GoHomeByMouse();
             Assert.True(play.Requests - asked < mostRequestsInMinute, $"{play.Requests - asked} requests in a minute. {play.Describe()}");
         }

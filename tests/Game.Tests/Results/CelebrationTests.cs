@@ -5,6 +5,7 @@ using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.EventScreens;
 using Zarn.Localisation;
+using Zarn.Results;
 using Zarn.Results.Claims;
 using Zarn.Results.Levels;
 using Zarn.Shop.Cards;
@@ -133,7 +134,8 @@ public sealed class CelebrationTests : IDisposable
     }
 
     private ClaimServices Services() => new(
-        _weekend.Services with { FindPrizes = static _ => [new CurrencyPrize(CurrencyType.MainCurrency, 2800)] }, new ClaimsManager(_weekend.Claims, _weekend.Purse, _rewards), new LevelsOfSeason(), _rewards);
+        _weekend.Services with { FindPrizes = static _ => [new CurrencyPrize(CurrencyType.MainCurrency, 2800)] }, new ClaimsManager(_weekend.Claims, _weekend.Purse, _rewards), new LevelsOfSeason(), _rewards,
+        new AppRating(_weekend.Services.Switches, static () => ""));
 
     private EventClaimNotification WinEvent()
     {

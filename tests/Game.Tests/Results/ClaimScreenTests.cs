@@ -2,6 +2,7 @@ using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.EventScreens;
 using Zarn.Localisation;
+using Zarn.Results;
 using Zarn.Results.Claims;
 using Zarn.Results.Levels;
 using Zarn.SportsData;
@@ -53,7 +54,7 @@ public sealed class ClaimScreenTests
         RewardSequencerManager rewards = new();
         EventClaimNotification screen = new(
             zarnEvent, ClaimScreenData.Of(weekend.Claims.PlayerClaims.Value, zarnEvent.Id)!,
-            new ClaimServices(weekend.Services, new ClaimsManager(weekend.Claims, weekend.Purse, rewards), new LevelsOfSeason(), rewards));
+            new ClaimServices(weekend.Services, new ClaimsManager(weekend.Claims, weekend.Purse, rewards), new LevelsOfSeason(), rewards, new AppRating(weekend.Services.Switches, static () => "")));
         client.Stage.Root.Children.Add(screen);
         client.Run(2);
         Assert.Equal(4, screen.FindAll<RewardTile>().Count());

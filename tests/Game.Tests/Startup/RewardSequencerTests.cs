@@ -81,8 +81,10 @@ public sealed class RewardSequencerTests
 
         TaskCompletionSource first = _seen;
         _seen = new TaskCompletionSource();
-        if (end == "broken") first.SetException(new InvalidDataException(end));
-        else first.SetCanceled();
+        if (end == "broken")
+            first.SetException(new InvalidDataException(end));
+        else
+            first.SetCanceled();
 
         Assert.Equal("second", (_rewards.CurrentReward as Pack)?.Name);
         Assert.Contains(end, log.Tail(), StringComparison.Ordinal);

@@ -67,6 +67,19 @@ public sealed class ChainTests
         player.HasWhatTheLeagueSays();
     }
 
+    [Fact]
+    public void What_was_done_before_its_answer_got_lost_and_all_later_tries_were_refused_is_noticed()
+    {
+        using OnlinePlay play = new(_content);
+        Shopper player = new(play);
+        player.ComeIn();
+        play.League.Disturbances.CutOff("applyOffer", times: 1);
+        play.League.Disturbances.Refuse("applyOffer");
+        Assert.True(play.Wait(player.Apply(player.Store.Offers.Value[_coin])).Failed);
+        play.Until(() => player.Store.Tokens.Value.Count > 0);
+        player.HasWhatTheLeagueSays();
+    }
+
     private static Guid Id(int number) => new(number, 0, 0, [0, 0, 0, 0, 0, 0, 0, 0]);
 
     private static CatalogItem Item(Guid id, string type, params string[] tags) => new() { ItemId = id, NameId = $"{id}", Type = type, Tags = tags };

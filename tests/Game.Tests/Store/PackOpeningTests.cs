@@ -115,7 +115,8 @@ public sealed class PackOpeningTests : IDisposable
     [InlineData(PackOpeningContext.Shop, true, "Open the next pack")]
     public void What_comes_next_follows_from_what_the_pack_was_for(PackOpeningContext context, bool anotherPack, params string[] ways)
     {
-        if (anotherPack) _rewards.Add(new PackReward([], []));
+        if (anotherPack)
+            _rewards.Add(new PackReward([], []));
         PackOpening opening = Open(context, Give(1));
         Skip();
         Assert.Equal(ways, opening.Find<FootButtons>()!.FindAll<Button>().Select(button => button.Find<LocalizedText>()!.Text));

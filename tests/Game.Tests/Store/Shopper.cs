@@ -37,8 +37,10 @@ internal sealed class Shopper(OnlinePlay play)
     {
         GenericModalPopup? question = null;
         play.Until(() => bought.IsCompleted || (question = play.Stage.Root.FindAll<GenericModalPopup>().FirstOrDefault(popup => popup.IsOpen)) is not null);
-        if (pays) question?.OnConfirmButtonPressed();
-        else question?.OnCancelButtonPressed();
+        if (pays)
+            question?.OnConfirmButtonPressed();
+        else
+            question?.OnCancelButtonPressed();
     }
 
     public Task<OnlineAsyncResult<InventoryChange>> Apply(StoreOffer offer) => Store.ApplyOffers([new StoreOfferBuyRequest(offer)]);
@@ -59,7 +61,8 @@ internal sealed class Shopper(OnlinePlay play)
         foreach (ExtractedCatalogItem item in Catalog.SearchItems())
         {
             int quantity = CurrencyTypeMap.GetCurrencyTypeFromItem(item) is { } currency ? Store.PlayerCurrencies.Value[currency] : Store.GetTokenDetails(item.Id)?.Quantity ?? 0;
-            if (quantity != 0) all.Add(item.Id, quantity);
+            if (quantity != 0)
+                all.Add(item.Id, quantity);
         }
         return all;
     }

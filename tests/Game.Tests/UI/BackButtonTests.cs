@@ -31,7 +31,8 @@ public sealed class BackButtonTests : IDisposable
 
         // Closed in another way: the panel's own entry goes, whatever lies above it.
         back.Unregister(Second);
-        for (int i = 0; i < 3; i++) _player.Escape();
+        for (int i = 0; i < 3; i++)
+            _player.Escape();
 
         Assert.Equal(["third", "first", "home"], _done);
     }
@@ -117,7 +118,8 @@ public sealed class BackButtonTests : IDisposable
 
     private void Hold(Key key)
     {
-        for (int i = 0; i < 3; i++) _player.Stage.Input.KeyDown(key, KeyModifiers.None, held: i > 0);
+        for (int i = 0; i < 3; i++)
+            _player.Stage.Input.KeyDown(key, KeyModifiers.None, held: i > 0);
         _player.Wait(0.02);
     }
 }

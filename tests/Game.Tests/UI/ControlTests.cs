@@ -8,6 +8,7 @@ using Zarn.Localisation;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Fields;
+using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
 
@@ -108,6 +109,40 @@ public sealed class ControlTests : IDisposable
         }
         Assert.Contains(seen, color => color.ContrastTo(Palette.ButtonPressed.GetColor()) < 1.05f);
         Assert.Equal(Palette.ButtonIdle.GetColor(), seen[^1]);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whatever_can_be_pressed_shows_the_pointer_and_when_it_cannot(bool isLight)
+    {
+        if (isLight) ColorPalettes.ToggleColorPalette();
+        CurrencySymbol coins = new(Material.Icons.MaterialIconKind.CircleMultiple, Palette.Soft, 0);
+        ButtonBase[] kinds =
+        [
+            new Button(Texts.Popup_Ok), new Button(Texts.Popup_Ok, ButtonKind.Quiet), new IconButton(Material.Icons.MaterialIconKind.Close, IconButtonGround.OverPicture), new Toggle(true), new Link(Texts.Popup_Ok),
+            new Balance(coins), new PictureButton(new AvatarFrame(88), 44) { Width = 88, Height = 88 }, new ClubField(ClubExamples.Kites, ""), new Tile(new AvatarFrame(88), Texts.Popup_Ok), new ListRow(Texts.Popup_Ok),
+        ];
+        foreach (ButtonBase button in kinds)
+        {
+            button.Pressed += static () => { };
+            _player.Show(button);
+            byte[] atRest = Look();
+            button.PointedAt(true);
+            byte[] pointedAt = Look();
+            button.Interactable = false;
+            byte[] outOfUse = Look();
+            Assert.False(atRest.SequenceEqual(pointedAt), $"{button.GetType().Name} overlooks the pointer.");
+            Assert.False(atRest.SequenceEqual(outOfUse), $"{button.GetType().Name} looks as if it could be pressed.");
+            button.Destroy();
+        }
+
+        byte[] Look()
+        {
+            _player.Wait(0.2);
+            using SkiaSharp.SKBitmap picture = _player.Look();
+            return picture.Bytes;
+        }
     }
 
     [Fact]
@@ -269,6 +304,21 @@ public sealed class ControlTests : IDisposable
         row.Opened = true;
         _player.Wait(0.5);
         Assert.Equal((1, closed + 300), (made, row.Height));
+    }
+
+    [Fact]
+    public void A_panel_that_stays_open_leaves_its_head_alone()
+    {
+        FoldingPanel panel = _player.Show(new FoldingPanel(new Element { Place = Place.Top(height: 200) }, static () => new Element { Height = 300 }));
+        Vector2 head = new(540, 100);
+        _player.Press(head);
+        _player.Press(head);
+        Assert.False(panel.Opened);
+        panel.StayOpen();
+        _player.Press(head);
+        _player.Tab();
+        _player.Enter();
+        Assert.True(panel.Opened);
     }
 
     [Fact]

@@ -8,6 +8,8 @@ namespace Zarn.Game.Tests.UI;
 
 public sealed class FetchedTests : IDisposable
 {
+    private const string Unreadable = "Nobody can read this";
+
     private static readonly Code _failure = ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.GenericError);
 
     private readonly Player _player = new();
@@ -67,6 +69,29 @@ public sealed class FetchedTests : IDisposable
         Assert.True(_player.Sees(TextData.Literal("late")));
     }
 
+    [Fact]
+    public void What_breaks_underway_is_another_try_and_no_endless_wait()
+    {
+        _player.Provokes = Unreadable;
+        _player.Wait(0.3);
+        Answer(Unreadable);
+        Assert.Null(_place.Find<Lamps>());
+
+        _player.Press(Texts.Button_TryAgain);
+        _player.Wait(0.3);
+        _answer.SetException(new FormatException(Unreadable));
+        _answer = new();
+        _player.Wait(0.1);
+        Assert.Null(_place.Find<Lamps>());
+
+        _player.Press(Texts.Button_TryAgain);
+        Answer("one");
+        Assert.True(_player.Sees(TextData.Literal("one")));
+        _place.Refresh();
+        Answer(Unreadable);
+        Assert.True(_player.Sees(Texts.Nothing_Newer));
+    }
+
     private Task<OnlineAsyncResult<string>> Fetch(CancellationToken gone)
     {
         _asked++;
@@ -75,6 +100,7 @@ public sealed class FetchedTests : IDisposable
 
     private bool Show(string text)
     {
+        if (text == Unreadable) throw new FormatException(Unreadable);
         _text.Text = text;
         return text.Length > 0;
     }

@@ -41,7 +41,8 @@ internal static class HandDrawing
     private static double Difference(ReadOnlySpan<byte> a, ReadOnlySpan<byte> b)
     {
         long sum = 0;
-        for (int i = 0; i < a.Length; i++) sum += Math.Abs(a[i] - b[i]);
+        for (int i = 0; i < a.Length; i++)
+            sum += Math.Abs(a[i] - b[i]);
         return sum / 255.0 / a.Length;
     }
 }

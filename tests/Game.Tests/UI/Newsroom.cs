@@ -30,7 +30,8 @@ internal sealed class Newsroom : IContentManager
 
     public void Answer()
     {
-        foreach (TaskCompletionSource waiting in _waiting) waiting.SetResult();
+        foreach (TaskCompletionSource waiting in _waiting)
+            waiting.SetResult();
         _waiting.Clear();
     }
 
@@ -44,7 +45,8 @@ internal sealed class Newsroom : IContentManager
             _waiting.Add(waiting);
             await waiting.Task;
         }
-        if (News is null) return ServiceError.CreateZarnError(FeatureCode.ContentManager, FeatureContentManagerCode.FetchPlayerNews);
+        if (News is null)
+            return ServiceError.CreateZarnError(FeatureCode.ContentManager, FeatureContentManagerCode.FetchPlayerNews);
         PlayerNewsList list = new() { News = [.. News] };
         _latest.Value = list;
         return list;

@@ -39,7 +39,8 @@ public sealed class PageTests : IDisposable
             Element uncovered = i > 0 ? pages[i - 1] : _ground;
             Assert.True(uncovered.ActiveInTree);
             Assert.Equal(_window, uncovered.CanvasArea);
-            if (i == 0) continue;
+            if (i == 0)
+                continue;
             Assert.Same(pages[i - 1].Field, _player.Stage.Input.Selected);
             Assert.True(_player.Stage.Input.Reaches(pages[i - 1].Back));
         }
@@ -208,8 +209,10 @@ public sealed class PageTests : IDisposable
                 case 6: _player.Resize(random.Next(400, 900), 960); break;
                 default: Forget(Pages.LeaveAll(() => { if (random.Next(2) == 0) Open(); })); break;
             }
-            if (random.Next(3) > 0) _player.Wait(random.NextDouble() * 0.4);
-            if (step % 10 > 0) continue;
+            if (random.Next(3) > 0)
+                _player.Wait(random.NextDouble() * 0.4);
+            if (step % 10 > 0)
+                continue;
             _player.Wait(1);
             // One question may lie over another.
             while (_player.Stage.Root.Find<GenericModalPopup>() is not null)
@@ -223,7 +226,8 @@ public sealed class PageTests : IDisposable
             Assert.Equal(0, top.CanvasArea.Left);
             Assert.Equal(top != _ground, Pages.AreOpen);
             Assert.All(all, one => Assert.Equal(!one.Page.Exists, one.Left.IsCompleted));
-            if (top is Numbered page) Assert.True(_player.Stage.Input.Reaches(page.Back));
+            if (top is Numbered page)
+                Assert.True(_player.Stage.Input.Reaches(page.Back));
             all.RemoveAll(one => !one.Page.Exists);
         }
 

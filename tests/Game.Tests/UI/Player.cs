@@ -21,6 +21,9 @@ internal sealed class Player : IDisposable
 
     public Stage Stage => _client.Stage;
 
+    /// <summary>Words of an error that the test brings about itself.</summary>
+    public string? Provokes { private get; set; }
+
     public T Show<T>(T element) where T : Element
     {
         Stage.Root.Children.Add(element);
@@ -92,7 +95,7 @@ internal sealed class Player : IDisposable
 
     public void Dispose()
     {
-        string[] errors = [.. _client.Log.Entries.Where(entry => entry.Level >= LogLevel.Error).Select(entry => entry.Message)];
+        string[] errors = [.. _client.Log.Entries.Where(entry => entry.Level >= LogLevel.Error).Select(entry => entry.Message).Where(message => Provokes is null || !message.Contains(Provokes))];
         _client.Dispose();
         Assert.Empty(errors);
     }

@@ -101,7 +101,7 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["first no", "second no"], _answers);
 
         Question("third").Open();
-        _player.Wait(0.05);
+        _player.Wait(0.35);
         // The second press of whoever has opened it.
         _player.Press(new System.Numerics.Vector2(20, 20));
         _player.Wait(0.5);

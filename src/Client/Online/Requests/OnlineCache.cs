@@ -18,3 +18,13 @@ public sealed record OnlineCache(ECacheName Name)
 
     public override string ToString() => $"{Name}_{Version}_{PageNumber}_{ExtraId}_{Part}";
 }
+
+/// <summary>Whose a kept answer is.</summary>
+public enum ECacheType
+{
+    /// <summary>The same for every player on the device.</summary>
+    Global = 0,
+
+    /// <summary>One player's alone.</summary>
+    Profile = 1,
+}

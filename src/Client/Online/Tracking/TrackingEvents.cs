@@ -61,7 +61,8 @@ public static partial class TrackingEvents
             Logger.DebugLocal(LogCategory.TrackingEvents, "{0} is not sent: nobody plays yet", signal);
             return;
         }
-        if (!HasConsent && !_sentWithoutConsent.Contains(signal)) return;
+        if (!HasConsent && !_sentWithoutConsent.Contains(signal))
+            return;
         EventClient events = OnlineSDK.Instance.Services.Events;
         foreach ((string name, object value) in attributes)
             events.SetAttribute(name, value is Guid or Enum ? $"{value}" : value);

@@ -22,7 +22,8 @@ public static class AccountLinking
             outcome = linked.Result;
             return linked.Error;
         });
-        if (!await panel.Ask(owner)) return false;
+        if (!await panel.Ask(owner))
+            return false;
         return outcome == LinkOutcome.Linked || await Switch(accounts, owner);
     }
 
@@ -38,7 +39,8 @@ public static class AccountLinking
         }
         OnlineAsyncResult<Session> session;
         using (Waiting.Show()) session = await accounts.AcceptPendingLink();
-        if (session.IsSuccess) return true;
+        if (session.IsSuccess)
+            return true;
         accounts.CancelPendingLink();
         ErrorPopup.Show(session.Error, message: Texts.Login_Failed);
         return false;

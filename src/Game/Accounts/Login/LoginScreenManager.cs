@@ -60,7 +60,8 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
     public void Receive(object? data)
     {
         _login = data as VelConnectMobile;
-        if (_login?.Failure is { } failure) ShowFailure(failure);
+        if (_login?.Failure is { } failure)
+            ShowFailure(failure);
     }
 
     /// <summary>Why the player is still here, with the number that they can tell us.</summary>
@@ -85,23 +86,27 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
 
     private async Task PlayAsGuest()
     {
-        if (_login is null) return;
+        if (_login is null)
+            return;
         TrackingEvents.SendOptionClick(Page, "Main Menu", "Play As Guest");
         Wait();
-        if (await _login.ContinueAsGuest() is not { } failure) return;
+        if (await _login.ContinueAsGuest() is not { } failure)
+            return;
         _buttons.Interactable = true;
         ShowFailure(failure);
     }
 
     private async Task ConnectAccount()
     {
-        if (_login is null) return;
+        if (_login is null)
+            return;
         TrackingEvents.SendOptionClick(Page, "Velmora Connexion", "Velmora Connect");
         // Who was kept out by a passing trouble needs no password.
         if (_login.RemembersAccount)
         {
             Wait();
-            if (await _login.TryAgain()) return;
+            if (await _login.TryAgain())
+                return;
             _buttons.Interactable = true;
         }
         ShowStatus(TextData.Empty);
@@ -123,7 +128,8 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
         _dots.Current = index;
         _panels.Show(index);
         // Enter leads on and on.
-        if (isByKeyboard) input.Selected = (Banner?)_panels.CurrentPanel;
+        if (isByKeyboard)
+            input.Selected = (Banner?)_panels.CurrentPanel;
     }
 
     private Banner MakeBanner(int index) => new()

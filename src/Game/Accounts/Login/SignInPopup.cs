@@ -64,7 +64,8 @@ public sealed class SignInPopup : GenericModalPopup
     /// <summary>What was typed isn't lost by a press that missed.</summary>
     protected override void DismissByTap()
     {
-        if (_name.Input.Text.Length + _password.Input.Text.Length == 0) base.DismissByTap();
+        if (_name.Input.Text.Length + _password.Input.Text.Length == 0)
+            base.DismissByTap();
     }
 
     private void ShowWay()
@@ -89,7 +90,8 @@ public sealed class SignInPopup : GenericModalPopup
         _trouble.Text = default;
         Wait(true);
         Code? failure = await _signIn(account);
-        if (failure is null && StaysWhenDone) return;
+        if (failure is null && StaysWhenDone)
+            return;
         Wait(false);
         if (failure is null)
             OnConfirmButtonPressed();

@@ -28,7 +28,8 @@ internal sealed class EventDestinations : IEventDestinations
     {
         (_shop, _cards) = (shop, cards);
         Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
-        Claims = new ClaimServices(Events, GameplayUniverse.Instance.ClaimsManager, online.Get<IManagerLevelManager>(), GameplayUniverse.Instance.RewardSequencerManager);
+        AppRating rating = new(Events.Switches, () => online.Urls.Survey(online.ProfileId));
+        Claims = new ClaimServices(Events, GameplayUniverse.Instance.ClaimsManager, online.Get<IManagerLevelManager>(), GameplayUniverse.Instance.RewardSequencerManager, rating);
         _managers = new OtherManagers(online);
         _gameCenter = GameCenterServices.Of(online, Events, GameManager.Instance!.ConnectionNotices);
     }

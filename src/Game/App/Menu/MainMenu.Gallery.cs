@@ -111,7 +111,8 @@ internal sealed class MainMenuPictures : IPictures
 
         public Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken)
         {
-            if (news is null) return Task.FromResult<OnlineAsyncResult<PlayerNewsList>>(ServiceError.CreateZarnError(FeatureCode.ContentManager, FeatureContentManagerCode.FetchPlayerNews));
+            if (news is null)
+                return Task.FromResult<OnlineAsyncResult<PlayerNewsList>>(ServiceError.CreateZarnError(FeatureCode.ContentManager, FeatureContentManagerCode.FetchPlayerNews));
             PlayerNewsList list = new() { News = [.. news] };
             _latest.Value = list;
             return Task.FromResult<OnlineAsyncResult<PlayerNewsList>>(list);

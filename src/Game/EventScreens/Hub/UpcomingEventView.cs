@@ -43,14 +43,15 @@ internal sealed class UpcomingEventView : Element
             _panels.Panels[i].IsNext = i == 0;
         LockPanels();
         _milestone.Refresh();
-        if (open is not [var next, ..])
+        if (open.Length == 0)
         {
             // Who plays in the next round of the playoffs is known only after the last game of this one.
             bool isGameOn = events.Any(static one => one.EventStatus == EventStatus.Live);
             _nothing.Detail = isGameOn ? Texts.EventIncentive_Available_AfterGame : Texts.EventIncentive_Available_SubTitle;
             return false;
         }
-        _countdown.End = next.GetNextGameSchedule()?.GameTimeUTC ?? DateTime.MinValue;
+        // The game that the player waits for is no less the first because they have registered.
+        _countdown.End = events.At(EventPanelLocation.Upcoming, EventPanelLocation.MyEventsRegistered).Min(static one => one.GetNextGameSchedule()?.GameTimeUTC) ?? DateTime.MinValue;
         if (_services.Weeks() is [var week, ..])
             _headline.Show(week.NameText(), week.DatesText());
         return true;

@@ -1,3 +1,4 @@
+using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.Localisation;
 using Zarn.UI.Lineups;
@@ -5,7 +6,7 @@ using Zarn.UI.Lineups;
 namespace Zarn.EventScreens.Panels;
 
 /// <summary>An event in the hub. It stays the same panel as long as it stands in the same list, whatever else happens to the event.</summary>
-internal abstract class HubPanel : EventPanel
+internal abstract class HubPanel : EventPanel, IListed
 {
     private protected HubPanel(ZarnEvent zarnEvent, Action<ZarnEvent> opened)
     {

@@ -10,6 +10,7 @@ using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.Store;
 using Zarn.UI;
+using Zarn.UI.Cards;
 using Zarn.UI.Colors;
 using Zarn.UI.Lineups;
 using Zarn.UI.Overlays;
@@ -157,6 +158,7 @@ internal sealed class EventRegistration : Page
         // The orange moves on to the save button once that can be pressed.
         IsNext = slot is { IsEmpty: true, IsBenchPlayer: false } && slot == _lineup.SelectedSlot && !_lineup.CanSaveLineup,
         IsSelected = slot == _lineup.SelectedSlot,
+        Mark = _lineup.IsTooMany(slot) ? CardMark.TooMany : null,
     };
 
     private TextData GetBenchWarning() => _lineup.IsBenchTooExpensive ? Texts.Registration_BenchTooExpensive

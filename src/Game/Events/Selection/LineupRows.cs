@@ -36,6 +36,10 @@ public abstract class LineupRows : ILive<LineupRows>
 
     public List<CardValue> GetActiveLineupCards() => [.. ActiveSlots.Select(static slot => slot.Card).OfType<CardValue>()];
 
+    /// <summary>Whether the athlete on the field is one of more than the rules allow of his position.</summary>
+    public bool IsTooMany(LineupSlot slot) => slot is { IsBenchPlayer: false, Card: { } card }
+        && Event.Rules.Positions.Any(rule => rule.Max is not null && rule.Position == card.Position && !rule.IsRespected(GetActiveLineupCards(), EmptyActiveSlotsCount));
+
     /// <summary>Why the league would refuse the line-up, however the empty slots are filled; absent when it wouldn't.</summary>
     private protected TextData? GetBrokenRule()
     {

@@ -31,7 +31,7 @@ internal sealed class GameView : Element
         _bug = new ScoreBug(road, home, isLarge: true);
         _field = new PlayField(road, home, fieldHeight);
         float athletesAt = FieldAt + fieldHeight + AthletesBelowField;
-        _athletes = new PlayAthletes(watched.Services.FindAthlete) { Place = Place.At(ListRow.SideMargin, athletesAt) };
+        _athletes = new PlayAthletes(watched.Services.FindAthlete) { Place = Place.TopCentre(athletesAt, Stage.UsualCanvas.X - 2 * ListRow.SideMargin) };
         Place = Place.Top(height: athletesAt + AthletesHeight);
         Children = [_bug, _words, new PictureButton(_field, radius: 0) { Place = Place.Top(FieldAt, fieldHeight), Press = fieldPressed }, _athletes];
         Follow(new WatchedGame(watched.Event.Id, game, watched.Services.Plays), plays => Show(plays, watched));

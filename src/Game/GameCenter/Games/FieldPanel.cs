@@ -1,3 +1,4 @@
+using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Events;
@@ -26,12 +27,13 @@ internal sealed class FieldPanel : Column
         PlaySounds sounds = new(this, watched, music);
         _words = new Column
         {
+            Width = Stage.UsualCanvas.X,
             Padding = new Insets(ListRow.SideMargin, 0),
             Gap = Gaps,
             Children = [new Row { Gap = 16, Children = [new LocalizedText(Texts.Game_LastPlay, TextStyle.Lead) { Grow = 1 }, _time] }, _report],
         };
         Gap = Gaps;
-        Children = [view, _words];
+        Children = [view, new Row { Along = Align.Centre, Children = [_words] }];
         view.Shown += (last, isNew) =>
         {
             Show(last.PlayData.Play);

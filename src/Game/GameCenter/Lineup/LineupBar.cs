@@ -32,7 +32,7 @@ internal sealed class LineupBar : Element
         _swap = new Button(Texts.Game_Swap, icon: MaterialIconKind.SwapHorizontal) { Press = swap };
         _coach = new CoachDial { Press = () => Forget(sideline.CallCoach()), Sound = Sfx.CoachOn };
         Place = Place.Bottom(height: BarHeight);
-        Children = [new Row { Place = Place.Fill(Left, 0, Right, 0), Gap = Gap, Children = [Tabs, _swap, _coach] }];
+        Children = [new Row { Place = Place.FillCentre(Stage.UsualCanvas.X), Padding = new Insets(Left, 0, Right, 0), Gap = Gap, Children = [Tabs, _swap, _coach] }];
         Follow(sideline, _ => Show());
     }
 

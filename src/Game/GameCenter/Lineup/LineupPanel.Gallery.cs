@@ -130,7 +130,8 @@ internal sealed class LineupPanelPictures : IPictures
         page.Find<LineupBar>()!.Find<Button>()!.Click();
         foreach (int place in places)
         {
-            for (int i = 0; i < 40; i++) stage.Step(TimeSpan.FromSeconds(0.02));
+            for (int i = 0; i < 40; i++)
+                stage.Step(TimeSpan.FromSeconds(0.02));
             stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>().ElementAt(place).Find<ButtonBase>()!.Click();
         }
     }
@@ -138,7 +139,8 @@ internal sealed class LineupPanelPictures : IPictures
     private static void Hold(Stage stage, Element page, int place)
     {
         Swap(stage, page);
-        for (int i = 0; i < 40; i++) stage.Step(TimeSpan.FromSeconds(0.02));
+        for (int i = 0; i < 40; i++)
+            stage.Step(TimeSpan.FromSeconds(0.02));
         stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>().ElementAt(place).Find<CardButton>()!.Get<LongPress>()!.PointerHeld(new PointerEvent());
     }
 

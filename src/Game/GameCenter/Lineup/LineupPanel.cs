@@ -31,18 +31,25 @@ internal sealed class LineupPanel : Element
         LineupBar bar = new(_sideline, OpenSwaps);
         Children =
         [
-            new PanelStrip(bar.Tabs, tab => tab == 0 ? new PlayingAthletes(_sideline, OpenPoints) : new BenchedAthletes(_sideline, OpenPoints))
+            new Element
             {
-                Place = Place.Fill(0, watched.Event.IsMultiGameEvent() ? ListOfSeveralAt : ListAt, 0, LineupBar.BarHeight),
-                Mask = Mask.Rectangle,
+                Place = Place.FillCentre(Stage.UsualCanvas.X),
+                Children =
+                [
+                    new PanelStrip(bar.Tabs, tab => tab == 0 ? new PlayingAthletes(_sideline, OpenPoints) : new BenchedAthletes(_sideline, OpenPoints))
+                    {
+                        Place = Place.Fill(0, watched.Event.IsMultiGameEvent() ? ListOfSeveralAt : ListAt, 0, LineupBar.BarHeight),
+                        Mask = Mask.Rectangle,
+                    },
+                    new Row
+                    {
+                        Place = Place.Top(height: BudgetHeight, margin: ListRow.SideMargin),
+                        Gap = BudgetGap,
+                        Children = [new LocalizedText(Texts.Modifiers_Title, TextStyle.Small, Palette.TextDiamond3), _budget],
+                    },
+                    _adrenaline,
+                ],
             },
-            new Row
-            {
-                Place = Place.Top(height: BudgetHeight, margin: ListRow.SideMargin),
-                Gap = BudgetGap,
-                Children = [new LocalizedText(Texts.Modifiers_Title, TextStyle.Small, Palette.TextDiamond3), _budget],
-            },
-            _adrenaline,
             bar,
         ];
         Follow(_sideline, _ => Show());

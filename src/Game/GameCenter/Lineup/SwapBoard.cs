@@ -16,6 +16,7 @@ using Zarn.UI.Cards;
 using Zarn.UI.Colors;
 using Zarn.UI.Lineups;
 using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Lineup;
 
@@ -33,8 +34,8 @@ internal sealed class SwapBoard : Column
     public SwapBoard(Sideline sideline, LineupSwapSelector swaps)
     {
         (_sideline, _swaps) = (sideline, swaps);
-        _field = new LineupRow { PlacePressed = place => Press(_swaps.ActiveSlots[place]), CardHeld = place => Preview(_swaps.ActiveSlots[place]) };
-        _bench = new LineupRow(gap: BenchGap) { PlacePressed = place => Press(_swaps.BenchSlots[place]), CardHeld = place => Preview(_swaps.BenchSlots[place]) };
+        _field = new LineupRow { Sound = "", PlacePressed = place => Press(_swaps.ActiveSlots[place]), CardHeld = place => Preview(_swaps.ActiveSlots[place]) };
+        _bench = new LineupRow(gap: BenchGap) { Sound = "", PlacePressed = place => Press(_swaps.BenchSlots[place]), CardHeld = place => Preview(_swaps.BenchSlots[place]) };
         Padding = new Insets(ListRow.SideMargin, AboveCards, ListRow.SideMargin, 0);
         Children =
         [
@@ -103,14 +104,17 @@ internal sealed class SwapBoard : Column
         if (!isExchange && targets.Count == 0)
         {
             SayNobodyFits(slot);
+            this.PlaySfx(Sfx.Click);
             return;
         }
-        PlaceChange.Play([.. _field.Places, .. _bench.Places], () =>
+        bool isHeard = PlaceChange.Play([.. _field.Places, .. _bench.Places], () =>
         {
             _swaps.Press(slot);
             if (!isExchange && _swaps.SelectedSlot == slot && targets is [var only])
                 _swaps.Press(only);
         });
+        if (!isHeard)
+            this.PlaySfx(Sfx.Click);
     }
 
     private void SayNobodyFits(LineupSlot slot)

@@ -5,6 +5,7 @@ using Zarn.Engine.Motion;
 using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens;
+using Zarn.EventScreens.Hub;
 using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
@@ -48,7 +49,7 @@ internal sealed class ResultPage : Page
         _watched = watched;
         _official = MakeCountdown(watched.Event.Dates?.Availability?.End ?? default);
         Button summary = new(Texts.Result_Summary, ButtonKind.Secondary, ButtonSize.Main) { Press = () => watched.Services.Events.Destinations.OpenSummary(watched.Event) };
-        Button events = new(Texts.Button_ToTheEvents, ButtonKind.Primary, ButtonSize.Main) { Press = static () => MainMenu.Instance?.Show(MainMenuSubMenus.Events) };
+        Button events = new(Texts.Button_ToTheEvents, ButtonKind.Primary, ButtonSize.Main) { Press = static () => MainMenu.Instance?.Show(MainMenuSubMenus.Events, EventViewMode.Past) };
         Children =
         [
             _stage,

@@ -34,7 +34,8 @@ public sealed class SettingsMenuUI : Page
     /// <summary>Nothing is unsaved here; only the language is told, once the player is done with it.</summary>
     protected override Task<bool> MayClose()
     {
-        if (LocalizationDB.ActiveTextLanguage != _language) TrackingEvents.SendLanguageChangedEvent();
+        if (LocalizationDB.ActiveTextLanguage != _language)
+            TrackingEvents.SendLanguageChangedEvent();
         return base.MayClose();
     }
 

@@ -82,7 +82,9 @@ internal sealed class ClaimPictures : IPictures
     private static ClaimServices Services(EventWeekend weekend, int prizes)
     {
         _rewards = new RewardSequencerManager { DisplayReward = reward => Pages.Open(new CurrencyObtainedScreen(weekend.Purse, (CurrencyReward)reward)) };
-        return new ClaimServices(weekend.Services with { FindPrizes = _ => Prizes[..prizes] }, new ClaimsManager(weekend.Claims, weekend.Purse, _rewards), new LevelsOfSeason(), _rewards);
+        return new ClaimServices(
+            weekend.Services with { FindPrizes = _ => Prizes[..prizes] }, new ClaimsManager(weekend.Claims, weekend.Purse, _rewards), new LevelsOfSeason(), _rewards,
+            new AppRating(weekend.Services.Switches, static () => ""));
     }
 
     /// <summary>The league grants at once, and the first reward waits until the screen has made way.</summary>

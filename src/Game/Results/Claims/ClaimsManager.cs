@@ -49,4 +49,4 @@ public sealed class ClaimsManager(IClaimManager claims, ISecondaryStoreManager s
 }
 
 /// <summary>What the screens need on which rewards are taken.</summary>
-public sealed record ClaimServices(EventScreenServices Events, ClaimsManager Claims, IManagerLevelManager Levels, RewardSequencerManager Rewards);
+public sealed record ClaimServices(EventScreenServices Events, ClaimsManager Claims, IManagerLevelManager Levels, RewardSequencerManager Rewards, AppRating Rating);

@@ -164,7 +164,7 @@ internal sealed class EventClaimNotification : Page
         if (taken.Failed)
             ErrorPopup.Show(taken.Error);
         else if (_data.Type != ZarnEventType.Exhibition)
-            AppRating.RateAndReview();
+            _services.Rating.RateAndReview();
     }
 
     /// <summary>The rewards come by themselves.</summary>

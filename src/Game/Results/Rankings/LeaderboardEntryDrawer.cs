@@ -46,8 +46,8 @@ internal sealed class LeaderboardEntryDrawer : Column
         [
             .. lineup.ActiveSlots.Concat(lineup.BenchedSlots.Where(slot => points.ContainsKey(slot.HashCode)))
                 .Where(static slot => slot.CardValue is not null)
-                .Select(slot => (slot, points.GetValueOrDefault(slot.HashCode)))
-                .OrderByDescending(static card => card.Item2),
+                .Select(slot => (Slot: slot, Points: points.GetValueOrDefault(slot.HashCode)))
+                .OrderByDescending(static card => card.Points),
         ];
     }
 

@@ -35,7 +35,8 @@ internal sealed class RankingPictures : IPictures
 
     private static void FindOwn(Stage stage, Element page)
     {
-        for (int i = 0; i < 20; i++) stage.Step(TimeSpan.FromMilliseconds(20));
+        for (int i = 0; i < 20; i++)
+            stage.Step(TimeSpan.FromMilliseconds(20));
         page.FindAll<Button>().First().Click();
     }
 

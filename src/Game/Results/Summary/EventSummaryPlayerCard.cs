@@ -1,5 +1,6 @@
 using Material.Icons;
 using Zarn.Engine;
+using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
@@ -12,7 +13,7 @@ using Zarn.UI.Lineups;
 namespace Zarn.Results.Summary;
 
 /// <summary>An athlete of the player in a summary: what he has earned, what was expected of him, and whether he was swapped.</summary>
-internal sealed class EventSummaryPlayerCard : Element
+internal sealed class EventSummaryPlayerCard : Element, IListed
 {
     private readonly AthleteRow _row;
     private LineupPlayer? _slot;

@@ -62,3 +62,12 @@ public sealed class CardDetail : Page
         return new Element { Children = [panel] };
     }
 }
+
+/// <summary>The tabs of the card screen.</summary>
+public enum CardDetailNavigation
+{
+    Fantasy = 0,
+    News = 1,
+    Career = 2,
+    Card = 3,
+}

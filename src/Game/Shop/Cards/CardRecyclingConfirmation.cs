@@ -36,9 +36,9 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
             Gap = Gap,
             Children = [_view, _worth],
         };
-        AddConfirmAction(Texts.Recycle_Title, () => Forget(Confirm()), closeAutomatically: false);
-        AddCancelAction(Texts.Recycle_KeepThem);
         Show();
+        AddConfirmAction(Texts.Recycle_Title, () => Forget(Confirm()), closeAutomatically: false);
+        AddCancelAction(_cards.Count == 1 ? Texts.Button_Keep : Texts.Recycle_KeepThem);
     }
 
     /// <summary>Told when all of them are dust, or will be without any more doing.</summary>

@@ -62,7 +62,8 @@ internal sealed class LevelUpCelebration : Element
         _motion.GoTo(End);
         MainThread.Post(() =>
         {
-            if (!Exists) return;
+            if (!Exists)
+                return;
             Change();
             Destroy();
         });

@@ -102,6 +102,7 @@ internal sealed class CardRecyclageMenu : Page
         if (_bin.Holds(copy))
         {
             Keep(copy);
+            this.PlaySfx(Sfx.Click);
             return;
         }
         _bin.Add(copy);

@@ -27,6 +27,6 @@ internal static class OfferDetails
             Open(sheet, from);
     }
 
-    /// <summary>Tiles come and go with the hours of the league, and nobody is to lose what he is reading.</summary>
+    /// <summary>Tiles come and go with the hours of the league, and nobody is to lose what they are reading.</summary>
     public static void Open(DetailsSheet sheet, Element? from) => sheet.Open(from?.FindAbove<Sheet>() ?? from?.FindAbove<ShopUI>() as Element);
 }

@@ -38,7 +38,7 @@ internal sealed class PriceButtons : Column
             });
         }
         if (_item.Product is { } product)
-            buttons.Add(new PriceButton(TextData.Literal(product.PrimaryStorePack.Price), NextKind(canPay: true)) { Press = () => Forget(Buy(() => _shop.BuyForMoney(_item))) });
+            buttons.Add(new PriceButton(product.PrimaryStorePack.Price, NextKind(canPay: true)) { Press = () => Forget(Buy(() => _shop.BuyForMoney(_item))) });
         Children = buttons.Count > 0 ? [new FootButtons([.. buttons]) { Notice = GetMissing(purse), Place = Place.Natural }] : [];
 
         ButtonKind NextKind(bool canPay)

@@ -14,12 +14,9 @@ internal sealed class RarityOdds : Row
 
     public RarityOdds(RarityBundle rarities)
     {
+        (CardRarity Rarity, float Share)[] all = [(CardRarity.Common, rarities.Common), (CardRarity.Premium, rarities.Premium), (CardRarity.Legendary, rarities.Legendary)];
         Gap = Distance;
-        Children =
-        [
-            .. new[] { (CardRarity.Common, rarities.Common), (CardRarity.Premium, rarities.Premium), (CardRarity.Legendary, rarities.Legendary) }
-                .Where(static rarity => rarity.Item2 > 0).Select(static rarity => Make(rarity.Item1, rarity.Item2)),
-        ];
+        Children = [.. all.Where(static odds => odds.Share > 0).Select(static odds => Make(odds.Rarity, odds.Share))];
     }
 
     private static Column Make(CardRarity rarity, float share) => new()

@@ -60,13 +60,16 @@ internal sealed class AdPanel : Element
         ShowWhetherOpen();
         ad.OnAdLoaded += isThere =>
         {
-            if (isThere) ad.TryShow();
-            else LetGo();
+            if (isThere)
+                ad.TryShow();
+            else
+                LetGo();
         };
         // One that is shown is still to be closed.
         ad.OnAdShown += isShown =>
         {
-            if (!isShown) LetGo();
+            if (!isShown)
+                LetGo();
         };
         ad.OnAdClosed += LetGo;
         ad.TryShow();

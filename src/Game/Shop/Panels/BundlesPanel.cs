@@ -55,7 +55,7 @@ internal sealed class BundlesPanel : ShopPanelBase
         if (stock.Games.SelectMany(static game => game.Items).Select(static item => item.Product?.PrimaryStorePack).Where(static pack => pack is not null).MinBy(static pack => pack!.PriceDecimal) is { } cheapest)
         {
             header.Children.Add(new LocalizedText(Texts.Shop_From, TextStyle.Small, Palette.TextDiamond3));
-            header.Children.Add(new LocalizedText(TextData.Literal(cheapest.Price), TextStyle.Head));
+            header.Children.Add(new LocalizedText(cheapest.Price, TextStyle.Head));
         }
         return header;
     }

@@ -79,11 +79,8 @@ internal sealed class FeaturedPanel : ShopPanelBase
 
     private Row? MakeAds()
     {
-        AdPanel[] ads =
-        [
-            .. new[] { (FeatureSwitch.AdDailyPack, AdPlacement.DailyFreeCardPack), (FeatureSwitch.AdDailyAdrenaline, AdPlacement.DailyFreeAdrenaline) }
-                .Where(ad => Shop.Switches.GetFeatureSwitch(ad.Item1)).Select(ad => new AdPanel(Shop, ad.Item2) { Grow = 1 }),
-        ];
+        (FeatureSwitch Switch, AdPlacement Place)[] daily = [(FeatureSwitch.AdDailyPack, AdPlacement.DailyFreeCardPack), (FeatureSwitch.AdDailyAdrenaline, AdPlacement.DailyFreeAdrenaline)];
+        AdPanel[] ads = [.. daily.Where(ad => Shop.Switches.GetFeatureSwitch(ad.Switch)).Select(ad => new AdPanel(Shop, ad.Place) { Grow = 1 })];
         return ads.Length == 0 ? null : new Row { Gap = Distance, Children = [.. ads] };
     }
 

@@ -61,7 +61,8 @@ internal sealed class GameBanner : Element
         get;
         private set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             _open.Active = _closed.Active = true;
             _open.BlocksInput = value;

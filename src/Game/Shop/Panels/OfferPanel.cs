@@ -39,6 +39,9 @@ internal sealed class OfferPanel : ButtonBase
     }
 
     /// <inheritdoc/>
+    protected override bool FadesWhenOff => true;
+
+    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => new(width, _height);
 
     /// <inheritdoc/>

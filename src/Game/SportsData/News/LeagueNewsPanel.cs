@@ -46,8 +46,10 @@ public sealed class LeagueNewsPanel : Element
     private bool Show(PlayerNewsList list)
     {
         PlayerNews[] news = [.. list.News.Take(MostNews)];
-        if (!news.SequenceEqual(_shown)) Fill(news);
-        if (ActiveInTree) SeenNews.Remember(list);
+        if (!news.SequenceEqual(_shown))
+            Fill(news);
+        if (ActiveInTree)
+            SeenNews.Remember(list);
         return news.Length > 0;
     }
 
@@ -58,11 +60,13 @@ public sealed class LeagueNewsPanel : Element
         int perAd = Math.Max(1, _ads.Config.LeagueNewsPerAd);
         for (int i = 0; i < news.Length; i++)
         {
-            if (i > 0 && i % perAd == 0 && _ads.CreateBanner(AdPlacement.LeagueNewsBanner) is { } ad) _rows.Children.Add(ad);
+            if (i > 0 && i % perAd == 0 && _ads.CreateBanner(AdPlacement.LeagueNewsBanner) is { } ad)
+                _rows.Children.Add(ad);
             LeagueNewsEntry entry = new(news[i], "League News");
             entry.Toggled += static isOpen =>
             {
-                if (isOpen) TrackingEvents.SendOptionClick("League News Panel", "Expand News", "NA");
+                if (isOpen)
+                    TrackingEvents.SendOptionClick("League News Panel", "Expand News", "NA");
             };
             _rows.Children.Add(entry);
         }

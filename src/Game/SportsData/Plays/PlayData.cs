@@ -8,8 +8,9 @@ public sealed class PlayData
     /// <summary>The whole description of the play that ends a game.</summary>
     public const string EndOfGameDescription = "End of Game";
 
+    internal const string TwoMinuteWarning = "two-minute warning";
+
     private const string TimeoutDescription = "Timeout";
-    private const string TwoMinuteWarningDescription = "two-minute warning";
 
     private PlayReading? _reading;
 
@@ -93,5 +94,5 @@ public sealed class PlayData
     // Neither a club's time-out nor the two-minute warning.
     private bool IsBreak(string? description) =>
         !this.HasLine(StatType.TeamTimeout)
-        && !string.Equals(description, TwoMinuteWarningDescription, StringComparison.OrdinalIgnoreCase);
+        && !string.Equals(description, TwoMinuteWarning, StringComparison.OrdinalIgnoreCase);
 }

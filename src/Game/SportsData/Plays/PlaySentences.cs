@@ -6,7 +6,6 @@ namespace Zarn.SportsData.Plays;
 /// <summary>Finds the words for plays of every kind. The feed's own description is English, and only asked where its lines say too little.</summary>
 public static partial class PlaySentences
 {
-    private const string TwoMinuteWarning = "two-minute warning";
     private const int Halftime = 2;
 
     /// <summary>The words for any line of a game's play-by-play.</summary>
@@ -30,7 +29,7 @@ public static partial class PlaySentences
     /// <summary>A club's time-out, the two-minute warning, or a break that nobody asked for.</summary>
     public static PlaySentence OfTimeout(EventPlayData play)
     {
-        if (Says(play, TwoMinuteWarning))
+        if (Says(play, PlayData.TwoMinuteWarning))
             return new(Texts.PlayByPlay_TwoMinACT, TextData.Empty);
         return play.Play.FirstLine(StatType.TeamTimeout) is { } timeout
             ? new(Texts.PlayByPlay_TimeoutACT(NameOf(timeout.Team)), TextData.Empty)

@@ -1,3 +1,5 @@
+using Zarn.Localisation;
+
 namespace Zarn.Store.Billing;
 
 /// <summary>The platform's billing: what it sells, the player's payment, and the word of the league that a payment is good.</summary>
@@ -79,7 +81,7 @@ public readonly record struct ValidationAnswer(ValidationState State, string Vel
 /// <param name="PriceCurrencyCode">Such as "USD".</param>
 /// <param name="PriceDecimal">For statistics.</param>
 public sealed record Product(
-    string ProductId, bool IsDurable, string Title, string Description, string Price, string IntroPrice, string PriceCurrencyCode, double PriceDecimal)
+    string ProductId, bool IsDurable, string Title, string Description, TextData Price, TextData IntroPrice, string PriceCurrencyCode, double PriceDecimal)
 {
     public bool Is(string productId) => ProductId.Equals(productId, StringComparison.OrdinalIgnoreCase);
 }

@@ -52,14 +52,17 @@ internal sealed class PackOverview : Element
         this.PlaySfx(Sfx.CardsLaid);
         Stage.Current.LayOut();
         Card[] seen = [.. _rows.FindAll<Card>()];
-        foreach ((int index, Card card) in seen.Reverse().Index()) card.Appear(RevealFrom + BetweenTwo * index);
+        foreach ((int index, Card card) in seen.Reverse().Index())
+            card.Appear(RevealFrom + BetweenTwo * index);
     }
 
     /// <summary>Shows a card alone; where nobody can, it shows its back.</summary>
     private void Look(NewCard card)
     {
-        if (_services.OpenCard is { } open && _context != PackOpeningContext.Ftue) open(card.Value!);
-        else card.Card.Turn();
+        if (_services.OpenCard is { } open && _context != PackOpeningContext.Ftue)
+            open(card.Value!);
+        else
+            card.Card.Turn();
     }
 
     /// <summary>Takes away as many copies as the player has given away since the last look.</summary>
@@ -86,7 +89,8 @@ internal sealed class PackOverview : Element
     private async Task ShowGains()
     {
         await _services.Rewards.ForceDisplayCurrencyRewards();
-        if (_cards.Count == 0 && Exists) Close();
+        if (_cards.Count == 0 && Exists)
+            Close();
     }
 
     private void ShowExits()
@@ -94,14 +98,18 @@ internal sealed class PackOverview : Element
         bool isFtue = _context == PackOpeningContext.Ftue;
         int tooMany = _services.IsRosterLimited() ? _services.Store.CardCount - _services.Store.PlayerCurrencies.Value.CollectionCardSlotQuantity : 0;
         // What stays the same must stay under the hand.
-        if (_said == (_cards.Count, tooMany, HasMore)) return;
+        if (_said == (_cards.Count, tooMany, HasMore))
+            return;
         _said = (_cards.Count, tooMany, HasMore);
         List<(TextData Text, Action Press)> ways = [];
-        if (HasMore) ways.Add((Texts.Pack_OpenNext, _close));
-        else if (isFtue) ways.Add((Texts.Button_Close, Close));
+        if (HasMore)
+            ways.Add((Texts.Pack_OpenNext, _close));
+        else if (isFtue)
+            ways.Add((Texts.Button_Close, Close));
         else
         {
-            if (_context != PackOpeningContext.Claim) ways.Add((Texts.Button_ToTheCollection, static () => MainMenu.Instance?.Show(MainMenuSubMenus.Collection)));
+            if (_context != PackOpeningContext.Claim)
+                ways.Add((Texts.Button_ToTheCollection, static () => MainMenu.Instance?.Show(MainMenuSubMenus.Collection)));
             ways.Insert(tooMany > 0 ? 0 : ways.Count, (Texts.Button_ToTheEvents, static () => MainMenu.Instance?.Show(MainMenuSubMenus.Events)));
         }
         _bar?.Destroy();
@@ -131,7 +139,8 @@ internal sealed class PackOverview : Element
     {
         bool isLast = !HasMore;
         _close();
-        if (isLast) _services.CheckIfOverflow?.Invoke();
+        if (isLast)
+            _services.CheckIfOverflow?.Invoke();
     }
 
     private sealed class NewCard : CardButton

@@ -29,7 +29,8 @@ internal sealed class PackPictures : IPictures
     {
         hand.Press(Key.Escape);
         hand.Wait(1.2f);
-        for (int i = 1; i < card; i++) hand.Swipe(new(540, 1000), new(540, 600));
+        for (int i = 1; i < card; i++)
+            hand.Swipe(new(540, 1000), new(540, 600));
         hand.Wait(2);
     }
 
@@ -44,7 +45,8 @@ internal sealed class PackPictures : IPictures
     private static PackOverview Overview(int slots, int cards = 8, bool anotherPack = false, PackOpeningContext context = PackOpeningContext.Shop)
     {
         (PackServices services, CardValue[] opened) = Example(slots, cards);
-        if (anotherPack) services.Rewards.Add(new PackReward([], []));
+        if (anotherPack)
+            services.Rewards.Add(new PackReward([], []));
         return new PackOverview(services, opened, context, () => { });
     }
 

@@ -50,7 +50,8 @@ public sealed class CurrencyObtainedScreen : RewardPage
             new PressToEnd(Close),
             new IconButton(MaterialIconKind.SkipNext, IconButtonGround.OverPicture) { Place = Place.AtRight(SkipMargin, SkipTop), Press = Close },
         ];
-        foreach (Element one in shown) _stage.Children.Add(one);
+        foreach (Element one in shown)
+            _stage.Children.Add(one);
         Children = [_stage];
         Arrived = 0;
     }

@@ -21,7 +21,7 @@ public abstract record Prize(int Quantity)
             case EZarnItemType.Token:
                 return store.GetLinkedOffersByToken(reward.ItemId) is [var offer, ..] ? In(offer, reward.Quantity) : [];
             default:
-                Logger.WarningAll(LogCategory.ContentManager, "The bonus reward {0} have an unsuported type by client", reward.ItemId);
+                Logger.WarningAll(LogCategory.ContentManager, "This version doesn't know what the reward {0} is", reward.ItemId);
                 return [];
         }
     }

@@ -17,7 +17,8 @@ public abstract class RewardPage : Page
     protected override Task<bool> MayClose()
     {
         bool stays = !_seen.Task.IsCompleted && HasNext?.Invoke() == true;
-        if (stays) _seen.SetResult();
+        if (stays)
+            _seen.SetResult();
         return Task.FromResult(!stays);
     }
 }

@@ -22,7 +22,8 @@ public sealed class RewardSequencer(PackServices services) : Behaviour
     protected override void OnDestroyed()
     {
         // The next scene may have taken over.
-        if (services.Rewards.DisplayReward == DisplayReward) services.Rewards.DisplayReward = null;
+        if (services.Rewards.DisplayReward == DisplayReward)
+            services.Rewards.DisplayReward = null;
     }
 
     private async Task DisplayReward(IReward reward)
@@ -40,7 +41,9 @@ public sealed class RewardSequencer(PackServices services) : Behaviour
         _seen?.Close();
         _seen = null;
         Task left = Pages.Open(page);
-        if (await Task.WhenAny(left, page.Seen) == left) await left;
-        else _seen = page;
+        if (await Task.WhenAny(left, page.Seen) == left)
+            await left;
+        else
+            _seen = page;
     }
 }

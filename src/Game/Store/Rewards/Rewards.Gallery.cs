@@ -55,7 +55,8 @@ internal sealed class RewardPictures : IPictures
     {
         Open(currency, quantity);
         // The pictures are taken in the middle of it.
-        for (int i = 0; i < 20; i++) stage.Step(TimeSpan.FromSeconds(0.02));
+        for (int i = 0; i < 20; i++)
+            stage.Step(TimeSpan.FromSeconds(0.02));
     }
 
     private static void Open(CurrencyType currency, int quantity)

@@ -16,7 +16,7 @@ internal sealed record CardBack(CardFace Face) : CardPrint(Face)
     private readonly string _bonusText = Face.BonusText.ToString();
     private readonly string _level = Texts.Card_Level.ToString();
     private readonly string _salaryCaption = Texts.Registration_Salary.ToString();
-    private readonly string _salary = Face.Salary is { } salary ? NumberLocalizationHelper.FormatCurrency(salary).ToString() : "–";
+    private readonly string? _salary = Face.Salary is { } salary ? NumberLocalizationHelper.FormatCurrency(salary).ToString() : null;
     private readonly string _freeAgent = Texts.Generic_CardRarity_Long_FreeAgent.ToString();
     private readonly string _freeAgentDescription = Texts.Card_FreeAgent_Description.ToString();
 
@@ -38,7 +38,7 @@ internal sealed record CardBack(CardFace Face) : CardPrint(Face)
     {
         canvas.Text(_freeAgent, Inter(34, 600), Middle, 560, QuietText, maxWidth: WidestText);
         canvas.Paragraph(_freeAgentDescription, Inter(27) with { LineSpacing = 38 / 27f }, Middle, 612, 450, maxLines: 2, FaintText);
-        canvas.Text(_salary, Bebas(76), Middle, 760, LoudText, maxWidth: WidestText);
+        if (_salary is not null) canvas.Text(_salary, Bebas(76), Middle, 760, LoudText, maxWidth: WidestText);
     }
 
     private void DrawFigures(SKCanvas canvas)
@@ -48,14 +48,18 @@ internal sealed record CardBack(CardFace Face) : CardPrint(Face)
         DrawAbility(canvas, 578 - material.BackLift, 124, 80, 84, 16, color);
         canvas.Text(_bonusText, Inter(28), Middle, 626 - material.BackLift, LoudText, maxWidth: WidestText);
 
-        float left = material.BackInset, right = CardMaterial.Width - left, baseline = 770 - material.FiguresLift;
+        // Athletes have a salary in an event only. Without one the level stands alone.
+        float left = _salary is null ? Middle : material.BackInset, right = CardMaterial.Width - left, baseline = 770 - material.FiguresLift;
         canvas.Text(_level, Inter(26), left, baseline - 56, QuietText, maxWidth: 200);
         canvas.Text(string.Create(CultureInfo.InvariantCulture, $"{Face.Level}/{CardFace.TopLevel}"), Bebas(60), left - 14, baseline, LoudText, Align.End);
         Color dim = Sketch.White(0.18f);
         for (int i = 0; i < CardFace.TopLevel; i++)
             canvas.DrawRect(left + 2 + 17 * i, baseline - 41, 9, 41, Brush.Fill(i < Face.Level ? color : dim));
-        canvas.Text(_salaryCaption, Inter(26), right, baseline - 56, QuietText, maxWidth: 200);
-        canvas.Text(_salary, Bebas(60), right, baseline, LoudText, maxWidth: 200);
+        if (_salary is not null)
+        {
+            canvas.Text(_salaryCaption, Inter(26), right, baseline - 56, QuietText, maxWidth: 200);
+            canvas.Text(_salary, Bebas(60), right, baseline, LoudText, maxWidth: 200);
+        }
         if (material.Ribbon is { } ribbon) DrawRibbonEnd(canvas, ribbon);
     }
 

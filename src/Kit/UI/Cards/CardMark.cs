@@ -26,6 +26,9 @@ public sealed record CardMark
     /// <summary>The athlete's team is close to scoring.</summary>
     public static CardMark RedZone { get; } = new(MaterialIconKind.AlarmLight, Palette.NegativeFill, Palette.OnNegative, size: 44);
 
+    /// <summary>The rules don't allow this many of them.</summary>
+    public static CardMark TooMany { get; } = new(MaterialIconKind.ExclamationThick, Palette.NegativeFill, Palette.OnNegative, size: 44);
+
     /// <summary>Something may keep the athlete from playing.</summary>
     public static CardMark Status(MaterialIconKind icon) => new(icon, Palette.Default_3, Palette.TextDiamond1, size: 44);
 

@@ -32,6 +32,9 @@ public sealed class Toggle : TwoWayButton
     protected override Outline Outline => new(new Area((Width - Side) / 2, (Height - Side) / 2, (Width + Side) / 2, (Height + Side) / 2), Radius);
 
     /// <inheritdoc/>
+    protected override Color Touch => IsOn ? Palette.OnLight.GetColor().Fade(base.Touch.A) : base.Touch;
+
+    /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas)
     {
         float at = (Width - Side) / 2;

@@ -33,5 +33,8 @@ public sealed class ClubField : ButtonBase
     protected override Outline Outline => new(new Area(0, 0, Width, Height), Radius);
 
     /// <inheritdoc/>
+    protected override bool FadesWhenOff => true;
+
+    /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(_club.Home));
 }

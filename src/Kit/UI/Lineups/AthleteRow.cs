@@ -15,7 +15,7 @@ namespace Zarn.UI.Lineups;
 /// An athlete in a list: the card, the name, and at the right what he costs and earns. A <see cref="Drawer"/> below it takes what
 /// unfolds; whatever is added after that stands there all the time.
 /// </summary>
-public sealed class AthleteRow : Column
+public sealed class AthleteRow : Column, IListed
 {
     private readonly Head _head;
 
@@ -60,7 +60,7 @@ public sealed class AthleteRow : Column
         if (Drawer.Active) ListRow.DrawOpened(canvas, this);
     }
 
-    private sealed class Head : ButtonBase, IListed
+    private sealed class Head : ButtonBase
     {
         private const float InGameHeight = 140, ChoiceHeight = 152, InGameCard = 88, ChoiceCard = 92, Gap = 24, TextGap = 22, PointsWidth = 132, ArrowSize = 40, ArrowBeyond = 10;
 

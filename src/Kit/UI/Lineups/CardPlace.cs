@@ -7,6 +7,7 @@ using Zarn.Engine.Text;
 using Zarn.Localisation;
 using Zarn.UI.Cards;
 using Zarn.UI.Colors;
+using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Lineups;
 
@@ -21,11 +22,11 @@ public sealed class CardPlace : Element
     private readonly Icon _arrow = new(MaterialIconKind.ArrowDownBold, Palette.AccentText, ArrowSize);
 
     /// <summary>An empty one for cards of this width, with room for points below it unless told otherwise.</summary>
-    public CardPlace(float width, bool withPoints = true, Action? press = null)
+    public CardPlace(float width, bool withPoints = true, Action? press = null, string sound = Sfx.Click)
     {
         float cardHeight = Card.HeightOf(width);
-        _card = new CardButton(new Card { Place = Place.Top() }) { Press = press };
-        _empty = new EmptyPlace(width) { Place = Place.Top(height: cardHeight), Press = press };
+        _card = new CardButton(new Card { Place = Place.Top() }) { Press = press, Sound = sound };
+        _empty = new EmptyPlace(width) { Place = Place.Top(height: cardHeight), Press = press, Sound = sound };
         _points.Place = Place.Top(cardHeight + PointsGap, _points.Style.CapitalHeight);
         _arrow.Place = Place.TopCentre(cardHeight + PointsGap, ArrowSize, ArrowSize);
         Place = Place.At(0, 0, width, HeightOf(width, withPoints));

@@ -2,6 +2,7 @@ using System.Numerics;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
+using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Lineups;
 
@@ -29,6 +30,9 @@ public sealed class LineupRow : Element
 
     /// <summary>Told which place was pressed. Without it the row lies still, and what it lies on can be pressed.</summary>
     public Action<int>? PlacePressed { get; set; }
+
+    /// <summary>What the player hears at a press on a place.</summary>
+    public string Sound { private get; init; } = Sfx.Click;
 
     /// <summary>Told on which card the player rests, who wants to know more of it.</summary>
     public Action<int>? CardHeld { private get; init; }
@@ -64,7 +68,7 @@ public sealed class LineupRow : Element
 
     private void AddPlace(int index)
     {
-        CardPlace place = new(_cardWidth, _withPoints, PlacePressed is { } pressed ? () => pressed(index) : null);
+        CardPlace place = new(_cardWidth, _withPoints, PlacePressed is { } pressed ? () => pressed(index) : null, Sound);
         if (CardHeld is { } held) place.OnHeld(() => held(index));
         _places.Add(place);
         _row.Children.Add(place);

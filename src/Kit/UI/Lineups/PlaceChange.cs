@@ -10,7 +10,8 @@ public static class PlaceChange
     /// <summary>Does something to the line-up. Whoever has another place afterwards flies there.</summary>
     /// <param name="places">All places that somebody may come from or go to.</param>
     /// <param name="change">Changes the line-up and what the places show.</param>
-    public static void Play(IReadOnlyList<CardPlace> places, Action change)
+    /// <returns>Whether anybody flies, which is heard.</returns>
+    public static bool Play(IReadOnlyList<CardPlace> places, Action change)
     {
         (CardFace? Face, Card Card)[] before = [.. places.Select(static place => (place.Card.Face, place.Card))];
         change();
@@ -24,5 +25,6 @@ public static class PlaceChange
             to.Opacity = 0;
             Flight.Throw(new Card(to.Face), from, to).OnKill(() => to.Opacity = 1).Then(() => to.Opacity = 1);
         }
+        return moves.Length > 0;
     }
 }

@@ -17,6 +17,7 @@ public abstract class Modal : Element
     private FocusScope? _focus;
     private (Element Owner, Behaviour Tie)? _owner;
     private Tween? _motion;
+    private bool _isNew;
 
     private protected Modal(ColorSetting shade)
     {
@@ -25,8 +26,8 @@ public abstract class Modal : Element
         {
             Tapped = () =>
             {
-                // While it comes in, a tap is the second press of whoever opened it.
-                if (_motion is not { IsPlaying: true }) DismissByTap();
+                // A second press of whoever has just opened it isn't meant for it.
+                if (!_isNew) DismissByTap();
             },
         };
         Children = [_blocker];
@@ -97,6 +98,8 @@ public abstract class Modal : Element
     {
         base.OnEnabled();
         if (!IsOpen) return;
+        _isNew = true;
+        After(PressToEnd.SecondPress, () => _isNew = false);
         if (Sound is { } sound) this.PlaySfx(sound);
         _motion?.Kill();
         _motion = new TweenSequence().Join(Enter(Motions.Panel)).Join(_blocker.FadeTo(1, Motions.Panel).From(0));

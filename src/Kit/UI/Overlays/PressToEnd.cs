@@ -10,7 +10,7 @@ namespace Zarn.UI.Overlays;
 public sealed class PressToEnd : Blocker
 {
     /// <summary>Many press twice, and the second press isn't meant for what comes into sight.</summary>
-    private static readonly TimeSpan _secondPress = TimeSpan.FromSeconds(0.3);
+    internal static readonly TimeSpan SecondPress = TimeSpan.FromSeconds(0.4);
 
     /// <summary>Covers its parent, unseen unless it has a colour.</summary>
     public PressToEnd(Action end, ColorSetting color = default) : base(color)
@@ -19,7 +19,7 @@ public sealed class PressToEnd : Blocker
         {
             Blocker shield = new();
             OverlayHost.Current.Flights.Children.Add(shield);
-            shield.After(_secondPress, shield.Destroy);
+            shield.After(SecondPress, shield.Destroy);
             end();
         };
         // What lies below keeps the keyboard for later, unseen.

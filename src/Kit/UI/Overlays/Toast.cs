@@ -63,6 +63,9 @@ public sealed class Toast : ButtonBase
     /// <summary>Whether it says that something can't be done, which is heard too.</summary>
     public bool IsAlert { get; init; }
 
+    /// <summary>Whether what it tells has a sound of its own, which is heard just now.</summary>
+    public bool IsHeard { get; init; }
+
     /// <summary>Adds a small button; a press does what it says and ends the toast. From the third on they have a row of their own.</summary>
     public Toast AddAction(TextData label, Action? press = null, ButtonKind kind = ButtonKind.Secondary)
     {
@@ -116,7 +119,7 @@ public sealed class Toast : ButtonBase
         base.OnStarted();
         if (Stays && !_buttons.Active) _row.Children.Add(new Icon(MaterialIconKind.Close, Palette.TextDiamond2, 48));
         if (Press is not null) _row.Children.Add(new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4));
-        this.PlaySfx(IsAlert ? Sfx.Error : Sfx.Toast);
+        if (!IsHeard) this.PlaySfx(IsAlert ? Sfx.Error : Sfx.Toast);
         _motion = new TweenSequence().Join(this.MoveTo(0, 0, Motions.Panel).From(new(0, -Travel))).Join(this.FadeTo(1, Motions.Panel).From(0));
         if (!Stays) Run(Last());
     }

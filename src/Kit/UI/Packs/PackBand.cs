@@ -27,14 +27,9 @@ public sealed record LeagueBand : PackBand
     /// <inheritdoc/>
     internal override void Draw(SKCanvas canvas, bool large)
     {
-        const float width = 712, height = 200;
-        float scale = large ? 0.52f : 0.472f;
+        float height = large ? 104 : 94.4f;
         canvas.Fill(Shape, Palette.Ink);
-        int saved = canvas.Save();
-        canvas.Translate(MiddleX - width / 2 * scale, MiddleY - height / 2 * scale);
-        canvas.Scale(scale);
-        Wordmark.Draw(canvas, Palette.Chalk);
-        canvas.RestoreToCount(saved);
+        Wordmark.DrawAt(canvas, new(MiddleX, MiddleY - height / 2), height, Palette.Chalk);
     }
 }
 

@@ -11,7 +11,7 @@ namespace Zarn.UI.Posters;
 /// <param name="Picture">"zarn" for the game itself, "whistle" for a coach, else a picture of the pennants.</param>
 public sealed record AuthorPicture(string Picture, Color Ground) : Artwork
 {
-    private const float Side = 160, WordmarkWidth = 712, WordmarkHeight = 200;
+    private const float Side = 160;
 
     /// <inheritdoc/>
     public override SKSize Box => new(Side, Side);
@@ -23,10 +23,8 @@ public sealed record AuthorPicture(string Picture, Color Ground) : Artwork
         switch (Picture)
         {
             case "zarn":
-                const float width = 112;
-                canvas.Translate((Side - width) / 2, (Side - width * WordmarkHeight / WordmarkWidth) / 2);
-                canvas.Scale(width / WordmarkWidth);
-                Wordmark.Draw(canvas, Palette.Chalk);
+                const float height = 31.5f;
+                Wordmark.DrawAt(canvas, new(Side / 2, (Side - height) / 2), height, Palette.Chalk);
                 break;
             case "whistle":
                 canvas.Emblem(MaterialIconKind.Whistle, Side / 2, Side / 2, 92, Palette.Chalk);

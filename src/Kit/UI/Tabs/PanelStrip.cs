@@ -6,7 +6,7 @@ namespace Zarn.UI.Tabs;
 
 /// <summary>
 /// What the tabs of a bar show, side by side: the panel that comes pushes the other one out, and nothing between them passes by. The
-/// hand can draw the next one in too. <c>new PanelStrip(tabs, tab => tab == 0 ? new UpcomingEvents() : new PastEvents())</c>
+/// hand can draw the next one in too. <c>new PanelStrip(tabs, tab => tab == 0 ? new UpcomingGamesView(…) : new CompletedGamesView(…))</c>
 /// </summary>
 public class PanelStrip : Element
 {

@@ -62,7 +62,7 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
             }, "game", group);
         }
 
-        // Whoever pays at the last moment still gets what he paid for.
+        // Whoever pays at the last moment still gets what they paid for.
         Offer OfGame(Offer offer, string kind, Guid bundle) => offer with
         {
             OfferId = NamedId.Of($"{offer.OfferId} {bundle}"),

@@ -35,7 +35,7 @@ internal sealed record BoxLine(string Name, int Place, Dictionary<string, int> P
 /// <param name="Starts">The kind of first-time offer.</param>
 /// <param name="Camp">Which lesson of the training camp it rewards, or which of the first steps after it.</param>
 /// <param name="Text">Its name in all languages: an id of `content/texts/ids.txt`.</param>
-/// <param name="Revision">One more with every change, so that nobody gets something else than he has seen.</param>
+/// <param name="Revision">One more with every change, so that nobody gets something else than they have seen.</param>
 internal sealed record OfferLine(
     string Name, string Type, string[] Tags, Dictionary<string, int> Items, Guid? Id = null, CardsLine[]? Cards = null,
     bool ForEachClub = false, string? Once = null, string? Starts = null, int? Camp = null, int? Place = null, string? Text = null, int Revision = 1);

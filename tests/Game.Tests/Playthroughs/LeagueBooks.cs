@@ -22,12 +22,14 @@ internal static class LeagueBooks
 {
     private static readonly OnlineCall _askLineups = new(FeatureCode.Event, FeatureEventCode.FetchLineups, LogCategory.Lineups);
 
-    /// <summary>Asks the league, and tells each difference in a line.</summary>
+    /// <summary>Asks the league, and tells each difference in a line. Who signs out meanwhile gets no answer, and has nothing to compare.</summary>
     public static List<string> FindDifferences(Playthrough play)
     {
         OnlineSDK online = OnlineSDK.Instance;
         OnlineAsyncResult<LineupList> lineups = play.Wait(online.Send<LineupList>(ZarnHttpRequest.Get($"{online.Urls.Service(1, "events")}/events/lineups"), _askLineups));
-        return [.. CompareInventory(play), .. CompareBalances(play), .. CompareLineups(lineups.Result!.PlayerLineups), .. ComparePanels(play), .. CompareField(play), .. CompareCollection(play)];
+        List<string> inventory = [.. CompareInventory(play)];
+        return online.State != EOnlineSDKState.Ready ? []
+            : [.. inventory, .. CompareBalances(play), .. CompareLineups(lineups.Result!.PlayerLineups), .. ComparePanels(play), .. CompareField(play), .. CompareCollection(play)];
     }
 
     /// <summary>Money and cards alone, at any time: the balances on the screen may still count.</summary>
@@ -41,7 +43,7 @@ internal static class LeagueBooks
         CatalogManager catalog = online.Get<CatalogManager>();
         PlayerCurrencies money = PlayerCurrencies.None;
         Dictionary<Guid, int> cards = [];
-        foreach (InventoryItem item in play.Wait(online.RegisterAsyncRequest(online.Services.PlayerInventory.RequestInventoryAll())).Result!)
+        foreach (InventoryItem item in play.Wait(online.RegisterAsyncRequest(online.Services.PlayerInventory.RequestInventoryAll())).Result ?? [])
         {
             ExtractedCatalogItem known = catalog.GetItemForId(item.ItemId)!;
             if (CurrencyTypeMap.GetCurrencyTypeFromItem(known) is { } currency)

@@ -76,7 +76,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         }
         catch (Exception error)
         {
-            throw new InvalidOperationException($"Seed {seed}, session {session}: {error.Message}\nBefore that: {string.Join(" > ", player._steps)}", error);
+            throw new InvalidOperationException($"Seed {seed}, session {session}: {(error is Xunit.Sdk.IAssertionException ? error.Message : error)}\nBefore that: {string.Join(" > ", player._steps)}", error);
         }
         finally
         {

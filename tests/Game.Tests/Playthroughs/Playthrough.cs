@@ -119,12 +119,16 @@ internal sealed class Playthrough : IDisposable
     public void InLeague(Func<LeagueServer, Task> work) => Wait(Task.Run(() => work(_league)));
 
     /// <summary>An event of one game with a ranking that the player isn't in yet, for which free agents are enough.</summary>
-    public ZarnEvent NextEvent()
+    /// <param name="ahead">How long it is to be until its kick-off at least.</param>
+    public ZarnEvent NextEvent(TimeSpan ahead = default)
     {
-        IEventManager events = OnlineSDK.Instance.Get<IEventManager>();
-        Until(() => events.AvailableEvents.Value.Count > 0, "there are no events");
-        return events.AvailableEvents.Value.First(static one =>
-            one is { Type: ZarnEventType.Rookie, Games.Count: 1, EventStatus: EventStatus.Upcoming, Lineup: null } && one.IsEventRegistrationAvailable());
+        ZarnEvent? next = null;
+        Until(() => (next = OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value.FirstOrDefault(IsOpen)) is not null, "there is no such event");
+        return next!;
+
+        bool IsOpen(ZarnEvent one) =>
+            one is { Type: ZarnEventType.Rookie, Games.Count: 1, EventStatus: EventStatus.Upcoming, Lineup: null } && one.IsEventRegistrationAvailable()
+            && TimeUtils.GetRemainingTime(one.GetNextGameSchedule()!.GameTimeUTC) > ahead;
     }
 
     /// <summary>Lets the player win an event, without watching its game unless he turns to it before the end.</summary>

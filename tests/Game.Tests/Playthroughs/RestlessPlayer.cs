@@ -149,8 +149,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     {
         Note("wins an event and becomes rich");
         // One that is about to begin can't be won any more.
-        play.Until(() => TimeUtils.GetRemainingTime(play.NextEvent().GetNextGameSchedule()!.GameTimeUTC) > 2 * _quiet, "every event is about to begin");
-        ZarnEvent won = play.NextEvent();
+        ZarnEvent won = play.NextEvent(ahead: 2 * _quiet);
         // The days until then pass in the league alone: the game would live through each minute of them.
         DateTime eve = won.GetNextGameSchedule()!.GameTimeUTC - _catchingUp;
         JumpTo(eve);
@@ -357,15 +356,18 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     /// <summary>What the engine refuses is a fault of whoever asked for it.</summary>
     private void Hear(EngineLogLevel level, string message, string? stack)
     {
-        if (level == EngineLogLevel.Error)
+        if (level == EngineLogLevel.Error && !CameAfterTheEnd(stack ?? ""))
             _fault ??= stack ?? $"{message}\n{new StackTrace(skipFrames: 3, fNeedFileInfo: true)}";
     }
+
+    /// <summary>Whether it was still underway when the game was closed. The real program is gone by then.</summary>
+    private static bool CameAfterTheEnd(string fault) => fault.Contains("No stage is running", StringComparison.Ordinal);
 
     /// <summary>An exception that nobody expected is a fault, whatever the league does.</summary>
     private void ReadLog()
     {
         IReadOnlyList<(LogLevel Level, LogCategory Category, string Message)> entries = play.Log.Entries;
-        _fault ??= entries.Skip(_logRead).Where(static entry => entry.Level >= LogLevel.Error && entry.Message.Contains("\n   at ", StringComparison.Ordinal))
+        _fault ??= entries.Skip(_logRead).Where(static entry => entry.Level >= LogLevel.Error && entry.Message.Contains("\n   at ", StringComparison.Ordinal) && !CameAfterTheEnd(entry.Message))
             .Select(static entry => entry.Message).FirstOrDefault();
         _logRead = entries.Count;
         Assert.True(_fault is null, _fault);

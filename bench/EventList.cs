@@ -27,7 +27,8 @@ internal static class EventList
             weekend.Add($"Game {game + 1}", 20 + 3 * game, EventStatus.Upcoming, (TeamId.ARI + 2 * game % 30, TeamId.ARI + (2 * game + 1) % 30));
         EventsMenu events = new(weekend.Services) { Place = Place.Fill() };
         stage.Root.Children.Add(events);
-        for (int i = 0; i < 60; i++) stage.Step(_frame);
+        for (int i = 0; i < 60; i++)
+            stage.Step(_frame);
         ScrollView list = events.Find<ScrollView>()!;
         float way = Step;
         // Once for what is drawn for the first time.
@@ -36,7 +37,8 @@ internal static class EventList
 
         void Scroll(int frame)
         {
-            if (list.Offset.Y + way < 0 || list.Offset.Y + way > list.Range.Y) way = -way;
+            if (list.Offset.Y + way < 0 || list.Offset.Y + way > list.Range.Y)
+                way = -way;
             list.Offset += new Vector2(0, way);
         }
     }

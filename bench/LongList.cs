@@ -46,13 +46,15 @@ internal static class LongList
             int missing = 0;
             for (int i = 0; i < Frames; i++)
             {
-                for (int turn = 0; turn < TurnsPerFrame; turn++) stage.Input.WheelTurned(0, -1);
+                for (int turn = 0; turn < TurnsPerFrame; turn++)
+                    stage.Input.WheelTurned(0, -1);
                 long start = Stopwatch.GetTimestamp();
                 stage.Step(_frame);
                 times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
                 (int first, int last) = list.RowsInView;
                 for (int row = first; row <= last; row++)
-                    if (list.ViewOf(row) is null) missing++;
+                    if (list.ViewOf(row) is null)
+                        missing++;
             }
             return (times, missing);
         }

@@ -47,18 +47,22 @@ internal static class PackOfEight
         CardFace[] cards = [.. CardExamples.All.Take(4).Reverse().SelectMany(face => new[] { face, face with { LastName = $"{face.LastName}-Smith", Number = "88" } })];
         Unpacking pack = new(PackLook.Dynasty(new TeamBand(ClubExamples.Kites), 8), Texts.DynastyTeamPack, cards, static () => { });
         stage.Root.Children.Add(pack);
-        for (int i = 0; i < 30; i++) stage.Step(_frame);
+        for (int i = 0; i < 30; i++)
+            stage.Step(_frame);
         // The other threads have as much time as they would have in front of a player.
         Thread.Sleep(300);
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int frame = 0; frame < best.Length; frame++)
         {
-            if (frame == 0) pack.Find<SealedPack>()!.Open();
-            else if (frame > OpeningFrames && (frame - OpeningFrames) % FramesPerCard == 0) pack.FindAll<DealtCard>().First().FlyOff(new Throw(-Vector2.UnitY, 0));
+            if (frame == 0)
+                pack.Find<SealedPack>()!.Open();
+            else if (frame > OpeningFrames && (frame - OpeningFrames) % FramesPerCard == 0)
+                pack.FindAll<DealtCard>().First().FlyOff(new Throw(-Vector2.UnitY, 0));
             long start = Stopwatch.GetTimestamp();
             stage.Step(_frame);
             best[frame] = Math.Min(best[frame], Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            if (frame % FramesPerCard == 20) Thread.Sleep(50);
+            if (frame % FramesPerCard == 20)
+                Thread.Sleep(50);
         }
         return GC.GetAllocatedBytesForCurrentThread() - before;
     }

@@ -71,7 +71,8 @@ internal static class Sound
             stage.Step(_frame);
             TimeSpan took = Stopwatch.GetElapsedTime(start);
             times.Add(took.TotalMilliseconds);
-            if (took < _frame) Thread.Sleep(_frame - took);
+            if (took < _frame)
+                Thread.Sleep(_frame - took);
         }
         return Describe(times);
     }

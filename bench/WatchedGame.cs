@@ -37,7 +37,8 @@ internal static class WatchedGame
 
         void Play(int count)
         {
-            for (int i = 0; i < count; i++) game.Pass(3, 30, TeamId.GB, 1, 10);
+            for (int i = 0; i < count; i++)
+                game.Pass(3, 30, TeamId.GB, 1, 10);
         }
 
         double Time(int plays)
@@ -53,7 +54,8 @@ internal static class WatchedGame
 
         void Watch()
         {
-            for (int i = 0; i < 120; i++) stage.Step(_frame);
+            for (int i = 0; i < 120; i++)
+                stage.Step(_frame);
         }
     }
 }

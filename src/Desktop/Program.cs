@@ -24,8 +24,10 @@ try
 {
     Task<SoundBook> book = Task.Run(static () => SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")));
     Options options = Options.Read(args);
-    if (options.Data is { } data) Folders.Data = data;
-    if (RunningGame.ComesForward()) return 0;
+    if (options.Data is { } data)
+        Folders.Data = data;
+    if (RunningGame.ComesForward())
+        return 0;
     // Ctrl+C and a machine that shuts down end the game as its window does. Who asks twice doesn't cut its end short.
     Stage? running = null;
     using PosixSignalRegistration interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
@@ -61,7 +63,8 @@ try
 
     void Close(PosixSignalContext signal)
     {
-        if (running is null) return;
+        if (running is null)
+            return;
         signal.Cancel = true;
         MainThread.Post(running.Quit);
     }
@@ -88,7 +91,8 @@ static async Task TellFirstScreen(Stage stage, DateTime firstLights, string? pat
     await seen.Task;
     DateTime now = DateTime.Now, start = Process.GetCurrentProcess().StartTime;
     Logger.InfoLocal(LogCategory.Flow, "First lights after {0:0} ms. First screen after {1:0} ms", (firstLights - start).TotalMilliseconds, (now - start).TotalMilliseconds);
-    if (path is null) return;
+    if (path is null)
+        return;
     // It can be pressed already, but the logo is still fading away over it.
     await Wait.RealTime(TimeSpan.FromSeconds(1), stage.Quitting);
     using SKSurface surface = SKSurface.Create(new SKImageInfo(stage.Window.Size.Width, stage.Window.Size.Height));

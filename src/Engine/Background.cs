@@ -6,10 +6,12 @@ public static class Background
     /// <summary>Watches over a task that nobody awaits: its failure is logged, its cancellation is none.</summary>
     public static void Observe(Task work)
     {
-        if (work.IsCompletedSuccessfully) return;
+        if (work.IsCompletedSuccessfully)
+            return;
         _ = work.ContinueWith(static done =>
             {
-                if (done.Exception is { } error) EngineLog.Exception(error.GetBaseException());
+                if (done.Exception is { } error)
+                    EngineLog.Exception(error.GetBaseException());
             },
             CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously | TaskContinuationOptions.NotOnRanToCompletion, TaskScheduler.Default);
     }

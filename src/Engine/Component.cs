@@ -38,7 +38,8 @@ public abstract class Component
             if (_gone is null)
             {
                 _gone = new CancellationTokenSource();
-                if (!Exists) _gone.Cancel();
+                if (!Exists)
+                    _gone.Cancel();
             }
             return _gone.Token;
         }
@@ -73,7 +74,8 @@ public abstract class Component
     {
         Following<T> following = new(source, show);
         (_followings ??= []).Add(following);
-        if (Enabled) following.Begin();
+        if (Enabled)
+            following.Begin();
     }
 
     /// <summary>Runs a stepped function on this component; its first step runs now. It ends when the element hides.</summary>
@@ -83,7 +85,8 @@ public abstract class Component
         if (!Exists || !Owner.ActiveInTree)
         {
             // What was underway when the program ended still comes to an end, on a stage that is gone.
-            if (!Stage.Current.Quitting.IsCancellationRequested) EngineLog.Error($"{Owner.Name}: a routine can't start on a hidden element.");
+            if (!Stage.Current.Quitting.IsCancellationRequested)
+                EngineLog.Error($"{Owner.Name}: a routine can't start on a hidden element.");
             routine.Stop();
             return routine;
         }
@@ -101,8 +104,10 @@ public abstract class Component
     /// <summary>Stops every routine of this component.</summary>
     public void StopRoutines()
     {
-        if (_routines is null) return;
-        foreach (Routine routine in _routines.ToArray()) routine.Stop();
+        if (_routines is null)
+            return;
+        foreach (Routine routine in _routines.ToArray())
+            routine.Stop();
     }
 
     /// <summary>Watches over work that nobody awaits: its failure is logged, its cancellation is none.</summary>
@@ -127,31 +132,36 @@ public abstract class Component
 
     internal void Create()
     {
-        if (Created || !Exists) return;
+        if (Created || !Exists)
+            return;
         Created = true;
         Guard.Call(this, static c => c.OnCreated());
     }
 
     internal void Enable()
     {
-        if (Enabled || !Created || !Exists) return;
+        if (Enabled || !Created || !Exists)
+            return;
         Enabled = true;
         Stage.Current.Enlist(this);
         Guard.Call(this, static c => c.OnEnabled());
         // One of them may hide the component, and with it end them all.
-        for (int i = 0; Enabled && i < _followings?.Count; i++) _followings[i].Begin();
+        for (int i = 0; Enabled && i < _followings?.Count; i++)
+            _followings[i].Begin();
     }
 
     internal void Start()
     {
-        if (Started || !Enabled) return;
+        if (Started || !Enabled)
+            return;
         Started = true;
         Guard.Call(this, static c => c.OnStarted());
     }
 
     internal void Disable()
     {
-        if (!Enabled) return;
+        if (!Enabled)
+            return;
         Enabled = false;
         Stage.Current.Dismiss(this);
         StopRoutines();
@@ -164,10 +174,13 @@ public abstract class Component
     internal void End()
     {
         // An element that ends its parent when it hears of its own end is ended by that too.
-        if (_ended) return;
+        if (_ended)
+            return;
         _ended = true;
-        if (Created) Guard.Call(this, static c => c.OnDestroyed());
-        if (_gone is null) return;
+        if (Created)
+            Guard.Call(this, static c => c.OnDestroyed());
+        if (_gone is null)
+            return;
         // Whoever waits for the token goes on from the queue, never inside the call that destroyed the element.
         using (MainThread.Detached()) Guard.Call(_gone, static gone => gone.Cancel());
     }
@@ -175,10 +188,13 @@ public abstract class Component
     internal void Pause(bool paused)
     {
         // Who came in the middle of a pause doesn't hear of its end.
-        if (_paused == paused) return;
+        if (_paused == paused)
+            return;
         _paused = paused;
-        if (paused) Guard.Call(this, static c => c.OnPaused(true));
-        else Guard.Call(this, static c => c.OnPaused(false));
+        if (paused)
+            Guard.Call(this, static c => c.OnPaused(true));
+        else
+            Guard.Call(this, static c => c.OnPaused(false));
     }
 
     internal void Quit() => Guard.Call(this, static c => c.OnQuitting());
@@ -194,7 +210,8 @@ public abstract class Behaviour : Component
 
     internal void Attach(Element element)
     {
-        if (_element is not null) throw new InvalidOperationException("A behaviour lives on one element only.");
+        if (_element is not null)
+            throw new InvalidOperationException("A behaviour lives on one element only.");
         _element = element;
     }
 }

@@ -47,7 +47,8 @@ public partial class Element
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             TellInteractable();
         }
@@ -62,7 +63,8 @@ public partial class Element
         get
         {
             for (Element? element = this; element is not null; element = element.Parent)
-                if (!element.Interactable) return false;
+                if (!element.Interactable)
+                    return false;
             return true;
         }
     }
@@ -87,19 +89,25 @@ public partial class Element
     {
         (int lift, int depth) = Standing(this);
         (int otherLift, int otherDepth) = Standing(other);
-        if (lift != otherLift) return lift > otherLift;
+        if (lift != otherLift)
+            return lift > otherLift;
         Element one = this, two = other;
-        for (int i = depth; i > otherDepth; i--) one = one.Parent!;
-        for (int i = otherDepth; i > depth; i--) two = two.Parent!;
-        if (one == two) return depth > otherDepth;
-        while (one.Parent != two.Parent) (one, two) = (one.Parent!, two.Parent!);
+        for (int i = depth; i > otherDepth; i--)
+            one = one.Parent!;
+        for (int i = otherDepth; i > depth; i--)
+            two = two.Parent!;
+        if (one == two)
+            return depth > otherDepth;
+        while (one.Parent != two.Parent)
+            (one, two) = (one.Parent!, two.Parent!);
         return one.Index > two.Index;
 
         static (int Lift, int Depth) Standing(Element element)
         {
             int? lift = null;
             int depth = 0;
-            for (Element? above = element; above is not null; above = above.Parent, depth++) lift ??= above.Layer;
+            for (Element? above = element; above is not null; above = above.Parent, depth++)
+                lift ??= above.Layer;
             return (lift ?? int.MinValue, depth);
         }
     }
@@ -107,13 +115,15 @@ public partial class Element
     /// <summary>Asks for a new picture.</summary>
     public void Redraw()
     {
-        if (ActiveInTree) Stage.Current.Redraw();
+        if (ActiveInTree)
+            Stage.Current.Redraw();
     }
 
     /// <summary>For the setter of something that is drawn: takes the value, and asks for a new picture when it is another one.</summary>
     protected void Redraw<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         Redraw();
     }
@@ -121,8 +131,10 @@ public partial class Element
     private void TellInteractable()
     {
         OnInteractableChanged();
-        if (_children is null) return;
-        foreach (Element child in _children.Items) child.TellInteractable();
+        if (_children is null)
+            return;
+        foreach (Element child in _children.Items)
+            child.TellInteractable();
     }
 
     /// <summary>Set once it failed to draw itself, which is told only once: it is tried again for every picture.</summary>
@@ -131,7 +143,8 @@ public partial class Element
     /// <summary>Whether anything that it draws may lie in an area of its parent.</summary>
     internal bool ReachesInto(in Area area)
     {
-        if (!IsUpright) return true;
+        if (!IsUpright)
+            return true;
         Vector2 corner = Corner;
         return corner.Y - Overhang <= area.Bottom && corner.Y + Height + Overhang >= area.Top
             && corner.X - Overhang <= area.Right && corner.X + Width + Overhang >= area.Left;

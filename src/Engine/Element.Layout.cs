@@ -30,7 +30,8 @@ public partial class Element
     /// <summary>The size that the element wants when it may be <paramref name="width"/> wide; it needn't be on the screen.</summary>
     public Vector2 Measure(float width)
     {
-        if (_measuredFor == width) return _measured;
+        if (_measuredFor == width)
+            return _measured;
         Vector2 wanted = new(
             _place.AnchorMin.X == _place.AnchorMax.X ? _place.Size.X : Place.Auto,
             _place.AnchorMin.Y == _place.AnchorMax.Y ? _place.Size.Y : Place.Auto);
@@ -50,15 +51,19 @@ public partial class Element
     protected virtual Vector2 MeasureContent(float width)
     {
         Vector2 reach = Vector2.Zero;
-        if (_children is null) return reach;
+        if (_children is null)
+            return reach;
         foreach (Element child in _children.Items)
         {
-            if (!child._active) continue;
+            if (!child._active)
+                continue;
             Place place = child._place;
             Vector2 size = child.Measure(width - place.Position.X);
             Vector2 end = place.AnchorMin == Vector2.Zero ? place.Position + size * (Vector2.One - place.Pivot) : size;
-            if (place.AnchorMin.X != place.AnchorMax.X) end.X = 0;
-            if (place.AnchorMin.Y != place.AnchorMax.Y) end.Y = 0;
+            if (place.AnchorMin.X != place.AnchorMax.X)
+                end.X = 0;
+            if (place.AnchorMin.Y != place.AnchorMax.Y)
+                end.Y = 0;
             reach = Vector2.Max(reach, end);
         }
         return reach;
@@ -68,7 +73,8 @@ public partial class Element
     protected virtual void Arrange()
     {
         foreach (Element child in Children)
-            if (child._active) child.StandByAnchors();
+            if (child._active)
+                child.StandByAnchors();
     }
 
     /// <summary>Called when layout gave the element another size.</summary>
@@ -83,7 +89,8 @@ public partial class Element
         for (Element? above = Parent; above is not null; above = above.Parent)
         {
             above._arrangeBelow = true;
-            if (!sizeMayChange) continue;
+            if (!sizeMayChange)
+                continue;
             above._arrange = true;
             // What fills its parent has its size from there; but a parent that has asked how large it would like to be goes by that.
             bool wasAsked = !float.IsNaN(above._measuredFor);
@@ -96,7 +103,8 @@ public partial class Element
     /// <summary>For the setter of something that takes room: takes the value, and asks for a new layout when it is another one.</summary>
     protected void InvalidateLayout<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         InvalidateLayout();
     }
@@ -125,7 +133,8 @@ public partial class Element
 
     internal void Resize(Vector2 size)
     {
-        if (_size == size) return;
+        if (_size == size)
+            return;
         _size = size;
         _arrange = true;
         Guard.Call(this, static element => element.OnResized());
@@ -140,13 +149,16 @@ public partial class Element
             _arrangeBelow = true;
             Guard.Call(this, static element => element.Arrange());
         }
-        if (!_arrangeBelow) return;
+        if (!_arrangeBelow)
+            return;
         _arrangeBelow = false;
-        if (_children is null) return;
+        if (_children is null)
+            return;
         for (int i = 0; i < _children.Count; i++)
         {
             Element child = _children[i];
-            if (child._active && (child._arrange || child._arrangeBelow)) child.LayOut();
+            if (child._active && (child._arrange || child._arrangeBelow))
+                child.LayOut();
         }
     }
 

@@ -18,11 +18,14 @@ public partial class Element
         get => _place;
         set
         {
-            if (_place == value) return;
+            if (_place == value)
+                return;
             bool sizeChanged = !SameSize(_place, value);
             _place = value;
-            if (sizeChanged) InvalidateLayout();
-            else Redraw();
+            if (sizeChanged)
+                InvalidateLayout();
+            else
+                Redraw();
         }
     }
 
@@ -75,7 +78,8 @@ public partial class Element
     public Area AreaIn(Element? other)
     {
         Matrix3x2 matrix = CanvasMatrix;
-        if (other is not null && Matrix3x2.Invert(other.CanvasMatrix, out Matrix3x2 inverse)) matrix *= inverse;
+        if (other is not null && Matrix3x2.Invert(other.CanvasMatrix, out Matrix3x2 inverse))
+            matrix *= inverse;
         return Area.Around(Vector2.Transform(Vector2.Zero, matrix), Vector2.Transform(new(_size.X, 0), matrix),
             Vector2.Transform(_size, matrix), Vector2.Transform(new(0, _size.Y), matrix));
     }
@@ -90,20 +94,24 @@ public partial class Element
     /// <summary>How many of the element's four corners one sees: they lie on the canvas, and no mask cuts them off.</summary>
     public int CountCornersVisible()
     {
-        if (!ActiveInTree || Opacity <= 0) return 0;
+        if (!ActiveInTree || Opacity <= 0)
+            return 0;
         Area seen = Stage.Current.Root.CanvasArea;
         bool lifted = Layer is not null;
         for (Element? above = Parent; above is not null; above = above.Parent)
         {
-            if (above.Opacity <= 0) return 0;
-            if (!lifted && above.Mask.Cuts) seen = seen.Cut(above.CanvasArea);
+            if (above.Opacity <= 0)
+                return 0;
+            if (!lifted && above.Mask.Cuts)
+                seen = seen.Cut(above.CanvasArea);
             lifted |= above.Layer is not null;
         }
         Matrix3x2 matrix = CanvasMatrix;
         ReadOnlySpan<Vector2> corners = [Vector2.Zero, new(_size.X, 0), _size, new(0, _size.Y)];
         int count = 0;
         foreach (Vector2 corner in corners)
-            if (seen.Touches(Vector2.Transform(corner, matrix))) count++;
+            if (seen.Touches(Vector2.Transform(corner, matrix)))
+                count++;
         return count;
     }
 
@@ -115,7 +123,8 @@ public partial class Element
         Vector2 shift = new(
             area.Left < margin ? margin - area.Left : Math.Min(0, canvas.X - margin - area.Right),
             area.Top < margin ? margin - area.Top : Math.Min(0, canvas.Y - margin - area.Bottom));
-        if (shift == Vector2.Zero || Parent is null) return;
+        if (shift == Vector2.Zero || Parent is null)
+            return;
         Position += Parent.FromCanvas(Parent.ToCanvas(Vector2.Zero) + shift);
     }
 
@@ -124,7 +133,8 @@ public partial class Element
         get
         {
             Vector2 pivot = _size * _place.Pivot, at = PivotInParent;
-            if (_rotation == 0 && _scale == Vector2.One) return Matrix3x2.CreateTranslation(at - pivot);
+            if (_rotation == 0 && _scale == Vector2.One)
+                return Matrix3x2.CreateTranslation(at - pivot);
             return Matrix3x2.CreateTranslation(-pivot) * Matrix3x2.CreateScale(_scale)
                 * Matrix3x2.CreateRotation(_rotation * MathF.PI / 180) * Matrix3x2.CreateTranslation(at);
         }
@@ -135,7 +145,8 @@ public partial class Element
         get
         {
             Matrix3x2 matrix = ParentMatrix;
-            for (Element? above = Parent; above is not null; above = above.Parent) matrix *= above.ParentMatrix;
+            for (Element? above = Parent; above is not null; above = above.Parent)
+                matrix *= above.ParentMatrix;
             return matrix;
         }
     }

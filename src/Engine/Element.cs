@@ -38,8 +38,10 @@ public partial class Element : Component
         set
         {
             Children.Clear();
-            if (value is null) return;
-            foreach (Element child in value.Items) Children.Add(child);
+            if (value is null)
+                return;
+            foreach (Element child in value.Items)
+                Children.Add(child);
         }
     }
 
@@ -49,13 +51,17 @@ public partial class Element : Component
         get => _active;
         set
         {
-            if (_active == value) return;
+            if (_active == value)
+                return;
             MainThread.Assert();
             _active = value;
             InvalidateLayout();
-            if (Parent is not { ActiveInTree: true }) return;
-            if (value) Appear();
-            else Disappear();
+            if (Parent is not { ActiveInTree: true })
+                return;
+            if (value)
+                Appear();
+            else
+                Disappear();
         }
     }
 
@@ -68,7 +74,8 @@ public partial class Element : Component
         get => Parent?.Children.Items.IndexOf(this) ?? 0;
         set
         {
-            if (Parent is null) return;
+            if (Parent is null)
+                return;
             List<Element> siblings = Parent.Children.Items;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
@@ -89,8 +96,10 @@ public partial class Element : Component
         }
         behaviour.Attach(this);
         (_behaviours ??= []).Add(behaviour);
-        if (behaviour is IPointerHandler) CatchesInput = true;
-        if (!ActiveInTree) return behaviour;
+        if (behaviour is IPointerHandler)
+            CatchesInput = true;
+        if (!ActiveInTree)
+            return behaviour;
         behaviour.Create();
         behaviour.Enable();
         return behaviour;
@@ -102,17 +111,21 @@ public partial class Element : Component
         get => _behaviours is null ? [] : _behaviours;
         init
         {
-            foreach (Behaviour behaviour in value) Add(behaviour);
+            foreach (Behaviour behaviour in value)
+                Add(behaviour);
         }
     }
 
     /// <summary>The first component of a type on this element itself.</summary>
     public T? Get<T>() where T : class
     {
-        if (this is T self) return self;
-        if (_behaviours is null) return null;
+        if (this is T self)
+            return self;
+        if (_behaviours is null)
+            return null;
         foreach (Behaviour behaviour in _behaviours)
-            if (behaviour is T found) return found;
+            if (behaviour is T found)
+                return found;
         return null;
     }
 
@@ -122,18 +135,23 @@ public partial class Element : Component
     /// <summary>All of a type on this element and below it, in tree order.</summary>
     public IEnumerable<T> FindAll<T>(bool withHidden = false) where T : class
     {
-        if (!withHidden && !ActiveInTree) yield break;
-        if (Get<T>() is { } own) yield return own;
-        if (_children is null) yield break;
+        if (!withHidden && !ActiveInTree)
+            yield break;
+        if (Get<T>() is { } own)
+            yield return own;
+        if (_children is null)
+            yield break;
         foreach (Element child in _children.Items.ToArray())
-            foreach (T found in child.FindAll<T>(withHidden)) yield return found;
+            foreach (T found in child.FindAll<T>(withHidden))
+                yield return found;
     }
 
     /// <summary>The first of a type on this element or above it.</summary>
     public T? FindAbove<T>() where T : class
     {
         for (Element? element = this; element is not null; element = element.Parent)
-            if (element.Get<T>() is { } found) return found;
+            if (element.Get<T>() is { } found)
+                return found;
         return null;
     }
 
@@ -157,25 +175,30 @@ public partial class Element : Component
     /// <summary>Ends the element, its components and everything below it. Doing it twice is harmless.</summary>
     public void Destroy()
     {
-        if (!Exists) return;
+        if (!Exists)
+            return;
         MainThread.Assert();
         // First of all, so that nobody who hears of its end shows it again.
         MarkGone();
-        if (ActiveInTree) Disappear();
+        if (ActiveInTree)
+            Disappear();
         List<Component> all = [];
         Collect(all, shownOnly: false);
         Element? parent = Parent;
         Parent = null;
         parent?.Children.Items.Remove(this);
-        foreach (Component component in all) component.MarkGone();
-        foreach (Component component in all) component.End();
+        foreach (Component component in all)
+            component.MarkGone();
+        foreach (Component component in all)
+            component.End();
         parent?.InvalidateLayout();
     }
 
     /// <summary>Ends one behaviour and leaves the element as it is.</summary>
     public void Remove(Behaviour behaviour)
     {
-        if (_behaviours?.Remove(behaviour) != true) return;
+        if (_behaviours?.Remove(behaviour) != true)
+            return;
         behaviour.Disable();
         behaviour.MarkGone();
         behaviour.End();
@@ -184,7 +207,8 @@ public partial class Element : Component
     /// <summary>Whether the other one is this element or lies on it.</summary>
     internal bool Holds(Element? other)
     {
-        while (other is not null && other != this) other = other.Parent;
+        while (other is not null && other != this)
+            other = other.Parent;
         return other is not null;
     }
 
@@ -198,7 +222,8 @@ public partial class Element : Component
         }
         if (Parent is { } old)
         {
-            if (old == parent && old.Children.Items.IndexOf(this) < index) index--;
+            if (old == parent && old.Children.Items.IndexOf(this) < index)
+                index--;
             old.Children.Items.Remove(this);
             old.InvalidateLayout();
         }
@@ -206,9 +231,12 @@ public partial class Element : Component
         parent.Children.Items.Insert(Math.Clamp(index, 0, parent.Children.Items.Count), this);
         _laidByGroup = false;
         InvalidateLayout();
-        if (parent.ActiveInTree && _active && !ActiveInTree) Appear();
-        else if (!parent.ActiveInTree && ActiveInTree) Disappear();
-        else if (ActiveInTree) TellInteractable();
+        if (parent.ActiveInTree && _active && !ActiveInTree)
+            Appear();
+        else if (!parent.ActiveInTree && ActiveInTree)
+            Disappear();
+        else if (ActiveInTree)
+            TellInteractable();
     }
 
     /// <summary>Makes this the top of a tree.</summary>
@@ -216,42 +244,54 @@ public partial class Element : Component
 
     private void Appear()
     {
-        if (!Exists) return;
+        if (!Exists)
+            return;
         List<Component> shown = [];
         MarkShown(shown);
         // Whoever is told first may hide others again.
         foreach (Component component in shown)
-            if (component.Owner.ActiveInTree) component.Create();
+            if (component.Owner.ActiveInTree)
+                component.Create();
         foreach (Component component in shown)
-            if (component.Owner.ActiveInTree) component.Enable();
+            if (component.Owner.ActiveInTree)
+                component.Enable();
     }
 
     private void Disappear()
     {
         List<Component> hidden = [];
         Collect(hidden, shownOnly: true);
-        foreach (Component component in hidden) component.Owner.ActiveInTree = false;
+        foreach (Component component in hidden)
+            component.Owner.ActiveInTree = false;
         // Whoever is told first may have brought others to a place where they are still shown.
         foreach (Component component in hidden)
-            if (!component.Owner.ActiveInTree) component.Disable();
+            if (!component.Owner.ActiveInTree)
+                component.Disable();
     }
 
     private void MarkShown(List<Component> shown)
     {
         ActiveInTree = true;
         shown.Add(this);
-        if (_behaviours is not null) shown.AddRange(_behaviours);
-        if (_children is null) return;
+        if (_behaviours is not null)
+            shown.AddRange(_behaviours);
+        if (_children is null)
+            return;
         foreach (Element child in _children.Items)
-            if (child._active) child.MarkShown(shown);
+            if (child._active)
+                child.MarkShown(shown);
     }
 
     internal void Collect(List<Component> components, bool shownOnly)
     {
-        if (shownOnly && !ActiveInTree) return;
+        if (shownOnly && !ActiveInTree)
+            return;
         components.Add(this);
-        if (_behaviours is not null) components.AddRange(_behaviours);
-        if (_children is null) return;
-        foreach (Element child in _children.Items) child.Collect(components, shownOnly);
+        if (_behaviours is not null)
+            components.AddRange(_behaviours);
+        if (_children is null)
+            return;
+        foreach (Element child in _children.Items)
+            child.Collect(components, shownOnly);
     }
 }

@@ -33,14 +33,17 @@ public sealed class ElementList : IReadOnlyList<Element>
     /// <summary>Adds an element so that <paramref name="index"/> others lie below it.</summary>
     public void Insert(int index, Element child)
     {
-        if (_owner is null) Items.Insert(index, child);
-        else child.MoveInto(_owner, index);
+        if (_owner is null)
+            Items.Insert(index, child);
+        else
+            child.MoveInto(_owner, index);
     }
 
     /// <summary>Destroys all children.</summary>
     public void Clear()
     {
-        foreach (Element child in Items.ToArray()) child.Destroy();
+        foreach (Element child in Items.ToArray())
+            child.Destroy();
     }
 
     /// <summary>Enumerates without garbage. Changing the list meanwhile is not allowed.</summary>

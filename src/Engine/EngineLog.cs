@@ -35,7 +35,9 @@ public static class EngineLog
 
     private static void Write(EngineLogLevel level, string message, string? stack)
     {
-        if (Logged is { } logged) logged(level, message, stack);
-        else Console.Error.WriteLine(stack is null ? $"[{level}] {message}" : $"[{level}] {message}\n{stack}");
+        if (Logged is { } logged)
+            logged(level, message, stack);
+        else
+            Console.Error.WriteLine(stack is null ? $"[{level}] {message}" : $"[{level}] {message}\n{stack}");
     }
 }

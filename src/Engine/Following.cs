@@ -29,6 +29,7 @@ internal sealed class Following<T>(ILive<T> source, Action<T> show) : Following
     private void Show()
     {
         // Who heard of the same change before may have hidden it.
-        if (_isInSight) show(source.Value);
+        if (_isInSight)
+            show(source.Value);
     }
 }

@@ -12,9 +12,12 @@ internal sealed class FrameCalls<T>(Action<T> call) where T : class
     public void Remove(T member)
     {
         int index = _members.IndexOf(member);
-        if (index < 0) return;
-        if (_running) (_members[index], _hasGaps) = (null, true);
-        else _members.RemoveAt(index);
+        if (index < 0)
+            return;
+        if (_running)
+            (_members[index], _hasGaps) = (null, true);
+        else
+            _members.RemoveAt(index);
     }
 
     public void Run()
@@ -22,9 +25,11 @@ internal sealed class FrameCalls<T>(Action<T> call) where T : class
         _running = true;
         // Who comes during the calls is called from the next frame on.
         for (int i = 0, count = _members.Count; i < count; i++)
-            if (_members[i] is { } member and Component { Started: true }) Guard.Call(member, call);
+            if (_members[i] is { } member and Component { Started: true })
+                Guard.Call(member, call);
         _running = false;
-        if (!_hasGaps) return;
+        if (!_hasGaps)
+            return;
         _hasGaps = false;
         _members.RemoveAll(static m => m is null);
     }

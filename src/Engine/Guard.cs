@@ -20,14 +20,17 @@ public static class Guard
     /// <summary>Tells every listener, in the order they were added. One that fails, leaves or removes others stops none of them.</summary>
     public static void Raise(Action? listeners)
     {
-        if (listeners is null) return;
-        foreach (Action listener in Delegate.EnumerateInvocationList(listeners)) Call(listener);
+        if (listeners is null)
+            return;
+        foreach (Action listener in Delegate.EnumerateInvocationList(listeners))
+            Call(listener);
     }
 
     /// <summary>The same for an event with an argument.</summary>
     public static void Raise<T>(Action<T>? listeners, T argument)
     {
-        if (listeners is null) return;
+        if (listeners is null)
+            return;
         foreach (Action<T> listener in Delegate.EnumerateInvocationList(listeners))
         {
             try { listener(argument); }
@@ -38,7 +41,8 @@ public static class Guard
     /// <summary>The same for an event with two.</summary>
     public static void Raise<T1, T2>(Action<T1, T2>? listeners, T1 first, T2 second)
     {
-        if (listeners is null) return;
+        if (listeners is null)
+            return;
         foreach (Action<T1, T2> listener in Delegate.EnumerateInvocationList(listeners))
         {
             try { listener(first, second); }

@@ -14,14 +14,17 @@ public abstract class LiveView<T> : ILive<T>
     {
         add
         {
-            if (_followers is null) Begin();
+            if (_followers is null)
+                Begin();
             _followers += value;
         }
         remove
         {
-            if (_followers is null) return;
+            if (_followers is null)
+                return;
             _followers -= value;
-            if (_followers is null) End();
+            if (_followers is null)
+                End();
         }
     }
 
@@ -37,7 +40,8 @@ public abstract class LiveView<T> : ILive<T>
     /// <summary>Tells that it may be another value now.</summary>
     protected void Tell()
     {
-        if (_isAboutToTell) return;
+        if (_isAboutToTell)
+            return;
         _isAboutToTell = true;
         MainThread.Post(() =>
         {

@@ -41,7 +41,8 @@ public static class MainThread
             _waiting.Clear();
             _thread = null;
         }
-        if (SynchronizationContext.Current == _context) SynchronizationContext.SetSynchronizationContext(null);
+        if (SynchronizationContext.Current == _context)
+            SynchronizationContext.SetSynchronizationContext(null);
     }
 
     /// <summary>Runs what was queued, and what that queues, but never so much that a frame doesn't end.</summary>
@@ -52,7 +53,8 @@ public static class MainThread
             (SendOrPostCallback Call, object? State) next;
             lock (_gate)
             {
-                if (!_waiting.TryDequeue(out next)) return;
+                if (!_waiting.TryDequeue(out next))
+                    return;
             }
             try { next.Call(next.State); }
             catch (Exception error) { EngineLog.Exception(error); }
@@ -84,7 +86,8 @@ public static class MainThread
             }
             _waiting.Enqueue((call, state));
         }
-        if (!IsCurrent) WorkArrived?.Invoke();
+        if (!IsCurrent)
+            WorkArrived?.Invoke();
     }
 
     internal readonly ref struct DetachedScope(SynchronizationContext? before)
@@ -108,7 +111,8 @@ public static class MainThread
                 finally { done.Set(); }
             }, null);
             done.Wait();
-            if (failure is not null) throw new InvalidOperationException("The call on the main thread failed.", failure);
+            if (failure is not null)
+                throw new InvalidOperationException("The call on the main thread failed.", failure);
         }
 
         public override SynchronizationContext CreateCopy() => this;

@@ -24,7 +24,8 @@ public sealed class ManualTime(DateTimeOffset start) : TimeProvider
     {
         TimeSpan target;
         lock (_gate) target = _passed + time;
-        while (NextDue(target) is { } alarm) alarm.Ring();
+        while (NextDue(target) is { } alarm)
+            alarm.Ring();
         lock (_gate) _passed = target;
     }
 
@@ -42,11 +43,16 @@ public sealed class ManualTime(DateTimeOffset start) : TimeProvider
         {
             Alarm? next = null;
             foreach (Alarm alarm in _alarms)
-                if (alarm.Due <= target && (next is null || alarm.Due < next.Due)) next = alarm;
-            if (next is null) return null;
-            if (next.Due > _passed) _passed = next.Due;
-            if (next.Period > TimeSpan.Zero) next.Due += next.Period;
-            else _alarms.Remove(next);
+                if (alarm.Due <= target && (next is null || alarm.Due < next.Due))
+                    next = alarm;
+            if (next is null)
+                return null;
+            if (next.Due > _passed)
+                _passed = next.Due;
+            if (next.Period > TimeSpan.Zero)
+                next.Due += next.Period;
+            else
+                _alarms.Remove(next);
             return next;
         }
     }
@@ -63,7 +69,8 @@ public sealed class ManualTime(DateTimeOffset start) : TimeProvider
             lock (clock._gate)
             {
                 clock._alarms.Remove(this);
-                if (dueTime == Timeout.InfiniteTimeSpan) return true;
+                if (dueTime == Timeout.InfiniteTimeSpan)
+                    return true;
                 Due = clock._passed + dueTime;
                 Period = period == Timeout.InfiniteTimeSpan ? TimeSpan.Zero : period;
                 clock._alarms.Add(this);

@@ -20,7 +20,8 @@ public sealed class Routine
     public void Stop()
     {
         IEnumerator<Wait>? steps = _steps;
-        if (steps is null) return;
+        if (steps is null)
+            return;
         _steps = null;
         _owner.Forget(this);
         try { steps.Dispose(); }
@@ -31,7 +32,8 @@ public sealed class Routine
     internal void Step()
     {
         IEnumerator<Wait>? steps = _steps;
-        if (steps is null) return;
+        if (steps is null)
+            return;
         try
         {
             if (steps.MoveNext())
@@ -61,8 +63,10 @@ internal sealed class RoutineRunner
         get
         {
             double next = double.PositiveInfinity;
-            foreach (Routine routine in _routines) next = Math.Min(next, Left(routine.Waiting));
-            foreach (Pending pending in _awaited) next = Math.Min(next, Left(pending.Wait));
+            foreach (Routine routine in _routines)
+                next = Math.Min(next, Left(routine.Waiting));
+            foreach (Pending pending in _awaited)
+                next = Math.Min(next, Left(pending.Wait));
             return Math.Max(0, next);
 
             static double Left(in Wait wait) => wait.What switch
@@ -78,7 +82,8 @@ internal sealed class RoutineRunner
     public void Begin(Routine routine)
     {
         routine.Step();
-        if (routine.IsRunning) _routines.Add(routine);
+        if (routine.IsRunning)
+            _routines.Add(routine);
     }
 
     public void Await(Wait wait, Action continuation, CancellationToken token) =>
@@ -91,7 +96,8 @@ internal sealed class RoutineRunner
         for (int i = 0, count = _routines.Count; i < count; i++)
         {
             Routine routine = _routines[i];
-            if (routine.IsRunning && IsDue(routine.Waiting, routine.Since, place)) routine.Step();
+            if (routine.IsRunning && IsDue(routine.Waiting, routine.Since, place))
+                routine.Step();
         }
         _routines.RemoveAll(static r => !r.IsRunning);
 
@@ -103,12 +109,15 @@ internal sealed class RoutineRunner
                 _due.Add(pending.GoOn);
                 _awaited.RemoveAt(i);
             }
-            else i++;
+            else
+                i++;
         }
-        if (_due.Count == 0) return;
+        if (_due.Count == 0)
+            return;
         Action[] due = [.. _due];
         _due.Clear();
-        foreach (Action goOn in due) Guard.Call(goOn);
+        foreach (Action goOn in due)
+            Guard.Call(goOn);
     }
 
     private static bool IsDue(in Wait wait, long since, Wait.Kind place) => place switch

@@ -47,7 +47,8 @@ public sealed class Stage : IDisposable
     /// <summary>Sets up an empty stage in a window. There is one at a time.</summary>
     public Stage(IWindow window, TimeProvider? time = null, Vector2? leastCanvas = null)
     {
-        if (_current is not null) throw new InvalidOperationException("There is one stage at a time; dispose the other first.");
+        if (_current is not null)
+            throw new InvalidOperationException("There is one stage at a time; dispose the other first.");
         _current = this;
         Window = window;
         _leastCanvas = leastCanvas ?? UsualCanvas;
@@ -129,7 +130,8 @@ public sealed class Stage : IDisposable
     {
         // Whoever steps it may have laid a context of their own over this one. What awaits here would go on there, or nowhere.
         MainThread.Claim();
-        if (Time.Provider is ManualTime manual) manual.Advance(elapsed);
+        if (Time.Provider is ManualTime manual)
+            manual.Advance(elapsed);
         Time.Advance(elapsed);
         Pause(Window.IsMinimised);
         FitWindow();
@@ -145,7 +147,8 @@ public sealed class Stage : IDisposable
         StartPending();
         LayOut();
         _hasDrawn = NeedsDrawing && !Window.IsMinimised;
-        if (_hasDrawn) Draw();
+        if (_hasDrawn)
+            Draw();
         Routines.Step(Wait.Kind.EndOfFrame);
     }
 
@@ -153,7 +156,8 @@ public sealed class Stage : IDisposable
     public void LayOut()
     {
         const int mostPasses = 8;
-        for (int pass = 0; pass < mostPasses && Root.NeedsLayout; pass++) Root.LayOut();
+        for (int pass = 0; pass < mostPasses && Root.NeedsLayout; pass++)
+            Root.LayOut();
     }
 
     /// <summary>Draws the stage on any canvas, whether it changed or not.</summary>
@@ -162,11 +166,13 @@ public sealed class Stage : IDisposable
         canvas.Clear(Background.GetColor());
         int saved = canvas.Save();
         // What comes and goes at the sides isn't seen beside the canvas.
-        if (Offset.X > 0) canvas.ClipRect(SKRect.Create(Offset.X, 0, Canvas.X * PixelsPerUnit, _windowSize.Height));
+        if (Offset.X > 0)
+            canvas.ClipRect(SKRect.Create(Offset.X, 0, Canvas.X * PixelsPerUnit, _windowSize.Height));
         _painter.Paint(canvas, Root, CanvasToPixels);
         Input.Focus.Draw(canvas, CanvasToPixels);
         canvas.RestoreToCount(saved);
-        if (Offset.X > 0) SoftenSides(canvas);
+        if (Offset.X > 0)
+            SoftenSides(canvas);
     }
 
     /// <summary>A point of the window in canvas units.</summary>
@@ -178,15 +184,18 @@ public sealed class Stage : IDisposable
     /// <summary>Ends the program in order: everybody is told, and what waits for <see cref="Quitting"/> is given up.</summary>
     public void Quit()
     {
-        if (_quitting.IsCancellationRequested) return;
-        foreach (Component component in Everything(shownOnly: true)) component.Quit();
+        if (_quitting.IsCancellationRequested)
+            return;
+        foreach (Component component in Everything(shownOnly: true))
+            component.Quit();
         Guard.Call(_quitting, static quitting => quitting.Cancel());
     }
 
     /// <summary>Takes everything down. Another stage may follow.</summary>
     public void Dispose()
     {
-        if (_current != this) return;
+        if (_current != this)
+            return;
         Quit();
         Root.Destroy();
         MainThread.Drain();
@@ -201,18 +210,25 @@ public sealed class Stage : IDisposable
 
     internal void Enlist(Component component)
     {
-        if (!component.Started) _toStart.Enqueue(component);
-        if (component is IEachFrame each) _eachFrame.Add(each);
-        if (component is ILateFrame late) _lateFrame.Add(late);
-        if (component is IFixedStep step) _fixedStep.Add(step);
+        if (!component.Started)
+            _toStart.Enqueue(component);
+        if (component is IEachFrame each)
+            _eachFrame.Add(each);
+        if (component is ILateFrame late)
+            _lateFrame.Add(late);
+        if (component is IFixedStep step)
+            _fixedStep.Add(step);
         Redraw();
     }
 
     internal void Dismiss(Component component)
     {
-        if (component is IEachFrame each) _eachFrame.Remove(each);
-        if (component is ILateFrame late) _lateFrame.Remove(late);
-        if (component is IFixedStep step) _fixedStep.Remove(step);
+        if (component is IEachFrame each)
+            _eachFrame.Remove(each);
+        if (component is ILateFrame late)
+            _lateFrame.Remove(late);
+        if (component is IFixedStep step)
+            _fixedStep.Remove(step);
         Redraw();
     }
 
@@ -257,7 +273,8 @@ public sealed class Stage : IDisposable
     private void FitWindow()
     {
         SKSizeI size = Window.Size;
-        if (size == _windowSize || size.Width <= 0 || size.Height <= 0) return;
+        if (size == _windowSize || size.Width <= 0 || size.Height <= 0)
+            return;
         _windowSize = size;
         PixelsPerUnit = Math.Min(size.Width / _leastCanvas.X, size.Height / _leastCanvas.Y);
         Canvas = new(Math.Min(size.Width / PixelsPerUnit, WidestCanvas), size.Height / PixelsPerUnit);
@@ -268,12 +285,14 @@ public sealed class Stage : IDisposable
 
     private void Pause(bool paused)
     {
-        if (_paused == paused) return;
+        if (_paused == paused)
+            return;
         _paused = paused;
         NeedsDrawing = true;
         Guard.Raise(Paused, paused);
         // Who was hidden in the meantime still hears of the end.
-        foreach (Component component in Everything(shownOnly: paused)) component.Pause(paused);
+        foreach (Component component in Everything(shownOnly: paused))
+            component.Pause(paused);
     }
 
     private void FixedSteps()
@@ -291,12 +310,14 @@ public sealed class Stage : IDisposable
 
     private void StartPending()
     {
-        while (_toStart.TryDequeue(out Component? component)) component.Start();
+        while (_toStart.TryDequeue(out Component? component))
+            component.Start();
     }
 
     private void Draw()
     {
-        if (Window.BeginDrawing() is not { } canvas) return;
+        if (Window.BeginDrawing() is not { } canvas)
+            return;
         // What asks for another picture while this one is drawn gets it in the next frame.
         NeedsDrawing = false;
         DrawOn(canvas);

@@ -40,7 +40,8 @@ public static class Preferences
     {
         lock (_gate)
         {
-            if (Values.TryGetValue(key, out string? old) && old == value) return;
+            if (Values.TryGetValue(key, out string? old) && old == value)
+                return;
             Values[key] = value;
             Changed();
         }
@@ -53,7 +54,8 @@ public static class Preferences
     public static void Delete(string key)
     {
         lock (_gate)
-            if (Values.Remove(key)) Changed();
+            if (Values.Remove(key))
+                Changed();
     }
 
     /// <summary>Forgets all, or all but a few, in one go: no crash can leave less on the disk.</summary>
@@ -63,7 +65,8 @@ public static class Preferences
         lock (_gate)
         {
             foreach ((string key, string value) in Values)
-                if (isKept?.Invoke(key, value) != true) Values.Remove(key);
+                if (isKept?.Invoke(key, value) != true)
+                    Values.Remove(key);
             Changed();
         }
     }
@@ -76,11 +79,13 @@ public static class Preferences
             byte[] bytes;
             lock (_gate)
             {
-                if (!_changed) return true;
+                if (!_changed)
+                    return true;
                 bytes = JsonSerializer.SerializeToUtf8Bytes(Values);
                 _changed = false;
             }
-            if (Folders.Replace(Path.Combine(Folders.Data, FileName), bytes)) return true;
+            if (Folders.Replace(Path.Combine(Folders.Data, FileName), bytes))
+                return true;
             lock (_gate) _changed = true;
             return false;
         }
@@ -107,7 +112,8 @@ public static class Preferences
         string path = Path.Combine(Folders.Data, FileName);
         try
         {
-            if (File.Exists(path)) return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
+            if (File.Exists(path))
+                return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
         {

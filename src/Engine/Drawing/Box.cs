@@ -31,7 +31,8 @@ public class Box : Element, ITinted
         init
         {
             field = value;
-            if (value is { } shadow) Overhang = shadow.Blur + shadow.Offset;
+            if (value is { } shadow)
+                Overhang = shadow.Blur + shadow.Offset;
         }
     }
 
@@ -45,8 +46,10 @@ public class Box : Element, ITinted
             canvas.DrawRoundRect(0, shadow.Offset, Width, Height, Radius, Radius, paint);
             paint.MaskFilter = null;
         }
-        if (Fill.GetColor().A > 0) canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Fill));
-        if (OutlineWidth <= 0) return;
+        if (Fill.GetColor().A > 0)
+            canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Fill));
+        if (OutlineWidth <= 0)
+            return;
         float inset = OutlineWidth / 2, radius = Math.Max(0, Radius - inset);
         canvas.DrawRoundRect(inset, inset, Width - OutlineWidth, Height - OutlineWidth, radius, radius, Brush.Stroke(Outline, OutlineWidth));
     }

@@ -18,8 +18,10 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>From RRGGBB or RRGGBBAA, with or without "#"; null when it is neither.</summary>
     public static Color? Parse(ReadOnlySpan<char> text)
     {
-        if (text.Length > 0 && text[0] == '#') text = text[1..];
-        if (text.Length is not (6 or 8) || !uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value)) return null;
+        if (text.Length > 0 && text[0] == '#')
+            text = text[1..];
+        if (text.Length is not (6 or 8) || !uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value))
+            return null;
         return text.Length == 6 ? Rgb(value) : Rgb(value >> 8) with { A = (value & 255) / 255f };
     }
 

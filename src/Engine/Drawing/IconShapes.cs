@@ -19,7 +19,8 @@ public static class IconShapes
     /// <summary>The outline by the icon's name in the icon font, such as "circle-multiple"; null when there is none of that name.</summary>
     public static SKPath? Find(ReadOnlySpan<char> name)
     {
-        if (_byName.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out SKPath? path)) return path;
+        if (_byName.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out SKPath? path))
+            return path;
         return _byName.GetOrAdd(name.ToString(), static n =>
         {
             string kindName = n.Replace("-", "", StringComparison.Ordinal);

@@ -28,7 +28,8 @@ internal sealed class Painter : IDisposable
         {
             int lowest = from;
             for (int i = from + 1; i < _lifted.Count; i++)
-                if (_lifted[i].Order < _lifted[lowest].Order) lowest = i;
+                if (_lifted[i].Order < _lifted[lowest].Order)
+                    lowest = i;
             Lifted next = _lifted[lowest];
             _lifted.RemoveAt(lowest);
             Subtree(canvas, next.Element, next.Above, next.Opacity, lifted: true);
@@ -39,12 +40,14 @@ internal sealed class Painter : IDisposable
     {
         _veil.Dispose();
         _round.Dispose();
-        foreach (SKColorFilter light in _lights.Values) light.Dispose();
+        foreach (SKColorFilter light in _lights.Values)
+            light.Dispose();
     }
 
     private void Subtree(SKCanvas canvas, Element element, in Matrix3x2 above, float opacityAbove, bool lifted)
     {
-        if (!element.ActiveInTree || element.Opacity <= 0) return;
+        if (!element.ActiveInTree || element.Opacity <= 0)
+            return;
         if (element.Layer is { } order && !lifted)
         {
             _lifted.Add(new Lifted(order, element, above, opacityAbove));
@@ -68,21 +71,26 @@ internal sealed class Painter : IDisposable
         if (element.Mask is { Cuts: true } mask)
         {
             int before = canvas.Save();
-            if (saved < 0) saved = before;
+            if (saved < 0)
+                saved = before;
             SKRect bounds = new(0, 0, element.Width, element.Height);
             if (mask.Radius > 0)
             {
                 _round.SetRect(bounds, mask.Radius, mask.Radius);
                 canvas.ClipRoundRect(_round, SKClipOperation.Intersect, antialias: true);
             }
-            else canvas.ClipRect(bounds);
+            else
+                canvas.ClipRect(bounds);
         }
         DrawItself(canvas, element, above: false);
-        if (element.HasChildren) Children(canvas, element, matrix, opacityAbove * own);
+        if (element.HasChildren)
+            Children(canvas, element, matrix, opacityAbove * own);
         canvas.SetMatrix(ToSkia(matrix));
         DrawItself(canvas, element, above: true);
-        if (element.KeepsLayers) Lift(canvas, liftedBefore);
-        if (saved >= 0) canvas.RestoreToCount(saved);
+        if (element.KeepsLayers)
+            Lift(canvas, liftedBefore);
+        if (saved >= 0)
+            canvas.RestoreToCount(saved);
     }
 
     /// <summary>One that can't be drawn is missing from the picture; everything else is there.</summary>
@@ -91,13 +99,16 @@ internal sealed class Painter : IDisposable
         int saved = canvas.SaveCount;
         try
         {
-            if (above) element.DrawOver(canvas);
-            else element.Draw(canvas);
+            if (above)
+                element.DrawOver(canvas);
+            else
+                element.Draw(canvas);
         }
         catch (Exception error)
         {
             canvas.RestoreToCount(saved);
-            if (element.FailedToDraw) return;
+            if (element.FailedToDraw)
+                return;
             element.FailedToDraw = true;
             EngineLog.Exception(error);
         }
@@ -109,10 +120,12 @@ internal sealed class Painter : IDisposable
         float over = element.Overhang, right = element.Width + over, foot = element.Height + over;
         Area reach = Area.Around(Vector2.Transform(new(-over), toTop), Vector2.Transform(new(right, -over), toTop),
             Vector2.Transform(new(right, foot), toTop), Vector2.Transform(new(-over, foot), toTop));
-        if (element.Mask.Cuts || !element.HasChildren) return reach;
+        if (element.Mask.Cuts || !element.HasChildren)
+            return reach;
         foreach (Element child in element.Children.Items)
         {
-            if (!child.ActiveInTree || child.Opacity <= 0 || child.Layer is not null) continue;
+            if (!child.ActiveInTree || child.Opacity <= 0 || child.Layer is not null)
+                continue;
             reach = reach.Join(Reach(child, child.ParentMatrix * toTop));
         }
         return reach;
@@ -122,8 +135,10 @@ internal sealed class Painter : IDisposable
     private SKColorFilter? Light(float brightness)
     {
         int percent = (int)MathF.Round(brightness * 100);
-        if (percent == 100) return null;
-        if (_lights.TryGetValue(percent, out SKColorFilter? light)) return light;
+        if (percent == 100)
+            return null;
+        if (_lights.TryGetValue(percent, out SKColorFilter? light))
+            return light;
         float by = percent / 100f;
         return _lights[percent] = SKColorFilter.CreateColorMatrix([by, 0, 0, 0, 0, 0, by, 0, 0, 0, 0, 0, by, 0, 0, 0, 0, 0, 1, 0]);
     }
@@ -136,7 +151,8 @@ internal sealed class Painter : IDisposable
         for (int i = 0; i < children.Count; i++)
         {
             Element child = children[i];
-            if (element.SkipsHiddenChildren && child.Layer is null && !child.ReachesInto(visible)) continue;
+            if (element.SkipsHiddenChildren && child.Layer is null && !child.ReachesInto(visible))
+                continue;
             Subtree(canvas, child, matrix, opacity, lifted: false);
         }
     }

@@ -43,8 +43,10 @@ public sealed class Draggable(Func<Vector2> get, Action<Vector2> set) : Behaviou
     public void ComeBack()
     {
         _comingBack?.Kill();
-        if (Owner.ActiveInTree) _comingBack = Owner.Animate(get, set, Vector2.Zero, Motions.Panel);
-        else set(Vector2.Zero);
+        if (Owner.ActiveInTree)
+            _comingBack = Owner.Animate(get, set, Vector2.Zero, Motions.Panel);
+        else
+            set(Vector2.Zero);
     }
 
     /// <inheritdoc/>
@@ -77,8 +79,10 @@ public sealed class Draggable(Func<Vector2> get, Action<Vector2> set) : Behaviou
         speed *= side;
         float way = Way(_axis * side);
         bool isThrown = speed > EnoughSpeed, isThrownBack = speed < -EnoughSpeed;
-        if (Owner.ActiveInTree && way > 0 && !isThrownBack && (isThrown || Math.Abs(at) >= way * EnoughOfTheWay)) GoesOn(new Throw(_axis * side, Math.Max(0, speed)));
-        else ComeBack();
+        if (Owner.ActiveInTree && way > 0 && !isThrownBack && (isThrown || Math.Abs(at) >= way * EnoughOfTheWay))
+            GoesOn(new Throw(_axis * side, Math.Max(0, speed)));
+        else
+            ComeBack();
     }
 
     private static Vector2 SideOf(Vector2 direction) =>
@@ -93,7 +97,8 @@ public readonly record struct Throw(Vector2 Towards, float Speed)
     /// <summary>The usual pace for what is left of the way, or a quicker one, so that it never gets slower than the hand was.</summary>
     public Pace Over(float distance, Pace usual)
     {
-        if (Speed <= 0 || usual.Ease is not { } ease) return usual;
+        if (Speed <= 0 || usual.Ease is not { } ease)
+            return usual;
         float steepness = ease(Beginning) / Beginning;
         return usual with { Seconds = Math.Min(usual.Seconds, steepness * Math.Abs(distance) / Speed) };
     }

@@ -32,13 +32,17 @@ internal sealed class Focus(Stage stage)
         get => _selected;
         set
         {
-            if (ReferenceEquals(_selected, value)) return;
+            if (ReferenceEquals(_selected, value))
+                return;
             ISelectable? before = _selected;
             (_selected, _awaited, _lost) = (value, null, null);
-            if (before is not null) Guard.Call(before, static b => b.Deselected());
-            if (value is not null && ReferenceEquals(_selected, value)) Guard.Call(value, static v => v.Selected());
+            if (before is not null)
+                Guard.Call(before, static b => b.Deselected());
+            if (value is not null && ReferenceEquals(_selected, value))
+                Guard.Call(value, static v => v.Selected());
             stage.Window.WantsText = _selected is { WantsText: true };
-            if (_isSeen) stage.Redraw();
+            if (_isSeen)
+                stage.Redraw();
         }
     }
 
@@ -57,11 +61,16 @@ internal sealed class Focus(Stage stage)
     /// <summary>What was hidden or ended has no focus any more, and what comes into sight again has it back.</summary>
     public void Check()
     {
-        if (IsShown(_selected)) _place = CentreOf(_selected!);
-        else if (_selected is not null) Selected = null;
-        if (_awaited is not null && IsShown(_awaited)) Selected = _awaited;
-        if (_lost is var (list, at)) Return(list, at);
-        if (_asks) LeadToAnswer();
+        if (IsShown(_selected))
+            _place = CentreOf(_selected!);
+        else if (_selected is not null)
+            Selected = null;
+        if (_awaited is not null && IsShown(_awaited))
+            Selected = _awaited;
+        if (_lost is var (list, at))
+            Return(list, at);
+        if (_asks)
+            LeadToAnswer();
     }
 
     /// <summary>A row that has the focus is about to show something else. The keyboard stays at its place in the list.</summary>
@@ -69,7 +78,8 @@ internal sealed class Focus(Stage stage)
     {
         Element? row = (_selected as Component)?.Owner;
         Selected = null;
-        if (_isSeen && row?.FindAbove<IOneStop>() is Element list) _lost = (list, row.CanvasArea.Centre);
+        if (_isSeen && row?.FindAbove<IOneStop>() is Element list)
+            _lost = (list, row.CanvasArea.Centre);
     }
 
     /// <summary>
@@ -79,10 +89,13 @@ internal sealed class Focus(Stage stage)
     public void Follow(Element? pressed)
     {
         (_pressed, _awaited, _lost, _place) = (pressed, null, null, null);
-        if (_isSeen) stage.Redraw();
+        if (_isSeen)
+            stage.Redraw();
         _isSeen = _asks = false;
-        if (pressed?.FindAbove<ISelectable>() is { WantsText: true } field) Selected = field;
-        else if (_selected is not IKeepsSelection && (_selected as Component)?.Owner.Holds(pressed) != true) Selected = null;
+        if (pressed?.FindAbove<ISelectable>() is { WantsText: true } field)
+            Selected = field;
+        else if (_selected is not IKeepsSelection && (_selected as Component)?.Owner.Holds(pressed) != true)
+            Selected = null;
     }
 
     /// <summary>Goes where a key leads; returns whether it leads anywhere.</summary>
@@ -103,12 +116,14 @@ internal sealed class Focus(Stage stage)
     /// <summary>Shows where the keyboard is, over everything, but not where masks cut its element off.</summary>
     public void Draw(SKCanvas canvas, in Matrix3x2 canvasToPixels)
     {
-        if (!_isSeen || !IsShown(_selected)) return;
+        if (!_isSeen || !IsShown(_selected))
+            return;
         Element element = ((Component)_selected!).Owner;
         int saved = canvas.Save();
         for (Element? above = element.Parent; above is not null; above = above.Parent)
         {
-            if (!above.Mask.Cuts) continue;
+            if (!above.Mask.Cuts)
+                continue;
             canvas.SetMatrix(Drawing.Painter.ToSkia(above.CanvasMatrix * canvasToPixels));
             canvas.ClipRect(new SKRect(-Reach, -Reach, above.Width + Reach, above.Height + Reach));
         }
@@ -121,24 +136,31 @@ internal sealed class Focus(Stage stage)
     {
         FocusScope? top = null;
         foreach (FocusScope scope in _scopes)
-            if (top is null || scope.Owner.LiesAbove(top.Owner)) top = scope;
-        if (top == _top) return;
-        if (_top is null) _lastBelow = _selected;
-        else _top.Last = _selected;
+            if (top is null || scope.Owner.LiesAbove(top.Owner))
+                top = scope;
+        if (top == _top)
+            return;
+        if (_top is null)
+            _lastBelow = _selected;
+        else
+            _top.Last = _selected;
         _top = top;
         (_pressed, _lost, _place) = (null, null, null);
         ISelectable? last = top is null ? _lastBelow : top.Last;
         Selected = IsShown(last) ? last : null;
         // A page that was covered is shown only when the one above it begins to move.
-        if (_selected is null && last is Component { Exists: true }) _awaited = last;
+        if (_selected is null && last is Component { Exists: true })
+            _awaited = last;
         _asks = _isSeen && last is null && top is { Asks: true };
         stage.Input.Pointing.LetGo();
     }
 
     private void Return(Element list, Vector2 at)
     {
-        if (!list.ActiveInTree) _lost = null;
-        else if (FocusOrder.Of(list, LiesOnTop) is [var rows, ..]) Selected = rows.MinBy(row => Vector2.DistanceSquared(CentreOf(row), at));
+        if (!list.ActiveInTree)
+            _lost = null;
+        else if (FocusOrder.Of(list, LiesOnTop) is [var rows, ..])
+            Selected = rows.MinBy(row => Vector2.DistanceSquared(CentreOf(row), at));
     }
 
     private void LeadToAnswer()
@@ -146,17 +168,22 @@ internal sealed class Focus(Stage stage)
         List<List<ISelectable>> stops = Stops();
         // It may still be on its way in.
         _asks = _selected is null && stops.Count == 0;
-        if (_selected is null && NextThing(stops) is { } answer && GoTo(answer)) _asked = Time.Real;
+        if (_selected is null && NextThing(stops) is { } answer && GoTo(answer))
+            _asked = Time.Real;
     }
 
     private bool GoOn(int direction)
     {
         List<List<ISelectable>> stops = Stops();
-        if (stops.Count == 0) return false;
+        if (stops.Count == 0)
+            return false;
         int at = Current is { } current ? stops.FindIndex(members => members.Contains(current)) : -1;
-        if (at >= 0) at = (at + direction + stops.Count) % stops.Count;
-        else if ((NextThing(stops) ?? NearestToPlace(stops)) is { } begin) return GoTo(begin);
-        else at = 0;
+        if (at >= 0)
+            at = (at + direction + stops.Count) % stops.Count;
+        else if ((NextThing(stops) ?? NearestToPlace(stops)) is { } begin)
+            return GoTo(begin);
+        else
+            at = 0;
         List<ISelectable> next = stops[at];
         return GoTo(next.Find(static member => member is Pressable { IsNextThing: true } or Pressable { KeepSelected: true }) ?? First(next));
     }
@@ -172,11 +199,13 @@ internal sealed class Focus(Stage stage)
 
     private bool GoTowards(Vector2 side)
     {
-        if (Current is not { } current) return GoOn(1);
+        if (Current is not { } current)
+            return GoOn(1);
         List<List<ISelectable>> stops = Stops();
         List<ISelectable>? around = stops.Find(members => members.Contains(current));
         // A thing that stands alone has the others around it.
-        if (around is not { Count: > 1 }) around = [.. stops.SelectMany(static members => members)];
+        if (around is not { Count: > 1 })
+            around = [.. stops.SelectMany(static members => members)];
         ISelectable? nearest = Nearest(around, current, side);
         // Where a row of tabs or a list ends, it goes on with what is above or below.
         if (nearest is null && side.Y != 0 && EndsThere(((Component)current).Owner.FindAbove<RowList>(), side))
@@ -201,7 +230,8 @@ internal sealed class Focus(Stage stage)
         const float aside = 3, tieBreak = 0.01f;
         Vector2 way = to.Centre - from.Centre;
         float along = Vector2.Dot(way, side);
-        if (along < 1) return null;
+        if (along < 1)
+            return null;
         float gapX = Math.Max(0, Math.Max(to.Left - from.Right, from.Left - to.Right)), gapY = Math.Max(0, Math.Max(to.Top - from.Bottom, from.Top - to.Bottom));
         (float ahead, float beside) = side.X != 0 ? (gapX, gapY) : (gapY, gapX);
         return ahead + aside * beside + tieBreak * way.Length();
@@ -215,7 +245,8 @@ internal sealed class Focus(Stage stage)
         stage.Redraw();
         Element element = ((Component)next).Owner;
         for (Element? above = element.Parent; above is not null; above = above.Parent)
-            if (above is ScrollView view) view.Reveal(element);
+            if (above is ScrollView view)
+                view.Reveal(element);
         return true;
     }
 

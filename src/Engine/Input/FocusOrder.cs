@@ -27,24 +27,31 @@ internal sealed class FocusOrder
 
     private void Visit(Element element, List<Stop> stops, Stop? group)
     {
-        if (!element.ActiveInTree || !element.BlocksInput || !element.Interactable || element.Opacity <= 0) return;
-        if (group is null && IsOneStop(element)) stops.Add(group = new Stop(element));
+        if (!element.ActiveInTree || !element.BlocksInput || !element.Interactable || element.Opacity <= 0)
+            return;
+        if (group is null && IsOneStop(element))
+            stops.Add(group = new Stop(element));
         if (element.Get<ISelectable>() is { TakesFocus: true } selectable && _belongs(element))
         {
-            if (group is null) stops.Add(new Stop(element) { Members = { selectable } });
-            else group.Members.Add(selectable);
+            if (group is null)
+                stops.Add(new Stop(element) { Members = { selectable } });
+            else
+                group.Members.Add(selectable);
         }
-        if (!element.HasChildren) return;
+        if (!element.HasChildren)
+            return;
         // What scrolls is read as a whole, wherever it is scrolled to.
         Stop? scrolled = group is null && element is ScrollView ? new Stop(element) { Inside = [] } : null;
-        if (scrolled is not null) stops.Add(scrolled);
+        if (scrolled is not null)
+            stops.Add(scrolled);
         Stop? rows = null;
         foreach (Element child in element.Children)
         {
             Stop? own = group;
             if (group is null && child is IListed)
             {
-                if (rows is null) (scrolled?.Inside ?? stops).Add(rows = new Stop(child));
+                if (rows is null)
+                    (scrolled?.Inside ?? stops).Add(rows = new Stop(child));
                 own = rows;
             }
             Visit(child, scrolled?.Inside ?? stops, own);
@@ -61,12 +68,14 @@ internal sealed class FocusOrder
         {
             if (line.Count > 0 && stop.Area.Centre.Y > line[0].Area.Bottom)
             {
-                foreach (Stop read in line.OrderBy(static one => one.Area.Left)) yield return read;
+                foreach (Stop read in line.OrderBy(static one => one.Area.Left))
+                    yield return read;
                 line.Clear();
             }
             line.Add(stop);
         }
-        foreach (Stop read in line.OrderBy(static one => one.Area.Left)) yield return read;
+        foreach (Stop read in line.OrderBy(static one => one.Area.Left))
+            yield return read;
     }
 
     private sealed class Stop(Element place)

@@ -25,7 +25,8 @@ internal static class HitTest
         {
             int lowest = from;
             for (int i = from + 1; i < lifted.Count; i++)
-                if (lifted[i].Order < lifted[lowest].Order) lowest = i;
+                if (lifted[i].Order < lifted[lowest].Order)
+                    lowest = i;
             Element next = lifted[lowest].Element;
             lifted.RemoveAt(lowest);
             Vector2 inParent = next.Parent is { } parent ? parent.FromCanvas(point) : point;
@@ -37,7 +38,8 @@ internal static class HitTest
     /// <param name="cut">Whether one of them cuts off the point.</param>
     private static void Visit(Element element, Vector2 inParent, Area open, List<Element> hits, List<(int Order, Element Element)> lifted, bool cut, bool isLifted)
     {
-        if (!element.ActiveInTree || !element.BlocksInput) return;
+        if (!element.ActiveInTree || !element.BlocksInput)
+            return;
         if (element.Layer is { } order && !isLifted)
         {
             lifted.Add((order, element));
@@ -50,19 +52,26 @@ internal static class HitTest
             local = inParent - corner;
             open = new(open.Left - corner.X, open.Top - corner.Y, open.Right - corner.X, open.Bottom - corner.Y);
         }
-        else if (Matrix3x2.Invert(element.ParentMatrix, out Matrix3x2 inverse)) (local, open) = (Vector2.Transform(inParent, inverse), _everywhere);
-        else return;
+        else if (Matrix3x2.Invert(element.ParentMatrix, out Matrix3x2 inverse))
+            (local, open) = (Vector2.Transform(inParent, inverse), _everywhere);
+        else
+            return;
         bool inside = local.X >= 0 && local.Y >= 0 && local.X < element.Width && local.Y < element.Height;
         // What a mask cuts off takes no input, but something lifted out of it still does.
-        if (element.Mask.Cuts) (cut, open) = (cut || !inside, open.Cut(new(0, 0, element.Width, element.Height)));
-        if (inside && !cut && element.CatchesInputAt(local)) hits.Add(element);
-        if (!element.HasChildren) return;
+        if (element.Mask.Cuts)
+            (cut, open) = (cut || !inside, open.Cut(new(0, 0, element.Width, element.Height)));
+        if (inside && !cut && element.CatchesInputAt(local))
+            hits.Add(element);
+        if (!element.HasChildren)
+            return;
         int liftedBefore = lifted.Count;
         foreach (Element child in element.Children)
         {
-            if (element.SkipsHiddenChildren && child.Layer is null && !child.ReachesInto(open)) continue;
+            if (element.SkipsHiddenChildren && child.Layer is null && !child.ReachesInto(open))
+                continue;
             Visit(child, local, open, hits, lifted, cut, isLifted: false);
         }
-        if (element.KeepsLayers) Lift(element.ToCanvas(local), hits, lifted, liftedBefore);
+        if (element.KeepsLayers)
+            Lift(element.ToCanvas(local), hits, lifted, liftedBefore);
     }
 }

@@ -90,7 +90,8 @@ public sealed class InputState
     public void KeyDown(Key key, KeyModifiers modifiers, bool held = false) => Report(() =>
     {
         bool repeats = key is >= Key.Left and <= Key.PageDown || (Selected is { WantsText: true } && key is not (Key.Enter or Key.Tab));
-        if (!held || repeats) TypeKey(key, modifiers);
+        if (!held || repeats)
+            TypeKey(key, modifiers);
     });
 
     /// <summary>Text was typed.</summary>
@@ -123,9 +124,12 @@ public sealed class InputState
     /// <summary>Takes the hand off an element and all that lies on it, because it is about to stand for something else.</summary>
     internal void Forget(Element element)
     {
-        if (Selected is Component selected && element.Holds(selected.Owner)) Focus.Lose();
-        if (PointedAt is Component pointedAt && element.Holds(pointedAt.Owner)) Pointing.LetGo();
-        if (_up is not Component pressed || !element.Holds(pressed.Owner)) return;
+        if (Selected is Component selected && element.Holds(selected.Owner))
+            Focus.Lose();
+        if (PointedAt is Component pointedAt && element.Holds(pointedAt.Owner))
+            Pointing.LetGo();
+        if (_up is not Component pressed || !element.Holds(pressed.Owner))
+            return;
         LetGo();
         (_up, _click, _hold) = (null, null, null);
     }
@@ -134,18 +138,23 @@ public sealed class InputState
     internal void Deliver()
     {
         PressedThisFrame = false;
-        for (int i = _reports.Count; i > 0; i--) Guard.Call(_reports.Dequeue());
-        if (IsDown) FollowHand();
+        for (int i = _reports.Count; i > 0; i--)
+            Guard.Call(_reports.Dequeue());
+        if (IsDown)
+            FollowHand();
         Focus.Check();
         // Some mice report a thousand moves a second; only where they end is looked at.
-        if (_looksAround && !IsDown) Pointing.Move(Uppermost(Pointer), _event);
+        if (_looksAround && !IsDown)
+            Pointing.Move(Uppermost(Pointer), _event);
         _looksAround = false;
         Pointing.Check(_event);
-        if (_drag is not null && !IsShown(_drag)) EndDrag();
+        if (_drag is not null && !IsShown(_drag))
+            EndDrag();
         if (IsDown && !_moved && !_event.Held && Time.Real - _pressedAt >= HoldTime)
         {
             _event.Held = true;
-            if (IsShown(_hold)) TellHeld(_hold);
+            if (IsShown(_hold))
+                TellHeld(_hold);
         }
     }
 
@@ -166,13 +175,15 @@ public sealed class InputState
             _moved = true;
             BeginDrag();
         }
-        else if (_drag is { } drag) drag.Drag(_event);
+        else if (_drag is { } drag)
+            drag.Drag(_event);
         _looksAround = !IsDown;
     }
 
     private void Press(Vector2 position)
     {
-        if (IsDown) return;
+        if (IsDown)
+            return;
         _event.Position = _event.PressPosition = Pointer = position;
         _event.Delta = _event.Velocity = _movedInFrame = Vector2.Zero;
         IsDown = PressedThisFrame = true;
@@ -180,13 +191,16 @@ public sealed class InputState
         _pressedAt = LastActivity = Time.Real;
         Element? pressed = _event.Pressed = Uppermost(position);
         (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), NearestHandler<IPointerClick>(pressed), NearestHandler<IPointerHold>(pressed));
-        if (_click is Component clicked) _pressedPlace = PlaceOf(clicked.Owner);
+        if (_click is Component clicked)
+            _pressedPlace = PlaceOf(clicked.Owner);
         _draggable.Clear();
         for (Element? element = pressed; element is not null; element = element.Parent)
         {
-            if (element is IPointerDrag own) _draggable.Add(own);
+            if (element is IPointerDrag own)
+                _draggable.Add(own);
             foreach (Behaviour behaviour in element.Behaviours)
-                if (behaviour is IPointerDrag drag) _draggable.Add(drag);
+                if (behaviour is IPointerDrag drag)
+                    _draggable.Add(drag);
         }
         Focus.Follow(pressed);
         NearestHandler<IPointerDown>(pressed)?.PointerDown(_event);
@@ -194,18 +208,21 @@ public sealed class InputState
 
     private void Release(Vector2 position)
     {
-        if (!IsDown) return;
+        if (!IsDown)
+            return;
         Move(position);
         FollowHand();
         IsDown = false;
         LastActivity = Time.Real;
-        if (_drag is not null) EndDrag();
+        if (_drag is not null)
+            EndDrag();
         else
         {
             IPointerClick? click = _click;
             bool over = click is not null && (ReferenceEquals(NearestHandler<IPointerClick>(Uppermost(position)), click) || SlippedAway(click));
             LetGo();
-            if (over && !_moved) Guard.Call(() => click!.PointerClick(_event));
+            if (over && !_moved)
+                Guard.Call(() => click!.PointerClick(_event));
         }
         _event.Pressed = null;
         (_up, _click, _hold) = (null, null, null);
@@ -233,7 +250,8 @@ public sealed class InputState
         _drag = taker;
         Pointing.LetGo();
         // What was pressed is let go: its press has become somebody's drag.
-        if (!ReferenceEquals(_up, taker)) LetGo();
+        if (!ReferenceEquals(_up, taker))
+            LetGo();
         taker.BeginDrag(_event);
         Guard.Raise(DragBegan, taker);
         taker.Drag(_event);
@@ -242,14 +260,16 @@ public sealed class InputState
     /// <summary>Goes by the whole way in a frame, because some devices report many small moves and others few large ones.</summary>
     private void FollowHand()
     {
-        if (Time.RealDelta <= 0) return;
+        if (Time.RealDelta <= 0)
+            return;
         _event.Velocity = Vector2.Lerp(_movedInFrame / Time.RealDelta, _event.Velocity, MathF.Exp(-Time.RealDelta / HandMemory));
         _movedInFrame = Vector2.Zero;
     }
 
     private void LetGo()
     {
-        if (_up is { } up && IsShown(up)) Guard.Call(() => up.PointerUp(_event));
+        if (_up is { } up && IsShown(up))
+            Guard.Call(() => up.PointerUp(_event));
     }
 
     private static bool IsShown([NotNullWhen(true)] object? handler) => handler is Component { Exists: true, Owner.ActiveInTree: true };
@@ -258,7 +278,8 @@ public sealed class InputState
     {
         IPointerDrag? drag = _drag;
         _drag = null;
-        if (drag is not null) Guard.Call(() => drag.EndDrag(_event));
+        if (drag is not null)
+            Guard.Call(() => drag.EndDrag(_event));
     }
 
     private void Turn(Vector2 wheel)
@@ -267,19 +288,23 @@ public sealed class InputState
         _event.Wheel = wheel;
         _event.WheelIsSmooth = wheel != new Vector2(MathF.Round(wheel.X), MathF.Round(wheel.Y));
         for (Element? element = Uppermost(Pointer); element is not null; element = element.Parent)
-            if (element.Get<IPointerWheel>()?.TurnWheel(_event) == true) return;
+            if (element.Get<IPointerWheel>()?.TurnWheel(_event) == true)
+                return;
     }
 
     private void TypeKey(Key key, KeyModifiers modifiers)
     {
         LastActivity = Time.Real;
-        if (key is Key.Enter or Key.Space && Focus.HasJustAsked) return;
-        if (Selected?.KeyDown(key, modifiers) == true) return;
+        if (key is Key.Enter or Key.Space && Focus.HasJustAsked)
+            return;
+        if (Selected?.KeyDown(key, modifiers) == true)
+            return;
         if (KeyPressed is not null)
         {
             // The last to listen is the first to be asked: one key, one effect.
             foreach (Func<Key, KeyModifiers, bool> listener in KeyPressed.GetInvocationList().Reverse().Cast<Func<Key, KeyModifiers, bool>>())
-                if (listener(key, modifiers)) return;
+                if (listener(key, modifiers))
+                    return;
         }
         Focus.Move(key, back: modifiers.HasFlag(KeyModifiers.Shift));
     }

@@ -20,11 +20,14 @@ internal sealed class Pointing(Stage stage)
         _hoveredBefore.AddRange(_hovered);
         _hovered.Clear();
         for (Element? element = uppermost; element is not null; element = element.Parent)
-            if (element.Get<IPointerHover>() is not null) _hovered.Add(element);
+            if (element.Get<IPointerHover>() is not null)
+                _hovered.Add(element);
         foreach (Element left in _hoveredBefore)
-            if (!_hovered.Contains(left)) Exit(left, pointer);
+            if (!_hovered.Contains(left))
+                Exit(left, pointer);
         foreach (Element come in _hovered)
-            if (!_hoveredBefore.Contains(come)) come.Get<IPointerHover>()?.PointerEnter(pointer);
+            if (!_hoveredBefore.Contains(come))
+                come.Get<IPointerHover>()?.PointerEnter(pointer);
         PointAt(uppermost?.FindAbove<IPointerTarget>());
     }
 
@@ -34,11 +37,13 @@ internal sealed class Pointing(Stage stage)
         for (int i = _hovered.Count - 1; i >= 0; i--)
         {
             Element element = _hovered[i];
-            if (element.ActiveInTree && element.Contains(pointer.Position)) continue;
+            if (element.ActiveInTree && element.Contains(pointer.Position))
+                continue;
             _hovered.RemoveAt(i);
             Exit(element, pointer);
         }
-        if (Target is Component target && !(target is { Exists: true, Owner.ActiveInTree: true } && target.Owner.Contains(pointer.Position))) PointAt(null);
+        if (Target is Component target && !(target is { Exists: true, Owner.ActiveInTree: true } && target.Owner.Contains(pointer.Position)))
+            PointAt(null);
         ShowCursor();
     }
 
@@ -47,22 +52,27 @@ internal sealed class Pointing(Stage stage)
 
     private void PointAt(IPointerTarget? target)
     {
-        if (ReferenceEquals(target, Target)) return;
+        if (ReferenceEquals(target, Target))
+            return;
         IPointerTarget? before = Target;
         Target = target;
-        if (before is Component { Exists: true }) Guard.Call(before, static b => b.PointedAt(false));
-        if (target is not null) Guard.Call(target, static t => t.PointedAt(true));
+        if (before is Component { Exists: true })
+            Guard.Call(before, static b => b.PointedAt(false));
+        if (target is not null)
+            Guard.Call(target, static t => t.PointedAt(true));
         ShowCursor();
     }
 
     private void ShowCursor()
     {
         Cursor cursor = Target?.Cursor ?? Cursor.Arrow;
-        if (cursor != _cursor) stage.Window.Cursor = _cursor = cursor;
+        if (cursor != _cursor)
+            stage.Window.Cursor = _cursor = cursor;
     }
 
     private static void Exit(Element element, PointerEvent pointer)
     {
-        if (element.Exists) element.Get<IPointerHover>()?.PointerExit(pointer);
+        if (element.Exists)
+            element.Get<IPointerHover>()?.PointerExit(pointer);
     }
 }

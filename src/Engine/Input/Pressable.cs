@@ -61,7 +61,8 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
     public void Click()
     {
         Action? listeners = Pressed;
-        if (Press is { } press) Guard.Call(press);
+        if (Press is { } press)
+            Guard.Call(press);
         Guard.Raise(listeners);
     }
 
@@ -71,7 +72,8 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
     /// <inheritdoc/>
     public virtual void PointerDown(PointerEvent pointer)
     {
-        if (InteractableInTree) Change(ref _down, true);
+        if (InteractableInTree)
+            Change(ref _down, true);
     }
 
     /// <inheritdoc/>
@@ -80,7 +82,8 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
     /// <inheritdoc/>
     public virtual void PointerClick(PointerEvent pointer)
     {
-        if (InteractableInTree) PressByPlayer();
+        if (InteractableInTree)
+            PressByPlayer();
     }
 
     /// <inheritdoc/>
@@ -93,7 +96,8 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
     public virtual bool KeyDown(Key key, KeyModifiers modifiers)
     {
         // What lies under a popup can't be pressed, and keys must not do it either.
-        if (key is not (Key.Enter or Key.Space) || !InteractableInTree || !Stage.Current.Input.Reaches(this)) return false;
+        if (key is not (Key.Enter or Key.Space) || !InteractableInTree || !Stage.Current.Input.Reaches(this))
+            return false;
         Change(ref _down, true);
         Change(ref _down, false);
         PressByPlayer();
@@ -126,7 +130,8 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
 
     private void Change(ref bool flag, bool value)
     {
-        if (flag == value) return;
+        if (flag == value)
+            return;
         flag = value;
         OnStateChanged();
     }

@@ -48,7 +48,8 @@ public class Grid : LayoutGroup, IOneStop
                 (column, highest) = (0, 0);
             }
             float height = Cell.Y > 0 ? Cell.Y : child.Measure(cell).Y;
-            if (place) Put(child, left + column * (cell + Gap), top, cell, height);
+            if (place)
+                Put(child, left + column * (cell + Gap), top, cell, height);
             highest = Math.Max(highest, height);
             column++;
         }

@@ -18,7 +18,8 @@ public abstract class LayoutGroup : Element
     protected void PlaceOthers()
     {
         foreach (Element child in Children)
-            if (child is { OutOfLayout: true, Active: true }) child.StandByAnchors();
+            if (child is { OutOfLayout: true, Active: true })
+                child.StandByAnchors();
     }
 
     /// <summary>Where something of a size starts in a space.</summary>
@@ -46,7 +47,8 @@ public abstract class LayoutGroup : Element
             while (_next < children.Count)
             {
                 Element child = children[_next++];
-                if (!child.Active || child.OutOfLayout) continue;
+                if (!child.Active || child.OutOfLayout)
+                    continue;
                 Current = child;
                 return true;
             }
@@ -70,18 +72,21 @@ public abstract class Line(bool down) : LayoutGroup
         float left = width - Padding.Across, along = 0, across = 0, gaps = 0, shares = 0;
         foreach (Element child in TakingPart)
         {
-            if (!down) shares += child.Grow;
+            if (!down)
+                shares += child.Grow;
             gaps += Gap;
         }
         gaps = Math.Max(0, gaps - Gap);
         // In a row those that grow get what the others leave: a text among them may need more lines then.
         foreach (Element child in TakingPart)
-            if (down || child.Grow == 0) Count(child.Measure(down ? left : Math.Max(0, left - gaps - along)));
+            if (down || child.Grow == 0)
+                Count(child.Measure(down ? left : Math.Max(0, left - gaps - along)));
         float spare = left - gaps - along;
         if (shares > 0)
         {
             foreach (Element child in TakingPart)
-                if (child.Grow > 0) Count(child.Measure(Math.Max(0, spare * child.Grow / shares)));
+                if (child.Grow > 0)
+                    Count(child.Measure(Math.Max(0, spare * child.Grow / shares)));
         }
         along += gaps;
         return down
@@ -105,9 +110,12 @@ public abstract class Line(bool down) : LayoutGroup
         foreach (Element child in TakingPart)
         {
             shares += child.Grow;
-            if (child.Grow == 0) wanted += Length(child, down ? space.X : Math.Max(0, space.X - wanted));
-            else wanted += down ? child.Least.Y : child.Least.X;
-            if (count++ > 0) wanted += Gap;
+            if (child.Grow == 0)
+                wanted += Length(child, down ? space.X : Math.Max(0, space.X - wanted));
+            else
+                wanted += down ? child.Least.Y : child.Least.X;
+            if (count++ > 0)
+                wanted += Gap;
         }
         float spare = Math.Max(0, spaceAlong - wanted);
         float at = (down ? Padding.Top : Padding.Left) + (shares > 0 ? 0 : Offset(Along, spaceAlong, wanted));
@@ -120,8 +128,10 @@ public abstract class Line(bool down) : LayoutGroup
             Vector2 size = child.Measure(down ? space.X : length);
             float across = Across == Align.Stretch ? spaceAcross : Math.Min(spaceAcross, down ? size.X : size.Y);
             float beside = (down ? Padding.Left : Padding.Top) + Offset(Across, spaceAcross, across);
-            if (down) Put(child, beside, at, across, length);
-            else Put(child, at, beside, length, across);
+            if (down)
+                Put(child, beside, at, across, length);
+            else
+                Put(child, at, beside, length, across);
             at += length + Gap;
             used += length + Gap;
         }

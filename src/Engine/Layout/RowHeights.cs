@@ -30,7 +30,8 @@ internal sealed class RowHeights
     public double StartOf(int index)
     {
         double sum = 0;
-        for (int i = index; i > 0; i &= i - 1) sum += _sums[i];
+        for (int i = index; i > 0; i &= i - 1)
+            sum += _sums[i];
         return sum;
     }
 
@@ -40,7 +41,8 @@ internal sealed class RowHeights
         int index = 0;
         for (int step = (int)BitOperations.RoundUpToPowerOf2((uint)Count + 1) >> 1; step > 0; step >>= 1)
         {
-            if (index + step > Count || _sums[index + step] > distance) continue;
+            if (index + step > Count || _sums[index + step] > distance)
+                continue;
             index += step;
             distance -= _sums[index];
         }
@@ -51,13 +53,16 @@ internal sealed class RowHeights
     public float Set(int index, float height)
     {
         float change = height - _heights[index];
-        if (_known[index]) _knownSum -= _heights[index];
-        else _knownCount++;
+        if (_known[index])
+            _knownSum -= _heights[index];
+        else
+            _knownCount++;
         _knownSum += height;
         _known[index] = true;
         _heights[index] = height;
         if (change != 0)
-            for (int i = index + 1; i <= Count; i += i & -i) _sums[i] += change;
+            for (int i = index + 1; i <= Count; i += i & -i)
+                _sums[i] += change;
         return change;
     }
 
@@ -80,7 +85,8 @@ internal sealed class RowHeights
 
     public void Remove(int index, int count)
     {
-        for (int i = index; i < index + count; i++) Forget(i);
+        for (int i = index; i < index + count; i++)
+            Forget(i);
         Array.Copy(_heights, index + count, _heights, index, Count - index - count);
         Array.Copy(_known, index + count, _known, index, Count - index - count);
         Count -= count;
@@ -90,7 +96,8 @@ internal sealed class RowHeights
     /// <summary>Has rows measured again when they are next seen.</summary>
     public void Forget(int index)
     {
-        if (!_known[index]) return;
+        if (!_known[index])
+            return;
         _known[index] = false;
         _knownSum -= _heights[index];
         _knownCount--;
@@ -98,12 +105,15 @@ internal sealed class RowHeights
 
     private void SumUp()
     {
-        if (_sums.Length <= Count) _sums = new double[_heights.Length + 1];
-        for (int i = 1; i <= Count; i++) _sums[i] = _heights[i - 1];
+        if (_sums.Length <= Count)
+            _sums = new double[_heights.Length + 1];
+        for (int i = 1; i <= Count; i++)
+            _sums[i] = _heights[i - 1];
         for (int i = 1; i <= Count; i++)
         {
             int next = i + (i & -i);
-            if (next <= Count) _sums[next] += _sums[i];
+            if (next <= Count)
+                _sums[next] += _sums[i];
         }
     }
 }

@@ -61,7 +61,8 @@ public class RowList : ScrollView, IOneStop
         get => _heights.Count;
         set
         {
-            while (_shown.Count > 0) Release(_shown[^1]);
+            while (_shown.Count > 0)
+                Release(_shown[^1]);
             _heights.Remove(0, _heights.Count);
             _heights.Insert(0, value);
             Offset = Vector2.Zero;
@@ -85,9 +86,12 @@ public class RowList : ScrollView, IOneStop
         (int anchor, float distance) = Anchor();
         _heights.Insert(index, count);
         foreach (RowView row in _shown)
-            if (row.Index >= index) row.Index += count;
-        if (wasEmpty) Update();
-        else Keep(anchor >= index ? anchor + count : anchor, distance);
+            if (row.Index >= index)
+                row.Index += count;
+        if (wasEmpty)
+            Update();
+        else
+            Keep(anchor >= index ? anchor + count : anchor, distance);
     }
 
     /// <summary>Adds rows below the last.</summary>
@@ -101,8 +105,10 @@ public class RowList : ScrollView, IOneStop
         for (int i = _shown.Count - 1; i >= 0; i--)
         {
             RowView row = _shown[i];
-            if (row.Index >= index + count) row.Index -= count;
-            else if (row.Index >= index) Release(row);
+            if (row.Index >= index + count)
+                row.Index -= count;
+            else if (row.Index >= index)
+                Release(row);
         }
         Keep(anchor >= index + count ? anchor - count : Math.Min(anchor, index), distance);
     }
@@ -113,21 +119,24 @@ public class RowList : ScrollView, IOneStop
     /// <summary>Fills some rows anew, as far as they are seen; their neighbours make room.</summary>
     public void Refresh(int index, int count = 1)
     {
-        foreach (RowView row in _shown) row.Stale |= row.Index >= index && row.Index < index + count;
+        foreach (RowView row in _shown)
+            row.Stale |= row.Index >= index && row.Index < index + count;
         Remeasure(index, count);
     }
 
     /// <summary>Makes room for rows that have become higher or lower by themselves, say by unfolding.</summary>
     public void Remeasure(int index, int count = 1)
     {
-        for (int i = Math.Max(0, index); i < Math.Min(Count, index + count); i++) _heights.Forget(i);
+        for (int i = Math.Max(0, index); i < Math.Min(Count, index + count); i++)
+            _heights.Forget(i);
         Update();
     }
 
     /// <summary>Goes to a row and puts it in the middle, at once or within 0.2 s.</summary>
     public void JumpTo(int index, bool immediately = false)
     {
-        if (index < 0 || index >= Count) return;
+        if (index < 0 || index >= Count)
+            return;
         if (immediately)
         {
             GoTo(() => Middle(index));
@@ -140,9 +149,12 @@ public class RowList : ScrollView, IOneStop
         // Rows that are measured on the way move the goal.
         void Go(float share)
         {
-            if (Takeovers != takeovers || index >= Count) return;
-            if (share < 1) Offset = new(0, float.Lerp(start, Middle(index), share));
-            else GoTo(() => Middle(index));
+            if (Takeovers != takeovers || index >= Count)
+                return;
+            if (share < 1)
+                Offset = new(0, float.Lerp(start, Middle(index), share));
+            else
+                GoTo(() => Middle(index));
         }
     }
 
@@ -152,7 +164,8 @@ public class RowList : ScrollView, IOneStop
     /// <summary>To the last row at once.</summary>
     public void SnapToBottom()
     {
-        if (Height <= 0) Stage.Current.LayOut();
+        if (Height <= 0)
+            Stage.Current.LayOut();
         GoTo(() => Range.Y);
     }
 
@@ -173,15 +186,19 @@ public class RowList : ScrollView, IOneStop
     protected override void OnFrame(bool isMoving)
     {
         // So many rows turned out to be gone that the rest had to wait.
-        if (_isUnfinished) Update();
-        else if (!isMoving) _views.HideSpares();
+        if (_isUnfinished)
+            Update();
+        else if (!isMoving)
+            _views.HideSpares();
     }
 
     /// <inheritdoc/>
     protected override void OnResized()
     {
-        if (_width == Width) Update();
-        else Refresh();
+        if (_width == Width)
+            Update();
+        else
+            Refresh();
         _width = Width;
         base.OnResized();
     }
@@ -189,7 +206,8 @@ public class RowList : ScrollView, IOneStop
     /// <summary>Goes to a place that may move when the rows around it are measured.</summary>
     private void GoTo(Func<float> place)
     {
-        for (int i = 0; i < MostRounds && (i == 0 || Offset.Y != place()); i++) Offset = new(0, place());
+        for (int i = 0; i < MostRounds && (i == 0 || Offset.Y != place()); i++)
+            Offset = new(0, place());
     }
 
     private float Middle(int index) =>
@@ -198,22 +216,26 @@ public class RowList : ScrollView, IOneStop
     /// <summary>The first row one sees whole, and how far it is from the top of the view.</summary>
     private (int Index, float Distance) Anchor()
     {
-        if (Count == 0) return (0, 0);
+        if (Count == 0)
+            return (0, 0);
         double top = Offset.Y - TopPadding;
         int index = _heights.At(top);
-        if (_heights.StartOf(index) < top && index < Count - 1) index++;
+        if (_heights.StartOf(index) < top && index < Count - 1)
+            index++;
         return (index, (float)(_heights.StartOf(index) - top));
     }
 
     private void Keep(int anchor, float distance)
     {
-        if (anchor < Count) Shift(new Vector2(0, TopPadding + (float)_heights.StartOf(anchor) - distance - Offset.Y));
+        if (anchor < Count)
+            Shift(new Vector2(0, TopPadding + (float)_heights.StartOf(anchor) - distance - Offset.Y));
         Update();
     }
 
     private void Change(ref float padding, float value)
     {
-        if (padding == value) return;
+        if (padding == value)
+            return;
         padding = value;
         Update();
     }
@@ -222,14 +244,16 @@ public class RowList : ScrollView, IOneStop
     private void Update()
     {
         _changedMeanwhile = true;
-        if (_updating) return;
+        if (_updating)
+            return;
         _updating = true;
         try
         {
             for (int round = 0; _changedMeanwhile && round < MostRounds; round++)
             {
                 _changedMeanwhile = false;
-                if (Width > 0 && Height > 0) ShowWhatIsSeen();
+                if (Width > 0 && Height > 0)
+                    ShowWhatIsSeen();
             }
         }
         finally
@@ -244,32 +268,42 @@ public class RowList : ScrollView, IOneStop
     {
         (int first, int last) = MeasureNear();
         for (int i = _shown.Count - 1; i >= 0 && i < _shown.Count; i--)
-            if (_shown[i].Index < first || _shown[i].Index > last) Release(_shown[i]);
-        for (int index = first; index <= last && !_changedMeanwhile; index++) Show(index);
-        for (int i = 0; i < _shown.Count && !_changedMeanwhile; i++) TellCentre(_shown[i]);
+            if (_shown[i].Index < first || _shown[i].Index > last)
+                Release(_shown[i]);
+        for (int index = first; index <= last && !_changedMeanwhile; index++)
+            Show(index);
+        for (int i = 0; i < _shown.Count && !_changedMeanwhile; i++)
+            TellCentre(_shown[i]);
     }
 
     private (int First, int Last) MeasureNear()
     {
-        if (Count == 0) return (0, -1);
+        if (Count == 0)
+            return (0, -1);
         (int anchor, float distance) = Anchor();
-        for (int index = anchor; index < Count && _heights.StartOf(index) - _heights.StartOf(anchor) + distance < Height; index++) Measure(index);
+        for (int index = anchor; index < Count && _heights.StartOf(index) - _heights.StartOf(anchor) + distance < Height; index++)
+            Measure(index);
         int first = anchor;
-        for (float above = distance; first > 0 && above > 0; above -= _heights[first]) Measure(--first);
+        for (float above = distance; first > 0 && above > 0; above -= _heights[first])
+            Measure(--first);
         // Rows above that turned out higher or lower than guessed must not move those one reads.
         float shift = TopPadding + (float)_heights.StartOf(anchor) - distance - Offset.Y;
-        if (Math.Abs(shift) > 0.01f && first < anchor) Shift(new Vector2(0, shift));
+        if (Math.Abs(shift) > 0.01f && first < anchor)
+            Shift(new Vector2(0, shift));
         int last = _heights.At(Offset.Y - TopPadding + Height);
-        for (int index = first; index <= last; index++) Measure(index);
+        for (int index = first; index <= last; index++)
+            Measure(index);
         return (first, last);
     }
 
     private void Measure(int index)
     {
-        if (_changedMeanwhile || _heights.IsKnown(index)) return;
+        if (_changedMeanwhile || _heights.IsKnown(index))
+            return;
         float height = HeightOf?.Invoke(index, Width) ?? HeightOfView(Filled(index));
         // Filling it may have put other rows above it, or taken it away.
-        if (_changedMeanwhile) return;
+        if (_changedMeanwhile)
+            return;
         _heights.Set(index, height > 0 ? height + Gap : 0);
     }
 
@@ -282,7 +316,8 @@ public class RowList : ScrollView, IOneStop
     private void Show(int index)
     {
         RowView row = Filled(index);
-        if (_changedMeanwhile) return;
+        if (_changedMeanwhile)
+            return;
         row.Element.Place = Place.At(0, TopPadding + (float)_heights.StartOf(index), Width, Math.Max(0, _heights[index] - Gap));
     }
 
@@ -303,7 +338,8 @@ public class RowList : ScrollView, IOneStop
             (row.Index, row.Stale) = (index, true);
             _shown.Add(row);
         }
-        if (!row.Stale) return row;
+        if (!row.Stale)
+            return row;
         row.Stale = false;
         Guard.Call((List: this, Row: row), static filled => filled.List.Fill(filled.Row.Element, filled.Row.Index));
         return row;
@@ -312,7 +348,8 @@ public class RowList : ScrollView, IOneStop
     private RowView? Find(int index)
     {
         foreach (RowView row in _shown)
-            if (row.Index == index) return row;
+            if (row.Index == index)
+                return row;
         return null;
     }
 
@@ -331,9 +368,12 @@ public class RowList : ScrollView, IOneStop
 
     private static void Tell(RowView row, bool seen)
     {
-        if (seen == row.CentreSeen || row.Element is not IViewedRow view) return;
+        if (seen == row.CentreSeen || row.Element is not IViewedRow view)
+            return;
         row.CentreSeen = seen;
-        if (seen) Guard.Call(view, static view => view.OnEnterView());
-        else Guard.Call(view, static view => view.OnExitView());
+        if (seen)
+            Guard.Call(view, static view => view.OnEnterView());
+        else
+            Guard.Call(view, static view => view.OnExitView());
     }
 }

@@ -41,7 +41,8 @@ internal sealed class ScrollBar : Element, IPointerTarget, IPointerClick, IPoint
     public void Follow(bool isMoving)
     {
         bool isWanted = _view is { UpAndDown: true, Scrollable: true, Range.Y: > 1 } && (isMoving || _isHeld || (IsPointerNear && IsNear()));
-        if (isWanted == _isShown) return;
+        if (isWanted == _isShown)
+            return;
         _isShown = isWanted;
         _fading?.Kill();
         _fading = this.FadeTo(isWanted ? 1 : 0, Motions.Quick);
@@ -64,7 +65,8 @@ internal sealed class ScrollBar : Element, IPointerTarget, IPointerClick, IPoint
 
     public void Drag(PointerEvent pointer)
     {
-        if (Way > 0) _view.DragBar(_gripped + (pointer.Position.Y - pointer.PressPosition.Y) * _view.Range.Y / Way);
+        if (Way > 0)
+            _view.DragBar(_gripped + (pointer.Position.Y - pointer.PressPosition.Y) * _view.Range.Y / Way);
     }
 
     public void EndDrag(PointerEvent pointer)

@@ -115,7 +115,8 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     /// <inheritdoc/>
     public bool TakesDrag(Vector2 direction)
     {
-        if (!Scrollable) return false;
+        if (!Scrollable)
+            return false;
         Vector2 offset = Offset, range = Range;
         return Math.Abs(direction.X) > Math.Abs(direction.Y) ? Sideways && CanGo(direction.X, offset.X, range.X) : UpAndDown && CanGo(direction.Y, offset.Y, range.Y);
 
@@ -140,7 +141,8 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         Vector2 wanted = _gripped - Moving(pointer.Position - pointer.PressPosition);
         Vector2 within = Vector2.Clamp(wanted, Vector2.Zero, Range);
         Vector2 beyond = wanted - within;
-        if (Elastic) within += new Vector2(GivesWay(Range.X) ? Resist(beyond.X, Width) : 0, GivesWay(Range.Y) ? Resist(beyond.Y, Height) : 0);
+        if (Elastic)
+            within += new Vector2(GivesWay(Range.X) ? Resist(beyond.X, Width) : 0, GivesWay(Range.Y) ? Resist(beyond.Y, Height) : 0);
         MoveTo(within, stop: false);
     }
 
@@ -155,13 +157,17 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     /// <inheritdoc/>
     public bool TurnWheel(PointerEvent pointer)
     {
-        if (!Scrollable) return false;
+        if (!Scrollable)
+            return false;
         Vector2 from = _gliding ? _glideTo : Offset;
         Vector2 to = Vector2.Clamp(from - Moving(pointer.Wheel) * WheelStep, Vector2.Zero, Range);
-        if (Vector2.Distance(to, from) < Slack) return false;
+        if (Vector2.Distance(to, from) < Slack)
+            return false;
         Takeovers++;
-        if (pointer.WheelIsSmooth) MoveTo(to, stop: true);
-        else Glide(to);
+        if (pointer.WheelIsSmooth)
+            MoveTo(to, stop: true);
+        else
+            Glide(to);
         return true;
     }
 
@@ -179,7 +185,8 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         Vector2 around = Vector2.Max(Vector2.Zero, Vector2.Min(new(AroundRevealed), (Size - new Vector2(area.Width, area.Height)) / 2));
         Vector2 least = new Vector2(area.Right, area.Bottom) + around - Size, most = new Vector2(area.Left, area.Top) - around;
         Vector2 to = Vector2.Clamp(Vector2.Min(Vector2.Max(offset, least), most), Vector2.Zero, Range);
-        if (Vector2.Distance(to, offset) > Slack) Glide(Moving(to) + offset - Moving(offset));
+        if (Vector2.Distance(to, offset) > Slack)
+            Glide(Moving(to) + offset - Moving(offset));
     }
 
     /// <summary>Scrolls as Page Up, Page Down, Home and End do.</summary>
@@ -200,7 +207,8 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     /// <inheritdoc/>
     public void EachFrame()
     {
-        if (_dragging) _velocity = -Moving(Stage.Current.Input.Velocity);
+        if (_dragging)
+            _velocity = -Moving(Stage.Current.Input.Velocity);
         Vector2 offset = Offset, range = Range;
         Vector2 within = Vector2.Clamp(offset, Vector2.Zero, range);
         if (_gliding)
@@ -219,7 +227,8 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         else if (!_dragging && _velocity != Vector2.Zero)
         {
             _velocity *= MathF.Pow(Friction, Time.RealDelta);
-            if (_velocity.Length() < StopBelow) _velocity = Vector2.Zero;
+            if (_velocity.Length() < StopBelow)
+                _velocity = Vector2.Zero;
             Vector2 next = offset + _velocity * Time.RealDelta;
             MoveTo(Elastic ? next : Vector2.Clamp(next, Vector2.Zero, range), stop: false);
         }
@@ -240,7 +249,8 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     protected override void OnResized()
     {
         // The content is as high as a view that only scrolls sideways.
-        if (Sideways) _content.InvalidateLayout();
+        if (Sideways)
+            _content.InvalidateLayout();
     }
 
     /// <summary>As large as the content, where nobody says otherwise.</summary>
@@ -262,7 +272,8 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     /// <summary>Moves the content under the player's hand: a drag or a turn of the wheel goes on from the new place.</summary>
     public void Shift(Vector2 by)
     {
-        if (by == Vector2.Zero) return;
+        if (by == Vector2.Zero)
+            return;
         _gripped += by;
         _glideFrom += by;
         _glideTo += by;
@@ -285,7 +296,8 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
 
     private void MoveTo(Vector2 offset, bool stop)
     {
-        if (stop) Stop();
+        if (stop)
+            Stop();
         _content.Position = -offset;
         Tell();
     }
@@ -293,7 +305,8 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     private void Tell()
     {
         Vector2 offset = Offset;
-        if (offset == _told) return;
+        if (offset == _told)
+            return;
         _told = offset;
         OnMoved();
         Guard.Raise(Scrolled, this);
@@ -312,14 +325,16 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
 
         protected override Vector2 MeasureContent(float width)
         {
-            if (!HasChildren) return Vector2.Zero;
+            if (!HasChildren)
+                return Vector2.Zero;
             Vector2 wanted = Children[0].Measure(_view.Sideways ? float.PositiveInfinity : _view.Width);
             return new(_view.Sideways ? wanted.X : _view.Width, _view.UpAndDown ? wanted.Y : _view.Height);
         }
 
         protected override void Arrange()
         {
-            if (HasChildren) Put(Children[0], 0, 0, Width, Height);
+            if (HasChildren)
+                Put(Children[0], 0, 0, Width, Height);
         }
     }
 }

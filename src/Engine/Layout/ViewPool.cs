@@ -41,11 +41,13 @@ internal sealed class ViewPool(Element parent, Func<int, Element> make)
 
     public void Despawn(RowView view)
     {
-        if (!view.Element.Exists) return;
+        if (!view.Element.Exists)
+            return;
         // The next row that it shows is neither pressed nor pointed at.
         Stage.Current.Input.Forget(view.Element);
         (view.Element.Opacity, view.Element.BlocksInput) = (0, false);
-        if (!_spare.TryGetValue(view.Kind, out Stack<RowView>? spare)) _spare[view.Kind] = spare = new();
+        if (!_spare.TryGetValue(view.Kind, out Stack<RowView>? spare))
+            _spare[view.Kind] = spare = new();
         spare.Push(view);
         _hasShownSpares = true;
     }
@@ -53,10 +55,12 @@ internal sealed class ViewPool(Element parent, Func<int, Element> make)
     /// <summary>Hides what is in reserve, so that its timers and subscriptions rest.</summary>
     public void HideSpares()
     {
-        if (!_hasShownSpares) return;
+        if (!_hasShownSpares)
+            return;
         _hasShownSpares = false;
         foreach (Stack<RowView> spare in _spare.Values)
-            foreach (RowView view in spare) view.Element.Active = false;
+            foreach (RowView view in spare)
+                view.Element.Active = false;
     }
 
     /// <summary>Destroys all views, those in use too.</summary>

@@ -25,6 +25,7 @@ public abstract class AbstractTransitionGroup
     protected static void Call(Action?[] actions)
     {
         foreach (Action? action in actions)
-            if (action is not null) Guard.Call(action);
+            if (action is not null)
+                Guard.Call(action);
     }
 }

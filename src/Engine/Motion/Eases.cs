@@ -87,13 +87,16 @@ public static class Eases
     /// <summary>The curve that style sheets call cubic-bezier: two handles between (0, 0) and (1, 1).</summary>
     public static Ease Bezier(float x1, float y1, float x2, float y2) => time =>
     {
-        if (time is <= 0 or >= 1) return time;
+        if (time is <= 0 or >= 1)
+            return time;
         // The time is a function of the curve's parameter, not the other way round. It never runs backwards, so halving finds it.
         float low = 0, high = 1, at = time;
         for (int i = 0; i < 22; i++)
         {
-            if (Along(at, x1, x2) < time) low = at;
-            else high = at;
+            if (Along(at, x1, x2) < time)
+                low = at;
+            else
+                high = at;
             at = (low + high) / 2;
         }
         return Along(at, y1, y2);

@@ -12,7 +12,8 @@ internal sealed class MotionRunner
         get
         {
             foreach (Tween tween in _tweens)
-                if (tween.IsOnItsOwn && !tween.IsWaiting) return true;
+                if (tween.IsOnItsOwn && !tween.IsWaiting)
+                    return true;
             return false;
         }
     }
@@ -23,7 +24,8 @@ internal sealed class MotionRunner
         get
         {
             foreach (Tween tween in _tweens)
-                if (tween.IsOnItsOwn) return true;
+                if (tween.IsOnItsOwn)
+                    return true;
             return false;
         }
     }
@@ -32,15 +34,18 @@ internal sealed class MotionRunner
 
     public void Resume(Tween tween)
     {
-        if (!_tweens.Contains(tween)) _tweens.Add(tween);
+        if (!_tweens.Contains(tween))
+            _tweens.Add(tween);
     }
 
     public void Step(MotionPhase phase)
     {
-        if (phase == MotionPhase.Fixed) _fixedTime += Time.FixedStep;
+        if (phase == MotionPhase.Fixed)
+            _fixedTime += Time.FixedStep;
         // What is begun by a motion's end moves from the next frame on.
         for (int i = 0, count = _tweens.Count; i < count; i++)
-            if (_tweens[i].IsOnItsOwn && _tweens[i].Phase == phase) _tweens[i].Move();
+            if (_tweens[i].IsOnItsOwn && _tweens[i].Phase == phase)
+                _tweens[i].Move();
         _tweens.RemoveAll(static tween => !tween.IsOnItsOwn);
     }
 

@@ -14,7 +14,8 @@ internal sealed class StepChange<T>(Property<T> property, T? from, T to) : StepC
     public override Tween Start(Element element, TransitionStep step)
     {
         ValueTween<T> tween = new(element, property, to, step.Pace);
-        if (from is { } start) tween.StartFrom(start);
+        if (from is { } start)
+            tween.StartFrom(start);
         return step.Relative ? tween.Relative() : tween;
     }
 

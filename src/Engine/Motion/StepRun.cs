@@ -11,10 +11,13 @@ internal sealed class StepRun
         foreach (TransitionStep step in steps)
         {
             float at = step.DelayOfEveryRun() + (type == TransitionGroupType.Parallel ? 0 : Line.FullDuration);
-            if (step.SwitchOn && at <= 0) _shownAtOnce.Add(step);
-            if (step.SwitchOn && (at > 0 || repeats)) Line.Call(at, () => step.Switch(true));
+            if (step.SwitchOn && at <= 0)
+                _shownAtOnce.Add(step);
+            if (step.SwitchOn && (at > 0 || repeats))
+                Line.Call(at, () => step.Switch(true));
             float end = step.AddTo(Line, at);
-            if (step.SwitchOff) _hidden.Add((end, step));
+            if (step.SwitchOff)
+                _hidden.Add((end, step));
         }
     }
 
@@ -24,8 +27,10 @@ internal sealed class StepRun
     public void Begin()
     {
         // What else happens at that moment comes first: hiding may end it.
-        foreach ((float at, TransitionStep step) in _hidden) Line.Call(at, () => step.Switch(false));
+        foreach ((float at, TransitionStep step) in _hidden)
+            Line.Call(at, () => step.Switch(false));
         Line.Reset();
-        foreach (TransitionStep step in _shownAtOnce) step.Switch(true);
+        foreach (TransitionStep step in _shownAtOnce)
+            step.Switch(true);
     }
 }

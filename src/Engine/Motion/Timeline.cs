@@ -26,7 +26,8 @@ public sealed class Timeline(params IReadOnlyList<TransitionStep> steps)
             line.Call(sound.At ?? end, () => Stage.Current.Sounds?.Post(sound.Name, animator.Owner));
         foreach (TimelineMark mark in Events)
             line.Call(mark.At ?? end, () => animator.RaiseEventFromAnimation(mark.Name));
-        if (Loops) line.Repeat();
+        if (Loops)
+            line.Repeat();
         return run;
     }
 }

@@ -44,8 +44,10 @@ public sealed class TransitionGroup(params IReadOnlyList<TransitionStep> steps) 
         CancelTransitions();
         Guard.Raise(Started);
         StepRun run = new(steps, Type, repeats: Cycles != 1);
-        if (ClosingDelay > 0) run.Line.Interval(ClosingDelay);
-        if (InRealTime) run.Line.InRealTime();
+        if (ClosingDelay > 0)
+            run.Line.Interval(ClosingDelay);
+        if (InRealTime)
+            run.Line.InRealTime();
         run.Line.Repeat(Cycles, Loop).In(Phase).Then(() => Complete(onComplete));
         _run = run.Line;
         run.Begin();
@@ -56,7 +58,8 @@ public sealed class TransitionGroup(params IReadOnlyList<TransitionStep> steps) 
     {
         CancelTransitions();
         Guard.Raise(Started);
-        foreach (TransitionStep step in steps) step.Skip();
+        foreach (TransitionStep step in steps)
+            step.Skip();
         Next?.RunImmediate();
         Call(onComplete);
         Guard.Raise(Completed);
@@ -71,8 +74,10 @@ public sealed class TransitionGroup(params IReadOnlyList<TransitionStep> steps) 
 
     private void Complete(Action?[] onComplete)
     {
-        if (Next is not null) Next.RunTransitions(onComplete);
-        else Call(onComplete);
+        if (Next is not null)
+            Next.RunTransitions(onComplete);
+        else
+            Call(onComplete);
         Guard.Raise(Completed);
     }
 }

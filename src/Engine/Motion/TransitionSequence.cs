@@ -21,21 +21,26 @@ public sealed class TransitionSequence(params IReadOnlyList<(float Delay, Abstra
         int running = 1;
         void End()
         {
-            if (--running == 0) Call(onComplete);
+            if (--running == 0)
+                Call(onComplete);
         }
         TweenSequence run = _run = new();
         run.Then(End);
-        foreach (Element element in Elements) run.For(element);
+        foreach (Element element in Elements)
+            run.For(element);
         float at = 0;
         foreach ((float delay, AbstractTransitionGroup group) in timeline)
         {
             bool ends = !group.HasInfinitelyLoopingTransition;
-            if (ends) running++;
+            if (ends)
+                running++;
             void Start() => group.RunTransitions(ends ? End : null);
             at += delay;
             // What comes first shows its start before the next picture.
-            if (at <= 0) Start();
-            else run.Call(at, Start);
+            if (at <= 0)
+                Start();
+            else
+                run.Call(at, Start);
         }
     }
 
@@ -43,7 +48,8 @@ public sealed class TransitionSequence(params IReadOnlyList<(float Delay, Abstra
     public override void RunImmediate(params Action?[] onComplete)
     {
         CancelTransitions();
-        foreach ((_, AbstractTransitionGroup group) in timeline) group.RunImmediate();
+        foreach ((_, AbstractTransitionGroup group) in timeline)
+            group.RunImmediate();
         Call(onComplete);
     }
 
@@ -51,6 +57,7 @@ public sealed class TransitionSequence(params IReadOnlyList<(float Delay, Abstra
     public override void CancelTransitions()
     {
         _run?.Kill();
-        foreach ((_, AbstractTransitionGroup group) in timeline) group.CancelTransitions();
+        foreach ((_, AbstractTransitionGroup group) in timeline)
+            group.CancelTransitions();
     }
 }

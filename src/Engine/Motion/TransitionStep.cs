@@ -109,8 +109,10 @@ public sealed class TransitionStep(Element? element = null)
     /// <summary>Puts the step on a time line and tells where it ends. The line shows and hides the element.</summary>
     internal float AddTo(TweenSequence line, float at)
     {
-        if (element is not null) line.For(element);
-        if (Action is not null) line.Call(at, Action);
+        if (element is not null)
+            line.For(element);
+        if (Action is not null)
+            line.Call(at, Action);
         float end = at;
         foreach (StepChange change in Changes)
         {
@@ -124,28 +126,37 @@ public sealed class TransitionStep(Element? element = null)
     /// <summary>Puts the element where the step would leave it.</summary>
     internal void Skip()
     {
-        if (SwitchOn) Switch(true);
+        if (SwitchOn)
+            Switch(true);
         if (element is { Exists: true })
-            foreach (StepChange change in Changes) change.Skip(element, this);
-        if (ActionWhenSkipped is not null) Guard.Call(ActionWhenSkipped);
-        if (SwitchOff) Switch(false);
+            foreach (StepChange change in Changes)
+                change.Skip(element, this);
+        if (ActionWhenSkipped is not null)
+            Guard.Call(ActionWhenSkipped);
+        if (SwitchOff)
+            Switch(false);
     }
 
     /// <summary>Notes how to bring back everything that the step changes, except that it may have hidden who plays it.</summary>
     internal void Remember(List<Action> restore, Element player)
     {
-        if (element is null) return;
-        foreach (StepChange change in Changes) restore.Add(change.Remember(element));
+        if (element is null)
+            return;
+        foreach (StepChange change in Changes)
+            restore.Add(change.Remember(element));
         // A size that follows from the content or the parent must do so again.
         Vector2 size = element.Place.Size;
-        if (Size is not null) restore.Add(() => element.Place = element.Place with { Size = size });
+        if (Size is not null)
+            restore.Add(() => element.Place = element.Place with { Size = size });
         bool active = element.Active;
-        if ((SwitchOn || SwitchOff) && !element.Holds(player)) restore.Add(() => Switch(active));
+        if ((SwitchOn || SwitchOff) && !element.Holds(player))
+            restore.Add(() => Switch(active));
     }
 
     internal void Switch(bool on)
     {
-        if (element is { Exists: true }) element.Active = on;
+        if (element is { Exists: true })
+            element.Active = on;
     }
 
     internal float DelayOfEveryRun() => RandomDelay ? _drawnDelay ??= Random.Shared.NextSingle() * Delay : Delay;
@@ -166,8 +177,10 @@ public sealed class TransitionStep(Element? element = null)
 
     private StepChange<T>? Change<T>(Property<T> property, T? from, T? to) where T : struct
     {
-        if (to is { } target && element is not null) return new(property, from, target);
-        if (from is null && to is null) return null;
+        if (to is { } target && element is not null)
+            return new(property, from, target);
+        if (from is null && to is null)
+            return null;
         throw new InvalidOperationException("A step needs an element, and a start value needs a target.");
     }
 }

@@ -126,7 +126,8 @@ public abstract class Tween
     /// <summary>Stops it until <see cref="Play"/>.</summary>
     public Tween Pause()
     {
-        if (!IsPlaying) return this;
+        if (!IsPlaying)
+            return this;
         _state = State.Paused;
         Course++;
         return this;
@@ -135,7 +136,8 @@ public abstract class Tween
     /// <summary>Goes on after a pause.</summary>
     public Tween Play()
     {
-        if (_state != State.Paused) return this;
+        if (_state != State.Paused)
+            return this;
         _state = State.Playing;
         _clock = Clock;
         _runner.Resume(this);
@@ -145,20 +147,24 @@ public abstract class Tween
     /// <summary>Ends it where it stands. It will not complete.</summary>
     public virtual void Kill()
     {
-        if (_state is State.Killed or State.Arrived) return;
+        if (_state is State.Killed or State.Arrived)
+            return;
         _state = State.Killed;
         Course++;
         Guard.Raise(_killed);
-        if (_awaiting is null) return;
+        if (_awaiting is null)
+            return;
         // Whoever waits goes on from the queue, never inside the call that killed the motion.
-        foreach (Action goOn in Delegate.EnumerateInvocationList(_awaiting)) MainThread.Post(goOn);
+        foreach (Action goOn in Delegate.EnumerateInvocationList(_awaiting))
+            MainThread.Post(goOn);
         _awaiting = null;
     }
 
     /// <summary>Goes back to where it started, before its delay, and pauses there.</summary>
     public Tween Rewind()
     {
-        if (_state is State.Killed) return this;
+        if (_state is State.Killed)
+            return this;
         Course++;
         Reset();
         _state = State.Paused;
@@ -168,7 +174,8 @@ public abstract class Tween
     /// <summary>Goes to a time since the start, without calling anybody on the way, and pauses there.</summary>
     public Tween GoTo(float seconds)
     {
-        if (_state is State.Killed) return this;
+        if (_state is State.Killed)
+            return this;
         Course++;
         Jump(seconds);
         _state = State.Paused;
@@ -193,7 +200,8 @@ public abstract class Tween
     /// <summary>Makes it a part of a sequence, which moves it from now on.</summary>
     internal void BecomePart()
     {
-        if (_isPart || !IsPlaying || _begun) throw new InvalidOperationException("Only a fresh motion can join a sequence.");
+        if (_isPart || !IsPlaying || _begun)
+            throw new InvalidOperationException("Only a fresh motion can join a sequence.");
         _isPart = true;
     }
 
@@ -226,7 +234,8 @@ public abstract class Tween
     /// <summary>Stands at a time since the start, as if it had come there by itself.</summary>
     internal void Jump(double to)
     {
-        if (_state == State.Killed) return;
+        if (_state == State.Killed)
+            return;
         if (to < _delay)
         {
             Reset();
@@ -239,7 +248,8 @@ public abstract class Tween
         double moving = to - _delay;
         Cycle = length <= Rounding ? Math.Max(0, _cycles) : (int)Math.Min((moving + Rounding) / length, int.MaxValue);
         bool arrived = _cycles != Endless && Cycle >= _cycles;
-        if (arrived) Cycle = _cycles - 1;
+        if (arrived)
+            Cycle = _cycles - 1;
         double time = arrived ? length : moving - CycleStart(length);
         Show(RunsBackwards ? length - time : time);
         _state = arrived ? State.Arrived : State.Playing;
@@ -248,7 +258,8 @@ public abstract class Tween
     /// <summary>Back to before the start. Where it started is kept, so that it takes the same way again.</summary>
     internal void Reset()
     {
-        if (_state == State.Killed) return;
+        if (_state == State.Killed)
+            return;
         ShowStart(_begun);
         (_time, Cycle, _state) = (0, 0, State.Playing);
     }
@@ -256,7 +267,8 @@ public abstract class Tween
     /// <summary>Makes it start anew from where things are.</summary>
     internal void Renew()
     {
-        if (_state == State.Killed) return;
+        if (_state == State.Killed)
+            return;
         (_time, Cycle, _state, _begun) = (0, 0, State.Playing, false);
     }
 
@@ -264,14 +276,16 @@ public abstract class Tween
     {
         _time = to;
         double moving = to - _delay;
-        if (moving < -Rounding) return;
+        if (moving < -Rounding)
+            return;
         BeginOnce();
         float length = Length;
         int course = Course;
         while (moving - CycleStart(length) >= length - Rounding)
         {
             ShowNext(length, length);
-            if (course != Course) return;
+            if (course != Course)
+                return;
             Cycle++;
             if (Cycle == _cycles)
             {
@@ -280,21 +294,27 @@ public abstract class Tween
             }
             BeginCycle(!RunsBackwards);
             // Without a length there is no end to the cycles that fit into a frame.
-            if (length <= Rounding && _cycles == Endless) break;
+            if (length <= Rounding && _cycles == Endless)
+                break;
         }
-        if (length > Rounding) ShowNext(Math.Max(0, moving - CycleStart(length)), length);
-        if (course == Course) Guard.Raise(_updated);
+        if (length > Rounding)
+            ShowNext(Math.Max(0, moving - CycleStart(length)), length);
+        if (course == Course)
+            Guard.Raise(_updated);
     }
 
     private void ShowNext(double time, float length)
     {
-        if (RunsBackwards) Show(length - time);
-        else GoOn(time);
+        if (RunsBackwards)
+            Show(length - time);
+        else
+            GoOn(time);
     }
 
     private void BeginOnce()
     {
-        if (_begun) return;
+        if (_begun)
+            return;
         Begin();
         _begun = true;
     }
@@ -323,7 +343,8 @@ public abstract class Tween
         /// <summary>Throws when the motion was killed.</summary>
         public void GetResult()
         {
-            if (tween._state == State.Killed) throw new OperationCanceledException("The motion was killed before its end.");
+            if (tween._state == State.Killed)
+                throw new OperationCanceledException("The motion was killed before its end.");
         }
 
         /// <inheritdoc/>

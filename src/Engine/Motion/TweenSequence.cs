@@ -19,13 +19,16 @@ public sealed class TweenSequence : Tween
             bool? exists = null;
             foreach (Component owner in _owners)
             {
-                if (owner.Exists) return true;
+                if (owner.Exists)
+                    return true;
                 exists = false;
             }
             foreach (Part part in _parts)
             {
-                if (part.Tween.TargetExists is not { } target) continue;
-                if (target) return true;
+                if (part.Tween.TargetExists is not { } target)
+                    continue;
+                if (target)
+                    return true;
                 exists = false;
             }
             return exists;
@@ -36,9 +39,11 @@ public sealed class TweenSequence : Tween
     {
         get
         {
-            if (base.IsWaiting) return true;
+            if (base.IsWaiting)
+                return true;
             foreach (Part part in _parts)
-                if (part.Start <= _shown && part.Tween.IsPlaying && !part.Tween.IsWaiting) return false;
+                if (part.Start <= _shown && part.Tween.IsPlaying && !part.Tween.IsWaiting)
+                    return false;
             return true;
         }
     }
@@ -76,7 +81,8 @@ public sealed class TweenSequence : Tween
     {
         tween.BecomePart();
         int index = _parts.Count;
-        while (index > 0 && _parts[index - 1].Start > at) index--;
+        while (index > 0 && _parts[index - 1].Start > at)
+            index--;
         _parts.Insert(index, new(at, tween));
         _length = Math.Max(_length, at + tween.FullDuration);
         return this;
@@ -86,7 +92,8 @@ public sealed class TweenSequence : Tween
     public override void Kill()
     {
         base.Kill();
-        foreach (Part part in _parts) part.Tween.Kill();
+        foreach (Part part in _parts)
+            part.Tween.Kill();
     }
 
     private protected override void Begin() { }
@@ -98,10 +105,13 @@ public sealed class TweenSequence : Tween
         for (int i = 0; i < _parts.Count && _parts[i].Start <= time + Rounding; i++)
         {
             (float start, Tween tween) = _parts[i];
-            if (tween.IsPlaying) tween.Advance(time - start);
+            if (tween.IsPlaying)
+                tween.Advance(time - start);
             // A call may destroy what the sequence moves. That ends it, unless there was nothing left to do.
-            if (i < _parts.Count - 1 && TargetExists == false) Kill();
-            if (course != Course) return;
+            if (i < _parts.Count - 1 && TargetExists == false)
+                Kill();
+            if (course != Course)
+                return;
         }
     }
 
@@ -109,21 +119,26 @@ public sealed class TweenSequence : Tween
     {
         _shown = time;
         // Those that come later first, so that of two that move the same thing the earlier one has the last word.
-        for (int i = _parts.Count - 1; i >= 0 && _parts[i].Start > time; i--) _parts[i].Tween.Reset();
+        for (int i = _parts.Count - 1; i >= 0 && _parts[i].Start > time; i--)
+            _parts[i].Tween.Reset();
         foreach ((float start, Tween tween) in _parts)
-            if (start <= time) tween.Jump(time - start);
+            if (start <= time)
+                tween.Jump(time - start);
     }
 
     private protected override void ShowStart(bool begun)
     {
-        for (int i = _parts.Count - 1; i >= 0; i--) _parts[i].Tween.Reset();
+        for (int i = _parts.Count - 1; i >= 0; i--)
+            _parts[i].Tween.Reset();
     }
 
     private protected override void BeginCycle(bool forwards)
     {
         if (Loop == Loop.Incremental)
-            foreach (Part part in _parts) part.Tween.Renew();
-        else if (forwards) ShowStart(begun: true);
+            foreach (Part part in _parts)
+                part.Tween.Renew();
+        else if (forwards)
+            ShowStart(begun: true);
     }
 
     private readonly record struct Part(float Start, Tween Tween);

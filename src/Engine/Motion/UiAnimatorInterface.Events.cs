@@ -12,9 +12,12 @@ public sealed partial class UiAnimatorInterface
     /// <summary>Stops calling it; false when nobody listens to that name.</summary>
     public bool UnregisterAnimEventListener(string key, Action action)
     {
-        if (!_listeners.TryGetValue(key, out Action? listeners)) return false;
-        if (listeners - action is { } rest) _listeners[key] = rest;
-        else _listeners.Remove(key);
+        if (!_listeners.TryGetValue(key, out Action? listeners))
+            return false;
+        if (listeners - action is { } rest)
+            _listeners[key] = rest;
+        else
+            _listeners.Remove(key);
         return true;
     }
 
@@ -46,7 +49,8 @@ public sealed partial class UiAnimatorInterface
             await Wait.Frame;
         }
         UnregisterAnimEventListener(key, Note);
-        if (came) return AnimAwaitResult.EventTriggered;
+        if (came)
+            return AnimAwaitResult.EventTriggered;
         return token.IsCancellationRequested ? AnimAwaitResult.Cancelled : AnimAwaitResult.DisabledOrTimedOut;
     }
 }

@@ -33,8 +33,10 @@ public sealed partial class UiAnimatorInterface : Behaviour
     /// <summary>Enters a state now; its timeline begins with the next motion phase.</summary>
     public void Play(string state)
     {
-        if (Enabled) Enter(state);
-        else Ask(new(RequestKind.State, state));
+        if (Enabled)
+            Enter(state);
+        else
+            Ask(new(RequestKind.State, state));
     }
 
     /// <summary>Sets a trigger. Set twice before it is taken, it counts once.</summary>
@@ -67,13 +69,15 @@ public sealed partial class UiAnimatorInterface : Behaviour
     public void Rebind()
     {
         Stop();
-        if (Enabled && FirstState is not null) Enter(FirstState);
+        if (Enabled && FirstState is not null)
+            Enter(FirstState);
     }
 
     /// <summary>Does now what the next motion phase would do: what was set takes effect, and the timeline shows its first moment.</summary>
     public void ApplyNow()
     {
-        if (!Enabled) return;
+        if (!Enabled)
+            return;
         for (int waiting = _requests.Count; waiting > 0 && _requests.Count > 0; waiting--)
         {
             TakeNext();
@@ -84,8 +88,10 @@ public sealed partial class UiAnimatorInterface : Behaviour
     /// <inheritdoc/>
     protected override void OnEnabled()
     {
-        if (_run is not null) _run.Play();
-        else if (FirstState is not null && CurrentState is null) Enter(FirstState);
+        if (_run is not null)
+            _run.Play();
+        else if (FirstState is not null && CurrentState is null)
+            Enter(FirstState);
         TakeRequestsInMotion();
     }
 
@@ -94,26 +100,33 @@ public sealed partial class UiAnimatorInterface : Behaviour
     {
         _nextRequest?.Kill();
         _nextRequest = null;
-        if (KeepsPlace) _run?.Pause();
-        else Stop();
+        if (KeepsPlace)
+            _run?.Pause();
+        else
+            Stop();
     }
 
     private void Ask(Request request)
     {
         // One that is set again keeps its place.
-        if (!_requests.Contains(request)) _requests.Add(request);
-        if (Enabled) TakeRequestsInMotion();
+        if (!_requests.Contains(request))
+            _requests.Add(request);
+        if (Enabled)
+            TakeRequestsInMotion();
     }
 
     /// <summary>One state a motion phase, so that of two triggers at once the first one's events come too.</summary>
     private void TakeRequestsInMotion()
     {
-        if (_requests.Count == 0 || _nextRequest is { IsPlaying: true }) return;
+        if (_requests.Count == 0 || _nextRequest is { IsPlaying: true })
+            return;
         _nextRequest = new TweenSequence().For(this).Then(() =>
         {
             TweenSequence? before = _run;
-            while (_run == before && _requests.Count > 0) TakeNext();
-            if (_run != before) _run?.ShowNow();
+            while (_run == before && _requests.Count > 0)
+                TakeNext();
+            if (_run != before)
+                _run?.ShowNow();
             TakeRequestsInMotion();
         });
     }
@@ -122,7 +135,8 @@ public sealed partial class UiAnimatorInterface : Behaviour
     {
         Request request = _requests[0];
         _requests.RemoveAt(0);
-        if (StateAfter(request) is { } state) Enter(state);
+        if (StateAfter(request) is { } state)
+            Enter(state);
     }
 
     private string? StateAfter(Request request)
@@ -146,7 +160,8 @@ public sealed partial class UiAnimatorInterface : Behaviour
     private void Enter(string state)
     {
         if (_restore.Count == 0)
-            foreach (TransitionStep step in States.Values.SelectMany(static timeline => timeline.Steps)) step.Remember(_restore, Owner);
+            foreach (TransitionStep step in States.Values.SelectMany(static timeline => timeline.Steps))
+                step.Remember(_restore, Owner);
         _run?.Kill();
         _run = null;
         CurrentState = state;
@@ -164,7 +179,8 @@ public sealed partial class UiAnimatorInterface : Behaviour
     {
         _run?.Kill();
         (_run, CurrentState) = (null, null);
-        foreach (Action restore in _restore) restore();
+        foreach (Action restore in _restore)
+            restore();
         _restore.Clear();
         _requests.Clear();
         _bools.Clear();

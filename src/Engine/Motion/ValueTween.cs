@@ -45,7 +45,8 @@ public sealed class ValueTween<T> : Tween
 
     private protected override void Begin()
     {
-        if (!_hasFrom) _start = _property.Read(_owner.Owner);
+        if (!_hasFrom)
+            _start = _property.Read(_owner.Owner);
         _end = _relative ? _property.Arithmetic.Add(_start, _target) : _target;
     }
 
@@ -54,13 +55,15 @@ public sealed class ValueTween<T> : Tween
     private protected override void Show(double time)
     {
         float share = _ease(Length <= Rounding ? 1 : (float)(time / Length));
-        if (Loop == Loop.Incremental) share += Cycle;
+        if (Loop == Loop.Incremental)
+            share += Cycle;
         Write(share == 1 ? _end : _property.Arithmetic.Mix(_start, _end, share));
     }
 
     private protected override void ShowStart(bool begun)
     {
-        if (begun || _hasFrom) Write(_start);
+        if (begun || _hasFrom)
+            Write(_start);
     }
 
     private void Write(T value) => _property.Write(_owner.Owner, value);

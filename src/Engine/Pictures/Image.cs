@@ -43,7 +43,8 @@ public class Image : Element, ITinted, IFilled
     /// <inheritdoc/>
     protected internal override void Draw(SKCanvas canvas)
     {
-        if (Sprite is not { } sprite || Fill <= 0) return;
+        if (Sprite is not { } sprite || Fill <= 0)
+            return;
         Vector2 size = Size;
         if (Fit != Fit.Stretch && sprite.Size is { X: > 0, Y: > 0 } natural)
         {
@@ -57,6 +58,7 @@ public class Image : Element, ITinted, IFilled
             canvas.ClipRect(new SKRect(0, 0, Width * Fill, Height));
         }
         sprite.Draw(canvas, SKRect.Create(corner.X, corner.Y, size.X, size.Y), Tint.GetColor());
-        if (Fill < 1 || Fit == Fit.Cover) canvas.Restore();
+        if (Fill < 1 || Fit == Fit.Cover)
+            canvas.Restore();
     }
 }

@@ -22,8 +22,10 @@ public abstract class Sprite : IDisposable
     /// <summary>Paint that tints, or null when there is nothing to change.</summary>
     protected static SKPaint? TintPaint(Color tint)
     {
-        if (tint == Color.White) return null;
-        if (tint == _lastTint) return _tint;
+        if (tint == Color.White)
+            return null;
+        if (tint == _lastTint)
+            return _tint;
         _tint ??= new SKPaint();
         _tint.ColorFilter?.Dispose();
         _tint.ColorFilter = tint with { A = 1 } == Color.White ? null : SKColorFilter.CreateBlendMode(tint with { A = 1 }, SKBlendMode.Modulate);
@@ -74,7 +76,8 @@ public sealed class VectorSprite(SKPicture picture) : Sprite
     {
         using Svg.Skia.SKSvg reader = new();
         // The reader owns its picture, so ours is a copy that outlives it.
-        if (reader.Load(svg) is not { } drawn) return null;
+        if (reader.Load(svg) is not { } drawn)
+            return null;
         using SKPictureRecorder recorder = new();
         recorder.BeginRecording(drawn.CullRect).DrawPicture(drawn);
         return new VectorSprite(recorder.EndRecording());

@@ -43,7 +43,8 @@ public sealed class SceneHost : Element
     {
         // How the one before went is the business of whoever asked for it.
         await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
-        if (cover is not null) await cover.FadeIn();
+        if (cover is not null)
+            await cover.FadeIn();
         try
         {
             Clear();
@@ -65,14 +66,17 @@ public sealed class SceneHost : Element
         Element root = build();
         Current = name;
         Children.Add(root);
-        if (root is not ISceneRoot scene) return;
+        if (root is not ISceneRoot scene)
+            return;
         scene.Receive(data);
         TimeSpan deadline = Time.Real + _patience;
         while (!scene.IsReady)
         {
             await Wait.Frame.Or(Gone);
-            if (!root.Exists) throw new InvalidOperationException($"The scene {name} ended before it was ready.");
-            if (Time.Real > deadline) throw new TimeoutException($"The scene {name} didn't get ready.");
+            if (!root.Exists)
+                throw new InvalidOperationException($"The scene {name} ended before it was ready.");
+            if (Time.Real > deadline)
+                throw new TimeoutException($"The scene {name} didn't get ready.");
         }
     }
 
@@ -80,14 +84,16 @@ public sealed class SceneHost : Element
     {
         Task uncovering = cover?.FadeOut() ?? Task.CompletedTask;
         await Wait.EndOfFrame;
-        if (Current == name) Guard.Raise(Opened, name);
+        if (Current == name)
+            Guard.Raise(Opened, name);
         await uncovering;
     }
 
     private void Clear()
     {
         Children.Clear();
-        if (Current.Length == 0) return;
+        if (Current.Length == 0)
+            return;
         (Previous, Current) = (Current, "");
         Guard.Raise(Ended, Previous);
     }

@@ -21,7 +21,8 @@ internal sealed class Band(Score score, RecordingShelf shelf)
     /// <summary>Returns false when it is in this state already. Of the groups that know theirs, the last in the score rules alone.</summary>
     public bool SetState(string group, string state)
     {
-        if (_states.GetValueOrDefault(group) == state) return false;
+        if (_states.GetValueOrDefault(group) == state)
+            return false;
         _states[group] = state;
         _begins |= !Plays;
         _mix = score.Mixes.Select(mixes => mixes.Value.GetValueOrDefault(_states.GetValueOrDefault(mixes.Key, ""))).LastOrDefault(static mix => mix is not null) ?? _silence;
@@ -35,14 +36,17 @@ internal sealed class Band(Score score, RecordingShelf shelf)
         float seconds = (float)frames / Synthesizer.Rate;
         // From silence it starts at once, as soon as there is something to hear.
         _begins &= !IsHeard;
-        if (_begins) _clock = 0;
+        if (_begins)
+            _clock = 0;
         foreach (Loop loop in _loops)
         {
             bool wanted = _mix.TryGetValue(loop.Name, out MixPart part);
-            if ((!wanted && loop.Volume == 0) || shelf.Find(loop.Name) is not [Recording recording]) continue;
+            if ((!wanted && loop.Volume == 0) || shelf.Find(loop.Name) is not [Recording recording])
+                continue;
             float volume = wanted ? part.VolumeIn(_clock / recording.Frames) : 0, before = loop.Volume;
             loop.Volume = _begins ? volume : Math.Clamp(volume, before - seconds / FallSeconds, before + seconds / RiseSeconds);
-            if (before + loop.Volume > 0) recording.Add(chunk, (int)(_clock % recording.Frames), before * from, loop.Volume * to);
+            if (before + loop.Volume > 0)
+                recording.Add(chunk, (int)(_clock % recording.Frames), before * from, loop.Volume * to);
         }
         _clock += frames;
     }

@@ -21,16 +21,19 @@ internal sealed class Bowl
     public (float Left, float Right) Next(float x)
     {
         Span<float> mixed = stackalloc float[8];
-        for (int i = 0; i < mixed.Length; i++) mixed[i] = _soft[i] += Softness * (_delays[i][_at[i]] - _soft[i]);
+        for (int i = 0; i < mixed.Length; i++)
+            mixed[i] = _soft[i] += Softness * (_delays[i][_at[i]] - _soft[i]);
         (float, float) heard = (mixed[0] + mixed[2] - mixed[4] - mixed[6], mixed[1] + mixed[3] - mixed[5] - mixed[7]);
         for (int half = 1; half < mixed.Length; half *= 2)
             for (int i = 0; i < mixed.Length; i++)
-                if ((i & half) == 0) (mixed[i], mixed[i + half]) = (mixed[i] + mixed[i + half], mixed[i] - mixed[i + half]);
+                if ((i & half) == 0)
+                    (mixed[i], mixed[i + half]) = (mixed[i] + mixed[i + half], mixed[i] - mixed[i + half]);
         _deep += BelowVoices * (x - _deep);
         for (int i = 0; i < mixed.Length; i++)
         {
             _delays[i][_at[i]] = (x - _deep) / 2 + mixed[i] * _gains[i];
-            if (++_at[i] == _lengths[i]) _at[i] = 0;
+            if (++_at[i] == _lengths[i])
+                _at[i] = 0;
         }
         return heard;
     }

@@ -22,7 +22,8 @@ public readonly record struct Note(float At, string Instrument, IReadOnlyList<fl
 
     private static float Hz(string pitch)
     {
-        if (pitch == "-") return A4;
+        if (pitch == "-")
+            return A4;
         int semitone = Names.IndexOf(pitch[0]) + (pitch[1] == '#' ? 1 : 0), octave = pitch[^1] - '0';
         return A4 * MathF.Pow(2, (semitone - 9) / 12f + octave - 4);
     }

@@ -38,7 +38,8 @@ public sealed class Recording
             chunk[i] += (_samples[left] + _samples[next]) / 2f * volume;
             chunk[i + 1] += (_samples[left + 1] + _samples[next + 1]) / 2f * volume;
             volume += step * Synthesizer.Channels;
-            if (++frame == Frames) frame = 0;
+            if (++frame == Frames)
+                frame = 0;
         }
     }
 }

@@ -14,8 +14,10 @@ internal sealed class RecordingShelf(SoundBook book, IEnumerable<string> first)
     /// <summary>All takes of a sound or a layer of the music; null until they are ready.</summary>
     public Recording[]? Find(string name)
     {
-        if (_ready.TryGetValue(name, out Recording[]? takes)) return takes;
-        if (!_wanted.Contains(name)) _wanted.Enqueue(name);
+        if (_ready.TryGetValue(name, out Recording[]? takes))
+            return takes;
+        if (!_wanted.Contains(name))
+            _wanted.Enqueue(name);
         return null;
     }
 
@@ -24,7 +26,8 @@ internal sealed class RecordingShelf(SoundBook book, IEnumerable<string> first)
     {
         IEnumerable<string> all = book.Sounds.Keys.Concat(book.Music.Layers.Keys);
         while (!stop.IsCancellationRequested && (_wanted.TryDequeue(out string? next) || (next = all.FirstOrDefault(name => !_ready.ContainsKey(name))) is not null))
-            if (!_ready.ContainsKey(next)) _ready[next] = Record(next);
+            if (!_ready.ContainsKey(next))
+                _ready[next] = Record(next);
     }
 
     private Recording[] Record(string name)

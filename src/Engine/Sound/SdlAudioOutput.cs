@@ -33,7 +33,8 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
     /// <summary>Null on a machine without sound, and on one that has nothing to hear it with at the moment.</summary>
     public static SdlAudioOutput? TryOpen()
     {
-        if (_silent == FindNewest()) return null;
+        if (_silent == FindNewest())
+            return null;
         SDL_AudioStream* stream = null;
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, WantedFrames);
         if (SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
@@ -41,7 +42,8 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
             SDL_AudioSpec format = new() { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = Synthesizer.Channels, freq = Synthesizer.Rate };
             stream = SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
         }
-        if (stream is not null) return new SdlAudioOutput(stream);
+        if (stream is not null)
+            return new SdlAudioOutput(stream);
         EngineLog.Info($"There is no sound here: {SDL3.SDL_GetError()}");
         _silent = FindNewest();
         return null;
@@ -56,8 +58,10 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
     /// <inheritdoc/>
     public void Rest(bool rest)
     {
-        if (rest) SDL3.SDL_PauseAudioStreamDevice(_stream);
-        else SDL3.SDL_ResumeAudioStreamDevice(_stream);
+        if (rest)
+            SDL3.SDL_PauseAudioStreamDevice(_stream);
+        else
+            SDL3.SDL_ResumeAudioStreamDevice(_stream);
     }
 
     /// <inheritdoc/>
@@ -69,7 +73,8 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
         using SDLArray<SDL_AudioDeviceID>? devices = SDL3.SDL_GetAudioPlaybackDevices();
         SDL_AudioDeviceID newest = default;
         for (int i = 0; i < devices?.Count; i++)
-            if (devices[i] > newest) newest = devices[i];
+            if (devices[i] > newest)
+                newest = devices[i];
         return newest;
     }
 }

@@ -48,8 +48,10 @@ public sealed class SoundBoard : ISounds, IDisposable
     /// <inheritdoc/>
     public void Post(string name, Element on) => Change(() =>
     {
-        if (name is MuteEvent or UnmuteEvent) _muted = name == MuteEvent;
-        else Start(name, on);
+        if (name is MuteEvent or UnmuteEvent)
+            _muted = name == MuteEvent;
+        else
+            Start(name, on);
     });
 
     /// <inheritdoc/>
@@ -58,14 +60,17 @@ public sealed class SoundBoard : ISounds, IDisposable
     /// <inheritdoc/>
     public void SetState(string group, string state) => Change(() =>
     {
-        if (_band.SetState(group, state) && _book.Music.Openings.GetValueOrDefault(group)?.GetValueOrDefault(state) is { } opening) Start(opening, null);
+        if (_band.SetState(group, state) && _book.Music.Openings.GetValueOrDefault(group)?.GetValueOrDefault(state) is { } opening)
+            Start(opening, null);
     });
 
     /// <inheritdoc/>
     public void SetParameter(string name, float value) => Change(() =>
     {
-        if (name == MusicVolume) _music = Math.Clamp(value / 100, 0, 1);
-        else if (name == SfxVolume) _sfx = Math.Clamp(value / 100, 0, 1);
+        if (name == MusicVolume)
+            _music = Math.Clamp(value / 100, 0, 1);
+        else if (name == SfxVolume)
+            _sfx = Math.Clamp(value / 100, 0, 1);
     });
 
     /// <summary>Is silent while the window is minimised; the music goes on where it was.</summary>
@@ -89,19 +94,23 @@ public sealed class SoundBoard : ISounds, IDisposable
         lock (_gate)
         {
             float duck = 1;
-            foreach (Voice voice in _voices) duck = Math.Min(duck, 1 - voice.Duck);
+            foreach (Voice voice in _voices)
+                duck = Math.Min(duck, 1 - voice.Duck);
             float frames = (float)chunk.Length / Synthesizer.Channels;
             _duck = duck + (_duck - duck) * MathF.Pow(1 - (duck < _duck ? DuckFalls : DuckRises), frames / DuckFrames);
             float music = Fade(_musicHeard, Music * _duck, frames);
-            if (_musicHeard + music > 0) _band.Play(chunk, _musicHeard, music);
+            if (_musicHeard + music > 0)
+                _band.Play(chunk, _musicHeard, music);
             _musicHeard = music;
             for (int i = _voices.Count - 1; i >= 0; i--)
-                if (!_voices[i].Play(chunk, _shelf, VolumeOf(_voices[i].Recipe))) _voices.RemoveAt(i);
+                if (!_voices[i].Play(chunk, _shelf, VolumeOf(_voices[i].Recipe)))
+                    _voices.RemoveAt(i);
         }
         foreach (ref float sample in chunk)
         {
             float over = Math.Abs(sample) - Clean;
-            if (over > 0) sample = MathF.CopySign(Clean + Soft * MathF.Tanh(over / Soft), sample);
+            if (over > 0)
+                sample = MathF.CopySign(Clean + Soft * MathF.Tanh(over / Soft), sample);
         }
     }
 
@@ -112,7 +121,8 @@ public sealed class SoundBoard : ISounds, IDisposable
 
     private void Change(Action change)
     {
-        if (_ended.IsCancellationRequested) return;
+        if (_ended.IsCancellationRequested)
+            return;
         lock (_gate)
         {
             change();
@@ -127,15 +137,18 @@ public sealed class SoundBoard : ISounds, IDisposable
 
     private void Start(string name, Element? on)
     {
-        if (!_book.Sounds.TryGetValue(name, out SoundRecipe? recipe) || VolumeOf(recipe) == 0) return;
+        if (!_book.Sounds.TryGetValue(name, out SoundRecipe? recipe) || VolumeOf(recipe) == 0)
+            return;
         bool again = _last.TryGetValue(name, out (TimeSpan At, int Take) last);
         TimeSpan since = Time.Real - last.At;
-        if (again && since < _atOnce) return;
+        if (again && since < _atOnce)
+            return;
         int step = recipe.Climbs == 0 ? Random.Shared.Next(1, Math.Max(2, recipe.Takes.Count)) : 1;
         int take = recipe.Climbs > 0 && (!again || since.TotalSeconds > recipe.Climbs) ? 0 : (last.Take + step) % recipe.Takes.Count;
         _last[name] = (Time.Real, take);
         _voices.Add(new Voice(name, recipe, take, on));
-        if (recipe.With is { } companion) Start(companion, on);
+        if (recipe.With is { } companion)
+            Start(companion, on);
     }
 
     /// <summary>Where there is none, every sound looks for one again: headphones may be plugged in at any time.</summary>
@@ -143,7 +156,8 @@ public sealed class SoundBoard : ISounds, IDisposable
     {
         while (!_ended.IsCancellationRequested)
         {
-            if (_open() is { } output) return output;
+            if (_open() is { } output)
+                return output;
             _wake.WaitOne();
             // Nobody has heard the others, and nobody will.
             lock (_gate) _voices.RemoveRange(0, Math.Max(0, _voices.Count - 1));
@@ -154,7 +168,8 @@ public sealed class SoundBoard : ISounds, IDisposable
     private void Play()
     {
         using IAudioOutput? output = FindDevice();
-        if (output is null) return;
+        if (output is null)
+            return;
         Thread renderer = new(Prepare) { Name = "Sounds to come", IsBackground = true, Priority = ThreadPriority.Lowest };
         renderer.Start();
         float[] chunk = new float[ChunkFrames * Synthesizer.Channels];
@@ -167,14 +182,16 @@ public sealed class SoundBoard : ISounds, IDisposable
             int waiting = output.Waiting;
             if (quiet && waiting == 0)
             {
-                if (!resting) output.Rest(true);
+                if (!resting)
+                    output.Rest(true);
                 resting = true;
                 _wake.WaitOne();
             }
             else if (quiet || waiting > output.Gulp + spare)
             {
                 // It begins with something in hand, or it would stumble at once.
-                if (resting) output.Rest(false);
+                if (resting)
+                    output.Rest(false);
                 resting = false;
                 _wake.WaitOne(_nap);
             }
@@ -182,7 +199,8 @@ public sealed class SoundBoard : ISounds, IDisposable
             {
                 // A machine that is too busy for so little hears everything a little later for a while, but without gaps. How busy
                 // it was with the rendering says nothing about later.
-                if (isPreparing && !(isPreparing = renderer.IsAlive)) spare = 0;
+                if (isPreparing && !(isPreparing = renderer.IsAlive))
+                    spare = 0;
                 spare = waiting == 0 && !resting ? Math.Min(spare + chunk.Length, MostSpare) : Math.Max(spare - Recovery, 0);
                 Mix(chunk);
                 output.Play(chunk);

@@ -44,11 +44,16 @@ internal sealed class Stroke
             Span<float> now = samples[..Math.Min(Step, samples.Length)];
             now.Clear();
             float time = (float)_at / Synthesizer.Rate;
-            if (_partials is not null) foreach (ref Partial partial in _partials.AsSpan()) partial.Add(now);
-            else if (_layer.Wave == Wave.Noise) foreach (ref float sample in now) sample = _chance.Next();
-            else foreach (ref Singer singer in _singers.AsSpan()) Sing(ref singer, now, time);
-            if (_formants is not null) Speak(now, _formants);
-            if (_layer.Filter != FilterKind.None) Cut(now, time);
+            if (_partials is not null)
+                foreach (ref Partial partial in _partials.AsSpan()) partial.Add(now);
+            else if (_layer.Wave == Wave.Noise)
+                foreach (ref float sample in now) sample = _chance.Next();
+            else foreach (ref Singer singer in _singers.AsSpan())
+                Sing(ref singer, now, time);
+            if (_formants is not null)
+                Speak(now, _formants);
+            if (_layer.Filter != FilterKind.None)
+                Cut(now, time);
             Shape(now);
         }
     }
@@ -60,7 +65,8 @@ internal sealed class Stroke
     private Singer NewSinger(int index)
     {
         int all = _layer.Voices;
-        if (all == 1) return new Singer { Volume = 1, Sway = 1 };
+        if (all == 1)
+            return new Singer { Volume = 1, Sway = 1 };
         return new Singer
         {
             Cents = _layer.Spread * ((2 * index + 1 + 0.8f * _chance.Next()) / all - 1),
@@ -73,18 +79,22 @@ internal sealed class Stroke
     private void Sing(ref Singer singer, Span<float> samples, float time)
     {
         float cents = singer.Cents;
-        if (_layer.Bend is [float semitones, float home]) cents += 100 * Fade(semitones, home, time);
-        if (_layer.Vibrato is [float hz, float sway]) cents += sway * MathF.Sin(MathF.Tau * hz * singer.Sway * time);
+        if (_layer.Bend is [float semitones, float home])
+            cents += 100 * Fade(semitones, home, time);
+        if (_layer.Vibrato is [float hz, float sway])
+            cents += sway * MathF.Sin(MathF.Tau * hz * singer.Sway * time);
         float step = _hz * MathF.Pow(2, cents / 1200) / Synthesizer.Rate, phase = singer.Phase;
         if (_layer.Wave == Wave.Saw)
         {
             foreach (ref float sample in samples)
             {
                 phase += step;
-                if (phase >= 1) phase -= 1;
+                if (phase >= 1)
+                    phase -= 1;
                 float value = 2 * phase - 1, edge = 1 - Math.Min(phase, 1 - phase) / step;
                 // A sharp edge would ring at false pitches.
-                if (edge > 0) value += phase < step ? edge * edge : -edge * edge;
+                if (edge > 0)
+                    value += phase < step ? edge * edge : -edge * edge;
                 sample += value * singer.Volume;
             }
         }
@@ -109,15 +119,18 @@ internal sealed class Stroke
         foreach (ref float sample in samples)
         {
             float spoken = 0;
-            foreach (ref (Filter Filter, float Volume) formant in formants.AsSpan()) spoken += formant.Filter.Next(sample) * formant.Volume;
+            foreach (ref (Filter Filter, float Volume) formant in formants.AsSpan())
+                spoken += formant.Filter.Next(sample) * formant.Volume;
             sample = spoken;
         }
     }
 
     private void Cut(Span<float> samples, float time)
     {
-        if (_layer.Cutoff is [float from, float to, float seconds]) _filter.Tune(to + Fade(from - to, seconds, time));
-        foreach (ref float sample in samples) sample = _filter.Next(sample);
+        if (_layer.Cutoff is [float from, float to, float seconds])
+            _filter.Tune(to + Fade(from - to, seconds, time));
+        foreach (ref float sample in samples)
+            sample = _filter.Next(sample);
     }
 
     private void Shape(Span<float> samples)
@@ -128,11 +141,16 @@ internal sealed class Stroke
         foreach (ref float sample in samples)
         {
             float loudness = _layer.Sustain + (1 - _layer.Sustain) * _decay;
-            if (_at < attack) loudness = (1 - MathF.Cos(MathF.PI * _at / attack)) / 2;
-            else _decay *= decay;
-            if (_at > length) loudness *= _release *= release;
-            if (Samples - _at < fade) loudness *= (Samples - _at) / fade;
-            if (depth > 0) loudness *= 1 - depth * Flutter(flutter);
+            if (_at < attack)
+                loudness = (1 - MathF.Cos(MathF.PI * _at / attack)) / 2;
+            else
+                _decay *= decay;
+            if (_at > length)
+                loudness *= _release *= release;
+            if (Samples - _at < fade)
+                loudness *= (Samples - _at) / fade;
+            if (depth > 0)
+                loudness *= 1 - depth * Flutter(flutter);
             sample *= loudness;
             _at++;
         }
@@ -140,7 +158,8 @@ internal sealed class Stroke
 
     private float Flutter(float step)
     {
-        if ((_flutterAt += step) >= 1) (_flutterAt, _flutterFrom, _flutterTo) = (_flutterAt - 1, _flutterTo, (1 + _chance.Next()) / 2);
+        if ((_flutterAt += step) >= 1)
+            (_flutterAt, _flutterFrom, _flutterTo) = (_flutterAt - 1, _flutterTo, (1 + _chance.Next()) / 2);
         return _flutterFrom + (_flutterTo - _flutterFrom) * _flutterAt * _flutterAt * (3 - 2 * _flutterAt);
     }
 

@@ -24,10 +24,12 @@ public static class Synthesizer
         Span<float> mix = Take(ref _heard, frames * Channels), echo = Take(ref _room, frames), scratch = Take(ref _stroke, longest);
         mix.Clear();
         echo.Clear();
-        foreach (Part part in parts) part.Play(scratch, mix, echo);
+        foreach (Part part in parts)
+            part.Play(scratch, mix, echo);
         Bowl bowl = new(sound.Tail);
         // What a loop leaves in the air at its end is there when it begins.
-        if (sound.Loop > 0) for (int i = -tail; i < 0; i++) bowl.Next(echo[(i % frames + frames) % frames]);
+        if (sound.Loop > 0)
+            for (int i = -tail; i < 0; i++) bowl.Next(echo[(i % frames + frames) % frames]);
         for (int i = 0; i < frames; i++)
         {
             (float left, float right) = bowl.Next(echo[i]);
@@ -39,7 +41,8 @@ public static class Synthesizer
 
     private static Span<float> Take(ref float[]? buffer, int length)
     {
-        if (buffer is null || buffer.Length < length) buffer = GC.AllocateUninitializedArray<float>(length);
+        if (buffer is null || buffer.Length < length)
+            buffer = GC.AllocateUninitializedArray<float>(length);
         return buffer.AsSpan(0, length);
     }
 
@@ -59,11 +62,14 @@ public static class Synthesizer
     private static Span<float> End(Span<float> mix)
     {
         float loudest = 0;
-        foreach (float sample in mix) loudest = Math.Max(loudest, Math.Abs(sample));
+        foreach (float sample in mix)
+            loudest = Math.Max(loudest, Math.Abs(sample));
         int end = mix.Length, fade = (int)(FadeSeconds * Rate);
-        while (end > 0 && Math.Abs(mix[end - 1]) < loudest * Inaudible) end--;
+        while (end > 0 && Math.Abs(mix[end - 1]) < loudest * Inaudible)
+            end--;
         mix = mix[..(end / Channels * Channels)];
-        for (int i = 0; i < fade * Channels && i < mix.Length; i++) mix[^(i + 1)] *= (float)(i / Channels) / fade;
+        for (int i = 0; i < fade * Channels && i < mix.Length; i++)
+            mix[^(i + 1)] *= (float)(i / Channels) / fade;
         return mix;
     }
 
@@ -82,7 +88,8 @@ public static class Synthesizer
                 mix[frame * Channels] += sample * left;
                 mix[frame * Channels + 1] += sample * right;
                 echo[frame] += sample * Volume * Room;
-                if (++frame == echo.Length) frame = 0;
+                if (++frame == echo.Length)
+                    frame = 0;
             }
         }
     }

@@ -30,7 +30,8 @@ internal sealed class Voice(string name, SoundRecipe recipe, int take, Element? 
     {
         int frames = chunk.Length / Synthesizer.Channels;
         _recording ??= shelf.Find(name)?.ElementAtOrDefault(take);
-        if (_recording is null) return !Ends && (_late += frames) < MostFramesLate;
+        if (_recording is null)
+            return !Ends && (_late += frames) < MostFramesLate;
         bool loops = recipe.Loop > 0;
         Ends |= loops && owner is { ActiveInTree: false };
         float wanted = Ends ? 0 : volume * _loudness, before = _volume ?? wanted, now = SoundBoard.Fade(before, wanted, frames);

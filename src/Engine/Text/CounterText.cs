@@ -32,7 +32,8 @@ internal sealed class CounterText
         {
             ReadOnlySpan<char> character = text.Slice(i, 1);
             GlyphRun? glyph = face.Known(character, equalDigits: true);
-            if (glyph is null && (char.IsSurrogate(text[i]) || char.IsControl(text[i]) || !face.Holds(text[i]))) return false;
+            if (glyph is null && (char.IsSurrogate(text[i]) || char.IsControl(text[i]) || !face.Holds(text[i])))
+                return false;
             _glyphs[i] = glyph ?? face.Shape(character, equalDigits: true);
             Width += _glyphs[i].Width * _size;
         }
@@ -52,7 +53,8 @@ internal sealed class CounterText
         for (int i = 0; i < _length; i++)
         {
             GlyphRun glyph = _glyphs[i];
-            if (glyph.Blob(0, glyph.GlyphCount, _size) is { } blob) canvas.DrawText(blob, pen, 0, paint);
+            if (glyph.Blob(0, glyph.GlyphCount, _size) is { } blob)
+                canvas.DrawText(blob, pen, 0, paint);
             pen += glyph.Width * _size;
         }
 

@@ -35,7 +35,8 @@ internal sealed class EditableText
     public void MoveTo(int index, bool select = false)
     {
         Caret = Math.Clamp(index, 0, Text.Length);
-        if (!select) _anchor = Caret;
+        if (!select)
+            _anchor = Caret;
     }
 
     public void Select(int start, int end)
@@ -49,7 +50,8 @@ internal sealed class EditableText
     public bool Insert(string text)
     {
         string fitting = Fit(Clean(text));
-        if (fitting.Length == 0 && !HasSelection) return false;
+        if (fitting.Length == 0 && !HasSelection)
+            return false;
         int start = SelectionStart;
         Text = string.Concat(Text.AsSpan(0, start), fitting, Text.AsSpan(SelectionEnd));
         MoveTo(start + fitting.Length);
@@ -60,14 +62,16 @@ internal sealed class EditableText
     /// <returns>Whether anything changed.</returns>
     public bool DeleteTo(int index)
     {
-        if (!HasSelection) MoveTo(index, select: true);
+        if (!HasSelection)
+            MoveTo(index, select: true);
         return HasSelection && Insert("");
     }
 
     public int PreviousCharacter(int index)
     {
         int previous = 0;
-        for (int at = 0; at < index; at = NextCharacter(at)) previous = at;
+        for (int at = 0; at < index; at = NextCharacter(at))
+            previous = at;
         return previous;
     }
 
@@ -76,45 +80,54 @@ internal sealed class EditableText
 
     public int PreviousWord(int index)
     {
-        while (index > 0 && !char.IsLetterOrDigit(Text[index - 1])) index--;
+        while (index > 0 && !char.IsLetterOrDigit(Text[index - 1]))
+            index--;
         return WordStart(index);
     }
 
     public int NextWord(int index)
     {
         index = WordEnd(index);
-        while (index < Text.Length && !char.IsLetterOrDigit(Text[index])) index++;
+        while (index < Text.Length && !char.IsLetterOrDigit(Text[index]))
+            index++;
         return index;
     }
 
     public int WordStart(int index)
     {
-        while (index > 0 && char.IsLetterOrDigit(Text[index - 1])) index--;
+        while (index > 0 && char.IsLetterOrDigit(Text[index - 1]))
+            index--;
         return index;
     }
 
     public int WordEnd(int index)
     {
-        while (index < Text.Length && char.IsLetterOrDigit(Text[index])) index++;
+        while (index < Text.Length && char.IsLetterOrDigit(Text[index]))
+            index++;
         return index;
     }
 
     // Pasted text may hold anything; only what can be typed stays.
     private string Clean(string text)
     {
-        if (!text.AsSpan().ContainsAnyInRange('\0', '\u001F') && !text.Contains('\u007F', StringComparison.Ordinal)) return text;
+        if (!text.AsSpan().ContainsAnyInRange('\0', '\u001F') && !text.Contains('\u007F', StringComparison.Ordinal))
+            return text;
         text = text.Replace("\r\n", "\n", StringComparison.Ordinal).Replace('\r', '\n').Replace('\t', ' ');
-        if (!HasLines) text = text.Replace('\n', ' ');
+        if (!HasLines)
+            text = text.Replace('\n', ' ');
         return string.Concat(text.Where(c => c == '\n' || !char.IsControl(c)));
     }
 
     private string Fit(string text)
     {
-        if (MaxLength == 0) return text;
+        if (MaxLength == 0)
+            return text;
         int room = Math.Max(0, MaxLength - Text.Length + SelectionEnd - SelectionStart);
-        if (text.Length <= room) return text;
+        if (text.Length <= room)
+            return text;
         int end = 0;
-        while (end + StringInfo.GetNextTextElementLength(text.AsSpan(end)) is var next && next <= room) end = next;
+        while (end + StringInfo.GetNextTextElementLength(text.AsSpan(end)) is var next && next <= room)
+            end = next;
         return text[..end];
     }
 }

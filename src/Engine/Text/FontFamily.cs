@@ -98,7 +98,8 @@ public sealed class FontFamily
         if (italic && FontFiles.Load(Name, weight, italic: false) is { } upright)
             return new FontFace(upright, slanted: true);
 
-        if (!_missed) EngineLog.Warning($"The font {Name} is missing or incomplete. The system's sans-serif takes its place.");
+        if (!_missed)
+            EngineLog.Warning($"The font {Name} is missing or incomplete. The system's sans-serif takes its place.");
         _missed = true;
         return new FontFace(FontFiles.SansSerif(weight, italic), slanted: false);
     }

@@ -42,7 +42,8 @@ public partial class Label : IPointerDown, IPointerUp, IPointerClick, IPointerTa
     public void PointerClick(PointerEvent pointer)
     {
         // Released on another link than it was pressed on, a click means neither.
-        if (_pressed is { Link: { } link } pressed && pressed == LinkAt(FromCanvas(pointer.Position))) Guard.Raise(LinkPressed, link);
+        if (_pressed is { Link: { } link } pressed && pressed == LinkAt(FromCanvas(pointer.Position)))
+            Guard.Raise(LinkPressed, link);
     }
 
     /// <inheritdoc/>
@@ -60,7 +61,8 @@ public partial class Label : IPointerDown, IPointerUp, IPointerClick, IPointerTa
             Guard.Raise(LinkPressed, link);
             return true;
         }
-        if (key is not (Key.Tab or Key.Left or Key.Right or Key.Up or Key.Down) || NextLink(_reached, back ? -1 : 1) is not { } next) return false;
+        if (key is not (Key.Tab or Key.Left or Key.Right or Key.Up or Key.Down) || NextLink(_reached, back ? -1 : 1) is not { } next)
+            return false;
         Redraw(ref _reached, next);
         return true;
     }
@@ -68,7 +70,8 @@ public partial class Label : IPointerDown, IPointerUp, IPointerClick, IPointerTa
     /// <inheritdoc/>
     public void DrawFocus(SKCanvas canvas)
     {
-        if (_reached is { } link) DrawAround(canvas, link, Brush.Stroke(Stage.Current.Hand.Ring, RingWidth), AroundLink + RingWidth);
+        if (_reached is { } link)
+            DrawAround(canvas, link, Brush.Stroke(Stage.Current.Hand.Ring, RingWidth), AroundLink + RingWidth);
     }
 
     /// <summary>Only links stop the pointer.</summary>
@@ -76,7 +79,8 @@ public partial class Label : IPointerDown, IPointerUp, IPointerClick, IPointerTa
 
     private void DrawTouch(SKCanvas canvas)
     {
-        if (LinkPressed is null || !(_isHeld || _isPointedAt)) return;
+        if (LinkPressed is null || !(_isHeld || _isPointedAt))
+            return;
         if ((_isHeld ? _pressed : LinkAt(FromCanvas(Stage.Current.Input.Pointer))) is { } link)
             DrawAround(canvas, link, Brush.Fill(Stage.Current.Hand.Touch.GetColor().Fade(_isHeld ? 1 : PointedTouch)), AroundLink);
     }
@@ -91,7 +95,8 @@ public partial class Label : IPointerDown, IPointerUp, IPointerClick, IPointerTa
 
     private TextPart? LinkAt(Vector2 point)
     {
-        if (_text.IsLiteral) return null;
+        if (_text.IsLiteral)
+            return null;
         TextLayout layout = Settled();
         return layout.LinkAt(point.X, point.Y - Offset(AlignDown, Height - layout.Height));
     }
@@ -104,11 +109,13 @@ public partial class Label : IPointerDown, IPointerUp, IPointerClick, IPointerTa
         if (from is not null)
         {
             at = parts.IndexOf(from);
-            if (at < 0) return null;
+            if (at < 0)
+                return null;
             at += direction;
         }
         for (; at >= 0 && at < parts.Length; at += direction)
-            if (parts[at].Link is not null) return parts[at];
+            if (parts[at].Link is not null)
+                return parts[at];
         return null;
     }
 }

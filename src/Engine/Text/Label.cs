@@ -38,7 +38,8 @@ public partial class Label : Element, ITinted
     public Label(string text, TextStyle style, ColorSetting? color = null) : this(style)
     {
         _text = MarkedText.Literal(text);
-        if (color is { } given) Color = given;
+        if (color is { } given)
+            Color = given;
     }
 
     /// <summary>What a reader sees. What is set is shown literally, so it may come from anybody.</summary>
@@ -47,7 +48,8 @@ public partial class Label : Element, ITinted
         get => _counter is null ? _text.Characters : _counter.Characters.ToString();
         set
         {
-            if (_counter is null && _text.IsLiteral && _text.Characters == value) return;
+            if (_counter is null && _text.IsLiteral && _text.Characters == value)
+                return;
             Change(MarkedText.Literal(value));
         }
     }
@@ -60,7 +62,8 @@ public partial class Label : Element, ITinted
     {
         set
         {
-            if (_counter is null && _markup == value) return;
+            if (_counter is null && _markup == value)
+                return;
             Change(MarkedText.Parse(value));
             _markup = value;
         }
@@ -72,7 +75,8 @@ public partial class Label : Element, ITinted
         get => _style;
         set
         {
-            if (_style == value) return;
+            if (_style == value)
+                return;
             _style = value;
             ShowAsText();
             Forget();
@@ -90,7 +94,8 @@ public partial class Label : Element, ITinted
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             ShowAsText();
             Redraw();
@@ -103,7 +108,8 @@ public partial class Label : Element, ITinted
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Forget();
         }
@@ -118,7 +124,8 @@ public partial class Label : Element, ITinted
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Forget();
         }
@@ -130,7 +137,8 @@ public partial class Label : Element, ITinted
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Forget();
         }
@@ -151,7 +159,8 @@ public partial class Label : Element, ITinted
     /// </summary>
     public void Show(ReadOnlySpan<char> characters)
     {
-        if (_counter is not null && characters.SequenceEqual(_counter.Characters)) return;
+        if (_counter is not null && characters.SequenceEqual(_counter.Characters))
+            return;
         float width = _counter?.Width ?? -1;
         CounterText counter = _counter ?? new CounterText();
         if (Effects is not null || !counter.Set(characters, _style))
@@ -161,15 +170,19 @@ public partial class Label : Element, ITinted
         }
 
         _counter = counter;
-        if (Math.Abs(width - counter.Width) < Tolerance) Redraw();
-        else InvalidateLayout();
+        if (Math.Abs(width - counter.Width) < Tolerance)
+            Redraw();
+        else
+            InvalidateLayout();
     }
 
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)
     {
-        if (_counter is not null) return new(Math.Min(width, _counter.Width), _style.CapitalHeight);
-        if (_text.Characters.Length == 0) return Vector2.Zero;
+        if (_counter is not null)
+            return new(Math.Min(width, _counter.Width), _style.CapitalHeight);
+        if (_text.Characters.Length == 0)
+            return Vector2.Zero;
         TextLayout layout = LayoutFor(new TextFrame(width, Align, MaxLines, SmallestScale));
         // A text that had to shrink takes all the room it was offered.
         return new(layout.Scale < 1 ? width : layout.Width, layout.Height);
@@ -184,7 +197,8 @@ public partial class Label : Element, ITinted
             return;
         }
 
-        if (_text.Characters.Length == 0) return;
+        if (_text.Characters.Length == 0)
+            return;
         DrawTouch(canvas);
         TextLayout layout = Settled();
         layout.Draw(canvas, 0, Offset(AlignDown, Height - layout.Height), Color.GetColor(), Effects, LinkColor?.GetColor());
@@ -208,10 +222,12 @@ public partial class Label : Element, ITinted
     /// <summary>The text in the element's present size.</summary>
     private TextLayout Settled()
     {
-        if (_settled is not null && _settledSize == Size) return _settled;
+        if (_settled is not null && _settledSize == Size)
+            return _settled;
         _settled = LayoutFor(new TextFrame(Width, Align, MaxLines, SmallestScale));
         _settledSize = Size;
-        if (_settled.LineCount == 1 || _settled.Height <= Height + Tolerance) return _settled;
+        if (_settled.LineCount == 1 || _settled.Height <= Height + Tolerance)
+            return _settled;
 
         int room = 1 + (int)((Height + Tolerance - _style.CapitalHeight) / (_style.Size * _style.LineSpacing));
         return _settled = LayoutFor(new TextFrame(Width, Align, Math.Max(1, room), SmallestScale));
@@ -219,7 +235,8 @@ public partial class Label : Element, ITinted
 
     private TextLayout LayoutFor(TextFrame frame)
     {
-        if (_layout is null || _layoutFrame != frame) (_layout, _layoutFrame) = (new TextLayout(_text, _style, frame), frame);
+        if (_layout is null || _layoutFrame != frame)
+            (_layout, _layoutFrame) = (new TextLayout(_text, _style, frame), frame);
         return _layout;
     }
 
@@ -234,7 +251,8 @@ public partial class Label : Element, ITinted
     /// <summary>Counters are drawn in one style and without effects; whoever changes those makes them an ordinary text.</summary>
     private void ShowAsText()
     {
-        if (_counter is not null) Change(MarkedText.Literal(Text));
+        if (_counter is not null)
+            Change(MarkedText.Literal(Text));
     }
 
     private void Forget()

@@ -25,7 +25,8 @@ public static class TextColors
 
     internal static ColorSetting? Parse(ReadOnlySpan<char> text)
     {
-        if (text.StartsWith("#")) return Color.Parse(text);
+        if (text.StartsWith("#"))
+            return Color.Parse(text);
         return _words.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(text, out ColorSetting word) ? (ColorSetting?)word : null;
     }
 }

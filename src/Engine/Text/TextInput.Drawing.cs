@@ -33,7 +33,8 @@ public partial class TextInput
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             _placeholderLayout = null;
             Redraw();
@@ -81,8 +82,10 @@ public partial class TextInput
         int saved = canvas.Save();
         // Beside the text nothing may show, but above and below it stand accents, descenders and the caret.
         canvas.ClipRect(new SKRect(Inner.Left, HasLines ? Inner.Top - Style.Size / 2 : 0, Inner.Right, HasLines ? Inner.Bottom + Style.Size / 2 : Height));
-        if (Focused) DrawSelection(canvas, layout, origin);
-        if (Text.Length == 0 && _composing.Length == 0) DrawPlaceholder(canvas, origin);
+        if (Focused)
+            DrawSelection(canvas, layout, origin);
+        if (Text.Length == 0 && _composing.Length == 0)
+            DrawPlaceholder(canvas, origin);
         layout.Draw(canvas, origin.X, origin.Y, Color.GetColor());
         if (Focused && _caretShown)
         {
@@ -102,7 +105,8 @@ public partial class TextInput
 
     private TextLayout LayoutFor(float innerWidth)
     {
-        if (_layout is not null && _layoutWidth == innerWidth) return _layout;
+        if (_layout is not null && _layoutWidth == innerWidth)
+            return _layout;
         _layoutWidth = innerWidth;
         return _layout = new TextLayout(Displayed(), Style, HasLines ? new TextFrame(Math.Max(Style.Size, innerWidth - CaretWidth)) : TextFrame.Free);
     }
@@ -110,7 +114,8 @@ public partial class TextInput
     private MarkedText Displayed()
     {
         string text = IsPassword ? new string(PasswordDot, Text.Length) : Text;
-        if (_composing.Length == 0) return MarkedText.Literal(text);
+        if (_composing.Length == 0)
+            return MarkedText.Literal(text);
 
         int start = _edited.SelectionStart, end = start + _composing.Length;
         string whole = string.Concat(text.AsSpan(0, start), _composing, text.AsSpan(_edited.SelectionEnd));
@@ -127,7 +132,8 @@ public partial class TextInput
 
     private void DrawSelection(SKCanvas canvas, TextLayout layout, Vector2 origin)
     {
-        if (!_edited.HasSelection || _composing.Length > 0) return;
+        if (!_edited.HasSelection || _composing.Length > 0)
+            return;
         TextCaret start = layout.CaretAt(_edited.SelectionStart), end = layout.CaretAt(_edited.SelectionEnd);
         SKPaint paint = Brush.Fill(SelectionColor);
         float height = Style.Size * CaretToSize, above = (Style.CapitalHeight + height) / 2;
@@ -158,8 +164,10 @@ public partial class TextInput
         }
 
         TextCaret caret = layout.CaretAt(DisplayedCaret);
-        if (HasLines) _scrolled.Y = KeepIn(_scrolled.Y, caret.Baseline - Style.CapitalHeight, caret.Baseline, Inner.Height, layout.Height);
-        else _scrolled.X = KeepIn(_scrolled.X, caret.X, caret.X + CaretWidth, Inner.Width, layout.Width + CaretWidth);
+        if (HasLines)
+            _scrolled.Y = KeepIn(_scrolled.Y, caret.Baseline - Style.CapitalHeight, caret.Baseline, Inner.Height, layout.Height);
+        else
+            _scrolled.X = KeepIn(_scrolled.X, caret.X, caret.X + CaretWidth, Inner.Width, layout.Width + CaretWidth);
     }
 
     /// <summary>The least scrolling that shows a stretch, without leaving room free at the end.</summary>
@@ -190,7 +198,8 @@ public partial class TextInput
         TextLayout layout = LayoutFor(Inner.Width);
         TextCaret caret = layout.CaretAt(index);
         int line = caret.Line + linesDown;
-        if (line < 0) return 0;
+        if (line < 0)
+            return 0;
         return line >= layout.LineCount ? Text.Length : layout.IndexAt(caret.X, caret.Baseline + linesDown * layout.LineHeight);
     }
 
@@ -199,7 +208,8 @@ public partial class TextInput
     {
         _blinking?.Stop();
         _caretShown = false;
-        if (!Focused || !ActiveInTree) return;
+        if (!Focused || !ActiveInTree)
+            return;
         _blinking = Every(_blinkTime, Blink);
         Area caret = CaretArea(LayoutFor(Inner.Width));
         Vector2 from = Stage.Current.ToPixels(ToCanvas(new(caret.Left, caret.Top))), to = Stage.Current.ToPixels(ToCanvas(new(caret.Right, caret.Bottom)));

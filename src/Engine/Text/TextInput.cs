@@ -26,7 +26,8 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
         get => _edited.Text;
         set
         {
-            if (_edited.Text == value) return;
+            if (_edited.Text == value)
+                return;
             SetTextSilently(value);
             Guard.Raise(Changed, value);
         }
@@ -47,7 +48,8 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Forget();
         }
@@ -81,13 +83,15 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     /// <summary>Lets the player type here.</summary>
     public void Focus()
     {
-        if (WantsText) Stage.Current.Input.Selected = this;
+        if (WantsText)
+            Stage.Current.Input.Selected = this;
     }
 
     /// <summary>Takes the typed text away from here.</summary>
     public void LeaveFocus()
     {
-        if (Focused) Stage.Current.Input.Selected = null;
+        if (Focused)
+            Stage.Current.Input.Selected = null;
     }
 
     /// <summary>Selects the whole text, so that typing replaces it.</summary>
@@ -106,7 +110,8 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     /// <inheritdoc/>
     public void TextTyped(string text)
     {
-        if (!Focused || !WantsText) return;
+        if (!Focused || !WantsText)
+            return;
         _composing = "";
         Apply(_edited.Insert(text));
     }
@@ -114,7 +119,8 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     /// <inheritdoc/>
     public void TextComposing(string text, int caret)
     {
-        if (!Focused || !WantsText) return;
+        if (!Focused || !WantsText)
+            return;
         (_composing, _composingCaret) = (text, Math.Clamp(caret, 0, text.Length));
         Forget();
     }
@@ -122,7 +128,8 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     /// <inheritdoc/>
     public bool KeyDown(Key key, KeyModifiers modifiers)
     {
-        if (!Focused || !WantsText) return false;
+        if (!Focused || !WantsText)
+            return false;
         bool control = modifiers.HasFlag(KeyModifiers.Control), shift = modifiers.HasFlag(KeyModifiers.Shift);
         switch (key)
         {
@@ -149,12 +156,15 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     /// <inheritdoc/>
     public void PointerDown(PointerEvent pointer)
     {
-        if (!Focused) return;
+        if (!Focused)
+            return;
         int index = IndexAt(pointer.Position);
         bool twice = Time.Real - _pressedAt < _doubleClickTime && index == _pressedIndex;
         (_pressedAt, _pressedIndex) = (Time.Real, index);
-        if (twice) _edited.Select(_edited.WordStart(index), _edited.WordEnd(index));
-        else _edited.MoveTo(index);
+        if (twice)
+            _edited.Select(_edited.WordStart(index), _edited.WordEnd(index));
+        else
+            _edited.MoveTo(index);
         ShowCaret();
     }
 
@@ -179,7 +189,8 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
 
     private void ChangeFocus(bool focused)
     {
-        if (Focused == focused) return;
+        if (Focused == focused)
+            return;
         Focused = focused;
         _composing = "";
         _edited.MoveTo(_edited.Caret);
@@ -191,13 +202,15 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     private void Submit()
     {
         // Whoever hears of it may want the player to go on here, or in the next field.
-        if (this is not IKeepsSelection) LeaveFocus();
+        if (this is not IKeepsSelection)
+            LeaveFocus();
         Guard.Raise(Submitted, Text);
     }
 
     private bool Copy()
     {
-        if (IsPassword || !_edited.HasSelection) return false;
+        if (IsPassword || !_edited.HasSelection)
+            return false;
         Stage.Current.Window.Clipboard = _edited.Selection;
         return true;
     }
@@ -229,7 +242,8 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     {
         Forget();
         ShowCaret();
-        if (changed) Guard.Raise(Changed, Text);
+        if (changed)
+            Guard.Raise(Changed, Text);
     }
 }
 

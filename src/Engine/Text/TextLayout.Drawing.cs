@@ -45,7 +45,8 @@ public sealed partial class TextLayout
             {
                 ref TextFragment fragment = ref _fragments[i];
                 // The "…" at the end has no part of its own and takes the colour before it.
-                if (color is { } usual && fragment.Part is { } part) paint.ColorF = part.Color?.GetColor().Fade(usual.A) ?? (part.Link is null ? usual : links);
+                if (color is { } usual && fragment.Part is { } part)
+                    paint.ColorF = part.Color?.GetColor().Fade(usual.A) ?? (part.Link is null ? usual : links);
                 float left = x + line.X + fragment.X;
                 DrawFragment(canvas, left, y + line.Baseline, ref fragment, paint);
                 // A rule ends with the last word, not with the spaces that hang over the line's end.

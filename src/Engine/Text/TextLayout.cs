@@ -104,12 +104,14 @@ public sealed partial class TextLayout
             for (int i = line.FirstFragment; i < line.EndFragment; i++)
             {
                 TextFragment fragment = _fragments[i];
-                if (fragment.Part != part) continue;
+                if (fragment.Part != part)
+                    continue;
                 float left = line.X + fragment.X;
                 Area own = new(left, line.Baseline - line.CapitalHeight, left + fragment.Width, line.Baseline);
                 area = area?.Join(own) ?? own;
             }
-            if (area is { } found) yield return found;
+            if (area is { } found)
+                yield return found;
         }
     }
 

@@ -78,17 +78,20 @@ internal sealed class MediaDecoder : IDisposable
             while (true)
             {
                 byte[] block = _used.Reader.TryRead(out byte[]? used) ? used : new byte[blockSize];
-                if (await output.ReadAtLeastAsync(block, blockSize, throwOnEndOfStream: false, _ending.Token).ConfigureAwait(false) < blockSize) break;
+                if (await output.ReadAtLeastAsync(block, blockSize, throwOnEndOfStream: false, _ending.Token).ConfigureAwait(false) < blockSize)
+                    break;
                 await _blocks.Writer.WriteAsync(block, _ending.Token).ConfigureAwait(false);
             }
             await _process.WaitForExitAsync(_ending.Token).ConfigureAwait(false);
             // It also complains of small faults that nobody sees.
-            if (_process.ExitCode != 0) Failure = (await complaints.ConfigureAwait(false)).Trim();
+            if (_process.ExitCode != 0)
+                Failure = (await complaints.ConfigureAwait(false)).Trim();
         }
         catch (Exception error) when (error is IOException or OperationCanceledException) { Failure = error.Message; }
         finally
         {
-            if (!_process.HasExited) _process.Kill();
+            if (!_process.HasExited)
+                _process.Kill();
             _process.Dispose();
             _blocks.Writer.TryComplete();
         }

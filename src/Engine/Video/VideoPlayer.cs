@@ -47,7 +47,8 @@ public class VideoPlayer : Element, IEachFrame
         get;
         private set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             OnPlayingChanged();
         }
@@ -62,9 +63,11 @@ public class VideoPlayer : Element, IEachFrame
     /// <summary>Opens the film in the player's present size. False when it can't be played or was stopped meanwhile; the wait always ends.</summary>
     public async Task<bool> Prepare(CancellationToken stop = default)
     {
-        if (IsPrepared) return true;
+        if (IsPrepared)
+            return true;
         Stop();
-        if (Source is not { } file) return false;
+        if (Source is not { } file)
+            return false;
         // Whoever shows a film at once asks before its place has a size.
         Stage.Current.LayOut();
         float scale = Stage.Current.PixelsPerUnit;
@@ -74,21 +77,25 @@ public class VideoPlayer : Element, IEachFrame
         {
             _pictures = pictures = MediaDecoder.Pictures(file, _format.Width, _format.Height, FramesPerSecond);
             bool found = await pictures.WaitForBlock(stop).AsTask().WaitAsync(_patience, Time.Provider, stop);
-            if (_pictures != pictures) return false;
-            if (!found) throw new IOException(pictures.Failure ?? "There are no pictures in it.");
+            if (_pictures != pictures)
+                return false;
+            if (!found)
+                throw new IOException(pictures.Failure ?? "There are no pictures in it.");
             _speaker = OpenSpeaker();
             if (_speaker is not null)
             {
                 _samples = MediaDecoder.Samples(file, Synthesizer.Rate, Synthesizer.Channels, SampleBlock);
                 // Sound that came later than the pictures would stay behind them to the end.
                 await _samples.WaitForBlock(stop).AsTask().WaitAsync(_patience, Time.Provider, stop);
-                if (_pictures != pictures) return false;
+                if (_pictures != pictures)
+                    return false;
             }
             return IsPrepared = true;
         }
         catch (Exception error) when (error is IOException or TimeoutException or OperationCanceledException)
         {
-            if (_pictures != pictures) return false;
+            if (_pictures != pictures)
+                return false;
             Stop();
             stop.ThrowIfCancellationRequested();
             Guard.Raise(Failed, error.Message);
@@ -117,7 +124,8 @@ public class VideoPlayer : Element, IEachFrame
     /// <inheritdoc/>
     public void EachFrame()
     {
-        if (!IsPlaying || Stage.Current.Window.IsMinimised) return;
+        if (!IsPlaying || Stage.Current.Window.IsMinimised)
+            return;
         while (_speaker?.Waiting < SamplesAhead && _samples!.TryTake(out byte[] samples))
         {
             _speaker.Play(MemoryMarshal.Cast<byte, float>(samples));
@@ -130,7 +138,8 @@ public class VideoPlayer : Element, IEachFrame
             {
                 // A slow machine plays slowly; it doesn't leave things out.
                 _time = (double)_shown / FramesPerSecond;
-                if (_pictures.IsAtEnd) Finish(_pictures.Failure);
+                if (_pictures.IsAtEnd)
+                    Finish(_pictures.Failure);
                 return;
             }
             _picture?.Dispose();
@@ -145,7 +154,8 @@ public class VideoPlayer : Element, IEachFrame
     protected internal override void Draw(SKCanvas canvas)
     {
         canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Color.Rgb(0)));
-        if (_picture is not null) canvas.DrawImage(_picture, new SKRect(0, 0, Width, Height), _smooth);
+        if (_picture is not null)
+            canvas.DrawImage(_picture, new SKRect(0, 0, Width, Height), _smooth);
     }
 
     /// <summary>Called when it begins to run and when it stops for whatever reason.</summary>
@@ -166,7 +176,9 @@ public class VideoPlayer : Element, IEachFrame
     private void Finish(string? failure)
     {
         Stop();
-        if (failure is null) Guard.Raise(Ended);
-        else Guard.Raise(Failed, failure);
+        if (failure is null)
+            Guard.Raise(Ended);
+        else
+            Guard.Raise(Failed, failure);
     }
 }

@@ -11,7 +11,8 @@ internal sealed unsafe class MemorySurface(SDL_Window* window) : IWindowSurface
     public SKCanvas? Begin(SKSizeI size)
     {
         SDL_Surface* pixels = SDL3.SDL_GetWindowSurface(window);
-        if (pixels is null) return null;
+        if (pixels is null)
+            return null;
         _surface?.Dispose();
         _surface = SKSurface.Create(new SKImageInfo(pixels->w, pixels->h, SKColorType.Bgra8888, SKAlphaType.Opaque), pixels->pixels, pixels->pitch);
         return _surface?.Canvas;

@@ -35,11 +35,13 @@ internal sealed unsafe class OpenGlSurface : IWindowSurface
     {
         int refusals = X11Errors.Count;
         SDL_GLContextState* gl = SDL3.SDL_GL_CreateContext(window);
-        if (gl is null) return null;
+        if (gl is null)
+            return null;
         SDL3.SDL_GL_SetSwapInterval(1);
         using GRGlInterface? functions = GRGlInterface.Create();
         GRContext? context = functions is null || X11Errors.Count > refusals ? null : GRContext.CreateGl(functions, _options);
-        if (context is not null) return new OpenGlSurface(window, gl, context);
+        if (context is not null)
+            return new OpenGlSurface(window, gl, context);
         SDL3.SDL_GL_DestroyContext(gl);
         return null;
     }

@@ -16,8 +16,8 @@ public sealed unsafe class SdlWindow : IWindow
     private const string PlaceKey = "Window", Maximised = "maximised";
     /// <summary>In nanoseconds. Worn buttons, and some window managers, report one press as two; no hand is as fast.</summary>
     private const ulong Bounce = 25_000_000;
-    private static readonly TimeSpan FrameTime = TimeSpan.FromSeconds(1 / 60.0);
-    private static readonly TimeSpan MinimisedFrameTime = TimeSpan.FromSeconds(0.25);
+    private static readonly TimeSpan _frameTime = TimeSpan.FromSeconds(1 / 60.0);
+    private static readonly TimeSpan _minimisedFrameTime = TimeSpan.FromSeconds(0.25);
 
     private readonly SDL_Window* _window;
     private readonly IWindowSurface _surface;
@@ -47,15 +47,18 @@ public sealed unsafe class SdlWindow : IWindow
         if (surface is null)
         {
             EngineLog.Warning("There is no OpenGL here; pictures are drawn in memory.");
-            if (_window is not null) SDL3.SDL_DestroyWindow(_window);
+            if (_window is not null)
+                SDL3.SDL_DestroyWindow(_window);
             _window = SDL3.SDL_CreateWindow(title, place.w, place.h, flags);
-            if (_window is null) throw new InvalidOperationException($"The window can't be opened: {SDL3.SDL_GetError()}");
+            if (_window is null)
+                throw new InvalidOperationException($"The window can't be opened: {SDL3.SDL_GetError()}");
             surface = new MemorySurface(_window);
         }
         _surface = surface;
         SDL3.SDL_SetWindowPosition(_window, place.x, place.y);
         SDL3.SDL_SetWindowMinimumSize(_window, SmallestWidth, SmallestHeight);
-        if (isMaximised) SDL3.SDL_MaximizeWindow(_window);
+        if (isMaximised)
+            SDL3.SDL_MaximizeWindow(_window);
         _wakeUp = (uint)SDL3.SDL_RegisterEvents(1);
     }
 
@@ -78,8 +81,10 @@ public sealed unsafe class SdlWindow : IWindow
     {
         set
         {
-            if (value) SDL3.SDL_StartTextInput(_window);
-            else SDL3.SDL_StopTextInput(_window);
+            if (value)
+                SDL3.SDL_StartTextInput(_window);
+            else
+                SDL3.SDL_StopTextInput(_window);
         }
     }
 
@@ -149,7 +154,8 @@ public sealed unsafe class SdlWindow : IWindow
     /// <summary>Brings the window before all others.</summary>
     public void ComeForward()
     {
-        if (IsMinimised) SDL3.SDL_RestoreWindow(_window);
+        if (IsMinimised)
+            SDL3.SDL_RestoreWindow(_window);
         SDL3.SDL_RaiseWindow(_window);
     }
 
@@ -164,8 +170,9 @@ public sealed unsafe class SdlWindow : IWindow
             TimeSpan now = clock.Elapsed;
             stage.Step(now - last);
             last = now;
-            Listen(stage, clock, due: now + (IsMinimised ? MinimisedFrameTime : stage.IsMoving ? FrameTime : stage.Rest), soonest: now + FrameTime);
-            if (_closing) stage.Quit();
+            Listen(stage, clock, due: now + (IsMinimised ? _minimisedFrameTime : stage.IsMoving ? _frameTime : stage.Rest), soonest: now + _frameTime);
+            if (_closing)
+                stage.Quit();
         }
         MainThread.WorkArrived -= WakeUp;
         RememberPlace();
@@ -177,14 +184,16 @@ public sealed unsafe class SdlWindow : IWindow
         // Another thread may still be waking a loop that has ended. Whoever comes after it finds somebody at it, and leaves.
         SpinWait.SpinUntil(() => Interlocked.CompareExchange(ref _waking, 1, 0) == 0);
         _surface.Dispose();
-        foreach (nint cursor in _cursors.Values) SDL3.SDL_DestroyCursor((SDL_Cursor*)cursor);
+        foreach (nint cursor in _cursors.Values)
+            SDL3.SDL_DestroyCursor((SDL_Cursor*)cursor);
         SDL3.SDL_DestroyWindow(_window);
         SDL3.SDL_Quit();
     }
 
     private void WakeUp()
     {
-        if (Interlocked.Increment(ref _waking) > 1) return;
+        if (Interlocked.Increment(ref _waking) > 1)
+            return;
         int heard;
         do
         {
@@ -207,10 +216,12 @@ public sealed unsafe class SdlWindow : IWindow
         while (!_hasWork && !_closing)
         {
             int milliseconds = Math.Max(0, (int)Math.Ceiling((due - clock.Elapsed).TotalMilliseconds));
-            if (!SDL3.SDL_WaitEventTimeout(&report, milliseconds)) return;
+            if (!SDL3.SDL_WaitEventTimeout(&report, milliseconds))
+                return;
             do Hear(stage, report);
             while (SDL3.SDL_PollEvent(&report));
-            if (soonest < due) due = soonest;
+            if (soonest < due)
+                due = soonest;
         }
     }
 
@@ -251,7 +262,8 @@ public sealed unsafe class SdlWindow : IWindow
                 stage.Input.WheelTurned(-report.wheel.x, report.wheel.y, ToModifiers(SDL3.SDL_GetModState()));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when FillsScreen(report.key):
-                if (!report.key.repeat) SDL3.SDL_SetWindowFullscreen(_window, !Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
+                if (!report.key.repeat)
+                    SDL3.SDL_SetWindowFullscreen(_window, !Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 stage.Input.KeyDown(ToKey(report.key.key), ToModifiers(report.key.mod), report.key.repeat);
@@ -277,10 +289,12 @@ public sealed unsafe class SdlWindow : IWindow
     private static (SDL_Rect Place, bool IsMaximised)? RememberedPlace()
     {
         string[] parts = Preferences.GetText(PlaceKey).Split(' ');
-        if (parts.Length is not (4 or 5)) return null;
+        if (parts.Length is not (4 or 5))
+            return null;
         int[] numbers = new int[4];
         for (int i = 0; i < numbers.Length; i++)
-            if (!int.TryParse(parts[i], System.Globalization.CultureInfo.InvariantCulture, out numbers[i])) return null;
+            if (!int.TryParse(parts[i], System.Globalization.CultureInfo.InvariantCulture, out numbers[i]))
+                return null;
         SDL_Rect place = new() { x = numbers[0], y = numbers[1], w = numbers[2], h = numbers[3] };
         SDL_Rect screen = UsableScreen(SDL3.SDL_GetDisplayForRect(&place));
         bool visible = place.w >= SmallestWidth && place.h >= SmallestHeight && place.w <= screen.w && place.h <= screen.h
@@ -297,7 +311,8 @@ public sealed unsafe class SdlWindow : IWindow
     /// <summary>A window that fills the screen knows no longer how large it was before.</summary>
     private void NotePlace()
     {
-        if (Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) return;
+        if (Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN))
+            return;
         int x, y, width, height;
         SDL3.SDL_GetWindowPosition(_window, &x, &y);
         SDL3.SDL_GetWindowSize(_window, &width, &height);

@@ -40,7 +40,8 @@ internal static unsafe partial class X11Errors
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int OnServerGone(nint display)
     {
-        if (Interlocked.Exchange(ref _isServerGone, true)) Thread.Sleep(Timeout.Infinite);
+        if (Interlocked.Exchange(ref _isServerGone, true))
+            Thread.Sleep(Timeout.Infinite);
         EngineLog.Warning("The screen is gone, and the game with it.");
         Preferences.Flush();
         EndProcess(1);

@@ -10,7 +10,8 @@ internal static class Grammar
     public static ReadOnlySpan<char> Choose(ReadOnlySpan<char> forms, Quantity? count, LanguageID language)
     {
         int separator = forms.IndexOf('|');
-        if (separator < 0) return forms;
+        if (separator < 0)
+            return forms;
         return count?.IsSingular(language) == true ? forms[..separator] : forms[(separator + 1)..];
     }
 

@@ -60,7 +60,8 @@ public sealed class HomeStadium : Element
     /// <summary>Shows what one guesses of it in a window that has no stage yet, which takes as long again to set up.</summary>
     public static void Announce(IWindow window)
     {
-        if (window.BeginDrawing() is not { } canvas) return;
+        if (window.BeginDrawing() is not { } canvas)
+            return;
         SKSizeI size = window.Size;
         // OpenGL builds a program for each way of drawing, and that takes longer than drawing it all in memory.
         using SKSurface picture = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
@@ -82,11 +83,14 @@ public sealed class HomeStadium : Element
         get;
         set
         {
-            if (value <= field && value > 0) return;
+            if (value <= field && value > 0)
+                return;
             field = value;
             _filling?.Kill();
-            if (value is > 0 and < 1 && ActiveInTree) _filling = _lamps.FillTo(value, Motions.Count);
-            else _lamps.Fill = value;
+            if (value is > 0 and < 1 && ActiveInTree)
+                _filling = _lamps.FillTo(value, Motions.Count);
+            else
+                _lamps.Fill = value;
         }
     }
 
@@ -97,7 +101,8 @@ public sealed class HomeStadium : Element
     public void TurnAllOn()
     {
         StopRoutines();
-        foreach (Art light in (Art[])[_left, _right]) Light(light);
+        foreach (Art light in (Art[])[_left, _right])
+            Light(light);
         _ink.FadeTo(0, Motions.Press);
         LightWordmark();
     }
@@ -127,12 +132,14 @@ public sealed class HomeStadium : Element
 
     private static void Light(Art light)
     {
-        if (light.Opacity == 0) light.LightUp();
+        if (light.Opacity == 0)
+            light.LightUp();
     }
 
     private void LightWordmark()
     {
-        if (_wordmark.Color == Palette.Chalk) return;
+        if (_wordmark.Color == Palette.Chalk)
+            return;
         _wordmark.Color = Palette.Chalk;
         _wordmark.LightUp();
     }

@@ -66,7 +66,8 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
     {
         bool wasDown = _lift.IsDown;
         Task down = _lift.FadeIn();
-        if (!wasDown) Explain();
+        if (!wasDown)
+            Explain();
         return down;
     }
 

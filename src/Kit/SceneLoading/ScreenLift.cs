@@ -63,13 +63,16 @@ internal sealed class ScreenLift : Element, ICover
     {
         IsDown = false;
         BlocksInput = true;
-        if (_noWayBack is { } block) _stadium.Remove(block);
+        if (_noWayBack is { } block)
+            _stadium.Remove(block);
         _noWayBack = null;
         _stadium.TurnAllOn();
-        if (!ShowsStadium) _stadium.Progress = 1;
+        if (!ShowsStadium)
+            _stadium.Progress = 1;
         Go(0, Motions.Screen);
         await Arrival();
-        if (IsDown) return;
+        if (IsDown)
+            return;
         _stadium.StopExplaining();
         _stadium.Active = ShowsStadium;
     }
@@ -89,6 +92,7 @@ internal sealed class ScreenLift : Element, ICover
 
     private async Task Arrival()
     {
-        if (_motion is { IsPlaying: true } motion) await Engine.Wait.Until(() => !motion.IsPlaying, Gone);
+        if (_motion is { IsPlaying: true } motion)
+            await Engine.Wait.Until(() => !motion.IsPlaying, Gone);
     }
 }

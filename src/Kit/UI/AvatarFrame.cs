@@ -48,7 +48,8 @@ public sealed class AvatarFrame : Element
     {
         float middle = Width / 2;
         canvas.DrawCircle(middle, middle, middle, Brush.Fill(Palette.Default_3));
-        if (Chosen) canvas.DrawCircle(middle, middle, middle + RingGap + RingWidth / 2, Brush.Stroke(Palette.Light, RingWidth));
+        if (Chosen)
+            canvas.DrawCircle(middle, middle, middle + RingGap + RingWidth / 2, Brush.Stroke(Palette.Light, RingWidth));
     }
 
     private sealed class LevelPlate : Element

@@ -36,7 +36,8 @@ public sealed class Badge : Element
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             bool more = value > field || value == Dot;
             field = value;
             Active = value != 0;
@@ -47,7 +48,8 @@ public sealed class Badge : Element
                 _ => value.ToString(CultureInfo.InvariantCulture),
             };
             InvalidateLayout();
-            if (more && ActiveInTree) this.LightUp();
+            if (more && ActiveInTree)
+                this.LightUp();
         }
     }
 
@@ -64,7 +66,8 @@ public sealed class Badge : Element
     {
         const float gap = 6;
         float radius = Height / 2;
-        if (Ring is { } ring) canvas.DrawRoundRect(-gap, -gap, Width + 2 * gap, Height + 2 * gap, radius + gap, radius + gap, Brush.Fill(ring));
+        if (Ring is { } ring)
+            canvas.DrawRoundRect(-gap, -gap, Width + 2 * gap, Height + 2 * gap, radius + gap, radius + gap, Brush.Fill(ring));
         canvas.DrawRoundRect(0, 0, Width, Height, radius, radius, Brush.Fill(Palette.Light));
     }
 }

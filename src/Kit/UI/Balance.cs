@@ -44,11 +44,14 @@ public sealed class Balance : ButtonBase, IHasTip
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             _counting?.Kill();
-            if (ActiveInTree) CountTo(value);
-            else Write(value);
+            if (ActiveInTree)
+                CountTo(value);
+            else
+                Write(value);
         }
     }
 

@@ -26,7 +26,8 @@ public class BalanceHeader : Element
             Press = () => Guard.Raise(ProfilePressed),
         };
         Row right = new() { Place = Place.Right(BellAt) };
-        foreach (Balance balance in balances) right.Children.Add(balance);
+        foreach (Balance balance in balances)
+            right.Children.Add(balance);
         right.Children.Add(_bell);
         Place = Place.Top(height: BarHeight);
         Children = [Profile, right];

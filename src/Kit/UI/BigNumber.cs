@@ -20,7 +20,8 @@ public sealed class BigNumber : LocalizedText
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (Characters is ['1', ..]) canvas.Translate(-ShareOfSize * Style.Size, 0);
+        if (Characters is ['1', ..])
+            canvas.Translate(-ShareOfSize * Style.Size, 0);
         base.Draw(canvas);
     }
 }

@@ -54,7 +54,8 @@ public class Button : ButtonBase
     private protected Button(LocalizedText text, ButtonKind kind, ButtonSize size, Icon? icon)
     {
         (_kind, _size, _text, _icon) = (kind, size, text, icon);
-        if (kind == ButtonKind.Primary) Sound = Sfx.Go;
+        if (kind == ButtonKind.Primary)
+            Sound = Sfx.Go;
         _content = new Row
         {
             Place = Place.Fill(Side, 0, Side, 0),
@@ -93,7 +94,8 @@ public class Button : ButtonBase
     /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas)
     {
-        if (_kind == ButtonKind.Quiet) return;
+        if (_kind == ButtonKind.Quiet)
+            return;
         if (!IsRaised)
         {
             ButtonGround.Draw(canvas, Size, Ground);
@@ -106,7 +108,8 @@ public class Button : ButtonBase
     protected override void OnStateChanged()
     {
         _text.Color = Ink;
-        if (_icon is not null) _icon.Color = IconInk;
+        if (_icon is not null)
+            _icon.Color = IconInk;
         base.OnStateChanged();
         OnSinking();
     }

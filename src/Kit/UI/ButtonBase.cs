@@ -59,7 +59,8 @@ public abstract class ButtonBase : Pressable
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             OnSinking();
         }
@@ -77,7 +78,8 @@ public abstract class ButtonBase : Pressable
     public override void PointerClick(PointerEvent pointer)
     {
         // A long press that means something of its own is no click besides.
-        if (!pointer.Held || Get<LongPress>() is null) base.PointerClick(pointer);
+        if (!pointer.Held || Get<LongPress>() is null)
+            base.PointerClick(pointer);
     }
 
     /// <inheritdoc/>
@@ -96,7 +98,8 @@ public abstract class ButtonBase : Pressable
     /// <summary>Draws the touch, as strong as it is at the moment.</summary>
     protected virtual void DrawTouch(SKCanvas canvas)
     {
-        if (Answer.Y <= 0) return;
+        if (Answer.Y <= 0)
+            return;
         (Area area, float radius) = Outline;
         canvas.DrawRoundRect(area.Left, area.Top, area.Width, area.Height, radius, radius, Brush.Fill(Touch.Fade(Answer.Y)));
     }
@@ -105,13 +108,15 @@ public abstract class ButtonBase : Pressable
     protected sealed override void Draw(SKCanvas canvas)
     {
         DrawGround(canvas);
-        if (!IsPicture) DrawTouch(canvas);
+        if (!IsPicture)
+            DrawTouch(canvas);
     }
 
     /// <inheritdoc/>
     protected override void DrawOver(SKCanvas canvas)
     {
-        if (IsPicture) DrawTouch(canvas);
+        if (IsPicture)
+            DrawTouch(canvas);
     }
 
     /// <summary>Called at every change of <see cref="Sunk"/> or the touch.</summary>
@@ -120,7 +125,8 @@ public abstract class ButtonBase : Pressable
     /// <inheritdoc/>
     protected override void OnPressing()
     {
-        if (HasListeners) this.PlaySfx(Sound);
+        if (HasListeners)
+            this.PlaySfx(Sound);
     }
 
     /// <inheritdoc/>
@@ -149,7 +155,8 @@ public abstract class ButtonBase : Pressable
         }
         // A press is seen to its end, however short it was.
         bool isSinking = _goal.X > 0 && _answering is { IsPlaying: true };
-        if (goal == _goal || isSinking) return;
+        if (goal == _goal || isSinking)
+            return;
         _goal = goal;
         _answering?.Kill();
         _answering = this.Animate(() => Answer, value => Answer = value, goal, Motions.Press).Then(AnswerHand);

@@ -81,7 +81,8 @@ public sealed class CoachDial : ButtonBase, IHasTip
     /// <summary>Shows how things are.</summary>
     public void Show(CoachStanding standing)
     {
-        if (standing == _standing) return;
+        if (standing == _standing)
+            return;
         bool wasAsked = _standing.IsAsked, wasRunning = IsRunning;
         _standing = standing;
         _whistle.Active = !IsRunning;
@@ -89,16 +90,20 @@ public sealed class CoachDial : ButtonBase, IHasTip
         _lower.TextData = IsRunning ? standing.TimeLeft : TextData.Literal($"{standing.Left}/{standing.Total}");
         _lower.Position = new(0, IsRunning ? TimeAt : CountAt);
         _upper.Color = Palette.Ink;
-        if (standing.IsAsked != wasAsked) LightInTurn();
-        if (!standing.IsReady) StopShining();
-        if (IsRunning && !wasRunning && ActiveInTree) this.LightUp();
+        if (standing.IsAsked != wasAsked)
+            LightInTurn();
+        if (!standing.IsReady)
+            StopShining();
+        if (IsRunning && !wasRunning && ActiveInTree)
+            this.LightUp();
         OnStateChanged();
     }
 
     /// <summary>A light behind it comes and goes once, to remind the player that he could be called.</summary>
     public void Shine()
     {
-        if (!HasListeners || !InteractableInTree || _shining is { IsPlaying: true }) return;
+        if (!HasListeners || !InteractableInTree || _shining is { IsPlaying: true })
+            return;
         _shining = _glow.FadeTo(0.5f, _coming).Then(() => _shining = _glow.FadeTo(0, _going).Delay(Pause));
     }
 
@@ -146,7 +151,8 @@ public sealed class CoachDial : ButtonBase, IHasTip
     {
         const float middle = Side / 2;
         canvas.DrawCircle(middle, middle, middle, Brush.Fill(IsRunning ? Palette.Boost : Palette.Default_3));
-        if (IsRunning || _standing.Total == 0) return;
+        if (IsRunning || _standing.Total == 0)
+            return;
         float share = 360f / _standing.Total, gap = _standing.Total > 1 ? GapAngle : 0;
         SKRect ring = new(middle - RingRadius, middle - RingRadius, middle + RingRadius, middle + RingRadius);
         for (int i = 0; i < _standing.Total; i++)

@@ -16,11 +16,13 @@ public sealed class CountDownToAction(Func<int, TextData> text, TextStyle? style
     /// <summary>Begins anew. Less than a second starts nothing.</summary>
     public void SetCountDown(int seconds)
     {
-        if (seconds < 1) return;
+        if (seconds < 1)
+            return;
         StopCountDown();
         _end = Time.Real + TimeSpan.FromSeconds(seconds);
         TextData = text(seconds);
-        if (ActiveInTree) _counting = Run(Count());
+        if (ActiveInTree)
+            _counting = Run(Count());
     }
 
     /// <summary>Stops; the text keeps its last number.</summary>
@@ -34,7 +36,8 @@ public sealed class CountDownToAction(Func<int, TextData> text, TextStyle? style
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (_end is not null) _counting = Run(Count());
+        if (_end is not null)
+            _counting = Run(Count());
     }
 
     private IEnumerator<Wait> Count()

@@ -25,8 +25,10 @@ public sealed class Countdown : LocalizedText
         {
             field = value;
             _isOver = false;
-            if (ActiveInTree) Tick();
-            else Write(Left);
+            if (ActiveInTree)
+                Tick();
+            else
+                Write(Left);
         }
     }
 
@@ -56,7 +58,8 @@ public sealed class Countdown : LocalizedText
     {
         TimeSpan left = Left;
         Write(left);
-        if (left > TimeSpan.Zero || _isOver) return left;
+        if (left > TimeSpan.Zero || _isOver)
+            return left;
         _isOver = true;
         Guard.Raise(Over);
         return left;
@@ -66,7 +69,8 @@ public sealed class Countdown : LocalizedText
     {
         // Until the last day only the hours are told, and most seconds have nothing new to say.
         TimeSpan told = left.Days > 0 ? new TimeSpan(left.Days, left.Hours, 0, 0) : left;
-        if (told == _told) return;
+        if (told == _told)
+            return;
         _told = told;
         Count(TimeTexts.Countdown(left));
     }

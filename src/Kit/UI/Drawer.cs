@@ -23,7 +23,8 @@ public sealed class Drawer : Element
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             Element? before = field;
             field = value;
             if (value is not null)
@@ -39,14 +40,17 @@ public sealed class Drawer : Element
     {
         _folding?.Kill();
         Active = true;
-        if (!ActiveInTree || isOpen) Rest();
-        else _folding = this.HeightTo(Content?.Measure(Width) is { } size ? size.Y : 0, Motions.Panel).Then(Rest);
+        if (!ActiveInTree || isOpen)
+            Rest();
+        else
+            _folding = this.HeightTo(Content?.Measure(Width) is { } size ? size.Y : 0, Motions.Panel).Then(Rest);
     }
 
     private void Rest()
     {
         Height = Content is null ? 0 : Place.Auto;
         Active = Content is not null;
-        if (Content is null) Children = null;
+        if (Content is null)
+            Children = null;
     }
 }

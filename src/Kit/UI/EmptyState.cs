@@ -38,7 +38,8 @@ public class EmptyState : Element
             Across = Align.Centre,
             Children = [icon, new LocalizedText(text, TextStyle.Lead) { Align = Align.Centre, MaxLines = 2 }],
         };
-        if (way is not null) _column.Children.Add(way);
+        if (way is not null)
+            _column.Children.Add(way);
         Place = Place.Fill();
         Children = [_stadium, _column];
     }
@@ -50,7 +51,8 @@ public class EmptyState : Element
     protected override void Arrange()
     {
         Element screen = this;
-        while (screen.Parent is { } above && screen.Height < Stage.Current.Canvas.Y) screen = above;
+        while (screen.Parent is { } above && screen.Height < Stage.Current.Canvas.Y)
+            screen = above;
         float top = AreaIn(screen).Top;
         bool isWhole = Height >= Whole * Stage.Current.Canvas.Y;
         _stadium.Active = isWhole;
@@ -64,7 +66,8 @@ public class EmptyState : Element
     {
         set
         {
-            if (_detail is null) _column.Children.Insert(2, _detail = new LocalizedText(TextStyle.Body, Palette.TextDiamond3) { Align = Align.Centre, MaxLines = 2 });
+            if (_detail is null)
+                _column.Children.Insert(2, _detail = new LocalizedText(TextStyle.Body, Palette.TextDiamond3) { Align = Align.Centre, MaxLines = 2 });
             _detail.TextData = value;
         }
     }

@@ -76,7 +76,8 @@ public sealed class Fetched<T> : Element where T : notnull
     {
         base.OnEnabled();
         Presence.OnPlatformStateChanged += OnPresence;
-        if (!_isFilled || !IsNew()) Forget(Fetch(isWanted: false));
+        if (!_isFilled || !IsNew())
+            Forget(Fetch(isWanted: false));
     }
 
     /// <inheritdoc/>
@@ -88,7 +89,8 @@ public sealed class Fetched<T> : Element where T : notnull
 
     private void OnPresence(PlatformState state)
     {
-        if (state == PlatformState.Foreground) Forget(Fetch(isWanted: false));
+        if (state == PlatformState.Foreground)
+            Forget(Fetch(isWanted: false));
     }
 
     private async Task Fetch(bool isWanted)
@@ -98,16 +100,20 @@ public sealed class Fetched<T> : Element where T : notnull
         {
             // Who asks again meanwhile gets the same answer.
             bool isFirst = _fetching is not { IsCompleted: false };
-            if (isFirst) _fetching = _fetch(Gone);
-            if (!_isFilled && !_fetching!.IsCompleted) Wait();
+            if (isFirst)
+                _fetching = _fetch(Gone);
+            if (!_isFilled && !_fetching!.IsCompleted)
+                Wait();
             OnlineAsyncResult<T> result = await _fetching!;
-            if (isFirst && Exists && result.IsSuccess) ShowKnown(_show(result.Result));
+            if (isFirst && Exists && result.IsSuccess)
+                ShowKnown(_show(result.Result));
             came = result.IsSuccess;
         }
         finally
         {
             // An exception goes on to the log, but the player's wait ends here.
-            if (!came && Exists) ShowFailure(isWanted);
+            if (!came && Exists)
+                ShowFailure(isWanted);
         }
     }
 
@@ -121,7 +127,9 @@ public sealed class Fetched<T> : Element where T : notnull
 
     private void ShowFailure(bool isWanted)
     {
-        if (!_isFilled) _state.Children = [new BrokenState(MaterialIconKind.WifiOff, Failure, Refresh)];
-        else if (isWanted) new Toast(Texts.Nothing_NoAnswer, Texts.Nothing_Newer) { IsAlert = true }.Show();
+        if (!_isFilled)
+            _state.Children = [new BrokenState(MaterialIconKind.WifiOff, Failure, Refresh)];
+        else if (isWanted)
+            new Toast(Texts.Nothing_NoAnswer, Texts.Nothing_Newer) { IsAlert = true }.Show();
     }
 }

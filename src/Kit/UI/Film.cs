@@ -9,7 +9,8 @@ public sealed class Film : VideoPlayer
     /// <summary>Opens the film if it must and lets it run. False when it can't be played; the wait always ends.</summary>
     public async Task<bool> PrepareAndPlay(CancellationToken stop = default)
     {
-        if (!await Prepare(stop)) return false;
+        if (!await Prepare(stop))
+            return false;
         Play();
         return true;
     }

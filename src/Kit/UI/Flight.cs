@@ -36,6 +36,7 @@ public sealed class Flight : Element, IEachFrame
     /// <inheritdoc/>
     public void EachFrame()
     {
-        if (!_goal.ActiveInTree) Destroy();
+        if (!_goal.ActiveInTree)
+            Destroy();
     }
 }

@@ -29,7 +29,8 @@ public abstract class Folding : Column
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             OnToggled();
             List?.Begin(this);
@@ -52,11 +53,14 @@ public abstract class Folding : Column
     private void Fold()
     {
         _body ??= _makeBody();
-        if (_body.Parent is null) _window.Children = [_body];
+        if (_body.Parent is null)
+            _window.Children = [_body];
         _folding?.Kill();
         _window.Active = true;
-        if (!ActiveInTree) Rest();
-        else _folding = _window.HeightTo(Opened ? _body.Measure(Width).Y : 0, Motions.Panel).OnUpdate(() => List?.Hold()).Then(Rest);
+        if (!ActiveInTree)
+            Rest();
+        else
+            _folding = _window.HeightTo(Opened ? _body.Measure(Width).Y : 0, Motions.Panel).OnUpdate(() => List?.Hold()).Then(Rest);
     }
 
     /// <summary>Open it is as high as the body, whatever that does.</summary>

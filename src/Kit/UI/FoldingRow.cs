@@ -29,7 +29,8 @@ public class FoldingRow : Folding, IListed
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (IsAnyBodySeen) ListRow.DrawOpened(canvas, this);
+        if (IsAnyBodySeen)
+            ListRow.DrawOpened(canvas, this);
     }
 
     private protected override void OnToggled() => _arrow.Kind = Opened ? MaterialIconKind.ChevronUp : MaterialIconKind.ChevronDown;

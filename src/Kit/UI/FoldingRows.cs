@@ -19,17 +19,21 @@ public sealed class FoldingRows : Column
     /// <summary>A row begins to fold or to unfold.</summary>
     internal void Begin(Folding row)
     {
-        if (!row.Opened && row != _open) return;
+        if (!row.Opened && row != _open)
+            return;
         Folding? other = _open;
         _open = row.Opened ? row : null;
-        if (View is { } view) (_held, _heldAt) = (row, row.AreaIn(view).Top);
-        if (row.Opened) other?.Opened = false;
+        if (View is { } view)
+            (_held, _heldAt) = (row, row.AreaIn(view).Top);
+        if (row.Opened)
+            other?.Opened = false;
     }
 
     /// <summary>Its height has changed, and with it the place of everything below.</summary>
     internal void Hold()
     {
-        if (View is not { } view || _held is not { Exists: true } row) return;
+        if (View is not { } view || _held is not { Exists: true } row)
+            return;
         Stage.Current.LayOut();
         Vector2 wanted = view.Offset + new Vector2(0, row.AreaIn(view).Top - _heldAt);
         view.Shift(Vector2.Clamp(wanted, Vector2.Zero, view.Range) - view.Offset);
@@ -38,9 +42,11 @@ public sealed class FoldingRows : Column
     /// <summary>It is unfolded: its end comes into sight, or as much of it as there is room for.</summary>
     internal void End(Folding row)
     {
-        if (View is not { } view || row != _held || !row.Opened) return;
+        if (View is not { } view || row != _held || !row.Opened)
+            return;
         Area area = row.AreaIn(view);
         float hidden = Math.Min(area.Bottom - view.Height, area.Top);
-        if (hidden > 0) view.ScrollTo(view.Offset + new Vector2(0, hidden), Motions.Panel);
+        if (hidden > 0)
+            view.ScrollTo(view.Offset + new Vector2(0, hidden), Motions.Panel);
     }
 }

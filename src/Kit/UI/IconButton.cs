@@ -39,8 +39,10 @@ public sealed class IconButton : ButtonBase, IHasTip
     public IconButton(MaterialIconKind icon, IconButtonGround ground = IconButtonGround.None)
     {
         Name = icon.ToString();
-        if (icon is MaterialIconKind.ArrowLeft or MaterialIconKind.Close) Sound = Sfx.Back;
-        else if (ground == IconButtonGround.Primary) Sound = Sfx.Go;
+        if (icon is MaterialIconKind.ArrowLeft or MaterialIconKind.Close)
+            Sound = Sfx.Back;
+        else if (ground == IconButtonGround.Primary)
+            Sound = Sfx.Go;
         _ground = ground;
         _icon = new Icon(icon, Palette.TextDiamond2) { Place = Place.Centre(IconSize, IconSize) };
         (Width, Height) = (Side, Side);

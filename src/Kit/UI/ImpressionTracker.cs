@@ -29,16 +29,20 @@ public sealed class ImpressionTracker(Action<TimeSpan> onRecordedImpression) : B
         {
             yield return Wait.RealTime(_refreshRate);
             int corners = Owner.CountCornersVisible();
-            if (_seenSince is null && corners == AllCorners) _seenSince = Time.Real;
-            if (_seenSince is null || corners > 0) continue;
+            if (_seenSince is null && corners == AllCorners)
+                _seenSince = Time.Real;
+            if (_seenSince is null || corners > 0)
+                continue;
             Record();
-            if (TrackOncePerActivation) yield break;
+            if (TrackOncePerActivation)
+                yield break;
         }
     }
 
     private void Record()
     {
-        if (_seenSince is not { } since) return;
+        if (_seenSince is not { } since)
+            return;
         _seenSince = null;
         Guard.Raise(onRecordedImpression, Time.Real - since);
     }

@@ -107,7 +107,8 @@ internal sealed class KitPictures : IPictures
     private static Row Line(params ReadOnlySpan<Element> parts)
     {
         Row row = new() { Gap = 24, Children = [.. parts] };
-        foreach (Element part in row.Children) part.Grow = part is Difficulty or TwoWayButton or Tile or Medal or RarityBadge ? 0 : 1;
+        foreach (Element part in row.Children)
+            part.Grow = part is Difficulty or TwoWayButton or Tile or Medal or RarityBadge ? 0 : 1;
         return row;
     }
 

@@ -66,7 +66,8 @@ public sealed class LadderStep : Element
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (State == StepState.Next) canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
+        if (State == StepState.Next)
+            canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
         bool reached = State == StepState.Reached;
         canvas.DrawRect(BarAt, 0, BarWidth, Height, Brush.Fill(reached ? Palette.Light : Palette.Default_3));
         SKPaint marks = Brush.Fill(YardMarks.ColorOn(reached));
@@ -81,7 +82,8 @@ public sealed class LadderStep : Element
         const float radius = 8, line = 4;
         float top = (Height - PlateHeight) / 2;
         canvas.DrawRoundRect(PlateAt, top, PlateWidth, PlateHeight, radius, radius, Brush.Fill(reached ? Palette.Light : Palette.Default_2));
-        if (State != StepState.Next) return;
+        if (State != StepState.Next)
+            return;
         canvas.DrawRoundRect(PlateAt + line / 2, top + line / 2, PlateWidth - line, PlateHeight - line, radius, radius, Brush.Stroke(Palette.Light, line));
     }
 }

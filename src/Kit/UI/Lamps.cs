@@ -55,7 +55,8 @@ public sealed class Lamps : Element
         Every(_step, () =>
         {
             _lit = _lit == Children.Count ? 0 : _lit + 1;
-            for (int i = 0; i < Children.Count; i++) Children[i].Active = i < _lit;
+            for (int i = 0; i < Children.Count; i++)
+                Children[i].Active = i < _lit;
         });
     }
 

@@ -84,7 +84,8 @@ public sealed class ListRow : ButtonBase, IListed
         {
             field?.Destroy();
             field = value;
-            if (value is not null) _row.Children.Insert(0, value);
+            if (value is not null)
+                _row.Children.Insert(0, value);
         }
     }
 
@@ -93,7 +94,8 @@ public sealed class ListRow : ButtonBase, IListed
     {
         init
         {
-            if (value is not { } kind) return;
+            if (value is not { } kind)
+                return;
             Picture = new Icon(kind, Palette.TextDiamond3);
             _row.Gap = IconGap;
         }
@@ -179,7 +181,8 @@ public sealed class ListRow : ButtonBase, IListed
     {
         for (Element? above = row.Parent; above is not null; above = above.Parent)
         {
-            if (above is not (Panel or ScrollView { Sideways: false })) continue;
+            if (above is not (Panel or ScrollView { Sideways: false }))
+                continue;
             Area place = above.AreaIn(row);
             return new(place.Left, 0, place.Right, row.Height);
         }
@@ -196,14 +199,16 @@ public sealed class ListRow : ButtonBase, IListed
     /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas)
     {
-        if (Opened) DrawOpened(canvas, this);
+        if (Opened)
+            DrawOpened(canvas, this);
         if (HasLine)
         {
             const float thickness = 2;
             float left = _texts.AreaIn(this).Left;
             canvas.DrawRect(left, Height - thickness, Width - left, thickness, Brush.Fill(Palette.Default_2));
         }
-        if (!IsOwn) return;
+        if (!IsOwn)
+            return;
         const float line = 4, fromSides = 16, radius = 16;
         canvas.DrawRoundRect(fromSides + line / 2, line / 2, Width - 2 * fromSides - line, Height - line, radius, radius, Brush.Stroke(Palette.Light, line));
     }
@@ -212,7 +217,8 @@ public sealed class ListRow : ButtonBase, IListed
     protected override void OnPressing()
     {
         // The switch has a sound of its own.
-        if (_switch is null) base.OnPressing();
+        if (_switch is null)
+            base.OnPressing();
     }
 
     /// <inheritdoc/>

@@ -37,7 +37,8 @@ public sealed class LiveMusic() : SceneMusic(NameOf(0))
     /// <summary>Music that changed with every play would only be restless.</summary>
     private void Follow()
     {
-        if (_tension == _heard || Time.Real - _changed < _calm) return;
+        if (_tension == _heard || Time.Real - _changed < _calm)
+            return;
         (_heard, _changed) = (_tension, Time.Real);
         Change(NameOf(_tension));
     }

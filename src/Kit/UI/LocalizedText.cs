@@ -42,7 +42,8 @@ public class LocalizedText : Label
         get => _textData;
         set
         {
-            if (value == _textData && !_isDrivenByCharacters) return;
+            if (value == _textData && !_isDrivenByCharacters)
+                return;
             _textData = value;
             _isDrivenByCharacters = false;
             Tell();
@@ -72,22 +73,26 @@ public class LocalizedText : Label
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (_shown.Count == 0) LocalizationDB.Language.Changed += Retell;
+        if (_shown.Count == 0)
+            LocalizationDB.Language.Changed += Retell;
         _shown.Add(this);
-        if (_revision != LocalizationDB.Revision) Tell();
+        if (_revision != LocalizationDB.Revision)
+            Tell();
     }
 
     /// <inheritdoc/>
     protected override void OnDisabled()
     {
         _shown.Remove(this);
-        if (_shown.Count == 0) LocalizationDB.Language.Changed -= Retell;
+        if (_shown.Count == 0)
+            LocalizationDB.Language.Changed -= Retell;
         base.OnDisabled();
     }
 
     private static void Retell()
     {
-        foreach (LocalizedText text in _shown.ToArray()) text.Tell();
+        foreach (LocalizedText text in _shown.ToArray())
+            text.Tell();
     }
 
     private void Tell()
@@ -95,7 +100,8 @@ public class LocalizedText : Label
         _revision = LocalizationDB.Revision;
         if (_isDrivenByCharacters)
         {
-            if (_counted is { } number) Count(number);
+            if (_counted is { } number)
+                Count(number);
             return;
         }
         string text = _textData.ToString();

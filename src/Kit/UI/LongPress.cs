@@ -9,6 +9,7 @@ public sealed class LongPress(Action held) : Behaviour, IPointerHold
     /// <inheritdoc/>
     public void PointerHeld(PointerEvent pointer)
     {
-        if (Owner.InteractableInTree) held();
+        if (Owner.InteractableInTree)
+            held();
     }
 }

@@ -72,7 +72,8 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     /// <summary>Opened with a tab, it begins there.</summary>
     public void Receive(object? data)
     {
-        if (data is MainMenuSubMenus tab) Show(tab);
+        if (data is MainMenuSubMenus tab)
+            Show(tab);
     }
 
     /// <summary>Leads the player to a tab, from whatever page they are on.</summary>
@@ -82,12 +83,14 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     public void Show<TPage>(MainMenuSubMenus tab, TPage page) => Forget(Pages.LeaveAll(() =>
     {
         Change(tab);
-        if (_panels.CurrentPanel is IPagedPanel<TPage> panel) panel.ShowPage(page);
+        if (_panels.CurrentPanel is IPagedPanel<TPage> panel)
+            panel.ShowPage(page);
     }));
 
     private void Change(MainMenuSubMenus tab)
     {
-        if (tab == CurrentSubMenu) return;
+        if (tab == CurrentSubMenu)
+            return;
         CurrentSubMenu = tab;
         _tabBar.OnSwapToMenu((int)tab);
         Mark(tab, 0);
@@ -105,10 +108,13 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     {
         _tabBar.SubMenuButtons[(int)tab].Interactable = isInUse;
         foreach ((Button way, MainMenuSubMenus leadsTo) in _waysOn)
-            if (leadsTo == tab) way.Active = isInUse;
-        if (isInUse) return;
+            if (leadsTo == tab)
+                way.Active = isInUse;
+        if (isInUse)
+            return;
         Mark(tab, 0);
-        if (tab == CurrentSubMenu) Show(MainMenuSubMenus.Events);
+        if (tab == CurrentSubMenu)
+            Show(MainMenuSubMenus.Events);
     }
 
     /// <summary>Makes room for a panel that fills the whole screen, or takes it back.</summary>
@@ -137,14 +143,16 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
 
     private static void Tell(MainMenuSubMenus tab)
     {
-        if (tab == MainMenuSubMenus.Shop) TrackingEvents.IncrementStoreVisits();
+        if (tab == MainMenuSubMenus.Shop)
+            TrackingEvents.IncrementStoreVisits();
         TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, $"{tab}");
         TrackingEvents.SendMenuOpenedEvent(_tabs[(int)tab].AnalyticsName);
     }
 
     private bool GoToEvents()
     {
-        if (CurrentSubMenu == MainMenuSubMenus.Events) return false;
+        if (CurrentSubMenu == MainMenuSubMenus.Events)
+            return false;
         Show(MainMenuSubMenus.Events);
         return true;
     }

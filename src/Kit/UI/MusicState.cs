@@ -36,7 +36,8 @@ public class MusicState : Behaviour
     /// <inheritdoc/>
     protected override void OnDisabled()
     {
-        if (_hidden is not null) Set(_hidden);
+        if (_hidden is not null)
+            Set(_hidden);
     }
 
     private static void Set(string state) => Stage.Current.Sounds?.SetState(Group, state);

@@ -9,7 +9,8 @@ public sealed class OutroMusic(Guid eventId) : MusicState("Outro_Play")
     public static void Forget(Guid eventId)
     {
         string key = GetKey(eventId);
-        if (LiteLocalStorageManager.GetInt(key) != 0) LiteLocalStorageManager.Delete(key);
+        if (LiteLocalStorageManager.GetInt(key) != 0)
+            LiteLocalStorageManager.Delete(key);
     }
 
     private static string GetKey(Guid eventId) => $"game_start_jingle_{eventId}";
@@ -19,7 +20,8 @@ public sealed class OutroMusic(Guid eventId) : MusicState("Outro_Play")
         get
         {
             string key = GetKey(eventId);
-            if (LiteLocalStorageManager.GetInt(key) != 0) return Silence;
+            if (LiteLocalStorageManager.GetInt(key) != 0)
+                return Silence;
             LiteLocalStorageManager.SaveInt(key, 1);
             return base.Shown;
         }

@@ -40,7 +40,8 @@ public sealed class PageDots : ButtonBase
     /// <inheritdoc/>
     public override bool KeyDown(Key key, KeyModifiers modifiers)
     {
-        if (key is not (Key.Left or Key.Right)) return base.KeyDown(key, modifiers);
+        if (key is not (Key.Left or Key.Right))
+            return base.KeyDown(key, modifiers);
         Choose(Current + (key == Key.Left ? -1 : 1));
         return true;
     }
@@ -55,6 +56,7 @@ public sealed class PageDots : ButtonBase
     private void Choose(int page)
     {
         page = Math.Clamp(page, 0, Count - 1);
-        if (page != Current) Guard.Raise(Chosen, page);
+        if (page != Current)
+            Guard.Raise(Chosen, page);
     }
 }

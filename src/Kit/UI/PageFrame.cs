@@ -94,21 +94,26 @@ internal sealed class PageFrame : Element
     private void SwipeAway(Throw thrown)
     {
         Forget(PageStack.Leave(Page, asks: true, thrown));
-        if (!IsLeaving) _waysBack.OfType<Draggable>().Single().ComeBack();
+        if (!IsLeaving)
+            _waysBack.OfType<Draggable>().Single().ComeBack();
     }
 
     private void LetGo()
     {
-        if (IsLeaving) return;
+        if (IsLeaving)
+            return;
         IsLeaving = true;
         BlocksInput = false;
-        foreach (Behaviour way in _waysBack) Remove(way);
+        foreach (Behaviour way in _waysBack)
+            Remove(way);
         End();
     }
 
     private void End()
     {
-        if (_opener.Exists) _left.TrySetResult();
-        else _left.TrySetCanceled();
+        if (_opener.Exists)
+            _left.TrySetResult();
+        else
+            _left.TrySetCanceled();
     }
 }

@@ -27,7 +27,8 @@ internal sealed class PageStack : UISingleton<PageStack>
     {
         get
         {
-            if (Instance is { } stack) return stack;
+            if (Instance is { } stack)
+                return stack;
             Element root = Stage.Current.Root;
             SceneHost? scenes = root.Find<SceneHost>();
             Element scene = scenes as Element ?? root;
@@ -45,7 +46,8 @@ internal sealed class PageStack : UISingleton<PageStack>
         OverlayHost.MakeWay();
         // One that was left in this very frame for the next stays until that has covered it.
         foreach (PageFrame before in _frames)
-            if (before is { IsLeaving: true, Share: 1 }) before.Stay();
+            if (before is { IsLeaving: true, Share: 1 })
+                before.Stay();
         PageFrame opened = new(this, page, opener: Top?.Page ?? _ground ?? this, _leads);
         _frames.Add(opened);
         Children.Add(opened);
@@ -58,18 +60,24 @@ internal sealed class PageStack : UISingleton<PageStack>
     /// <summary>Leaves a page, if it may go. One that others cover is gone unseen.</summary>
     public static async Task Leave(Page page, bool asks, Throw thrown = default)
     {
-        if (page.FindAbove<PageStack>() is not { } stack || page.FindAbove<PageFrame>() is not { IsLeaving: false } frame) return;
-        if (asks && !await stack.Ask([frame])) return;
-        if (frame == stack.Top) stack.Uncover(frame, thrown);
-        else frame.Destroy();
+        if (page.FindAbove<PageStack>() is not { } stack || page.FindAbove<PageFrame>() is not { IsLeaving: false } frame)
+            return;
+        if (asks && !await stack.Ask([frame]))
+            return;
+        if (frame == stack.Top)
+            stack.Uncover(frame, thrown);
+        else
+            frame.Destroy();
     }
 
     public async Task LeaveAll(Action unseen)
     {
         PageFrame[] all = [.. _frames.Where(frame => !frame.IsLeaving).Reverse()];
-        if (!await Ask(all)) return;
+        if (!await Ask(all))
+            return;
         OverlayHost.MakeWay();
-        foreach (PageFrame between in all.Skip(1)) between.Destroy();
+        foreach (PageFrame between in all.Skip(1))
+            between.Destroy();
         Uncover(all[0]);
         // It still covers everything in this frame. A page that opens meanwhile comes over it, and from the screen below.
         Guard.Call(unseen);
@@ -79,7 +87,8 @@ internal sealed class PageStack : UISingleton<PageStack>
     public void Forget(PageFrame frame)
     {
         _frames.Remove(frame);
-        if (Exists) SetOut();
+        if (Exists)
+            SetOut();
     }
 
     /// <inheritdoc/>
@@ -99,7 +108,8 @@ internal sealed class PageStack : UISingleton<PageStack>
             frame.Put((1 - frame.Share - GivesWay * covered) * Width);
             frame.Active = covered < 1;
             frame.KeepsLayers = covered > 0;
-            if (frame.IsLeaving && covered >= 1) frame.Destroy();
+            if (frame.IsLeaving && covered >= 1)
+                frame.Destroy();
             covered = Math.Max(covered, frame.Share);
         }
         _ground?.Position = new(-GivesWay * covered * Width, 0);
@@ -112,18 +122,21 @@ internal sealed class PageStack : UISingleton<PageStack>
         frame.Go(thrown);
         // One that stayed for this page to cover it goes too.
         foreach (PageFrame before in _frames)
-            if (before.IsLeaving && before != frame) before.Go(thrown);
+            if (before.IsLeaving && before != frame)
+                before.Go(thrown);
     }
 
     /// <summary>One page after the other may ask, the uppermost first. While one does, no other way out is heard.</summary>
     private async Task<bool> Ask(PageFrame[] frames)
     {
-        if (_isAsking) return false;
+        if (_isAsking)
+            return false;
         _isAsking = true;
         try
         {
             foreach (PageFrame frame in frames)
-                if (!await frame.Page.Ask()) return false;
+                if (!await frame.Page.Ask())
+                    return false;
             return frames.All(frame => frame.Exists);
         }
         finally { _isAsking = false; }

@@ -27,7 +27,8 @@ public static class Pages
     /// </summary>
     internal static Task LeaveAll(Action unseen)
     {
-        if (PageStack.Instance is { Top: not null } stack) return stack.LeaveAll(unseen);
+        if (PageStack.Instance is { Top: not null } stack)
+            return stack.LeaveAll(unseen);
         OverlayHost.MakeWay();
         unseen();
         return Task.CompletedTask;

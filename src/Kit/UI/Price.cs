@@ -77,6 +77,7 @@ public sealed class Prices : Row
     {
         Gap = 24;
         Along = Align.Centre;
-        foreach (Price price in prices) Children.Add(price);
+        foreach (Price price in prices)
+            Children.Add(price);
     }
 }

@@ -17,7 +17,8 @@ public sealed class PriceButton : Button
     public PriceButton(CurrencySymbol currency, double amount, ButtonKind kind = ButtonKind.Secondary)
         : base(Number(NumberLocalizationHelper.FormatNumber(amount)), kind, ButtonSize.Main, new Icon(currency.TypeIcon, currency.Color, IconSize))
     {
-        if (kind == ButtonKind.Secondary) _currencyColor = currency.Color;
+        if (kind == ButtonKind.Secondary)
+            _currencyColor = currency.Color;
         OnStateChanged();
     }
 

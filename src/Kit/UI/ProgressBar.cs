@@ -35,7 +35,8 @@ public sealed class ProgressBar : Element, IFilled
 
     private void Part(SKCanvas canvas, float from, float to, ColorSetting color)
     {
-        if (to <= from) return;
+        if (to <= from)
+            return;
         canvas.Save();
         canvas.ClipRect(new SKRect(from, 0, to, Height));
         canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(color));

@@ -23,6 +23,7 @@ public sealed class PullToRefresh(Action refresh) : Behaviour
 
     private void LetGo()
     {
-        if (_view?.Offset.Y <= -RefreshThreshold) refresh();
+        if (_view?.Offset.Y <= -RefreshThreshold)
+            refresh();
     }
 }

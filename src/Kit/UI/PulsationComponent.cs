@@ -24,7 +24,8 @@ public sealed class PulsationComponent : Behaviour
     /// <summary>Stops it and gives the element its own size back.</summary>
     public void TryStopPulsation()
     {
-        if (_pulsation is null) return;
+        if (_pulsation is null)
+            return;
         _pulsation.Kill();
         _pulsation = null;
         Owner.Scale = _initialSize;

@@ -19,11 +19,13 @@ public class RemoteArt : Art
     public void Show(string name, Artwork drawing)
     {
         Artwork = drawing;
-        if (name == _name && _sprite is not null) return;
+        if (name == _name && _sprite is not null)
+            return;
         _name = name;
         _sprite = RemoteSprites.Find(name);
         Redraw();
-        if (_sprite is null) Forget(Fetch(name));
+        if (_sprite is null)
+            Forget(Fetch(name));
     }
 
     /// <summary>Whatever its shape, a picture covers the place of the drawing.</summary>
@@ -44,7 +46,8 @@ public class RemoteArt : Art
     private async Task Fetch(string name)
     {
         Sprite? sprite = await RemoteSprites.LoadSpriteAsset(name);
-        if (sprite is null || name != _name || !Exists) return;
+        if (sprite is null || name != _name || !Exists)
+            return;
         _sprite = sprite;
         Redraw();
     }

@@ -35,12 +35,17 @@ public static class RemoteSprites
     /// <summary>The picture of that name; null when the league has none or can't be reached. Then it may be asked for again later.</summary>
     public static Task<Sprite?> LoadSpriteAsset(string name)
     {
-        if (string.IsNullOrWhiteSpace(name)) return Task.FromResult<Sprite?>(null);
-        if (Find(name) is { } sprite) return Task.FromResult<Sprite?>(sprite);
-        if (_loading.TryGetValue(name, out Task<Sprite?>? running)) return running;
-        if (_failures.TryGetValue(name, out TimeSpan failed) && Time.Real - failed < _pauseAfterFailure) return Task.FromResult<Sprite?>(null);
+        if (string.IsNullOrWhiteSpace(name))
+            return Task.FromResult<Sprite?>(null);
+        if (Find(name) is { } sprite)
+            return Task.FromResult<Sprite?>(sprite);
+        if (_loading.TryGetValue(name, out Task<Sprite?>? running))
+            return running;
+        if (_failures.TryGetValue(name, out TimeSpan failed) && Time.Real - failed < _pauseAfterFailure)
+            return Task.FromResult<Sprite?>(null);
         Task<Sprite?> loading = Load(name);
-        if (!loading.IsCompleted) _loading[name] = loading;
+        if (!loading.IsCompleted)
+            _loading[name] = loading;
         return loading;
     }
 
@@ -57,11 +62,13 @@ public static class RemoteSprites
             Logger.WarningAll(LogCategory.Core, "Can't read the picture {0}: {1}", name, error.Message);
         }
         _loading.Remove(name);
-        if (sprite is null) _failures[name] = Time.Real;
+        if (sprite is null)
+            _failures[name] = Time.Real;
         else
         {
             // Whoever still shows one that is forgotten here keeps it.
-            if (_loaded.Count >= MostKept) _loaded.Clear();
+            if (_loaded.Count >= MostKept)
+                _loaded.Clear();
             _loaded[name] = sprite;
         }
         return sprite;

@@ -28,7 +28,8 @@ public sealed class Reward : Row, IHasTip
     public Reward(Element pack, int count = 1, bool isLarge = false)
     {
         Gap = 12;
-        if (isLarge) _count = new LocalizedText(TextStyle.Head);
+        if (isLarge)
+            _count = new LocalizedText(TextStyle.Head);
         Show(pack, count);
     }
 
@@ -54,7 +55,8 @@ public sealed class Reward : Row, IHasTip
 
     private void Show(Element picture, TextData count)
     {
-        if (_count.Parent is null) Children = [picture, _count];
+        if (_count.Parent is null)
+            Children = [picture, _count];
         else
         {
             Children[0].Destroy();

@@ -21,9 +21,12 @@ public sealed class Scenery : Image
     public Scenery(string name)
     {
         _isKept = _kept.TryGetValue(name, out Task<BitmapSprite?>? kept);
-        if (!_isKept) Sprite = Read(name);
-        else if (kept!.IsCompleted) Sprite = kept.Result;
-        else Forget(Await(kept));
+        if (!_isKept)
+            Sprite = Read(name);
+        else if (kept!.IsCompleted)
+            Sprite = kept.Result;
+        else
+            Forget(Await(kept));
         Place = new Place(new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), default, new(WidestCanvas, Place.Auto));
     }
 
@@ -33,7 +36,8 @@ public sealed class Scenery : Image
     /// <inheritdoc/>
     protected override void OnDestroyed()
     {
-        if (!_isKept) Sprite?.Dispose();
+        if (!_isKept)
+            Sprite?.Dispose();
         base.OnDestroyed();
     }
 

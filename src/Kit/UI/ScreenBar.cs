@@ -83,7 +83,8 @@ public sealed class ScreenBar : Element
         {
             Vector2 text = Text.Measure(Width - ArrowRoom);
             Put(Text, 0, (Height - text.Y) / 2, Width - ArrowRoom, text.Y);
-            if (_arrow.Active) Put(_arrow, Width - ArrowSize, (Height - ArrowSize) / 2, ArrowSize, ArrowSize);
+            if (_arrow.Active)
+                Put(_arrow, Width - ArrowSize, (Height - ArrowSize) / 2, ArrowSize, ArrowSize);
         }
     }
 }

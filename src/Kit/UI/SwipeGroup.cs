@@ -48,7 +48,8 @@ public sealed class SwipeGroup : Behaviour, IPointerDrag
         Vector2 way = pointer.PressPosition - pointer.Position, share = way / Stage.Current.Canvas;
         (float covered, float speed) = IsSideways(way) ? (share.X, -pointer.Velocity.X) : (share.Y, -pointer.Velocity.Y);
         bool isEnough = Math.Abs(covered) >= Draggable.EnoughOfTheWay || speed * Math.Sign(covered) > Draggable.EnoughSpeed;
-        if (TakesDrag(way) && isEnough) Guard.Raise(Swiped, Math.Sign(covered));
+        if (TakesDrag(way) && isEnough)
+            Guard.Raise(Swiped, Math.Sign(covered));
     }
 
     private static bool IsSideways(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y);

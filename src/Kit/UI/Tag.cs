@@ -42,7 +42,8 @@ public class Tag : Element
         _side = isLarge ? LargeSide : UsualSide;
         _text = new LocalizedText(text, TextStyle.Button with { Size = isLarge ? 30 : 24 }, Ink);
         _content = new Row { Place = Place.Fill(_side, 0, _side, 0), Gap = 8, Along = Align.Centre, Children = [_text] };
-        if (icon is { } shape) _content.Children.Insert(0, new Icon(shape, Ink, IconSize));
+        if (icon is { } shape)
+            _content.Children.Insert(0, new Icon(shape, Ink, IconSize));
         Height = isLarge ? LargeHeight : UsualHeight;
         Children = [_content];
     }

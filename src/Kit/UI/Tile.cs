@@ -82,7 +82,8 @@ public sealed class Tile : ButtonBase
         {
             _price?.Destroy();
             _price = value;
-            if (value is null) return;
+            if (value is null)
+                return;
             value.Active = IsAvailable;
             _content.Children.Insert(_notAvailable.Index, value);
         }
@@ -95,10 +96,12 @@ public sealed class Tile : ButtonBase
         {
             _flag?.Destroy();
             _flag = value.IsNullOrEmpty ? null : new Flag(value);
-            if (_flag is null) return;
+            if (_flag is null)
+                return;
             Children.Add(_flag);
             // A heap has air above it anyway.
-            if (!_isHeap) InRowWithFlag = true;
+            if (!_isHeap)
+                InRowWithFlag = true;
         }
     }
 

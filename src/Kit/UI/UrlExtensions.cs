@@ -26,7 +26,8 @@ public static partial class UrlExtensions
                 markup.Append(LinkifyUrl(url));
                 containsUrl = true;
             }
-            else markup.Append(url);
+            else
+                markup.Append(url);
             done = end;
         }
         return markup.Append(MarkedText.Escape(text[done..])).ToString();
@@ -51,11 +52,15 @@ public static partial class UrlExtensions
         for (int i = start; i < text.Length; i++)
         {
             char letter = text[i];
-            if (WhiteSpace.Contains(letter)) return i;
-            if (letter == closing && --open == 0) return i;
-            if (letter == '(' && opening == '(') open++;
+            if (WhiteSpace.Contains(letter))
+                return i;
+            if (letter == closing && --open == 0)
+                return i;
+            if (letter == '(' && opening == '(')
+                open++;
             bool endsWord = i + 1 == text.Length || WhiteSpace.Contains(text[i + 1]);
-            if (closing is null && endsWord && EndsOfSentences.Contains(letter)) return i;
+            if (closing is null && endsWord && EndsOfSentences.Contains(letter))
+                return i;
         }
         return text.Length;
     }

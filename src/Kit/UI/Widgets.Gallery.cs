@@ -92,8 +92,10 @@ internal sealed class WidgetPictures : IPictures
             Padding = new Insets(40, 0);
             Gap = 24;
             Across = Align.Start;
-            if (isOwn) Along = Align.End;
-            else Children.Add(_sender);
+            if (isOwn)
+                Along = Align.End;
+            else
+                Children.Add(_sender);
             Column texts = new() { Padding = new Insets(28, 20), Most = new(WidestBubble, float.PositiveInfinity), Children = [_text] };
             Children.Add(new Bubble(isOwn ? Palette.Default_3 : Palette.Default_2, texts));
         }

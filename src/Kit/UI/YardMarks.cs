@@ -21,7 +21,8 @@ public static class YardMarks
     public static void Draw(SKCanvas canvas, float width, float height, float filled, float? distance = null, float shortMark = 5, float longMark = 8)
     {
         float step = distance ?? width / 20;
-        if (step <= MarkWidth) return;
+        if (step <= MarkWidth)
+            return;
         int number = 1;
         for (float x = step; x < width - MarkWidth; x += step, number++)
         {

@@ -32,9 +32,11 @@ public static class AvatarCatalog
     public static Artwork Find(string? id, Color? ground, Func<string, ClubLook?> findClub)
     {
         string[] parts = (id ?? "").Split('_');
-        if (parts.Length < 2 || !int.TryParse(parts[^1], NumberStyles.None, CultureInfo.InvariantCulture, out int number) || number < 1) return FaceOn(1, ground);
+        if (parts.Length < 2 || !int.TryParse(parts[^1], NumberStyles.None, CultureInfo.InvariantCulture, out int number) || number < 1)
+            return FaceOn(1, ground);
         string code = parts[^2];
-        if (code == Face) return FaceOn(number <= FaceAvatar.Count ? number : 1, ground);
+        if (code == Face)
+            return FaceOn(number <= FaceAvatar.Count ? number : 1, ground);
         return number <= CountOf(code) && findClub(code) is { } club ? new ClubAvatar(club, number) : FaceOn(1, ground);
     }
 

@@ -37,8 +37,10 @@ public sealed record ClubAvatar(ClubLook Club, int Number) : Artwork
         canvas.RotateDegrees(thing.Turn, middle, middle);
         foreach (ThingLayer layer in thing.Layers)
         {
-            if (layer.LineWidth > 0) canvas.RoundLine(layer.Shape, ColorOf(layer.Color), layer.LineWidth);
-            else canvas.Fill(layer.Shape, ColorOf(layer.Color));
+            if (layer.LineWidth > 0)
+                canvas.RoundLine(layer.Shape, ColorOf(layer.Color), layer.LineWidth);
+            else
+                canvas.Fill(layer.Shape, ColorOf(layer.Color));
         }
         canvas.RestoreToCount(saved);
         canvas.Emblem(Club.Emblem, thing.EmblemAt.X, thing.EmblemAt.Y, thing.EmblemSize, ColorOf(thing.EmblemColor));

@@ -61,14 +61,16 @@ internal static class Autograph
 
         void Capital(string name, float advance)
         {
-            if (name.Length == 0) return;
+            if (name.Length == 0)
+                return;
             Add(_capitals[char.ToUpperInvariant(name[0]) % _capitals.Length]);
             pen += advance;
         }
 
         void Add(SKPoint[] stroke)
         {
-            foreach (SKPoint point in stroke) points.Add(new(pen + point.X + Slant * point.Y, point.Y));
+            foreach (SKPoint point in stroke)
+                points.Add(new(pen + point.X + Slant * point.Y, point.Y));
         }
     }
 

@@ -26,6 +26,7 @@ internal sealed class Bevel
 
     public void Draw(SKCanvas canvas)
     {
-        foreach ((SKPath side, Color color) in _sides) canvas.Fill(side, color);
+        foreach ((SKPath side, Color color) in _sides)
+            canvas.Fill(side, color);
     }
 }

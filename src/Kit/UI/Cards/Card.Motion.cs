@@ -51,7 +51,8 @@ public sealed partial class Card
         {
             bool changesSide = value >= 90 != field >= 90;
             Redraw(ref field, value);
-            if (changesSide) Print();
+            if (changesSide)
+                Print();
         }
     }
 
@@ -79,7 +80,8 @@ public sealed partial class Card
     /// <summary>Puts the canvas where the card is.</summary>
     private void Pose(SKCanvas canvas)
     {
-        if (IsFlat) return;
+        if (IsFlat)
+            return;
         float angle = Radians(Angle), around = Radians((IsTurned ? Angle - 180 : Angle) + Lean.X), over = Radians(Lean.Y);
         float scale = (1 + NearerHalfway * MathF.Sin(angle)) * Growth, eye = EyeDistance * Width;
         SKMatrix pose = SKMatrix.Identity;
@@ -94,7 +96,8 @@ public sealed partial class Card
     private void DrawShadow(SKCanvas canvas, CardMaterial material)
     {
         float strength = Math.Clamp((Lift - RestingHeight) / RestingHeight, 0, 1);
-        if (strength <= 0) return;
+        if (strength <= 0)
+            return;
         int saved = canvas.Save();
         canvas.Translate(0, ShadowOffset);
         canvas.Scale(Width / CardMaterial.Width);
@@ -109,7 +112,8 @@ public sealed partial class Card
     private void DrawGleam(SKCanvas canvas, CardMaterial material)
     {
         (float at, float strength) = Angle is 0 or 180 ? Gleam : (MathF.Abs(Angle - 90) / 45 - 0.5f, 1);
-        if (strength > 0) CardGleam.Draw(canvas, material, Width, at, strength);
+        if (strength > 0)
+            CardGleam.Draw(canvas, material, Width, at, strength);
     }
 
     private static float Radians(float degrees) => degrees * MathF.PI / 180;

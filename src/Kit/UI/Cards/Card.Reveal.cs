@@ -17,10 +17,12 @@ public sealed partial class Card
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             bool wasWhole = field >= 1;
             field = value;
-            if (wasWhole != value >= 1) Print();
+            if (wasWhole != value >= 1)
+                Print();
             Redraw();
         }
     } = 1;
@@ -38,7 +40,8 @@ public sealed partial class Card
 
     private void DrawPosts(SKCanvas canvas)
     {
-        if (Posts <= 0) return;
+        if (Posts <= 0)
+            return;
         int saved = canvas.Save();
         canvas.Scale(Width / CardMaterial.Width);
         Uprights.Draw(canvas, Posts);
@@ -47,7 +50,8 @@ public sealed partial class Card
 
     private void DrawPen(SKCanvas canvas)
     {
-        if (Signed is <= 0 or >= 1 || IsTurned) return;
+        if (Signed is <= 0 or >= 1 || IsTurned)
+            return;
         _autograph ??= new SKPathMeasure(Autograph.Write(Face!.FirstName, Face.LastName));
         using SKPath written = _autograph.GetSegment(0, Signed * _autograph.Length, startWithMoveTo: true);
         int saved = canvas.Save();

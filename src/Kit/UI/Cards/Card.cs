@@ -39,7 +39,8 @@ public sealed partial class Card : Art
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Print();
         }
@@ -75,7 +76,8 @@ public sealed partial class Card : Art
         {
             if (_points is null)
             {
-                if (value.IsNullOrEmpty) return;
+                if (value.IsNullOrEmpty)
+                    return;
                 Children.Add(_points = new LocalizedText(TextStyle.Number) { Place = Place.Top(PointsTop(Width)), Align = Align.Centre });
             }
             _points.TextData = value;
@@ -104,8 +106,10 @@ public sealed partial class Card : Art
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (Face is null) return;
-        if (_revision != LocalizationDB.Revision) Print();
+        if (Face is null)
+            return;
+        if (_revision != LocalizationDB.Revision)
+            Print();
         CardMaterial material = CardMaterial.Of(Face.Kind);
         Pose(canvas);
         DrawShadow(canvas, material);
@@ -127,14 +131,17 @@ public sealed partial class Card : Art
     /// <inheritdoc/>
     protected override void DrawOver(SKCanvas canvas)
     {
-        if (Face is null) return;
+        if (Face is null)
+            return;
         Pose(canvas);
         float scale = Width / CardMaterial.Width;
         Mark?.Draw(canvas, Width);
         // A lock has the same corner, so the dot moves to its rim.
         SKPoint live = Face.Locked ? new(_corner.X + LockRim, _corner.Y - LockRim) : _corner;
-        if (IsLive) canvas.DrawCircle(live.X * scale, live.Y * scale, LiveDot, Brush.Fill(Palette.PositiveFill));
-        if (!IsInUse) return;
+        if (IsLive)
+            canvas.DrawCircle(live.X * scale, live.Y * scale, LiveDot, Brush.Fill(Palette.PositiveFill));
+        if (!IsInUse)
+            return;
         canvas.Scale(scale);
         canvas.DrawCircle(_corner, CheckRadius, Brush.Fill(Palette.Light));
         canvas.Icon(IconShapes.Of(MaterialIconKind.CheckBold), _corner.X - CheckIcon / 2, _corner.Y - CheckIcon / 2, CheckIcon, Palette.OnLight.GetColor());
@@ -144,7 +151,8 @@ public sealed partial class Card : Art
 
     private void Print()
     {
-        if (Width <= 0) return;
+        if (Width <= 0)
+            return;
         _revision = LocalizationDB.Revision;
         Artwork = Face is null ? null : CardPrints.Of(Face, Width, IsTurned, Signed >= 1);
     }

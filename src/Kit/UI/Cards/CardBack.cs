@@ -30,15 +30,18 @@ internal sealed record CardBack(CardFace Face) : CardPrint(Face)
         canvas.Text(Face.FirstName, Inter(32, 600), Middle, 300 - lift, QuietText, maxWidth: WidestText);
         canvas.Text(Face.LastName, Bebas(108), Middle, 388 - lift, LoudText, maxWidth: WidestText);
         canvas.Text(_positionAndClub, Inter(28), Middle, 432 - lift, QuietText, maxWidth: WidestText);
-        if (Face.Kind == CardKind.FreeAgent) DrawTerms(canvas);
-        else DrawFigures(canvas);
+        if (Face.Kind == CardKind.FreeAgent)
+            DrawTerms(canvas);
+        else
+            DrawFigures(canvas);
     }
 
     private void DrawTerms(SKCanvas canvas)
     {
         canvas.Text(_freeAgent, Inter(34, 600), Middle, 560, QuietText, maxWidth: WidestText);
         canvas.Paragraph(_freeAgentDescription, Inter(27) with { LineSpacing = 38 / 27f }, Middle, 612, 450, maxLines: 2, FaintText);
-        if (_salary is not null) canvas.Text(_salary, Bebas(76), Middle, 760, LoudText, maxWidth: WidestText);
+        if (_salary is not null)
+            canvas.Text(_salary, Bebas(76), Middle, 760, LoudText, maxWidth: WidestText);
     }
 
     private void DrawFigures(SKCanvas canvas)
@@ -60,7 +63,8 @@ internal sealed record CardBack(CardFace Face) : CardPrint(Face)
             canvas.Text(_salaryCaption, Inter(26), right, baseline - 56, QuietText, maxWidth: 200);
             canvas.Text(_salary, Bebas(60), right, baseline, LoudText, maxWidth: 200);
         }
-        if (material.Ribbon is { } ribbon) DrawRibbonEnd(canvas, ribbon);
+        if (material.Ribbon is { } ribbon)
+            DrawRibbonEnd(canvas, ribbon);
     }
 
     private void DrawRibbonEnd(SKCanvas canvas, Color color)

@@ -40,7 +40,8 @@ public class CardButton : ButtonBase, IEachFrame
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             RiseOrSettle();
         }
@@ -57,7 +58,8 @@ public class CardButton : ButtonBase, IEachFrame
     public void EachFrame()
     {
         IsDragged = Get<Draggable>() is { IsHeld: true };
-        if (Leaning <= 0) return;
+        if (Leaning <= 0)
+            return;
         Vector2 at = Vector2.Clamp(FromCanvas(Stage.Current.Input.Pointer) / Size, Vector2.Zero, Vector2.One);
         Card.Lean = (2 * at - Vector2.One) * new Vector2(MostLeanAside, MostLeanDown) * Leaning;
         Card.Gleam = (at.X, LeaningGleam * Leaning);
@@ -66,7 +68,8 @@ public class CardButton : ButtonBase, IEachFrame
     /// <inheritdoc/>
     public override void DrawFocus(SKCanvas canvas)
     {
-        if (Card.Face is not { } face) return;
+        if (Card.Face is not { } face)
+            return;
         float scale = Width / CardMaterial.Width, distance = (RingGap + RingThickness / 2) / scale;
         canvas.Scale(scale);
         // The outline with its corners, grown to all sides.
@@ -86,10 +89,12 @@ public class CardButton : ButtonBase, IEachFrame
     protected override void OnStateChanged()
     {
         base.OnStateChanged();
-        if (IsPointedAt == _wasPointedAt) return;
+        if (IsPointedAt == _wasPointedAt)
+            return;
         _wasPointedAt = IsPointedAt;
         RiseOrSettle();
-        if (IsLarge) LeanOrSettle();
+        if (IsLarge)
+            LeanOrSettle();
         else if (IsPointedAt)
         {
             _gleaming?.Kill();
@@ -115,13 +120,16 @@ public class CardButton : ButtonBase, IEachFrame
     private void LeanOrSettle() => Go(ref _leaning, () => new(Leaning, 0), value =>
     {
         Leaning = value.X;
-        if (Leaning == 0) (Card.Lean, Card.Gleam) = (Vector2.Zero, default);
+        if (Leaning == 0)
+            (Card.Lean, Card.Gleam) = (Vector2.Zero, default);
     }, new(IsPointedAt ? 1 : 0, 0), Motions.Panel);
 
     private void Go(ref Tween? motion, Func<Vector2> get, Action<Vector2> set, Vector2 to, Pace pace)
     {
         motion?.Kill();
-        if (ActiveInTree) motion = this.Animate(get, set, to, pace);
-        else set(to);
+        if (ActiveInTree)
+            motion = this.Animate(get, set, to, pace);
+        else
+            set(to);
     }
 }

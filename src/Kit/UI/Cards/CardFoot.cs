@@ -17,7 +17,8 @@ internal sealed record CardFoot(CardKind Kind, CardSize Size) : CardLayer
             using SKShader dark = Shade.Down(560, 650, (0, Sketch.Ink(0)), (1, Sketch.Ink(0.97f)));
             canvas.Clipped(material.Window, () => canvas.Fill(new SKRect(0, 540, CardMaterial.Width, CardMaterial.Height), dark));
         }
-        if (material.Ribbon is { } ribbon) DrawRibbon(canvas, material, ribbon);
+        if (material.Ribbon is { } ribbon)
+            DrawRibbon(canvas, material, ribbon);
     }
 
     private void DrawRibbon(SKCanvas canvas, CardMaterial material, Color color)

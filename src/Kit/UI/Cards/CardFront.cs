@@ -31,7 +31,8 @@ internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
             float x = Face.Kind == CardKind.Common ? 520 : 522;
             ClubBadge.Draw(canvas, new Kit(Face.Kit.Club), x, Material.RibbonTop + 58, 48);
         }
-        if (Face.Locked) DrawLock(canvas);
+        if (Face.Locked)
+            DrawLock(canvas);
         DrawNames(canvas);
     }
 
@@ -55,12 +56,14 @@ internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
             bool small = Size == CardSize.Small;
             canvas.OutlinedText(_position, Bebas(small ? 92 : 70), 64, small ? 578 : 560, Palette.Chalk, (20, FreeAgentMaterial.Ground));
         }
-        else if (Size == CardSize.Small) canvas.Text(_position, Bebas(92), 55, top + 88, Palette.Ink, maxWidth: 120);
+        else if (Size == CardSize.Small)
+            canvas.Text(_position, Bebas(92), 55, top + 88, Palette.Ink, maxWidth: 120);
         else
         {
             float middle = Size == CardSize.Medium ? 52 : 56;
             canvas.Text(_position, Bebas(70), middle, top + 60, Palette.Ink, maxWidth: 112);
-            if (Size == CardSize.Large) canvas.Text(_kindName, Bebas(28), middle, top + 91, Palette.Ink, maxWidth: 116);
+            if (Size == CardSize.Large)
+                canvas.Text(_kindName, Bebas(28), middle, top + 91, Palette.Ink, maxWidth: 116);
         }
     }
 
@@ -86,12 +89,15 @@ internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
                 break;
             default:
                 DrawLastName(canvas, 106, foot - 64);
-                if (Face.Kind == CardKind.Unique) DrawAutograph(canvas);
-                else canvas.Text(Face.FirstName, Inter(30, 600), Middle, foot - (Face.Kind == CardKind.Common ? 153 : 157), QuietText, maxWidth: WidestName);
+                if (Face.Kind == CardKind.Unique)
+                    DrawAutograph(canvas);
+                else
+                    canvas.Text(Face.FirstName, Inter(30, 600), Middle, foot - (Face.Kind == CardKind.Common ? 153 : 157), QuietText, maxWidth: WidestName);
                 break;
         }
         bool large = Size == CardSize.Large;
-        if (Face.Kind == CardKind.FreeAgent) canvas.Text(_kindName, Inter(large ? 30 : 44, 600), Middle, 790, FaintText, maxWidth: WidestName);
+        if (Face.Kind == CardKind.FreeAgent)
+            canvas.Text(_kindName, Inter(large ? 30 : 44, 600), Middle, 790, FaintText, maxWidth: WidestName);
         else
         {
             float size = large ? 58 : 76;
@@ -104,7 +110,8 @@ internal sealed record CardFront(CardFace Face, CardSize Size) : CardPrint(Face)
 
     private void DrawAutograph(SKCanvas canvas)
     {
-        if (!IsSigned) return;
+        if (!IsSigned)
+            return;
         using SKPath line = Autograph.Write(Face.FirstName, Face.LastName);
         Autograph.Draw(canvas, line);
     }

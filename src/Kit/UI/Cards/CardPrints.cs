@@ -18,17 +18,21 @@ internal sealed class CardPrints
     /// <summary>A side of the face, with as much on it as that width lets one read, in the active language.</summary>
     public static CardPrint Of(CardFace face, float width, bool back, bool isSigned = true)
     {
-        if (!_all.TryGetValue(face, out CardPrints? prints)) _all.Add(face, prints = new CardPrints());
+        if (!_all.TryGetValue(face, out CardPrints? prints))
+            _all.Add(face, prints = new CardPrints());
         prints.FollowLanguage();
-        if (back) return prints._back ??= new CardBack(face);
-        if (!isSigned) return prints._unsigned ??= new CardFront(face, CardSize.Large) { IsSigned = false };
+        if (back)
+            return prints._back ??= new CardBack(face);
+        if (!isSigned)
+            return prints._unsigned ??= new CardFront(face, CardSize.Large) { IsSigned = false };
         CardSize size = width < LeastMedium ? CardSize.Small : width < LeastLarge ? CardSize.Medium : CardSize.Large;
         return prints._fronts[(int)size] ??= new CardFront(face, size);
     }
 
     private void FollowLanguage()
     {
-        if (_revision == LocalizationDB.Revision) return;
+        if (_revision == LocalizationDB.Revision)
+            return;
         _revision = LocalizationDB.Revision;
         Array.Clear(_fronts);
         (_unsigned, _back) = (null, null);

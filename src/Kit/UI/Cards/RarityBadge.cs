@@ -26,8 +26,10 @@ public sealed class RarityBadge : Element
     protected override void Draw(SKCanvas canvas)
     {
         canvas.Scale(Height / CardMaterial.Height);
-        if (IsFilled) canvas.DrawPath(_material.Outline, Brush.Fill(_material.Ribbon ?? Palette.Default_4.GetColor()));
-        else canvas.DrawPath(_material.Outline, Brush.Stroke(Palette.Default_5, LineWidth));
+        if (IsFilled)
+            canvas.DrawPath(_material.Outline, Brush.Fill(_material.Ribbon ?? Palette.Default_4.GetColor()));
+        else
+            canvas.DrawPath(_material.Outline, Brush.Stroke(Palette.Default_5, LineWidth));
         Ribbon.DrawMarks(canvas, _material.Marks, CardMaterial.Width / 2, MarkTop, MarkWidth, MarkHeight, MarkGap, IsFilled ? Palette.Ink : Palette.Default_5);
     }
 }

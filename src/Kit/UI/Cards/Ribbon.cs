@@ -26,6 +26,7 @@ internal static class Ribbon
     {
         float left = middle - (count * (width + gap) - gap) / 2;
         SKPaint paint = Brush.Fill(color ?? Palette.Ink);
-        for (int i = 0; i < count; i++) canvas.DrawRect(left + i * (width + gap), top, width, height, paint);
+        for (int i = 0; i < count; i++)
+            canvas.DrawRect(left + i * (width + gap), top, width, height, paint);
     }
 }

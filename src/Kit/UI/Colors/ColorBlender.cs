@@ -13,7 +13,8 @@ public sealed class ColorBlender(params WeightedColor[] weightedColors) : ColorS
         foreach ((ColorSetting setting, float weight) in weightedColors)
         {
             total += weight;
-            if (weight <= 0) continue;
+            if (weight <= 0)
+                continue;
             Color color = setting.GetColor();
             mixture = new(mixture.R + weight * color.R, mixture.G + weight * color.G, mixture.B + weight * color.B, mixture.A + weight * color.A);
         }

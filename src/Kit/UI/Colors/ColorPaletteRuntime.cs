@@ -31,13 +31,15 @@ public static class ColorPaletteRuntime
     /// <summary>Turns a theme on.</summary>
     public static void ActivateTheme(string themeName)
     {
-        if (_activeThemes.Add(themeName)) Announce(active: true, themeName);
+        if (_activeThemes.Add(themeName))
+            Announce(active: true, themeName);
     }
 
     /// <summary>Turns a theme off.</summary>
     public static void DeactivateTheme(string themeName)
     {
-        if (_activeThemes.Remove(themeName)) Announce(active: false, themeName);
+        if (_activeThemes.Remove(themeName))
+            Announce(active: false, themeName);
     }
 
     /// <summary>Goes back to the colours as they are without any theme.</summary>
@@ -59,12 +61,14 @@ public static class ColorPaletteRuntime
     {
         ChangeVersion++;
         Guard.Raise(ChangeVersionIncremented);
-        if (Stage.IsRunning) Stage.Current.Root.Redraw();
+        if (Stage.IsRunning)
+            Stage.Current.Root.Redraw();
     }
 
     private static void Announce(bool active, params string[] themes)
     {
         ForceIncrementChangeVersion();
-        foreach (string theme in themes) ThemeActiveChanged?.Invoke(theme, active);
+        foreach (string theme in themes)
+            ThemeActiveChanged?.Invoke(theme, active);
     }
 }

@@ -38,7 +38,9 @@ public static class ColorPalettes
 
     private static void Apply(bool light)
     {
-        if (light) ColorPaletteRuntime.ActivateTheme(Light);
-        else ColorPaletteRuntime.DeactivateTheme(Light);
+        if (light)
+            ColorPaletteRuntime.ActivateTheme(Light);
+        else
+            ColorPaletteRuntime.DeactivateTheme(Light);
     }
 }

@@ -14,12 +14,15 @@ public sealed class ColorSwatchAsset(string displayName, Color defaultColor, par
     /// <summary>The colour of the first override whose theme is on, or else its own.</summary>
     public override Color GetColor()
     {
-        if (ColorPaletteRuntime.IsNight) return defaultColor;
-        if (_cachedVersion == ColorPaletteRuntime.ChangeVersion) return _cachedColor;
+        if (ColorPaletteRuntime.IsNight)
+            return defaultColor;
+        if (_cachedVersion == ColorPaletteRuntime.ChangeVersion)
+            return _cachedColor;
         _cachedColor = defaultColor;
         foreach (ThemeOverride theme in themeOverrides)
         {
-            if (!ColorPaletteRuntime.IsThemeActive(theme.ThemeName)) continue;
+            if (!ColorPaletteRuntime.IsThemeActive(theme.ThemeName))
+                continue;
             _cachedColor = theme.Color;
             break;
         }

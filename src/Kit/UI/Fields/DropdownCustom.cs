@@ -91,10 +91,12 @@ public sealed class DropdownCustom : ButtonBase
     private void Set(int value, bool notify)
     {
         int option = Math.Clamp(value, 0, Math.Max(0, _options.Count - 1));
-        if (option == _value) return;
+        if (option == _value)
+            return;
         _value = option;
         RefreshShownValue();
-        if (notify) Guard.Raise(OnValueChanged, _value);
+        if (notify)
+            Guard.Raise(OnValueChanged, _value);
     }
 
     private void RefreshShownValue()

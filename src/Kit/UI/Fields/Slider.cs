@@ -36,7 +36,8 @@ public sealed class Slider : ButtonBase, IPointerDrag
         {
             float before = _value;
             SetValueWithoutNotify(value);
-            if (_value != before) Guard.Raise(Changed, _value);
+            if (_value != before)
+                Guard.Raise(Changed, _value);
         }
     }
 
@@ -69,7 +70,8 @@ public sealed class Slider : ButtonBase, IPointerDrag
     /// <inheritdoc/>
     public override bool KeyDown(Key key, KeyModifiers modifiers)
     {
-        if (key is not (Key.Left or Key.Right) || !InteractableInTree) return false;
+        if (key is not (Key.Left or Key.Right) || !InteractableInTree)
+            return false;
         Value += (_maximum - _minimum) / Steps * (key == Key.Left ? -1 : 1);
         return true;
     }
@@ -94,7 +96,8 @@ public sealed class Slider : ButtonBase, IPointerDrag
         canvas.DrawRoundRect(0, top, Width, TrackHeight, TrackHeight / 2, TrackHeight / 2, Brush.Fill(Palette.Default_3));
         canvas.DrawRoundRect(0, top, x, TrackHeight, TrackHeight / 2, TrackHeight / 2, Brush.Fill(off ? Palette.TextDiamond5 : Palette.Light));
         canvas.DrawCircle(x, middle, HandleRadius, Brush.Fill(off ? Palette.TextDiamond5 : Palette.ToggleOff));
-        if (!off) canvas.DrawCircle(x, middle, HandleRadius - EdgeWidth / 2, Brush.Stroke(Palette.ToggleEdge, EdgeWidth));
+        if (!off)
+            canvas.DrawCircle(x, middle, HandleRadius - EdgeWidth / 2, Brush.Stroke(Palette.ToggleEdge, EdgeWidth));
     }
 
     /// <inheritdoc/>
@@ -109,6 +112,7 @@ public sealed class Slider : ButtonBase, IPointerDrag
 
     private void Follow(PointerEvent pointer)
     {
-        if (InteractableInTree && Way > 0) Value = _minimum + (_maximum - _minimum) * (FromCanvas(pointer.Position).X - HandleRadius) / Way;
+        if (InteractableInTree && Way > 0)
+            Value = _minimum + (_maximum - _minimum) * (FromCanvas(pointer.Position).X - HandleRadius) / Way;
     }
 }

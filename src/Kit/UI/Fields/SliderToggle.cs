@@ -55,7 +55,8 @@ public sealed class SliderToggle : TwoWayButton
 
     private void Shine(bool isOn)
     {
-        if (isOn) _handle.LightUp();
+        if (isOn)
+            _handle.LightUp();
     }
 
     private static Place AroundMiddle(float size) => Place.Left(0, size, size) with { Pivot = new(0.5f) };

@@ -42,7 +42,8 @@ public sealed class TextField : TextInput
     {
         init
         {
-            if (!value) return;
+            if (!value)
+                return;
             IsPassword = true;
             IconButton eye = new(MaterialIconKind.EyeOff) { Place = Place.Right(IconGap, IconButton.Side, IconButton.Side) };
             eye.Pressed += () =>

@@ -40,6 +40,7 @@ public sealed class Toggle : TwoWayButton
         float at = (Width - Side) / 2;
         Color ground = State == ControlState.Disabled ? Palette.TextDiamond5.GetColor() : Palette.Light.GetColor();
         canvas.DrawRoundRect(at + Line / 2, at + Line / 2, Side - Line, Side - Line, Radius, Radius, Brush.Stroke(Palette.Default_4, Line));
-        if (Turned > 0) canvas.DrawRoundRect(at, at, Side, Side, Radius, Radius, Brush.Fill(ground.Fade(Turned)));
+        if (Turned > 0)
+            canvas.DrawRoundRect(at, at, Side, Side, Radius, Radius, Brush.Fill(ground.Fade(Turned)));
     }
 }

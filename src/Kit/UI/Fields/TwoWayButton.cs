@@ -25,11 +25,14 @@ public abstract class TwoWayButton : ButtonBase
         get => _isOn;
         set
         {
-            if (_isOn == value) return;
+            if (_isOn == value)
+                return;
             _isOn = value;
             _turning?.Kill();
-            if (ActiveInTree) _turning = this.Animate(() => Turned, Show, value ? 1 : 0, Motions.Quick);
-            else Show(value ? 1 : 0);
+            if (ActiveInTree)
+                _turning = this.Animate(() => Turned, Show, value ? 1 : 0, Motions.Quick);
+            else
+                Show(value ? 1 : 0);
             Guard.Raise(OnToggle, value);
         }
     }

@@ -35,12 +35,15 @@ public class Art : Element
         get;
         set
         {
-            if (ReferenceEquals(field, value)) return;
+            if (ReferenceEquals(field, value))
+                return;
             bool sameShape = field?.Box == value?.Box;
             field = value;
             _image = null;
-            if (sameShape) Redraw();
-            else InvalidateLayout();
+            if (sameShape)
+                Redraw();
+            else
+                InvalidateLayout();
             Expect();
         }
     }
@@ -69,11 +72,13 @@ public class Art : Element
     /// <param name="isSoft">Whether neighbouring pixels are so alike that one needn't mix them when it is turned. Without a graphics card that saves much time.</param>
     private protected void Draw(SKCanvas canvas, bool isSoft)
     {
-        if (Strength <= 0 || FindImage() is not { } image) return;
+        if (Strength <= 0 || FindImage() is not { } image)
+            return;
         ArtworkCache.Use(image);
         float scale = _pixels / Width, margin = image.Margin / scale;
         // Lists draw what is about to come into sight too, which is the moment to begin with it.
-        if (canvas.QuickReject(new SKRect(-margin, -margin, Width + margin, Height + margin))) return;
+        if (canvas.QuickReject(new SKRect(-margin, -margin, Width + margin, Height + margin)))
+            return;
         // If it is made only now, that uses the same brush.
         SKImage ready = image.Image;
         SKPaint paint = Brush.Fill(Color.White.Fade(Strength));
@@ -92,14 +97,17 @@ public class Art : Element
 
     private void Expect()
     {
-        if (ActiveInTree && FindImage() is { } image) ArtworkCache.Expect(image);
+        if (ActiveInTree && FindImage() is { } image)
+            ArtworkCache.Expect(image);
     }
 
     private ArtworkImage? FindImage()
     {
         int pixels = (int)MathF.Round(Width * Stage.Current.PixelsPerUnit);
-        if (Artwork is null || pixels <= 0) return null;
-        if (_image is null || pixels != _pixels) (_image, _pixels) = (ArtworkCache.Get(Artwork, pixels), pixels);
+        if (Artwork is null || pixels <= 0)
+            return null;
+        if (_image is null || pixels != _pixels)
+            (_image, _pixels) = (ArtworkCache.Get(Artwork, pixels), pixels);
         return _image;
     }
 }

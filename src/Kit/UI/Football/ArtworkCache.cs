@@ -28,8 +28,10 @@ internal static class ArtworkCache
     /// <summary>The drawing as wide as that many pixels. It has no pixels before it is used.</summary>
     public static ArtworkImage Get(Artwork artwork, int width)
     {
-        if (_known.TryGetValue((artwork, width), out ArtworkImage? image)) return image;
-        if (_known.Count >= MostKnown) _known.Clear();
+        if (_known.TryGetValue((artwork, width), out ArtworkImage? image))
+            return image;
+        if (_known.Count >= MostKnown)
+            _known.Clear();
         return _known[(artwork, width)] = new ArtworkImage(artwork, width);
     }
 
@@ -39,16 +41,19 @@ internal static class ArtworkCache
     /// <summary>Tells that an image may soon be drawn, so that many new ones are made at the same time.</summary>
     public static void Expect(ArtworkImage image)
     {
-        if (image.IsHeld) return;
+        if (image.IsHeld)
+            return;
         _expected = _expected.Frame == Time.Frame ? (Time.Frame, _expected.Count + 1) : (Time.Frame, 1);
-        if (_expected.Count <= MostExpectedPerFrame) Use(image);
+        if (_expected.Count <= MostExpectedPerFrame)
+            Use(image);
     }
 
     /// <summary>Tells that an image is on the screen or about to be. If it has no pixels, they are begun on another thread.</summary>
     public static void Use(ArtworkImage image)
     {
         image.LastUse = ++_uses;
-        if (image.IsHeld) return;
+        if (image.IsHeld)
+            return;
         MakeRoom(image.Bytes);
         image.IsHeld = true;
         _held.Add(image);
@@ -58,11 +63,13 @@ internal static class ArtworkCache
 
     private static void MakeRoom(long bytes)
     {
-        if (Bytes + bytes <= MostBytes) return;
+        if (Bytes + bytes <= MostBytes)
+            return;
         // A quarter at once, so that a long scroll doesn't look for the oldest one at every card.
         _held.Sort(static (a, b) => a.LastUse.CompareTo(b.LastUse));
         int count = 0;
-        while (count < _held.Count && Bytes + bytes > MostBytes * 3 / 4) Release(_held[count++]);
+        while (count < _held.Count && Bytes + bytes > MostBytes * 3 / 4)
+            Release(_held[count++]);
         _held.RemoveRange(0, count);
     }
 
@@ -75,7 +82,8 @@ internal static class ArtworkCache
 
     private static void Clear()
     {
-        foreach (ArtworkImage image in _held) Release(image);
+        foreach (ArtworkImage image in _held)
+            Release(image);
         _held.Clear();
         _known.Clear();
         _expected = default;

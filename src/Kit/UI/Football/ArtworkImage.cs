@@ -60,7 +60,8 @@ internal sealed class ArtworkImage(Artwork artwork, int width) : IThreadPoolWork
         lock (_making)
         {
             // A drawing that fails is told once here, and again where it is drawn.
-            if (_wanted) Guard.Call(this, static image => image._image ??= image.Make());
+            if (_wanted)
+                Guard.Call(this, static image => image._image ??= image.Make());
         }
     }
 

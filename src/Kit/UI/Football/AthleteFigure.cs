@@ -46,7 +46,8 @@ public sealed record AthleteFigure(Kit Kit, string Number, AthleteLight Light) :
         AthleteBody body = AthleteBody.Of(pose);
         SKPath whole = _neck.Op(_helmet, SKPathOp.Union);
         foreach (SKPath? part in (ReadOnlySpan<SKPath?>)[body.Torso, .. body.Arms, body.Hands, body.Ball])
-            if (part is not null) whole = whole.Op(part, SKPathOp.Union);
+            if (part is not null)
+                whole = whole.Op(part, SKPathOp.Union);
         return whole;
     }
 
@@ -56,7 +57,8 @@ public sealed record AthleteFigure(Kit Kit, string Number, AthleteLight Light) :
         AsBroadAsHeIs(canvas, DrawArms);
         AsBroadAsHeIs(canvas, DrawTorso);
         Light.DrawOnTorso(canvas, Look);
-        if (Body.HoldsBallInFront) AsBroadAsHeIs(canvas, DrawBall);
+        if (Body.HoldsBallInFront)
+            AsBroadAsHeIs(canvas, DrawBall);
         canvas.Fill(Look.Pose == AthletePose.TE ? _roll : _collar, Kit.Stripes);
         canvas.OutlinedText(Number, _numberStyle, Middle, 548, Kit.Text, (22, Kit.Stripes), (9, Kit.Jersey));
         DrawHelmet(canvas);
@@ -68,11 +70,14 @@ public sealed record AthleteFigure(Kit Kit, string Number, AthleteLight Light) :
         for (int arm = 0; arm < Body.Arms.Length; arm++)
         {
             canvas.Fill(Body.Arms[arm], Look.IsPale(arm) ? _paleSleeve : sleeve);
-            if (Look.HasBands) canvas.Fill(Body.Bands[arm], own);
+            if (Look.HasBands)
+                canvas.Fill(Body.Bands[arm], own);
             Light.DrawOnArm(canvas, Body.Arms[arm]);
         }
-        if (!Body.HoldsBallInFront) DrawBall(canvas);
-        if (Body.Hands is { } hands) canvas.Fill(hands, own);
+        if (!Body.HoldsBallInFront)
+            DrawBall(canvas);
+        if (Body.Hands is { } hands)
+            canvas.Fill(hands, own);
     }
 
     private void DrawTorso(SKCanvas canvas)
@@ -95,7 +100,8 @@ public sealed record AthleteFigure(Kit Kit, string Number, AthleteLight Light) :
 
     private void DrawBall(SKCanvas canvas)
     {
-        if (Body.Ball is null || Body.Laces is null) return;
+        if (Body.Ball is null || Body.Laces is null)
+            return;
         canvas.Fill(Body.Ball, _leather);
         canvas.Fill(Body.Laces, Palette.Chalk);
     }

@@ -20,7 +20,8 @@ public sealed record AthleteLight(float Shade, float Rim, Color RimColor)
     internal void DrawOnArm(SKCanvas canvas, SKPath arm)
     {
         DrawDusk(canvas, arm);
-        if (Rim > 0) canvas.Clipped(arm, () => DrawRim(canvas, arm, 10));
+        if (Rim > 0)
+            canvas.Clipped(arm, () => DrawRim(canvas, arm, 10));
     }
 
     internal void DrawOnTorso(SKCanvas canvas, AthleteLook look) => SharedLayer.Draw(canvas, new TorsoLight(this, look.Pose, look.Width));
@@ -31,7 +32,8 @@ public sealed record AthleteLight(float Shade, float Rim, Color RimColor)
         using SKShader dusk = Football.Shade.Round(helmet.TightBounds, new(0.5f, 0.95f), 0.8f, (0, Sketch.Ink(0.3f + Shade / 2)), (1, Sketch.Ink(0)));
         canvas.Fill(helmet, dusk);
         drawTape();
-        if (Rim > 0) SharedLayer.Draw(canvas, new HelmetRim(this, helmet));
+        if (Rim > 0)
+            SharedLayer.Draw(canvas, new HelmetRim(this, helmet));
     }
 
     private void DrawDusk(SKCanvas canvas, SKPath cloth)
@@ -63,7 +65,8 @@ public sealed record AthleteLight(float Shade, float Rim, Color RimColor)
                 using SKMaskFilter blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Blur);
                 DrawSoftly(body.Creases, Brush.Stroke(Sketch.Ink(0.25f + 0.4f * Light.Shade), 14));
                 DrawSoftly(_underHelmet, Brush.Fill(Sketch.Ink(0.7f * Light.Shade)));
-                if (Light.Rim <= 0) return;
+                if (Light.Rim <= 0)
+                    return;
                 Light.DrawRim(canvas, body.Torso, 20, blur);
                 Light.DrawRim(canvas, body.Torso, 7);
 

@@ -48,7 +48,8 @@ public sealed record AthleteLook
         Span<byte> bytes = stackalloc byte[16];
         id.TryWriteBytes(bytes, bigEndian: true, out _);
         uint number = 0;
-        for (int i = 0; i < bytes.Length; i += sizeof(uint)) number ^= BinaryPrimitives.ReadUInt32BigEndian(bytes[i..]);
+        for (int i = 0; i < bytes.Length; i += sizeof(uint))
+            number ^= BinaryPrimitives.ReadUInt32BigEndian(bytes[i..]);
         return number;
     }
 }

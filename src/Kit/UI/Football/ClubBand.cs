@@ -55,6 +55,7 @@ public sealed class ClubBand : Art
 
     private void Compose()
     {
-        if (Width > 0) Artwork = new ClubBandDrawing(new Kit(_home), new Kit(_away, OnTheRoad: true), new SKSize(Width, Height), _withNames, Score, HasRoom);
+        if (Width > 0)
+            Artwork = new ClubBandDrawing(new Kit(_home), new Kit(_away, OnTheRoad: true), new SKSize(Width, Height), _withNames, Score, HasRoom);
     }
 }

@@ -31,8 +31,10 @@ internal sealed record ClubBandDrawing(Kit Home, Kit Away, SKSize Size, bool Wit
         Side(width / 2, Home.Jersey);
         using SKShader light = Shade.Down(0, height, (0, Sketch.White(0.14f)), (1, Sketch.White(0)));
         canvas.Fill(new SKRect(0, 0, width, height), light);
-        if (WithNames) DrawNames(canvas);
-        else DrawCodes(canvas);
+        if (WithNames)
+            DrawNames(canvas);
+        else
+            DrawCodes(canvas);
 
         void Side(float right, Color color)
         {
@@ -50,7 +52,8 @@ internal sealed record ClubBandDrawing(Kit Home, Kit Away, SKSize Size, bool Wit
         canvas.Text(Home.Club.Code, style, text, baseline, Home.Text, Align.Start, widest);
         canvas.Emblem(Away.Club.Emblem, Size.Width - emblem, middle, Emblem * scale, Away.Text);
         canvas.Text(Away.Club.Code, style, Size.Width - text, baseline, Away.Text, Align.End, widest);
-        if (Score is not { } score) return;
+        if (Score is not { } score)
+            return;
         (int home, int away) = score;
         style = TextStyle.Hero with { Size = ScoreSize * scale };
         baseline = middle + style.CapitalHeight / 2;

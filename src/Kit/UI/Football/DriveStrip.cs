@@ -29,8 +29,10 @@ public sealed class DriveStrip : Element
     {
         _defender = defender.Jersey.Mix(Palette.Ink, 0.12f);
         _moving?.Kill();
-        if (ActiveInTree) _moving = this.Animate(() => Ball, value => Ball = value, ball, Motions.Panel);
-        else Ball = ball;
+        if (ActiveInTree)
+            _moving = this.Animate(() => Ball, value => Ball = value, ball, Motions.Panel);
+        else
+            Ball = ball;
     }
 
     /// <inheritdoc/>
@@ -39,7 +41,8 @@ public sealed class DriveStrip : Element
         const float grass = StripWidth - EndZone, stripe = grass / Stripes;
         int saved = canvas.Save();
         using (SKRoundRect outline = new(new SKRect(0, 0, StripWidth, StripHeight), Radius)) canvas.ClipRoundRect(outline, antialias: true);
-        for (int i = 0; i < Stripes; i++) canvas.DrawRect(i * stripe, 0, stripe + 1, StripHeight, Brush.Fill(i % 2 == 0 ? _turf : _mown));
+        for (int i = 0; i < Stripes; i++)
+            canvas.DrawRect(i * stripe, 0, stripe + 1, StripHeight, Brush.Fill(i % 2 == 0 ? _turf : _mown));
         canvas.DrawRect(grass, 0, EndZone, StripHeight, Brush.Fill(_defender));
         canvas.RestoreToCount(saved);
         float x = Ball * grass, y = StripHeight / 2;

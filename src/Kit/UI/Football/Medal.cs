@@ -36,8 +36,10 @@ public sealed class Medal : Art
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (IsReached) base.Draw(canvas);
-        else DrawOpen(canvas, Metal, Width / 2, Height / 2, Width / 2);
+        if (IsReached)
+            base.Draw(canvas);
+        else
+            DrawOpen(canvas, Metal, Width / 2, Height / 2, Width / 2);
     }
 
     /// <summary>The outline of one that isn't reached yet, round a point. It follows the theme.</summary>

@@ -39,7 +39,8 @@ internal sealed record MedalDrawing(MedalMetal Metal) : Artwork
         int count = (int)metal;
         float left = Middle - ((count - 1) * MarkDistance + MarkWidth) / 2;
         SKPaint paint = Brush.Fill(color);
-        for (int i = 0; i < count; i++) canvas.DrawRect(left + i * MarkDistance, Middle - MarkHeight / 2, MarkWidth, MarkHeight, paint);
+        for (int i = 0; i < count; i++)
+            canvas.DrawRect(left + i * MarkDistance, Middle - MarkHeight / 2, MarkWidth, MarkHeight, paint);
     }
 
     /// <summary>How a metal shines, its colour, and how it looks in the shade.</summary>

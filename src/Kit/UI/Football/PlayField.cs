@@ -61,12 +61,14 @@ public sealed class PlayField : Art
         _now = now;
         _drawn?.Kill();
         (Drawn, ShowsHolder) = (1, false);
-        if (isNewPlay && ActiveInTree && now.Last.Count > 0) _drawn = DrawLast(after);
+        if (isNewPlay && ActiveInTree && now.Last.Count > 0)
+            _drawn = DrawLast(after);
         if (!wasRed)
         {
             _glowing?.Kill();
             Glow = 0;
-            if (now.RedZone is not null) _glowing = this.Animate(() => Glow, value => Glow = value, 1, Motions.Panel);
+            if (now.RedZone is not null)
+                _glowing = this.Animate(() => Glow, value => Glow = value, 1, Motions.Panel);
         }
         FindWays();
         Redraw();
@@ -78,7 +80,8 @@ public sealed class PlayField : Art
     /// <inheritdoc/>
     protected override void OnResized()
     {
-        if (Width > 0) Artwork = new FieldDrawing(_left, _right, new SKSize(Width, Height));
+        if (Width > 0)
+            Artwork = new FieldDrawing(_left, _right, new SKSize(Width, Height));
         FindWays();
         base.OnResized();
     }
@@ -93,9 +96,12 @@ public sealed class PlayField : Art
     /// <inheritdoc/>
     protected override void DrawOver(SKCanvas canvas)
     {
-        if (_now.RedZone is { } goal) DrawRedZone(canvas, goal);
-        if (_now.FirstDown is { } gain) DrawMark(canvas, gain, _firstDown);
-        if (_now.Scrimmage is { } start) DrawMark(canvas, start, _scrimmage);
+        if (_now.RedZone is { } goal)
+            DrawRedZone(canvas, goal);
+        if (_now.FirstDown is { } gain)
+            DrawMark(canvas, gain, _firstDown);
+        if (_now.Scrimmage is { } start)
+            DrawMark(canvas, start, _scrimmage);
         int way = _ways.Count;
         for (int row = Math.Min(_now.Earlier.Count, _rows.Length - 1); row > 0; row--)
         {
@@ -123,9 +129,11 @@ public sealed class PlayField : Art
 
     private void DrawLastPlay(SKCanvas canvas)
     {
-        if (_now.Last.Count == 0) return;
+        if (_now.Last.Count == 0)
+            return;
         float all = 0;
-        foreach (FieldLine line in _now.Last) all += Math.Abs(line.To - line.From);
+        foreach (FieldLine line in _now.Last)
+            all += Math.Abs(line.To - line.From);
         float left = Drawn * all;
         canvas.DrawCircle(PointOn(_now.Last[0], 0), _zoom * StartRadius, Brush.Fill(_now.Last[0].Color));
         for (int i = 0; i < _now.Last.Count && left > 0; i++)
@@ -135,8 +143,10 @@ public sealed class PlayField : Art
             left -= length;
             DrawUpTo(canvas, line, _ways[i], share);
             bool isHead = share < 1 || i == _now.Last.Count - 1 || left <= 0;
-            if (isHead) DrawBall(canvas, PointOn(line, share), share < 1 ? MaterialIconKind.Football : line.Icon);
-            else if (line.Icon != MaterialIconKind.Football) DrawBall(canvas, PointOn(line, 1), line.Icon);
+            if (isHead)
+                DrawBall(canvas, PointOn(line, share), share < 1 ? MaterialIconKind.Football : line.Icon);
+            else if (line.Icon != MaterialIconKind.Football)
+                DrawBall(canvas, PointOn(line, 1), line.Icon);
         }
     }
 
@@ -189,8 +199,10 @@ public sealed class PlayField : Art
     private void FindWays()
     {
         ForgetWays();
-        if (Width <= 0) return;
-        foreach (FieldLine line in _now.Last) _ways.Add(WayOf(line, row: 0));
+        if (Width <= 0)
+            return;
+        foreach (FieldLine line in _now.Last)
+            _ways.Add(WayOf(line, row: 0));
         for (int row = 1; row < _rows.Length && row <= _now.Earlier.Count; row++)
             foreach (FieldLine line in _now.Earlier[row - 1])
                 _ways.Add(WayOf(line, row));
@@ -198,7 +210,8 @@ public sealed class PlayField : Art
 
     private void ForgetWays()
     {
-        foreach (SKPath way in _ways) way.Dispose();
+        foreach (SKPath way in _ways)
+            way.Dispose();
         _ways.Clear();
     }
 

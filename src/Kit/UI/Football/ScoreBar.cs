@@ -39,13 +39,15 @@ public sealed class ScoreBar : Element
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             _reached = 0;
             for (int i = 0; i < _targets.Length; i++)
             {
                 _medals[i].IsReached = value >= _targets[i];
-                if (_medals[i].IsReached) _reached = i + 1;
+                if (_medals[i].IsReached)
+                    _reached = i + 1;
             }
             Redraw();
         }
@@ -75,7 +77,8 @@ public sealed class ScoreBar : Element
         canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(_reached == 0 ? Palette.Light : MedalDrawing.ColorOf(_medals[_reached - 1].Metal)));
         canvas.RestoreToCount(saved);
         YardMarks.Draw(canvas, Width - MedalRadius, Height, filled, PointsPerMark * UnitsPerPoint, ShortMark, LongMark);
-        if (_reached == _targets.Length) return;
+        if (_reached == _targets.Length)
+            return;
         float next = _targets[_reached] * UnitsPerPoint;
         canvas.DrawRoundRect(next - MedalRadius - PylonDistance - PylonWidth, Height - PylonHeight, PylonWidth, PylonHeight, 2, 2, Brush.Fill(Palette.Accent));
     }

@@ -58,7 +58,8 @@ public sealed class ScoreBug : Art
         _clock.TextData = standing.Clock;
         _quarter.TextData = standing.Quarter;
         _quarter.Active = !standing.Quarter.IsNullOrEmpty;
-        if (hadTimeOuts != HasTimeOuts) Compose();
+        if (hadTimeOuts != HasTimeOuts)
+            Compose();
         Redraw();
     }
 
@@ -88,8 +89,10 @@ public sealed class ScoreBug : Art
 
         void DrawSide(SideStanding side, Color color, float emblem, float ball)
         {
-            if (side.HasBall) canvas.Emblem(MaterialIconKind.Football, ball, Height / 2, _layout.Ball / 0.92f, color);
-            if (side.TimeOuts is not { } left) return;
+            if (side.HasBall)
+                canvas.Emblem(MaterialIconKind.Football, ball, Height / 2, _layout.Ball / 0.92f, color);
+            if (side.TimeOuts is not { } left)
+                return;
             float step = 2 * _layout.TimeOutWidth, x = emblem - 2.5f * _layout.TimeOutWidth;
             for (int i = 0; i < TimeOuts; i++, x += step)
                 canvas.DrawRect(x, _layout.TimeOutTop, _layout.TimeOutWidth, _layout.TimeOutHeight, Brush.Fill(color.Fade(i < left ? 1 : Spent)));
@@ -100,6 +103,7 @@ public sealed class ScoreBug : Art
 
     private void Compose()
     {
-        if (Width > 0) Artwork = new ScoreBugDrawing(_road, _home, new SKSize(Width, Height), _layout, HasTimeOuts);
+        if (Width > 0)
+            Artwork = new ScoreBugDrawing(_road, _home, new SKSize(Width, Height), _layout, HasTimeOuts);
     }
 }

@@ -19,11 +19,15 @@ internal sealed class ScoreText(float size) : LocalizedText(TextStyle.Hero with 
         Opacity = hasLost ? ClubBand.LosersStrength : 1;
         int? before = _score;
         _score = score;
-        if (score == before && !TextData.IsNullOrEmpty) return;
+        if (score == before && !TextData.IsNullOrEmpty)
+            return;
         _counting?.Kill();
-        if (score is not { } points) TextData = TextData.Literal(Unknown);
-        else if (before is { } from && ActiveInTree) _counting = this.Animate(() => from, Write, points, Motions.Count);
-        else Write(points);
+        if (score is not { } points)
+            TextData = TextData.Literal(Unknown);
+        else if (before is { } from && ActiveInTree)
+            _counting = this.Animate(() => from, Write, points, Motions.Count);
+        else
+            Write(points);
     }
 
     private void Write(int points) => TextData = NumberLocalizationHelper.FormatNumber(points);

@@ -40,7 +40,8 @@ internal static class Shade
     {
         SKColorF[] colors = new SKColorF[stops.Length];
         float[] places = new float[stops.Length];
-        for (int i = 0; i < stops.Length; i++) (places[i], colors[i]) = (stops[i].At, stops[i].Color);
+        for (int i = 0; i < stops.Length; i++)
+            (places[i], colors[i]) = (stops[i].At, stops[i].Color);
         return (colors, places);
     }
 }

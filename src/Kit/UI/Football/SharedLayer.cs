@@ -54,7 +54,8 @@ internal static class SharedLayer
         public SKImage Make()
         {
             SKImageInfo info = new((int)MathF.Ceiling(Layer.Box.Width * Scale) + 1 + 2 * Margin, (int)MathF.Ceiling(Layer.Box.Height * Scale) + 1 + 2 * Margin);
-            if (Interlocked.Add(ref _bytes, info.BytesSize64) > MostBytes) Forget();
+            if (Interlocked.Add(ref _bytes, info.BytesSize64) > MostBytes)
+                Forget();
             using SKSurface surface = SKSurface.Create(info);
             surface.Canvas.Translate(Margin + Offset.X, Margin + Offset.Y);
             surface.Canvas.Scale(Scale);

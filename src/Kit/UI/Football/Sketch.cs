@@ -112,7 +112,8 @@ internal static class Sketch
     public static float Text(this SKCanvas canvas, string text, TextStyle style, float x, float baseline, Color color,
         Align align = Align.Centre, float maxWidth = float.PositiveInfinity)
     {
-        if (text.Length == 0) return 0;
+        if (text.Length == 0)
+            return 0;
         TextLayout layout = Set(text, style, maxWidth);
         layout.Draw(canvas, Left(layout, x, align), baseline - layout.Height, color);
         return layout.Width;
@@ -132,7 +133,8 @@ internal static class Sketch
     public static void OutlinedText(this SKCanvas canvas, string text, TextStyle style, float x, float baseline, Color color,
         params ReadOnlySpan<(float Width, Color Color)> outlines)
     {
-        if (text.Length == 0) return;
+        if (text.Length == 0)
+            return;
         TextLayout layout = Set(text, style, float.PositiveInfinity);
         float left = Left(layout, x, Align.Centre), top = baseline - layout.Height;
         foreach ((float width, Color outline) in outlines)

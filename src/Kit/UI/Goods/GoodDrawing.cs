@@ -69,7 +69,8 @@ public sealed record GoodDrawing(Good Good) : Artwork
         canvas.Translate(0, -3);
         Bottle.DrawBody(canvas);
         Bottle.DrawCap(canvas);
-        for (int x = 25; x <= 35; x += 5) canvas.DrawLine(x, 3, x, 15, Brush.Stroke(Sketch.Ink(0.25f), 1.6f));
+        for (int x = 25; x <= 35; x += 5)
+            canvas.DrawLine(x, 3, x, 15, Brush.Stroke(Sketch.Ink(0.25f), 1.6f));
         Bottle.DrawLabel(canvas);
         canvas.Fill(_bottleShine, Sketch.White(0.6f));
         canvas.DrawRect(12, 50, 8, 54, Brush.Fill(Sketch.White(0.08f)));

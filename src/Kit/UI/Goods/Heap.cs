@@ -75,7 +75,8 @@ public sealed record Heap(Good Good, int Size, bool OnLight = false) : Artwork
     /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
-        if (OnLight) canvas.Fill(_pool, _poolLight);
+        if (OnLight)
+            canvas.Fill(_pool, _poolLight);
         switch (Good)
         {
             case Good.Coins:
@@ -112,7 +113,8 @@ public sealed record Heap(Good Good, int Size, bool OnLight = false) : Artwork
         {
             canvas.Fill(_coinSide, _coinEdge);
             canvas.DrawPath(_coinRim, Brush.Stroke(Color.Rgb(0x6B4A12).Fade(0.55f), 1.6f));
-            if (i < count - 1) canvas.Translate(0, -CoinHeight);
+            if (i < count - 1)
+                canvas.Translate(0, -CoinHeight);
         }
         SKPaint face = Brush.Fill(Color.White);
         face.Shader = _coinFace;

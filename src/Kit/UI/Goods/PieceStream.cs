@@ -37,7 +37,8 @@ public sealed class PieceStream : Element, IEachFrame
     /// <inheritdoc/>
     public void EachFrame()
     {
-        if (_landings == _count) return;
+        if (_landings == _count)
+            return;
         _time += Time.Delta;
         while (_landings < _count && _time >= _landings * BetweenTwo + Motions.Flight.Seconds)
         {

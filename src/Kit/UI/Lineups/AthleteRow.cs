@@ -57,7 +57,8 @@ public sealed class AthleteRow : Column, IListed
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (Drawer.Active) ListRow.DrawOpened(canvas, this);
+        if (Drawer.Active)
+            ListRow.DrawOpened(canvas, this);
     }
 
     private sealed class Head : ButtonBase
@@ -123,21 +124,24 @@ public sealed class AthleteRow : Column, IListed
 
         protected override void OnPressing()
         {
-            if (HasListeners) this.PlaySfx(_row.Sound);
+            if (HasListeners)
+                this.PlaySfx(_row.Sound);
         }
 
         public void ShowArrow(MaterialIconKind? kind)
         {
             _arrow.Active = kind is not null || _row.KeepsArrowPlace;
             _arrow.Opacity = kind is null ? 0 : 1;
-            if (kind is { } shape) _arrow.Kind = shape;
+            if (kind is { } shape)
+                _arrow.Kind = shape;
             // Its field is wider than what one sees of it.
             _content.Place = Place.Fill(ListRow.SideMargin, 0, ListRow.SideMargin - (_arrow.Active ? ArrowBeyond : 0), 0);
         }
 
         protected override void DrawGround(SKCanvas canvas)
         {
-            if (!_row.HasLine) return;
+            if (!_row.HasLine)
+                return;
             const float thickness = 2;
             float left = _texts.AreaIn(this).Left;
             canvas.DrawRect(left, Height - thickness, Width - left - ListRow.SideMargin, thickness, Brush.Fill(Palette.Default_2));

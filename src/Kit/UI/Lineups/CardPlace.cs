@@ -85,8 +85,10 @@ public sealed class CardPlace : Element
         protected override void DrawGround(SKCanvas canvas)
         {
             canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Palette.Default_1));
-            if (_shown.IsNext) DrawLine(canvas, Palette.Accent, NextLine);
-            else if (_shown.IsSelected) DrawLine(canvas, Palette.Light, SelectedLine);
+            if (_shown.IsNext)
+                DrawLine(canvas, Palette.Accent, NextLine);
+            else if (_shown.IsSelected)
+                DrawLine(canvas, Palette.Light, SelectedLine);
         }
 
         private void DrawLine(SKCanvas canvas, ColorSetting color, float line) =>

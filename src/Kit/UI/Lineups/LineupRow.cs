@@ -50,7 +50,8 @@ public sealed class LineupRow : Element
         }
         for (int i = 0; i < cards.Count; i++)
         {
-            if (i == _places.Count) AddPlace(i);
+            if (i == _places.Count)
+                AddPlace(i);
             _places[i].Show(cards[i]);
         }
         Spread();
@@ -69,7 +70,8 @@ public sealed class LineupRow : Element
     private void AddPlace(int index)
     {
         CardPlace place = new(_cardWidth, _withPoints, PlacePressed is { } pressed ? () => pressed(index) : null, Sound);
-        if (CardHeld is { } held) place.OnHeld(() => held(index));
+        if (CardHeld is { } held)
+            place.OnHeld(() => held(index));
         _places.Add(place);
         _row.Children.Add(place);
     }

@@ -19,7 +19,8 @@ public static class PlaceChange
                                            let known = before.FirstOrDefault(one => one.Face is not null && one.Face == place.Card.Face)
                                            where known.Card is not null && known.Card != place.Card
                                            select (known.Card, place.Card)];
-        if (moves.Length > 0) moves[0].To.PlaySfx(Sfx.Throw);
+        if (moves.Length > 0)
+            moves[0].To.PlaySfx(Sfx.Throw);
         foreach ((Card from, Card to) in moves)
         {
             to.Opacity = 0;

@@ -34,7 +34,8 @@ public abstract class Banner : Element
     /// <inheritdoc/>
     protected override void OnResized()
     {
-        if (Width > 0) _ground.Artwork = new BannerGround(_color, new(Width, Height), _isCut);
+        if (Width > 0)
+            _ground.Artwork = new BannerGround(_color, new(Width, Height), _isCut);
         base.OnResized();
     }
 }

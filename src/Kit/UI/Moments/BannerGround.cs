@@ -22,7 +22,8 @@ internal sealed record BannerGround(Color Color, SKSize Size, bool IsCut = true)
         using SKPath shape = Sketch.Polygon(new(0, 0), new(Size.Width, 0), new(Size.Width - (IsCut ? Lean * Size.Height : 0), Size.Height), new(0, Size.Height));
         canvas.Fill(shape, Color);
         // Small letters are read more easily without it.
-        if (Size.Height < LeastLit) return;
+        if (Size.Height < LeastLit)
+            return;
         using SKShader light = Shade.Down(0, Size.Height, (0, Sketch.White(0.14f)), (1, Sketch.White(0)));
         canvas.Fill(shape, light);
     }

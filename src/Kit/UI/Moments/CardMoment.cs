@@ -60,7 +60,8 @@ public sealed class CardMoment : Element
     /// <summary>Plays it to its end.</summary>
     public void Play()
     {
-        foreach (Element hidden in (Element[])[_lights, _word, .. _winners]) hidden.Opacity = 0;
+        foreach (Element hidden in (Element[])[_lights, _word, .. _winners])
+            hidden.Opacity = 0;
         _lamps.Fill = 0;
         TweenSequence all = new TweenSequence().For(this)
             .Call(LampsAt, () => _lights.LightUp())
@@ -120,7 +121,8 @@ public sealed class CardMoment : Element
 
         public void Earn(float points)
         {
-            if (_earned == points) return;
+            if (_earned == points)
+                return;
             _earned = points;
             float wait = Math.Max(0, (float)(_countsFrom - Time.Real).TotalSeconds);
             this.Animate(() => Counted, value => Counted = value, points, _counting).Delay(wait);

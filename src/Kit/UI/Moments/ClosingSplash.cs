@@ -75,7 +75,8 @@ public sealed class ClosingSplash : Element
 
     private void Close()
     {
-        if (_isClosing) return;
+        if (_isClosing)
+            return;
         _isClosing = true;
         _playing?.Kill();
         new TweenSequence().For(this)
@@ -109,7 +110,8 @@ public sealed class ClosingSplash : Element
             // As seen with the winner at the right, who is nearer.
             (float middle, float top) = standing > 0 ? (752, 836) : standing < 0 ? (250, 1000) : isLeft ? (270, 940) : (810, 940);
             float emblem = standing < 0 || (standing == 0 && isLeft) ? 288 : 828;
-            if (isMirrored) (middle, emblem) = (_scene.Width - middle, _scene.Width - emblem);
+            if (isMirrored)
+                (middle, emblem) = (_scene.Width - middle, _scene.Width - emblem);
             _dark = new Element
             {
                 Place = Place.Fill(),
@@ -141,14 +143,17 @@ public sealed class ClosingSplash : Element
             float aside = (_isLeft ? -1 : 1) * Stage.Current.Canvas.X;
             sequence.Join(Ground.MoveTo(0, 0, Opening).From(new(aside, 0)));
             sequence.Join(Figure.MoveTo(Figure.Position, AthletesRise).From(Figure.Position with { Y = _scene.Height }));
-            if (_standing > 0) Figure.Scale = new(1 / Taller);
+            if (_standing > 0)
+                Figure.Scale = new(1 / Taller);
         }
 
         public void ShowWinner()
         {
             _light?.LightUp();
-            if (_standing < 0) _dark.FadeTo(1, Step);
-            else if (_standing > 0) Figure.ScaleTo(1, Step);
+            if (_standing < 0)
+                _dark.FadeTo(1, Step);
+            else if (_standing > 0)
+                Figure.ScaleTo(1, Step);
         }
 
         private static Element InTheMiddle(Art art) => new() { Place = Place.TopCentre(0, _scene.Width, _scene.Height), Children = [art] };

@@ -38,10 +38,12 @@ public sealed class MedalStage : Element
         get => _medal?.Metal;
         set
         {
-            if (value == Medal) return;
+            if (value == Medal)
+                return;
             _medal?.Destroy();
             _medal = value is { } metal ? new Medal(metal, MedalSize) { Place = Place.TopCentre(170, MedalSize, MedalSize) } : null;
-            if (_medal is not null) Children.Add(_medal);
+            if (_medal is not null)
+                Children.Add(_medal);
         }
     }
 
@@ -51,7 +53,8 @@ public sealed class MedalStage : Element
     public void DropMedal(float after, Action landed)
     {
         const float large = 2.4f, fall = 0.2f;
-        if (_medal is not { } medal) return;
+        if (_medal is not { } medal)
+            return;
         medal.Opacity = 0;
         new TweenSequence().For(medal)
             .Insert(after - fall, medal.FadeTo(1, new Pace(fall, Eases.Linear)))

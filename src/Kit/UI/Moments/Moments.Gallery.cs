@@ -51,7 +51,8 @@ internal sealed class MomentPictures : IPictures
     private static CardMoment Cards(params CardFace[] cards)
     {
         CardMoment moment = new(_home, Word("Touchdown"), cards);
-        for (int i = 0; i < cards.Length; i++) moment.ShowPoints(i, i == 0 ? 13.7f : 5.5f);
+        for (int i = 0; i < cards.Length; i++)
+            moment.ShowPoints(i, i == 0 ? 13.7f : 5.5f);
         return moment;
     }
 

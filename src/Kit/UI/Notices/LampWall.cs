@@ -51,7 +51,8 @@ public sealed class LampWall : Element, IFilled
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Redraw();
         }
@@ -116,9 +117,11 @@ public sealed class LampWall : Element, IFilled
             {
                 int inside = 0;
                 foreach ((float right, float down) in ((float, float)[])[(0.25f, 0.25f), (0.75f, 0.25f), (0.25f, 0.75f), (0.75f, 0.75f)])
-                    if (shape.Contains(x + right, y + down)) inside++;
+                    if (shape.Contains(x + right, y + down))
+                        inside++;
                 _sign[x, y] = inside >= 3;
-                if (_sign[x, y]) (_top, _foot) = (Math.Min(_top, y), Math.Max(_foot, y));
+                if (_sign[x, y])
+                    (_top, _foot) = (Math.Min(_top, y), Math.Max(_foot, y));
             }
         }
     }

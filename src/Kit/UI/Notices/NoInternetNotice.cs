@@ -33,7 +33,8 @@ public sealed class NoInternetNotice : LoadingScreen
     /// <summary>It can, so the game goes on; the player sees why.</summary>
     public void OnConnectionRegained()
     {
-        if (!IsActive || _leaving is { IsRunning: true }) return;
+        if (!IsActive || _leaving is { IsRunning: true })
+            return;
         _screen.ShowFound();
         _leaving = After(TimeSpan.FromSeconds(Motions.Reveal.Seconds), () => Forget(FadeOut()));
     }

@@ -54,6 +54,7 @@ public class NoticeScreen : NightLook
     protected override void OnStarted()
     {
         base.OnStarted();
-        if (!Wall.FillsFromFoot) Wall.FillTo(1, Motions.Flight).From(0);
+        if (!Wall.FillsFromFoot)
+            Wall.FillTo(1, Motions.Flight).From(0);
     }
 }

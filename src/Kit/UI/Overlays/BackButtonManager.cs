@@ -19,7 +19,8 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
     {
         get
         {
-            if (Instance is null) Stage.Current.Root.Children.Add(new BackButtonManager());
+            if (Instance is null)
+                Stage.Current.Root.Children.Add(new BackButtonManager());
             return Instance!;
         }
     }
@@ -43,7 +44,8 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
     internal void AddBackAction(Action backAction, Element screen)
     {
         int place = _backActions.Count;
-        while (place > 0 && _backActions[place - 1].Screen is { } above && above.LiesAbove(screen)) place--;
+        while (place > 0 && _backActions[place - 1].Screen is { } above && above.LiesAbove(screen))
+            place--;
         _backActions.Insert(place, (backAction, screen));
     }
 
@@ -51,7 +53,8 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
     public void Unregister(Action backAction)
     {
         int last = _backActions.FindLastIndex(entry => entry.Back == backAction);
-        if (last >= 0) _backActions.RemoveAt(last);
+        if (last >= 0)
+            _backActions.RemoveAt(last);
     }
 
     /// <summary>Ignores the way back until <see cref="Resume"/>.</summary>
@@ -63,7 +66,8 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
     /// <summary>Closes what was opened last, or leads home, or at last out of the game.</summary>
     public void Back()
     {
-        if (_isPaused || Covers > 0) return;
+        if (_isPaused || Covers > 0)
+            return;
         int last = _backActions.FindLastIndex(static entry => IsHeard(entry.Screen));
         if (last >= 0)
         {
@@ -72,8 +76,10 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
             this.PlaySfx(Sfx.Back);
             Guard.Call(latest);
         }
-        else if (GoHome?.Invoke() == true) this.PlaySfx(Sfx.Back);
-        else Leave();
+        else if (GoHome?.Invoke() == true)
+            this.PlaySfx(Sfx.Back);
+        else
+            Leave();
     }
 
     /// <inheritdoc/>
@@ -94,7 +100,8 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
     private static bool IsHeard(Element? screen)
     {
         for (; screen is not null; screen = screen.Parent)
-            if (!screen.BlocksInput) return false;
+            if (!screen.BlocksInput)
+                return false;
         return true;
     }
 
@@ -113,8 +120,10 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
 
     private bool Listen(Key key, KeyModifiers modifiers)
     {
-        if (key is not (Key.Escape or Key.Back)) return false;
-        if (KeyIsOff?.Invoke() != true) Back();
+        if (key is not (Key.Escape or Key.Back))
+            return false;
+        if (KeyIsOff?.Invoke() != true)
+            Back();
         return true;
     }
 }

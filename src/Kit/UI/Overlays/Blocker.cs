@@ -16,6 +16,7 @@ public class Blocker : Box, IPointerClick
     /// <inheritdoc/>
     public void PointerClick(PointerEvent pointer)
     {
-        if (Tapped is { } tapped) Guard.Call(tapped);
+        if (Tapped is { } tapped)
+            Guard.Call(tapped);
     }
 }

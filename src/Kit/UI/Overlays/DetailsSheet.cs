@@ -17,7 +17,8 @@ public class DetailsSheet : Sheet
     /// <param name="content">What there is to say below it. It brings its margins.</param>
     public DetailsSheet(Element picture, Element content) : base(Frame(picture), content)
     {
-        if (!Pages.AreOpen) ShadeFrom = BalanceHeader.BarHeight;
+        if (!Pages.AreOpen)
+            ShadeFrom = BalanceHeader.BarHeight;
         Bar.Children.Add(new IconButton(MaterialIconKind.Close, IconButtonGround.OverPicture) { Position = new(CrossAt, CrossAt), Press = Close });
     }
 

@@ -50,7 +50,8 @@ public sealed class FloatingMenu : Modal
             },
         };
         _rows.Children.Add(row);
-        if (ticked) _ticked = row;
+        if (ticked)
+            _ticked = row;
         return this;
     }
 
@@ -67,7 +68,8 @@ public sealed class FloatingMenu : Modal
         float left = Math.Clamp(anchor.Left, Margin, Math.Max(Margin, stage.Canvas.X - Margin - width));
         _panel.Place = Place.At(left, opensDown ? anchor.Bottom + Distance : anchor.Top - Distance - height, width, height);
         OpenIn(OverlayHost.Current.Menus, beside);
-        if (_ticked is null) return;
+        if (_ticked is null)
+            return;
         stage.LayOut();
         _view.Offset = _view.OffsetThatCentres(_ticked);
     }

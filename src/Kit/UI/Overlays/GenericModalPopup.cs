@@ -65,7 +65,8 @@ public class GenericModalPopup : Modal
         init
         {
             _hasCross = value;
-            if (value) _panel.AddCross(OnCancelButtonPressed);
+            if (value)
+                _panel.AddCross(OnCancelButtonPressed);
         }
     }
 
@@ -106,7 +107,8 @@ public class GenericModalPopup : Modal
     {
         PopupQueue queue = OverlayHost.Current.Popups;
         // A page that others cover is asked too when the player leaves them all.
-        if (owner?.FindAbove<Page>() is { IsAsking: true }) owner = null;
+        if (owner?.FindAbove<Page>() is { IsAsking: true })
+            owner = null;
         if (owner is { ActiveInTree: false })
         {
             // Whoever wanted to know has left meanwhile.
@@ -115,7 +117,8 @@ public class GenericModalPopup : Modal
             return;
         }
         IsAnswered = false;
-        if (_panel.Foot is null) AddButtons();
+        if (_panel.Foot is null)
+            AddButtons();
         // What waits is hidden, and a hidden element isn't created before its turn.
         Active = false;
         OpenIn(queue, owner);
@@ -136,18 +139,22 @@ public class GenericModalPopup : Modal
     /// <summary>What the confirm button does.</summary>
     public void OnConfirmButtonPressed()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         IsAnswered = true;
         _asked?.TrySetResult(true);
-        if (_closeAutomatically) Close();
-        else OverlayHost.Current.Popups.ShowNext();
+        if (_closeAutomatically)
+            Close();
+        else
+            OverlayHost.Current.Popups.ShowNext();
         Run(_confirm);
     }
 
     /// <summary>What the cancel button does, and what stands for it.</summary>
     public void OnCancelButtonPressed()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         Close();
         Run(_cancel);
     }
@@ -155,13 +162,16 @@ public class GenericModalPopup : Modal
     /// <summary>A popup with a single way on takes it.</summary>
     protected override void Dismiss()
     {
-        if (_confirm is not null && !CanTurnAway) OnConfirmButtonPressed();
-        else OnCancelButtonPressed();
+        if (_confirm is not null && !CanTurnAway)
+            OnConfirmButtonPressed();
+        else
+            OnCancelButtonPressed();
     }
 
     protected override void DismissByTap()
     {
-        if (CanTurnAway) base.DismissByTap();
+        if (CanTurnAway)
+            base.DismissByTap();
     }
 
     private protected override void OnClosing()
@@ -182,22 +192,27 @@ public class GenericModalPopup : Modal
 
     private static void Run(Choice? choice)
     {
-        if (choice?.Chosen is { } chosen) Guard.Call(chosen);
+        if (choice?.Chosen is { } chosen)
+            Guard.Call(chosen);
     }
 
     private void AddButtons()
     {
         List<Button> buttons = [];
-        if (_confirm is { } confirm) buttons.Add(new Button(confirm.Label, confirm.Kind, icon: confirm.Icon) { Press = OnConfirmButtonPressed });
-        foreach (Choice other in _others) buttons.Add(new Button(other.Label) { Press = () => Choose(other) });
+        if (_confirm is { } confirm)
+            buttons.Add(new Button(confirm.Label, confirm.Kind, icon: confirm.Icon) { Press = OnConfirmButtonPressed });
+        foreach (Choice other in _others)
+            buttons.Add(new Button(other.Label) { Press = () => Choose(other) });
         ButtonKind back = _others.Count > 0 ? ButtonKind.Quiet : ButtonKind.Secondary;
-        if (_cancel is { } cancel) buttons.Add(new Button(cancel.Label, back) { Press = OnCancelButtonPressed });
+        if (_cancel is { } cancel)
+            buttons.Add(new Button(cancel.Label, back) { Press = OnCancelButtonPressed });
         _panel.SetButtons(buttons, isQuestion: _others.Count == 0);
     }
 
     private void Choose(Choice other)
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         Close();
         Run(other);
     }

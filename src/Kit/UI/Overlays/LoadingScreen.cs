@@ -38,7 +38,8 @@ public class LoadingScreen : Element, ICover
     /// <summary>Covers the screens. Ends when it has, or when it was told to go meanwhile.</summary>
     public Task FadeIn()
     {
-        if (Parent is null) OverlayHost.Current.Loading.Children.Add(this);
+        if (Parent is null)
+            OverlayHost.Current.Loading.Children.Add(this);
         BringToFront();
         Active = IsActive = BlocksInput = true;
         _noWayBack ??= Add(BackAction.Nothing());
@@ -49,7 +50,8 @@ public class LoadingScreen : Element, ICover
     public Task FadeOut()
     {
         BlocksInput = false;
-        if (_noWayBack is { } block) Remove(block);
+        if (_noWayBack is { } block)
+            Remove(block);
         _noWayBack = null;
         return IsActive ? Go(1, Motions.Screen.Leaving) : Task.CompletedTask;
     }
@@ -59,6 +61,7 @@ public class LoadingScreen : Element, ICover
         _motion?.Kill();
         Tween motion = _motion = this.Animate(() => Depth, value => Depth = value, depth, pace).InRealTime();
         await Wait.Until(() => !motion.IsPlaying, Gone);
-        if (motion == _motion && depth == 1) Active = IsActive = false;
+        if (motion == _motion && depth == 1)
+            Active = IsActive = false;
     }
 }

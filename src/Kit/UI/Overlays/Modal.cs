@@ -27,7 +27,8 @@ public abstract class Modal : Element
             Tapped = () =>
             {
                 // A second press of whoever has just opened it isn't meant for it.
-                if (!_isNew) DismissByTap();
+                if (!_isNew)
+                    DismissByTap();
             },
         };
         Children = [_blocker];
@@ -48,13 +49,15 @@ public abstract class Modal : Element
     /// <summary>Closes it as if it had been answered elsewhere: no action of its own runs.</summary>
     public void Close()
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         IsOpen = false;
         LetGo();
         OnClosing();
         Guard.Raise(Closed);
         // A listener or an action may have opened it again.
-        if (!IsOpen) Leave();
+        if (!IsOpen)
+            Leave();
     }
 
     /// <summary>The player turns away from it.</summary>
@@ -89,18 +92,22 @@ public abstract class Modal : Element
         (IsOpen, BlocksInput) = (true, true);
         _back ??= Add(new BackAction(Dismiss));
         _focus ??= Add(new FocusScope { Asks = true });
-        if (owner is not null) _owner = (owner, owner.Add(new ClosesWithOwner(this)));
-        if (Parent != parent) parent.Children.Add(this);
+        if (owner is not null)
+            _owner = (owner, owner.Add(new ClosesWithOwner(this)));
+        if (Parent != parent)
+            parent.Children.Add(this);
     }
 
     /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (!IsOpen) return;
+        if (!IsOpen)
+            return;
         _isNew = true;
         After(PressToEnd.SecondPress, () => _isNew = false);
-        if (Sound is { } sound) this.PlaySfx(sound);
+        if (Sound is { } sound)
+            this.PlaySfx(sound);
         _motion?.Kill();
         _motion = new TweenSequence().Join(Enter(Motions.Panel)).Join(_blocker.FadeTo(1, Motions.Panel).From(0));
     }
@@ -109,9 +116,12 @@ public abstract class Modal : Element
     private void LetGo()
     {
         BlocksInput = false;
-        if (_back is { } back) Remove(back);
-        if (_focus is { } focus) Remove(focus);
-        if (_owner is var (owner, tie)) owner.Remove(tie);
+        if (_back is { } back)
+            Remove(back);
+        if (_focus is { } focus)
+            Remove(focus);
+        if (_owner is var (owner, tie))
+            owner.Remove(tie);
         (_back, _focus, _owner) = (null, null, null);
     }
 

@@ -19,6 +19,7 @@ internal sealed class NoWayBack : Behaviour
     protected override void OnDisabled()
     {
         BackButtonManager.Instance?.Covers -= 1;
-        if (_focus is { } focus) Owner.Remove(focus);
+        if (_focus is { } focus)
+            Owner.Remove(focus);
     }
 }

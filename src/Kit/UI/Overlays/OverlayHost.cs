@@ -15,10 +15,12 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     {
         get
         {
-            if (Instance is { } host) return host;
+            if (Instance is { } host)
+                return host;
             host = new OverlayHost();
             // What ends with the program may still have something to say. Nobody sees it any more.
-            if (Stage.Current.Root.Exists) Stage.Current.Root.Children.Add(host);
+            if (Stage.Current.Root.Exists)
+                Stage.Current.Root.Children.Add(host);
             return host;
         }
     }
@@ -27,7 +29,8 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     public static void CloseAll()
     {
         // Those that wait go first, or each would have its turn.
-        foreach (Modal modal in Current.FindAll<Modal>(withHidden: true).Reverse().ToArray()) modal.Close();
+        foreach (Modal modal in Current.FindAll<Modal>(withHidden: true).Reverse().ToArray())
+            modal.Close();
         Toast.CloseAll();
     }
 
@@ -37,9 +40,11 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     /// </summary>
     public static void MakeWay()
     {
-        if (Instance is not { } host) return;
+        if (Instance is not { } host)
+            return;
         foreach (Modal modal in host.FindAll<Modal>().Reverse().ToArray())
-            if (modal is not GenericModalPopup || Stage.Current.Input.WasLastIn(modal)) modal.Close();
+            if (modal is not GenericModalPopup || Stage.Current.Input.WasLastIn(modal))
+                modal.Close();
     }
 
     public Element Sheets { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Sheets };

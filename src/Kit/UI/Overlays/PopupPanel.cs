@@ -84,10 +84,12 @@ internal sealed class PopupPanel : ScrollingPanel
         line.Gap = ButtonGap;
         foreach (Button button in buttons)
         {
-            if (sideBySide && Wanted(button) <= room / 2) button.Grow = 1;
+            if (sideBySide && Wanted(button) <= room / 2)
+                button.Grow = 1;
             line.Children.Insert(sideBySide ? 0 : line.Children.Count, button);
         }
-        if (buttons.Count > 0) Foot = line;
+        if (buttons.Count > 0)
+            Foot = line;
     }
 
     private static float Wanted(Button button) => button.Measure(float.PositiveInfinity).X;

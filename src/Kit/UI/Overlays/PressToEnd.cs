@@ -42,7 +42,8 @@ public sealed class PressToEnd : Blocker
 
     private bool Listen(Key key, KeyModifiers modifiers)
     {
-        if (key is not (Key.Enter or Key.Space) || !Stage.Current.Input.Reaches(this)) return false;
+        if (key is not (Key.Enter or Key.Space) || !Stage.Current.Input.Reaches(this))
+            return false;
         Tapped!();
         return true;
     }

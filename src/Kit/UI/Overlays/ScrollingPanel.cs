@@ -27,7 +27,8 @@ internal class ScrollingPanel : Box
         set
         {
             field = value;
-            if (value is not null) Children.Add(value);
+            if (value is not null)
+                Children.Add(value);
         }
     }
 
@@ -38,7 +39,8 @@ internal class ScrollingPanel : Box
         set
         {
             field = value;
-            if (value is not null) Children.Add(value);
+            if (value is not null)
+                Children.Add(value);
         }
     }
 
@@ -63,9 +65,11 @@ internal class ScrollingPanel : Box
     {
         base.Arrange();
         float top = TopHeight(Width), foot = FootHeight(Width);
-        if (Top is not null) Put(Top, 0, 0, Width, top);
+        if (Top is not null)
+            Put(Top, 0, 0, Width, top);
         Put(_view, 0, top, Width, Height - top - foot);
-        if (Foot is not null) Put(Foot, FootSpace.Left, Height - foot + FootSpace.Top, Width - FootSpace.Across, foot - FootSpace.Down);
+        if (Foot is not null)
+            Put(Foot, FootSpace.Left, Height - foot + FootSpace.Top, Width - FootSpace.Across, foot - FootSpace.Down);
     }
 
     private float TopHeight(float width) => Top?.Measure(width).Y ?? 0;

@@ -92,7 +92,8 @@ public class Sheet : Modal
         Dismiss();
         _thrown = default;
         // It may wait for an answer.
-        if (IsOpen) _swipe.ComeBack();
+        if (IsOpen)
+            _swipe.ComeBack();
     }
 
     private static float HeightFrom(float top) => Stage.Current.Canvas.Y - top + CornerRadius;

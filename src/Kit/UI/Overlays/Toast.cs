@@ -34,7 +34,8 @@ public sealed class Toast : ButtonBase
     public Toast(TextData title, TextData detail = default)
     {
         Column texts = new() { Gap = 22, Grow = 1, Children = [new LocalizedText(title, TextStyle.Lead)] };
-        if (!detail.IsNullOrEmpty) texts.Children.Add(new LocalizedText(detail, TextStyle.Small, Palette.TextDiamond3));
+        if (!detail.IsNullOrEmpty)
+            texts.Children.Add(new LocalizedText(detail, TextStyle.Small, Palette.TextDiamond3));
         _buttons = new Row { Gap = ButtonGap, Active = false };
         _row = new Row { Gap = Gap, Height = UsualHeight, Children = [texts, _buttons] };
         _content = new Column { Place = Place.Top(), Padding = new Insets(Side, 0), Children = [_row] };
@@ -71,10 +72,12 @@ public sealed class Toast : ButtonBase
     {
         _buttons.Active = true;
         _buttons.Children.Add(new Button(label, kind, ButtonSize.Small) { Press = () => Answer(press) });
-        if (_buttons.Children.Count <= MostButtonsBeside) return this;
+        if (_buttons.Children.Count <= MostButtonsBeside)
+            return this;
         _content.Children.Add(_buttons);
         _content.Padding = new Insets(Side, 0, Side, Side);
-        foreach (Element button in _buttons.Children) button.Grow = 1;
+        foreach (Element button in _buttons.Children)
+            button.Grow = 1;
         return this;
     }
 
@@ -87,15 +90,18 @@ public sealed class Toast : ButtonBase
         // Those that wait go first, or they would take the places of those that leave.
         foreach (Toast toast in OverlayHost.Current.FindAll<Toast>(withHidden: true).Reverse().ToArray())
         {
-            if (toast.ActiveInTree) toast.Close();
-            else toast.Parent!.Destroy();
+            if (toast.ActiveInTree)
+                toast.Close();
+            else
+                toast.Parent!.Destroy();
         }
     }
 
     /// <summary>Takes it away.</summary>
     public void Close()
     {
-        if (!Leave()) return;
+        if (!Leave())
+            return;
         Pace pace = Motions.Panel.Leaving;
         _motion = new TweenSequence().Join(this.MoveBy(0, -Travel, pace)).Join(this.FadeTo(0, pace)).Then(Destroy);
     }
@@ -104,7 +110,8 @@ public sealed class Toast : ButtonBase
     public override void PointerClick(PointerEvent pointer)
     {
         base.PointerClick(pointer);
-        if (HasListeners) Close();
+        if (HasListeners)
+            Close();
     }
 
     /// <summary>A press does what it says or takes it away, unless it waits for an answer.</summary>
@@ -117,16 +124,21 @@ public sealed class Toast : ButtonBase
     protected override void OnStarted()
     {
         base.OnStarted();
-        if (Stays && !_buttons.Active) _row.Children.Add(new Icon(MaterialIconKind.Close, Palette.TextDiamond2, 48));
-        if (Press is not null) _row.Children.Add(new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4));
-        if (!IsHeard) this.PlaySfx(IsAlert ? Sfx.Error : Sfx.Toast);
+        if (Stays && !_buttons.Active)
+            _row.Children.Add(new Icon(MaterialIconKind.Close, Palette.TextDiamond2, 48));
+        if (Press is not null)
+            _row.Children.Add(new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4));
+        if (!IsHeard)
+            this.PlaySfx(IsAlert ? Sfx.Error : Sfx.Toast);
         _motion = new TweenSequence().Join(this.MoveTo(0, 0, Motions.Panel).From(new(0, -Travel))).Join(this.FadeTo(1, Motions.Panel).From(0));
-        if (!Stays) Run(Last());
+        if (!Stays)
+            Run(Last());
     }
 
     private bool Leave()
     {
-        if (_leaving || !Exists) return false;
+        if (_leaving || !Exists)
+            return false;
         _leaving = true;
         BlocksInput = false;
         Remove(_swipe);
@@ -138,7 +150,8 @@ public sealed class Toast : ButtonBase
     /// <summary>Goes on from under the finger, evenly, until nothing of it is seen any more.</summary>
     private void FlyOut(Throw thrown)
     {
-        if (!Leave()) return;
+        if (!Leave())
+            return;
         BringToFront();
         Vector2 window = Stage.Current.Canvas;
         float way = thrown.Towards.X > 0 ? window.X - CanvasArea.Left : thrown.Towards.X < 0 ? CanvasArea.Right : CanvasArea.Bottom;
@@ -157,16 +170,19 @@ public sealed class Toast : ButtonBase
         {
             yield return Wait.RealTime(_glance);
             Vector2 pointer = Stage.Current.Input.Pointer;
-            if (pointer == resting || !Contains(pointer)) left -= _glance;
+            if (pointer == resting || !Contains(pointer))
+                left -= _glance;
         }
         Close();
     }
 
     private void Answer(Action? press)
     {
-        if (_leaving) return;
+        if (_leaving)
+            return;
         Close();
-        if (press is not null) Guard.Call(press);
+        if (press is not null)
+            Guard.Call(press);
     }
 
     /// <summary>Its ground has a shadow, and the touch lies on it.</summary>

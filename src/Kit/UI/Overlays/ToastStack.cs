@@ -40,15 +40,18 @@ public sealed class ToastStack : Element
     public void Add(Toast toast)
     {
         toast.Leaving += CloseUp;
-        if (toast.Stays) _waiting.Add(toast);
-        else _places.Children.Add(new Element { Place = Place.Top(), Active = _places.Children.Count <= MostShown, Children = [toast] });
+        if (toast.Stays)
+            _waiting.Add(toast);
+        else
+            _places.Children.Add(new Element { Place = Place.Top(), Active = _places.Children.Count <= MostShown, Children = [toast] });
         Darken();
     }
 
     /// <summary>The toast goes its own way, and the others move into its place.</summary>
     private void CloseUp(Toast toast)
     {
-        if (toast.Parent is not { } place) return;
+        if (toast.Parent is not { } place)
+            return;
         Element[] others = [.. _places.Children.Where(other => other != place)];
         float[] before = [.. others.Select(other => other.CanvasArea.Top)];
         toast.MoveTo(this, keepOnScreen: true);
@@ -60,7 +63,8 @@ public sealed class ToastStack : Element
         for (int i = 0; i < others.Length; i++)
         {
             float gap = before[i] - others[i].CanvasArea.Top + others[i].Position.Y;
-            if (others[i].Active && gap != 0) others[i].MoveTo(0, 0, Motions.Panel).From(new(0, gap));
+            if (others[i].Active && gap != 0)
+                others[i].MoveTo(0, 0, Motions.Panel).From(new(0, gap));
         }
         Darken();
     }
@@ -70,7 +74,8 @@ public sealed class ToastStack : Element
         bool several = _places.Children.Count(static place => place.Active) > 1;
         float height = Distance + _places.Measure(ToastWidth).Y + FadeHeight;
         _darkening?.Kill();
-        if (_dark.Opacity == 0) _dark.Height = height;
+        if (_dark.Opacity == 0)
+            _dark.Height = height;
         _darkening = new TweenSequence().Join(_dark.FadeTo(several ? 1 : 0, Motions.Panel)).Join(_dark.HeightTo(height, Motions.Panel));
     }
 }

@@ -52,17 +52,21 @@ internal sealed class Tooltips : Element, IEachFrame
     public void EachFrame()
     {
         InputState input = Stage.Current.Input;
-        if (_about is { } about && (input.IsDown || !about.ActiveInTree || !about.Contains(input.Pointer))) Hide();
+        if (_about is { } about && (input.IsDown || !about.ActiveInTree || !about.Contains(input.Pointer)))
+            Hide();
         if (input.IsDown)
         {
             _waiting?.Stop();
             _pointer = input.Pointer;
         }
-        if (input.Pointer == _pointer) return;
+        if (input.Pointer == _pointer)
+            return;
         _pointer = input.Pointer;
         // Who looks around doesn't have to wait again.
-        if (_tip.Opacity > 0) ShowWhatIsHere();
-        else if (_waiting is not { IsRunning: true }) _waiting = Run(WaitForRest());
+        if (_tip.Opacity > 0)
+            ShowWhatIsHere();
+        else if (_waiting is not { IsRunning: true })
+            _waiting = Run(WaitForRest());
     }
 
     private IEnumerator<Wait> WaitForRest()
@@ -77,7 +81,8 @@ internal sealed class Tooltips : Element, IEachFrame
 
     private void ShowWhatIsHere()
     {
-        if (Stage.Current.Input.HitsAt(_pointer) is not [var uppermost, ..] || Find(uppermost) is not var (about, text) || about == _about) return;
+        if (Stage.Current.Input.HitsAt(_pointer) is not [var uppermost, ..] || Find(uppermost) is not var (about, text) || about == _about)
+            return;
         _about = about;
         _text.TextData = text;
         Vector2 size = _text.Measure(Widest) + new Vector2(2 * Side, TipHeight - TextStyle.Small.CapitalHeight);
@@ -107,7 +112,8 @@ internal sealed class Tooltips : Element, IEachFrame
         foreach (Element element in uppermost.FindAll<Element>().Reverse())
         {
             TextData text = element.Get<IHasTip>()?.Tip ?? (element is Label { IsCut: true } label ? TextData.Literal(label.Text) : default);
-            if (!text.IsNullOrEmpty && element.Contains(_pointer)) return (element, text);
+            if (!text.IsNullOrEmpty && element.Contains(_pointer))
+                return (element, text);
         }
         return null;
     }

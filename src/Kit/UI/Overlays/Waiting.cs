@@ -41,7 +41,8 @@ public sealed class Waiting : IDisposable
     /// <summary>Lets the player go on.</summary>
     public void Dispose()
     {
-        if (!_ring.Exists || !_ring.BlocksInput) return;
+        if (!_ring.Exists || !_ring.BlocksInput)
+            return;
         _ring.BlocksInput = false;
         _ring.StopRoutines();
         _ring.Remove(_back);
@@ -58,7 +59,8 @@ public sealed class Waiting : IDisposable
         };
         words.FadeTo(1, Motions.Panel).From(0);
         _ring.Children.Add(words);
-        if (_leave is null) return;
+        if (_leave is null)
+            return;
         words.Children.Add(new Row { Along = Align.Centre, Children = [new Button(Texts.Waiting_Stop) { Press = Leave }] });
         _ring.Remove(_back);
         _ring.Add(_back = new BackAction(Leave));

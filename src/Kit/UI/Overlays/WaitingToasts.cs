@@ -49,7 +49,8 @@ internal sealed class WaitingToasts : Column
     {
         int count = _places.Children.Count;
         _shown = Math.Clamp(index, 0, Math.Max(0, count - 1));
-        foreach ((int at, Element place) in _places.Children.Index()) place.Active = at == _shown;
+        foreach ((int at, Element place) in _places.Children.Index())
+            place.Active = at == _shown;
         _count.Text = string.Create(CultureInfo.InvariantCulture, $"{_shown + 1}/{count}");
         (_back.Interactable, _on.Interactable) = (_shown > 0, _shown < count - 1);
         _bar.Parent!.Active = count > 1;

@@ -45,7 +45,8 @@ public sealed record BundleDrawing(
 
     private void Draw(SKCanvas canvas, PackLook? pack, Spot spot)
     {
-        if (pack is null) return;
+        if (pack is null)
+            return;
         int saved = canvas.Save();
         canvas.Translate(spot.X, spot.Y);
         canvas.RotateDegrees(spot.Turn);

@@ -20,7 +20,8 @@ internal sealed class DealCount : Element
     public DealCount(int count)
     {
         _count = count;
-        if (count > MostStrokes) Children = [_number = new Label(TextStyle.Number)];
+        if (count > MostStrokes)
+            Children = [_number = new Label(TextStyle.Number)];
     }
 
     /// <summary>The card that one sees, from 1.</summary>
@@ -40,7 +41,9 @@ internal sealed class DealCount : Element
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (_number is not null) return;
-        for (int i = 0; i < _count; i++) canvas.DrawRect(i * (StrokeWidth + Gap), 0, StrokeWidth, StrokeHeight, Brush.Fill(i < At ? Palette.Light : Palette.Default_4));
+        if (_number is not null)
+            return;
+        for (int i = 0; i < _count; i++)
+            canvas.DrawRect(i * (StrokeWidth + Gap), 0, StrokeWidth, StrokeHeight, Brush.Fill(i < At ? Palette.Light : Palette.Default_4));
     }
 }

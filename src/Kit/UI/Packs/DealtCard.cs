@@ -41,7 +41,8 @@ internal sealed class DealtCard : CardButton
     {
         float seenAt = Kind switch { CardKind.Legendary => PostsRise, CardKind.Unique => BowlLightsUp, _ => 0 };
         Card.Appear(seenAt);
-        if (Kind == CardKind.Legendary) Card.Animate(() => Card.Posts, value => Card.Posts = value, 1, PostsRise);
+        if (Kind == CardKind.Legendary)
+            Card.Animate(() => Card.Posts, value => Card.Posts = value, 1, PostsRise);
         if (Kind == CardKind.Unique)
         {
             Card.Signed = 0;
@@ -70,7 +71,8 @@ internal sealed class DealtCard : CardButton
     /// <summary>The arrows fling it away too.</summary>
     public override bool KeyDown(Key key, KeyModifiers modifiers)
     {
-        if (key is not (Key.Up or Key.Down or Key.Left or Key.Right)) return base.KeyDown(key, modifiers);
+        if (key is not (Key.Up or Key.Down or Key.Left or Key.Right))
+            return base.KeyDown(key, modifiers);
         FlyOff(new Throw(-Vector2.UnitY, 0));
         return true;
     }
@@ -78,7 +80,8 @@ internal sealed class DealtCard : CardButton
     private float WayOut(Vector2 towards)
     {
         Vector2 window = Stage.Current.Canvas;
-        if (towards.X != 0) return (window.X + CardWidth) / 2;
+        if (towards.X != 0)
+            return (window.X + CardWidth) / 2;
         return towards.Y < 0 ? Top + Height : window.Y - Top + PostHeight * Card.Posts;
     }
 }

@@ -40,7 +40,8 @@ public sealed class Pack : Art
         Place = Place.At(0, 0, width);
         (_look, _isLarge) = (look, width >= LeastLarge);
         Print();
-        if (_isLarge) Overhang = width * BeamHeight / PackDrawing.Width;
+        if (_isLarge)
+            Overhang = width * BeamHeight / PackDrawing.Width;
     }
 
     /// <summary>How far it is torn, from the left edge at 0 to the pylon at 1.</summary>
@@ -49,10 +50,12 @@ public sealed class Pack : Art
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             bool hadTearLine = field <= 0;
             field = value;
-            if (hadTearLine != value <= 0) Print();
+            if (hadTearLine != value <= 0)
+                Print();
             Redraw();
         }
     }
@@ -71,7 +74,8 @@ public sealed class Pack : Art
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (_revision != LocalizationDB.Revision) Print();
+        if (_revision != LocalizationDB.Revision)
+            Print();
         if (Tear <= 0)
         {
             base.Draw(canvas);
@@ -83,7 +87,8 @@ public sealed class Pack : Art
         canvas.Scale(Width / PackDrawing.Width);
         DrawLight(canvas, torn, end);
         DrawBody(canvas, edge, end);
-        if (Flight < 1) DrawStrip(canvas, torn, end);
+        if (Flight < 1)
+            DrawStrip(canvas, torn, end);
         canvas.RoundLine(edge, Color.White, 6);
         canvas.RestoreToCount(saved);
     }

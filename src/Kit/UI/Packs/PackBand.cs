@@ -77,7 +77,8 @@ public sealed record WordBand(string Text, AthletePose? Athlete = null) : PackBa
     internal override void Draw(SKCanvas canvas, bool large)
     {
         canvas.Fill(Shape, Palette.Ink);
-        if (large && Athlete is { } pose) DrawShadow(canvas, pose);
+        if (large && Athlete is { } pose)
+            DrawShadow(canvas, pose);
         TextStyle style = new(FontFamily.BebasNeue, 700, large ? 230 : 210);
         canvas.Text(Text, style, MiddleX, MiddleY + style.CapitalHeight / 2 - (large ? 0 : 3.5f), Palette.Chalk, maxWidth: Widest);
     }

@@ -22,7 +22,8 @@ public sealed record PackBox(ClubLook Home, ClubLook Away, Foil Foil, int Packs)
         canvas.DrawRect(36, 176, 528, 124, Brush.Fill(Home.Home.Mix(Palette.Ink, 0.72f)));
         PackDrawing pack = new(new PackLook(Foil, new LeagueBand()), IsLarge: false);
         float distance = (Box.Width - 2 * Inset - PackWidth) / Math.Max(1, Packs - 1);
-        for (int i = 0; i < Packs; i++) pack.DrawAt(canvas, Inset + i * distance, i % 2 * Step, PackWidth);
+        for (int i = 0; i < Packs; i++)
+            pack.DrawAt(canvas, Inset + i * distance, i % 2 * Step, PackWidth);
         canvas.Clipped(_carton, () => DrawCarton(canvas));
     }
 

@@ -35,8 +35,10 @@ internal sealed record PackDrawing(PackLook Look, bool IsLarge, bool HasTearLine
             (0, foil.Dark), (0.16f, foil.Base), (0.3f, foil.Light), (0.42f, foil.Base), (0.86f, foil.Base), (1, foil.Dark));
         canvas.Fill(Outline, metal);
         canvas.Clipped(Outline, IsLarge ? DrawLargeFront : DrawSmallFront);
-        if (IsLarge) DrawLargeWriting(canvas);
-        else DrawCount(canvas, baseline: 212);
+        if (IsLarge)
+            DrawLargeWriting(canvas);
+        else
+            DrawCount(canvas, baseline: 212);
 
         void DrawSmallFront()
         {
@@ -65,15 +67,18 @@ internal sealed record PackDrawing(PackLook Look, bool IsLarge, bool HasTearLine
 
     private void DrawCount(SKCanvas canvas, float baseline)
     {
-        if (Look.Cards is { } count) canvas.Text(count.ToString(CultureInfo.InvariantCulture), _countStyle, Width / 2, baseline, Look.Foil.Writing);
+        if (Look.Cards is { } count)
+            canvas.Text(count.ToString(CultureInfo.InvariantCulture), _countStyle, Width / 2, baseline, Look.Foil.Writing);
     }
 
     private void DrawLargeWriting(SKCanvas canvas)
     {
         DrawCount(canvas, baseline: 240);
         canvas.Text(_caption, _captionStyle, Width / 2, 286, Look.Foil.Writing, maxWidth: 300);
-        for (int i = 0; i < Look.Strength; i++) canvas.DrawRect(532 - 26 * i, 156, 12, 56, Brush.Fill(Look.Foil.Writing));
-        if (HasTearLine) DrawTearLine(canvas, Look, from: 0);
+        for (int i = 0; i < Look.Strength; i++)
+            canvas.DrawRect(532 - 26 * i, 156, 12, 56, Brush.Fill(Look.Foil.Writing));
+        if (HasTearLine)
+            DrawTearLine(canvas, Look, from: 0);
     }
 
     /// <summary>The yard marks right of a point, which is as far as the pack is torn.</summary>
@@ -83,7 +88,8 @@ internal sealed record PackDrawing(PackLook Look, bool IsLarge, bool HasTearLine
         for (int i = 0; i < 27; i++)
         {
             float x = 38 + 20 * i, height = i % 5 == 0 ? 24 : 14;
-            if (x >= from) canvas.DrawRect(x, TearLine - height / 2, 4, height, paint);
+            if (x >= from)
+                canvas.DrawRect(x, TearLine - height / 2, 4, height, paint);
         }
     }
 }

@@ -105,7 +105,8 @@ internal sealed class SealedPack : ButtonBase
     public override void DrawFocus(SKCanvas canvas)
     {
         // Its place is empty once it sinks.
-        if (_opening is null) base.DrawFocus(canvas);
+        if (_opening is null)
+            base.DrawFocus(canvas);
     }
 
     /// <inheritdoc/>
@@ -125,14 +126,17 @@ internal sealed class SealedPack : ButtonBase
         base.OnStateChanged();
         _rising?.Kill();
         float height = IsPointedAt ? 1 : 0;
-        if (ActiveInTree) _rising = this.Animate(() => Risen, value => Risen = value, height, Motions.Quick);
-        else Risen = height;
+        if (ActiveInTree)
+            _rising = this.Animate(() => Risen, value => Risen = value, height, Motions.Quick);
+        else
+            Risen = height;
     }
 
     /// <inheritdoc/>
     protected override void OnSinking()
     {
-        if (_opening is null) _pack.Position = new(0, PackTop + PackHeight / 2 - Rise * Risen * (1 - Sunk));
+        if (_opening is null)
+            _pack.Position = new(0, PackTop + PackHeight / 2 - Rise * Risen * (1 - Sunk));
         _pack.Scale = new(1 + PressedGrowth * Sunk);
         base.OnSinking();
     }
@@ -146,7 +150,8 @@ internal sealed class SealedPack : ButtonBase
     private void BeginTear()
     {
         _guiding?.Kill();
-        if (Torn == 0) this.PlaySfx(Sfx.PackTear);
+        if (Torn == 0)
+            this.PlaySfx(Sfx.PackTear);
         _arrow.FadeTo(0, Motions.Quick);
         _pylon.FadeTo(0, Motions.Flight);
     }
@@ -154,7 +159,8 @@ internal sealed class SealedPack : ButtonBase
     /// <summary>The arrow runs to the pylon once, and stands at its place again.</summary>
     private void ShowTheWay()
     {
-        if (Torn > 0 || _opening is not null) return;
+        if (Torn > 0 || _opening is not null)
+            return;
         Vector2 home = _arrow.Position;
         _guiding = new TweenSequence()
             .Append(_arrow.MoveTo(home + new Vector2(TearLength, 0), Motions.Reveal))

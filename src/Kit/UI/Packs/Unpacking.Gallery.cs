@@ -21,7 +21,8 @@ internal sealed class UnpackingPictures : IPictures
             Then = static (stage, _) =>
             {
                 stage.Input.PointerPressed(300, 540);
-                for (int x = 300; x <= 660; x += 40) stage.Input.PointerMoved(x, 540);
+                for (int x = 300; x <= 660; x += 40)
+                    stage.Input.PointerMoved(x, 540);
             },
         },
         new("unpacking-wide", Build) { Size = new(1440, 1920) },
@@ -57,6 +58,7 @@ internal sealed class UnpackingPictures : IPictures
         SealedPack pack = unpacking.Find<SealedPack>()!;
         pack.Open();
         pack.Open();
-        for (int i = 1; i < card; i++) unpacking.FindAll<DealtCard>().First().FlyOff(new Engine.Input.Throw(-Vector2.UnitY, 0));
+        for (int i = 1; i < card; i++)
+            unpacking.FindAll<DealtCard>().First().FlyOff(new Engine.Input.Throw(-Vector2.UnitY, 0));
     }
 }

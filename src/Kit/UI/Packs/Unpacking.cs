@@ -54,7 +54,8 @@ public sealed class Unpacking : NightLook
             Children = [Hint(MaterialIconKind.GestureSwipeUp, Texts.Pack_SwipeForNext), Hint(MaterialIconKind.GestureTap, Texts.Pack_TapToTurn)],
         };
         _skip = new IconButton(MaterialIconKind.SkipNext, IconButtonGround.OverPicture) { Place = Place.AtRight(SkipMargin, SkipTop), Press = Skip };
-        foreach (Element aid in Aids) aid.Active = false;
+        foreach (Element aid in Aids)
+            aid.Active = false;
         Children = [_stage, _kind, _table, _pack, .. Aids];
         _stage.ShowPack((look.Band as TeamBand)?.Club);
         _hurry = Add(new BackAction(Skip));
@@ -85,7 +86,8 @@ public sealed class Unpacking : NightLook
 
     private void DealFirst()
     {
-        if (HasEnded) return;
+        if (HasEnded)
+            return;
         bool hasKeyboard = Stage.Current.Input.Selected == _pack;
         _pack.Destroy();
         // Each for itself: together they would take a picture as large as the window.
@@ -107,7 +109,8 @@ public sealed class Unpacking : NightLook
         CardFace face = _cards[_dealt++];
         _card = new DealtCard(face) { Left = GoOn };
         _table.Children.Insert(0, _card);
-        if (hasKeyboard) Stage.Current.Input.Selected = _card;
+        if (hasKeyboard)
+            Stage.Current.Input.Selected = _card;
         _count.At = _dealt;
         _stage.ShowCard(face.Kind, face.Kit.Club);
         float seenAfter = _card.Come();
@@ -119,7 +122,8 @@ public sealed class Unpacking : NightLook
 
     private void GoOn()
     {
-        if (_dealt == 1) _hints.Active = false;
+        if (_dealt == 1)
+            _hints.Active = false;
         this.PlaySfx(Sfx.CardNext);
         Deal(hasKeyboard: Stage.Current.Input.Selected == _card);
     }
@@ -127,8 +131,10 @@ public sealed class Unpacking : NightLook
     private void Skip()
     {
         _dealt = _cards.Count;
-        if (_card is null) End();
-        else _card.FlyOff(new Throw(-Vector2.UnitY, 0));
+        if (_card is null)
+            End();
+        else
+            _card.FlyOff(new Throw(-Vector2.UnitY, 0));
     }
 
     private void End()
@@ -137,7 +143,8 @@ public sealed class Unpacking : NightLook
         Remove(_hurry);
         Remove(_focus);
         // What is written there would be read across what comes.
-        foreach (Element text in (Element[])[_kind, .. Aids]) text.Active = false;
+        foreach (Element text in (Element[])[_kind, .. Aids])
+            text.Active = false;
         _ended();
         this.FadeTo(0, Motions.Panel).Then(Destroy);
     }
@@ -145,8 +152,10 @@ public sealed class Unpacking : NightLook
     /// <summary>Cards and nights take a while to be drawn, so they are begun while one looks at the card before.</summary>
     private void PrepareNext()
     {
-        if (_dealt > 0) Card.Prepare(_cards[_dealt - 1], CardWidthInRow);
-        if (_dealt == _cards.Count) return;
+        if (_dealt > 0)
+            Card.Prepare(_cards[_dealt - 1], CardWidthInRow);
+        if (_dealt == _cards.Count)
+            return;
         CardFace next = _cards[_dealt];
         Card.Prepare(next, DealtCard.CardWidth);
         _stage.Prepare(next.Kind, next.Kit.Club);

@@ -32,7 +32,8 @@ public sealed class Pennant : Art
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (_hem != Palette.TextDiamond1.GetColor()) Print();
+        if (_hem != Palette.TextDiamond1.GetColor())
+            Print();
         base.Draw(canvas);
     }
 

@@ -45,7 +45,8 @@ public static class PennantCatalog
     private static Color[] Tints(params ReadOnlySpan<uint> tints)
     {
         Color[] colors = new Color[tints.Length];
-        for (int i = 0; i < colors.Length; i++) colors[i] = Color.Rgb(tints[i]);
+        for (int i = 0; i < colors.Length; i++)
+            colors[i] = Color.Rgb(tints[i]);
         return colors;
     }
 }

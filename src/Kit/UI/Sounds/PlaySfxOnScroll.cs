@@ -20,12 +20,15 @@ public sealed class PlaySfxOnScroll : Behaviour
     private void Begin(IPointerDrag dragged)
     {
         _ticking?.Stop();
-        if (dragged is ScrollView list) _ticking = Every(_interval, () => Tick(list));
+        if (dragged is ScrollView list)
+            _ticking = Every(_interval, () => Tick(list));
     }
 
     private void Tick(ScrollView list)
     {
-        if (Stage.Current.Input.Dragged == list) list.PlaySfx(Sfx.Scroll);
-        else _ticking?.Stop();
+        if (Stage.Current.Input.Dragged == list)
+            list.PlaySfx(Sfx.Scroll);
+        else
+            _ticking?.Stop();
     }
 }

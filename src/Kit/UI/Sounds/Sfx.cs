@@ -79,7 +79,8 @@ public static class Sfx
     /// <summary>Plays a sound that belongs to the element. It plays out when the element goes, unless it is a loop. None is silence.</summary>
     public static void PlaySfx(this Element element, string? sound)
     {
-        if (sound is not null) Stage.Current.Sounds?.Post(sound, element);
+        if (sound is not null)
+            Stage.Current.Sounds?.Post(sound, element);
     }
 
     /// <summary>Stops a sound of the element at once.</summary>

@@ -60,10 +60,12 @@ public sealed record Bowl(int Rings, int LampsInRing, float MiddleY, float First
             {
                 float share = (lamp + ring % 2 * 0.5f) / (LampsInRing - 1);
                 bool isLit = share < lit || lit >= 1;
-                if (!isLit && !ShowsUnlit) break;
+                if (!isLit && !ShowsUnlit)
+                    break;
                 (float sin, float cos) = MathF.SinCos(MathF.PI * (1 - share));
                 float y = MiddleY - across * Flatness * sin;
-                if (y < WallY) canvas.DrawCircle(middleX + across * cos, y, radius, Brush.Fill(isLit ? on : off));
+                if (y < WallY)
+                    canvas.DrawCircle(middleX + across * cos, y, radius, Brush.Fill(isLit ? on : off));
             }
         }
     }

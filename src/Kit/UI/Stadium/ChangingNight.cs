@@ -27,7 +27,8 @@ internal sealed class ChangingNight : Element
     /// <param name="middleY">Height of the light.</param>
     public void Show(Color color, float middleY)
     {
-        if (_shown == (color, middleY)) return;
+        if (_shown == (color, middleY))
+            return;
         _shown = (color, middleY);
         _turning?.Kill();
         _before.Artwork = _now.Artwork;
@@ -39,7 +40,8 @@ internal sealed class ChangingNight : Element
     /// <summary>Has a night made that comes soon.</summary>
     public void Prepare(Color color, float middleY)
     {
-        if (Paint(color, middleY) is { } night) ArtworkCache.Prepare(night, Width);
+        if (Paint(color, middleY) is { } night)
+            ArtworkCache.Prepare(night, Width);
     }
 
     /// <inheritdoc/>

@@ -38,7 +38,8 @@ internal sealed class EmptyStadium : Element
         const float drawnMiddle = 540;
         _bowl.Draw(canvas, Width / 2, lit: 0, Palette.Default_3.GetColor().Fade(Faintness));
         DrawField(canvas, Palette.Default_2.GetColor().Fade(Faintness));
-        if (Light is not { Active: true }) return;
+        if (Light is not { Active: true })
+            return;
         canvas.Translate(Width / 2 - drawnMiddle, 0);
         SKRect pool = new(140, 1086, 940, 1254);
         using (SKShader shine = Shade.Round(pool, new(0.5f, 0.5f), 0.5f, (0, Sketch.White(0.26f)), (0.5f, Sketch.White(0.09f)), (1, Sketch.White(0)))) canvas.Fill(pool, shine);
@@ -54,7 +55,8 @@ internal sealed class EmptyStadium : Element
         {
             SKPaint paint = Brush.Fill(color);
             float y = Horizon + below, height = Math.Max(thinnest, thickness * below);
-            if (i % 4 == 0) canvas.DrawRect(0, y, Width, height, paint);
+            if (i % 4 == 0)
+                canvas.DrawRect(0, y, Width, height, paint);
             else if (below > FarthestMark)
             {
                 canvas.DrawRect(middle + marksFromMiddle * below, y, markWidth * below, height, paint);

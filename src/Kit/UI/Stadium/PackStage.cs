@@ -60,7 +60,8 @@ public sealed class PackStage : Element
             _lamps.Strength = 1;
             _lighting.Join(_lamps.FillTo(1, new Pace(Motions.Reveal.Seconds, Eases.Linear)).From(0));
         }
-        else _lighting.Join(Fade(0, GoingOut)).Call(GoingOut, () => _lamps.Fill = 0).Insert(GoingOut, Fade(1, Motions.Panel));
+        else
+            _lighting.Join(Fade(0, GoingOut)).Call(GoingOut, () => _lamps.Fill = 0).Insert(GoingOut, Fade(1, Motions.Panel));
         Turn(_left, kind switch { CardKind.Premium => GoingOut, CardKind.Legendary => legendaryBeams, CardKind.Unique => uniqueBeams, _ => null });
         Turn(_right, kind switch { CardKind.Legendary => legendaryBeams, CardKind.Unique => uniqueBeams, _ => null });
 
@@ -69,7 +70,8 @@ public sealed class PackStage : Element
         void Turn(TurningLight light, float? comesOnAt)
         {
             _lighting.Insert(0, light.Animate(() => light.Strength, value => light.Strength = value, 0, GoingOut));
-            if (comesOnAt is { } start) _lighting.Insert(start, light.ComeOn(isLegendary ? LightsDrop : 0));
+            if (comesOnAt is { } start)
+                _lighting.Insert(start, light.ComeOn(isLegendary ? LightsDrop : 0));
         }
     }
 

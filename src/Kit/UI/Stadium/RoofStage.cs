@@ -36,7 +36,8 @@ public sealed class RoofStage : Element
             _banner,
             new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Bottom(height: 220) },
         ];
-        if (_medal is not null) Children.Add(_medal);
+        if (_medal is not null)
+            Children.Add(_medal);
     }
 
     /// <summary>What is written on the banner, when that changes.</summary>
@@ -48,7 +49,8 @@ public sealed class RoofStage : Element
     {
         TweenSequence opening = new TweenSequence().For(this)
             .Join(_banner.MoveTo(_banner.Position, new Pace(MedalLands, Eases.Settle)).From(_banner.Position - new System.Numerics.Vector2(0, _scene.Height)));
-        if (_medal is not { } medal) return opening;
+        if (_medal is not { } medal)
+            return opening;
         medal.Opacity = 0;
         return opening
             .Insert(MedalLands - MedalFalls, medal.FadeTo(1, new Pace(MedalFalls, Eases.Linear)))

@@ -32,8 +32,10 @@ public sealed record Shelf(ClubLook? Club, int Floodlights, float Height = Shelf
     {
         canvas.ClipRect(new SKRect(0, 0, Width, Height));
         _ground.Draw(canvas);
-        if (Floodlights > 0) Left.Draw(canvas);
-        if (Floodlights > 1) Right.Draw(canvas);
+        if (Floodlights > 0)
+            Left.Draw(canvas);
+        if (Floodlights > 1)
+            Right.Draw(canvas);
         DrawFoot(canvas, Height, _sheet);
     }
 

@@ -18,7 +18,8 @@ internal sealed class Sky : Art
     /// <inheritdoc/>
     protected override void OnResized()
     {
-        if (Width > 0) Artwork = _paint(new SKSize(Width, Height));
+        if (Width > 0)
+            Artwork = _paint(new SKSize(Width, Height));
         base.OnResized();
     }
 }

@@ -38,7 +38,8 @@ internal sealed class StadiumPictures : IPictures
     {
         PackStage stage = new();
         show(stage);
-        foreach (Element thing in things) stage.Children.Add(thing);
+        foreach (Element thing in things)
+            stage.Children.Add(thing);
         return stage;
     }
 }

@@ -60,7 +60,8 @@ internal sealed class TurningLight : Art
             base.Draw(canvas);
             return;
         }
-        if (Strength <= 0) return;
+        if (Strength <= 0)
+            return;
         int saved = canvas.Save();
         Clip(canvas, SKClipOperation.Intersect);
         base.Draw(canvas);
@@ -83,7 +84,8 @@ internal sealed class TurningLight : Art
     private void DrawBeam(SKCanvas canvas)
     {
         SKRectI seen = canvas.DeviceClipBounds;
-        if (seen.IsEmpty) return;
+        if (seen.IsEmpty)
+            return;
         ArtworkImage beam = ArtworkCache.Get(_light, (int)MathF.Round(Width * Stage.Current.PixelsPerUnit / Smaller));
         ArtworkCache.Use(beam);
         SKImageInfo size = new(seen.Width / Smaller + 1, seen.Height / Smaller + 1);

@@ -13,9 +13,12 @@ public abstract class ButtonWrapper : ButtonBase
     /// <summary>Shows it as the chosen one, or as one of the others.</summary>
     public void SetActiveState(bool isActive)
     {
-        if (isActive == IsActive) return;
-        if (isActive) SetActiveVisuals();
-        else SetInactiveVisuals();
+        if (isActive == IsActive)
+            return;
+        if (isActive)
+            SetActiveVisuals();
+        else
+            SetInactiveVisuals();
     }
 
     /// <summary>Makes it look chosen.</summary>

@@ -77,14 +77,16 @@ public sealed class Chip : NavbarButtonWrapper
     protected override void SetActiveVisuals()
     {
         base.SetActiveVisuals();
-        if (ActiveInTree) this.LightUp();
+        if (ActiveInTree)
+            this.LightUp();
     }
 
     /// <inheritdoc/>
     protected override void OnStateChanged()
     {
         _count.Color = State == ControlState.Disabled ? Palette.TextDiamond5 : IsActive ? Palette.OnLight : Count == 0 ? Palette.TextDiamond5 : Palette.TextDiamond2;
-        if (_sign is LocalizedText text) text.Color = _count.Color;
+        if (_sign is LocalizedText text)
+            text.Color = _count.Color;
         base.OnStateChanged();
     }
 }

@@ -24,9 +24,11 @@ internal sealed class Lit : Element
     {
         set
         {
-            if (Active == value) return;
+            if (Active == value)
+                return;
             Active = value;
-            if (ActiveInTree) this.LightUp();
+            if (ActiveInTree)
+                this.LightUp();
         }
     }
 

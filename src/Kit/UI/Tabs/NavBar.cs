@@ -17,7 +17,8 @@ public class NavBar : LayoutGroup, IOneStop
     public NavBar(params IEnumerable<NavbarButtonWrapper> buttons)
     {
         SetupNavBarButton([.. buttons]);
-        if (_subMenuButtons is [var first, ..]) OnSwapToMenu(first.MenuIndex);
+        if (_subMenuButtons is [var first, ..])
+            OnSwapToMenu(first.MenuIndex);
     }
 
     /// <summary>Whether each is as wide as its words, with equal gaps, although all could be equally wide.</summary>
@@ -36,13 +37,15 @@ public class NavBar : LayoutGroup, IOneStop
     public void OnSwapToMenu(int newSubMenuIndex)
     {
         Current = newSubMenuIndex;
-        foreach (NavbarButtonWrapper button in _subMenuButtons) button.SetActiveState(newSubMenuIndex);
+        foreach (NavbarButtonWrapper button in _subMenuButtons)
+            button.SetActiveState(newSubMenuIndex);
     }
 
     /// <summary>Chooses a tab as a press on it does.</summary>
     public void Choose(int menuIndex)
     {
-        if (menuIndex == Current) return;
+        if (menuIndex == Current)
+            return;
         OnSwapToMenu(menuIndex);
         Guard.Raise(Chosen, menuIndex);
     }
@@ -69,7 +72,8 @@ public class NavBar : LayoutGroup, IOneStop
     /// <summary>Takes all tabs away.</summary>
     public void ClearNavBar()
     {
-        foreach (NavbarButtonWrapper button in _subMenuButtons) button.Destroy();
+        foreach (NavbarButtonWrapper button in _subMenuButtons)
+            button.Destroy();
         _subMenuButtons = [];
     }
 
@@ -98,7 +102,8 @@ public class NavBar : LayoutGroup, IOneStop
             widest = Math.Max(widest, width);
             count++;
         }
-        if (count == 0) return;
+        if (count == 0)
+            return;
         float space = Width - Padding.Across - Gap * (count - 1), equal = space / count;
         float x = Padding.Left;
         foreach (Element tab in TakingPart)

@@ -66,7 +66,8 @@ public class PanelStrip : Element
     /// <summary>Shows a panel; one with a higher number comes from the right. Hidden it changes at once.</summary>
     public void Show(int panel)
     {
-        if (panel == Current) return;
+        if (panel == Current)
+            return;
         int side = panel > Current ? 1 : -1;
         Throw thrown = _thrown;
         _thrown = default;
@@ -74,8 +75,10 @@ public class PanelStrip : Element
         Current = panel;
         _motion?.Kill();
         Look(seen - place);
-        if (ActiveInTree) _motion = this.Animate(() => Shift, Look, 0, thrown.Over(Shift * Width, Motions.Screen));
-        else Look(0);
+        if (ActiveInTree)
+            _motion = this.Animate(() => Shift, Look, 0, thrown.Over(Shift * Width, Motions.Screen));
+        else
+            Look(0);
     }
 
     /// <inheritdoc/>
@@ -95,24 +98,30 @@ public class PanelStrip : Element
     /// <summary>Drawn by the hand, the one that comes into sight is there at once.</summary>
     private void Draw(float shift)
     {
-        if (shift != 0 && Next(MathF.Sign(shift)) is { } next) PutBeside(next, MathF.Sign(shift));
+        if (shift != 0 && Next(MathF.Sign(shift)) is { } next)
+            PutBeside(next, MathF.Sign(shift));
         Look(shift);
     }
 
     private void GoOn(Throw thrown)
     {
-        if (Next(-MathF.Sign(thrown.Towards.X)) is not { } next) return;
+        if (Next(-MathF.Sign(thrown.Towards.X)) is not { } next)
+            return;
         _thrown = thrown;
-        if (Drawn is null) Show(next);
-        else Drawn(next);
+        if (Drawn is null)
+            Show(next);
+        else
+            Drawn(next);
     }
 
     /// <summary>One that is in sight already keeps its place.</summary>
     private float PutBeside(int panel, int side)
     {
-        if (_places.TryGetValue(panel, out float place)) return place;
+        if (_places.TryGetValue(panel, out float place))
+            return place;
         place = _places[Current] + side;
-        while (_places.ContainsValue(place)) place += side;
+        while (_places.ContainsValue(place))
+            place += side;
         return _places[panel] = place;
     }
 
@@ -125,7 +134,8 @@ public class PanelStrip : Element
         {
             bool isInSight = panel == Current || MathF.Abs(place - seen) < 1;
             // What the motion hasn't reached yet keeps its place in the strip.
-            if (!isInSight && shift == 0) _places.Remove(panel);
+            if (!isInSight && shift == 0)
+                _places.Remove(panel);
             Element? shown = isInSight ? Panel(panel) : _panels.GetValueOrDefault(panel);
             shown?.Position = new((place - seen) * Width, 0);
             shown?.Active = isInSight;
@@ -134,7 +144,8 @@ public class PanelStrip : Element
 
     private Element Panel(int number)
     {
-        if (_panels.TryGetValue(number, out Element? panel)) return panel;
+        if (_panels.TryGetValue(number, out Element? panel))
+            return panel;
         panel = _make(number);
         panel.Place = Place.Fill();
         _panels.Add(number, panel);

@@ -44,7 +44,8 @@ public sealed class SegmentedTab : NavbarButtonWrapper
     {
         _text = new LocalizedText(text, TextStyle.Lead with { Size = 34 }) { Align = Align.Centre };
         _text.Children.Add(_badge);
-        if (marks > 0) _marks = new HashMarks(marks, marks, markWidth: 8, height: 24);
+        if (marks > 0)
+            _marks = new HashMarks(marks, marks, markWidth: 8, height: 24);
         Column column = new()
         {
             Place = Place.Fill(Side, 0, Side, 0),

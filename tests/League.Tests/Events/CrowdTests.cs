@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Text.Json.Nodes;
 using Xunit.Abstractions;
+using Zarn.League.Games;
 using Zarn.League.World;
 
 namespace Zarn.League.Tests.Events;
@@ -21,6 +22,8 @@ public sealed class CrowdTests(ITestOutputHelper output)
         JsonNode contest = await player.Event("Exhibition");
         JsonNode lineup = (await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five))).Json;
         string token = await Ear.TokenOf(player);
+        // As long as it may take until everybody is there.
+        await league.Server.Jump(league.Server.Service<LeagueSeason>().NextChange()!.Value.AddSeconds(-10));
         var ears = new Ear[Listeners];
         await Parallel.ForAsync(0, Listeners, new ParallelOptions { MaxDegreeOfParallelism = 50 }, async (number, _) =>
         {

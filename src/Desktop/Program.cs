@@ -22,7 +22,6 @@ if (args is ["--help"])
 
 try
 {
-    Task<SoundBook> book = Task.Run(static () => SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")));
     Options options = Options.Read(args);
     if (options.Data is { } data)
         Folders.Data = data;
@@ -36,11 +35,12 @@ try
     await using LeagueInTheBox box = new(options.Box with { Data = Path.Combine(Folders.Data, "league"), Log = TellOfLeague, Studio = new Studio() });
     Func<Task<Uri>> findLeague = options.League is { } league ? () => Task.FromResult(league) : box.Start;
     // It starts while the window opens. The game asks again when it didn't.
-    HeadStart.Begin(findLeague());
+    Task<Uri> starting = findLeague();
     using SdlWindow window = new("Zarn");
+    Task<SoundBook> book = Task.Run(static () => SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")));
     HomeStadium.Announce(window);
     DateTime firstLights = DateTime.Now;
-    HeadStart.GoOn();
+    HeadStart.Begin(starting);
     using Stage stage = new(window) { Background = Palette.BackGround, Hand = Palette.Hand };
     running = stage;
     using SoundBoard sounds = new(book.Result, SdlAudioOutput.TryOpen, Sfx.First);

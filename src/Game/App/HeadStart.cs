@@ -13,8 +13,8 @@ using Zarn.UI.Overlays;
 namespace Zarn.App;
 
 /// <summary>
-/// Does on other threads what the first screens need, while the window opens and shows its first lights. Without it the game starts
-/// slower, but no differently.
+/// Does on other threads what the first screens need, once there is a window: it would open later among so much company. Without it the
+/// game starts slower, but no differently.
 /// </summary>
 public static class HeadStart
 {
@@ -23,13 +23,10 @@ public static class HeadStart
 
     static HeadStart() => Statics.OnReset(static () => _ping = null);
 
-    /// <summary>Begins with what takes longest.</summary>
     /// <param name="league">The league's address, as soon as it is known.</param>
-    public static void Begin(Task<Uri> league) => Background.Observe(Task.Run(() => Greet(league)));
-
-    /// <summary>Does the rest, once there is a window: it would open later among so much company.</summary>
-    public static void GoOn()
+    public static void Begin(Task<Uri> league)
     {
+        Background.Observe(Task.Run(() => Greet(league)));
         foreach (Action work in (Action[])[LocalizationDB.Init, Pictures, TextLayout.Prepare, Settings])
             Background.Observe(Task.Run(work));
 

@@ -18,6 +18,9 @@ public sealed class ServerTimeManager : IOnlineManager
 
     private static readonly OnlineCall _fetch = new(FeatureCode.ServerTime, FeatureServerTimeCode.Fetch, LogCategory.Online);
 
+    private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(2), TimeSpan.FromMinutes(1));
+
+    private readonly CancellationTokenSource _ended = new();
     private readonly OnlineSDK _online;
     private readonly IFeatureSwitchesManager _switches;
     private long _offset;
@@ -62,6 +65,7 @@ public sealed class ServerTimeManager : IOnlineManager
 
     public void Shutdown()
     {
+        _ended.Cancel();
         _switches.On.Changed -= OnFeatureSwitchUpdated;
         OnServerTimeUpdated = null;
     }
@@ -87,7 +91,13 @@ public sealed class ServerTimeManager : IOnlineManager
     private void OnFeatureSwitchUpdated()
     {
         if (_isStarted)
-            Background.Observe(SyncAsync(CancellationToken.None));
+            Background.Observe(KeepUp());
+    }
+
+    private async Task KeepUp()
+    {
+        for (int failures = 1; (await SyncAsync(_ended.Token)).Failed; failures++)
+            await Task.Delay(_pauseAfterFailure.After(failures), Time.Provider, _ended.Token);
     }
 
     private void SetOffset(long ticks, int question)

@@ -101,6 +101,24 @@ public sealed class OnlineSDKTests
         play.Until(() => play.Online.Get<ServerTimeManager>().UtcNow >= tomorrow);
     }
 
+    [Theory]
+    [InlineData("requestParametersGroupsSpace")]
+    [InlineData("/clock")]
+    public void A_jump_that_was_told_in_a_bad_moment_is_noticed_after_it(string broken)
+    {
+        // More than one request is tried.
+        const int many = 8;
+        using OnlinePlay play = new();
+        play.ComeIn();
+        play.League.Disturbances.Refuse(broken);
+        DateTime tomorrow = play.League.Now.AddDays(1);
+        play.Wait(play.League.Jump(tomorrow));
+        play.Until(() => play.Log.Entries.Count(entry => entry.Message.Contains(broken, StringComparison.Ordinal) && entry.Message.Contains(": 503 with", StringComparison.Ordinal)) > many);
+        Assert.True(play.Online.Get<ServerTimeManager>().UtcNow < tomorrow);
+        play.League.Disturbances.Calm();
+        play.Until(() => play.Online.Get<ServerTimeManager>().UtcNow >= tomorrow);
+    }
+
     [Fact]
     public void The_leagues_time_is_known_before_anybody_signs_in()
     {

@@ -3,6 +3,7 @@ using Zarn.Engine;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Notifications;
+using Zarn.Online.Retries;
 using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Parameters;
@@ -19,6 +20,10 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
     };
 
     private static readonly OnlineCall _fetch = new(FeatureCode.Core, FeatureCoreCode.GameConfig, LogCategory.Online);
+
+    private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(2), TimeSpan.FromMinutes(1));
+
+    private readonly CancellationTokenSource _ended = new();
 
     private Dictionary<string, ParametersGroupInfo> _groups = [];
 
@@ -40,6 +45,7 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
 
     public void Shutdown()
     {
+        _ended.Cancel();
         foreach (string change in _changes)
             notices.RemoveListener(NotificationSource.Parameters, change, OnNotification);
         OnSpaceParamUpdated = null;
@@ -48,13 +54,14 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
     /// <summary>A group by its name, one of <see cref="SpaceParameterGroupName"/>; nothing when the league sent none.</summary>
     public ParametersGroupInfo? GetSpaceParameters(string spaceParameterGroupName) => _groups.GetValueOrDefault(spaceParameterGroupName);
 
-    /// <summary>Fetches all groups anew.</summary>
-    public async Task RequestSpaceParametersAsync()
+    /// <summary>Fetches all groups anew, and tells whether they came.</summary>
+    public async Task<bool> RequestSpaceParametersAsync()
     {
         OnlineAsyncResult<Dictionary<string, ParametersGroupInfo>> answer =
             await online.Send(online.Services.Parameters.RequestParametersGroupsSpace(SpaceParameterGroupName.All), _fetch);
         if (answer.IsSuccess)
             Replace(answer.Result);
+        return answer.IsSuccess;
     }
 
     /// <summary>Fetches the groups that the start needs while nobody is signed in, and tells everybody, also when there are none to be had.</summary>
@@ -81,6 +88,13 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
     private void OnNotification(string type, string content)
     {
         Logger.DebugAll(LogCategory.SpaceParam, "Parameters changed: {0}", content);
-        Background.Observe(RequestSpaceParametersAsync());
+        Background.Observe(KeepUp());
+    }
+
+    /// <summary>Asks until they come: nobody tells a second time that the league's time has jumped, or that it is closed.</summary>
+    private async Task KeepUp()
+    {
+        for (int failures = 1; !await RequestSpaceParametersAsync(); failures++)
+            await Task.Delay(_pauseAfterFailure.After(failures), Time.Provider, _ended.Token);
     }
 }

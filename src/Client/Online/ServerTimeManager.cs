@@ -18,7 +18,7 @@ public sealed class ServerTimeManager : IOnlineManager
 
     private static readonly OnlineCall _fetch = new(FeatureCode.ServerTime, FeatureServerTimeCode.Fetch, LogCategory.Online);
 
-    private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(2), TimeSpan.FromMinutes(1));
+    private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(30));
 
     private readonly CancellationTokenSource _ended = new();
     private readonly OnlineSDK _online;

@@ -21,7 +21,7 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
 
     private static readonly OnlineCall _fetch = new(FeatureCode.Core, FeatureCoreCode.GameConfig, LogCategory.Online);
 
-    private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(2), TimeSpan.FromMinutes(1));
+    private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(30));
 
     private readonly CancellationTokenSource _ended = new();
 

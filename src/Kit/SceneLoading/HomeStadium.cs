@@ -57,7 +57,7 @@ public sealed class HomeStadium : Element
         Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new Scenery(Scene), _lamps, _left, _right, new Pylon(), _ink, _wordmark, _line];
     }
 
-    /// <summary>Shows what one guesses of it in a window that has no stage yet, which takes as long again to set up.</summary>
+    /// <summary>Shows the name in the dark, in a window that has no stage yet: setting that up takes half as long again.</summary>
     public static void Announce(IWindow window)
     {
         if (window.BeginDrawing() is not { } canvas)
@@ -70,8 +70,6 @@ public sealed class HomeStadium : Element
         dark.Clear(Palette.Ink);
         dark.Translate((size.Width - Pylon.Scene.Width * scale) / 2, 0);
         dark.Scale(scale);
-        Pylon.DrawOn(dark);
-        dark.DrawRect(new SKRect(0, 0, Pylon.Scene.Width, Pylon.Scene.Height), Brush.Fill(Palette.Ink.Fade(InkAtFirst)));
         Wordmark.DrawAt(dark, new(Pylon.Scene.Width / 2, WordmarkY), WordmarkHeight, _wordmarkInTheDark);
         canvas.DrawSurface(picture, 0, 0);
         window.EndDrawing();

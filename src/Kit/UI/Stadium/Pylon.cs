@@ -17,10 +17,7 @@ internal sealed class Pylon : Element
     public Pylon() => Place = Place.TopCentre(0, Scene.Width, Scene.Height);
 
     /// <inheritdoc/>
-    protected override void Draw(SKCanvas canvas) => DrawOn(canvas);
-
-    /// <summary>Draws it into a scene.</summary>
-    public static void DrawOn(SKCanvas canvas)
+    protected override void Draw(SKCanvas canvas)
     {
         SKPaint shadow = Brush.Fill(Sketch.Ink(0.7f));
         shadow.MaskFilter = _blur;

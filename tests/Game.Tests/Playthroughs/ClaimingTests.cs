@@ -255,7 +255,8 @@ public sealed class ClaimingTests
         play.LeaveStarterPack();
         SeeAll(play);
         play.Press("Past");
-        play.Run(TimeSpan.FromSeconds(2));
+        // A pack that was given before, but never seen, opens by itself once the game knows how.
+        play.Run(TimeSpan.FromSeconds(15));
         SeeAll(play);
     }
 

@@ -38,7 +38,7 @@ internal sealed class Playthrough : IDisposable
 {
     private static readonly TimeSpan _frame = TimeSpan.FromMilliseconds(20), _stillFrame = TimeSpan.FromMilliseconds(100);
 
-    private static readonly TimeSpan _glance = TimeSpan.FromMilliseconds(1);
+    private static readonly TimeSpan _glance = TimeSpan.FromMilliseconds(1), _leastStart = TimeSpan.FromMilliseconds(50);
 
     /// <summary>What a player would put up with, by the game's clock.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(60);
@@ -94,6 +94,10 @@ internal sealed class Playthrough : IDisposable
     public void StartAgain()
     {
         Stage.Dispose();
+        // The league still does what the game has asked for last. A real program takes longer to start.
+        do
+            Thread.Sleep(_leastStart);
+        while (_others.Work);
         Open();
     }
 

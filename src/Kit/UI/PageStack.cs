@@ -87,8 +87,12 @@ internal sealed class PageStack : UISingleton<PageStack>
     public void Forget(PageFrame frame)
     {
         _frames.Remove(frame);
-        if (Exists)
-            SetOut();
+        if (!Exists)
+            return;
+        // One that was left, but stayed for this one to cover it, would stay for good, and deaf.
+        if (_frames is [.., { IsLeaving: true, Exists: true } left])
+            left.Go();
+        SetOut();
     }
 
     /// <inheritdoc/>

@@ -50,6 +50,20 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
+    public void A_page_that_was_left_for_another_goes_also_when_the_other_never_comes()
+    {
+        Numbered left = new(1), next = new(2);
+        Pages.Open(left);
+        _player.Wait(1);
+        left.Close();
+        Pages.Open(next);
+        next.FindAbove<PageFrame>()!.Destroy();
+        _player.Wait(1);
+        Assert.False(left.Exists);
+        Assert.True(_ground.ActiveInTree);
+    }
+
+    [Fact]
     public void A_page_takes_presses_from_its_first_frame_on_and_what_it_covers_none()
     {
         int below = 0, above = 0;

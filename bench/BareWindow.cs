@@ -14,7 +14,7 @@ internal static class BareWindow
         using SdlWindow window = new("Bare");
         window.BeginDrawing()?.Clear(SKColors.Navy);
         window.EndDrawing();
-        Console.WriteLine($"{StartUp.Lights} after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
+        Console.WriteLine($"{StartUp.Picture} after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
         return 0;
     }
 }

@@ -30,7 +30,7 @@ static int Help()
           sound          frames, memory and processor while all sounds are rendered, and how late a press is heard
           game           watches a game in which fifty plays come at once
           events         scrolls through the events of a week
-          start GAME     first lights and first interactive screen of the program GAME, against a bare window with the same libraries
+          start GAME     first picture and first interactive screen of the program GAME, against a bare window with the same libraries
           still GAME     processor use of the program GAME on a screen where nothing moves
 
         The memory of an hour of play needs the league: dotnet run -c Release --project tests/Game.Tests -- hour

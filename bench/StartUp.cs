@@ -7,24 +7,24 @@ namespace Zarn.Bench;
 internal static class StartUp
 {
     /// <summary>What a program prints once it has come so far, with the time it took.</summary>
-    public const string Lights = "First lights", Screen = "First screen";
+    public const string Picture = "First picture", Screen = "First screen";
 
     private const int Runs = 9;
 
     public static int Measure(string game, params string[] options)
     {
-        List<double> bare = [], lights = [], screen = [];
+        List<double> bare = [], pictures = [], screen = [];
         string folder = Directory.CreateTempSubdirectory("zarn-start-").FullName;
         for (int i = 0; i < Runs; i++)
         {
-            bare.Add(Read(Run(Environment.ProcessPath!, "bare"), Lights));
+            bare.Add(Read(Run(Environment.ProcessPath!, "bare"), Picture));
             string line = Run(game, [.. options, "--data", folder]);
-            lights.Add(Read(line, Lights));
+            pictures.Add(Read(line, Picture));
             screen.Add(Read(line, Screen));
         }
         Directory.Delete(folder, recursive: true);
         double least = Middle(bare);
-        Console.WriteLine($"First lights after {Middle(lights):0} ms, {Middle(lights) / least:0.00} times as long as a bare window ({least:0} ms)");
+        Console.WriteLine($"First picture after {Middle(pictures):0} ms, {Middle(pictures) / least:0.00} times as long as a bare window ({least:0} ms)");
         Console.WriteLine($"First interactive screen after {Middle(screen):0} ms, {Middle(screen) / least:0.00} times as long");
         return 0;
     }
@@ -39,7 +39,7 @@ internal static class StartUp
     {
         using Process process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
         string? line;
-        while ((line = process.StandardOutput.ReadLine()) is not null && !line.Contains(Lights, StringComparison.Ordinal)) { }
+        while ((line = process.StandardOutput.ReadLine()) is not null && !line.Contains(Picture, StringComparison.Ordinal)) { }
         process.Kill(entireProcessTree: true);
         process.WaitForExit();
         return line ?? throw new InvalidOperationException($"{program} ended before it showed anything.");

@@ -39,7 +39,7 @@ try
     using SdlWindow window = new("Zarn");
     Task<SoundBook> book = Task.Run(static () => SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")));
     HomeStadium.Announce(window);
-    DateTime firstLights = DateTime.Now;
+    DateTime firstPicture = DateTime.Now;
     HeadStart.Begin(starting);
     using Stage stage = new(window) { Background = Palette.BackGround, Hand = Palette.Hand };
     running = stage;
@@ -49,8 +49,8 @@ try
     stage.Root.Add(new PlaySfxOnScroll());
     stage.Root.Children.Add(new BootFlowLoader(findLeague));
     Logger.Instance.Add(log);
-    Background.Observe(TellFirstScreen(stage, firstLights, options.Picture));
-    Background.Observe(FollowLights(window, stage.Quitting));
+    Background.Observe(TellFirstScreen(stage, firstPicture, options.Picture));
+    Background.Observe(FollowFirstPicture(window, stage.Quitting));
     window.Run(stage);
     Preferences.Flush();
     return 0;
@@ -76,21 +76,22 @@ catch (Exception error) when (error is FormatException or InvalidOperationExcept
 }
 
 // What the first picture needn't wait for.
-static async Task FollowLights(SdlWindow window, CancellationToken quitting)
+static async Task FollowFirstPicture(SdlWindow window, CancellationToken quitting)
 {
     await Wait.EndOfFrame;
-    using (SKBitmap icon = Wordmark.MakeIcon(side: 128)) window.Icon = icon;
+    using (SKBitmap icon = Wordmark.MakeIcon(side: 128))
+        window.Icon = icon;
     await Task.Run(() => RunningGame.Answer(window.ComeForward, quitting), quitting);
 }
 
-static async Task TellFirstScreen(Stage stage, DateTime firstLights, string? path)
+static async Task TellFirstScreen(Stage stage, DateTime firstPicture, string? path)
 {
     TaskCompletionSource seen = new();
     await Wait.Until(static () => SceneViewerManager.Exists, stage.Quitting);
     SceneViewerManager.Instance.OnSceneOpened += _ => seen.TrySetResult();
     await seen.Task;
     DateTime now = DateTime.Now, start = Process.GetCurrentProcess().StartTime;
-    Logger.InfoLocal(LogCategory.Flow, "First lights after {0:0} ms. First screen after {1:0} ms", (firstLights - start).TotalMilliseconds, (now - start).TotalMilliseconds);
+    Logger.InfoLocal(LogCategory.Flow, "First picture after {0:0} ms. First screen after {1:0} ms", (firstPicture - start).TotalMilliseconds, (now - start).TotalMilliseconds);
     if (path is null)
         return;
     // It can be pressed already, but the logo is still fading away over it.

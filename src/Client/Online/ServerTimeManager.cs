@@ -91,13 +91,7 @@ public sealed class ServerTimeManager : IOnlineManager
     private void OnFeatureSwitchUpdated()
     {
         if (_isStarted)
-            Background.Observe(KeepUp());
-    }
-
-    private async Task KeepUp()
-    {
-        for (int failures = 1; (await SyncAsync(_ended.Token)).Failed; failures++)
-            await Task.Delay(_pauseAfterFailure.After(failures), Time.Provider, _ended.Token);
+            Background.Observe(_pauseAfterFailure.Repeat(async () => (await SyncAsync(_ended.Token)).IsSuccess, _ended.Token));
     }
 
     private void SetOffset(long ticks, int question)

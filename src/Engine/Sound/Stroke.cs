@@ -45,9 +45,11 @@ internal sealed class Stroke
             now.Clear();
             float time = (float)_at / Synthesizer.Rate;
             if (_partials is not null)
-                foreach (ref Partial partial in _partials.AsSpan()) partial.Add(now);
+                foreach (ref Partial partial in _partials.AsSpan())
+                    partial.Add(now);
             else if (_layer.Wave == Wave.Noise)
-                foreach (ref float sample in now) sample = _chance.Next();
+                foreach (ref float sample in now)
+                    sample = _chance.Next();
             else foreach (ref Singer singer in _singers.AsSpan())
                 Sing(ref singer, now, time);
             if (_formants is not null)

@@ -29,7 +29,8 @@ public static class Synthesizer
         Bowl bowl = new(sound.Tail);
         // What a loop leaves in the air at its end is there when it begins.
         if (sound.Loop > 0)
-            for (int i = -tail; i < 0; i++) bowl.Next(echo[(i % frames + frames) % frames]);
+            for (int i = -tail; i < 0; i++)
+                bowl.Next(echo[(i % frames + frames) % frames]);
         for (int i = 0; i < frames; i++)
         {
             (float left, float right) = bowl.Next(echo[i]);

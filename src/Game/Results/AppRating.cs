@@ -24,7 +24,8 @@ public sealed class AppRating(IFeatureSwitchesManager switches, Func<string> sur
     /// <summary>The player has claimed a reward; with <paramref name="force"/> they are asked in any case. Call it from any thread.</summary>
     public void RateAndReview(bool force = false) => MainThread.Post(() =>
     {
-        if (force || (switches.GetFeatureSwitch(FeatureSwitch.ApplicationRating) && CountClaim())) Ask();
+        if (force || (switches.GetFeatureSwitch(FeatureSwitch.ApplicationRating) && CountClaim()))
+            Ask();
     });
 
     /// <summary>Counts a claim and says whether it is one to ask after. On the day after a question nothing is counted.</summary>
@@ -33,10 +34,12 @@ public sealed class AppRating(IFeatureSwitchesManager switches, Func<string> sur
         DateTime now = Time.UtcNow;
         // What can't be read was written by nobody who has asked.
         bool hasAsked = DateTime.TryParse(LiteLocalStorageManager.GetString(LastReviewKey), CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out DateTime last);
-        if (hasAsked && (now - last).Duration() < _pause) return false;
+        if (hasAsked && (now - last).Duration() < _pause)
+            return false;
         int claims = LiteLocalStorageManager.GetInt(ClaimsKey) + 1;
         LiteLocalStorageManager.SaveInt(ClaimsKey, claims);
-        if (!_triggers.Contains(claims)) return false;
+        if (!_triggers.Contains(claims))
+            return false;
         LiteLocalStorageManager.SaveString(LastReviewKey, now.ToString("O", CultureInfo.InvariantCulture));
         return true;
     }

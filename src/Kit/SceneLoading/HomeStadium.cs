@@ -65,12 +65,9 @@ public sealed class HomeStadium : Element
         SKSizeI size = window.Size;
         // OpenGL builds a program for each way of drawing, and that takes longer than drawing it all in memory.
         using SKSurface picture = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
-        float scale = Math.Min(size.Width / Pylon.Scene.Width, size.Height / Pylon.Scene.Height);
-        SKCanvas dark = picture.Canvas;
-        dark.Clear(Palette.Ink);
-        dark.Translate((size.Width - Pylon.Scene.Width * scale) / 2, 0);
-        dark.Scale(scale);
-        Wordmark.DrawAt(dark, new(Pylon.Scene.Width / 2, WordmarkY), WordmarkHeight, _wordmarkInTheDark);
+        float scale = Math.Min(size.Width / Stage.UsualCanvas.X, size.Height / Stage.UsualCanvas.Y);
+        picture.Canvas.Clear(Palette.Ink);
+        Wordmark.DrawAt(picture.Canvas, new(size.Width / 2f, WordmarkY * scale), WordmarkHeight * scale, _wordmarkInTheDark);
         canvas.DrawSurface(picture, 0, 0);
         window.EndDrawing();
     }

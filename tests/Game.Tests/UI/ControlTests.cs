@@ -116,7 +116,8 @@ public sealed class ControlTests : IDisposable
     [InlineData(true)]
     public void Whatever_can_be_pressed_shows_the_pointer_and_when_it_cannot(bool isLight)
     {
-        if (isLight) ColorPalettes.ToggleColorPalette();
+        if (isLight)
+            ColorPalettes.ToggleColorPalette();
         CurrencySymbol coins = new(Material.Icons.MaterialIconKind.CircleMultiple, Palette.Soft, 0);
         ButtonBase[] kinds =
         [
@@ -347,7 +348,8 @@ public sealed class ControlTests : IDisposable
         for (int frame = 0; frame < 400; frame++)
         {
             _player.Stage.Step(TimeSpan.FromSeconds(0.037));
-            if (shown.Count == 0 || shown[^1] != countdown.Text) shown.Add(countdown.Text);
+            if (shown.Count == 0 || shown[^1] != countdown.Text)
+                shown.Add(countdown.Text);
         }
         Assert.Equal(Enumerable.Range(0, 11).Reverse().Select(second => $"00:00:{second:00}"), shown);
         Assert.Equal(1, over);

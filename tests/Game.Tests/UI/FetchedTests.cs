@@ -100,7 +100,8 @@ public sealed class FetchedTests : IDisposable
 
     private bool Show(string text)
     {
-        if (text == Unreadable) throw new FormatException(Unreadable);
+        if (text == Unreadable)
+            throw new FormatException(Unreadable);
         _text.Text = text;
         return text.Length > 0;
     }

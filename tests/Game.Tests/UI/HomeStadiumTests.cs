@@ -6,7 +6,7 @@ using Zarn.SceneLoading;
 
 namespace Zarn.Game.Tests.UI;
 
-public class HomeStadiumTests
+public sealed class HomeStadiumTests
 {
     private static readonly SKColor _letters = new(0x62, 0x70, 0x8D);
 

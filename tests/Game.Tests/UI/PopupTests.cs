@@ -19,7 +19,8 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void However_many_ask_at_once_each_is_seen_and_answered_in_turn()
     {
-        foreach (string name in (string[])["first", "second", "third"]) Question(name).Open();
+        foreach (string name in (string[])["first", "second", "third"])
+            Question(name).Open();
         _player.Wait(0.5);
 
         Assert.True(_player.Sees(TextData.Literal("first")));
@@ -39,7 +40,8 @@ public sealed class PopupTests : IDisposable
         GenericModalPopup popup = new(TextData.Literal("again"));
         popup.AddConfirmAction(_yes, () =>
         {
-            if (++asked < 3) popup.Open();
+            if (++asked < 3)
+                popup.Open();
         });
         popup.Open();
         _player.Wait(0.5);
@@ -160,7 +162,8 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void Toasts_wait_when_there_are_too_many()
     {
-        for (int i = 1; i <= 8; i++) new Toast(TextData.Literal($"toast {i}")).AddAction(TextData.Literal($"ok {i}")).Show();
+        for (int i = 1; i <= 8; i++)
+            new Toast(TextData.Literal($"toast {i}")).AddAction(TextData.Literal($"ok {i}")).Show();
         _player.Wait(0.5);
         Assert.True(_player.Sees(TextData.Literal("toast 6")));
         Assert.False(_player.Sees(TextData.Literal("toast 7")));
@@ -176,7 +179,8 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void Toasts_that_want_an_answer_come_one_at_a_time_the_newest_first()
     {
-        for (int i = 1; i <= 3; i++) new Toast(TextData.Literal($"toast {i}")) { Stays = true }.AddAction(TextData.Literal($"ok {i}")).Show();
+        for (int i = 1; i <= 3; i++)
+            new Toast(TextData.Literal($"toast {i}")) { Stays = true }.AddAction(TextData.Literal($"ok {i}")).Show();
         _player.Wait(0.5);
         AssertSeen(3, "3/3");
 

@@ -88,13 +88,7 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
     private void OnNotification(string type, string content)
     {
         Logger.DebugAll(LogCategory.SpaceParam, "Parameters changed: {0}", content);
-        Background.Observe(KeepUp());
-    }
-
-    /// <summary>Asks until they come: nobody tells a second time that the league's time has jumped, or that it is closed.</summary>
-    private async Task KeepUp()
-    {
-        for (int failures = 1; !await RequestSpaceParametersAsync(); failures++)
-            await Task.Delay(_pauseAfterFailure.After(failures), Time.Provider, _ended.Token);
+        // Nobody tells a second time that the league's time has jumped, or that it is closed.
+        Background.Observe(_pauseAfterFailure.Repeat(RequestSpaceParametersAsync, _ended.Token));
     }
 }

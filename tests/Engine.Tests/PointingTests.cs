@@ -1,5 +1,6 @@
 using Zarn.Engine.Input;
 using Zarn.Engine.Layout;
+using Zarn.Engine.Text;
 
 namespace Zarn.Engine.Tests;
 
@@ -41,6 +42,29 @@ public sealed class PointingTests
         Assert.Null(PointedAt());
 
         Pressable? PointedAt() => rows.SingleOrDefault(static row => row.IsPointedAt);
+    }
+
+    /// <summary>Screens make parts of themselves anew when there is news, and the player has a finger on one of them.</summary>
+    [Theory]
+    [InlineData("Claim", 0, false, 1)]
+    [InlineData("Sell", 0, false, 0)]
+    [InlineData("Claim", 120, false, 0)]
+    [InlineData("Claim", 0, true, 0)]
+    public void A_press_goes_on_with_what_is_the_same_to_the_player(string text, float x, bool isElsewhere, int presses)
+    {
+        using TestStage test = new();
+        int pressed = 0;
+        Pressable Make(string says, float at) => new() { Place = Place.At(at, 0, 200, 80), Press = () => pressed++, Children = [new Label(says, TextStyle.Body)] };
+        Element panel = test.Show(new Element { Place = Place.Fill(), Children = [Make("Claim", 0)] });
+        test.Step();
+        test.Stage.Input.PointerPressed(150, 40);
+        test.Step();
+        panel.Children = [Make(text, x)];
+        if (isElsewhere)
+            panel.Add(new FocusScope());
+        test.Stage.Input.PointerReleased(150, 40);
+        test.Step();
+        Assert.Equal(presses, pressed);
     }
 
     [Fact]

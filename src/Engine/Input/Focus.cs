@@ -27,6 +27,9 @@ internal sealed class Focus(Stage stage)
     /// <summary>Whether a question has only just taken the focus.</summary>
     public bool HasJustAsked => Time.Real < _asked + _readingTime;
 
+    /// <summary>The uppermost of what keeps the keyboard inside.</summary>
+    public FocusScope? Screen => _top;
+
     public ISelectable? Selected
     {
         get => _selected;

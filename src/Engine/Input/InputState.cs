@@ -28,7 +28,7 @@ public sealed class InputState
     private IPointerClick? _click;
     private IPointerHold? _hold;
     private IPointerDrag? _drag;
-    private Vector2 _pressedPlace;
+    private Appearance? _pressed;
     private TimeSpan _pressedAt;
     private bool _moved;
     private bool _looksAround;
@@ -138,6 +138,8 @@ public sealed class InputState
     internal void Deliver()
     {
         PressedThisFrame = false;
+        if (IsDown && !_moved && _click is Component { Exists: false })
+            GoOnWithSuccessor();
         for (int i = _reports.Count; i > 0; i--)
             Guard.Call(_reports.Dequeue());
         if (IsDown)
@@ -191,8 +193,7 @@ public sealed class InputState
         _pressedAt = LastActivity = Time.Real;
         Element? pressed = _event.Pressed = Uppermost(position);
         (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), NearestHandler<IPointerClick>(pressed), NearestHandler<IPointerHold>(pressed));
-        if (_click is Component clicked)
-            _pressedPlace = PlaceOf(clicked.Owner);
+        _pressed = _click is Component clicked ? Appearance.Of(clicked.Owner, Focus.Screen) : null;
         _draggable.Clear();
         for (Element? element = pressed; element is not null; element = element.Parent)
         {
@@ -224,16 +225,26 @@ public sealed class InputState
             if (over && !_moved)
                 Guard.Call(() => click!.PointerClick(_event));
         }
-        _event.Pressed = null;
+        (_event.Pressed, _pressed) = (null, null);
         (_up, _click, _hold) = (null, null, null);
         _draggable.Clear();
     }
 
     /// <summary>What was still coming when it was pressed has moved on under a pointer that rests; the press was meant for it all the same.</summary>
     private bool SlippedAway(IPointerClick click) =>
-        IsShown(click) && ((Component)click).Owner is var owner && PlaceOf(owner) != _pressedPlace && Reaches(owner);
+        IsShown(click) && ((Component)click).Owner is var owner && owner.CanvasArea != _pressed!.Place && Reaches(owner);
 
-    private static Vector2 PlaceOf(Element element) => element.ToCanvas(Vector2.Zero);
+    /// <summary>What was pressed has been made anew under the pointer, so the press goes on there.</summary>
+    private void GoOnWithSuccessor()
+    {
+        _stage.LayOut();
+        Element? pressed = Uppermost(Pointer);
+        if (NearestHandler<IPointerClick>(pressed) is not Component successor || Appearance.Of(successor.Owner, Focus.Screen) != _pressed)
+            return;
+        _event.Pressed = pressed;
+        (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), (IPointerClick)successor, NearestHandler<IPointerHold>(pressed));
+        NearestHandler<IPointerDown>(pressed)?.PointerDown(_event);
+    }
 
     private void BeginDrag()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zarn.Core;
 using Zarn.Engine.Text;
 using Zarn.GameCenter;
 using Zarn.Localisation;
@@ -112,6 +113,16 @@ public sealed class RankingTests : IDisposable
         Open();
         Assert.Empty(MissingRows());
         Assert.DoesNotContain(_page.FindAll<Button>(), static button => button.Text == Texts.Ranking_MyPosition);
+    }
+
+    [Fact]
+    public void An_answer_that_comes_as_the_page_goes_is_left_alone()
+    {
+        Open();
+        _league.Answering = _page.Destroy;
+        List.JumpTo(5_000, immediately: true);
+        _client.Run(0.1);
+        Assert.DoesNotContain(_client.Log.Entries, static entry => entry.Level >= LogLevel.Error);
     }
 
     private void Open()

@@ -41,6 +41,9 @@ internal sealed class RankingExample(GameExample game) : ILeaderboardManager, IO
     /// <summary>How long every answer takes.</summary>
     public TimeSpan Latency { get; set; }
 
+    /// <summary>What happens when a page of the ranking is there, but nobody has read it yet.</summary>
+    public Action? Answering { get; set; }
+
     /// <summary>The pages that were asked for.</summary>
     public List<int> Asked { get; } = [];
 
@@ -67,6 +70,7 @@ internal sealed class RankingExample(GameExample game) : ILeaderboardManager, IO
     {
         Asked.Add(page);
         await Task.Delay(Latency, Time.Provider, cancellationToken);
+        Answering?.Invoke();
         if (Fails)
             return ServiceError.CreateZarnError(FeatureCode.Leaderboard, FeatureLeaderboardCode.FetchLeaderboardData);
         int first = page * ILeaderboardManager.PageSize;

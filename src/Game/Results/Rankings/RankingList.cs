@@ -127,6 +127,9 @@ internal sealed class RankingList : RowList
         _asked.Add(page);
         int renewals = _renewals;
         OnlineAsyncResult<EventLeaderboardData> answer = await _rankings.GetLeaderboardPage(_eventId, page, Gone);
+        // It may come in the very frame in which the list goes.
+        if (!Exists)
+            return;
         _asked.Remove(page);
         if (answer.IsSuccess)
             Take(answer.Result, page);

@@ -14,6 +14,7 @@ internal sealed class ClientStage : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("zarn-test-").FullName;
     private readonly MemoryWindow _window = new(540, 960);
+    private readonly OtherThreads _others = new();
 
     public ClientStage()
     {
@@ -29,11 +30,15 @@ internal sealed class ClientStage : IDisposable
 
     public RecordingLogger Log { get; } = new();
 
-    /// <summary>Lets time pass, frame by frame.</summary>
+    /// <summary>Lets time pass, frame by frame. While another thread works, the clock stands still.</summary>
     public void Run(double seconds, double frame = 0.02)
     {
         for (double left = seconds; left > 0; left -= frame)
+        {
+            while (_others.Work)
+                Wait();
             Stage.Step(TimeSpan.FromSeconds(frame));
+        }
     }
 
     /// <summary>Steps until something from another thread has arrived. That takes real time, so the game's clock stands still.</summary>
@@ -43,8 +48,7 @@ internal sealed class ClientStage : IDisposable
         while (!arrived())
         {
             Assert.True(Environment.TickCount64 - start < 60_000, "It never came.");
-            Stage.Step(TimeSpan.Zero);
-            Thread.Sleep(1);
+            Wait();
         }
     }
 
@@ -55,5 +59,11 @@ internal sealed class ClientStage : IDisposable
         Preferences.Reset();
         Statics.Reset();
         TestFolder.Delete(_folder);
+    }
+
+    private void Wait()
+    {
+        Stage.Step(TimeSpan.Zero);
+        Thread.Sleep(1);
     }
 }

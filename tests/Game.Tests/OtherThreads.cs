@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Zarn.Game.Tests.Playthroughs;
+namespace Zarn.Game.Tests;
 
 /// <summary>What the game and the league do beside the frames.</summary>
 internal sealed class OtherThreads
@@ -17,7 +17,7 @@ internal sealed class OtherThreads
         get
         {
             int busy = Busy();
-            if (Stopwatch.GetElapsedTime(_lastIdle) > _work)
+            if (busy < _taken || Stopwatch.GetElapsedTime(_lastIdle) > _work)
                 _taken = busy;
             if (busy > _taken || ThreadPool.PendingWorkItemCount > 0)
                 return true;

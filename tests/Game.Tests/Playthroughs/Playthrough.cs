@@ -190,12 +190,13 @@ internal sealed class Playthrough : IDisposable
         Press(_screen.Control(text)!);
     }
 
-    /// <summary>Presses the middle of something that says nothing by itself.</summary>
-    public void Press(Element target)
+    /// <summary>Presses the middle of something that says nothing by itself, for so many frames.</summary>
+    public void Press(Element target, int frames = 1)
     {
         System.Numerics.Vector2 at = Stage.ToPixels(target.CanvasArea.Centre);
         Stage.Input.PointerPressed(at.X, at.Y);
-        Step();
+        for (; frames > 0; frames--)
+            Step();
         Stage.Input.PointerReleased(at.X, at.Y);
         Step();
     }

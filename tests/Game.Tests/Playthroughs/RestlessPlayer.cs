@@ -22,7 +22,7 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// <param name="seed">Makes the choices. The same one needn't meet the same: the game rolls dice of its own, and its threads run as they like.</param>
 internal sealed class RestlessPlayer(Playthrough play, int seed)
 {
-    private const int SessionsInGame = 10, MovesInSession = 60, StepsRemembered = 25, TriesToGetHome = 200;
+    private const int SessionsInGame = 10, MovesInSession = 60, StepsRemembered = 25, TriesToGetHome = 200, LongPress = 12;
 
     /// <summary>So many sessions long the player has little. Then there is money for anything, and hardly room for another card.</summary>
     private const int Newcomer = 2, Fortune = 5000, RoomLeft = 5;
@@ -231,7 +231,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         foreach (string name in new[] { KindOf(target), NameOf(target) })
             _pressed[name] = _pressed.GetValueOrDefault(name) + 1;
         Note(NameOf(target));
-        play.Press(target);
+        play.Press(target, frames: _random.Next(1, LongPress));
         if (target is TextInput)
             Type();
         else if (_random.Next(10) == 0 && target.Exists)

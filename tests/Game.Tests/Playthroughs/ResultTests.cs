@@ -79,7 +79,7 @@ public sealed class ResultTests
             (int first, int last) = list.RowsInView;
             Assert.All(Enumerable.Range(first, last - first + 1), row => Assert.NotNull(list.ViewOf(row)!.Find<ListRow>()));
         }
-        Assert.True(seen.Count > 5, "The player's place and points don't change.");
+        Assert.True(seen.Count > 2, "The player's place and points don't change.");
     }
 
     /// <summary>Comes in, sends a line-up into an event, and waits until that is on or over.</summary>

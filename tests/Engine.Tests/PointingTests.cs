@@ -68,6 +68,37 @@ public sealed class PointingTests
     }
 
     [Fact]
+    public void Pointer_and_keyboard_rest_on_what_is_made_anew()
+    {
+        using TestStage test = new();
+        Element panel = test.Show(new Element { Place = Place.Fill() });
+        Pressable claim = Renew();
+        test.Stage.Input.PointerMoved(1000, 1850);
+        test.Stage.Input.KeyDown(Key.Tab, KeyModifiers.None);
+        test.Step();
+        Assert.Equal((true, claim), (claim.IsPointedAt, test.Stage.Input.Selected));
+
+        claim = Renew();
+        Assert.Equal((true, claim), (claim.IsPointedAt, test.Stage.Input.Selected));
+
+        // It is also where the keyboard returns to from a question that something was bought with.
+        Element question = test.Show(new Element { Behaviours = [new FocusScope()] });
+        claim = Renew();
+        question.Destroy();
+        test.Step();
+        Assert.Same(claim, test.Stage.Input.Selected);
+
+        // In the middle of a frame, which must not show it without either.
+        Pressable Renew()
+        {
+            Pressable made = new() { Place = Place.Bottom(height: 100), Press = static () => { }, Children = [new Label("Claim", TextStyle.Body)] };
+            MainThread.Post(() => panel.Children = [new Element { Place = Place.Fill(), Children = [made] }]);
+            test.Step();
+            return made;
+        }
+    }
+
+    [Fact]
     public void A_wheel_glides_by_notches_and_a_touchpad_moves_the_list_as_it_goes()
     {
         using TestStage test = new();

@@ -79,8 +79,13 @@ internal sealed class CardSelectionUI : Element
         AddSearch();
     }
 
-    /// <summary>Lets the player choose among these.</summary>
-    public void Take(IReadOnlyList<CardDetails> pool) => Change(() => _cards.Take(pool));
+    /// <summary>Lets the player choose among these. What they look at stays where it is.</summary>
+    public void Take(IReadOnlyList<CardDetails> pool)
+    {
+        _cards.Take(pool);
+        _list.Recount(_cards.Shown.Count);
+        ShowCounts();
+    }
 
     /// <summary>Shows only those who can fill a place, where that asks for a position.</summary>
     public void ShowPosition(CardPosition position)
@@ -101,9 +106,15 @@ internal sealed class CardSelectionUI : Element
         Refresh();
     }
 
+    /// <summary>Another choice of cards begins at its top.</summary>
     private void Refresh()
     {
         _list.Count = _cards.Shown.Count;
+        ShowCounts();
+    }
+
+    private void ShowCounts()
+    {
         _nothing.Active = _cards.Shown.Count == 0;
         _count.TextData = Texts.Registration_CardCount(_cards.Shown.Count);
         _rarityCounts.Children =

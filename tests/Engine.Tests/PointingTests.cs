@@ -46,20 +46,25 @@ public sealed class PointingTests
 
     /// <summary>Screens make parts of themselves anew when there is news, and the player has a finger on one of them.</summary>
     [Theory]
-    [InlineData("Claim", 0, false, 1)]
-    [InlineData("Sell", 0, false, 0)]
-    [InlineData("Claim", 120, false, 0)]
-    [InlineData("Claim", 0, true, 0)]
-    public void A_press_goes_on_with_what_is_the_same_to_the_player(string text, float x, bool isElsewhere, int presses)
+    [InlineData("Monday", "Claim", 0, false, 1)]
+    [InlineData("Monday", "Sell", 0, false, 0)]
+    [InlineData("Sunday", "Claim", 0, false, 0)]
+    [InlineData("Monday", "Claim", 120, false, 0)]
+    [InlineData("Monday", "Claim", 0, true, 0)]
+    public void A_press_goes_on_with_what_is_the_same_to_the_player(string row, string text, float x, bool isElsewhere, int presses)
     {
         using TestStage test = new();
         int pressed = 0;
-        Pressable Make(string says, float at) => new() { Place = Place.At(at, 0, 200, 80), Press = () => pressed++, Children = [new Label(says, TextStyle.Body)] };
-        Element panel = test.Show(new Element { Place = Place.Fill(), Children = [Make("Claim", 0)] });
+        Pressable Make(string row, string says, float at)
+        {
+            Pressable button = new() { Place = Place.At(at, 0, 200, 80), Press = () => pressed++, Children = [new Label(says, TextStyle.Body)] };
+            return new Pressable { Place = Place.Top(height: 80), Children = [new Label(row, TextStyle.Body), button] };
+        }
+        Element panel = test.Show(new Element { Place = Place.Fill(), Children = [Make("Monday", "Claim", 0)] });
         test.Step();
         test.Stage.Input.PointerPressed(150, 40);
         test.Step();
-        panel.Children = [Make(text, x)];
+        panel.Children = [Make(row, text, x)];
         if (isElsewhere)
             panel.Add(new FocusScope());
         test.Stage.Input.PointerReleased(150, 40);

@@ -23,13 +23,21 @@ internal static class Successor
             return null;
         Stage.Current.LayOut();
         Area place = gone.AreaIn(around);
-        string words = WordsOf(gone);
-        return around.FindAll<Element>().FirstOrDefault(one => one.GetType() == gone.GetType() && IsSame(one.AreaIn(around), place) && WordsOf(one) == words)?.Get<T>();
+        string words = WordsAround(gone, around);
+        return around.FindAll<Element>().FirstOrDefault(one => one.GetType() == gone.GetType() && IsSame(one.AreaIn(around), place) && WordsAround(one, around) == words)?.Get<T>();
     }
 
     private static bool IsSame(in Area one, in Area other) =>
         Math.Abs(one.Left - other.Left) < Slack && Math.Abs(one.Top - other.Top) < Slack && Math.Abs(one.Right - other.Right) < Slack && Math.Abs(one.Bottom - other.Bottom) < Slack;
 
-    // What is gone is hidden, so the hidden ones count on both sides.
-    private static string WordsOf(Element element) => string.Join('\n', element.FindAll<Label>(withHidden: true).Select(static label => label.Text));
+    /// <summary>What it says itself, and all that the row says in which it stands: many have the same button.</summary>
+    private static string WordsAround(Element element, Element end)
+    {
+        Element row = element;
+        for (Element? above = element; above is not null && above != end; above = above.Holder)
+            if (above is Pressable)
+                row = above;
+        // What is gone is hidden, so the hidden ones count on both sides.
+        return string.Join('\n', row.FindAll<Label>(withHidden: true).Select(static label => label.Text));
+    }
 }

@@ -22,7 +22,7 @@ namespace Zarn.GameCenter.LiveEvents;
 /// <summary>An event of the player that is on: its game or its name, who of the own athletes may score right now, and the points.</summary>
 internal sealed class LiveEventEntry : ButtonBase
 {
-    private const float BugHeight = 136, NameHeight = 112, Side = 32, CardWidth = 104, CardGap = 16, BarHeight = 40, FootMargin = 38;
+    private const float BugHeight = 136, NameHeight = 112, Side = 32, CardWidth = 104, CardGap = 16, FootMargin = 38;
 
     private readonly WatchedEvent _event;
     private readonly ScoreBug? _bug;

@@ -126,10 +126,7 @@ public sealed class EventSummary : Page
         ZarnEvent now = _watched.Now;
         PlayerResult[] results = now.Lineup is not { } lineup ? [] :
             [.. PlayerResult.Of(lineup, ShownPoints.OfCards(score), now.GetLastSchedule()?.GameTimeUTC).Where(static result => result.Slot.CardValue is not null)];
-        while (_rows.Children.Count > results.Length)
-            _rows.Children[^1].Destroy();
-        while (_rows.Children.Count < results.Length)
-            _rows.Children.Add(new EventSummaryPlayerCard(OpenAthlete));
+        _rows.Children.Resize(results.Length, _ => new EventSummaryPlayerCard(OpenAthlete));
         for (int i = 0; i < results.Length; i++)
             ((EventSummaryPlayerCard)_rows.Children[i]).Show(results[i], now, Services.GetProjection(now, results[i].Slot.CardValue!));
         return results.Length > 0;

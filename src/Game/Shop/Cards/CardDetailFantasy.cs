@@ -20,6 +20,7 @@ internal sealed class CardDetailFantasy : Element
     private readonly CardServices _services;
     private readonly Column _about = new();
     private readonly ScrollView _view;
+    private (WeekInfos?, PlayerInfo)? _shown;
 
     public CardDetailFantasy(CardValue card, CardServices services)
     {
@@ -36,6 +37,10 @@ internal sealed class CardDetailFantasy : Element
     private void Show(WeekInfos? week)
     {
         PlayerInfo athlete = _services.Content.GetPlayerInfo(_card.ZarnId);
+        // Most news are about others. A story that was unfolded stays so.
+        if (_shown == (week, athlete))
+            return;
+        _shown = (week, athlete);
         if (athlete.ZarnId == Guid.Empty || !_services.Switches.GetFeatureSwitch(FeatureSwitch.PlayerProjections))
         {
             _about.Children = [new Element { Height = NothingHeight, Children = [new EmptyState(MaterialIconKind.Podium, Texts.Card_NoFigures)] }];

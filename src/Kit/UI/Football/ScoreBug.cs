@@ -21,7 +21,6 @@ public sealed class ScoreBug : Art
     private readonly ScoreBugLayout _layout;
     private readonly ScoreText _roadScore, _homeScore;
     private readonly LocalizedText _clock, _quarter;
-    private readonly Column _middle;
     private Kit _road, _home;
     private GameStanding _standing = new();
 
@@ -35,13 +34,13 @@ public sealed class ScoreBug : Art
         _homeScore = new ScoreText(_layout.Score) { Place = Place.Centre(x: _layout.ScoreAt) };
         _clock = new LocalizedText(ClockStyle) { Align = Align.Centre, SmallestScale = SmallestWord };
         _quarter = new LocalizedText(TextStyle.Label with { Size = _layout.QuarterSize }, Palette.TextDiamond2) { Align = Align.Centre };
-        _middle = new Column
+        Column middle = new()
         {
             Place = Place.Centre(2 * (_layout.Clock - BesideClock) - _layout.Slope),
             Gap = _layout.ClockGap,
             Children = [_clock, _quarter],
         };
-        Children = [_roadScore, _homeScore, _middle];
+        Children = [_roadScore, _homeScore, middle];
         Show(_standing);
     }
 

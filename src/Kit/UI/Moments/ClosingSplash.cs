@@ -105,10 +105,14 @@ public sealed class ClosingSplash : Element
         public Half(Kit kit, int score, int standing, bool isLeft, bool isMirrored)
         {
             (_standing, _isLeft) = (standing, isLeft);
-            float width = FigureWidth * (standing > 0 ? Taller : standing < 0 ? Smaller : 1);
             // As seen with the winner at the right, who is nearer.
-            (float middle, float top) = standing > 0 ? (752, 836) : standing < 0 ? (250, 1000) : isLeft ? (270, 940) : (810, 940);
-            float emblem = standing < 0 || (standing == 0 && isLeft) ? 288 : 828;
+            (float middle, float top, float width, float emblem) = standing switch
+            {
+                > 0 => (752, 836, Taller * FigureWidth, 828),
+                < 0 => (250, 1000, Smaller * FigureWidth, 288),
+                _ when isLeft => (270, 940, FigureWidth, 288),
+                _ => (810, 940, FigureWidth, 828),
+            };
             if (isMirrored)
                 (middle, emblem) = (_scene.Width - middle, _scene.Width - emblem);
             // In the shade pale jerseys would be grey, so they take some of the club's deep colour.

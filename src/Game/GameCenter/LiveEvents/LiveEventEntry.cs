@@ -40,12 +40,12 @@ internal sealed class LiveEventEntry : ButtonBase
             (head, top) = (_bug = new ScoreBug(clubs.Away, clubs.Home), BugHeight);
         else
             head = new Element { Place = Place.Top(height: NameHeight), Children = [new NameBand(zarnEvent.NameText(), Texts.Events_GameCount(zarnEvent.ScheduleList.Count))] };
-        _bar = OwnScore.MakeBar(_event, Palette.Default_3);
+        _bar = OwnScore.MakeBar(_event, Palette.Default_3, leadsOn: false);
         Column points = new() { Gap = 22, Across = Align.End, Children = [_points, _place] };
         Column body = new()
         {
             Place = Place.Top(top, margin: Side),
-            Gap = 36,
+            Gap = 48,
             Padding = new Insets(0, 24, 0, FootMargin),
             Children = [new Row { Gap = 24, Children = [_cards, points] }, _bar],
         };

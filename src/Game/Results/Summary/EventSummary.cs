@@ -39,7 +39,7 @@ public sealed class EventSummary : Page
     public EventSummary(ZarnEvent zarnEvent, GameCenterServices services)
     {
         _watched = new WatchedEvent(zarnEvent, services);
-        _bar = OwnScore.MakeBar(_watched);
+        _bar = OwnScore.MakeBar(_watched, leadsOn: zarnEvent.EventStatus == EventStatus.Live);
         _athletes = new Fetched<DeckScoreHistory>(token => services.Events.Standings.FetchDeckScore(zarnEvent, token), Show)
         {
             Content = new Element { Place = Place.Fill(), Children = [new ScrollView { Place = Place.Fill(), Content = _rows }, new ListEnd()] },
@@ -90,6 +90,7 @@ public sealed class EventSummary : Page
     private Row MakeHead() => new()
     {
         Padding = new Insets(ListRow.SideMargin, AboveTotal, ListRow.SideMargin, 0),
+        Across = Align.End,
         Children =
         [
             new PlainButton(new Row { Gap = 24, Across = Align.End, Children = [_total, _unfold] }) { Press = () => ShowParts(_partsPlace.Content is null) },

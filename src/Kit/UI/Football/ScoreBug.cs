@@ -16,7 +16,7 @@ namespace Zarn.UI.Football;
 public sealed class ScoreBug : Art
 {
     private const int TimeOuts = 3;
-    private const float Spent = 0.4f, SmallestWord = 0.4f;
+    private const float Spent = 0.4f, SmallestWord = 0.4f, BesideClock = 12;
 
     private readonly ScoreBugLayout _layout;
     private readonly ScoreText _roadScore, _homeScore;
@@ -36,7 +36,7 @@ public sealed class ScoreBug : Art
         _quarter = new LocalizedText(TextStyle.Label with { Size = _layout.QuarterSize }, Palette.TextDiamond2) { Align = Align.Centre };
         Column middle = new()
         {
-            Place = Place.Centre(2 * _layout.Clock - _layout.Slope),
+            Place = Place.Centre(2 * (_layout.Clock - BesideClock) - _layout.Slope),
             Gap = _layout.ClockGap,
             Children = [_clock, _quarter],
         };

@@ -15,19 +15,14 @@ internal sealed class CardNewsPlayerInfo : Row
 {
     private const float PortraitSize = 176, BadgeHeight = 36;
 
-    private readonly AthleteStatus _status = new();
-
     public CardNewsPlayerInfo(CardValue card, CardServices services)
     {
-        TeamData? team = TeamsDatas.GetTeamDataById(card.Team);
-        Headshot portrait = new(PortraitSize);
-        portrait.Show(card.ZarnId, card.GetFace().Kit, card.Number, CardFaces.GetPose(card.Position));
         Row about = new()
         {
             Gap = 16,
             Children = [new LocalizedText(TextData.Markup("[POSITION] · #[NUMBER] · [TEAM]")
                 .With("[POSITION]", CardLocalizationHelper.GetShortPosition(card.Position)).With("[NUMBER]", TextData.Literal(card.Number))
-                .With("[TEAM]", TextData.Literal($"{team?.TeamCity} {team?.TeamName}")), TextStyle.Body, Palette.TextDiamond2) { Grow = 1 }],
+                .With("[TEAM]", TextData.Literal(TeamsDatas.GetTeamDataById(card.Team)?.FullName ?? "")), TextStyle.Body, Palette.TextDiamond2) { Grow = 1 }],
         };
         if (card.CardType != CardRarity.FreeAgent)
             about.Children.Insert(0, new RarityBadge(CardRarityTypeMap.Rarities[card.CardType].Kind, BadgeHeight));
@@ -35,7 +30,7 @@ internal sealed class CardNewsPlayerInfo : Row
         Gap = 36;
         Children =
         [
-            portrait,
+            card.GetPortrait(PortraitSize),
             new Column
             {
                 Grow = 1,
@@ -47,8 +42,7 @@ internal sealed class CardNewsPlayerInfo : Row
                     about,
                 ],
             },
-            _status,
+            new AthleteStatus(card, services.Content),
         ];
-        Follow(services.Content.CurrentWeekInfos, _ => _status.Show(services.Content.GetPlayerInfo(card.ZarnId).Status));
     }
 }

@@ -32,10 +32,11 @@ public sealed record CardMark
     /// <summary>Something may keep the athlete from playing.</summary>
     public static CardMark Status(MaterialIconKind icon) => new(icon, Palette.Default_3, Palette.TextDiamond1, size: 44);
 
-    internal void Draw(SKCanvas canvas, float cardWidth)
+    /// <summary>As strong as its card, from 0 to 1.</summary>
+    internal void Draw(SKCanvas canvas, float cardWidth, float strength)
     {
         float radius = _size / 2, x = cardWidth + Beyond - radius, y = radius - Beyond, icon = IconSize * _size;
-        canvas.DrawCircle(x, y, radius, Brush.Fill(_ground));
-        canvas.Icon(IconShapes.Of(_icon), x - icon / 2, y - icon / 2, icon, _ink.GetColor());
+        canvas.DrawCircle(x, y, radius, Brush.Fill(_ground.GetColor().Fade(strength)));
+        canvas.Icon(IconShapes.Of(_icon), x - icon / 2, y - icon / 2, icon, _ink.GetColor().Fade(strength));
     }
 }

@@ -152,10 +152,12 @@ internal sealed class Focus(Stage stage)
                 top = scope;
         if (top == _top)
             return;
+        // Between two pages that go one after the other, the screen below them isn't shown.
+        ISelectable? before = _selected ?? _awaited;
         if (_top is null)
-            _lastBelow = _selected;
+            _lastBelow = before;
         else
-            _top.Last = _selected;
+            _top.Last = before;
         _top = top;
         (_pressed, _lost, _place) = (null, null, null);
         ISelectable? last = top is null ? _lastBelow : top.Last;

@@ -81,6 +81,10 @@ public sealed class SidelineTests
         play.Press(play.Stage.Root.Find<CoachDial>()!);
         play.Sees("+25%");
         Assert.Single(Now(contest).Lineup!.CoachBoosters);
+        play.Until(() => !play.CanRead("Coach booster not used"), "the refusal stays");
+        play.Press(play.Stage.Root.Find<CoachDial>()!);
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.False(play.CanRead("Coach booster not used"));
 
         Guid enters = Now(contest).Lineup!.BenchedSlots[0].CardId;
         play.Press("Swap");

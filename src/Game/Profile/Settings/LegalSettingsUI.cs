@@ -15,7 +15,7 @@ namespace Zarn.Profile.Settings;
 /// <summary>The documents, and what the player allows beyond running the game. Each change holds at once.</summary>
 public sealed class LegalSettingsUI : Element
 {
-    private const float DocumentHeight = 128, LeavesSize = 48, DocumentsGap = 80, TitleGap = 44, DataGap = 40, ChoicesGap = 40;
+    private const float DocumentHeight = 128, LeavesSize = 48, DocumentsGap = 80, TitleGap = 44, DataGap = 54, ChoicesGap = 40;
 
     /// <param name="allowed">What the player allows so far.</param>
     /// <param name="allow">Keeps it when that changes.</param>

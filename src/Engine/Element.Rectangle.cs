@@ -145,7 +145,7 @@ public partial class Element
         get
         {
             Matrix3x2 matrix = ParentMatrix;
-            for (Element? above = Parent; above is not null; above = above.Parent)
+            for (Element? above = Holder; above is not null; above = above.Holder)
                 matrix *= above.ParentMatrix;
             return matrix;
         }
@@ -157,7 +157,7 @@ public partial class Element
 
     private Vector2 PivotInParent => _laidByGroup
         ? _slot + _size * _place.Pivot + _place.Position
-        : (Parent?._size ?? default) * Vector2.Lerp(_place.AnchorMin, _place.AnchorMax, _place.Pivot) + _place.Position;
+        : (Holder?._size ?? default) * Vector2.Lerp(_place.AnchorMin, _place.AnchorMax, _place.Pivot) + _place.Position;
 
     private Vector2 Span => _laidByGroup ? default : (Parent?._size ?? default) * (_place.AnchorMax - _place.AnchorMin);
 

@@ -30,6 +30,9 @@ public partial class Element : Component
     /// <summary>The element that holds this one.</summary>
     public Element? Parent { get; private set; }
 
+    /// <summary>The same, or what held it until it was destroyed: it still knows where it stood.</summary>
+    internal Element? Holder { get; private set; }
+
     /// <summary>What lies on this element, the lowest first. Setting it destroys what was there before.</summary>
     [AllowNull]
     public ElementList Children
@@ -227,7 +230,7 @@ public partial class Element : Component
             old.Children.Items.Remove(this);
             old.InvalidateLayout();
         }
-        Parent = parent;
+        Holder = Parent = parent;
         parent.Children.Items.Insert(Math.Clamp(index, 0, parent.Children.Items.Count), this);
         _laidByGroup = false;
         InvalidateLayout();

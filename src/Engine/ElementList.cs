@@ -46,6 +46,17 @@ public sealed class ElementList : IReadOnlyList<Element>
             child.Destroy();
     }
 
+    /// <summary>Destroys the topmost children or adds others, until there are so many.</summary>
+    /// <param name="count">How many.</param>
+    /// <param name="make">Makes another one, and is told how many lie below it.</param>
+    public void Resize(int count, Func<int, Element> make)
+    {
+        while (Items.Count > count)
+            Items[^1].Destroy();
+        while (Items.Count < count)
+            Add(make(Items.Count));
+    }
+
     /// <summary>Enumerates without garbage. Changing the list meanwhile is not allowed.</summary>
     public List<Element>.Enumerator GetEnumerator() => Items.GetEnumerator();
 

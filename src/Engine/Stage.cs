@@ -145,6 +145,7 @@ public sealed class Stage : IDisposable
         _lateFrame.Run();
         Motion.Step(MotionPhase.Late);
         StartPending();
+        Input.GoOnWithSuccessors();
         LayOut();
         _hasDrawn = NeedsDrawing && !Window.IsMinimised;
         if (_hasDrawn)

@@ -53,7 +53,7 @@ internal static class Areas
         services.Area<LineupsArea>().With<Registrations>().With<Sideline>().With<BoosterShelf>().With<RivalField>().With<RivalBook>();
         services.Area<ScoresArea>().With<DeckCounter>().With<EventRankings>().With<ContestEnds>().With<ClaimCalls>();
         services.Area<LiveArea>().With<LiveTokens>().With<LiveArchive>().With<GamePlays>().With<LiveFeed>().AddHostedService(all => all.GetRequiredService<LiveFeed>());
-        services.With<WeekPlans>().With<TimeJumps>().With<SeasonRunner>().AddHostedService(all => all.GetRequiredService<SeasonRunner>());
+        services.With<SeasonOpening>().With<DueEnds>().With<WeekPlans>().With<WeekTurn>().With<Arrivals>().With<TimeJumps>().With<SeasonRunner>().AddHostedService(all => all.GetRequiredService<SeasonRunner>());
         services.Area<ConductArea>().With<SanctionBook>().As<IEachMinute, SanctionBook>();
         services.Area<GroupsArea>().Area<ClansArea>().With<ClanNotices>().With<AdmissionBook>().As<IEachMinute, AdmissionBook>()
             .With<ClanBook>().As<IFarewell, ClanBook>().With<ClanCodes>().With<RivalClans>().As<IEachMinute, RivalClans>();

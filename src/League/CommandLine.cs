@@ -40,7 +40,7 @@ internal static class CommandLine
             arguments = arguments[2..];
             options = name switch
             {
-                "--listen" when Uri.TryCreate(value, UriKind.Absolute, out Uri? url) && url.Scheme is "http" or "https" =>
+                "--listen" when Uri.TryCreate(value, UriKind.Absolute, out Uri? url) && url is { Scheme: "http" or "https", PathAndQuery: "/" } =>
                     options with { Listen = value },
                 "--certificate" => options with { Certificate = value },
                 "--data" => options with { Data = value },

@@ -11,14 +11,32 @@ internal sealed class LeagueClock(TimeProvider time)
     private static readonly TimeSpan _longestSleep = TimeSpan.FromSeconds(10);
 
     private readonly Lock _changing = new();
+    private (DateTime Utc, long Timestamp) _latest = (time.GetUtcNow().UtcDateTime, time.GetTimestamp());
     private TaskCompletionSource _jump = NewJump();
     private long _offsetTicks;
 
     /// <summary>League time in UTC. Everything players see is told in it.</summary>
     public DateTime Now => RealNow - Offset;
 
-    /// <summary>Real time in UTC, for tickets, tokens and what is kept for a while.</summary>
-    public DateTime RealNow => time.GetUtcNow().UtcDateTime;
+    /// <summary>
+    /// Real time in UTC, for tickets, tokens and what is kept for a while. It goes on when the machine's clock is set back, or games
+    /// that are on would stand still until then.
+    /// </summary>
+    public DateTime RealNow
+    {
+        get
+        {
+            lock (_changing)
+            {
+                DateTime told = time.GetUtcNow().UtcDateTime, least = _latest.Utc + time.GetElapsedTime(_latest.Timestamp);
+                if (told < least)
+                    return least;
+                // The time that a machine sleeps is in its clock alone.
+                _latest = (told, time.GetTimestamp());
+                return told;
+            }
+        }
+    }
 
     /// <summary>League time when this league was started: since then its content is as it is.</summary>
     public DateTime Started { get; private set; }

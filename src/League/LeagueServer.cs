@@ -7,6 +7,7 @@ using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
@@ -31,6 +32,9 @@ public sealed class LeagueServer : IAsyncDisposable
 {
     /// <summary>A client that still sends doesn't hear the answer, so even what is far too long is read to its end.</summary>
     private const long LargestRequest = 256 << 20;
+
+    /// <summary>Who reads nothing is let go within minutes. At the usual rate a large answer would wait for hours.</summary>
+    private static readonly MinDataRate _slowestReader = new(bytesPerSecond: 10_000, gracePeriod: TimeSpan.FromSeconds(10));
 
     private static readonly TimeSpan _goodbye = TimeSpan.FromSeconds(2);
 
@@ -161,6 +165,7 @@ public sealed class LeagueServer : IAsyncDisposable
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = LargestRequest;
+            kestrel.Limits.MinResponseDataRate = _slowestReader;
         });
         if (options.Certificate is { } certificate)
             builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.ConfigureHttpsDefaults(https =>

@@ -37,6 +37,32 @@ public sealed class FocusTests
     }
 
     [Fact]
+    public void The_focus_finds_its_way_back_through_pages_that_cover_each_other()
+    {
+        using TestStage test = new();
+        InputState input = test.Stage.Input;
+        Pressable[] chosen = [.. Enumerable.Range(0, 3).Select(_ => new Pressable())];
+        Element[] pages = [.. chosen.Select((button, page) => new Element { Behaviours = page == 0 ? [] : [new FocusScope()], Children = [button] })];
+        for (int i = 0; i < pages.Length; i++)
+        {
+            test.Show(pages[i]);
+            input.Selected = chosen[i];
+            if (i > 0)
+                pages[i - 1].Active = false;
+            test.Step();
+        }
+        for (int i = pages.Length - 1; i > 0; i--)
+        {
+            pages[i].Remove(pages[i].Get<FocusScope>()!);
+            pages[i - 1].Active = true;
+            test.Step();
+            test.Step();
+            Assert.Same(chosen[i - 1], input.Selected);
+            pages[i].Destroy();
+        }
+    }
+
+    [Fact]
     public void Tab_goes_through_a_screen_as_one_reads_it_and_the_arrows_through_what_belongs_together()
     {
         using TestStage test = new();

@@ -46,25 +46,61 @@ public sealed class PointingTests
 
     /// <summary>Screens make parts of themselves anew when there is news, and the player has a finger on one of them.</summary>
     [Theory]
-    [InlineData("Claim", 0, false, 1)]
-    [InlineData("Sell", 0, false, 0)]
-    [InlineData("Claim", 120, false, 0)]
-    [InlineData("Claim", 0, true, 0)]
-    public void A_press_goes_on_with_what_is_the_same_to_the_player(string text, float x, bool isElsewhere, int presses)
+    [InlineData("Monday", "Claim", 0, false, 1)]
+    [InlineData("Monday", "Sell", 0, false, 0)]
+    [InlineData("Sunday", "Claim", 0, false, 0)]
+    [InlineData("Monday", "Claim", 120, false, 0)]
+    [InlineData("Monday", "Claim", 0, true, 0)]
+    public void A_press_goes_on_with_what_is_the_same_to_the_player(string row, string text, float x, bool isElsewhere, int presses)
     {
         using TestStage test = new();
         int pressed = 0;
-        Pressable Make(string says, float at) => new() { Place = Place.At(at, 0, 200, 80), Press = () => pressed++, Children = [new Label(says, TextStyle.Body)] };
-        Element panel = test.Show(new Element { Place = Place.Fill(), Children = [Make("Claim", 0)] });
+        Pressable Make(string row, string says, float at)
+        {
+            Pressable button = new() { Place = Place.At(at, 0, 200, 80), Press = () => pressed++, Children = [new Label(says, TextStyle.Body)] };
+            return new Pressable { Place = Place.Top(height: 80), Children = [new Label(row, TextStyle.Body), button] };
+        }
+        Element panel = test.Show(new Element { Place = Place.Fill(), Children = [Make("Monday", "Claim", 0)] });
         test.Step();
         test.Stage.Input.PointerPressed(150, 40);
         test.Step();
-        panel.Children = [Make(text, x)];
+        panel.Children = [Make(row, text, x)];
         if (isElsewhere)
             panel.Add(new FocusScope());
         test.Stage.Input.PointerReleased(150, 40);
         test.Step();
         Assert.Equal(presses, pressed);
+    }
+
+    [Fact]
+    public void Pointer_and_keyboard_rest_on_what_is_made_anew()
+    {
+        using TestStage test = new();
+        Element panel = test.Show(new Element { Place = Place.Fill() });
+        Pressable claim = Renew();
+        test.Stage.Input.PointerMoved(1000, 1850);
+        test.Stage.Input.KeyDown(Key.Tab, KeyModifiers.None);
+        test.Step();
+        Assert.Equal((true, claim), (claim.IsPointedAt, test.Stage.Input.Selected));
+
+        claim = Renew();
+        Assert.Equal((true, claim), (claim.IsPointedAt, test.Stage.Input.Selected));
+
+        // It is also where the keyboard returns to from a question that something was bought with.
+        Element question = test.Show(new Element { Behaviours = [new FocusScope()] });
+        claim = Renew();
+        question.Destroy();
+        test.Step();
+        Assert.Same(claim, test.Stage.Input.Selected);
+
+        // In the middle of a frame, which must not show it without either.
+        Pressable Renew()
+        {
+            Pressable made = new() { Place = Place.Bottom(height: 100), Press = static () => { }, Children = [new Label("Claim", TextStyle.Body)] };
+            MainThread.Post(() => panel.Children = [new Element { Place = Place.Fill(), Children = [made] }]);
+            test.Step();
+            return made;
+        }
     }
 
     [Fact]

@@ -9,13 +9,12 @@ internal sealed class ManualTime(DateTime start) : TimeProvider
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-    public override DateTimeOffset GetUtcNow()
-    {
-        lock (_changing)
-            return new DateTimeOffset(_now, TimeSpan.Zero);
-    }
+    /// <summary>How far somebody has set the machine's clock. No more or less time has gone by for that.</summary>
+    public TimeSpan Wrong { get; set; }
 
-    public override long GetTimestamp() => GetUtcNow().Ticks;
+    public override DateTimeOffset GetUtcNow() => new(Gone + Wrong, TimeSpan.Zero);
+
+    public override long GetTimestamp() => Gone.Ticks;
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {
@@ -26,11 +25,20 @@ internal sealed class ManualTime(DateTime start) : TimeProvider
 
     public void Advance(TimeSpan by)
     {
-        DateTime end = GetUtcNow().UtcDateTime + by;
+        DateTime end = Gone + by;
         while (NextDue(end) is { } timer)
             timer.GoOff();
         lock (_changing)
             _now = end;
+    }
+
+    private DateTime Gone
+    {
+        get
+        {
+            lock (_changing)
+                return _now;
+        }
     }
 
     private Timer? NextDue(DateTime end)

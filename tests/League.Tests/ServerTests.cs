@@ -13,8 +13,11 @@ public sealed class ServerTests
         await using TestLeague one = await TestLeague.Start(), other = await TestLeague.Start();
         Player player = await one.SignIn();
         Assert.Equal(200, (await player.Backend("clock", "now")).Status);
-        await Assert.ThrowsAsync<IOException>(() => LeagueServer.Start(one.Options));
-        await Assert.ThrowsAsync<IOException>(() => LeagueServer.Start(other.Options with { Listen = $"{one.Server.Address}", Data = $"{other.Options.Data}/2" }));
+        IOException refused = await Assert.ThrowsAsync<IOException>(() => LeagueServer.Start(one.Options));
+        Assert.Equal($"Another league uses {one.Options.Data}.", refused.Message);
+        List<string> log = [];
+        await Assert.ThrowsAsync<IOException>(() => LeagueServer.Start(other.Options with { Listen = $"{one.Server.Address}", Data = $"{other.Options.Data}/2", Log = log.Add }));
+        Assert.Empty(log);
     }
 
     [Fact]
@@ -131,7 +134,7 @@ public sealed class ServerTests
         Assert.Equal((new DateTime(2025, 9, 7, 12, 0, 0, DateTimeKind.Utc), "1.2"), (options.Maintenance, options.LeastVersion));
         Assert.Equal((Pace.Real, 7, true), (options.Pace, options.Seed, options.Tools));
         Assert.Equal((true, false), (options.Switches["NoSound"], options.Switches["Ftue"]));
-        foreach (string[] wrong in new string[][] { ["--pace", "slow"], ["--pace", "5"], ["--listen", "here"], ["--listen", "https://127.0.0.1:7717"], ["--switch", "Nothing=true"], ["--switch", "Ftue"], ["--port", "1"], ["--maintenance", "soon"], ["--min-version", "new"], ["--data"] })
+        foreach (string[] wrong in new string[][] { ["--pace", "slow"], ["--pace", "5"], ["--listen", "here"], ["--listen", "http://127.0.0.1:7717/league"], ["--listen", "https://127.0.0.1:7717"], ["--switch", "Nothing=true"], ["--switch", "Ftue"], ["--port", "1"], ["--maintenance", "soon"], ["--min-version", "new"], ["--data"] })
             Assert.Throws<FormatException>(() => CommandLine.Read(wrong));
     }
 }

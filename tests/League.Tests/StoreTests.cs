@@ -129,7 +129,8 @@ public sealed class StoreTests
         Assert.Equal([(TestStore.Coins, 150), (TestStore.Adrenaline, 5)], tiers
             .SelectMany(tier => tier!["Rewards"]!.AsArray())
             .Select(reward => ((Guid)reward!["ItemId"]!, (int)reward["Quantity"]!)));
-        Assert.Equal("[]", (await player.Call("battlepass/bankUpperRangeTier", wanted)).Json["BankedTiers"]!.ToJsonString());
+        foreach (int banked in (int[])[4, 0, int.MinValue])
+            Assert.Equal("[]", (await player.Call("battlepass/bankUpperRangeTier", wanted with { Tier = banked })).Json["BankedTiers"]!.ToJsonString());
         Assert.Equal((150, 35), (await player.Held(TestStore.Coins), await player.Held(TestStore.Adrenaline)));
     }
 

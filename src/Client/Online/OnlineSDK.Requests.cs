@@ -49,14 +49,14 @@ public sealed partial class OnlineSDK
 
     /// <summary>Sends a request as it is; for callers who want to understand refusals by themselves. See <see cref="RequestManager"/>.</summary>
     public Task<OnlineAsyncResult<ZarnHttpResponse>> RegisterCustomAsyncRequest(
-        ZarnHttpRequest request, OnlineCache? cache = null, string? idempotencyKey = null, RetryPolicy? retryPolicy = null, CancellationToken cancellationToken = default) =>
-        Requests.RegisterCustomRequestAsync(request, _services, cache, idempotencyKey, retryPolicy ?? RetryPolicy.Default, cancellationToken);
+        ZarnHttpRequest request, OnlineCache? cache = null, string? key = null, RetryPolicy? retryPolicy = null, CancellationToken cancellationToken = default) =>
+        Requests.RegisterCustomRequestAsync(request, _services, cache, key, retryPolicy ?? RetryPolicy.Default, cancellationToken);
 
     /// <summary>The same for an operation of the services platform.</summary>
     public Task<OnlineQueuedAsyncResult<T>> RegisterAsyncRequest<T>(
-        ServicesRequest<T> request, OnlineCache? cache = null, string? idempotencyKey = null, TimeoutPolicy? timeoutPolicy = null, CancellationToken cancellationToken = default)
+        ServicesRequest<T> request, OnlineCache? cache = null, string? key = null, TimeoutPolicy? timeoutPolicy = null, CancellationToken cancellationToken = default)
         where T : notnull =>
-        Requests.RegisterRequestAsync(request, cache, idempotencyKey, timeoutPolicy ?? new TimeoutPolicy(), cancellationToken);
+        Requests.RegisterRequestAsync(request, cache, key, timeoutPolicy ?? new TimeoutPolicy(), cancellationToken);
 
     /// <summary>Logs a failure and tells whoever shows failures to the player. Call it from any thread.</summary>
     public void ReportError(Code errorCode, LogCategory category, LogLevel level, string? details = null)

@@ -6,7 +6,7 @@ namespace Zarn.Engine.Drawing;
 /// <summary>Draws the tree: in order, later siblings above, lifted subtrees last and by their number.</summary>
 internal sealed class Painter : IDisposable
 {
-    private readonly List<Lifted> _lifted = [];
+    private readonly LiftedOut<(Element Element, Matrix3x2 Above, float Opacity)> _lifted = new();
     private readonly SKPaint _veil = new();
     private readonly SKRoundRect _round = new();
     private readonly Dictionary<int, SKColorFilter> _lights = [];
@@ -24,16 +24,8 @@ internal sealed class Painter : IDisposable
     /// <summary>Draws what was lifted since then, the lowest number first.</summary>
     private void Lift(SKCanvas canvas, int from)
     {
-        while (_lifted.Count > from)
-        {
-            int lowest = from;
-            for (int i = from + 1; i < _lifted.Count; i++)
-                if (_lifted[i].Order < _lifted[lowest].Order)
-                    lowest = i;
-            Lifted next = _lifted[lowest];
-            _lifted.RemoveAt(lowest);
+        while (_lifted.TryTakeLowest(from, out (Element Element, Matrix3x2 Above, float Opacity) next))
             Subtree(canvas, next.Element, next.Above, next.Opacity, lifted: true);
-        }
     }
 
     public void Dispose()
@@ -50,7 +42,7 @@ internal sealed class Painter : IDisposable
             return;
         if (element.Layer is { } order && !lifted)
         {
-            _lifted.Add(new Lifted(order, element, above, opacityAbove));
+            _lifted.Add(order, (element, above, opacityAbove));
             return;
         }
         Visited++;
@@ -62,25 +54,12 @@ internal sealed class Painter : IDisposable
         float own = element.Opacity * element.StateOpacity;
         float opacity = lifted ? own * opacityAbove : own;
         if (opacity < 1 || element.Brightness != 1)
+            saved = Veil(canvas, element, opacity);
+        if (element.Mask.Cuts)
         {
-            _veil.Color = new SKColor(255, 255, 255, (byte)MathF.Round(Math.Clamp(opacity, 0, 1) * 255));
-            _veil.ColorFilter = Light(element.Brightness);
-            Area reach = Reach(element, Matrix3x2.Identity);
-            saved = canvas.SaveLayer(new SKRect(reach.Left, reach.Top, reach.Right, reach.Bottom), _veil);
-        }
-        if (element.Mask is { Cuts: true } mask)
-        {
-            int before = canvas.Save();
+            int before = Clip(canvas, element);
             if (saved < 0)
                 saved = before;
-            SKRect bounds = new(0, 0, element.Width, element.Height);
-            if (mask.Radius > 0)
-            {
-                _round.SetRect(bounds, mask.Radius, mask.Radius);
-                canvas.ClipRoundRect(_round, SKClipOperation.Intersect, antialias: true);
-            }
-            else
-                canvas.ClipRect(bounds);
         }
         DrawItself(canvas, element, above: false);
         if (element.HasChildren)
@@ -91,6 +70,29 @@ internal sealed class Painter : IDisposable
             Lift(canvas, liftedBefore);
         if (saved >= 0)
             canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>Draws on a layer of its own from here on, which then fades or shines as one picture.</summary>
+    private int Veil(SKCanvas canvas, Element element, float opacity)
+    {
+        _veil.Color = new SKColor(255, 255, 255, (byte)MathF.Round(Math.Clamp(opacity, 0, 1) * 255));
+        _veil.ColorFilter = Light(element.Brightness);
+        Area reach = Reach(element, Matrix3x2.Identity);
+        return canvas.SaveLayer(new SKRect(reach.Left, reach.Top, reach.Right, reach.Bottom), _veil);
+    }
+
+    private int Clip(SKCanvas canvas, Element element)
+    {
+        int before = canvas.Save();
+        SKRect bounds = new(0, 0, element.Width, element.Height);
+        if (element.Mask.Radius > 0)
+        {
+            _round.SetRect(bounds, element.Mask.Radius, element.Mask.Radius);
+            canvas.ClipRoundRect(_round, SKClipOperation.Intersect, antialias: true);
+        }
+        else
+            canvas.ClipRect(bounds);
+        return before;
     }
 
     /// <summary>One that can't be drawn is missing from the picture; everything else is there.</summary>
@@ -158,6 +160,4 @@ internal sealed class Painter : IDisposable
     }
 
     public static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
-
-    private readonly record struct Lifted(int Order, Element Element, Matrix3x2 Above, float Opacity);
 }

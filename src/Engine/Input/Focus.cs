@@ -76,6 +76,15 @@ internal sealed class Focus(Stage stage)
             LeadToAnswer();
     }
 
+    /// <summary>What the keyboard is on, or was before something came to lie over it, may have been made anew.</summary>
+    public void GoOnWithSuccessors()
+    {
+        Selected = Successor.Or(_selected);
+        (_awaited, _lastBelow) = (Successor.Or(_awaited), Successor.Or(_lastBelow));
+        foreach (FocusScope scope in _scopes)
+            scope.Last = Successor.Or(scope.Last);
+    }
+
     /// <summary>A row that has the focus is about to show something else. The keyboard stays at its place in the list.</summary>
     public void Lose()
     {
@@ -143,10 +152,12 @@ internal sealed class Focus(Stage stage)
                 top = scope;
         if (top == _top)
             return;
+        // Between two pages that go one after the other, the screen below them isn't shown.
+        ISelectable? before = _selected ?? _awaited;
         if (_top is null)
-            _lastBelow = _selected;
+            _lastBelow = before;
         else
-            _top.Last = _selected;
+            _top.Last = before;
         _top = top;
         (_pressed, _lost, _place) = (null, null, null);
         ISelectable? last = top is null ? _lastBelow : top.Last;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zarn.Engine.Drawing;
 
 namespace Zarn.Engine.Input;
 
@@ -7,28 +8,22 @@ internal static class HitTest
 {
     private static readonly Area _everywhere = new(float.NegativeInfinity, float.NegativeInfinity, float.PositiveInfinity, float.PositiveInfinity);
 
-    [ThreadStatic] private static List<(int Order, Element Element)>? _lifted;
+    [ThreadStatic] private static LiftedOut<Element>? _lifted;
 
     /// <summary>Adds every element under the point that catches input, the uppermost first.</summary>
     public static void Collect(Element root, Vector2 point, List<Element> hits)
     {
-        List<(int Order, Element Element)> lifted = _lifted ??= [];
+        LiftedOut<Element> lifted = _lifted ??= new();
         lifted.Clear();
         Visit(root, point, _everywhere, hits, lifted, cut: false, isLifted: false);
         Lift(point, hits, lifted, from: 0);
         hits.Reverse();
     }
 
-    private static void Lift(Vector2 point, List<Element> hits, List<(int Order, Element Element)> lifted, int from)
+    private static void Lift(Vector2 point, List<Element> hits, LiftedOut<Element> lifted, int from)
     {
-        while (lifted.Count > from)
+        while (lifted.TryTakeLowest(from, out Element next))
         {
-            int lowest = from;
-            for (int i = from + 1; i < lifted.Count; i++)
-                if (lifted[i].Order < lifted[lowest].Order)
-                    lowest = i;
-            Element next = lifted[lowest].Element;
-            lifted.RemoveAt(lowest);
             Vector2 inParent = next.Parent is { } parent ? parent.FromCanvas(point) : point;
             Visit(next, inParent, _everywhere, hits, lifted, cut: false, isLifted: true);
         }
@@ -36,13 +31,13 @@ internal static class HitTest
 
     /// <param name="open">What the masks above leave open, in the parent's units.</param>
     /// <param name="cut">Whether one of them cuts off the point.</param>
-    private static void Visit(Element element, Vector2 inParent, Area open, List<Element> hits, List<(int Order, Element Element)> lifted, bool cut, bool isLifted)
+    private static void Visit(Element element, Vector2 inParent, Area open, List<Element> hits, LiftedOut<Element> lifted, bool cut, bool isLifted)
     {
         if (!element.ActiveInTree || !element.BlocksInput)
             return;
         if (element.Layer is { } order && !isLifted)
         {
-            lifted.Add((order, element));
+            lifted.Add(order, element);
             return;
         }
         Vector2 local;

@@ -28,7 +28,8 @@ public sealed class InputState
     private IPointerClick? _click;
     private IPointerHold? _hold;
     private IPointerDrag? _drag;
-    private Appearance? _pressed;
+    private Area _pressedPlace;
+    private FocusScope? _pressedScreen;
     private TimeSpan _pressedAt;
     private bool _moved;
     private bool _looksAround;
@@ -138,8 +139,7 @@ public sealed class InputState
     internal void Deliver()
     {
         PressedThisFrame = false;
-        if (IsDown && !_moved && _click is Component { Exists: false })
-            GoOnWithSuccessor();
+        GoOnWithSuccessors();
         for (int i = _reports.Count; i > 0; i--)
             Guard.Call(_reports.Dequeue());
         if (IsDown)
@@ -158,6 +158,15 @@ public sealed class InputState
             if (IsShown(_hold))
                 TellHeld(_hold);
         }
+    }
+
+    /// <summary>Whatever the player has a finger, the pointer or the keyboard on may have been made anew. They go on as if nothing had happened.</summary>
+    internal void GoOnWithSuccessors()
+    {
+        Focus.GoOnWithSuccessors();
+        Pointing.GoOnWithSuccessor();
+        if (IsDown && !_moved && _click is Component { Exists: false } && _pressedScreen == Focus.Screen && Successor.Or(_click) is { } successor)
+            GoOnPressing(successor);
     }
 
     // A closure in the method above would be made anew in every frame.
@@ -193,7 +202,7 @@ public sealed class InputState
         _pressedAt = LastActivity = Time.Real;
         Element? pressed = _event.Pressed = Uppermost(position);
         (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), NearestHandler<IPointerClick>(pressed), NearestHandler<IPointerHold>(pressed));
-        _pressed = _click is Component clicked ? Appearance.Of(clicked.Owner, Focus.Screen) : null;
+        (_pressedPlace, _pressedScreen) = ((_click as Component)?.Owner.CanvasArea ?? default, Focus.Screen);
         _draggable.Clear();
         for (Element? element = pressed; element is not null; element = element.Parent)
         {
@@ -225,24 +234,22 @@ public sealed class InputState
             if (over && !_moved)
                 Guard.Call(() => click!.PointerClick(_event));
         }
-        (_event.Pressed, _pressed) = (null, null);
+        _event.Pressed = null;
         (_up, _click, _hold) = (null, null, null);
         _draggable.Clear();
     }
 
     /// <summary>What was still coming when it was pressed has moved on under a pointer that rests; the press was meant for it all the same.</summary>
     private bool SlippedAway(IPointerClick click) =>
-        IsShown(click) && ((Component)click).Owner is var owner && owner.CanvasArea != _pressed!.Place && Reaches(owner);
+        IsShown(click) && ((Component)click).Owner is var owner && owner.CanvasArea != _pressedPlace && Reaches(owner);
 
-    /// <summary>What was pressed has been made anew under the pointer, so the press goes on there.</summary>
-    private void GoOnWithSuccessor()
+    private void GoOnPressing(IPointerClick successor)
     {
-        _stage.LayOut();
         Element? pressed = Uppermost(Pointer);
-        if (NearestHandler<IPointerClick>(pressed) is not Component successor || Appearance.Of(successor.Owner, Focus.Screen) != _pressed)
+        if (!ReferenceEquals(NearestHandler<IPointerClick>(pressed), successor))
             return;
         _event.Pressed = pressed;
-        (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), (IPointerClick)successor, NearestHandler<IPointerHold>(pressed));
+        (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), successor, NearestHandler<IPointerHold>(pressed));
         NearestHandler<IPointerDown>(pressed)?.PointerDown(_event);
     }
 

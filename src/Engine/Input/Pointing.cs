@@ -47,6 +47,9 @@ internal sealed class Pointing(Stage stage)
         ShowCursor();
     }
 
+    /// <summary>What it rests on may have been made anew.</summary>
+    public void GoOnWithSuccessor() => PointAt(Successor.Or(Target));
+
     /// <summary>Leaves what a press would reach: something is dragged, or has come to lie over it.</summary>
     public void LetGo() => PointAt(null);
 

@@ -95,8 +95,8 @@ public abstract class Line(bool down) : LayoutGroup
 
         void Count(Vector2 size)
         {
-            along += down ? size.Y : size.X;
-            across = Math.Max(across, down ? size.X : size.Y);
+            along += LengthOf(size);
+            across = Math.Max(across, BreadthOf(size));
         }
     }
 
@@ -104,45 +104,40 @@ public abstract class Line(bool down) : LayoutGroup
     protected override void Arrange()
     {
         Vector2 space = Size - new Vector2(Padding.Across, Padding.Down);
-        (float spaceAlong, float spaceAcross) = down ? (space.Y, space.X) : (space.X, space.Y);
         float wanted = 0, shares = 0;
         int count = 0;
         foreach (Element child in TakingPart)
         {
             shares += child.Grow;
-            if (child.Grow == 0)
-                wanted += Length(child, down ? space.X : Math.Max(0, space.X - wanted));
-            else
-                wanted += down ? child.Least.Y : child.Least.X;
+            wanted += LengthOf(child.Grow == 0 ? child.Measure(WidthFor(wanted)) : child.Least);
             if (count++ > 0)
                 wanted += Gap;
         }
-        float spare = Math.Max(0, spaceAlong - wanted);
-        float at = (down ? Padding.Top : Padding.Left) + (shares > 0 ? 0 : Offset(Along, spaceAlong, wanted));
+        float spare = Math.Max(0, LengthOf(space) - wanted);
+        float at = (down ? Padding.Top : Padding.Left) + (shares > 0 ? 0 : Offset(Along, LengthOf(space), wanted));
         float used = 0;
         foreach (Element child in TakingPart)
         {
-            float length = child.Grow > 0
-                ? (down ? child.Least.Y : child.Least.X) + spare * child.Grow / shares
-                : Length(child, down ? space.X : Math.Max(0, space.X - used));
+            float length = child.Grow > 0 ? LengthOf(child.Least) + spare * child.Grow / shares : LengthOf(child.Measure(WidthFor(used)));
             Vector2 size = child.Measure(down ? space.X : length);
-            float across = Across == Align.Stretch ? spaceAcross : Math.Min(spaceAcross, down ? size.X : size.Y);
-            float beside = (down ? Padding.Left : Padding.Top) + Offset(Across, spaceAcross, across);
+            float breadth = Across == Align.Stretch ? BreadthOf(space) : Math.Min(BreadthOf(space), BreadthOf(size));
+            float beside = (down ? Padding.Left : Padding.Top) + Offset(Across, BreadthOf(space), breadth);
             if (down)
-                Put(child, beside, at, across, length);
+                Put(child, beside, at, breadth, length);
             else
-                Put(child, at, beside, length, across);
+                Put(child, at, beside, length, breadth);
             at += length + Gap;
             used += length + Gap;
         }
         PlaceOthers();
+
+        // In a row each one may be as wide as those before it leave room for.
+        float WidthFor(float taken) => down ? space.X : Math.Max(0, space.X - taken);
     }
 
-    private float Length(Element child, float width)
-    {
-        Vector2 size = child.Measure(width);
-        return down ? size.Y : size.X;
-    }
+    private float LengthOf(Vector2 size) => down ? size.Y : size.X;
+
+    private float BreadthOf(Vector2 size) => down ? size.X : size.Y;
 }
 
 /// <summary>Children below each other.</summary>

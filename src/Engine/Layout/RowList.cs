@@ -113,6 +113,16 @@ public class RowList : ScrollView, IOneStop
         Keep(anchor >= index + count ? anchor - count : Math.Min(anchor, index), distance);
     }
 
+    /// <summary>Shows other rows, or the same anew, and stays where it is as far as there are still so many.</summary>
+    public void Recount(int count)
+    {
+        if (count < Count)
+            Remove(count, Count - count);
+        else
+            Append(count - Count);
+        Refresh();
+    }
+
     /// <summary>Fills every visible row anew.</summary>
     public void Refresh() => Refresh(0, Count);
 

@@ -45,13 +45,20 @@ internal sealed class Stroke
             now.Clear();
             float time = (float)_at / Synthesizer.Rate;
             if (_partials is not null)
+            {
                 foreach (ref Partial partial in _partials.AsSpan())
                     partial.Add(now);
+            }
             else if (_layer.Wave == Wave.Noise)
+            {
                 foreach (ref float sample in now)
                     sample = _chance.Next();
-            else foreach (ref Singer singer in _singers.AsSpan())
-                Sing(ref singer, now, time);
+            }
+            else
+            {
+                foreach (ref Singer singer in _singers.AsSpan())
+                    Sing(ref singer, now, time);
+            }
             if (_formants is not null)
                 Speak(now, _formants);
             if (_layer.Filter != FilterKind.None)
@@ -85,35 +92,45 @@ internal sealed class Stroke
             cents += 100 * Fade(semitones, home, time);
         if (_layer.Vibrato is [float hz, float sway])
             cents += sway * MathF.Sin(MathF.Tau * hz * singer.Sway * time);
-        float step = _hz * MathF.Pow(2, cents / 1200) / Synthesizer.Rate, phase = singer.Phase;
+        float step = _hz * MathF.Pow(2, cents / 1200) / Synthesizer.Rate;
         if (_layer.Wave == Wave.Saw)
-        {
-            foreach (ref float sample in samples)
-            {
-                phase += step;
-                if (phase >= 1)
-                    phase -= 1;
-                float value = 2 * phase - 1, edge = 1 - Math.Min(phase, 1 - phase) / step;
-                // A sharp edge would ring at false pitches.
-                if (edge > 0)
-                    value += phase < step ? edge * edge : -edge * edge;
-                sample += value * singer.Volume;
-            }
-        }
+            AddSaw(ref singer, samples, step);
+        else if (_layer.Fm is [float ratio, float depth, float seconds])
+            AddSine(ref singer, samples, step, ratio, Fade(depth, seconds, time));
         else
+            AddSine(ref singer, samples, step, ratio: 0, depth: 0);
+    }
+
+    private static void AddSaw(ref Singer singer, Span<float> samples, float step)
+    {
+        float phase = singer.Phase;
+        foreach (ref float sample in samples)
         {
-            (float ratio, float depth) = _layer.Fm is [float times, float most, float seconds] ? (times, Fade(most, seconds, time)) : (0, 0);
-            foreach (ref float sample in samples)
-            {
-                phase += step;
-                singer.Shaker += step * ratio;
-                float shaken = depth > 0 ? depth * MathF.Sin(MathF.Tau * singer.Shaker) : 0;
-                sample += singer.Volume * MathF.Sin(MathF.Tau * phase + shaken);
-            }
-            phase %= 1;
-            singer.Shaker %= 1;
+            phase += step;
+            if (phase >= 1)
+                phase -= 1;
+            float value = 2 * phase - 1, edge = 1 - Math.Min(phase, 1 - phase) / step;
+            // A sharp edge would ring at false pitches.
+            if (edge > 0)
+                value += phase < step ? edge * edge : -edge * edge;
+            sample += value * singer.Volume;
         }
         singer.Phase = phase;
+    }
+
+    /// <summary>A second sine, that many times as fast, may shake the first one.</summary>
+    private static void AddSine(ref Singer singer, Span<float> samples, float step, float ratio, float depth)
+    {
+        float phase = singer.Phase;
+        foreach (ref float sample in samples)
+        {
+            phase += step;
+            singer.Shaker += step * ratio;
+            float shaken = depth > 0 ? depth * MathF.Sin(MathF.Tau * singer.Shaker) : 0;
+            sample += singer.Volume * MathF.Sin(MathF.Tau * phase + shaken);
+        }
+        singer.Phase = phase % 1;
+        singer.Shaker %= 1;
     }
 
     private static void Speak(Span<float> samples, (Filter Filter, float Volume)[] formants)

@@ -138,7 +138,7 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
             {
                 Logger.InfoLocal(LogCategory.Roaming, "A new session is open");
                 // Nobody has heard what was switched meanwhile, or that the league's clock has jumped.
-                Background.Observe(parameters.RequestSpaceParametersAsync());
+                parameters.Refresh();
             }
             else if (renewed.IsSuccess || !ErrorDetails.IsPassing(renewed.Error.PlatformSpecificCode) || _renewals > MostRenewals)
             {

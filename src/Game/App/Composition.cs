@@ -9,18 +9,18 @@ using Zarn.Store;
 
 namespace Zarn.App;
 
-/// <summary>The one place that knows every area: it makes their services and says in which order these begin, fetch and end.</summary>
+/// <summary>The one place that knows every area: it makes their managers and says in which order these begin, fetch and end.</summary>
 internal static class Composition
 {
     public static OnlineManagers CreateManagers(OnlineSDK online, OnlineSettings settings)
     {
-        OnlineServices basics = new(online, settings);
-        AccountsServices accounts = new(online, basics, GameManager.Instance);
-        SportsDataServices sports = new(online, basics, accounts);
-        StoreServices store = new(online, basics, settings, new PretendedBilling(online, settings.Storage));
-        EventsServices events = new(online, basics, accounts, sports, store);
-        ResultsServices results = new(online, basics, accounts, store);
-        LiveOpsServices liveOps = new(online, basics, settings);
+        BasicManagers basics = new(online, settings);
+        AccountsManagers accounts = new(online, basics, GameManager.Instance);
+        SportsDataManagers sports = new(online, basics, accounts);
+        StoreManagers store = new(online, basics, settings, new PretendedBilling(online, settings.Storage));
+        EventsManagers events = new(online, basics, accounts, sports, store);
+        ResultsManagers results = new(online, basics, accounts, store);
+        LiveOpsManagers liveOps = new(online, basics, settings);
 
         return new OnlineManagers(
             all:

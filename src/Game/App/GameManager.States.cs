@@ -106,7 +106,7 @@ public sealed partial class GameManager
         Task fetching = OnlineSDK.Instance.OnGameplayStart();
         // The menu doesn't wait for all of it.
         Patience.Abandon(fetching);
-        while (OnlineSDK.Instance.State != EOnlineSDKState.Ready || !GameplayUniverse.Instance.IsReady)
+        while (OnlineSDK.Instance.State != EOnlineSDKState.Ready)
         {
             if (fetching.IsFaulted)
                 await fetching;

@@ -15,7 +15,6 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
 {
     private static readonly TimeSpan _idleAfter = TimeSpan.FromMinutes(2);
 
-    private EGameplayReadyTag _ready;
     private bool _isInitialized;
 
     /// <summary>Whether the player is away or hasn't touched anything for a while. That time doesn't count as played.</summary>
@@ -33,9 +32,6 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
     /// <summary>Takes the rewards of the player who is signed in. There from <see cref="InitClaims"/> on.</summary>
     public ClaimsManager ClaimsManager { get => field ?? throw new InvalidOperationException("Nobody is signed in yet."); private set; }
 
-    /// <summary>Whether everything is settled for the player who is signed in now.</summary>
-    public bool IsReady => _ready == EGameplayReadyTag.All;
-
     public GameplayUniverse() => PrimaryStoreUiHelper = new PrimaryStoreUiHelper(RewardSequencerManager);
 
     /// <summary>Follows the collection of the player who came in, where its size is limited.</summary>
@@ -46,14 +42,8 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
     }
 
     /// <summary>From here on rewards can be taken, whatever scene is open.</summary>
-    public void InitClaims()
-    {
+    public void InitClaims() =>
         ClaimsManager = new ClaimsManager(OnlineSDK.Instance.Get<IClaimManager>(), OnlineSDK.Instance.Get<ISecondaryStoreManager>(), RewardSequencerManager);
-        SetReadyFlag(EGameplayReadyTag.Claim);
-    }
-
-    /// <summary>Settles one thing that the main menu waits for.</summary>
-    public void SetReadyFlag(EGameplayReadyTag tag) => _ready |= tag;
 
     public void Init()
     {
@@ -70,7 +60,6 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
         if (!_isInitialized)
             return;
         _isInitialized = false;
-        _ready = EGameplayReadyTag.None;
         Guard.Call(LimitedRosterManager.Shutdown);
         OnlineSDK.Instance.OnOnlineChange -= AudioManager.OnlineChange;
         OnlineSDK.Instance.OnOnlineChange -= ShowRewards;
@@ -83,16 +72,4 @@ public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
         if (isOnline)
             RewardSequencerManager.Init(OnlineSDK.Instance.Get<ISecondaryStoreManager>());
     }
-}
-
-/// <summary>What must be settled on the side of playing before the main menu opens.</summary>
-[Flags]
-public enum EGameplayReadyTag
-{
-    None = 0,
-
-    /// <summary>Rewards that wait for the player can be taken.</summary>
-    Claim = 1,
-
-    All = Claim,
 }

@@ -26,9 +26,9 @@ internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, DeckScoreManager sc
             return;
         _following = new CancellationTokenSource();
         bool isLive = zarnEvent.EventStatus == EventStatus.Live;
-        _fetched = null;
         if (isLive)
         {
+            _fetched = null;
             scores.OnDeckScoreUpdated += Take;
             _subscription = live.SubscribeToDeckScore(zarnEvent.Id, lineup.Id);
         }

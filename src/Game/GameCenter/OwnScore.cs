@@ -51,10 +51,15 @@ internal sealed class OwnScore : Element
     public Element Catcher { get; } = new() { Place = Place.At(ListRow.SideMargin + 60, 40, 120, 32) };
 
     /// <summary>The way to the medals; out of sight where there are none.</summary>
-    public static ScoreBar MakeBar(WatchedEvent watched, ColorSetting? track = null)
+    public static ScoreBar MakeBar(WatchedEvent watched, ColorSetting? track = null, bool leadsOn = true)
     {
         IReadOnlyList<EventScoreTarget> targets = watched.Medals;
-        return new ScoreBar([.. targets.Select(static target => (target.Rank.GetMetal()!.Value, (float)target.Threshold))]) { Active = targets.Count > 0, Track = track ?? Palette.Default_2 };
+        return new ScoreBar([.. targets.Select(static target => (target.Rank.GetMetal()!.Value, (float)target.Threshold))])
+        {
+            Active = targets.Count > 0,
+            Track = track ?? Palette.Default_2,
+            LeadsOn = leadsOn,
+        };
     }
 
     private float Counted

@@ -76,7 +76,7 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
                         Choice(new(Texts.Consent_Necessary, Texts.Consent_Necessary_Description)
                         {
                             Margin = 0,
-                            Right = [new LocalizedText(Texts.Consent_AlwaysOn, TextStyle.Small, Palette.TextDiamond3)],
+                            Right = [new LocalizedText(Texts.Consent_AlwaysOn, TextStyle.Label, Palette.TextDiamond3)],
                         }),
                         Choice(new(Texts.Consent_Analytics, Texts.Consent_Analytics_Description) { Margin = 0, Switch = _analytics = new SliderToggle(_analytics.IsOn) }),
                         Choice(new(Texts.Consent_MarketingByPartners, Texts.Consent_MarketingByPartners_Description)
@@ -91,7 +91,9 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
         [
             new Button(Texts.Consent_AcceptSelected) { Press = () => Answer(_analytics.IsOn, _marketing.IsOn) },
             new Button(Texts.Consent_AcceptAll) { Press = () => Answer(true, true) },
-        ]));
+        ],
+        // The last row has room of its own.
+        belowContent: 20));
 
     private void Show(Sheet sheet)
     {
@@ -131,12 +133,12 @@ public sealed class TrackingConsentScreen : Element, ISceneRoot
     /// <summary>Nothing closes it but an answer.</summary>
     private sealed class ConsentSheet : Sheet
     {
-        private const float Highest = 400, BarHeight = 144, BarDrop = 46, Top = 40, End = 56, ButtonGap = 16;
+        private const float Highest = 400, BarHeight = 144, BarDrop = 46, Top = 40, ButtonGap = 16;
 
-        public ConsentSheet(Element bar, Column content, ElementList buttons)
+        public ConsentSheet(Element bar, Column content, ElementList buttons, float belowContent = 56)
             : base(new Element { Height = BarHeight, Children = [new Element { Place = Place.Fill(0, BarDrop, 0, 0), Children = [bar] }] }, content, shade: false)
         {
-            content.Padding = new Insets(ListRow.SideMargin, Top, ListRow.SideMargin, End);
+            content.Padding = new Insets(ListRow.SideMargin, Top, ListRow.SideMargin, belowContent);
             HighestTop = Highest;
             Foot = new Column { Gap = ButtonGap, Children = buttons };
         }

@@ -37,8 +37,8 @@ internal sealed class ManagerLevelManager(
     private static readonly OnlineCall _bank = Call(FeatureManagerLevelCode.BankTier);
 
     private readonly Live<ManagerProgression?> _progression = new(null);
-    private TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>>? _banking;
-    private Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>>? _bankingTiers;
+    private TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>>? _rewards;
+    private Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>>? _banking;
     private uint _toldLevel;
 
     public ILive<ManagerProgression?> Progression => _progression;
@@ -78,7 +78,7 @@ internal sealed class ManagerLevelManager(
     }
 
     /// <summary>Whoever didn't wait for the answer may ask again before it is there.</summary>
-    public Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> BankTiers() => _bankingTiers is { IsCompleted: false } underWay ? underWay : _bankingTiers = Bank();
+    public Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> BankTiers() => _banking is { IsCompleted: false } underWay ? underWay : _banking = Bank();
 
     private static OnlineCall Call(FeatureManagerLevelCode step) => new(FeatureCode.ManagerLevel, step, LogCategory.ManagerLevel) { FailureLevel = LogLevel.Warning };
 
@@ -87,7 +87,7 @@ internal sealed class ManagerLevelManager(
         OnlineAsyncResult<SeasonInfo> season = await GetSeasonInfo(CancellationToken.None);
         if (season.Failed)
             return season.Error;
-        TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>> rewards = _banking = new();
+        TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>> rewards = _rewards = new();
         OnlineAsyncResult<List<uint>> banked = await online.Send(online.Services.Battlepass.BankUpperRangeTier(season.Result.SeasonId, season.Result.TiersCount), _bank);
         cache.RevokeCache(_progressionCache);
         Background.Observe(GetSeasonProgression());
@@ -143,7 +143,7 @@ internal sealed class ManagerLevelManager(
         SecondaryStoreItem[] rewards =
             [.. given.GroupBy(static reward => reward.ItemId, static (item, all) => new SecondaryStoreItem { ItemId = item, Quantity = all.Sum(static one => one.Quantity) })];
         store.AddTiersRewards(rewards);
-        _banking?.TrySetResult(rewards);
+        _rewards?.TrySetResult(rewards);
     }
 
     /// <summary>Others see the level beside the player's name.</summary>

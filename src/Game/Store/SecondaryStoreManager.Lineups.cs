@@ -30,11 +30,11 @@ internal sealed partial class SecondaryStoreManager
     public void AddEventLineupToLockedCards(LineupCards lineup)
     {
         Inventory inventory = GiveBack(lineup.EventId);
-        List<CardValue> cards = GetOwnedCards(lineup);
-        foreach (CardValue card in cards)
+        List<CardValue> owned = GetOwnedCards(lineup);
+        foreach (CardValue card in owned)
             inventory = inventory.With(card with { IsLocked = false }, (inventory.Cards.GetValueOrDefault(card.Id)?.Quantity ?? 0) - 1);
-        if (cards.Count > 0)
-            Locked = Locked.SetItem(lineup.EventId, cards);
+        if (owned.Count > 0)
+            Locked = Locked.SetItem(lineup.EventId, owned);
         Become(inventory);
         Compare();
     }

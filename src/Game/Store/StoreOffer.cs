@@ -30,6 +30,7 @@ public sealed class StoreOffer
         ApplicableEndDate = offer.ApplicableEndDate ?? DateTime.MaxValue;
         VisibleStartDate = offer.VisibleStartDate ?? DateTime.MinValue;
         VisibleEndDate = offer.VisibleEndDate ?? DateTime.MaxValue;
+        // Thousands have nothing to say of themselves, and share that.
         BundleData = offer.Obj == OfferObj.None ? OfferObj.None : offer.Obj;
     }
 

@@ -23,6 +23,7 @@ public abstract class ButtonBase : Pressable
 
     private Tween? _answering;
     private Vector2 _goal;
+    private bool _isSeen;
 
     protected ButtonBase() => Least = new(SmallestSide);
 
@@ -107,6 +108,7 @@ public abstract class ButtonBase : Pressable
     /// <inheritdoc/>
     protected sealed override void Draw(SKCanvas canvas)
     {
+        _isSeen = true;
         DrawGround(canvas);
         if (!IsPicture)
             DrawTouch(canvas);
@@ -140,6 +142,7 @@ public abstract class ButtonBase : Pressable
     protected override void OnDisabled()
     {
         base.OnDisabled();
+        _isSeen = false;
         OnStateChanged();
     }
 
@@ -147,7 +150,8 @@ public abstract class ButtonBase : Pressable
     {
         bool isPressed = State == ControlState.Pressed && Reacts;
         Vector2 goal = isPressed ? new(1, PressedTouch) : new(0, IsPointedAt ? PointedTouch : 0);
-        if (!ActiveInTree)
+        // What takes the place of another under the hand, or comes into sight, shows at once how things are.
+        if (!_isSeen)
         {
             _answering?.Kill();
             Answer = _goal = goal;

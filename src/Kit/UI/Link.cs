@@ -13,7 +13,7 @@ namespace Zarn.UI;
 /// <summary>A few words with an arrow that lead elsewhere.</summary>
 public sealed class Link : ButtonBase
 {
-    private const float Gap = 8, ArrowSize = 36, Around = 16;
+    private const float Gap = 12, ArrowSize = 40, Around = 16;
 
     private readonly LocalizedText _text;
     private readonly Icon _arrow;

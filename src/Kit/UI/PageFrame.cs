@@ -62,9 +62,11 @@ internal sealed class PageFrame : Element
         }
     }
 
-    /// <summary>Comes from the right, or back from where it is.</summary>
+    /// <summary>Comes from the right, or back from where it is; but a page may have closed itself as soon as it was there.</summary>
     public void Come()
     {
+        if (IsLeaving)
+            return;
         _motion?.Kill();
         _motion = this.Animate(() => Share, value => Share = value, 1, Motions.Screen);
     }

@@ -8,7 +8,7 @@ namespace Zarn.UI;
 /// <summary>How much of something is there. It carries yard marks.</summary>
 public sealed class ProgressBar : Element, IFilled
 {
-    private const float UsualHeight = 24, Radius = 4;
+    private const float UsualHeight = 24, Radius = 4, BeforeLimit = 8;
 
     /// <summary>Filled to a share from 0 to 1.</summary>
     public ProgressBar(float fill = 0)
@@ -28,7 +28,7 @@ public sealed class ProgressBar : Element, IFilled
     {
         float filled = Width * Math.Clamp(Fill, 0, 1), limit = Width * Math.Clamp(Limit, 0, 1);
         canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Palette.Default_3));
-        Part(canvas, 0, Math.Min(filled, limit), Palette.Light);
+        Part(canvas, 0, filled > limit ? limit - BeforeLimit : filled, Palette.Light);
         Part(canvas, limit, filled, Palette.NegativeFill);
         YardMarks.Draw(canvas, Width, Height, filled);
     }

@@ -15,7 +15,10 @@ public sealed class ScreenBar : Element
     /// <summary>Its height.</summary>
     public const float BarHeight = 112;
 
-    private const float ButtonsAt = 24, TitleAt = 120, SideMargin = 40, RightMargin = 24, SignSize = 44;
+    /// <summary>Space beside what stands at the right. Buttons have air of their own; anything else needs more.</summary>
+    public const float RightMargin = 24;
+
+    private const float ButtonsAt = 24, TitleAt = 120, SideMargin = 40, SignSize = 44;
 
     private readonly TitleButton _title = new();
     private readonly Row _row;

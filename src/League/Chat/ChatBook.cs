@@ -63,7 +63,7 @@ internal sealed class ChatBook(LeagueClock clock)
     public static int See(Db db, Guid clan, Guid member, int id)
     {
         db.Run($"""
-            insert into chat_seen (clan, member, id) values ({clan}, {member}, {Math.Min(id, Newest(db, clan))})
+            insert into chat_seen (clan, member, id) values ({clan}, {member}, {Math.Clamp(id, 0, Newest(db, clan))})
             on conflict do update set id = max(id, excluded.id)
             """);
         return Seen(db, clan)[member];

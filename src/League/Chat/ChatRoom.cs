@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 using Zarn.League.Clubs;
 using Zarn.League.Conduct;
@@ -82,23 +83,24 @@ internal sealed class ChatRoom
             Tell(db, clan, Frame(FrameType.Seen, member, ChatBook.See(db, clan, member, Whole(frame.Payload))));
             return;
         }
+        if (frame.Payload is not { } payload)
+            throw Refusal.Unreadable("The payload is missing");
         string key = $"chat:{frame.Key}";
-        byte[] mark = Repetitions.Mark($"{clan}", JsonSerializer.SerializeToUtf8Bytes(frame));
+        byte[] mark = Repetitions.Mark($"{clan} {frame.Type}", JsonMarshal.GetRawUtf8Value(payload));
         if (frame.Key is not null && _repetitions.Find(db, member, key, mark) is { } first)
         {
             db.WhenDone(() => speaker.Send(first.Body));
             return;
         }
-        byte[] echo = Frame(frame.Type, member, Do(db, clan, member, frame), frame.Key);
+        byte[] echo = Frame(frame.Type, member, Do(db, clan, member, frame, Json.Read<Words>(JsonMarshal.GetRawUtf8Value(payload))), frame.Key);
         if (frame.Key is not null)
             _repetitions.Keep(db, member, key, mark, new Answer(200, echo));
         Tell(db, clan, echo);
     }
 
     /// <returns>What everybody hears of it.</returns>
-    private object Do(Db db, Guid clan, Guid member, Said frame)
+    private object Do(Db db, Guid clan, Guid member, Said frame, Words words)
     {
-        Words words = Read<Words>(frame.Payload);
         if (frame.Type == FrameType.Message)
         {
             _sanctions.Demand(db, member, Privileges.Write);
@@ -135,8 +137,6 @@ internal sealed class ChatRoom
 
     private static int Whole(JsonElement? payload) =>
         payload is { ValueKind: JsonValueKind.Number } number && number.TryGetInt32(out int whole) ? whole : throw Refusal.Unreadable("The payload is not a number");
-
-    private static T Read<T>(JsonElement? payload) => payload is { } given ? Json.Read<T>(JsonSerializer.SerializeToUtf8Bytes(given)) : throw Refusal.Unreadable("The payload is missing");
 
     private sealed record Said(FrameType Type, JsonElement? Payload = null, Guid? Key = null);
 

@@ -113,7 +113,8 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
             }
             return id;
         }
-        catch (JsonException)
+        // The reader says so of text with half a letter in it.
+        catch (Exception unreadable) when (unreadable is JsonException or InvalidOperationException)
         {
             throw Refusal.Unreadable("The body is not JSON");
         }

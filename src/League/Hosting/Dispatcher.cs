@@ -59,7 +59,8 @@ internal sealed class Dispatcher(
             options.Log($"{http.Request.Method} {http.Request.Path.ToUriComponent()} failed: {trouble}");
             answer = Told(http, group.Plane, new Refusal(500, "The league has a problem"));
         }
-        if (answer is null)
+        // Who was talking by websocket can't be answered any more.
+        if (answer is null || http.Response.HasStarted)
             return;
         if (disturbance is not null)
             answer = await disturbance.After(http, answer, clock.Time);

@@ -13,7 +13,9 @@ internal sealed class ServerLog(Action<string> log) : ILoggerProvider, ILogger
 
     public void Log<TState>(LogLevel logLevel, EventId eventId, TState state, Exception? exception, Func<TState, Exception?, string> formatter)
     {
-        if (IsEnabled(logLevel))
+        // Who starts a league that can't gets that as an exception, and all that has begun is cancelled.
+        bool isKnown = eventId.Name == "HostedServiceStartupFaulted" || exception is OperationCanceledException;
+        if (IsEnabled(logLevel) && !isKnown)
             log($"{formatter(state, exception)} {exception}".TrimEnd());
     }
 

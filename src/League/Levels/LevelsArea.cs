@@ -45,7 +45,7 @@ internal sealed class LevelsArea(ManagerLevels levels, Inventory inventory) : IA
         Check(wanted.SeasonId);
         int reached = levels.At(inventory.Held(db, call.ProfileId, levels.Experience)).Level;
         int banked = ManagerLevels.Banked(db, call.ProfileId).Level;
-        int[] due = [.. Enumerable.Range(banked + 1, Math.Max(0, Math.Min(wanted.Tier, reached) - banked))];
+        int[] due = [.. Enumerable.Range(1, reached).Where(level => level > banked && level <= wanted.Tier)];
         inventory.Give(db, call.ProfileId, levels.Rewards(due));
         levels.Bank(db, call.ProfileId, due);
         return new { BankedTiers = due };

@@ -10,7 +10,8 @@ namespace Zarn.League.Lineups;
 
 /// <summary>The players' line-ups: registered, changed and given back.</summary>
 internal sealed class LineupsArea(
-    Registrations registrations, Sideline sideline, ContestBook contests, EventRankings rankings, LeagueSeason season, SeasonRunner runner) : IArea
+    Registrations registrations, Sideline sideline, ContestBook contests, EventRankings rankings, LeagueSeason season, SeasonRunner runner,
+    Arrivals arrivals) : IArea
 {
     public string Tables => LineupBook.Tables;
 
@@ -41,7 +42,7 @@ internal sealed class LineupsArea(
         Guid contest = call.PathId("eventId");
         if (wanted.ActiveSlots.Length + wanted.BenchedSlots.Length > 0)
         {
-            db.WhenDone(runner.SpareWaiting);
+            db.WhenDone(arrivals.Add);
             return EventLineup.Of(registrations.Register(db, call.ProfileId, contest, wanted.ActiveSlots, wanted.BenchedSlots));
         }
         registrations.Withdraw(db, call.ProfileId, contest);

@@ -7,7 +7,7 @@ namespace Zarn.League.Notifications;
 /// <summary>The long poll through which a client hears its notices.</summary>
 internal sealed class NotificationsArea(Notices notices, Sessions sessions, Database database, LeagueClock clock) : IArea
 {
-    private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(25);
+    private const int LongestWaitInSeconds = 25;
 
     public string Tables => Notices.Tables;
 
@@ -16,7 +16,7 @@ internal sealed class NotificationsArea(Notices notices, Sessions sessions, Data
     private async Task<object> Poll(Call call)
     {
         PollArguments poll = call.Body<PollArguments>();
-        TimeSpan wait = TimeSpan.FromSeconds(Math.Clamp(poll.Wait, 0, _longestWait.TotalSeconds));
+        TimeSpan wait = TimeSpan.FromSeconds(Math.Clamp(poll.Wait, 0, LongestWaitInSeconds));
         using var stop = CancellationTokenSource.CreateLinkedTokenSource(call.Gone);
         Task timeout = Task.Delay(wait, clock.Time, stop.Token);
         while (true)
@@ -35,5 +35,5 @@ internal sealed class NotificationsArea(Notices notices, Sessions sessions, Data
         }
     }
 
-    private sealed record PollArguments(long After = 0, double Wait = 0);
+    private sealed record PollArguments(long After = 0, int Wait = 0);
 }

@@ -48,6 +48,12 @@ internal static class RivalCareer
         return career;
     }
 
+    /// <summary>
+    /// Whether an event counts in the manager's year: the better, the more. Managers fill the list of nearly every event, which nobody
+    /// has the time for; beside such years every player would be the last of all.
+    /// </summary>
+    public static bool Includes(Rival rival, Guid contest) => new Dice(Dice.Seed(0, $"year of {rival.Number} {contest}")).Chance(rival.Skill);
+
     /// <summary>Nobody has come to a level without playing for it.</summary>
     private static int Events(Rival rival, DateTime now)
     {

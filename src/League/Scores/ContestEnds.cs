@@ -4,6 +4,7 @@ using Zarn.League.Events;
 using Zarn.League.Levels;
 using Zarn.League.Lineups;
 using Zarn.League.Rankings;
+using Zarn.League.Rivals;
 using Zarn.League.Statistics;
 using Zarn.League.Storage;
 using Zarn.League.Store;
@@ -42,7 +43,8 @@ internal sealed class ContestEnds(
             inventory.Change(db, lineup.ProfileId, levels.Experience, DifficultyPlan.Of(contest.Type).Experience);
             Reward(db, contest, ranking, place, reached);
         }
-        SeasonRanking.Add(db, ranking.All.Select(deck => (deck.PlayerId, (long)Math.Max(0, Math.Round(deck.Score)))), now);
+        IEnumerable<RankedDeck> counting = ranking.All.Where(deck => Rival.Of(deck.PlayerId) is not { } rival || RivalCareer.Includes(rival, contest.Id));
+        SeasonRanking.Add(db, counting.Select(deck => (deck.PlayerId, (long)Math.Max(0, Math.Round(deck.Score)))), now);
         chests.Add(db, contest.Week, ranking.All.Select(deck => (deck.PlayerId, deck.Score)));
         LineupBook.Finish(db, contest.Id);
     }

@@ -31,7 +31,7 @@ internal sealed class Database : IDisposable
     {
         Directory.CreateDirectory(folder);
         KeepToOwner(folder, log);
-        _lock = new FileStream(Path.Combine(folder, "league.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        _lock = Claim(folder);
         string file = Path.Combine(folder, "league.db");
         _connection = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString();
         try
@@ -43,6 +43,19 @@ internal sealed class Database : IDisposable
             // Whoever tries again must not find the folder in use.
             _lock.Dispose();
             throw;
+        }
+    }
+
+    private static FileStream Claim(string folder)
+    {
+        string file = Path.Combine(folder, "league.lock");
+        try
+        {
+            return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException taken) when (File.Exists(file))
+        {
+            throw new IOException($"Another league uses {folder}.", taken);
         }
     }
 

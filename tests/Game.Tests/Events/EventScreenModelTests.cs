@@ -1,4 +1,5 @@
 using Material.Icons;
+using Zarn.Engine.Layout;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
@@ -85,6 +86,22 @@ public sealed class EventScreenModelTests
             Assert.True(views.ActiveInTree);
             Assert.Equal((1, before), (views.Current, page.FindAll<CardEntry>().Count()));
         }
+    }
+
+    [Fact]
+    public void Who_comes_back_from_a_card_finds_the_list_where_it_was()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new();
+        ZarnEvent contest = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[2];
+        EventRegistration page = player.Show(new EventRegistration(contest, weekend.Services) { LineupSaved = static (_, _) => { } });
+        player.Wait(0.1);
+        RowList list = page.Find<RowList>()!;
+        list.Offset = new(0, 400);
+        page.Active = false;
+        page.Active = true;
+        player.Wait(0.1);
+        Assert.Equal(400, list.Offset.Y);
     }
 
     [Fact]

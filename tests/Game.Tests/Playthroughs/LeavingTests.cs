@@ -80,7 +80,6 @@ public sealed class LeavingTests
         GameManager.Instance!.RequestLogout();
         GameManager.Instance.RequestLogout();
         play.Reaches<LoginScreenManager>();
-        Assert.False(GameplayUniverse.Instance.IsReady);
         Assert.DoesNotContain(play.Log.Entries, static entry => entry.Level >= LogLevel.Error);
         Assert.Single(play.Log.Entries, entry => entry.Message.EndsWith("-> Logout", StringComparison.Ordinal));
         play.Press("Play as guest");

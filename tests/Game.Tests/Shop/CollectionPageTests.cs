@@ -1,5 +1,7 @@
 using Zarn.Engine;
+using Zarn.Engine.Layout;
 using Zarn.Shop.Collection;
+using Zarn.Store;
 using Zarn.UI.Cards;
 
 namespace Zarn.Game.Tests.Shop;
@@ -43,6 +45,21 @@ public sealed class CollectionPageTests : IDisposable
         rarities.SetFiltersMenuOpen(false);
         _client.Run(0.1);
         Assert.Equal(all, Seen());
+    }
+
+    [Fact]
+    public void The_clubs_stay_as_they_were_drawn_when_there_are_other_cards_of_them()
+    {
+        PlayerStore collection = Show(new PlayerStore(_player.Services));
+        collection.Group(GroupBy.Team);
+        _client.Run(0.1);
+        ScrollView clubs = collection.FindAll<ScrollView>().First(static view => view.Sideways);
+        clubs.Offset = clubs.Range;
+        CardValue[] cards = [.. _player.Purse.CardsInInventory.Value.Values];
+        _player.Purse.Give(cards.Select(static card => card with { Quantity = card.Quantity + 1 }));
+        _client.Run(0.1);
+        Assert.Same(clubs, collection.FindAll<ScrollView>().First(static view => view.Sideways));
+        Assert.Equal(clubs.Range, clubs.Offset);
     }
 
     private T Show<T>(T page) where T : Element

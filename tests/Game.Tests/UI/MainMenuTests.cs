@@ -119,6 +119,26 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
+    public void Who_reads_a_piece_of_news_goes_on_reading_when_something_newer_comes()
+    {
+        _newsroom.News = [.. Enumerable.Range(1, 50).Select(id => Newsroom.Item(id, _monday.AddMinutes(-id)))];
+        Open(MainMenuSubMenus.News);
+        LeagueNewsEntry read = MainMenu.Instance!.FindAll<LeagueNewsEntry>().ElementAt(20);
+        ScrollView list = read.FindAbove<ScrollView>()!;
+        list.Offset = new(0, read.AreaIn(list).Top - 400);
+        read.Opened = true;
+        _player.Wait(0.5);
+        float before = read.CanvasArea.Top;
+
+        _newsroom.News = [Newsroom.Item(51, _monday), .. _newsroom.News];
+        _player.Press(Texts.Menu_Shop);
+        _player.Press(Texts.Menu_News);
+        Assert.True(read.Opened);
+        Assert.Equal(before, read.CanvasArea.Top, tolerance: 1f);
+        Assert.Equal("News 51", MainMenu.Instance!.FindAll<LeagueNewsEntry>().First().News.Title);
+    }
+
+    [Fact]
     public void A_panel_can_have_the_whole_screen_for_a_while()
     {
         MainMenu menu = Open(MainMenuSubMenus.News);

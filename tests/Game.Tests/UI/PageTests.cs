@@ -63,6 +63,20 @@ public sealed class PageTests : IDisposable
         Assert.True(_ground.ActiveInTree);
     }
 
+    /// <summary>An event's page does so when its game has just begun.</summary>
+    [Fact]
+    public void A_page_that_is_over_as_it_opens_goes_again()
+    {
+        Numbered page = new(1);
+        Countdown kickoff = new(DateTime.MinValue);
+        kickoff.Over += page.Close;
+        page.Children.Add(kickoff);
+        Pages.Open(page);
+        _player.Wait(1);
+        Assert.False(page.Exists);
+        Assert.True(_ground.ActiveInTree);
+    }
+
     [Fact]
     public void A_page_takes_presses_from_its_first_frame_on_and_what_it_covers_none()
     {

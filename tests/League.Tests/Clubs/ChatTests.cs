@@ -43,8 +43,11 @@ public sealed class ChatTests
         await other.Say(new { Type = Deleted, Key = key, Payload = new { MessageId = 2 } });
         JsonNode refused = (await other.Next())!;
         Assert.Equal((Error, key), ((int)refused["Type"]!, (Guid)refused["Key"]!));
-        await other.Say(new { Type = Message, Payload = new { Message = new string('x', 501) } });
-        await Next(other, Error);
+        foreach (object wrong in new object[] { new { Type = Message, Payload = new { Message = new string('x', 501) } }, """{"Type":1,"Payload":{"Message":"half a letter \ud800"}}""" })
+        {
+            await other.Say(wrong);
+            await Next(other, Error);
+        }
 
         JsonArray history = await History(friend, club);
         Assert.Equal([(11, 1), (1, 2)], history.Select(entry => ((int)entry!["Type"]!, (int)entry["Id"]!)));

@@ -70,6 +70,14 @@ public sealed class BalanceTests(ITestOutputHelper output)
         int price = -catalog.Content.Offers.First(offer => offer.Has("Shop") && offer.Has("LeaguePack") && offer.Has("Bronze")).Items.Single(item => item.ItemId == coins).Quantity;
         output.WriteLine($"A beginner wins {won / days:0} coins a day; a pack costs {price}");
         Assert.True(won / days >= price);
+
+        const int eventsOfYear = 70;
+        double year = eventsOfYear * exhibitions.Average(result => (double)result.Place.Score);
+        double[] years = [.. results.Where(result => RivalCareer.Includes(result.Team.Manager, result.Contest.Id))
+            .GroupBy(result => result.Team.Manager, (_, events) => events.Sum(result => (double)result.Place.Score))];
+        double ahead = years.Average(other => other > year ? 1.0 : 0);
+        output.WriteLine($"{ahead:P0} have a better year than who enters an event every day, the best {years.Max():0} points to {year:0}");
+        Assert.InRange(ahead, 0.2, 0.7);
     }
 
     private sealed record Result(Contest Contest, RivalTeam Team, RankedDeck Place)

@@ -43,7 +43,9 @@ internal sealed class Ear : IAsyncDisposable
 
     public static string Claims(Player player) => $"/v1.prod.{Player.Space}.zarn.notifications.claims/{player.ProfileId}";
 
-    public Task Say(object frame) => _socket.SendAsync(JsonSerializer.SerializeToUtf8Bytes(frame), WebSocketMessageType.Text, true, default);
+    /// <summary>A text is sent as it stands.</summary>
+    public Task Say(object frame) => _socket.SendAsync(
+        frame is string text ? Encoding.UTF8.GetBytes(text) : JsonSerializer.SerializeToUtf8Bytes(frame), WebSocketMessageType.Text, true, default);
 
     public Task Subscribe(params string[] subjects) => Say(new { op = "subscribe", subjects });
 

@@ -57,6 +57,21 @@ public sealed class PaceTests
     }
 
     [Fact]
+    public async Task A_game_goes_on_when_the_clock_is_set_back()
+    {
+        await using TestLeague league = await Fan.Start();
+        Player player = await league.SignIn();
+        JsonNode contest = await player.Event("Exhibition");
+        await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five));
+        league.Time!.Advance(TimeSpan.FromMinutes(1));
+        await league.Server.CatchUp();
+        league.Time.Wrong = -TimeSpan.FromHours(1);
+        league.Time.Advance(TimeSpan.FromMinutes(5));
+        await league.Server.CatchUp();
+        Assert.False((bool)(await player.Backend("leaderboard", $"events/{contest.Id()}/positions/profiles/me", version: 2)).Json["IsLive"]!);
+    }
+
+    [Fact]
     public async Task Who_comes_too_late_for_a_game_does_not_wait_for_its_end()
     {
         await using TestLeague league = await Fan.Start(Pace.Lively);

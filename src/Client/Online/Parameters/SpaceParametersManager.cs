@@ -54,8 +54,10 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
     /// <summary>A group by its name, one of <see cref="SpaceParameterGroupName"/>; nothing when the league sent none.</summary>
     public ParametersGroupInfo? GetSpaceParameters(string spaceParameterGroupName) => _groups.GetValueOrDefault(spaceParameterGroupName);
 
-    /// <summary>Fetches all groups anew, and tells whether they came.</summary>
-    public async Task<bool> RequestSpaceParametersAsync()
+    /// <summary>Fetches all groups anew, as often as it takes: nobody tells a second time that the league's time has jumped, or that it is closed.</summary>
+    public void Refresh() => Background.Observe(_pauseAfterFailure.Repeat(RequestSpaceParametersAsync, _ended.Token));
+
+    private async Task<bool> RequestSpaceParametersAsync()
     {
         OnlineAsyncResult<Dictionary<string, ParametersGroupInfo>> answer =
             await online.Send(online.Services.Parameters.RequestParametersGroupsSpace(SpaceParameterGroupName.All), _fetch);
@@ -88,7 +90,6 @@ public sealed class SpaceParametersManager(OnlineSDK online, PlayerNotificationS
     private void OnNotification(string type, string content)
     {
         Logger.DebugAll(LogCategory.SpaceParam, "Parameters changed: {0}", content);
-        // Nobody tells a second time that the league's time has jumped, or that it is closed.
-        Background.Observe(_pauseAfterFailure.Repeat(RequestSpaceParametersAsync, _ended.Token));
+        Refresh();
     }
 }

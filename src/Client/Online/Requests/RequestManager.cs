@@ -39,22 +39,22 @@ public sealed class RequestManager : IOnlineManager
     /// <param name="request">What to ask.</param>
     /// <param name="speaker">Whose session proves who asks.</param>
     /// <param name="cache">Where an answer is kept, if it is.</param>
-    /// <param name="idempotencyKey">
+    /// <param name="key">
     /// What the request is called. Equal reads of one name share an answer, writes of one name wait for each other. Without a name
     /// a read goes by its cache and a write by itself.
     /// </param>
     /// <param name="retryPolicy">How to deal with passing troubles.</param>
     /// <param name="cancellationToken">Ends the wait. A write that is on its way already is carried to its end.</param>
     internal async Task<OnlineAsyncResult<ZarnHttpResponse>> RegisterCustomRequestAsync(
-        ZarnHttpRequest request, ServicesClient? speaker, OnlineCache? cache, string? idempotencyKey, RetryPolicy retryPolicy, CancellationToken cancellationToken) =>
-        (await Register(new QueuedRequest(request, speaker, RequestType.Generic, retryPolicy), cache, idempotencyKey, cancellationToken).ConfigureAwait(false)).ToResult();
+        ZarnHttpRequest request, ServicesClient? speaker, OnlineCache? cache, string? key, RetryPolicy retryPolicy, CancellationToken cancellationToken) =>
+        (await Register(new QueuedRequest(request, speaker, RequestType.Generic, retryPolicy), cache, key, cancellationToken).ConfigureAwait(false)).ToResult();
 
     /// <summary>The same for an operation of the services platform.</summary>
     internal async Task<OnlineQueuedAsyncResult<T>> RegisterRequestAsync<T>(
-        ServicesRequest<T> request, OnlineCache? cache, string? idempotencyKey, TimeoutPolicy timeout, CancellationToken cancellationToken) where T : notnull
+        ServicesRequest<T> request, OnlineCache? cache, string? key, TimeoutPolicy timeout, CancellationToken cancellationToken) where T : notnull
     {
         QueuedRequest queued = new(request.Http, request.Speaker, request.Type, RetryPolicy.Default with { Timeout = timeout });
-        return (await Register(queued, cache, idempotencyKey, cancellationToken).ConfigureAwait(false)).ToResult(request);
+        return (await Register(queued, cache, key, cancellationToken).ConfigureAwait(false)).ToResult(request);
     }
 
     private Task<RequestOutcome> Register(QueuedRequest request, OnlineCache? cache, string? key, CancellationToken cancellationToken)

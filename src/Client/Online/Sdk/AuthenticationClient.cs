@@ -8,7 +8,7 @@ public sealed class AuthenticationClient : PlatformClient
     public const string SessionExtensionFailed = nameof(SessionExtensionFailed);
     public const string OpenedElsewhere = "SessionTerminatedDueToConcurrentConnectDetected";
 
-    public AuthenticationClient(ServicesClient services) : base("authentication", RequestType.Authentication, services)
+    internal AuthenticationClient(ServicesClient services) : base("authentication", RequestType.Authentication, services)
     {
     }
 

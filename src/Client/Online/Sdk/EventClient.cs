@@ -18,7 +18,7 @@ public sealed class EventClient : PlatformClient
     private readonly Queue<Signal> _waiting = [];
     private uint? _playTime;
 
-    public EventClient(ServicesClient services) : base("event", RequestType.Generic, services)
+    internal EventClient(ServicesClient services) : base("event", RequestType.Generic, services)
     {
     }
 

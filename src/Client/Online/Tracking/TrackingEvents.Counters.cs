@@ -39,7 +39,7 @@ public static partial class TrackingEvents
 
     private static int Counted(string name) => _counters.GetValueOrDefault(name);
 
-    private static int Count(string name) => _counters[name] = Counted(name) + 1;
+    private static void Count(string name) => _counters[name] = Counted(name) + 1;
 
     private static void CountLineup()
     {

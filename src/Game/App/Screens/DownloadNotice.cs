@@ -13,11 +13,11 @@ namespace Zarn.App.Screens;
 internal sealed class DownloadNotice : NoticeScreen
 {
     private const int BytesInMegabyte = 1024 * 1024;
-    private const float PercentHeight = 112, RowGap = 24, BarGap = 40, FootSpace = 40;
+    private const float PercentHeight = 112, RowGap = 24, BarGap = 48, FootSpace = 40;
 
     private readonly LocalizedText _percent;
     private readonly LocalizedText _done = new(TextStyle.Head) { Align = Align.End };
-    private readonly LocalizedText _total = new(TextStyle.Small, Palette.TextDiamond3) { Align = Align.End };
+    private readonly LocalizedText _total = new(TextStyle.Body, Palette.TextDiamond3) { Align = Align.End };
     private readonly ProgressBar _bar = new();
 
     public DownloadNotice() : this(new LocalizedText(TextStyle.Hero) { Grow = 1 })
@@ -30,7 +30,7 @@ internal sealed class DownloadNotice : NoticeScreen
         Content.Gap = BarGap;
         Content.Children =
         [
-            new Row { Height = PercentHeight, Children = [percent, new Column { Gap = RowGap, Children = [_done, _total] }] },
+            new Row { Height = PercentHeight, Across = Align.End, Children = [percent, new Column { Gap = RowGap, Children = [_done, _total] }] },
             _bar,
         ];
         Wall.FillsFromFoot = true;

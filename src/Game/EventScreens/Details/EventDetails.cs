@@ -27,7 +27,6 @@ internal sealed class EventDetails : Page
     private readonly Element _difficulties = new() { Place = Place.Top(608) };
     private readonly Element _terms = new() { Place = Place.Fill() };
     private readonly Element _foot = new() { Place = Place.Fill() };
-    private readonly Element _content;
     private ZarnEvent _event;
     private IReadOnlyList<ZarnEvent> _group;
     private Task _registration = Task.CompletedTask;
@@ -40,17 +39,16 @@ internal sealed class EventDetails : Page
         _services = services;
         _group = services.Events.AvailableEvents.Value.GetGroup(zarnEvent);
         _event = _group.FirstOrDefault(EventGroups.HasLineup) ?? _group.LastOrDefault(CanJoin) ?? _group[0];
-        _content = new Element
-        {
-            // In a wide window it keeps its width and stands in the middle.
-            Place = Place.FillCentre(Stage.UsualCanvas.X),
-            Children = [MakeTitle(zarnEvent), _difficulties, _terms, _foot],
-        };
         Children =
         [
             new Element { Place = Place.Top(height: BandHeight), Children = [EventBands.MakeLarge(zarnEvent, BandHeight)] },
             new IconButton(MaterialIconKind.ArrowLeft, IconButtonGround.OverPicture) { Position = new(ButtonMargin, ButtonMargin), Press = Close },
-            _content,
+            new Element
+            {
+                // In a wide window it keeps its width and stands in the middle.
+                Place = Place.FillCentre(Stage.UsualCanvas.X),
+                Children = [MakeTitle(zarnEvent), _difficulties, _terms, _foot],
+            },
         ];
         if (_group.Count > 1)
             AddDifficulties();

@@ -40,7 +40,7 @@ internal sealed class PrizePoolPage : Page
         }
         Children =
         [
-            new ScreenBar(Texts.EventDetail_PrizePool, Close, MaterialIconKind.Close) { Right = [new Row { Padding = new Insets(0, 0, 16, 0), Children = [new LocalizedText(zarnEvent.NameText(), TextStyle.Body, Palette.TextDiamond3)] }] },
+            new ScreenBar(Texts.EventDetail_PrizePool, Close, MaterialIconKind.Close) { Right = [new Row { Padding = new Insets(0, 0, ListRow.SideMargin - ScreenBar.RightMargin, 0), Children = [new LocalizedText(zarnEvent.NameText(), TextStyle.Body, Palette.TextDiamond3)] }] },
             new ScrollView
             {
                 Place = Place.Fill(0, BarHeight, 0, 0),

@@ -61,6 +61,7 @@ internal sealed class LiveEventPanel : HubPanel
     private async Task ShowPlace()
     {
         OnlineAsyncResult<ProfileLeaderBoardScore> place = await _standings.GetPosition(Event, Gone);
-        _place.Number = place.IsSuccess ? NumberLocalizationHelper.FormatPosition(place.Result.Position) : EventTexts.Unknown;
+        if (place.IsSuccess)
+            _place.Number = NumberLocalizationHelper.FormatPosition(place.Result.Position);
     }
 }

@@ -82,7 +82,7 @@ internal sealed class PastEventPanel : HubPanel
     private async Task FetchPlace()
     {
         OnlineAsyncResult<ProfileLeaderBoardScore> place = await _services.Standings.GetPosition(Event, Gone);
-        if (Exists)
+        if (Exists && place.IsSuccess)
             ShowPlace(place.Result);
     }
 

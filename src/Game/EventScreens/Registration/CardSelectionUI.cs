@@ -31,7 +31,6 @@ internal sealed class CardSelectionUI : Element
     private readonly Drawer _filters = new();
     private readonly LocalizedText _count = new(TextStyle.Small, Palette.TextDiamond3);
     private readonly Row _rarityCounts = new() { Gap = CountsGap, Grow = 1 };
-    private readonly SortButton _sort;
     private readonly ZarnEvent _event;
     private (int View, int Position) _beforeSearch;
 
@@ -57,7 +56,7 @@ internal sealed class CardSelectionUI : Element
             CloseFilters();
             cards.View = ViewOf(view);
         });
-        _sort = new SortButton(cards.Order, order => Change(() => cards.Order = order));
+        SortButton sort = new(cards.Order, order => Change(() => cards.Order = order));
         Place = Place.Fill();
         Children =
         [
@@ -70,7 +69,7 @@ internal sealed class CardSelectionUI : Element
                     _search,
                     _positionRow,
                     _filters,
-                    new Row { Height = CountsHeight, Padding = new Insets(ListRow.SideMargin, 0, ListRow.SideMargin, BelowCounts), Gap = CountsGap, Children = [_count, _rarityCounts, _sort] },
+                    new Row { Height = CountsHeight, Padding = new Insets(ListRow.SideMargin, 0, ListRow.SideMargin, BelowCounts), Gap = CountsGap, Children = [_count, _rarityCounts, sort] },
                     new Element { Grow = 1, Children = [_list, _nothing] },
                 ],
             },
@@ -79,8 +78,13 @@ internal sealed class CardSelectionUI : Element
         AddSearch();
     }
 
-    /// <summary>Lets the player choose among these.</summary>
-    public void Take(IReadOnlyList<CardDetails> pool) => Change(() => _cards.Take(pool));
+    /// <summary>Lets the player choose among these. What they look at stays where it is.</summary>
+    public void Take(IReadOnlyList<CardDetails> pool)
+    {
+        _cards.Take(pool);
+        _list.Recount(_cards.Shown.Count);
+        ShowCounts();
+    }
 
     /// <summary>Shows only those who can fill a place, where that asks for a position.</summary>
     public void ShowPosition(CardPosition position)
@@ -101,9 +105,15 @@ internal sealed class CardSelectionUI : Element
         Refresh();
     }
 
+    /// <summary>Another choice of cards begins at its top.</summary>
     private void Refresh()
     {
         _list.Count = _cards.Shown.Count;
+        ShowCounts();
+    }
+
+    private void ShowCounts()
+    {
         _nothing.Active = _cards.Shown.Count == 0;
         _count.TextData = Texts.Registration_CardCount(_cards.Shown.Count);
         _rarityCounts.Children =

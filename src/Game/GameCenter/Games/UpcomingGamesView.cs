@@ -17,7 +17,7 @@ namespace Zarn.GameCenter.Games;
 /// <summary>The games of a week that are still to come, day by day.</summary>
 internal sealed class UpcomingGamesView : Element
 {
-    private const float HeaderHeight = 104, RowHeight = 144, BadgeSize = 88;
+    private const float HeaderHeight = 104, BelowDay = 22, RowHeight = 144, BadgeSize = 88;
 
     private readonly WeekInfosBase _week;
     private readonly Column _rows = new() { Padding = new Insets(0, 0, 0, 48) };
@@ -43,6 +43,8 @@ internal sealed class UpcomingGamesView : Element
         new LocalizedText(DateLocalizationHelper.GetFullDateLocalized(day), TextStyle.Small, Palette.TextDiamond3))
     {
         Height = HeaderHeight,
+        Padding = new Insets(ListRow.SideMargin, 0, ListRow.SideMargin, BelowDay),
+        Across = Align.End,
     };
 
     private static ListRow RowOf(GameplaySchedule game, IReadOnlyList<ZarnEvent> events)

@@ -24,7 +24,6 @@ internal sealed class AthleteInPlay : Column
     private readonly Drawer _lastPlay = new();
     private readonly AthleteGameLine? _gameLine;
     private CardFace? _face;
-    private PlayOfAthlete? _shownPlay;
     private uint? _shownAt;
 
     /// <param name="sideline">What is known of him.</param>
@@ -58,8 +57,7 @@ internal sealed class AthleteInPlay : Column
     {
         if (slot.HashCode != Slot.HashCode)
         {
-            (_row.Drawer.Content, _face) = (null, null);
-            HideLastPlay();
+            (_row.Drawer.Content, _lastPlay.Content, _face) = (null, null, null);
         }
         Slot = slot;
         CardValue card = slot.CardValue!;
@@ -81,7 +79,7 @@ internal sealed class AthleteInPlay : Column
         else if (_row.Drawer.Content is PointsDrawer drawer && points is not null)
             drawer.Show(points);
         if (_shownAt != game?.LastPlayId)
-            HideLastPlay();
+            _lastPlay.Content = null;
         if (game is not null)
             _gameLine?.Show(game, card.Team);
     }
@@ -95,15 +93,8 @@ internal sealed class AthleteInPlay : Column
         PlayOfAthlete? play = Points?.GetPlays().LastOrDefault(one => one.PlayIds.Contains(playId));
         if (play is null)
             return;
-        (_shownPlay, _shownAt) = (play, game.LastPlayId);
+        _shownAt = game.LastPlayId;
         _lastPlay.Content = new PlayEntry(play, _face!, isSmall: true) { Padding = _aroundPlay };
-    }
-
-    private void HideLastPlay()
-    {
-        if (_shownPlay is null)
-            return;
-        (_shownPlay, _lastPlay.Content) = (null, null);
     }
 
     private void TogglePoints() => Open(_row.Drawer.Content is PointsDrawer || Points is not { } points ? null : new PointsDrawer(points) { Press = () => OpenPoints(Slot) });
@@ -114,7 +105,7 @@ internal sealed class AthleteInPlay : Column
     {
         if (drawer is not null)
         {
-            HideLastPlay();
+            _lastPlay.Content = null;
             Unfolds(this);
         }
         _row.Drawer.Content = drawer;

@@ -22,6 +22,7 @@ internal sealed class BenchedAthletes : Element
     private readonly Action<LineupPlayer> _openPoints;
     private readonly Column _waiting = new(), _swappedOut = new();
     private readonly SectionHeader _title = new(Texts.Game_SwappedOut, new LocalizedText(Texts.Game_SwappedOut_Counts, TextStyle.Small, Palette.TextDiamond3), TextStyle.Label) { Height = TitleHeight };
+    private LineupPlayer[] _played = [];
 
     public BenchedAthletes(Sideline sideline, Action<LineupPlayer> openPoints)
     {
@@ -35,26 +36,22 @@ internal sealed class BenchedAthletes : Element
         DeckScore? score = _sideline.Score;
         IReadOnlyDictionary<int, float>? counted = score is null ? null : ShownPoints.OfCards(score);
         LineupPlayer[] bench = [.. _sideline.Lineup.BenchedSlots.Where(static slot => slot.CardValue is not null).OrderBy(static slot => slot.Id)];
-        Fill(_waiting, [.. bench.Where(static slot => !slot.Locked)], slot => Describe(slot, score is null ? null : score.BenchScore.GetCardScoreForPlayer(slot.HashCode)?.TotalScore ?? 0) with { Counts = false });
-        Fill(_swappedOut, [.. bench.Where(static slot => slot.Locked)], slot => Describe(slot, counted?.GetValueOrDefault(slot.HashCode)) with { Note = Texts.Game_Counted });
-        _title.Active = _swappedOut.Children.Count > 0;
+        _played = [.. bench.Where(static slot => slot.Locked)];
+        Fill(_waiting, [.. bench.Where(static slot => !slot.Locked)], MakeWaiting, slot => Describe(slot, score is null ? null : score.BenchScore.GetCardScoreForPlayer(slot.HashCode)?.TotalScore ?? 0) with { Counts = false });
+        Fill(_swappedOut, _played, MakePlayed, slot => Describe(slot, counted?.GetValueOrDefault(slot.HashCode)) with { Note = Texts.Game_Counted });
+        _title.Active = _played.Length > 0;
     }
 
     private AthleteLine Describe(LineupPlayer slot, float? points) => AthleteLines.Of(_sideline, slot, _sideline.Event.GetFace(slot.CardValue!), points);
 
-    private void Fill(Column rows, LineupPlayer[] slots, Func<LineupPlayer, AthleteLine> describe)
+    private static void Fill(Column rows, LineupPlayer[] slots, Func<int, AthleteRow> make, Func<LineupPlayer, AthleteLine> describe)
     {
-        while (rows.Children.Count > slots.Length)
-            rows.Children[^1].Destroy();
-        while (rows.Children.Count < slots.Length)
-            rows.Children.Add(rows == _swappedOut ? MakeLeading(rows.Children.Count) : new AthleteRow(isInGame: true) { KeepsArrowPlace = true, Arrow = null });
+        rows.Children.Resize(slots.Length, make);
         for (int i = 0; i < slots.Length; i++)
             ((AthleteRow)rows.Children[i]).Show(describe(slots[i]));
     }
 
-    private AthleteRow MakeLeading(int place) => new(isInGame: true)
-    {
-        Arrow = MaterialIconKind.ChevronRight,
-        Press = () => _openPoints(_sideline.Lineup.BenchedSlots.Where(static slot => slot.Locked && slot.CardValue is not null).OrderBy(static slot => slot.Id).ElementAt(place)),
-    };
+    private static AthleteRow MakeWaiting(int _) => new(isInGame: true) { KeepsArrowPlace = true, Arrow = null };
+
+    private AthleteRow MakePlayed(int place) => new(isInGame: true) { Arrow = MaterialIconKind.ChevronRight, Press = () => _openPoints(_played[place]) };
 }

@@ -40,10 +40,7 @@ internal sealed class PlayingAthletes : Element, IOneStop
     private void Show()
     {
         IReadOnlyList<LineupPlayer> slots = _sideline.Event.GetField();
-        while (_rows.Children.Count > slots.Count)
-            _rows.Children[^1].Destroy();
-        while (_rows.Children.Count < slots.Count)
-            _rows.Children.Add(new AthleteInPlay(_sideline, _hasSeveralGames) { Unfolds = MakeRoom, OpenPoints = _openPoints });
+        _rows.Children.Resize(slots.Count, _ => new AthleteInPlay(_sideline, _hasSeveralGames) { Unfolds = MakeRoom, OpenPoints = _openPoints });
         foreach ((AthleteInPlay athlete, LineupPlayer slot) in Athletes.Zip(slots).ToArray())
             athlete.Show(slot);
         if (_sideline.Score is { } score)

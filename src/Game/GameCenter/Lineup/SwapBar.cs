@@ -28,6 +28,6 @@ internal sealed class SwapBar : Row
     {
         int free = swaps.Event.Constraint.SalaryCap - swaps.Salary;
         _salary.TextData = NumberLocalizationHelper.FormatCurrency(swaps.Salary);
-        _left.Children = [new Tag(UISettingsNumberFormat.FormatSalaryCapMessage(free, free < 0), free < 0 ? TagKind.Alarm : TagKind.Good)];
+        _left.Children = [new Tag(UISettingsNumberFormat.FormatSalaryCapMessage(free, free < 0), free < 0 ? TagKind.Alarm : TagKind.Good, isLarge: true)];
     }
 }

@@ -1,3 +1,4 @@
+using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Events.Selection;
 using Zarn.Localisation;
@@ -36,7 +37,7 @@ internal sealed class SwapSheet : Sheet
         (_sideline, _events, _swaps, _board) = (sideline, events, swaps, board);
         _plain = new Button(Texts.Game_Swap_Confirm, size: ButtonSize.Main) { Press = Confirm };
         _next = new Button(Texts.Game_Swap_Confirm, ButtonKind.Primary, ButtonSize.Main) { Press = Confirm };
-        Foot = _foot = new FootButtons(new Button(Texts.Popup_Cancel, size: ButtonSize.Main) { Press = Dismiss }, _plain, _next);
+        Foot = _foot = new FootButtons(new Button(Texts.Popup_Cancel, size: ButtonSize.Main) { Press = Dismiss }, _plain, _next) { Place = Place.Natural };
         (HighestTop, LowestTop) = (TopAt, TopAt);
         Follow(swaps, _ => ShowButtons());
         Follow(sideline, _ => CloseAfterTheGame());

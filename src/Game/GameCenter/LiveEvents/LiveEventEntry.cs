@@ -22,7 +22,7 @@ namespace Zarn.GameCenter.LiveEvents;
 /// <summary>An event of the player that is on: its game or its name, who of the own athletes may score right now, and the points.</summary>
 internal sealed class LiveEventEntry : ButtonBase
 {
-    private const float BugHeight = 136, NameHeight = 112, Side = 32, CardWidth = 104, CardGap = 16, BarHeight = 40, FootMargin = 38;
+    private const float BugHeight = 136, NameHeight = 112, Side = 32, CardWidth = 104, CardGap = 16, FootMargin = 38;
 
     private readonly WatchedEvent _event;
     private readonly ScoreBug? _bug;
@@ -40,12 +40,12 @@ internal sealed class LiveEventEntry : ButtonBase
             (head, top) = (_bug = new ScoreBug(clubs.Away, clubs.Home), BugHeight);
         else
             head = new Element { Place = Place.Top(height: NameHeight), Children = [new NameBand(zarnEvent.NameText(), Texts.Events_GameCount(zarnEvent.ScheduleList.Count))] };
-        _bar = OwnScore.MakeBar(_event, Palette.Default_3);
+        _bar = OwnScore.MakeBar(_event, Palette.Default_3, leadsOn: false);
         Column points = new() { Gap = 22, Across = Align.End, Children = [_points, _place] };
         Column body = new()
         {
             Place = Place.Top(top, margin: Side),
-            Gap = 36,
+            Gap = 48,
             Padding = new Insets(0, 24, 0, FootMargin),
             Children = [new Row { Gap = 24, Children = [_cards, points] }, _bar],
         };

@@ -1,4 +1,5 @@
 using Material.Icons;
+using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
@@ -43,7 +44,7 @@ internal sealed class PlayEntry : Column
             Children = [new LocalizedText(part.Name, TextStyle.Small, Palette.TextDiamond3) { Grow = 1 }, new LocalizedText(GameTexts.Points(part.Points), TextStyle.Small with { EqualDigits = true }, Palette.TextDiamond2)],
         };
         if (SignOf(part.Source, face) is var (icon, color))
-            line.Children.Insert(0, new Row { Height = TextStyle.Small.CapitalHeight, Children = [new Icon(icon, color, IconSize)] });
+            line.Children.Insert(0, new Element { Width = IconSize, Height = TextStyle.Small.CapitalHeight, Children = [new Icon(icon, color, IconSize) { Place = Place.Centre(IconSize, IconSize) }] });
         return line;
     }
 

@@ -22,7 +22,7 @@ namespace Zarn.GameCenter.Result;
 /// <summary>The game is over: who has won, and how the player's line-up did.</summary>
 internal sealed class ResultPage : Page
 {
-    private const float TitleAt = 556, RankAt = 622, ManagersAt = 884, PointsAt = 1000, PartsAt = 1130, PartHeight = 72, OfficialAt = 1548;
+    private const float TitleAt = 560, RankAt = 622, ManagersAt = 884, PointsAt = 1024, PartsAt = 1130, PartHeight = 72, OfficialAt = 1570;
     private const float CountsFrom = 0.3f, MedalLands = 3.3f;
 
     private static readonly Pace _counting = new(3, Eases.InQuart);

@@ -15,7 +15,7 @@ namespace Zarn.GameCenter.Scoring;
 /// <summary>What athletes earn points for, position by position, and what the coach adds.</summary>
 public sealed class ScoringRulesPage : Page
 {
-    private const float PositionsAt = 144, RulesAt = 256, RuleHeight = 136, CoachHeight = 176, CoachAboveFoot = 48;
+    private const float PositionsAt = 144, RulesAt = 256, RuleHeight = 136, CoachHeight = 176, CoachAboveFoot = 48, PointsWidth = 64;
     private const int Minute = 60;
 
     private static readonly CardPosition[] _positions = [CardPosition.QB, CardPosition.RB, CardPosition.WR, CardPosition.TE, CardPosition.K];
@@ -58,11 +58,10 @@ public sealed class ScoringRulesPage : Page
 
     private static ListRow RowOf(ScoreTypeUIData rule)
     {
-        LocalizedText points = new(NumberLocalizationHelper.FormatNumber(rule.Points), TextStyle.Title, rule.Points < 0 ? Palette.Negative : Palette.TextDiamond1);
-        return new ListRow(rule.Description)
-        {
-            Height = RuleHeight,
-            Right = rule.Yardage > 0 ? [new LocalizedText(Texts.Stat_PerYards(rule.Yardage), TextStyle.Small, Palette.TextDiamond3), points] : [points],
-        };
+        LocalizedText points = new(NumberLocalizationHelper.FormatNumber(rule.Points), TextStyle.Title, rule.Points < 0 ? Palette.Negative : Palette.TextDiamond1) { Width = PointsWidth, Align = Align.End };
+        Row right = new() { Gap = 24, Across = Align.End, Children = [points] };
+        if (rule.Yardage > 0)
+            right.Children.Insert(0, new LocalizedText(Texts.Stat_PerYards(rule.Yardage), TextStyle.Body, Palette.TextDiamond3));
+        return new ListRow(rule.Description) { Height = RuleHeight, Right = [right] };
     }
 }

@@ -8,7 +8,7 @@ namespace Zarn.Profile.Settings;
 /// <summary>The name of the game, faint at the foot of a page of settings.</summary>
 internal sealed class FootMark : Row
 {
-    private const float MarkHeight = 72, AboveFoot = 92;
+    private const float MarkHeight = 64, AboveFoot = 96;
 
     public FootMark()
     {

@@ -23,7 +23,7 @@ namespace Zarn.Results.Claims;
 /// <summary>What the player has won in an event, by the place or by points, until it is taken.</summary>
 internal sealed class EventClaimNotification : Page
 {
-    private const float RankAt = 1040, HeadingAt = 1152, TilesAt = 1240, AdviceAt = 1536, AdviceGap = 44;
+    private const float RankAt = 1040, HeadingAt = 1152, TilesAt = 1240, AdviceAt = 1564, AdviceGap = 44;
     private const float TilesAppear = 0.9f, ButtonAppears = 1;
 
     private static readonly Pace _clearing = new(0.32f, Eases.InQuad);
@@ -52,6 +52,7 @@ internal sealed class EventClaimNotification : Page
         {
             Place = Place.TopCentre(RankAt),
             Gap = 20,
+            Across = Align.End,
             Children =
             [
                 new LocalizedText(NumberLocalizationHelper.FormatPosition(data.Rank), TextStyle.Title),

@@ -39,7 +39,7 @@ public sealed class EventSummary : Page
     public EventSummary(ZarnEvent zarnEvent, GameCenterServices services)
     {
         _watched = new WatchedEvent(zarnEvent, services);
-        _bar = OwnScore.MakeBar(_watched);
+        _bar = OwnScore.MakeBar(_watched, leadsOn: zarnEvent.EventStatus == EventStatus.Live);
         _athletes = new Fetched<DeckScoreHistory>(token => services.Events.Standings.FetchDeckScore(zarnEvent, token), Show)
         {
             Content = new Element { Place = Place.Fill(), Children = [new ScrollView { Place = Place.Fill(), Content = _rows }, new ListEnd()] },
@@ -90,6 +90,7 @@ public sealed class EventSummary : Page
     private Row MakeHead() => new()
     {
         Padding = new Insets(ListRow.SideMargin, AboveTotal, ListRow.SideMargin, 0),
+        Across = Align.End,
         Children =
         [
             new PlainButton(new Row { Gap = 24, Across = Align.End, Children = [_total, _unfold] }) { Press = () => ShowParts(_partsPlace.Content is null) },
@@ -125,10 +126,7 @@ public sealed class EventSummary : Page
         ZarnEvent now = _watched.Now;
         PlayerResult[] results = now.Lineup is not { } lineup ? [] :
             [.. PlayerResult.Of(lineup, ShownPoints.OfCards(score), now.GetLastSchedule()?.GameTimeUTC).Where(static result => result.Slot.CardValue is not null)];
-        while (_rows.Children.Count > results.Length)
-            _rows.Children[^1].Destroy();
-        while (_rows.Children.Count < results.Length)
-            _rows.Children.Add(new EventSummaryPlayerCard(OpenAthlete));
+        _rows.Children.Resize(results.Length, _ => new EventSummaryPlayerCard(OpenAthlete));
         for (int i = 0; i < results.Length; i++)
             ((EventSummaryPlayerCard)_rows.Children[i]).Show(results[i], now, Services.GetProjection(now, results[i].Slot.CardValue!));
         return results.Length > 0;

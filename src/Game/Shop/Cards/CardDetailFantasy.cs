@@ -14,12 +14,13 @@ namespace Zarn.Shop.Cards;
 /// <summary>What is expected of an athlete this week, his next game, and the last that was written about him.</summary>
 internal sealed class CardDetailFantasy : Element
 {
-    private const float Top = 40, AfterHeader = 80, AfterWeek = 40, GroupGap = 88, Foot = 64, WeekHeight = 72, FigureWidth = 250, NothingHeight = 560;
+    private const float Top = 40, AfterHeader = 80, AfterWeek = 40, GameGap = 96, StoryGap = 108, Foot = 64, WeekHeight = 72, FigureWidth = 250, NothingHeight = 560;
 
     private readonly CardValue _card;
     private readonly CardServices _services;
     private readonly Column _about = new();
     private readonly ScrollView _view;
+    private (WeekInfos?, PlayerInfo)? _shown;
 
     public CardDetailFantasy(CardValue card, CardServices services)
     {
@@ -36,6 +37,10 @@ internal sealed class CardDetailFantasy : Element
     private void Show(WeekInfos? week)
     {
         PlayerInfo athlete = _services.Content.GetPlayerInfo(_card.ZarnId);
+        // Most news are about others. A story that was unfolded stays so.
+        if (_shown == (week, athlete))
+            return;
+        _shown = (week, athlete);
         if (athlete.ZarnId == Guid.Empty || !_services.Switches.GetFeatureSwitch(FeatureSwitch.PlayerProjections))
         {
             _about.Children = [new Element { Height = NothingHeight, Children = [new EmptyState(MaterialIconKind.Podium, Texts.Card_NoFigures)] }];
@@ -45,9 +50,9 @@ internal sealed class CardDetailFantasy : Element
         if (athlete.Projection is { } projection)
             Add(AfterWeek, MakeFigures(projection));
         if (NextGamePanel.For(_card, athlete, _services) is { } game)
-            Add(GroupGap, game);
+            Add(GameGap, game);
         if (athlete.News is [.., var latest])
-            Add(GroupGap, new FantasyNarrative(latest.Content));
+            Add(StoryGap, new FantasyNarrative(latest.Content));
     }
 
     private void Add(float gap, Element part)

@@ -16,7 +16,6 @@ internal sealed class CardDetailNews : Element
 {
     private const float Top = 40, AfterHeader = 56, Foot = 64, NothingHeight = 560;
 
-    private readonly CardValue _card;
     private readonly CardServices _services;
     private readonly FoldingRows _rows = new();
     private readonly EmptyState _nothing = new(MaterialIconKind.NewspaperVariant, Texts.News_Empty) { Place = Place.Top(height: NothingHeight) };
@@ -24,7 +23,7 @@ internal sealed class CardDetailNews : Element
 
     public CardDetailNews(CardValue card, CardServices services)
     {
-        (_card, _services) = (card, services);
+        _services = services;
         Children =
         [
             new ScrollView
@@ -33,7 +32,7 @@ internal sealed class CardDetailNews : Element
                 Content = new Column { Padding = new Insets(0, Top, 0, Foot), Gap = AfterHeader, Children = [new CardNewsPlayerInfo(card, services), _rows, _nothing] },
             },
         ];
-        Follow(services.Content.CurrentWeekInfos, _ => Show(services.Content.GetPlayerInfo(_card.ZarnId).News));
+        Follow(services.Content.CurrentWeekInfos, _ => Show(services.Content.GetPlayerInfo(card.ZarnId).News));
     }
 
     private void Show(List<PlayerNews> news)

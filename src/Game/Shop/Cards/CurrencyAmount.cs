@@ -12,7 +12,7 @@ namespace Zarn.Shop.Cards;
 /// <summary>An amount of money to the last coin, as one pays or gets it. Nothing takes no room.</summary>
 internal sealed class CurrencyAmount : Row
 {
-    private const float IconShare = 0.85f, GapShare = 0.2f;
+    private const float IconShare = 0.85f, LargeIconShare = 0.65f, GapShare = 0.2f;
 
     private readonly LocalizedText _text;
     private readonly Icon _icon;
@@ -21,7 +21,7 @@ internal sealed class CurrencyAmount : Row
     {
         CurrencyUiData look = CurrencyTypeMap.Currencies[currency];
         _text = new LocalizedText(style);
-        _icon = new Icon(look.TypeIcon, look.Color, IconShare * style.Size);
+        _icon = new Icon(look.TypeIcon, look.Color, (style.Size > TextStyle.Head.Size ? LargeIconShare : IconShare) * style.Size);
         Gap = GapShare * style.Size;
         Children = [_icon, _text];
     }

@@ -10,7 +10,7 @@ namespace Zarn.Shop.Cards;
 internal sealed class FantasyNarrative : Column
 {
     private const int MostLines = 6;
-    private const float ButtonGap = 40;
+    private const float ButtonGap = 56;
 
     private readonly Label _story;
     private readonly Button _more;

@@ -62,7 +62,7 @@ internal sealed class CardRecyclageMenu : Page
         Row row = new()
         {
             Place = Place.Top(ScreenBar.BarHeight, LevelsHeight),
-            Padding = new Insets(ListRow.SideMargin, 0),
+            Padding = new Insets(ListRow.SideMargin, 16, ListRow.SideMargin, 0),
             Gap = 48,
             Children = [new LocalizedText(Texts.Recycle_LevelGives(1), TextStyle.Body, Palette.TextDiamond3) { Grow = 1 }],
         };

@@ -14,13 +14,12 @@ internal sealed class CollectionBar : Row
 {
     private const float BarHeight = 104, ButtonsFromEdge = 20;
 
-    private readonly LimitedRosterCounter _counter;
-    private readonly Balance _dust = new(CurrencyTypeMap.Currencies[CurrencyType.DustCurrency]);
     private readonly Row _buttons;
 
     public CollectionBar(CardServices services, Action search, Action filter, Action recycle)
     {
-        _counter = new LimitedRosterCounter(services.Roster);
+        LimitedRosterCounter counter = new(services.Roster);
+        Balance dust = new(CurrencyTypeMap.Currencies[CurrencyType.DustCurrency]);
         _buttons = new Row
         {
             Children =
@@ -33,11 +32,11 @@ internal sealed class CollectionBar : Row
         Place = Place.Top(height: BarHeight);
         Padding = new Insets(ListRow.SideMargin, 0, ButtonsFromEdge, 0);
         Gap = 24;
-        Children = [_counter, _dust, new Element { Grow = 1 }, _buttons];
+        Children = [counter, dust, new Element { Grow = 1 }, _buttons];
         // Where the collection has no limit, nobody has to count.
-        Follow(services.Roster.Roster, held => _counter.Active = held.Slots > 0);
-        Follow(services.Roster.Status, status => _counter.Color = status == RosterStatus.Overflow ? Palette.Negative : Palette.TextDiamond1);
-        Follow(services.Store.PlayerCurrencies, held => _dust.Amount = held.DustQuantity);
+        Follow(services.Roster.Roster, held => counter.Active = held.Slots > 0);
+        Follow(services.Roster.Status, status => counter.Color = status == RosterStatus.Overflow ? Palette.Negative : Palette.TextDiamond1);
+        Follow(services.Store.PlayerCurrencies, held => dust.Amount = held.DustQuantity);
     }
 
     /// <summary>Without cards there is nothing to search, filter or recycle.</summary>

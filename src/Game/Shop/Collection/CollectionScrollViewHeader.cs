@@ -14,7 +14,7 @@ internal sealed class CollectionScrollViewHeader : Element
 
     private readonly CollectionCards _cards;
     private readonly Action _changed;
-    private object? _shown;
+    private (GroupBy By, int[] Choices) _shown = (GroupBy.CardRarity, []);
 
     /// <param name="cards">What it narrows.</param>
     /// <param name="changed">Told when the player has chosen another group.</param>
@@ -28,10 +28,16 @@ internal sealed class CollectionScrollViewHeader : Element
     public void Show()
     {
         Active = _cards.GroupBy is GroupBy.Team or GroupBy.Position or GroupBy.Tiers;
-        object choices = _cards.GroupBy switch { GroupBy.Team => _cards.Teams, GroupBy.Position => _cards.Positions, _ => _cards.Tiers };
-        if (!Active || ReferenceEquals(choices, _shown))
+        int[] choices = _cards.GroupBy switch
+        {
+            GroupBy.Team => [.. _cards.Teams.Select(static team => (int)team)],
+            GroupBy.Position => [.. _cards.Positions.Select(static position => (int)position)],
+            _ => [.. _cards.Tiers],
+        };
+        // With the same to choose from, the row stays as the player has drawn it.
+        if (!Active || (_shown.By == _cards.GroupBy && choices.SequenceEqual(_shown.Choices)))
             return;
-        _shown = choices;
+        _shown = (_cards.GroupBy, choices);
         FilterChips chips = _cards.GroupBy switch
         {
             GroupBy.Team => Make(CardChips.Teams(_cards.Teams), (int)_cards.Team, team => _cards.Team = (TeamId)team),

@@ -13,7 +13,7 @@ namespace Zarn.Shop.Collection;
 /// <summary>A copy that may go into the bin, with its level and the dust that it gives. In the bin it is faint.</summary>
 internal sealed class RecyclableCard : Element
 {
-    private const float BelowCard = 32, RowHeight = 40, Below = 8, UndoSize = 112, Faint = 0.35f, MarkHeight = 28;
+    private const float BelowCard = 28, RowHeight = 40, Below = 3, UndoSize = 112, Faint = 0.35f, MarkHeight = 28;
 
     private readonly CardServices _services;
     private readonly CardButton _card;

@@ -14,7 +14,7 @@ namespace Zarn.Shop.Details;
 /// <summary>A pack: what it promises, and its prices. One that only comes out of something else has none.</summary>
 internal sealed class PackDetailsPanel : OfferDetailsPanel
 {
-    private const float PackWidth = 440, PackTop = 88, TeamsGap = 28, SecondLine = 50, AboveRarities = 104, AboveDraws = 60, DrawHeight = 112, AboveButton = 132, BelowDraws = 24;
+    private const float PackWidth = 440, PackTop = 88, TeamsGap = 28, SecondLine = 50, AboveRarities = 116, AboveDraws = 60, DrawHeight = 112, AboveButton = 118, BelowDraws = 24;
 
     public PackDetailsPanel(ShopServices shop, ShopOffers item) : base(shop, item, Picture(item.Offer), [.. Describe(shop, item)])
     {

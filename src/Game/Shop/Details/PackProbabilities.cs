@@ -34,10 +34,10 @@ internal sealed class PackProbabilities(ShopServices shop, StoreOffer pack) : Sh
             if (best.Length > 0)
                 Children.Add(MakeAthletes(best, pack, shop));
             if (odds.Positions is { } positions)
-                Children.Add(Group(new SectionHeader(Texts.Odds_Positions), MakePositions(positions)));
+                Children.Add(Group(new SectionHeader(Texts.Odds_Positions), MakePositions(positions), gap: 36));
         }
 
-        private static Column Group(Element title, Element content) => new() { Gap = 32, Children = [title, content] };
+        private static Column Group(Element title, Element content, float gap = 16) => new() { Gap = gap, Children = [title, content] };
 
         private static Link MakeLink(TextData text, ShopServices shop) => new(text, MaterialIconKind.OpenInNew) { Press = () => Browser.Open(shop.HelpPage()) };
 
@@ -57,7 +57,7 @@ internal sealed class PackProbabilities(ShopServices shop, StoreOffer pack) : Sh
             TeamData? team = TeamsDatas.GetTeamDataById(athlete.Team);
             Headshot picture = new(AthleteSize);
             if (team is not null)
-                picture.Show(athlete.ZarnId, new Kit(team.Look, isOnTheRoad), athlete.Number);
+                picture.Show(athlete.ZarnId, new Kit(team.Look, isOnTheRoad), athlete.Number, CardFaces.GetPose(athlete.Position));
             return new Row
             {
                 Gap = 20,

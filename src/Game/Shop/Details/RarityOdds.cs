@@ -10,7 +10,7 @@ namespace Zarn.Shop.Details;
 /// <summary>How likely a card of each rarity is. One that can't come isn't named.</summary>
 internal sealed class RarityOdds : Row
 {
-    private const float BadgeHeight = 78, BadgeGap = 20, CaptionGap = 32, Distance = 100;
+    private const float BadgeHeight = 78, BadgeGap = 20, CaptionGap = 24, Distance = 100;
 
     public RarityOdds(RarityBundle rarities)
     {

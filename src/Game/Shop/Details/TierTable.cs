@@ -20,7 +20,9 @@ internal sealed class TierTable : Column
     public TierTable(ProbabilityBundle odds)
     {
         Gap = Distance;
-        Children = [MakeRow(new Element(), Enumerable.Range(1, Tiers).Select(static tier => (Element)new LocalizedText(TextData.Value(tier), TextStyle.Small, Palette.TextDiamond3) { Align = Align.Centre }))];
+        Row tierNumbers = MakeRow(new Element(), Enumerable.Range(1, Tiers).Select(static tier => (Element)new LocalizedText(TextData.Value(tier), TextStyle.Small, Palette.TextDiamond3) { Align = Align.Centre }));
+        tierNumbers.Padding = new Insets(0, 0, 0, Distance);
+        Children = [tierNumbers];
         foreach (CardBundle cards in odds.Cards)
             foreach (TierBundle tiers in cards.Tiers)
                 Children.Add(MakeRow(MakeName(cards), new[] { tiers.T1, tiers.T2, tiers.T3, tiers.T4, tiers.T5 }.Select(MakeCell)));

@@ -22,7 +22,7 @@ internal abstract class ShopPanelBase : Element
         Zones = new Column { Padding = new Insets(0, top, 0, Foot), Gap = BetweenZones };
         Shop = shop;
         View = new ScrollView { Place = Place.Fill(), Content = Zones };
-        Children = [View, _waiting];
+        Children = [View, new ListEnd(), _waiting];
         Follow(stock, ShowOnce);
     }
 

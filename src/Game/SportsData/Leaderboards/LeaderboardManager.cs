@@ -77,8 +77,8 @@ internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events,
     {
         int start = page * ILeaderboardManager.PageSize;
         string url = $"{online.Urls.Service(PagesVersion, Service)}/events/{eventId}/positions?start={start}&end={start + ILeaderboardManager.PageSize}";
-        OnlineCache cache = PagesCache(eventId) with { PageNumber = (uint)page };
-        return online.Send<LeaderBoardScoreList>(ZarnHttpRequest.Get(url), Call(FeatureLeaderboardCode.FetchLeaderboardData, cache), cancellationToken);
+        OnlineCache place = PagesCache(eventId) with { PageNumber = (uint)page };
+        return online.Send<LeaderBoardScoreList>(ZarnHttpRequest.Get(url), Call(FeatureLeaderboardCode.FetchLeaderboardData, place), cancellationToken);
     }
 
     // The league has put names into the rows. Those are old ones at worst, and better than no ranking.

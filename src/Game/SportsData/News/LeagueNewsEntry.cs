@@ -20,23 +20,24 @@ public sealed class LeagueNewsEntry : FoldingRow
 
     private static readonly TextStyle _text = TextStyle.Body with { Size = 32, LineSpacing = 50 / 32f };
 
-    private readonly PlayerNews _news;
-
     /// <summary>Folded up.</summary>
     /// <param name="news">What it tells.</param>
     /// <param name="originMenu">The screen that it stands on, for analytics.</param>
     public LeagueNewsEntry(PlayerNews news, string originMenu) : base(TextData.Literal(news.Title), AgeOf(news), () => TextOf(news))
     {
-        _news = news;
+        News = news;
         Picture = PictureOf(news);
         Add(new ImpressionTracker(time => TrackingEvents.SendNewsImpression(originMenu, news.NewsId, "League News", (int)time.TotalMilliseconds)));
     }
+
+    /// <summary>What it tells.</summary>
+    public PlayerNews News { get; }
 
     /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Every(TimeSpan.FromMinutes(1), () => Detail = AgeOf(_news));
+        Every(TimeSpan.FromMinutes(1), () => Detail = AgeOf(News));
     }
 
     private static TextData AgeOf(PlayerNews news) => TimeTexts.Age(TimeUtils.ToLocalTime(news.Updated), TimeUtils.ToLocalTime(TimeUtils.ServerTime()));

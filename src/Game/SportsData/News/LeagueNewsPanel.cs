@@ -1,3 +1,4 @@
+using System.Numerics;
 using Material.Icons;
 using Zarn.Ads;
 using Zarn.Engine;
@@ -53,23 +54,37 @@ public sealed class LeagueNewsPanel : Element
         return news.Length > 0;
     }
 
+    /// <summary>Whoever reads goes on reading: what is open stays so, and where it is, when something newer comes above it.</summary>
     private void Fill(PlayerNews[] news)
     {
-        (_shown, _list.Offset) = (news, default);
-        _rows.Children.Clear();
+        _shown = news;
+        LeagueNewsEntry[] known = [.. _rows.Children.OfType<LeagueNewsEntry>().Where(entry => news.Contains(entry.News))];
+        LeagueNewsEntry? read = _list.Offset.Y > 0 ? known.FirstOrDefault(entry => entry.AreaIn(_list).Bottom > 0) : null;
+        float readAt = read?.AreaIn(_list).Top ?? 0;
+        foreach (Element gone in _rows.Children.Except(known).ToArray())
+            gone.Destroy();
         int perAd = Math.Max(1, _ads.Config.LeagueNewsPerAd);
         for (int i = 0; i < news.Length; i++)
         {
             if (i > 0 && i % perAd == 0 && _ads.CreateBanner(AdPlacement.LeagueNewsBanner) is { } ad)
                 _rows.Children.Add(ad);
-            LeagueNewsEntry entry = new(news[i], "League News");
-            entry.Toggled += static isOpen =>
-            {
-                if (isOpen)
-                    TrackingEvents.SendOptionClick("League News Panel", "Expand News", "NA");
-            };
-            _rows.Children.Add(entry);
+            _rows.Children.Add(Array.Find(known, entry => entry.News == news[i]) ?? MakeEntry(news[i]));
         }
+        if (read is null)
+            return;
+        Stage.Current.LayOut();
+        _list.Shift(new Vector2(0, read.AreaIn(_list).Top - readAt));
+    }
+
+    private static LeagueNewsEntry MakeEntry(PlayerNews news)
+    {
+        LeagueNewsEntry entry = new(news, "League News");
+        entry.Toggled += static isOpen =>
+        {
+            if (isOpen)
+                TrackingEvents.SendOptionClick("League News Panel", "Expand News", "NA");
+        };
+        return entry;
     }
 
     private static Button ToTheEvents() =>

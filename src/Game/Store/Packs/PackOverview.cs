@@ -126,6 +126,7 @@ internal sealed class PackOverview : Element
 
     private Row CountRarities() => new()
     {
+        Padding = new Insets(0, 0, ListRow.SideMargin - ScreenBar.RightMargin, 0),
         Gap = 24,
         Children = [.. _cards.GroupBy(static card => card.CardType).OrderBy(static cards => cards.Key).Select(static cards => new Row
         {

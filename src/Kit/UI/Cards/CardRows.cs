@@ -59,11 +59,7 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
     public void Change(int cards)
     {
         _cards = cards;
-        if (Rows < Count)
-            Remove(Rows, Count - Rows);
-        else
-            Append(Rows - Count);
-        Refresh();
+        Recount(Rows);
     }
 
     /// <summary>What shows a card now; null while it isn't seen.</summary>

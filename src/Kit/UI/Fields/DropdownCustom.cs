@@ -13,13 +13,13 @@ namespace Zarn.UI.Fields;
 /// <summary>Shows one of several options and opens the list of them, such as the weeks of the season.</summary>
 public sealed class DropdownCustom : ButtonBase
 {
-    private const float TextGap = 32, ArrowGap = 32;
+    private const float TextGap = 32, ArrowGap = 24, ArrowSize = 64;
     // It has no ground, so the touch leaves some air around the texts.
     private const float Around = 16;
     private const float AlphaFadeSpeed = 0.15f;
 
     private readonly LocalizedText _caption, _secondCaption = new(TextStyle.Body, Palette.TextDiamond2);
-    private readonly Icon _arrow = new(MaterialIconKind.ChevronDown, Palette.TextDiamond2);
+    private readonly Icon _arrow = new(MaterialIconKind.ChevronDown, Palette.TextDiamond2, ArrowSize);
     private readonly Column _content;
     private readonly List<OptionData> _options = [];
     private int _value;

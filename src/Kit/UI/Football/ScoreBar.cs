@@ -56,6 +56,9 @@ public sealed class ScoreBar : Element
     /// <summary>What is still to be filled; on a panel one step above its ground.</summary>
     public ColorSetting Track { private get; init; } = Palette.Default_2;
 
+    /// <summary>Whether the pylon shows the way to the next medal. It doesn't once the game is over, nor where several bars stand together.</summary>
+    public bool LeadsOn { private get; init; } = true;
+
     /// <summary>The highest target stands a little before the end, so that its medal has room.</summary>
     private float UnitsPerPoint => _targets is [.., > 0 and float last] ? (Width - MedalRadius) / last : 0;
 
@@ -77,7 +80,7 @@ public sealed class ScoreBar : Element
         canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(_reached == 0 ? Palette.Light : MedalDrawing.ColorOf(_medals[_reached - 1].Metal)));
         canvas.RestoreToCount(saved);
         YardMarks.Draw(canvas, Width - MedalRadius, Height, filled, PointsPerMark * UnitsPerPoint, ShortMark, LongMark);
-        if (_reached == _targets.Length)
+        if (!LeadsOn || _reached == _targets.Length)
             return;
         float next = _targets[_reached] * UnitsPerPoint;
         canvas.DrawRoundRect(next - MedalRadius - PylonDistance - PylonWidth, Height - PylonHeight, PylonWidth, PylonHeight, 2, 2, Brush.Fill(Palette.Accent));

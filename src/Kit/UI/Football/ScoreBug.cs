@@ -16,12 +16,11 @@ namespace Zarn.UI.Football;
 public sealed class ScoreBug : Art
 {
     private const int TimeOuts = 3;
-    private const float Spent = 0.4f, SmallestWord = 0.4f;
+    private const float Spent = 0.4f, SmallestWord = 0.4f, BesideClock = 12;
 
     private readonly ScoreBugLayout _layout;
     private readonly ScoreText _roadScore, _homeScore;
     private readonly LocalizedText _clock, _quarter;
-    private readonly Column _middle;
     private Kit _road, _home;
     private GameStanding _standing = new();
 
@@ -35,13 +34,13 @@ public sealed class ScoreBug : Art
         _homeScore = new ScoreText(_layout.Score) { Place = Place.Centre(x: _layout.ScoreAt) };
         _clock = new LocalizedText(ClockStyle) { Align = Align.Centre, SmallestScale = SmallestWord };
         _quarter = new LocalizedText(TextStyle.Label with { Size = _layout.QuarterSize }, Palette.TextDiamond2) { Align = Align.Centre };
-        _middle = new Column
+        Column middle = new()
         {
-            Place = Place.Centre(2 * _layout.Clock - _layout.Slope),
+            Place = Place.Centre(2 * (_layout.Clock - BesideClock) - _layout.Slope),
             Gap = _layout.ClockGap,
             Children = [_clock, _quarter],
         };
-        Children = [_roadScore, _homeScore, _middle];
+        Children = [_roadScore, _homeScore, middle];
         Show(_standing);
     }
 

@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Zarn.Engine.Drawing;
 using Zarn.UI.Football;
+using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Moments;
 
@@ -15,6 +16,8 @@ internal sealed record BannerGround(Color Color, SKSize Size, bool IsCut = true)
 
     private const float LeastLit = 100;
 
+    private static readonly Floodlight _beam = new(default, 64) { BeamLength = 1000, BeamStart = 50, BeamEnd = 190, Strength = 0.3f };
+
     public override SKSize Box => Size;
 
     public override void Draw(SKCanvas canvas)
@@ -26,5 +29,7 @@ internal sealed record BannerGround(Color Color, SKSize Size, bool IsCut = true)
             return;
         using SKShader light = Shade.Down(0, Size.Height, (0, Sketch.White(0.14f)), (1, Sketch.White(0)));
         canvas.Fill(shape, light);
+        if (!IsCut)
+            (_beam with { At = new(Size.Width - 20, -20) }).DrawBeam(canvas);
     }
 }

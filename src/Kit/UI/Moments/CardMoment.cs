@@ -39,11 +39,11 @@ public sealed class CardMoment : Element
         _winners = [.. cards.Select((face, index) => new Winner(face, cards.Count == 1 ? 308 : index == 0 ? 52 : 564, index == 0 ? FirstPointsAt : SecondPointsAt))];
         Children =
         [
-            new Sky(size => new Night(size, 620, 1000, color.Mix(Color.White, 0.2f), (0.4f, color), (0.8f, color.Mix(Palette.Ink, 0.5f)), color.Mix(Palette.Ink, 0.8f))),
+            new Sky(size => new Night(size, 900, 1000, color.Mix(Color.White, 0.2f), (0.35f, color), (0.72f, color.Mix(Palette.Ink, 0.62f)), color.Mix(Palette.Ink, 0.95f))),
             _lights,
             _lamps,
             new Fade(Color.Rgb(0x14523A), Palette.Ink) { Place = Place.Fill(0, GoalLine, 0, 0) },
-            new Box(Palette.Chalk) { Place = Place.Top(GoalLine, 26) },
+            new EndZone(color, GoalLine),
             new Element
             {
                 Place = Place.TopCentre(0, _scene.Width, _scene.Height),

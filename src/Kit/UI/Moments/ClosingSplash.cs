@@ -41,10 +41,11 @@ public sealed class ClosingSplash : Element
         Children =
         [
             new Box(Palette.Ink) { Place = Place.Fill() },
-            _road.Ground, _home.Ground,
+            // The other side covers what the light on the winner spills.
+            .. (Element[])(isMirrored ? [_road.Ground, _home.Ground] : [_home.Ground, _road.Ground]),
             .. (Element[])(isMirrored ? [_home.Figure, _road.Figure] : [_road.Figure, _home.Figure]),
-            new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Top(1390, 200) },
-            new Box(Palette.Ink) { Place = Place.Fill(0, 1589, 0, 0) },
+            new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Top(1390, 250) },
+            new Box(Palette.Ink) { Place = Place.Fill(0, 1639, 0, 0) },
             new Element { Place = Place.TopCentre(0, _scene.Width, _scene.Height), Children = [_words] },
             new PressToEnd(Close),
         ];
@@ -88,8 +89,6 @@ public sealed class ClosingSplash : Element
     /// <summary>One side of the splash. It is built as it ends; coming in takes it back to where it begins.</summary>
     private sealed class Half
     {
-        private const float LoserDarkness = 0.62f;
-
         /// <summary>His hands are up.</summary>
         private static readonly AthleteLook _cheering = new(AthletePose.WR);
 
@@ -106,22 +105,28 @@ public sealed class ClosingSplash : Element
         public Half(Kit kit, int score, int standing, bool isLeft, bool isMirrored)
         {
             (_standing, _isLeft) = (standing, isLeft);
-            float width = FigureWidth * (standing > 0 ? Taller : standing < 0 ? Smaller : 1);
             // As seen with the winner at the right, who is nearer.
-            (float middle, float top) = standing > 0 ? (752, 836) : standing < 0 ? (250, 1000) : isLeft ? (270, 940) : (810, 940);
-            float emblem = standing < 0 || (standing == 0 && isLeft) ? 288 : 828;
+            (float middle, float top, float width, float emblem) = standing switch
+            {
+                > 0 => (752, 836, Taller * FigureWidth, 828),
+                < 0 => (250, 1000, Smaller * FigureWidth, 288),
+                _ when isLeft => (270, 940, FigureWidth, 288),
+                _ => (810, 940, FigureWidth, 828),
+            };
             if (isMirrored)
                 (middle, emblem) = (_scene.Width - middle, _scene.Width - emblem);
+            // In the shade pale jerseys would be grey, so they take some of the club's deep colour.
+            Color deep = kit.OnTheRoad ? kit.Text : kit.Jersey, shade = kit.Jersey.Mix(deep, 0.44f).Mix(Palette.Ink, 0.3f);
             _dark = new Element
             {
                 Place = Place.Fill(),
                 Opacity = standing < 0 ? 1 : 0,
-                Children = [new SplashGround(kit.Jersey.Mix(Palette.Ink, LoserDarkness), isLeft, isMirrored), EmblemOf(kit.Jersey)],
+                Children = [new SplashGround(deep.Mix(Palette.Ink, 0.72f), shade, isLeft, isMirrored), EmblemOf(kit.Jersey)],
             };
-            Ground = new Element { Place = Place.Fill(), Children = [new SplashGround(kit.Jersey, isLeft, isMirrored), EmblemOf(kit.Text), _dark] };
+            Ground = new Element { Place = Place.Fill(), Children = [new SplashGround(kit.Jersey.Mix(deep, 0.3f).Mix(Palette.Ink, 0.45f), kit.Jersey, isLeft, isMirrored), EmblemOf(kit.Text), _dark] };
             if (standing >= 0)
             {
-                Floodlight lamp = new(new(980, 150), 22) { Columns = 4, Rows = 4, LampDistance = 36, LampRadius = 13, BeamLength = 1400, BeamStart = 80, BeamEnd = 320, Strength = 0.45f };
+                Floodlight lamp = new(new(960, 150), 22) { Columns = 4, Rows = 4, LampDistance = 38, LampRadius = 14, LampDegrees = 18, BeamLength = 1400, BeamStart = 80, BeamEnd = 320, Strength = 0.45f };
                 Ground.Children.Add(_light = SceneLight.Over(isLeft ? lamp.Mirrored(_scene.Width) : lamp, _scene));
             }
             AthleteLight light = new(0.5f, standing < 0 ? 0 : 1, Color.White);

@@ -11,10 +11,10 @@ namespace Zarn.UI.Moments;
 /// <summary>The lit stadium above a result, with the medal that was won.</summary>
 public sealed class MedalStage : Element
 {
-    private const float MedalSize = 320;
+    private const float MedalSize = 348;
 
     private static readonly SKSize _scene = new(1080, 1040);
-    private static readonly Floodlight _left = Floodlight.Mast(new(96, 114), -48, columns: 3) with { BeamLength = 900, Strength = 0.3f };
+    private static readonly Floodlight _left = Floodlight.Mast(new(96, 120), -48, columns: 4) with { LampDegrees = -48, LampDistance = 32, LampRadius = 11, BeamLength = 700, BeamEnd = 230, Strength = 0.3f };
 
     private Medal? _medal;
 
@@ -41,7 +41,7 @@ public sealed class MedalStage : Element
             if (value == Medal)
                 return;
             _medal?.Destroy();
-            _medal = value is { } metal ? new Medal(metal, MedalSize) { Place = Place.TopCentre(170, MedalSize, MedalSize) } : null;
+            _medal = value is { } metal ? new Medal(metal, MedalSize) { Place = Place.TopCentre(156, MedalSize, MedalSize) } : null;
             if (_medal is not null)
                 Children.Add(_medal);
         }

@@ -55,7 +55,7 @@ public sealed class ConnectionNotices(NetworkConnection connection)
         _weak = new Toast(Texts.WeakConnection_Title, Texts.WeakConnection_Description)
         {
             Stays = true,
-            Picture = new Icon(MaterialIconKind.WifiStrength1Alert, Palette.Negative, 64),
+            Picture = new Icon(MaterialIconKind.WifiStrength1Alert, Palette.Negative, 80),
         };
         _weak.Show(atFoot: true);
     }

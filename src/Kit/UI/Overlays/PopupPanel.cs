@@ -90,6 +90,8 @@ internal sealed class PopupPanel : ScrollingPanel
         }
         if (buttons.Count > 0)
             Foot = line;
+        else
+            FootSpace = new Insets(Side - BelowTexts);
     }
 
     private static float Wanted(Button button) => button.Measure(float.PositiveInfinity).X;

@@ -45,7 +45,7 @@ internal class ScrollingPanel : Box
     }
 
     /// <summary>Space around the foot; without a foot, only that below counts.</summary>
-    public Insets FootSpace { get; init; }
+    public Insets FootSpace { get; set; }
 
     /// <summary>The least it takes.</summary>
     public Func<float> LeastHeight { get; init; } = static () => 0;

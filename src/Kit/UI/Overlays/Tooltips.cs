@@ -52,6 +52,9 @@ internal sealed class Tooltips : Element, IEachFrame
     public void EachFrame()
     {
         InputState input = Stage.Current.Input;
+        // Screens make parts of themselves anew while one reads.
+        if (_about is { Exists: false } && Find() is var (same, text) && text == _text.TextData)
+            _about = same;
         if (_about is { } about && (input.IsDown || !about.ActiveInTree || !about.Contains(input.Pointer)))
             Hide();
         if (input.IsDown)
@@ -81,7 +84,7 @@ internal sealed class Tooltips : Element, IEachFrame
 
     private void ShowWhatIsHere()
     {
-        if (Stage.Current.Input.HitsAt(_pointer) is not [var uppermost, ..] || Find(uppermost) is not var (about, text) || about == _about)
+        if (Find() is not var (about, text) || about == _about)
             return;
         _about = about;
         _text.TextData = text;
@@ -107,8 +110,11 @@ internal sealed class Tooltips : Element, IEachFrame
     }
 
     /// <summary>The innermost thing under the pointer that has something to add.</summary>
-    private (Element About, TextData Text)? Find(Element uppermost)
+    private (Element About, TextData Text)? Find()
     {
+        Stage.Current.LayOut();
+        if (Stage.Current.Input.HitsAt(_pointer) is not [var uppermost, ..])
+            return null;
         foreach (Element element in uppermost.FindAll<Element>().Reverse())
         {
             TextData text = element.Get<IHasTip>()?.Tip ?? (element is Label { IsCut: true } label ? TextData.Literal(label.Text) : default);

@@ -43,7 +43,7 @@ internal sealed class SealedPack : ButtonBase
         };
         _pylon = new Box(Palette.Accent) { Place = new Place(new(0.5f, 0), new(0.5f, 0), new(0, 1), new(TearLeft + TearLength, TearY + PylonFoot), new(PylonWidth, PylonHeight)) };
         _name = new LocalizedText(name, TextStyle.Score) { Place = Place.Top(NameTop, margin: 40), Align = Align.Centre };
-        _hint = new LocalizedText(Texts.Pack_SwipeToOpen, TextStyle.Body, Palette.TextDiamond2) { Place = Place.Top(NameTop + TextStyle.Score.CapitalHeight + HintGap, margin: 40), Align = Align.Centre };
+        _hint = new LocalizedText(Texts.Pack_SwipeToOpen, TextStyle.Lead, Palette.TextDiamond2) { Place = Place.Top(NameTop + TextStyle.Score.CapitalHeight + HintGap, margin: 40), Align = Align.Centre };
         Children = [_name, _hint, _pack, _pylon, _arrow];
         Press = Open;
         Add(new Draggable(() => new(Torn * TearLength, 0), at => Torn = at.Length() / TearLength) { Way = _ => _opening is null ? TearLength : 0, Taken = BeginTear, GoesOn = _ => Open() });

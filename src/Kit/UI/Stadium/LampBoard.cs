@@ -26,7 +26,7 @@ public sealed class LampBoard : Element
         }.Select(Convert.FromHexString),
     ];
 
-    private string _shown = "", _before = "";
+    private string _shown, _before = "";
 
     /// <summary>A board that shows a number.</summary>
     public LampBoard(int number)

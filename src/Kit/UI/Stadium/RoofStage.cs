@@ -10,7 +10,7 @@ namespace Zarn.UI.Stadium;
 /// <summary>The night under the stadium's roof, with a banner that tells what was reached and the medal on it.</summary>
 public sealed class RoofStage : Element
 {
-    private const float BannerWidth = 680, MedalSize = 320, MedalAt = 666, LargeMedal = 1.6f, MedalFalls = 0.2f, MedalLands = 0.5f;
+    private const float BannerWidth = 680, MedalSize = 348, MedalAt = 652, LargeMedal = 1.6f, MedalFalls = 0.2f, MedalLands = 0.5f;
 
     private static readonly SKSize _scene = new(1080, 1120);
     private static readonly Floodlight _left = Floodlight.Mast(new(70, 360), -42, columns: 4) with { BeamLength = 1000, Strength = 0.3f, LampDegrees = -34 };

@@ -9,9 +9,9 @@ using Zarn.SportsData.Statistics;
 namespace Zarn.SportsData;
 
 /// <summary>What knows the season, its games and its athletes, each with what it needs.</summary>
-internal sealed class SportsDataServices
+internal sealed class SportsDataManagers
 {
-    public SportsDataServices(OnlineSDK online, OnlineServices basics, AccountsServices accounts)
+    public SportsDataManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts)
     {
         League = new LeagueInfoManager(online);
         Statistics = new StatsManager(online, basics.PlayTime);

@@ -6,10 +6,10 @@ using Zarn.Online.Tracking;
 
 namespace Zarn.Online;
 
-/// <summary>The services that every area builds on, each with what it needs.</summary>
-public sealed class OnlineServices
+/// <summary>The managers that every area builds on, each with what it needs.</summary>
+public sealed class BasicManagers
 {
-    public OnlineServices(OnlineSDK online, OnlineSettings settings)
+    public BasicManagers(OnlineSDK online, OnlineSettings settings)
     {
         Notices = new PlayerNotificationService(online);
         Parameters = new SpaceParametersManager(online, Notices);

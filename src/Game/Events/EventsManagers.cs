@@ -9,9 +9,9 @@ using Zarn.Store;
 namespace Zarn.Events;
 
 /// <summary>What knows the events, with the player's line-ups, scores and rewards, each with what it needs.</summary>
-internal sealed class EventsServices
+internal sealed class EventsManagers
 {
-    public EventsServices(OnlineSDK online, OnlineServices basics, AccountsServices accounts, SportsDataServices sports, StoreServices store)
+    public EventsManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, SportsDataManagers sports, StoreManagers store)
     {
         Config = new EventConfigManager(basics.Config);
         Events = new EventManager(online, basics.Clock, basics.Switches, sports.Season, sports.Live, store.Inventory, store.Cards,

@@ -4,9 +4,9 @@ using Zarn.Store.Billing;
 namespace Zarn.Store;
 
 /// <summary>What knows the catalog, what the player has and what there is to buy, each with what it needs.</summary>
-internal sealed class StoreServices
+internal sealed class StoreManagers
 {
-    public StoreServices(OnlineSDK online, OnlineServices basics, OnlineSettings settings, IMonetisationCore billing)
+    public StoreManagers(OnlineSDK online, BasicManagers basics, OnlineSettings settings, IMonetisationCore billing)
     {
         Catalog = new CatalogManager(online);
         Cards = new CardManager(Catalog);

@@ -3,7 +3,7 @@ using Zarn.Online;
 namespace Zarn.LiveOps;
 
 /// <summary>What lets the league's staff speak and act while the game runs, each with what it needs.</summary>
-internal sealed class LiveOpsServices(OnlineSDK online, OnlineServices basics, OnlineSettings settings)
+internal sealed class LiveOpsManagers(OnlineSDK online, BasicManagers basics, OnlineSettings settings)
 {
     public RemoteSwitchManager Switches { get; } = new(settings.AppVersion, basics.Parameters);
 

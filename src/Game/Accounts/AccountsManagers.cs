@@ -4,9 +4,9 @@ using Zarn.Online;
 namespace Zarn.Accounts;
 
 /// <summary>What knows who plays here, each with what it needs.</summary>
-internal sealed class AccountsServices
+internal sealed class AccountsManagers
 {
-    public AccountsServices(OnlineSDK online, OnlineServices basics, IRestart? game)
+    public AccountsManagers(OnlineSDK online, BasicManagers basics, IRestart? game)
     {
         Files = new CdnService(online);
         Profiles = new ProfileManager(online, basics.Notices, basics.Cache);

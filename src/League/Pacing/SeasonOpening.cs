@@ -1,0 +1,19 @@
+using Zarn.League.Clubs;
+using Zarn.League.Events;
+using Zarn.League.Games;
+using Zarn.League.Rivals;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Pacing;
+
+/// <summary>Takes the season up where the league stood. A new league first needs somebody to play against.</summary>
+internal sealed class SeasonOpening(Database database, RivalBook rivals, RivalClans clans, LeagueSeason season, ContestBook contests)
+{
+    public Task Open() => database.Write(db =>
+    {
+        rivals.Enroll(db);
+        clans.Enroll(db);
+        season.Open(db);
+        contests.Open(db, season.Week.Year);
+    });
+}

@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using Zarn.League.Accounts;
+using Zarn.League.Hosting;
 
 namespace Zarn.League.Tests;
 
@@ -107,6 +109,25 @@ public sealed class AccountTests
         await (await league.SignIn()).Call(SignIn, new { Name = "Marisol", Password = "correct horse", Create = true });
         Reply refused = await (await league.SignIn()).Call(SignIn, new { Name = name, Password = password, Create = create });
         Assert.Equal((409, code), (refused.Status, refused.Code));
+    }
+
+    [Fact]
+    public async Task A_crowd_that_signs_in_at_once_is_turned_away_before_it_takes_the_whole_machine()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        using var seen = new CancellationTokenSource();
+        Task[] crowd = [.. Enumerable.Range(0, 200).Select(number => Task.Run(() =>
+            league.Server.Service<Logins>().Check(new Credentials($"Fan {number}", "correct horse"), "", seen.Token)))];
+        bool anyTurnedAway = false;
+        await foreach (Task one in Task.WhenEach(crowd))
+        {
+            if (one.Exception?.InnerException is Refusal { Status: 429 })
+            {
+                anyTurnedAway = true;
+                await seen.CancelAsync();
+            }
+        }
+        Assert.True(anyTurnedAway);
     }
 
     [Fact]

@@ -41,24 +41,41 @@ public sealed class CommunityTests
         Player player = await league.SignIn();
         await league.Server.Jump(new DateTime(2025, 9, 5, 12, 0, 0, DateTimeKind.Utc));
         await league.Server.CatchUp();
-        JsonNode[] placements;
-        do
-            placements = [.. (await Page(player, "0", "en-US"))["News"]!.AsArray().SelectMany(post => post!["Placements"]!.AsArray()).OfType<JsonNode>()];
-        while (placements.Length < 6);
-
+        JsonNode[] placements = await Pictures(player, 6);
         Assert.Equal(["Avatar", "Avatar", "Avatar", "Avatar", "Image", "Video"], placements.Select(one => (string)one["Name"]!).Order());
         using var http = new HttpClient();
         foreach (JsonNode one in placements)
             Assert.StartsWith($"{one["Name"]}", await http.GetStringAsync($"{league.Server.Address}cdn/{Player.Space}/{one["MediaURL"]}"), StringComparison.Ordinal);
     }
 
+    [Fact]
+    public async Task Who_cannot_draw_one_picture_goes_on_with_the_others()
+    {
+        await using TestLeague league = await TestLeague.Start(options => options with { Studio = new Pencil(breaks: 1) });
+        Player player = await league.SignIn();
+        Assert.NotEmpty(await Pictures(player, 1));
+    }
+
+    /// <summary>The pictures of the newest posts, once there are so many.</summary>
+    private static async Task<JsonNode[]> Pictures(Player player, int least)
+    {
+        while (true)
+        {
+            JsonNode[] placements = [.. (await Page(player, "0", "en-US"))["News"]!.AsArray().SelectMany(post => post!["Placements"]!.AsArray()).OfType<JsonNode>()];
+            if (placements.Length >= least)
+                return placements;
+            await Task.Delay(20);
+        }
+    }
+
     private static async Task<JsonNode> Page(Player player, string offset, string locale) => (await player.Send(
         HttpMethod.Get, $"gateway/v2/profiles/{player.ProfileId}/news?spaceId={Player.Space}&limit=10&offset={offset}", null, locale: locale)).Json;
 
     /// <summary>Writes down what it should draw.</summary>
-    private sealed class Pencil : IStudio
+    private sealed class Pencil(int breaks = 0) : IStudio
     {
-        public byte[] Author(string picture, string color) => Encoding.UTF8.GetBytes($"Avatar {picture} {color}");
+        public byte[] Author(string picture, string color) =>
+            breaks-- > 0 ? throw new IOException("Broken") : Encoding.UTF8.GetBytes($"Avatar {picture} {color}");
 
         public byte[] Cards(Card left, Card middle, Card right) => Encoding.UTF8.GetBytes($"Image {left.Name} {middle.Name} {right.Name}");
 

@@ -30,7 +30,7 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
         });
         routes.Services.Post(
             "velmoraConnect/launchVelmoraConnectAuthentication",
-            call => logins.Check(call.Body<Credentials>(), call.Key),
+            call => logins.Check(call.Body<Credentials>(), call.Key, call.Gone),
             SignIn);
         routes.Services.Post("user/deleteAccount", (call, db) =>
         {

@@ -36,13 +36,20 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
             QueueLimit = 0,
         }));
 
+    /// <summary>Passwords take a while to check. Half of the machine stays for those who play, whoever knocks.</summary>
+    private readonly ConcurrencyLimiter _checks = new(new ConcurrencyLimiterOptions
+    {
+        PermitLimit = Math.Max(1, Environment.ProcessorCount / 2),
+        QueueLimit = 20,
+    });
+
     /// <summary>The account of a profile, or null for a guest.</summary>
     public static Guid? Of(Db db, Guid profile) => db.First($"select id from accounts where profile = {profile}", row => row.IdOrNull(0));
 
     public static string? NameOf(Db db, Guid profile) => db.First($"select name from accounts where profile = {profile}", row => row.Text(0));
 
     /// <summary>The slow half of signing in: finds the account that name and password open, or hashes the new one's.</summary>
-    public Checked Check(Credentials credentials, string key)
+    public async Task<Checked> Check(Credentials credentials, string key, CancellationToken gone)
     {
         if (credentials.Name.Trim().Length is < ShortestName or > LongestInput || credentials.Password.Length is < ShortestPassword or > LongestInput)
             throw Refusal.Rule(6932, "Name or password too short");
@@ -50,8 +57,11 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
         using (RateLimitLease attempt = _attempts.AttemptAcquire(folded))
         {
             if (!attempt.IsAcquired)
-                throw new Refusal(429, "Too many attempts to sign in");
+                throw TooMany();
         }
+        using RateLimitLease turn = await _checks.AcquireAsync(cancellationToken: gone);
+        if (!turn.IsAcquired)
+            throw TooMany();
         (Guid Id, string MadeBy, Password Password)? account = database.Read(db => db.First<(Guid, string, Password)?>(
             $"select id, made_by, salt, hash from accounts where folded = {folded}",
             row => (row.Id(0), row.Text(1), new Password(row.Bytes(2), row.Bytes(3)))));
@@ -98,7 +108,13 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
         return wanted is null || wanted == profile ? profile : throw Refusal.Rule(373, "The profile isn't the account's");
     }
 
-    public void Dispose() => _attempts.Dispose();
+    public void Dispose()
+    {
+        _attempts.Dispose();
+        _checks.Dispose();
+    }
+
+    private static Refusal TooMany() => new(429, "Too many attempts to sign in");
 
     private static Guid Create(Db db, string name, Password password, string key)
     {

@@ -26,22 +26,36 @@ internal sealed class Darkroom(Database database, PostBook posts, Catalog catalo
         while (true)
         {
             Task more = posts.Added.Next;
-            if (database.Read(db => PostBook.NextToDraw(db, PostsWithPictures)) is not ({ } subject, { } pictures))
-            {
-                await more.WaitAsync(stoppingToken);
-                continue;
-            }
             try
             {
-                pictures = pictures with { Files = Draw(studio, pictures) };
+                while (await DrawNext(studio, stoppingToken))
+                    continue;
             }
-            catch (Exception trouble) when (trouble is not OutOfMemoryException)
+            catch (Exception trouble) when (trouble is not (OutOfMemoryException or OperationCanceledException))
             {
-                options.Log($"{subject} stays without a picture: {trouble}");
+                options.Log($"Pictures wait for the next post: {trouble}");
             }
-            await database.Write(db => PostBook.Keep(db, subject, pictures, drawn: true), stoppingToken);
-            Tidy();
+            await more.WaitAsync(stoppingToken);
         }
+    }
+
+    /// <returns>Whether there was anything to draw.</returns>
+    private async Task<bool> DrawNext(IStudio studio, CancellationToken stopping)
+    {
+        if (database.Read(db => PostBook.NextToDraw(db, PostsWithPictures)) is not ({ } subject, { } pictures))
+            return false;
+        Directory.CreateDirectory(_folder);
+        try
+        {
+            pictures = pictures with { Files = Draw(studio, pictures) };
+        }
+        catch (Exception trouble) when (trouble is not OutOfMemoryException)
+        {
+            options.Log($"{subject} stays without a picture: {trouble}");
+        }
+        await database.Write(db => PostBook.Keep(db, subject, pictures, drawn: true), stopping);
+        Tidy();
+        return true;
     }
 
     private Dictionary<string, string> Draw(IStudio studio, PostPictures pictures)
@@ -63,7 +77,6 @@ internal sealed class Darkroom(Database database, PostBook posts, Catalog catalo
     private string Save(byte[] content, string kind)
     {
         string name = $"{Convert.ToHexStringLower(SHA256.HashData(content).AsSpan(0, 16))}.{kind}";
-        Directory.CreateDirectory(_folder);
         string path = Path.Combine(_folder, name);
         if (!File.Exists(path))
         {

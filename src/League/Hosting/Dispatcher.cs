@@ -115,7 +115,7 @@ internal sealed class Dispatcher(
             case Work.Writing writing:
                 return await Write(call, ticket, group, writing.Do);
             case Work.Prepared prepared:
-                return await Write(call, ticket, group, prepared.Prepare(call));
+                return await Write(call, ticket, group, await prepared.Prepare(call));
             case Work.Waiting waiting:
                 using (life.ApplicationStopping.Register(http.Abort))
                     return Answer.Of(await waiting.Do(call));

@@ -62,9 +62,9 @@ internal sealed record RouteGroup(IEndpointRouteBuilder Endpoints, Dispatcher Di
     public void Post(string path, Func<Call, Db, object> write) => Map("POST", path, new Work.Writing(write));
 
     /// <summary>The same with slow work that must not hold up the other writes, such as checking a password, done first.</summary>
-    public void Post<T>(string path, Func<Call, T> prepare, Func<Call, Db, T, object> write) => Map("POST", path, new Work.Prepared(call =>
+    public void Post<T>(string path, Func<Call, Task<T>> prepare, Func<Call, Db, T, object> write) => Map("POST", path, new Work.Prepared(async call =>
     {
-        T prepared = prepare(call);
+        T prepared = await prepare(call);
         return (_, db) => write(call, db, prepared);
     }));
 
@@ -108,7 +108,7 @@ internal abstract record Work
 {
     public sealed record Reading(Func<Call, Db, object> Do) : Work;
     public sealed record Writing(Func<Call, Db, object> Do) : Work;
-    public sealed record Prepared(Func<Call, Func<Call, Db, object>> Prepare) : Work;
+    public sealed record Prepared(Func<Call, Task<Func<Call, Db, object>>> Prepare) : Work;
     public sealed record Waiting(Func<Call, Task<object>> Do) : Work;
     public sealed record Talking(Func<Call, WebSocket, Task> Do, Action<Call, Db> Admit) : Work;
 }

@@ -41,7 +41,7 @@ internal sealed class ContestEnds(
             rewards.Give(db, contest, result, reached);
         }
         IEnumerable<RankedDeck> counting = ranking.All.Where(deck => Rival.Of(deck.PlayerId) is not { } rival || RivalCareer.Includes(rival, contest.Id));
-        SeasonRanking.Add(db, counting.Select(deck => (deck.PlayerId, (long)Math.Max(0, Math.Round(deck.Score)))), now);
+        SeasonRanking.Add(db, contest.Week.Year, counting.Select(deck => (deck.PlayerId, (long)Math.Max(0, Math.Round(deck.Score)))), now);
         chests.Add(db, contest.Week, ranking.All.Select(deck => (deck.PlayerId, deck.Score)));
         LineupBook.Finish(db, contest.Id);
     }

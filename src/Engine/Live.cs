@@ -16,17 +16,20 @@ public sealed class Live<T>(T first) : ILive<T>
     /// <inheritdoc/>
     public event Action? Changed;
 
-    /// <summary>What it is now. Setting it tells everybody, also when it is the same object, which may have changed within.</summary>
+    /// <summary>What it is now. Setting it tells everybody, whether it is another value or not.</summary>
     public T Value
     {
         get;
         set
         {
             field = value;
-            Guard.Raise(Changed);
+            Tell();
         }
     } = first;
 
     /// <summary>Whether anybody would hear of a change.</summary>
     public bool IsFollowed => Changed is not null;
+
+    /// <summary>Tells everybody that something has changed within the value.</summary>
+    public void Tell() => Guard.Raise(Changed);
 }

@@ -46,7 +46,7 @@ internal sealed class Contests(params IReadOnlyList<ZarnEvent> events) : IEventM
         if (Refusal is null)
         {
             zarnEvent.Lineup = lineup;
-            _events.Value = _events.Value;
+            _events.Tell();
             Register();
         }
         return Answer(lineup);
@@ -57,7 +57,7 @@ internal sealed class Contests(params IReadOnlyList<ZarnEvent> events) : IEventM
         if (Refusal is not null)
             return Task.FromResult(OnlineAsyncResult.Failure(Refusal));
         zarnEvent.Lineup = null;
-        _events.Value = _events.Value;
+        _events.Tell();
         return Task.FromResult(OnlineAsyncResult.Done);
     }
 

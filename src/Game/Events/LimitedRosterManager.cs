@@ -37,7 +37,7 @@ public sealed class LimitedRosterManager
     public ILive<RosterStatus> Status => _status;
 
     /// <summary>How many more cards fit; below zero when there are too many.</summary>
-    public int AvailableSlots => CollectionCardSlotQuantity - CollectionCardQuantity;
+    private int AvailableSlots => CollectionCardSlotQuantity - CollectionCardQuantity;
 
     /// <summary>Follows the collection from now on. A second call changes nothing.</summary>
     public void Init(ISecondaryStoreManager store, IEventManager events)

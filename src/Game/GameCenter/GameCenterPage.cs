@@ -47,7 +47,7 @@ public sealed class GameCenterPage : Page
     }
 
     /// <summary>Shows an event, also in place of another one.</summary>
-    public void Watch(ZarnEvent zarnEvent)
+    private void Watch(ZarnEvent zarnEvent)
     {
         _watched = zarnEvent;
         WatchedEvent watched = new(zarnEvent, _services);

@@ -74,7 +74,7 @@ public static class Languages
         _table.FirstOrDefault(row => row.Language == language).Codes?[0] ?? UnknownCode;
 
     /// <summary>The language of a code such as "es-MX" or "es_MX.UTF-8", by its first part where the whole is unknown.</summary>
-    public static LanguageID FromCode(string? code)
+    private static LanguageID FromCode(string? code)
     {
         if (string.IsNullOrEmpty(code))
             return LanguageID.Invalid;

@@ -14,7 +14,7 @@ public sealed class BigNumber : LocalizedText
     private const float ShareOfSize = 0.075f;
 
     /// <summary>Set in <see cref="TextStyle.Hero"/> unless told otherwise.</summary>
-    public BigNumber(TextData number, TextStyle? style = null, ColorSetting? color = null) : base(number, style ?? TextStyle.Hero, color) =>
+    public BigNumber(TextData number, TextStyle? style = null) : base(number, style ?? TextStyle.Hero) =>
         Overhang = ShareOfSize * Style.Size;
 
     /// <inheritdoc/>

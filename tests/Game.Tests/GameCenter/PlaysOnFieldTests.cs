@@ -81,7 +81,7 @@ public sealed class PlaysOnFieldTests(ITestOutputHelper output)
                 InfosLastPlay shown = PlaysOnField.Of(plays[..count], home).Last;
                 string kind = $"{shown.BannerInfos?.Type}";
                 banners[kind] = banners.GetValueOrDefault(kind) + 1;
-                faults.AddRange(FaultsOf(shown, home).Select(fault => $"{number} {shown.PlayData.Play.PlaySeq}: {fault} | {shown.PlayData.Play.Description} | {string.Join(' ', shown.Curves)}"));
+                faults.AddRange(FaultsOf(shown).Select(fault => $"{number} {shown.PlayData.Play.PlaySeq}: {fault} | {shown.PlayData.Play.Description} | {string.Join(' ', shown.Curves)}"));
             }
         }
         output.WriteLine(string.Join(", ", banners));
@@ -89,7 +89,7 @@ public sealed class PlaysOnFieldTests(ITestOutputHelper output)
         Assert.True(faults.Count == 0, string.Join('\n', faults.Take(20)));
     }
 
-    private static IEnumerable<string> FaultsOf(InfosLastPlay shown, TeamId home)
+    private static IEnumerable<string> FaultsOf(InfosLastPlay shown)
     {
         if (shown.Action.IsNullOrEmpty || shown.NextInfos.Title.IsNullOrEmpty)
             yield return "nothing to read";

@@ -48,7 +48,7 @@ public sealed class MainMenuTests
             play.Press(tab);
             play.Run(TimeSpan.FromSeconds(1));
         }
-        ((BalanceHeader)MainMenu.Instance!.Find<BalanceHeader>()!).Find("Profile")!.Get<Pressable>()!.Click();
+        MainMenu.Instance!.Find<BalanceHeader>()!.Find("Profile")!.Get<Pressable>()!.Click();
         play.Press("Settings");
         play.Run(TimeSpan.FromSeconds(1));
         Assert.NotEqual(listeners, Subscriptions.Count());

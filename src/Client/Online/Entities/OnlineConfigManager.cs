@@ -36,14 +36,12 @@ public sealed class OnlineConfigManager : IOnlineManager
     /// <summary>The entities of a group; none before the first fetch.</summary>
     public IReadOnlyList<SpaceEntity<JsonElement>> Get(EOnlineConfigFlag flag) => [.. _entities.Where(entity => entity.HasTag($"{flag}"))];
 
-    /// <summary>What one entity of a group says. What the league leaves open, or says in a way that can't be read, is as the record starts.</summary>
-    /// <param name="flag">The group.</param>
-    /// <param name="type">The entity's type, for groups that hold several.</param>
-    public T Get<T>(EOnlineConfigFlag flag, string? type = null) where T : new()
+    /// <summary>What the one entity of a group says. What the league leaves open, or says in a way that can't be read, is as the record starts.</summary>
+    public T Get<T>(EOnlineConfigFlag flag) where T : new()
     {
-        SpaceEntity<JsonElement>[] found = [.. Get(flag).Where(entity => type is null || entity.Type.Equals(type, StringComparison.OrdinalIgnoreCase))];
-        if (found.Length > 1)
-            Logger.WarningAll(LogCategory.ConfigManager, "{0} {1} is told {2} times; the first counts", flag, type ?? "", found.Length);
+        IReadOnlyList<SpaceEntity<JsonElement>> found = Get(flag);
+        if (found.Count > 1)
+            Logger.WarningAll(LogCategory.ConfigManager, "{0} is told {1} times; the first counts", flag, found.Count);
         if (found is not [{ Obj: { ValueKind: JsonValueKind.Object } settings }, ..])
             return new T();
         try

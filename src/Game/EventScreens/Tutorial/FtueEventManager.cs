@@ -41,7 +41,7 @@ public sealed class FtueEventManager(ZarnEvent script, CoachBoosterConfig coach,
     public Task<OnlineAsyncResult> UnregisterLineup(ZarnEvent zarnEvent)
     {
         script.Lineup = null;
-        _events.Value = _events.Value;
+        _events.Tell();
         return Task.FromResult(OnlineAsyncResult.Done);
     }
 
@@ -106,7 +106,7 @@ public sealed class FtueEventManager(ZarnEvent script, CoachBoosterConfig coach,
     private Task<OnlineAsyncResult<EventLineup>> Change(EventLineup lineup)
     {
         script.Lineup = lineup;
-        _events.Value = _events.Value;
+        _events.Tell();
         return Task.FromResult(OnlineAsyncResult.Success(lineup));
     }
 }

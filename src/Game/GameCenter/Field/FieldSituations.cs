@@ -28,8 +28,7 @@ internal static class FieldSituations
         };
     }
 
-    /// <summary>What an icon at the end of a line means, wherever it stands.</summary>
-    public static MaterialIconKind GetShape(this IconType icon) => icon switch
+    private static MaterialIconKind ShapeOf(IconType icon) => icon switch
     {
         IconType.Fumble => MaterialIconKind.HandBackRightOff,
         IconType.Safety => MaterialIconKind.Shield,
@@ -56,6 +55,6 @@ internal static class FieldSituations
             CurveColor.Yellow => _foul,
             _ => Palette.Chalk,
         },
-        Icon = curve.Icon.GetShape(),
+        Icon = ShapeOf(curve.Icon),
     })];
 }

@@ -39,7 +39,7 @@ internal sealed class LeaderboardEntryDrawer : Column
     }
 
     /// <summary>Equal ones stay as they stand in the line-up. Whoever sat on the bench all the time is left out.</summary>
-    public static IReadOnlyList<(LineupPlayer Slot, float Points)> OrderByPoints(EventLineup lineup, DeckScore score)
+    private static IReadOnlyList<(LineupPlayer Slot, float Points)> OrderByPoints(EventLineup lineup, DeckScore score)
     {
         IReadOnlyDictionary<int, float> points = ShownPoints.OfCards(score);
         return

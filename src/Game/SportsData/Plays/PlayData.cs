@@ -6,7 +6,7 @@ namespace Zarn.SportsData.Plays;
 public sealed class PlayData
 {
     /// <summary>The whole description of the play that ends a game.</summary>
-    public const string EndOfGameDescription = "End of Game";
+    private const string EndOfGameDescription = "End of Game";
 
     internal const string TwoMinuteWarning = "two-minute warning";
 

@@ -9,7 +9,7 @@ public static partial class PlaySentences
     private const string Onside = "onside";
 
     /// <summary>A kick-off, to where it was brought back or who got hold of it.</summary>
-    public static PlaySentence OfKickoff(EventPlayData play)
+    private static PlaySentence OfKickoff(EventPlayData play)
     {
         int yards = PlayByPlayUtils.GetKickoffYards(play);
         int returned = PlayByPlayUtils.GetKickoffReturnYards(play);
@@ -31,7 +31,7 @@ public static partial class PlaySentences
             : Words.KickoffReturnedDescription(yards, returned));
     }
 
-    public static PlaySentence OfPunt(EventPlayData play)
+    private static PlaySentence OfPunt(EventPlayData play)
     {
         if (play.Play.HasLine(StatType.PuntBlocked))
             return new(Texts.PlayByPlay_PuntBlockedACT, Words.PuntBlockedDescription(PlayByPlayUtils.GetTerritory(play), play.Play.YardLine));
@@ -47,7 +47,7 @@ public static partial class PlaySentences
         });
     }
 
-    public static PlaySentence OfFieldGoal(EventPlayData play)
+    private static PlaySentence OfFieldGoal(EventPlayData play)
     {
         int yards = play.Play.YardsOf(StatType.FieldGoalYards, StatType.FieldGoalBlockedYards, StatType.FieldGoalMissedYards);
         if (play.Play.HasLine(StatType.FieldGoalBlockedYards))
@@ -56,7 +56,7 @@ public static partial class PlaySentences
     }
 
     /// <summary>What follows a touchdown: an extra point, or a two-point conversion.</summary>
-    public static PlaySentence OfTry(EventPlayData play)
+    private static PlaySentence OfTry(EventPlayData play)
     {
         PlayData tried = play.Play;
         TextData action = PlayByPlayUtils.IsTwoPointConversion(play) ? Texts.PlayByPlay_ExtraTwoPointACT : Texts.PlayByPlay_ExtraPointACT;

@@ -12,7 +12,7 @@ public static partial class PlaySentences
     private const int LongRun = 20;
 
     /// <summary>A run. Kneeling is one too.</summary>
-    public static PlaySentence OfRush(EventPlayData play)
+    private static PlaySentence OfRush(EventPlayData play)
     {
         int yards = PlayByPlayUtils.GetRushingYards(play);
         (string half, int line) = SpotOf(play);
@@ -37,7 +37,7 @@ public static partial class PlaySentences
     }
 
     /// <summary>A pass, whoever caught it.</summary>
-    public static PlaySentence OfPass(EventPlayData play)
+    private static PlaySentence OfPass(EventPlayData play)
     {
         (string half, int line) = SpotOf(play);
         // A spike counts as a catch, but nobody caught it.
@@ -60,7 +60,7 @@ public static partial class PlaySentences
     }
 
     /// <summary>A quarterback brought down before he could throw.</summary>
-    public static PlaySentence OfSack(EventPlayData play)
+    private static PlaySentence OfSack(EventPlayData play)
     {
         (string half, int line) = SpotOf(play);
         return PlayByPlayUtils.IsSafety(play)
@@ -69,7 +69,7 @@ public static partial class PlaySentences
     }
 
     /// <summary>A ball that somebody dropped: what was tried, and who has it now.</summary>
-    public static PlaySentence OfFumble(EventPlayData play)
+    private static PlaySentence OfFumble(EventPlayData play)
     {
         TeamId finder = FumbleRecoveredBy(play);
         string team = CodeOf(finder == TeamId.None ? play.Play.Team : finder);

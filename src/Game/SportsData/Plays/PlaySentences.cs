@@ -37,12 +37,12 @@ public static partial class PlaySentences
     }
 
     /// <summary>A foul: who committed it, and what it cost.</summary>
-    public static PlaySentence OfPenalty(EventPlayData play) => PlayPenalty.Of(play) is { } foul
+    private static PlaySentence OfPenalty(EventPlayData play) => PlayPenalty.Of(play) is { } foul
         ? new(Texts.PlayByPlay_PenaltyACT(NameOf(foul.Team)), Words.PenaltyDescription(foul.Name, foul.Yards, foul.Half, foul.YardLine))
         : OfWaiting(play);
 
     /// <summary>Nothing to tell until the next play.</summary>
-    public static PlaySentence OfWaiting(EventPlayData play) => new(PlayByPlayUtils.GetLocalizedAwaiting(play), TextData.Empty);
+    private static PlaySentence OfWaiting(EventPlayData play) => new(PlayByPlayUtils.GetLocalizedAwaiting(play), TextData.Empty);
 
     // A lost ball or a sack says more than what was tried.
     private static PlaySentence OfPlayedBall(EventPlayData play) => play.Play switch

@@ -18,7 +18,7 @@ public static class AvatarCatalog
     private static readonly Color _usualGround = Color.Rgb(0x28344D);
 
     /// <summary>How many things a club has.</summary>
-    public static int CountOf(string clubCode) => clubCode switch
+    private static int CountOf(string clubCode) => clubCode switch
     {
         "HOU" => AllThings,
         "ARI" or "DAL" or "DET" or "KC" or "LV" or "MIN" or "PIT" or "WAS" => FewThings,

@@ -43,7 +43,7 @@ public sealed class Medal : Art
     }
 
     /// <summary>The outline of one that isn't reached yet, round a point. It follows the theme.</summary>
-    internal static void DrawOpen(SKCanvas canvas, MedalMetal metal, float x, float y, float radius)
+    private static void DrawOpen(SKCanvas canvas, MedalMetal metal, float x, float y, float radius)
     {
         int saved = canvas.Save();
         canvas.Translate(x - radius, y - radius);

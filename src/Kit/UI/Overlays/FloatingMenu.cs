@@ -11,7 +11,7 @@ namespace Zarn.UI.Overlays;
 /// <summary>A few things to choose from, beside what was pressed. A choice closes it first, and then does what it says.</summary>
 public sealed class FloatingMenu : Modal
 {
-    private const float RowHeight = 112, Side = 32, Distance = 24, Margin = 40;
+    private const float MenuWidth = 560, RowHeight = 112, Side = 32, Distance = 24, Margin = 40;
 
     private readonly Column _rows = new() { Padding = new Insets(0, 8) };
     private readonly ScrollView _view;
@@ -19,14 +19,14 @@ public sealed class FloatingMenu : Modal
     private readonly Pace _pace;
     private ListRow? _ticked;
 
-    /// <summary>An empty one, as wide as told. It appears quickly unless given another pace.</summary>
-    public FloatingMenu(float width = 560, Pace? pace = null) : base(Color.Clear)
+    /// <summary>An empty one. It appears quickly unless given another pace.</summary>
+    public FloatingMenu(Pace? pace = null) : base(Color.Clear)
     {
         _pace = pace ?? Motions.Quick;
         _view = new ScrollView { Place = Place.Fill(), Content = _rows };
         _panel = new Box(Palette.Default_2, radius: 16)
         {
-            Place = Place.At(0, 0, width, 0),
+            Place = Place.At(0, 0, MenuWidth, 0),
             Shadow = new Shadow(16, 40, Color.Rgb(0).Fade(0.4f)),
             CatchesInput = true,
             Children = [_view],

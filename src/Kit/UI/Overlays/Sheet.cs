@@ -24,7 +24,7 @@ public class Sheet : Modal
     private Throw _thrown;
 
     /// <summary>With a title and a cross that closes it.</summary>
-    public Sheet(TextData title, Element content, bool shade = true) : this(new Element { Height = BarHeight }, content, shade) => _panel.Top!.Children =
+    public Sheet(TextData title, Element content) : this(new Element { Height = BarHeight }, content) => _panel.Top!.Children =
     [
         new IconButton(MaterialIconKind.Close) { Place = Place.Left(24), Press = Close },
         new LocalizedText(title, TextStyle.Title) { Place = Place.Fill(120, 0, ListRow.SideMargin, 0) },

@@ -24,8 +24,8 @@ public sealed class Entrance : Element
         [
             new Sky(size => new Night(size, 460, 860, color.Mix(Color.White, 0.18f), (0.4f, color), (0.75f, color.Mix(Palette.Ink, 0.55f)), color.Mix(Palette.Ink, 0.85f))),
             new BowlLamps(Bowl.Entrance) { Fill = 1 },
-            LeftLight,
-            RightLight,
+            SceneLight.Over(_left, _scene),
+            SceneLight.Over(_left.Mirrored(_scene.Width), _scene),
             Emblem,
             new Art(new AthleteFigure(new Kit(club), number, _light), 720) { Place = Place.TopCentre(532, 720) },
             new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Top(1040, 200) },
@@ -35,10 +35,4 @@ public sealed class Entrance : Element
 
     /// <summary>The club's emblem above the athlete, round a point 250 from the top.</summary>
     public Art Emblem { get; }
-
-    /// <summary>The floodlight on the left.</summary>
-    public Art LeftLight { get; } = SceneLight.Over(_left, _scene);
-
-    /// <summary>The floodlight on the right.</summary>
-    public Art RightLight { get; } = SceneLight.Over(_left.Mirrored(_scene.Width), _scene);
 }

@@ -60,6 +60,8 @@ public sealed class Unpacking : NightLook
         _stage.ShowPack((look.Band as TeamBand)?.Club);
         _hurry = Add(new BackAction(Skip));
         _focus = Add(new FocusScope { Asks = true });
+        // A hand that is quicker than the cards, or misses them, would else swipe the whole page away.
+        Add(new Draggable(static () => Vector2.Zero, static _ => { }) { Way = static _ => 1, GoesOn = Hurry });
     }
 
     /// <summary>Whether it can be skipped before it is open, for those who have many more to open.</summary>
@@ -126,6 +128,14 @@ public sealed class Unpacking : NightLook
             _hints.Active = false;
         this.PlaySfx(Sfx.CardNext);
         Deal(hasKeyboard: Stage.Current.Input.Selected == _card);
+    }
+
+    private void Hurry(Throw thrown)
+    {
+        if (_card is null)
+            _pack.Open();
+        else
+            _card.FlyOff(thrown);
     }
 
     private void Skip()

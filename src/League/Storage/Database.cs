@@ -11,6 +11,9 @@ internal sealed class Database : IDisposable
 
     private const string WriteAhead = "pragma journal_mode = wal";
 
+    /// <summary>Ends the name of an empty file that asks for a closer look at the next start.</summary>
+    private const string Suspect = "-suspect";
+
     // SQLite's own numbers for a file that it can't read.
     private const int Corrupt = 11, NotADatabase = 26;
 
@@ -19,6 +22,7 @@ internal sealed class Database : IDisposable
 
     private static readonly TimeSpan _longestWrite = TimeSpan.FromSeconds(5);
 
+    private readonly string _file;
     private readonly string _connection;
     private readonly FileStream _lock;
     private readonly SemaphoreSlim _turn = new(1, 1);
@@ -32,11 +36,11 @@ internal sealed class Database : IDisposable
         Directory.CreateDirectory(folder);
         KeepToOwner(folder, log);
         _lock = Claim(folder);
-        string file = Path.Combine(folder, "league.db");
-        _connection = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString();
+        _file = Path.Combine(folder, "league.db");
+        _connection = new SqliteConnectionStringBuilder { DataSource = _file, Pooling = false }.ToString();
         try
         {
-            _writer = OpenWriter(file, log);
+            _writer = OpenWriter(log);
         }
         catch
         {
@@ -81,21 +85,48 @@ internal sealed class Database : IDisposable
     /// <summary>Whether there is no room for what was to be kept.</summary>
     public static bool IsFull(Exception trouble) => trouble is SqliteException { SqliteErrorCode: Full };
 
-    private Db OpenWriter(string file, Action<string> log)
+    private static bool IsDamaged(Exception trouble) => trouble is SqliteException { SqliteErrorCode: Corrupt or NotADatabase };
+
+    private Db OpenWriter(Action<string> log)
     {
+        if (File.Exists(_file + Suspect))
+        {
+            if (IsSound())
+                File.Delete(_file + Suspect);
+            else
+                PutAside("What everything rests on can't be read", log);
+        }
         try
         {
             return new Db(_connection, WriteAhead);
         }
-        catch (SqliteException damage) when (damage.SqliteErrorCode is Corrupt or NotADatabase)
+        catch (SqliteException damage) when (IsDamaged(damage))
         {
-            string aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-            log($"The league's data is damaged ({damage.Message}). It is now in {aside}, and a new league begins.");
-            foreach (string part in (string[])["", "-wal", "-shm"])
-                if (File.Exists(file + part))
-                    File.Move(file + part, aside + part);
+            PutAside(damage.Message, log);
             return new Db(_connection, WriteAhead);
         }
+    }
+
+    private bool IsSound()
+    {
+        try
+        {
+            using var db = new Db(_connection);
+            return db.First($"pragma quick_check(1)", row => row.Text(0)) == "ok";
+        }
+        catch (SqliteException damage) when (IsDamaged(damage))
+        {
+            return false;
+        }
+    }
+
+    private void PutAside(string why, Action<string> log)
+    {
+        string aside = $"{_file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+        log($"The league's data is damaged ({why}). It is now in {aside}, and a new league begins.");
+        foreach (string part in (string[])["", "-wal", "-shm", Suspect])
+            if (File.Exists(_file + part))
+                File.Move(_file + part, aside + part);
     }
 
     /// <summary>
@@ -105,7 +136,7 @@ internal sealed class Database : IDisposable
     /// <exception cref="IOException">The file comes from a later version.</exception>
     public async Task Prepare(IEnumerable<string> tables, IReadOnlyList<Action<Db>> steps)
     {
-        await Write(db =>
+        await Establish(db =>
         {
             bool isNew = !db.Any($"select 1 from sqlite_master");
             long form = db.Count($"pragma application_id") == Numbered ? db.Count($"pragma user_version") : 0;
@@ -156,6 +187,23 @@ internal sealed class Database : IDisposable
         work(db);
         return true;
     }, cancel);
+
+    /// <summary>
+    /// A write that everything else rests on. When the file is damaged there, nobody can play with it any more, and a new league begins
+    /// at the next start.
+    /// </summary>
+    public async Task Establish(Action<Db> work)
+    {
+        try
+        {
+            await Write(work);
+        }
+        catch (Exception trouble) when (IsDamaged(trouble))
+        {
+            await File.Create(_file + Suspect).DisposeAsync();
+            throw;
+        }
+    }
 
     /// <summary>Runs the work on one moment's state.</summary>
     public T Read<T>(Func<Db, T> work)

@@ -46,7 +46,7 @@ public sealed class LegalSettingsUI : Element
                             new LocalizedText(Texts.Legal_YourData_Description, TextStyle.Body with { Size = 34, LineSpacing = 1.5f }, Palette.TextDiamond2) { MaxLines = Label.AnyNumber },
                         ],
                     },
-                    new ListRow(Texts.Consent_Necessary, Texts.Consent_Necessary_Description) { Right = [new LocalizedText(Texts.Consent_AlwaysOn, TextStyle.Small, Palette.TextDiamond3)] },
+                    new ListRow(Texts.Consent_Necessary, Texts.Consent_Necessary_Description) { Right = [new LocalizedText(Texts.Consent_AlwaysOn, TextStyle.Label, Palette.TextDiamond3)] },
                     new ListRow(Texts.Consent_Analytics, Texts.Consent_Analytics_Description) { Switch = analytics },
                     offers,
                     new Column

@@ -143,6 +143,9 @@ public sealed class EventScreenModelTests
 
         Assert.Equal([cards[0], cards[1], cards[2]], CardPool.GetFittingCards(contest, weekend.Purse));
         Assert.Empty(CardPool.GetFittingCards(contest with { Mode = Mode.FreeAgent }, weekend.Purse));
+        CardRarity forbidden = cards[0].CardType;
+        ZarnEvent strict = contest with { Rules = new EventRules { Rarities = [new CardRarityRule { Rarity = forbidden, Max = 0 }] } };
+        Assert.Equal(cards.Take(3).Where(card => card.CardType != forbidden), CardPool.GetFittingCards(strict, weekend.Purse));
     }
 
     [Fact]

@@ -13,7 +13,7 @@ namespace Zarn.Shop.Cards;
 /// <summary>Who a card is about: portrait, name, position, number and club, and whether he can play.</summary>
 internal sealed class CardNewsPlayerInfo : Row
 {
-    private const float PortraitSize = 176, BadgeHeight = 36;
+    private const float PortraitSize = 176, BadgeHeight = 40;
 
     private readonly AthleteStatus _status = new();
 
@@ -43,11 +43,10 @@ internal sealed class CardNewsPlayerInfo : Row
                 Children =
                 [
                     new LocalizedText(TextData.Literal(card.FirstName), TextStyle.Body, Palette.TextDiamond2),
-                    new LocalizedText(TextData.Literal(card.LastName), TextStyle.Title),
+                    new Row { Gap = 24, Children = [new LocalizedText(TextData.Literal(card.LastName), TextStyle.Title) { Grow = 1 }, _status] },
                     about,
                 ],
             },
-            _status,
         ];
         Follow(services.Content.CurrentWeekInfos, _ => _status.Show(services.Content.GetPlayerInfo(card.ZarnId).Status));
     }

@@ -62,40 +62,22 @@ public sealed class ServerTests
         Assert.Equal(damaged, File.ReadAllBytes(Directory.GetFiles(league.Options.Data, "league.db.damaged-*").Single()));
     }
 
-    [Theory]
-    [InlineData("games", true)]
-    [InlineData("settings", false)]
-    public async Task What_is_damaged_where_it_matters_makes_room_for_a_new_league_at_the_next_start(string table, bool starts)
+    [Fact]
+    public async Task A_league_whose_games_are_damaged_makes_room_for_a_new_one()
     {
         const int pageSize = 4096;
         await using TestLeague league = await TestLeague.Start();
-        Player player = await league.SignIn();
-        Assert.Equal(200, (await player.Backend("clock", "now")).Status);
-        long page = league.Server.Service<Storage.Database>().Read(db => db.Count($"select rootpage from sqlite_master where name = {table}"));
+        Assert.Equal(200, (await (await league.SignIn()).Backend("clock", "now")).Status);
+        long page = league.Server.Service<Storage.Database>().Read(db => db.Count($"select rootpage from sqlite_master where name = 'games'"));
         await league.Server.DisposeAsync();
         using (FileStream file = File.OpenWrite(Path.Combine(league.Options.Data, "league.db")))
         {
             file.Position = (page - 1) * pageSize;
             file.Write([.. Enumerable.Repeat(byte.MaxValue, pageSize)]);
         }
-        if (starts)
-        {
-            await league.Restart();
-            Assert.Equal(500, (await player.Backend("clock", "now")).Status);
-        }
-        else
-        {
-            await Assert.ThrowsAsync<Microsoft.Data.Sqlite.SqliteException>(league.Restart);
-        }
         await league.Restart();
-        player = await league.SignIn();
-        Assert.Equal(200, (await player.Backend("clock", "now")).Status);
-
-        // A sound one stays, whatever somebody thought of it.
-        await File.WriteAllTextAsync(Path.Combine(league.Options.Data, "league.db-suspect"), "");
-        await league.Restart();
-        Assert.Equal(200, (await player.Backend("clock", "now")).Status);
-        Assert.Single(Directory.GetFiles(league.Options.Data, "league.db.damaged-*-suspect"));
+        Assert.Equal(200, (await (await league.SignIn()).Backend("clock", "now")).Status);
+        Assert.Single(Directory.GetFiles(league.Options.Data, "league.db.damaged-*"));
     }
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Zarn.League.Pacing;
 /// <summary>Takes the season up where the league stood. A new league first needs somebody to play against.</summary>
 internal sealed class SeasonOpening(Database database, RivalBook rivals, RivalClans clans, LeagueSeason season, ContestBook contests)
 {
-    public Task Open() => database.Establish(db =>
+    public Task Open() => database.Write(db =>
     {
         rivals.Enroll(db);
         clans.Enroll(db);

@@ -11,8 +11,8 @@ internal sealed class Database : IDisposable
 
     private const string WriteAhead = "pragma journal_mode = wal";
 
-    /// <summary>Ends the name of an empty file that asks for a closer look at the next start.</summary>
-    private const string Suspect = "-suspect";
+    /// <summary>The tables without which nobody can play.</summary>
+    private static readonly string[] _vital = ["settings", "seasons", "games", "contests"];
 
     // SQLite's own numbers for a file that it can't read.
     private const int Corrupt = 11, NotADatabase = 26;
@@ -85,46 +85,37 @@ internal sealed class Database : IDisposable
     /// <summary>Whether there is no room for what was to be kept.</summary>
     public static bool IsFull(Exception trouble) => trouble is SqliteException { SqliteErrorCode: Full };
 
-    private static bool IsDamaged(Exception trouble) => trouble is SqliteException { SqliteErrorCode: Corrupt or NotADatabase };
-
     private Db OpenWriter(Action<string> log)
     {
-        if (File.Exists(_file + Suspect))
-        {
-            if (IsSound())
-                File.Delete(_file + Suspect);
-            else
-                PutAside("What everything rests on can't be read", log);
-        }
-        try
-        {
-            return new Db(_connection, WriteAhead);
-        }
-        catch (SqliteException damage) when (IsDamaged(damage))
-        {
-            PutAside(damage.Message, log);
-            return new Db(_connection, WriteAhead);
-        }
+        if (Damage() is { } damage)
+            PutAside(damage, log);
+        return new Db(_connection, WriteAhead);
     }
 
-    private bool IsSound()
+    /// <summary>What is wrong with the file, or null when it can be played with.</summary>
+    private string? Damage()
     {
         try
         {
-            using var db = new Db(_connection);
-            return db.First($"pragma quick_check(1)", row => row.Text(0)) == "ok";
+            using var db = new Db(_connection, WriteAhead);
+            return db.First(
+                $"""
+                select quick_check from sqlite_master, pragma_quick_check(name)
+                where type = 'table' and name in (select value from json_each({_vital})) and quick_check <> 'ok'
+                """,
+                row => row.Text(0));
         }
-        catch (SqliteException damage) when (IsDamaged(damage))
+        catch (SqliteException damage) when (damage.SqliteErrorCode is Corrupt or NotADatabase)
         {
-            return false;
+            return damage.Message;
         }
     }
 
     private void PutAside(string why, Action<string> log)
     {
         string aside = $"{_file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-        log($"The league's data is damaged ({why}). It is now in {aside}, and a new league begins.");
-        foreach (string part in (string[])["", "-wal", "-shm", Suspect])
+        log($"The league's data is damaged ({why.ReplaceLineEndings(" ")}). It is now in {aside}, and a new league begins.");
+        foreach (string part in (string[])["", "-wal", "-shm"])
             if (File.Exists(_file + part))
                 File.Move(_file + part, aside + part);
     }
@@ -136,7 +127,7 @@ internal sealed class Database : IDisposable
     /// <exception cref="IOException">The file comes from a later version.</exception>
     public async Task Prepare(IEnumerable<string> tables, IReadOnlyList<Action<Db>> steps)
     {
-        await Establish(db =>
+        await Write(db =>
         {
             bool isNew = !db.Any($"select 1 from sqlite_master");
             long form = db.Count($"pragma application_id") == Numbered ? db.Count($"pragma user_version") : 0;
@@ -187,23 +178,6 @@ internal sealed class Database : IDisposable
         work(db);
         return true;
     }, cancel);
-
-    /// <summary>
-    /// A write that everything else rests on. When the file is damaged there, nobody can play with it any more, and a new league begins
-    /// at the next start.
-    /// </summary>
-    public async Task Establish(Action<Db> work)
-    {
-        try
-        {
-            await Write(work);
-        }
-        catch (Exception trouble) when (IsDamaged(trouble))
-        {
-            await File.Create(_file + Suspect).DisposeAsync();
-            throw;
-        }
-    }
 
     /// <summary>Runs the work on one moment's state.</summary>
     public T Read<T>(Func<Db, T> work)

@@ -35,6 +35,7 @@ public sealed class Unpacking : NightLook
     private readonly BackAction _hurry;
     private readonly FocusScope _focus;
     private DealtCard? _card;
+    private Vector2 _swiped;
     private int _dealt;
 
     /// <param name="look">What the pack looks like.</param>
@@ -61,7 +62,7 @@ public sealed class Unpacking : NightLook
         _hurry = Add(new BackAction(Skip));
         _focus = Add(new FocusScope { Asks = true });
         // A hand that is quicker than the cards, or misses them, would else swipe the whole page away.
-        Add(new Draggable(static () => Vector2.Zero, static _ => { }) { Way = static _ => 1, GoesOn = Hurry });
+        Add(new Draggable(() => _swiped, at => _swiped = at) { Way = static _ => DealtCard.CardWidth, GoesOn = Hurry });
     }
 
     /// <summary>Whether it can be skipped before it is open, for those who have many more to open.</summary>
@@ -132,6 +133,7 @@ public sealed class Unpacking : NightLook
 
     private void Hurry(Throw thrown)
     {
+        _swiped = default;
         if (_card is null)
             _pack.Open();
         else

@@ -51,7 +51,7 @@ internal static class Areas
         services.Area<SportFilesArea>();
         services.Area<EventsArea>().With<ContestBook>().As<IEntitySource, ContestBook>().With<ContestPlanner>().With<Prizes>().As<IEntitySource, Prizes>();
         services.Area<LineupsArea>().With<Registrations>().With<Sideline>().With<BoosterShelf>().With<RivalField>().With<RivalBook>();
-        services.Area<ScoresArea>().With<DeckCounter>().With<EventRankings>().With<ContestEnds>().With<ClaimCalls>();
+        services.Area<ScoresArea>().With<DeckCounter>().With<EventRankings>().With<ContestRewards>().With<ContestEnds>().With<ClaimCalls>();
         services.Area<LiveArea>().With<LiveTokens>().With<LiveArchive>().With<GamePlays>().With<LiveFeed>().AddHostedService(all => all.GetRequiredService<LiveFeed>());
         services.With<SeasonOpening>().With<DueEnds>().With<WeekPlans>().With<WeekTurn>().With<Arrivals>().With<TimeJumps>().With<SeasonRunner>().AddHostedService(all => all.GetRequiredService<SeasonRunner>());
         services.Area<ConductArea>().With<SanctionBook>().As<IEachMinute, SanctionBook>();

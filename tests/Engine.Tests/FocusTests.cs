@@ -85,6 +85,8 @@ public sealed class FocusTests
 
         Assert.Equal("go back bell card_1 row_1 name go name", Walk("Tab Tab Tab Tab Tab Tab Tab Shift+Tab"));
         input.Selected = null;
+        Assert.Equal("go back bell back", Walk("Tab Tab Right Left"));
+        input.Selected = null;
         Assert.Equal("go back bell card_1 card_2 card_5 card_4 row_1 row_2 row_3 row_4", Walk("Tab Tab Tab Tab Right Down Left Tab Down Down Down"));
         test.Run(0.5f);
         Area row = ((Element)input.Selected!).AreaIn(list);

@@ -63,6 +63,24 @@ public sealed class ServerTests
     }
 
     [Fact]
+    public async Task A_league_whose_games_are_damaged_makes_room_for_a_new_one()
+    {
+        const int pageSize = 4096;
+        await using TestLeague league = await TestLeague.Start();
+        Assert.Equal(200, (await (await league.SignIn()).Backend("clock", "now")).Status);
+        long page = league.Server.Service<Storage.Database>().Read(db => db.Count($"select rootpage from sqlite_master where name = 'games'"));
+        await league.Server.DisposeAsync();
+        using (FileStream file = File.OpenWrite(Path.Combine(league.Options.Data, "league.db")))
+        {
+            file.Position = (page - 1) * pageSize;
+            file.Write([.. Enumerable.Repeat(byte.MaxValue, pageSize)]);
+        }
+        await league.Restart();
+        Assert.Equal(200, (await (await league.SignIn()).Backend("clock", "now")).Status);
+        Assert.Single(Directory.GetFiles(league.Options.Data, "league.db.damaged-*"));
+    }
+
+    [Fact]
     public async Task Addresses_are_the_callers_and_may_hold_too_many_slashes()
     {
         await using TestLeague league = await TestLeague.Start();

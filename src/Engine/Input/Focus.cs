@@ -247,6 +247,9 @@ internal sealed class Focus(Stage stage)
         if (along < 1)
             return null;
         float gapX = Math.Max(0, Math.Max(to.Left - from.Right, from.Left - to.Right)), gapY = Math.Max(0, Math.Max(to.Top - from.Bottom, from.Top - to.Bottom));
+        // What lies on another part of the screen isn't what one looks for to the side.
+        if (side.X != 0 && gapY > gapX)
+            return null;
         (float ahead, float beside) = side.X != 0 ? (gapX, gapY) : (gapY, gapX);
         return ahead + aside * beside + tieBreak * way.Length();
     }

@@ -281,6 +281,18 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         _told = Offset;
     }
 
+    /// <summary>Lets rows come and go. What is being read stays where it is; at the top one sees what is new there.</summary>
+    public void KeepReading(IEnumerable<Element> rows, Action change)
+    {
+        (Element Row, float At)[] read = Offset.Y <= 0 ? [] : [.. rows.Select(row => (Row: row, Area: row.AreaIn(this))).Where(one => one.Area.Bottom > 0).Select(static one => (one.Row, one.Area.Top))];
+        change();
+        if (Array.Find(read, static one => one.Row.Exists) is not ({ } first, var before))
+            return;
+        Stage.Current.LayOut();
+        float wanted = Offset.Y + first.AreaIn(this).Top - before;
+        Shift(new Vector2(0, Math.Clamp(wanted, 0, Range.Y) - Offset.Y));
+    }
+
     private bool GivesWay(float range) => range > Slack || Pullable;
 
     private Vector2 Moving(Vector2 way) => new(Sideways ? way.X : 0, UpAndDown ? way.Y : 0);

@@ -5,7 +5,7 @@ using Zarn.Storage;
 
 namespace Zarn.Platform;
 
-/// <summary>What the player has agreed to, kept on the device. Nobody asks for it so far but the start of the game.</summary>
+/// <summary>What the player has agreed to, kept on the device.</summary>
 public sealed class UserAgreementManager(PersistentStorageManager storage, AccountService accounts) : IOnlineManager
 {
     /// <summary>Not among the preferences, which are cleared when the player signs out.</summary>

@@ -3,6 +3,7 @@ using Zarn.Accounts;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Localisation;
+using Zarn.Platform;
 using Zarn.Profile.Settings;
 using Zarn.UI;
 using Zarn.UI.Overlays;
@@ -12,10 +13,11 @@ namespace Zarn.Profile;
 
 /// <summary>What the player's picture in the header leads to. So far that are the level, the settings and the way out.</summary>
 /// <param name="version">Which version this is.</param>
+/// <param name="agreement">What the player allows.</param>
 /// <param name="accounts">Whether the player is a guest.</param>
 /// <param name="game">Signs the player out.</param>
 /// <param name="makeLevels">Makes the page with the levels; absent while there are none.</param>
-public sealed class ProfileContextMenu(VersionManager version, AccountService accounts, IRestart game, Func<Page>? makeLevels)
+public sealed class ProfileContextMenu(VersionManager version, UserAgreementManager agreement, AccountService accounts, IRestart game, Func<Page>? makeLevels)
 {
     /// <summary>Opens it below what was pressed.</summary>
     public void Open(Element beside)
@@ -23,7 +25,7 @@ public sealed class ProfileContextMenu(VersionManager version, AccountService ac
         FloatingMenu menu = new();
         if (makeLevels is not null)
             menu.AddAction(Texts.Level_Title, () => Pages.Open(makeLevels()), MaterialIconKind.ChevronDoubleUp);
-        menu.AddAction(Texts.Profile_Settings, () => Pages.Open(new SettingsMenuUI(version)), MaterialIconKind.Cog)
+        menu.AddAction(Texts.Profile_Settings, () => Pages.Open(new SettingsMenuUI(version, agreement.GetTrackingConsentResult() ?? new TrackingConsentResult(), agreement.UpdateSettings)), MaterialIconKind.Cog)
             .AddAction(Texts.Account_Disconnect, () => AskBeforeLeaving().Open(), MaterialIconKind.Logout)
             .Open(beside);
     }

@@ -20,13 +20,12 @@ public static class PackLooks
             return new PackLook(Foil.LevelUp, new WordBand($"{pack.BundleData.UI?.Level}"), cards);
         if (pack.HasTag(OfferTag.Daily) && !isOfLeague)
             return new PackLook(Foil.Daily, GetBand(pack, clubs), cards);
-        int? written = clubs.Length > 1 ? null : cards;
         if (pack.HasTag(OfferTag.Silver))
-            return new PackLook(Foil.Silver, GetBand(pack, clubs), written, 2);
+            return new PackLook(Foil.Silver, GetBand(pack, clubs), cards, 2);
         if (pack.HasTag(OfferTag.Gold))
-            return new PackLook(Foil.Gold, GetBand(pack, clubs), written, 3);
+            return new PackLook(Foil.Gold, GetBand(pack, clubs), cards, 3);
         if (!pack.IsFTUEOffer || isOfLeague)
-            return new PackLook(Foil.Bronze, GetBand(pack, clubs), written, 1);
+            return new PackLook(Foil.Bronze, GetBand(pack, clubs), cards, 1);
         return clubs is [var own, ..] ? new PackLook(Foil.Welcome(own), new TeamBand(own, OnInk: true)) : new PackLook(Foil.Starter, new LeagueBand());
     }
 

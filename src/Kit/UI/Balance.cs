@@ -19,6 +19,7 @@ public sealed class Balance : ButtonBase, IHasTip
     private readonly Row _row;
     private Tween? _counting;
     private double _shown;
+    private bool _isKnown;
 
     /// <summary>Nothing yet.</summary>
     public Balance(CurrencySymbol currency)
@@ -48,7 +49,7 @@ public sealed class Balance : ButtonBase, IHasTip
                 return;
             field = value;
             _counting?.Kill();
-            if (ActiveInTree)
+            if (_isKnown && ActiveInTree)
                 CountTo(value);
             else
                 Write(value);
@@ -60,6 +61,14 @@ public sealed class Balance : ButtonBase, IHasTip
 
     /// <inheritdoc/>
     protected override bool FadesWhenOff => true;
+
+    /// <inheritdoc/>
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        // What the player has when it first comes into sight is nothing new.
+        _isKnown = true;
+    }
 
     /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _row.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);

@@ -14,6 +14,6 @@ public static class Browser
         if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? page) || (page.Scheme != Uri.UriSchemeHttps && page.Scheme != Uri.UriSchemeHttp))
             Logger.WarningLocal(LogCategory.Core, "No page of the web: {0}", address);
         else if (!Stage.Current.Window.Open(page))
-            new GenericModalPopup(TextData.Literal(page.Host), TextData.Literal(address)).AddConfirmAction(Texts.Popup_Ok).Open();
+            new GenericModalPopup(Texts.Browser_OpenYourself, TextData.Literal(address)).AddConfirmAction(Texts.Popup_Ok).Open();
     }
 }

@@ -90,7 +90,7 @@ public abstract class ButtonBase : Pressable
         float distance = RingDistance < 0 ? RingDistance - RingWidth / 2 : RingDistance + RingWidth / 2;
         float round = Math.Max(0, radius + distance);
         canvas.DrawRoundRect(area.Left - distance, area.Top - distance, area.Width + 2 * distance, area.Height + 2 * distance, round, round,
-            Brush.Stroke(Palette.TextDiamond1, RingWidth));
+            Brush.Stroke(NightLook.ColorOn(this, Palette.TextDiamond1), RingWidth));
     }
 
     /// <summary>Draws what it stands on; the touch follows, and then its children.</summary>

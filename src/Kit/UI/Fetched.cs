@@ -102,7 +102,7 @@ public sealed class Fetched<T> : Element where T : notnull
             bool isFirst = _fetching is not { IsCompleted: false };
             if (isFirst)
                 _fetching = _fetch(Gone);
-            if (!_isFilled && !_fetching!.IsCompleted)
+            if (!_isFilled && !_fetching!.IsCompleted && _state.Find<Lamps>() is null)
                 Wait();
             OnlineAsyncResult<T> result = await _fetching!;
             if (isFirst && Exists && result.IsSuccess)

@@ -25,7 +25,7 @@ public sealed class ListRow : ButtonBase, IListed
     /// <summary>Its height unless set, or unless the name takes two lines; menus have 112.</summary>
     public const float UsualHeight = 152;
 
-    private const float PictureGap = 28, IconGap = 32, UsualTextGap = 22, RightGap = 24, Ends = 28;
+    private const float PictureGap = 28, IconSize = 56, UsualTextGap = 22, RightGap = 24, Ends = 28;
 
     private readonly LocalizedText _title, _detail;
     private readonly Column _texts;
@@ -94,10 +94,8 @@ public sealed class ListRow : ButtonBase, IListed
     {
         init
         {
-            if (value is not { } kind)
-                return;
-            Picture = new Icon(kind, Palette.TextDiamond3);
-            _row.Gap = IconGap;
+            if (value is { } kind)
+                Picture = new Icon(kind, Palette.TextDiamond3, IconSize);
         }
     }
 

@@ -7,8 +7,9 @@ using Zarn.League.World;
 namespace Zarn.League.Claims;
 
 /// <summary>Rewards that wait for their player to take them.</summary>
-internal sealed class ClaimBook(Inventory inventory, OfferDesk offers, Catalog catalog, LeagueClock clock)
+internal sealed class ClaimBook(Inventory inventory, LeagueClock clock)
 {
+    /// <summary>No claim has ever had an offer.</summary>
     public const string Tables = """
         create table if not exists claims (
             number integer primary key, id text not null unique, profile text not null references profiles on delete cascade,
@@ -20,19 +21,17 @@ internal sealed class ClaimBook(Inventory inventory, OfferDesk offers, Catalog c
     /// <summary>
     /// Makes a claim, once for each <paramref name="correlation"/>: asking again, such as after a restart, changes nothing.
     /// </summary>
-    /// <param name="offer">An offer that is carried out with the claim, for rewards that are drawn.</param>
     /// <returns>Whether the claim is new.</returns>
-    public bool Make(
-        Db db, Guid profile, string correlation, string source, object metadata, IEnumerable<ItemAmount> items, Guid? offer = null) => db.Run($"""
-        insert or ignore into claims (id, profile, correlation, state, source, metadata, offer, items, created, changed)
-        select {Guid.NewGuid()}, id, {correlation}, 'Pending', {source}, {Json.Text(metadata)}, {offer}, {Kept.Text(items)}, {clock.Now}, {clock.Now}
+    public bool Make(Db db, Guid profile, string correlation, string source, object metadata, IEnumerable<ItemAmount> items) => db.Run($"""
+        insert or ignore into claims (id, profile, correlation, state, source, metadata, items, created, changed)
+        select {Guid.NewGuid()}, id, {correlation}, 'Pending', {source}, {Json.Text(metadata)}, {Kept.Text(items)}, {clock.Now}, {clock.Now}
         from profiles where id = {profile}
         """) > 0;
 
     /// <summary>The player's claims, oldest first.</summary>
     public static List<Claim> Of(Db db, Guid profile, string? state = null, Guid? id = null) => db.All(
         $"""
-        select id, state, correlation, source, metadata, offer, items, result, created, changed from claims
+        select id, state, correlation, source, metadata, items, result, created, changed from claims
         where profile = {profile} and ifnull(state = {state} collate nocase, 1) and ifnull(id = {id}, 1) order by number
         """,
         Read);
@@ -48,12 +47,7 @@ internal sealed class ClaimBook(Inventory inventory, OfferDesk offers, Catalog c
             throw Refusal.Rule(409, $"The claim is {claim.State}");
         string? result = null;
         if (accept)
-        {
-            List<Holding> given = inventory.Give(db, profile, claim.Items);
-            if (claim.OfferId is { } offer)
-                given.AddRange(offers.Carry(db, profile, catalog.Offer(offer)!));
-            result = Json.Text(new { TransactionId = Guid.NewGuid(), Items = given });
-        }
+            result = Json.Text(new { TransactionId = Guid.NewGuid(), Items = inventory.Give(db, profile, claim.Items) });
         db.Run($"update claims set state = {wanted}, result = {result}, changed = {clock.Now} where id = {id}");
         return Of(db, profile, id: id).Single();
     }
@@ -63,17 +57,16 @@ internal sealed class ClaimBook(Inventory inventory, OfferDesk offers, Catalog c
         row.Text(1),
         row.Text(2),
         new ClaimOrigin(row.Text(3), JsonNode.Parse(row.Text(4))!),
-        row.IdOrNull(5),
-        Kept.Read<ItemAmount[]>(row.Text(6)),
-        row.TextOrNull(7) is { } result ? JsonNode.Parse(result) : null,
-        row.Time(8),
-        row.Time(9));
+        Kept.Read<ItemAmount[]>(row.Text(5)),
+        row.TextOrNull(6) is { } result ? JsonNode.Parse(result) : null,
+        row.Time(7),
+        row.Time(8));
 }
 
 /// <summary>A reward that waits, or waited.</summary>
 /// <param name="Transaction">What the player held before and after taking it.</param>
 internal sealed record Claim(
-    Guid ClaimId, string State, string CorrelationKey, ClaimOrigin Obj, Guid? OfferId, ItemAmount[] Items, JsonNode? Transaction,
+    Guid ClaimId, string State, string CorrelationKey, ClaimOrigin Obj, ItemAmount[] Items, JsonNode? Transaction,
     DateTime CreatedAt, DateTime LastModifiedAt)
 {
     public const string Pending = "Pending";

@@ -43,6 +43,8 @@ internal sealed class ClansArea(ClanBook clans, ClanCodes codes, ChestBook chest
             throw Refusal.Rule(ClanErrors.PageTooSmall, "A page has at least one club");
         if (size > LargestPage)
             throw Refusal.Rule(ClanErrors.PageTooBig, $"A page has at most {LargestPage} clubs");
+        if (offset < 0)
+            throw Refusal.Rule(ClanErrors.OffsetTooSmall, "There is no page before the first");
         ClanPrivacy? privacy = Enum.TryParse(call.Query("privacy"), ignoreCase: true, out ClanPrivacy wanted) ? wanted : null;
         return ClanBook.Search(db, call.Query("name") ?? "", privacy, call.Language, offset, size);
     }

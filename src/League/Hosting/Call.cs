@@ -67,7 +67,7 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
     public int QueryNumber(string name, int usual) => Query(name) switch
     {
         null => usual,
-        string text when int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) => number,
+        string text when int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) => number,
         _ => throw Refusal.Unreadable($"{name} is not a number"),
     };
 

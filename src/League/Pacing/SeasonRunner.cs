@@ -39,8 +39,17 @@ internal sealed class SeasonRunner(
         await _turn.WaitAsync();
         try
         {
-            if (IsLate)
+            if (!_open)
+            {
+                await opening.Open();
                 await CatchUp();
+                _open = true;
+                _opened.Ring();
+            }
+            else if (IsLate)
+            {
+                await CatchUp();
+            }
         }
         finally
         {
@@ -77,8 +86,6 @@ internal sealed class SeasonRunner(
 
     private async Task CatchUp()
     {
-        if (!_open)
-            await opening.Open();
         int newcomers = arrivals.Waiting;
         if (newcomers > 0)
             arrivals.GiveTimeForLineup();
@@ -99,10 +106,6 @@ internal sealed class SeasonRunner(
             arrivals.GiveTimeForLineup();
         // Only now, so that nobody is forgotten when something goes wrong on the way.
         arrivals.LookedAfter(newcomers);
-        if (_open)
-            return;
-        _open = true;
-        _opened.Ring();
     }
 
     private DateTime? NextDue()

@@ -21,12 +21,12 @@ internal static class SeasonRanking
     public static DateTime StartOf(int year) => new(year, FirstMonth, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>Adds points of many at once. Who isn't there any more is left out.</summary>
-    public static void Add(Db db, IEnumerable<(Guid Profile, long Points)> earned, DateTime now)
+    public static void Add(Db db, int year, IEnumerable<(Guid Profile, long Points)> earned, DateTime now)
     {
         string list = JsonSerializer.Serialize(earned.Select(one => new { one.Profile, one.Points }));
         db.Run($"""
             insert into season_points (year, profile, points, changed)
-            select {YearOf(now)}, profiles.id, value ->> 'Points', {now}
+            select {year}, profiles.id, value ->> 'Points', {now}
             from json_each({list}) join profiles on profiles.id = value ->> 'Profile' where true
             on conflict do update set points = points + excluded.points, changed = excluded.changed
             """);

@@ -1,20 +1,16 @@
 using Zarn.League.Chests;
-using Zarn.League.Claims;
 using Zarn.League.Events;
-using Zarn.League.Levels;
 using Zarn.League.Lineups;
 using Zarn.League.Rankings;
 using Zarn.League.Rivals;
 using Zarn.League.Statistics;
 using Zarn.League.Storage;
-using Zarn.League.Store;
 
 namespace Zarn.League.Scores;
 
 /// <summary>Closes an event: the ranking becomes final, and everybody gets what they have earned.</summary>
 internal sealed class ContestEnds(
-    ContestBook contests, EventRankings rankings, DeckCounter decks, Prizes prizes, ClaimBook claims, ClaimCalls calls, Inventory inventory,
-    ManagerLevels levels, PlayerStatistics statistics, ChestBook chests)
+    ContestBook contests, EventRankings rankings, DeckCounter decks, PlayerStatistics statistics, ContestRewards rewards, ChestBook chests)
 {
     private const int CrunchTime = 4;
 
@@ -40,11 +36,12 @@ internal sealed class ContestEnds(
             RankedDeck place = ranking.Of(lineup.ProfileId)!;
             ScoreTarget? reached = contest.TargetThresholds.Where(target => target.Threshold <= place.Score).MaxBy(target => target.Threshold);
             Count(db, contest, lineup.ProfileId, score, place, reached);
-            inventory.Change(db, lineup.ProfileId, levels.Experience, DifficultyPlan.Of(contest.Type).Experience);
-            Reward(db, contest, ranking, place, reached);
+            LeaderboardEntry result = LeaderboardEntry.Of(db, contest.Id, ranking, [place]).Single() with { IsLive = false };
+            db.Run($"insert or replace into event_results (event, profile, entry) values ({contest.Id}, {result.PlayerId}, {Kept.Text(result)})");
+            rewards.Give(db, contest, result, reached);
         }
         IEnumerable<RankedDeck> counting = ranking.All.Where(deck => Rival.Of(deck.PlayerId) is not { } rival || RivalCareer.Includes(rival, contest.Id));
-        SeasonRanking.Add(db, counting.Select(deck => (deck.PlayerId, (long)Math.Max(0, Math.Round(deck.Score)))), now);
+        SeasonRanking.Add(db, contest.Week.Year, counting.Select(deck => (deck.PlayerId, (long)Math.Max(0, Math.Round(deck.Score)))), now);
         chests.Add(db, contest.Week, ranking.All.Select(deck => (deck.PlayerId, deck.Score)));
         LineupBook.Finish(db, contest.Id);
     }
@@ -77,29 +74,5 @@ internal sealed class ContestEnds(
                 _ => Statistic.BronzeTargets,
             });
         }
-    }
-
-    /// <summary>The client waits for both claims when both are due, so they are made together.</summary>
-    private void Reward(Db db, Contest contest, Ranking ranking, RankedDeck place, ScoreTarget? reached)
-    {
-        LeaderboardEntry entry = LeaderboardEntry.Of(db, contest.Id, ranking, [place]).Single() with { IsLive = false };
-        db.Run($"insert or replace into event_results (event, profile, entry) values ({contest.Id}, {place.PlayerId}, {Kept.Text(entry)})");
-        var metadata = new
-        {
-            EventId = contest.Id,
-            contest.Type,
-            contest.Rarity,
-            TargetThresholds = EventContent.Targets(contest),
-            ScoreData = entry.Told,
-            Week = contest.Week.Number,
-            SeasonType = contest.Week.Type,
-        };
-        bool any = false;
-        if (reached is not null)
-            any |= claims.Make(db, place.PlayerId, $"{contest.Id}:target", "ScoreTarget", metadata, reached.Rewards);
-        if (prizes.ForRank(contest.Type, place.Position) is { Length: > 0 } won)
-            any |= claims.Make(db, place.PlayerId, $"{contest.Id}:ranking", "Events", metadata, won);
-        if (any)
-            calls.Call(db, place.PlayerId);
     }
 }

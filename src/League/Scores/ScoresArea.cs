@@ -42,7 +42,7 @@ internal sealed class ScoresArea(
     {
         Contest contest = contests.Find(call.PathId("eventId")) ?? throw Refusal.Unknown("event");
         int start = call.QueryNumber("start", 0), end = call.QueryNumber("end", start + LargestPage);
-        if (end < start || end - start > LargestPage)
+        if (start < 0 || end < start || end - start > LargestPage)
             throw Refusal.Unreadable($"A page has at most {LargestPage} rows");
         Ranking ranking = rankings.At(db, contest, Newest);
         return new

@@ -11,6 +11,9 @@ internal sealed class Database : IDisposable
 
     private const string WriteAhead = "pragma journal_mode = wal";
 
+    /// <summary>The tables without which nobody can play.</summary>
+    private static readonly string[] _vital = ["settings", "seasons", "games", "contests"];
+
     // SQLite's own numbers for a file that it can't read.
     private const int Corrupt = 11, NotADatabase = 26;
 
@@ -19,6 +22,7 @@ internal sealed class Database : IDisposable
 
     private static readonly TimeSpan _longestWrite = TimeSpan.FromSeconds(5);
 
+    private readonly string _file;
     private readonly string _connection;
     private readonly FileStream _lock;
     private readonly SemaphoreSlim _turn = new(1, 1);
@@ -32,11 +36,11 @@ internal sealed class Database : IDisposable
         Directory.CreateDirectory(folder);
         KeepToOwner(folder, log);
         _lock = Claim(folder);
-        string file = Path.Combine(folder, "league.db");
-        _connection = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString();
+        _file = Path.Combine(folder, "league.db");
+        _connection = new SqliteConnectionStringBuilder { DataSource = _file, Pooling = false }.ToString();
         try
         {
-            _writer = OpenWriter(file, log);
+            _writer = OpenWriter(log);
         }
         catch
         {
@@ -81,21 +85,39 @@ internal sealed class Database : IDisposable
     /// <summary>Whether there is no room for what was to be kept.</summary>
     public static bool IsFull(Exception trouble) => trouble is SqliteException { SqliteErrorCode: Full };
 
-    private Db OpenWriter(string file, Action<string> log)
+    private Db OpenWriter(Action<string> log)
+    {
+        if (Damage() is { } damage)
+            PutAside(damage, log);
+        return new Db(_connection, WriteAhead);
+    }
+
+    /// <summary>What is wrong with the file, or null when it can be played with.</summary>
+    private string? Damage()
     {
         try
         {
-            return new Db(_connection, WriteAhead);
+            using var db = new Db(_connection, WriteAhead);
+            return db.First(
+                $"""
+                select quick_check from sqlite_master, pragma_quick_check(name)
+                where type = 'table' and name in (select value from json_each({_vital})) and quick_check <> 'ok'
+                """,
+                row => row.Text(0));
         }
         catch (SqliteException damage) when (damage.SqliteErrorCode is Corrupt or NotADatabase)
         {
-            string aside = $"{file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-            log($"The league's data is damaged ({damage.Message}). It is now in {aside}, and a new league begins.");
-            foreach (string part in (string[])["", "-wal", "-shm"])
-                if (File.Exists(file + part))
-                    File.Move(file + part, aside + part);
-            return new Db(_connection, WriteAhead);
+            return damage.Message;
         }
+    }
+
+    private void PutAside(string why, Action<string> log)
+    {
+        string aside = $"{_file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
+        log($"The league's data is damaged ({why.ReplaceLineEndings(" ")}). It is now in {aside}, and a new league begins.");
+        foreach (string part in (string[])["", "-wal", "-shm"])
+            if (File.Exists(_file + part))
+                File.Move(_file + part, aside + part);
     }
 
     /// <summary>

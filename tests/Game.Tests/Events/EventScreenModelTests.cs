@@ -3,6 +3,7 @@ using Zarn.Engine.Layout;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
+using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
 using Zarn.EventScreens.Summary;
 using Zarn.EventScreens.Tutorial;
@@ -142,6 +143,9 @@ public sealed class EventScreenModelTests
 
         Assert.Equal([cards[0], cards[1], cards[2]], CardPool.GetFittingCards(contest, weekend.Purse));
         Assert.Empty(CardPool.GetFittingCards(contest with { Mode = Mode.FreeAgent }, weekend.Purse));
+        CardRarity forbidden = cards[0].CardType;
+        ZarnEvent strict = contest with { Rules = new EventRules { Rarities = [new CardRarityRule { Rarity = forbidden, Max = 0 }] } };
+        Assert.Equal(cards.Take(3).Where(card => card.CardType != forbidden), CardPool.GetFittingCards(strict, weekend.Purse));
     }
 
     [Fact]
@@ -164,6 +168,24 @@ public sealed class EventScreenModelTests
         weekend.Purse.Give(card);
         player.Press(page.Find<CardEntry>()!);
         Assert.True(page.Find<CardEntry>()!.Find<Card>()!.IsInUse);
+    }
+
+    [Fact]
+    public void An_event_that_begins_leaves_the_others_where_the_player_looks_at_them()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new();
+        for (int day = 1; day <= 12; day++)
+            weekend.Add($"Game {day}", 24 * day, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+        player.Show(new EventsMenu(weekend.Services));
+        player.Wait(0.5);
+        HubPanel[] panels = [.. player.Stage.Root.FindAll<HubPanel>()];
+        panels[0].FindAbove<ScrollView>()!.Offset = new(0, 900);
+        float before = panels[6].CanvasArea.Top;
+        weekend.Contests.Show([.. weekend.Contests.AvailableEvents.Value.Where(one => one.GroupId != panels[0].Event.GroupId)]);
+        player.Wait(0.1);
+        Assert.False(panels[0].Exists);
+        Assert.Equal(before, panels[6].CanvasArea.Top, tolerance: 1f);
     }
 
     [Fact]

@@ -59,6 +59,9 @@ public sealed class SidelineTests
         play.Until(() => button.InteractableInTree, "the button stays off");
         play.Press(button);
         play.Press(Key.Escape);
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.True(play.IsOpen<GameCenterPage>(), "Escape left the game instead of folding up the modifiers");
+        play.Press(Key.Escape);
         play.Until(() => Now(contest).Lineup!.Modifiers.Count == 2, "the modifier isn’t there");
         play.Run(TimeSpan.FromSeconds(1));
         Assert.Equal(Now(contest).Lineup!.ModifierSalary, adrenaline - Adrenaline);
@@ -81,6 +84,10 @@ public sealed class SidelineTests
         play.Press(play.Stage.Root.Find<CoachDial>()!);
         play.Sees("+25%");
         Assert.Single(Now(contest).Lineup!.CoachBoosters);
+        play.Until(() => !play.CanRead("Coach booster not used"), "the refusal stays");
+        play.Press(play.Stage.Root.Find<CoachDial>()!);
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.False(play.CanRead("Coach booster not used"));
 
         Guid enters = Now(contest).Lineup!.BenchedSlots[0].CardId;
         play.Press("Swap");

@@ -97,6 +97,23 @@ public sealed class PackOpeningTests : IDisposable
         Assert.False(opening.Exists);
     }
 
+    /// <summary>While the pack opens, and later beside the card.</summary>
+    [Theory]
+    [InlineData(0.3)]
+    [InlineData(2)]
+    public void A_swipe_that_meets_nothing_brings_the_next_card_and_leaves_no_page(double openSince)
+    {
+        PackOpening opening = Open(PackOpeningContext.Shop, Give(2));
+        _player.Press(_middle);
+        _player.Wait(openSince);
+        DealtCard? before = opening.Find<DealtCard>();
+        _player.Swipe(new Vector2(100, 1700), new Vector2(700, 1700));
+        _player.Wait(1);
+        Assert.True(opening.Exists);
+        Assert.NotNull(opening.Find<DealtCard>());
+        Assert.NotSame(before, opening.Find<DealtCard>());
+    }
+
     [Fact]
     public void Whoever_has_more_packs_to_open_can_skip_a_closed_one()
     {

@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Zarn.Core;
+using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Text;
@@ -56,6 +57,18 @@ public sealed class ColorTests : IDisposable
         Assert.False(ColorPalettes.IsLight);
         ColorPalettes.Restore();
         Assert.True(ColorPalettes.IsLight);
+    }
+
+    [Fact]
+    public void The_keyboard_s_ring_stands_out_from_a_picture_of_the_night_in_the_light_look_too()
+    {
+        Element onNight = new(), elsewhere = new();
+        _player.Show(new NightLook { Children = [onNight] });
+        _player.Show(elsewhere);
+        Color dark = Palette.TextDiamond1.GetColor();
+        ColorPalettes.ToggleColorPalette();
+        Assert.Equal(dark, NightLook.ColorOn(onNight, Palette.TextDiamond1));
+        Assert.Equal(Palette.TextDiamond1.GetColor(), NightLook.ColorOn(elsewhere, Palette.TextDiamond1));
     }
 
     /// <summary>Colours are found again at every drawing, so a text needn't be set anew for another look.</summary>

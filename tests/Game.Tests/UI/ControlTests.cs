@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
@@ -103,8 +104,8 @@ public sealed class ControlTests : IDisposable
         for (int frame = 0; frame < 12; frame++)
         {
             _player.Wait(0.02);
-            using SkiaSharp.SKBitmap picture = _player.Look();
-            SkiaSharp.SKColor ground = picture.GetPixel(picture.Width * 12 / 1080, picture.Height * 56 / 1920);
+            using SKBitmap picture = _player.Look();
+            SKColor ground = picture.GetPixel(picture.Width * 12 / 1080, picture.Height * 56 / 1920);
             seen.Add(Color.Rgb((uint)ground & 0xFFFFFF));
         }
         Assert.Contains(seen, color => color.ContrastTo(Palette.ButtonPressed.GetColor()) < 1.05f);
@@ -141,7 +142,7 @@ public sealed class ControlTests : IDisposable
         byte[] Look()
         {
             _player.Wait(0.2);
-            using SkiaSharp.SKBitmap picture = _player.Look();
+            using SKBitmap picture = _player.Look();
             return picture.Bytes;
         }
     }
@@ -373,12 +374,33 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_button_that_is_made_anew_under_the_pointer_does_not_blink()
+    {
+        Element panel = _player.Show(new Element { Place = Place.Fill(), Children = [Make()] });
+        Vector2 middle = _player.Stage.ToPixels(panel.Children[0].CanvasArea.Centre);
+        using SKBitmap atRest = _player.Look();
+        _player.Stage.Input.PointerMoved(middle.X, middle.Y);
+        _player.Wait(0.5);
+        using SKBitmap before = _player.Look();
+        MainThread.Post(() => panel.Children = [Make()]);
+        _player.Wait(0.02);
+        using SKBitmap after = _player.Look();
+        Assert.False(before.GetPixelSpan().SequenceEqual(atRest.GetPixelSpan()));
+        Assert.True(after.GetPixelSpan().SequenceEqual(before.GetPixelSpan()));
+
+        static Button Make() => new(Texts.Popup_Ok) { Place = Place.Centre(), Press = static () => { } };
+    }
+
+    [Fact]
     public void A_balance_counts_to_its_new_amount()
     {
-        Balance coins = new(new CurrencySymbol(Material.Icons.MaterialIconKind.CircleMultiple, default, 0)) { Amount = 100 };
+        Live<int> purse = new(100);
+        Balance coins = new(new CurrencySymbol(Material.Icons.MaterialIconKind.CircleMultiple, default, 0));
+        coins.Follow(purse, amount => coins.Amount = amount);
         _player.Show(coins);
         Label text = coins.Find<Label>()!;
-        coins.Amount = 12_400;
+        Assert.Equal("100", text.Text);
+        purse.Value = 12_400;
         _player.Wait(0.1);
         Assert.NotEqual("100", text.Text);
         _player.Wait(0.6);

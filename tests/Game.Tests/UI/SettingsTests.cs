@@ -1,5 +1,6 @@
 using Zarn.Engine.Devices;
 using Zarn.Localisation;
+using Zarn.Platform;
 using Zarn.Profile.Settings;
 using Zarn.Storage;
 using Zarn.UI;
@@ -38,6 +39,17 @@ public sealed class SettingsTests : IDisposable
         GameplaySettingsManager.Restore();
         Assert.Equal((0, 100), (_ear.Volumes["SfxVolume"], _ear.Volumes["MusicVolume"]));
         Assert.False(GameplaySettingsManager.EventNotifications);
+    }
+
+    [Fact]
+    public void Who_agreed_to_more_than_the_necessary_can_take_it_back()
+    {
+        TrackingConsentResult allowed = new(AnalyticsConsent: true, MarketingConsent: true);
+        _player.Show(new LegalSettingsUI(allowed, changed => allowed = changed));
+        _player.Press(Texts.Consent_Analytics);
+        Assert.Equal(new TrackingConsentResult(MarketingConsent: true), allowed);
+        _player.Press(Texts.Legal_Marketing);
+        Assert.Equal(new TrackingConsentResult(), allowed);
     }
 
     [Fact]

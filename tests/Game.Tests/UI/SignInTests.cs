@@ -41,7 +41,6 @@ public sealed class SignInTests
         Assert.True(player.Sees(Texts.SignIn_WrongPassword));
         player.Press(Texts.SignIn_CreateAccount);
         Assert.False(player.Sees(Texts.SignIn_WrongPassword));
-        player.Press(fields[1]);
         player.Enter();
         Assert.True(player.Sees(Texts.SignIn_NameTaken));
         Assert.True(fields[0].Focused);

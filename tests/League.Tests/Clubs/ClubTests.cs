@@ -182,6 +182,8 @@ public sealed class ClubTests
     {
         await using TestLeague league = await TestLeague.Start();
         Player player = await league.SignIn();
+        foreach ((string page, int code) in ((string, int)[])[("pageSize=0", 1008), ("pageSize=101", 1009), ("offset=-1", 1010)])
+            Assert.Equal(code, (await player.Clans(HttpMethod.Get, $"clans?{page}")).Code);
         JsonArray clubs = (await player.Clans(HttpMethod.Get, "clans?pageSize=100&offset=0&privacy=Private")).Json["Clans"]!.AsArray();
         JsonNode open = clubs.First(club => club!["Members"]!.AsArray().Count < 10)!;
         Assert.Equal(200, (await player.Ask((Guid)open["Id"]!)).Status);

@@ -155,12 +155,17 @@ public sealed class PaceTests
     public async Task One_season_follows_the_other()
     {
         await using TestLeague league = await Fan.Start();
-        await league.Server.Jump(new DateTime(2027, 1, 15, 0, 0, 0, DateTimeKind.Utc));
         Player player = await league.SignIn();
+        JsonNode first = await player.Event("Exhibition");
+        await player.Register(first, first.Choose(ItemType.FreeAgent, Fan.Five));
+        await league.Server.Jump(new DateTime(2027, 1, 15, 0, 0, 0, DateTimeKind.Utc));
         await league.Server.CatchUp();
         Assert.InRange(league.Server.Now, new DateTime(2027, 1, 15, 0, 0, 0, DateTimeKind.Utc), new DateTime(2027, 1, 31, 0, 0, 0, DateTimeKind.Utc));
         List<JsonNode> events = await player.Events(week: 1, season: "2026POST");
         Assert.NotEmpty(events);
+        var ranking = new { LeaderboardName = "SeasonalLeaderboard", ProfileIds = new[] { player.ProfileId } };
+        // What he earned then belongs to that year.
+        Assert.Empty((await player.Call("leaderboard/requestLeaderboardProfiles", ranking)).Json["Standings"]!.AsArray());
         Assert.Equal(17 * 32 / 2, (await player.Backend("leagueinfo", "scores/final/2026")).Json.AsArray().Count(game => ((string)game!["GameKey"]!)[4] == '1'));
 
         await league.Restart();

@@ -89,15 +89,17 @@ public sealed class StoreContentTests
         ILookup<string, Offer> kinds = _store.Offers.Where(offer => offer.Has("Ftue")).ToLookup(offer => offer.Face.FTUEOfferType!);
         Guid Token(Offer offer) => Assert.Single(offer.Items, item => _items[item.ItemId].Type == ItemType.FirstTimeToken && item.Quantity == 1).ItemId;
         bool Pays(Offer offer) => offer.Items.Any(item => item.Quantity > 0 && _items[item.ItemId].Type == ItemType.Currency);
+        bool GivesPack(Offer offer, string metal) => offer.Items.Any(item => _items[item.ItemId].Has("Claimable") && _items[item.ItemId].Has(metal));
 
         Assert.Equal(_world.Clubs.Select(club => club.Code), kinds["WelcomePack"].Select(offer => _world.Clubs.Single(club => offer.Has(club.Code)).Code));
         Assert.Single(kinds["WelcomePack"].Select(Token).Distinct());
         Assert.Equal([1, 2, 3, 4, 5, 6, 7], kinds["TrainingCamp"].Select(offer => offer.Face.TrainingCampEventId!.Value));
         Offer[] others = [.. kinds["TrainingCamp"], Assert.Single(kinds["ConnectionIncentive"]), Assert.Single(kinds["Introduction"])];
         Assert.Distinct(others.Append(kinds["WelcomePack"].First()).Select(Token));
-        Offer[] firstSteps = [.. kinds["TrainingCamp"].Where(offer => offer.Face.TrainingCampEventId > 5)];
-        Assert.All(others.SkipLast(1).Except(firstSteps), offer => Assert.True(Pays(offer), offer.NameId));
-        Assert.All(firstSteps, offer => Assert.Contains(offer.Items, item => _items[item.ItemId].Has("Claimable") && _items[item.ItemId].Has("Bronze")));
+        Assert.All(kinds["TrainingCamp"].Where(offer => offer.Face.TrainingCampEventId <= 5), offer => Assert.True(Pays(offer), offer.NameId));
+        // What the game promises for them.
+        Assert.All(kinds["TrainingCamp"].Where(offer => offer.Face.TrainingCampEventId > 5), offer => Assert.True(GivesPack(offer, "Bronze"), offer.NameId));
+        Assert.True(GivesPack(kinds["ConnectionIncentive"].Single(), "Silver"));
     }
 
     [Fact]

@@ -39,7 +39,11 @@ public sealed class SignInPopup : GenericModalPopup
             Gap = ButtonGap,
             Children = [new Column { Gap = FieldGap, Children = [_tabs, _name, _password, _trouble] }, _go],
         };
-        _tabs.Chosen += _ => ShowWay();
+        _tabs.Chosen += _ =>
+        {
+            ShowWay();
+            GoOnTyping();
+        };
         _name.Input.Submitted += _ => _password.Input.Focus();
         _password.Input.Submitted += _ => Go();
         _go.Pressed += Go;
@@ -58,7 +62,7 @@ public sealed class SignInPopup : GenericModalPopup
     protected override void OnStarted()
     {
         base.OnStarted();
-        _name.Input.Focus();
+        GoOnTyping();
     }
 
     /// <summary>What was typed isn't lost by a press that missed.</summary>
@@ -67,6 +71,8 @@ public sealed class SignInPopup : GenericModalPopup
         if (_name.Input.Text.Length + _password.Input.Text.Length == 0)
             base.DismissByTap();
     }
+
+    private void GoOnTyping() => (_name.Input.Text.Length == 0 ? _name : _password).Input.Focus();
 
     private void ShowWay()
     {

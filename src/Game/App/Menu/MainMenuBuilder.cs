@@ -8,6 +8,7 @@ using Zarn.LiveOps;
 using Zarn.Online;
 using Zarn.Online.Entities;
 using Zarn.Online.Parameters;
+using Zarn.Platform;
 using Zarn.Profile;
 using Zarn.Results.Levels;
 using Zarn.Results.Notifications;
@@ -41,7 +42,7 @@ internal static class MainMenuBuilder
         EventDestinations destinations = new(online, shop, cards);
         EventScreenServices events = destinations.Events;
         ProfileManager profiles = online.Get<ProfileManager>();
-        header.Add(new OwnPicture(profiles, new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<AccountService>(), GameManager.Instance!,
+        header.Add(new OwnPicture(profiles, new ProfileContextMenu(SystemUniverse.Instance.VersionManager, online.Get<UserAgreementManager>(), online.Get<AccountService>(), GameManager.Instance!,
             switches.GetFeatureSwitch(FeatureSwitch.ManagerXP) ? () => new ManagerLevelPage(destinations.Claims.Levels, profiles.Profile, events.FindPrizes) : null)));
         header.Add(new NotificationBell(NotificationKinds.Collect(online, destinations.Claims)));
 

@@ -1,6 +1,7 @@
 using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Events;
+using Zarn.EventScreens.Panels;
 using Zarn.SportsData.Schedules;
 using Zarn.UI;
 
@@ -13,6 +14,7 @@ internal sealed class EventList : Element
 
     private readonly Func<IReadOnlyList<ZarnEvent>, bool> _show;
     private readonly EventHeadline _headline;
+    private readonly ScrollView _view;
     private readonly Fetched<List<ZarnEvent>> _events;
 
     /// <param name="events">All events.</param>
@@ -25,7 +27,7 @@ internal sealed class EventList : Element
         IEventManager events, Func<IReadOnlyList<ZarnEvent>, bool> show, EventHeadline headline, ElementList rows, EmptyState nothing, WeekInfos? week = null)
     {
         (_show, _headline) = (show, headline);
-        ScrollView view = new()
+        _view = new ScrollView
         {
             Place = Place.Fill(),
             Content = new Column { Place = Place.Top(), Padding = new Insets(ListRow.SideMargin, 0, ListRow.SideMargin, SpaceBelow), Gap = 24, Children = rows },
@@ -36,10 +38,10 @@ internal sealed class EventList : Element
         {
             IsNew = () => week is null && events.AreCurrentWeeksNew,
             // In a wide window the list keeps its width and stands in the middle.
-            Content = new Element { Place = Place.FillCentre(Stage.UsualCanvas.X), Children = [view, new ListEnd()] },
+            Content = new Element { Place = Place.FillCentre(Stage.UsualCanvas.X), Children = [_view, new ListEnd()] },
             Nothing = nothing,
         };
-        view.Add(new PullToRefresh(_events.Refresh));
+        _view.Add(new PullToRefresh(_events.Refresh));
         Place = Place.Fill();
         Children = [headline, _events];
         ShowHeadline(false);
@@ -62,7 +64,8 @@ internal sealed class EventList : Element
 
     private bool Show(IReadOnlyList<ZarnEvent> events)
     {
-        bool isAny = _show(events);
+        bool isAny = false;
+        _view.KeepReading(_view.FindAll<HubPanel>().ToArray(), () => isAny = _show(events));
         ShowHeadline(isAny || KeepsHeadline);
         return isAny;
     }

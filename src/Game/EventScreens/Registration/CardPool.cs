@@ -10,7 +10,7 @@ internal static class CardPool
     /// <summary>Every copy that can be lined up or stands in the line-up already, and after them those that play elsewhere.</summary>
     public static IReadOnlyList<CardDetails> Gather(ZarnEvent zarnEvent, ISecondaryStoreManager store, IEnumerable<CardValue> freeAgents)
     {
-        IEnumerable<CardDetails> lent = AreFreeAgentsDisabled(zarnEvent) ? [] : CopiesOf(zarnEvent, freeAgents.Select(static card => card with { Quantity = 1 }));
+        IEnumerable<CardDetails> lent = Forbids(zarnEvent, CardRarity.FreeAgent) ? [] : CopiesOf(zarnEvent, freeAgents.Select(static card => card with { Quantity = 1 }));
         if (zarnEvent.IsOfFreeAgents)
             return [.. lent];
         IEnumerable<CardValue> elsewhere = store.LockedCards.Value.Where(lineup => lineup.Key != zarnEvent.Id).SelectMany(static lineup => lineup.Value);
@@ -24,7 +24,7 @@ internal static class CardPool
 
     /// <summary>The player's cards that may play, each once, however many copies there are.</summary>
     public static IReadOnlyList<CardValue> GetFittingCards(ZarnEvent zarnEvent, ISecondaryStoreManager store) =>
-        zarnEvent.IsOfFreeAgents ? [] : [.. CopiesOf(zarnEvent, GetOwnCards(zarnEvent, store)).Where(static copy => copy.Copy == 0).Select(static copy => copy.Card)];
+        zarnEvent.IsOfFreeAgents ? [] : [.. CopiesOf(zarnEvent, GetOwnCards(zarnEvent, store)).Where(static copy => copy.Copy == 0).Select(static copy => copy.Card).Where(card => !Forbids(zarnEvent, card.CardType))];
 
     /// <summary>The cards that decide whether the player can take part at all.</summary>
     public static IEnumerable<CardValue> GetCardsForRules(ZarnEvent zarnEvent, ISecondaryStoreManager store, IEnumerable<CardValue> freeAgents)
@@ -38,8 +38,7 @@ internal static class CardPool
     private static IEnumerable<CardValue> GetOwnCards(ZarnEvent zarnEvent, ISecondaryStoreManager store) =>
         Count(store.CardsInInventory.Value.Values, store.LockedCards.Value.GetValueOrDefault(zarnEvent.Id, []));
 
-    private static bool AreFreeAgentsDisabled(ZarnEvent zarnEvent) =>
-        zarnEvent.Rules.Rarities.Exists(static rule => rule is { Rarity: CardRarity.FreeAgent, Max: 0 });
+    private static bool Forbids(ZarnEvent zarnEvent, CardRarity rarity) => zarnEvent.Rules.Rarities.Exists(rule => rule.Rarity == rarity && rule.Max == 0);
 
     private static IEnumerable<CardDetails> CopiesOf(ZarnEvent zarnEvent, IEnumerable<CardValue> cards)
     {

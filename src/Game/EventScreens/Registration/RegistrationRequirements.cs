@@ -18,7 +18,7 @@ namespace Zarn.EventScreens.Registration;
 /// <summary>What the line-up costs, how it keeps the rules, and the points that are expected of it.</summary>
 internal sealed class RegistrationRequirements : Column
 {
-    private const float BadgeHeight = 56, CheckSize = 36, MedalSize = 64;
+    private const float BadgeHeight = 56, CheckSize = 32, MedalSize = 64;
 
     private readonly EventScreenServices _services;
     private readonly LocalizedText _salary = new(TextStyle.Title);

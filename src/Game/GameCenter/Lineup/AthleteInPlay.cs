@@ -8,6 +8,7 @@ using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
+using Zarn.UI.Overlays;
 
 namespace Zarn.GameCenter.Lineup;
 
@@ -99,7 +100,7 @@ internal sealed class AthleteInPlay : Column
 
     private void TogglePoints() => Open(_row.Drawer.Content is PointsDrawer || Points is not { } points ? null : new PointsDrawer(points) { Press = () => OpenPoints(Slot) });
 
-    private void ToggleModifiers() => Open(_row.Drawer.Content is ModifierDrawer ? null : new ModifierDrawer(_sideline, Slot));
+    private void ToggleModifiers() => Open(_row.Drawer.Content is ModifierDrawer ? null : new ModifierDrawer(_sideline, Slot) { Behaviours = [new BackAction(Fold)] });
 
     private void Open(Element? drawer)
     {

@@ -136,7 +136,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     /// <summary>Lets the coach help, and tells when that fails.</summary>
     public async Task CallCoach()
     {
-        if (_isCallingCoach || CoachGame is not { } game)
+        if (!Coach.IsReady || CoachGame is not { } game)
             return;
         _isCallingCoach = true;
         Tell();

@@ -13,7 +13,7 @@ namespace Zarn.Profile.Settings;
 /// <summary>What is heard, told and seen, and in which language. Everything holds at once.</summary>
 public sealed class GameplaySettingsUI : Element
 {
-    private const float RowHeight = 128, LanguageAt = 578, ChipsAt = 646, ChipHeight = 88, NewsAt = 766, WordmarkHeight = 64, WordmarkAboveFoot = 96;
+    private const float RowHeight = 128, LanguageAt = 578, ChipsAt = 646, ChipHeight = 88, NewsAt = 766;
 
     private readonly FilterChips _languages = new(Languages.Offered.Select(Languages.GetLocalizedLanguageName)) { Place = Place.Top(ChipsAt, ChipHeight) };
     private readonly LocalizedText _newsLine = new(Texts.Settings_NewsOnlyInEnglish, TextStyle.Small, Palette.TextDiamond3) { Place = Place.Top(NewsAt, margin: ListRow.SideMargin) };
@@ -38,7 +38,7 @@ public sealed class GameplaySettingsUI : Element
             new SectionHeader(Texts.Settings_Language, style: TextStyle.Lead) { Position = new(0, LanguageAt) },
             _languages,
             _newsLine,
-            new Row { Place = Place.Bottom(WordmarkAboveFoot, WordmarkHeight), Along = Align.Centre, Children = [new Wordmark(WordmarkHeight) { Color = Palette.Default_4 }] },
+            new FootMark(),
         ];
         Follow(LocalizationDB.Language, Show);
     }

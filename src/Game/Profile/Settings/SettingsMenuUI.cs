@@ -1,32 +1,41 @@
 using Zarn.Engine;
 using Zarn.Localisation;
 using Zarn.Online.Tracking;
+using Zarn.Platform;
 using Zarn.UI;
 using Zarn.UI.Tabs;
 using Zarn.Versions;
 
 namespace Zarn.Profile.Settings;
 
-/// <summary>The settings, and what ZARN is.</summary>
+/// <summary>The settings, what the player allows, and what ZARN is.</summary>
 public sealed class SettingsMenuUI : Page
 {
     private const float TabsAt = 144, ContentAt = 272;
 
     private readonly LanguageID _language = LocalizationDB.ActiveTextLanguage;
 
-    public SettingsMenuUI(VersionManager version)
+    /// <param name="version">Which version this is.</param>
+    /// <param name="allowed">What the player allows so far.</param>
+    /// <param name="allow">Keeps it when that changes.</param>
+    public SettingsMenuUI(VersionManager version, TrackingConsentResult allowed, Action<TrackingConsentResult> allow)
     {
-        SegmentedTabs tabs = new(Texts.Settings_Gameplay, Texts.Settings_About) { Position = new(0, TabsAt) };
+        SegmentedTabs tabs = new(Texts.Settings_Gameplay, Texts.Settings_Legal, Texts.Settings_About) { Position = new(0, TabsAt) };
         tabs.Chosen += static tab => Tell((SettingsSubMenu)tab);
         Children =
         [
-            new PanelStrip(tabs, tab => (SettingsSubMenu)tab == SettingsSubMenu.Gameplay ? new GameplaySettingsUI() : new AboutUI(version)) { Place = Place.Fill(0, ContentAt, 0, 0) },
+            new PanelStrip(tabs, tab => (SettingsSubMenu)tab switch
+            {
+                SettingsSubMenu.Gameplay => new GameplaySettingsUI(),
+                SettingsSubMenu.Legal => new LegalSettingsUI(allowed, allow),
+                _ => new AboutUI(version),
+            }) { Place = Place.Fill(0, ContentAt, 0, 0) },
             tabs,
             new ScreenBar(Texts.Profile_Settings, Close),
         ];
     }
 
-    private enum SettingsSubMenu { Gameplay, About }
+    private enum SettingsSubMenu { Gameplay, Legal, About }
 
     /// <inheritdoc/>
     protected override void OnStarted() => Tell(SettingsSubMenu.Gameplay);

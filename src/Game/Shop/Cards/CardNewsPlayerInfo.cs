@@ -13,7 +13,7 @@ namespace Zarn.Shop.Cards;
 /// <summary>Who a card is about: portrait, name, position, number and club, and whether he can play.</summary>
 internal sealed class CardNewsPlayerInfo : Row
 {
-    private const float PortraitSize = 176, BadgeHeight = 36;
+    private const float PortraitSize = 176, BadgeHeight = 40;
 
     public CardNewsPlayerInfo(CardValue card, CardServices services)
     {
@@ -38,11 +38,10 @@ internal sealed class CardNewsPlayerInfo : Row
                 Children =
                 [
                     new LocalizedText(TextData.Literal(card.FirstName), TextStyle.Body, Palette.TextDiamond2),
-                    new LocalizedText(TextData.Literal(card.LastName), TextStyle.Title),
+                    new Row { Gap = 24, Children = [new LocalizedText(TextData.Literal(card.LastName), TextStyle.Title) { Grow = 1 }, new AthleteStatus(card, services.Content)] },
                     about,
                 ],
             },
-            new AthleteStatus(card, services.Content),
         ];
     }
 }

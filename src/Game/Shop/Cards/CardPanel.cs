@@ -85,11 +85,15 @@ internal sealed class CardPanel : Element
     /// <summary>Says why nothing can be done with it here.</summary>
     private Column MakeLocked() => new()
     {
-        Place = Place.TopCentre(StepsTop),
+        Place = Place.TopCentre(StepsTop, ContentWidth),
         Gap = 40,
         Across = Align.Centre,
         Children = IsFreeAgent
-            ? [new LocalizedText(Texts.Generic_CardRarity_Long_FreeAgent, TextStyle.Lead)]
+            ?
+            [
+                new LocalizedText(Texts.Generic_CardRarity_Long_FreeAgent, TextStyle.Lead),
+                new LocalizedText(Texts.Card_FreeAgent_Description, TextStyle.Body, Palette.TextDiamond3) { Align = Align.Centre, MaxLines = 2 },
+            ]
             :
             [
                 new Icon(MaterialIconKind.Lock, Palette.Default_5, LockSize),

@@ -16,7 +16,7 @@ internal sealed class CollectionSearch : Column
     private const float FieldRight = 112, CloseRight = 20, FieldHeight = 104, CountHeight = 56, CountTop = 32;
 
     private readonly TextField _field = new(Texts.Registration_Search) { Icon = MaterialIconKind.Magnify, Place = Place.Fill(ListRow.SideMargin, 0, FieldRight, 0) };
-    private readonly LocalizedText _count = new(TextStyle.Body, Palette.TextDiamond3) { Place = Place.Top(CountTop) };
+    private readonly LocalizedText _count = new(TextStyle.Body, Palette.TextDiamond2) { Place = Place.Top(CountTop) };
     private readonly Notice _wrong = new(ofField: true) { Place = Place.Top(CountTop - 8) };
 
     /// <param name="typed">Told what to look for, at every letter.</param>

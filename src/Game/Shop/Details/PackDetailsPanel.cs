@@ -50,7 +50,7 @@ internal sealed class PackDetailsPanel : OfferDetailsPanel
 
     /// <summary>How many cards are in it, unless the pack in the picture says so itself.</summary>
     private static LocalizedText? MakeCount(StoreOffer pack) =>
-        pack.CardCount > 0 && pack.GetLook().Cards is null ? new LocalizedText(Texts.Generic_Card_Count(pack.CardCount), TextStyle.Lead, Palette.TextDiamond2) : null;
+        pack.CardCount > 0 && pack.GetLook().CardsOnLarge is null ? new LocalizedText(Texts.Generic_Card_Count(pack.CardCount), TextStyle.Lead, Palette.TextDiamond2) : null;
 
     /// <summary>What a first pack holds beside commons: "Including 1 Premium".</summary>
     private static TextData GetPromise(StoreOffer pack)

@@ -73,6 +73,8 @@ internal sealed class FeaturedPanel : ShopPanelBase
             panel.Active = isOpen();
         foreach (Element zone in Zones.Children)
             zone.Active = zone.Children.Any(static panel => panel.Active);
+        Element? first = Zones.Children.FirstOrDefault(static zone => zone.Active)?.Children.First(static panel => panel.Active);
+        Zones.Padding = Zones.Padding with { Top = first is SectionHeader ? AboveTitle : Distance };
     }
 
     private static SectionHeader MakeTitle(TextData title, DateTime end) => new(title, new Countdown(end)) { Padding = new Insets(0, 0, 0, BelowTitle - Distance) };

@@ -8,6 +8,9 @@ namespace Zarn.Shop.Panels;
 /// <summary>One page of the shop: zones below each other, made anew when something else is sold there.</summary>
 internal abstract class ShopPanelBase : Element
 {
+    /// <summary>Space over the first zone where that begins with a title.</summary>
+    protected const float AboveTitle = 48;
+
     private const float Foot = 56, BetweenZones = 56, BelowTitle = 32;
 
     private readonly Lamps _waiting = Lamps.InRow();
@@ -17,7 +20,7 @@ internal abstract class ShopPanelBase : Element
     /// <param name="shop">What there is, and how it is bought.</param>
     /// <param name="stock">What is on the shelves.</param>
     /// <param name="top">Space over the first zone; panels need less than titles.</param>
-    protected ShopPanelBase(ShopServices shop, ILive<ShopStock> stock, float top = 48)
+    protected ShopPanelBase(ShopServices shop, ILive<ShopStock> stock, float top = AboveTitle)
     {
         Zones = new Column { Padding = new Insets(0, top, 0, Foot), Gap = BetweenZones };
         Shop = shop;

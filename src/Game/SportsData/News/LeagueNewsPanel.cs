@@ -1,4 +1,3 @@
-using System.Numerics;
 using Material.Icons;
 using Zarn.Ads;
 using Zarn.Engine;
@@ -48,19 +47,17 @@ public sealed class LeagueNewsPanel : Element
     {
         PlayerNews[] news = [.. list.News.Take(MostNews)];
         if (!news.SequenceEqual(_shown))
-            Fill(news);
+            _list.KeepReading(_rows.Children.ToArray(), () => Fill(news));
         if (ActiveInTree)
             SeenNews.Remember(list);
         return news.Length > 0;
     }
 
-    /// <summary>Whoever reads goes on reading: what is open stays so, and where it is, when something newer comes above it.</summary>
+    /// <summary>Whoever reads goes on reading: what is open stays so when something newer comes above it.</summary>
     private void Fill(PlayerNews[] news)
     {
         _shown = news;
         LeagueNewsEntry[] known = [.. _rows.Children.OfType<LeagueNewsEntry>().Where(entry => news.Contains(entry.News))];
-        LeagueNewsEntry? read = _list.Offset.Y > 0 ? known.FirstOrDefault(entry => entry.AreaIn(_list).Bottom > 0) : null;
-        float readAt = read?.AreaIn(_list).Top ?? 0;
         foreach (Element gone in _rows.Children.Except(known).ToArray())
             gone.Destroy();
         int perAd = Math.Max(1, _ads.Config.LeagueNewsPerAd);
@@ -70,10 +67,6 @@ public sealed class LeagueNewsPanel : Element
                 _rows.Children.Add(ad);
             _rows.Children.Add(Array.Find(known, entry => entry.News == news[i]) ?? MakeEntry(news[i]));
         }
-        if (read is null)
-            return;
-        Stage.Current.LayOut();
-        _list.Shift(new Vector2(0, read.AreaIn(_list).Top - readAt));
     }
 
     private static LeagueNewsEntry MakeEntry(PlayerNews news)

@@ -135,7 +135,7 @@ public sealed partial class Card : Art
             return;
         Pose(canvas);
         float scale = Width / CardMaterial.Width;
-        Mark?.Draw(canvas, Width);
+        Mark?.Draw(canvas, Width, isFaint: !IsAvailable);
         // A lock has the same corner, so the dot moves to its rim.
         SKPoint live = Face.Locked ? new(_corner.X + LockRim, _corner.Y - LockRim) : _corner;
         if (IsLive)

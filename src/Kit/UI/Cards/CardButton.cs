@@ -76,7 +76,7 @@ public class CardButton : ButtonBase, IEachFrame
         canvas.Translate(CardMaterial.Width / 2, CardMaterial.Height / 2);
         canvas.Scale(1 + 2 * distance / CardMaterial.Width, 1 + 2 * distance / CardMaterial.Height);
         canvas.Translate(-CardMaterial.Width / 2, -CardMaterial.Height / 2);
-        canvas.DrawPath(CardMaterial.Of(face.Kind).Outline, Brush.Stroke(Palette.TextDiamond1, RingThickness / scale));
+        canvas.DrawPath(CardMaterial.Of(face.Kind).Outline, Brush.Stroke(NightLook.ColorOn(this, Palette.TextDiamond1), RingThickness / scale));
     }
 
     /// <summary>It moves instead.</summary>

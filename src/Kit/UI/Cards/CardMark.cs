@@ -9,7 +9,7 @@ namespace Zarn.UI.Cards;
 /// <summary>A round sign that sticks out of a card's upper right corner.</summary>
 public sealed record CardMark
 {
-    private const float Beyond = 8, IconSize = 0.62f;
+    private const float Beyond = 8, IconSize = 0.62f, Faint = 0.45f;
 
     private readonly MaterialIconKind _icon;
     private readonly ColorSetting _ground, _ink;
@@ -32,10 +32,12 @@ public sealed record CardMark
     /// <summary>Something may keep the athlete from playing.</summary>
     public static CardMark Status(MaterialIconKind icon) => new(icon, Palette.Default_3, Palette.TextDiamond1, size: 44);
 
-    internal void Draw(SKCanvas canvas, float cardWidth)
+    internal void Draw(SKCanvas canvas, float cardWidth, bool isFaint)
     {
         float radius = _size / 2, x = cardWidth + Beyond - radius, y = radius - Beyond, icon = IconSize * _size;
+        int saved = isFaint ? canvas.SaveLayer(new SKRect(x - radius, y - radius, x + radius, y + radius), Brush.Fill(Color.White.Fade(Faint))) : canvas.Save();
         canvas.DrawCircle(x, y, radius, Brush.Fill(_ground));
         canvas.Icon(IconShapes.Of(_icon), x - icon / 2, y - icon / 2, icon, _ink.GetColor());
+        canvas.RestoreToCount(saved);
     }
 }

@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Zarn.Engine;
+using Zarn.Engine.Drawing;
 
 namespace Zarn.UI.Colors;
 
@@ -8,6 +9,15 @@ public class NightLook : Element
 {
     /// <summary>As large as what it lies on.</summary>
     public NightLook() => Place = Place.Fill();
+
+    /// <summary>A colour as an element has it, for what is drawn of it outside its place among the others.</summary>
+    public static Color ColorOn(Element element, ColorSwatch color)
+    {
+        ColorPaletteRuntime.IsNight = element.FindAbove<NightLook>() is not null;
+        Color seen = color.GetColor();
+        ColorPaletteRuntime.IsNight = false;
+        return seen;
+    }
 
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas) => ColorPaletteRuntime.IsNight = true;

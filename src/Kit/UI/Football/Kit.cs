@@ -13,6 +13,12 @@ public sealed record Kit(ClubLook Club, bool OnTheRoad = false)
     /// <summary>The number, and whatever is written on the jersey's colour.</summary>
     public Color Text => OnTheRoad ? Club.AwayText : Club.HomeText;
 
+    /// <summary>The darker of these two, which keeps its colour in the night. What is written on it is <see cref="Pale"/>.</summary>
+    public Color Deep => OnTheRoad ? Text : Jersey;
+
+    /// <summary>The lighter one.</summary>
+    public Color Pale => OnTheRoad ? Jersey : Text;
+
     /// <summary>Stripes and collar.</summary>
     public Color Stripes => OnTheRoad ? Club.Home : Club.Accent;
 

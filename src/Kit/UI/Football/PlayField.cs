@@ -17,7 +17,7 @@ public sealed class PlayField : Art
     /// <summary>Its height in the game centre.</summary>
     public const float UsualHeight = 176;
 
-    private const float MarkWidth = 7, BallRadius = 26, IconSize = 34, StartRadius = 9, PassHeight = 115, MostOver = 16, RedZoneLength = 0.2f;
+    private const float MarkWidth = 7, BallRadius = 26, IconSize = 34, CrossSize = 25, StartRadius = 9, PassHeight = 115, MostOver = 16, RedZoneLength = 0.2f;
 
     private static readonly Pace _drawing = new(2, Eases.Linear);
     private static readonly Color _scrimmage = Color.Rgb(0x4FA8FF), _firstDown = Color.Rgb(0xFFE14D), _past = Color.Rgb(0xA3B0CA);
@@ -173,7 +173,9 @@ public sealed class PlayField : Art
             return;
         }
         canvas.DrawCircle(at, _zoom * BallRadius, Brush.Fill(Palette.Chalk));
-        canvas.Emblem(icon, at.X, at.Y, _zoom * IconSize, Palette.Ink);
+        // A play that failed is seen from afar.
+        bool isFailure = icon == MaterialIconKind.CloseThick;
+        canvas.Emblem(icon, at.X, at.Y, _zoom * (isFailure ? CrossSize : IconSize), isFailure ? Palette.NegativeFill.GetColor() : Palette.Ink);
     }
 
     private void DrawMark(SKCanvas canvas, float point, Color color) => canvas.DrawLine(View.At(point, 0), View.At(point, 1), Brush.Stroke(color, _zoom * MarkWidth));

@@ -31,11 +31,11 @@ public sealed class CardMoment : Element
     /// <param name="cards">The player's cards in it, at most two.</param>
     public CardMoment(Kit side, TextData word, params IReadOnlyList<CardFace> cards)
     {
-        Color color = side.Jersey;
+        Color color = side.Deep;
         Place = Place.Fill();
         Mask = Mask.Rectangle;
         _lights = new Element { Place = Place.Fill(), Children = [SceneLight.Over(_left, _scene), SceneLight.Over(_left.Mirrored(_scene.Width), _scene)] };
-        _word = new LocalizedText(word, TextStyle.Hero with { Size = 268 }, side.Text) { Place = Place.Top(477, 187, 40), Align = Align.Centre, SmallestScale = 0.3f };
+        _word = new LocalizedText(word, TextStyle.Hero with { Size = 268 }, side.Pale) { Place = Place.Top(477, 187, 40), Align = Align.Centre, SmallestScale = 0.3f };
         _winners = [.. cards.Select((face, index) => new Winner(face, cards.Count == 1 ? 308 : index == 0 ? 52 : 564, index == 0 ? FirstPointsAt : SecondPointsAt))];
         Children =
         [

@@ -116,18 +116,19 @@ public sealed class ClosingSplash : Element
             if (isMirrored)
                 (middle, emblem) = (_scene.Width - middle, _scene.Width - emblem);
             // In the shade pale jerseys would be grey, so they take some of the club's deep colour.
-            Color deep = kit.OnTheRoad ? kit.Text : kit.Jersey, shade = kit.Jersey.Mix(deep, 0.44f).Mix(Palette.Ink, 0.3f);
+            Color shade = kit.Jersey.Mix(kit.Deep, 0.44f).Mix(Palette.Ink, 0.3f);
             _dark = new Element
             {
                 Place = Place.Fill(),
                 Opacity = standing < 0 ? 1 : 0,
-                Children = [new SplashGround(deep.Mix(Palette.Ink, 0.72f), shade, isLeft, isMirrored), EmblemOf(kit.Jersey)],
+                Children = [new SplashGround(kit.Deep.Mix(Palette.Ink, 0.72f), shade, isLeft, isMirrored), EmblemOf(kit.Jersey)],
             };
-            Ground = new Element { Place = Place.Fill(), Children = [new SplashGround(kit.Jersey.Mix(deep, 0.3f).Mix(Palette.Ink, 0.45f), kit.Jersey, isLeft, isMirrored), EmblemOf(kit.Text), _dark] };
+            Ground = new Element { Place = Place.Fill(), Children = [new SplashGround(kit.Jersey.Mix(kit.Deep, 0.3f).Mix(Palette.Ink, 0.45f), kit.Jersey, isLeft, isMirrored), EmblemOf(kit.Text), _dark] };
             if (standing >= 0)
             {
                 Floodlight lamp = new(new(960, 150), 22) { Columns = 4, Rows = 4, LampDistance = 38, LampRadius = 14, LampDegrees = 18, BeamLength = 1400, BeamStart = 80, BeamEnd = 320, Strength = 0.45f };
-                Ground.Children.Add(_light = SceneLight.Over(isLeft ? lamp.Mirrored(_scene.Width) : lamp, _scene));
+                // Under the emblem, or a dark one would pale in it.
+                Ground.Children.Insert(1, _light = SceneLight.Over(isLeft ? lamp.Mirrored(_scene.Width) : lamp, _scene));
             }
             AthleteLight light = new(0.5f, standing < 0 ? 0 : 1, Color.White);
             AthleteFigure athlete = new(kit, score.ToString(CultureInfo.InvariantCulture), light) { Look = standing > 0 ? _cheering : AthleteLook.Plain };

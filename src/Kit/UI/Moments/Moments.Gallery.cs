@@ -14,8 +14,8 @@ internal sealed class MomentPictures : IPictures
     public IEnumerable<Picture> All =>
     [
         new("moments", Banners) { Size = new(1080, 2400) },
-        new("moment-touchdown", () => Cards(CardExamples.Thorne, CardExamples.Holloway)),
-        new("moment-touchdown-one-card", () => Cards(CardExamples.Okonkwo)),
+        new("moment-touchdown", () => Cards(_home, CardExamples.Thorne, CardExamples.Holloway)),
+        new("moment-touchdown-road", () => Cards(_road, CardExamples.Okonkwo)),
         new("moment-splash", () => Splash(17, 27)),
         new("moment-splash-road", () => Splash(31, 7)),
         new("moment-splash-tie", () => Splash(20, 20)),
@@ -48,9 +48,9 @@ internal sealed class MomentPictures : IPictures
         return all;
     }
 
-    private static CardMoment Cards(params CardFace[] cards)
+    private static CardMoment Cards(Kit side, params CardFace[] cards)
     {
-        CardMoment moment = new(_home, Word("Touchdown"), cards);
+        CardMoment moment = new(side, Word("Touchdown"), cards);
         for (int i = 0; i < cards.Length; i++)
             moment.ShowPoints(i, i == 0 ? 13.7f : 5.5f);
         return moment;

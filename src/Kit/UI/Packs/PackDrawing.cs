@@ -24,7 +24,8 @@ internal sealed record PackDrawing(PackLook Look, bool IsLarge, bool HasTearLine
     private static readonly SKPath _bandFold = Sketch.Path("M0 420L600 250V300L0 470Z");
     private static readonly SKPath _sheen = Sketch.Path("M150 0L230 0L60 840H-20Z");
 
-    private readonly string _caption = Look.Cards is { } count ? Texts.Pack_Cards(count).ToString() : "";
+    private readonly int? _cards = IsLarge ? Look.CardsOnLarge : Look.Cards;
+    private readonly string _caption = IsLarge && Look.CardsOnLarge is { } count ? Texts.Pack_Cards(count).ToString() : "";
 
     public override SKSize Box => new(Width, Height);
 
@@ -67,7 +68,7 @@ internal sealed record PackDrawing(PackLook Look, bool IsLarge, bool HasTearLine
 
     private void DrawCount(SKCanvas canvas, float baseline)
     {
-        if (Look.Cards is { } count)
+        if (_cards is { } count)
             canvas.Text(count.ToString(CultureInfo.InvariantCulture), _countStyle, Width / 2, baseline, Look.Foil.Writing);
     }
 

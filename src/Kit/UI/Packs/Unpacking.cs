@@ -35,6 +35,7 @@ public sealed class Unpacking : NightLook
     private readonly BackAction _hurry;
     private readonly FocusScope _focus;
     private DealtCard? _card;
+    private Vector2 _swiped;
     private int _dealt;
 
     /// <param name="look">What the pack looks like.</param>
@@ -60,6 +61,8 @@ public sealed class Unpacking : NightLook
         _stage.ShowPack((look.Band as TeamBand)?.Club);
         _hurry = Add(new BackAction(Skip));
         _focus = Add(new FocusScope { Asks = true });
+        // A hand that is quicker than the cards, or misses them, would else swipe the whole page away.
+        Add(new Draggable(() => _swiped, at => _swiped = at) { Way = static _ => DealtCard.CardWidth, GoesOn = Hurry });
     }
 
     /// <summary>Whether it can be skipped before it is open, for those who have many more to open.</summary>
@@ -126,6 +129,15 @@ public sealed class Unpacking : NightLook
             _hints.Active = false;
         this.PlaySfx(Sfx.CardNext);
         Deal(hasKeyboard: Stage.Current.Input.Selected == _card);
+    }
+
+    private void Hurry(Throw thrown)
+    {
+        _swiped = default;
+        if (_card is null)
+            _pack.Open();
+        else
+            _card.FlyOff(thrown);
     }
 
     private void Skip()

@@ -24,7 +24,7 @@ public sealed class SegmentedTabs : NavBar
 
     /// <summary>The difficulties of an event, with as many marks as each counts. They stand for 1 to 4.</summary>
     public static SegmentedTabs OfDifficulties(params IEnumerable<int> levels) =>
-        new([.. levels.Select(level => new SegmentedTab(Difficulty.Names[level - 1], level, marks: level))], HeightWithMarks);
+        new([.. levels.Select(level => new SegmentedTab(Difficulty.Names[level - 1], level, marks: level))], HeightWithMarks) { Padding = new Insets(24, 0) };
 }
 
 /// <summary>A text that is lit when it is chosen.</summary>
@@ -42,7 +42,7 @@ public sealed class SegmentedTab : NavbarButtonWrapper
     /// <summary>With hash marks above the text if it counts something.</summary>
     public SegmentedTab(TextData text, int menuIndex, int marks = 0) : base(menuIndex)
     {
-        _text = new LocalizedText(text, TextStyle.Lead with { Size = 34 }) { Align = Align.Centre };
+        _text = new LocalizedText(text, TextStyle.Lead with { Size = marks > 0 ? 32 : 34 }) { Align = Align.Centre };
         _text.Children.Add(_badge);
         if (marks > 0)
             _marks = new HashMarks(marks, marks, markWidth: 8, height: 24);

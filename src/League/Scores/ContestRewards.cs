@@ -1,0 +1,35 @@
+using Zarn.League.Claims;
+using Zarn.League.Events;
+using Zarn.League.Levels;
+using Zarn.League.Storage;
+using Zarn.League.Store;
+
+namespace Zarn.League.Scores;
+
+/// <summary>What an event is worth to its players: experience at once, everything else as claims.</summary>
+internal sealed class ContestRewards(Prizes prizes, ClaimBook claims, ClaimCalls calls, Inventory inventory, ManagerLevels levels)
+{
+    /// <summary>The client waits for both claims when both are due, so they are made together.</summary>
+    public void Give(Db db, Contest contest, LeaderboardEntry result, ScoreTarget? reached)
+    {
+        Guid player = result.PlayerId;
+        inventory.Change(db, player, levels.Experience, DifficultyPlan.Of(contest.Type).Experience);
+        var metadata = new
+        {
+            EventId = contest.Id,
+            contest.Type,
+            contest.Rarity,
+            TargetThresholds = EventContent.Targets(contest),
+            ScoreData = result.Told,
+            Week = contest.Week.Number,
+            SeasonType = contest.Week.Type,
+        };
+        bool any = false;
+        if (reached is not null)
+            any |= claims.Make(db, player, $"{contest.Id}:target", "ScoreTarget", metadata, reached.Rewards);
+        if (prizes.ForRank(contest.Type, result.Position) is { Length: > 0 } won)
+            any |= claims.Make(db, player, $"{contest.Id}:ranking", "Events", metadata, won);
+        if (any)
+            calls.Call(db, player);
+    }
+}

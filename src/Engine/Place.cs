@@ -44,6 +44,10 @@ public readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector
     public static Place TopCentre(float y, float width = Auto, float height = Auto) =>
         new(new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), new(0, y), new(width, height));
 
+    /// <summary>In the middle of the bottom edge, its foot this far above the parent's.</summary>
+    public static Place BottomCentre(float above, float width = Auto, float height = Auto) =>
+        new(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, -above), new(width, height));
+
     /// <summary>In the middle of the parent's width, from this far below its top edge to its foot.</summary>
     public static Place FillCentre(float width, float top = 0) =>
         new(new(0.5f, 0), new(0.5f, 1), new(0.5f, 0), new(0, top), new(width, -top));

@@ -103,46 +103,16 @@ public partial class Label : Element, ITinted
     }
 
     /// <summary>Where the lines stand in the width.</summary>
-    public Align Align
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Forget();
-        }
-    }
+    public Align Align { get; set => Forget(ref field, value); }
 
     /// <summary>Where the text stands in a height that is larger than its own.</summary>
     public Align AlignDown { get; set => Redraw(ref field, value); } = Align.Centre;
 
     /// <summary>One unless told otherwise; <see cref="AnyNumber"/> for running text.</summary>
-    public int MaxLines
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Forget();
-        }
-    } = 1;
+    public int MaxLines { get; set => Forget(ref field, value); } = 1;
 
     /// <summary>How far the text may shrink before it is cut; 1 keeps its size.</summary>
-    public float SmallestScale
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Forget();
-        }
-    } = TextFrame.UsualShrinking;
+    public float SmallestScale { get; set => Forget(ref field, value); } = TextFrame.UsualShrinking;
 
     /// <summary>Lines as last laid out.</summary>
     public int LineCount => Settled().LineCount;
@@ -253,6 +223,15 @@ public partial class Label : Element, ITinted
     {
         if (_counter is not null)
             Change(MarkedText.Literal(Text));
+    }
+
+    /// <summary>For the setter of something that moves the letters.</summary>
+    private void Forget<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Forget();
     }
 
     private void Forget()

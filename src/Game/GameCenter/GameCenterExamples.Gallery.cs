@@ -204,7 +204,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     private GameId AddGame(TeamId home, TeamId away, int hours, Status status)
     {
         DateTime kickoff = EventWeekend.Now.AddHours(hours);
-        GameId id = new($"{Guid.NewGuid()}");
+        GameId id = new($"{home}-{away}");
         Schedule game = new() { GameKey = id, HomeTeam = home, AwayTeam = away, DateTimeUTC = kickoff, Date = kickoff, Week = Game.Week, Season = Game.Season, SeasonType = Game.SeasonType };
         GameplayScheduleManager.Take([.. GameplayScheduleManager.GameplayScheduleDictionary.Values.Select(static one => one.Schedule).Append(game)]);
         GameplayScheduleManager.UpdateClientGameplayScheduleStatus(new GameStatus { Id = id.Value, Status = status });

@@ -19,6 +19,9 @@ public sealed record TeamData
     public required string TeamStadium { get; init; }
     public required string TeamName { get; init; }
 
+    /// <summary>City and name.</summary>
+    public string FullName => $"{TeamCity} {TeamName}";
+
     /// <summary>What its badge shows.</summary>
     public required MaterialIconKind Emblem { get; init; }
     public required Color HomeColor { get; init; }

@@ -43,6 +43,14 @@ public static class CardFaces
         };
     }
 
+    /// <summary>The athlete of a card in a circle.</summary>
+    public static Headshot GetPortrait(this CardValue card, float size)
+    {
+        Headshot portrait = new(size);
+        portrait.Show(card.ZarnId, card.GetFace().Kit, card.Number, GetPose(card.Position));
+        return portrait;
+    }
+
     /// <summary>How athletes of a position stand wherever they are drawn.</summary>
     public static AthletePose GetPose(CardPosition position) => position switch
     {

@@ -157,7 +157,7 @@ public sealed class StoreOffer
     public TextData GetTeamsName() => (Type == OfferType.CardPack ? Teams.Count : 0) switch
     {
         0 => TextData.Empty,
-        1 => TextData.Literal(TeamsDatas.GetTeamDataById(Teams[0]) is { } team ? $"{team.TeamCity} {team.TeamName}" : ""),
+        1 => TextData.Literal(TeamsDatas.GetTeamDataById(Teams[0])?.FullName ?? ""),
         // The guests are named first among the tags, and last everywhere else.
         _ => Texts.TeamVsTeam(NameOf(Teams[1]), NameOf(Teams[0])),
     };

@@ -73,6 +73,15 @@ public static class Languages
     public static string GetLanguageMainCode(LanguageID language) =>
         _table.FirstOrDefault(row => row.Language == language).Codes?[0] ?? UnknownCode;
 
+    /// <summary>The language to begin with: the player's choice, else that of the machine, else English.</summary>
+    public static LanguageID Choose(string? chosenName, string? machineCode)
+    {
+        if (Enum.TryParse(chosenName, ignoreCase: true, out LanguageID chosen) && Offered.Contains(chosen))
+            return chosen;
+        LanguageID machine = FromCode(machineCode);
+        return Offered.Contains(machine) ? machine : LanguageID.English;
+    }
+
     /// <summary>The language of a code such as "es-MX" or "es_MX.UTF-8", by its first part where the whole is unknown.</summary>
     private static LanguageID FromCode(string? code)
     {
@@ -83,15 +92,6 @@ public static class Languages
         return Find(known => known.Equals(name, StringComparison.OrdinalIgnoreCase))
             ?? Find(known => known.Split('-')[0].Equals(language, StringComparison.OrdinalIgnoreCase))
             ?? LanguageID.Invalid;
-    }
-
-    /// <summary>The language to begin with: the player's choice, else that of the machine, else English.</summary>
-    public static LanguageID Choose(string? chosenName, string? machineCode)
-    {
-        if (Enum.TryParse(chosenName, ignoreCase: true, out LanguageID chosen) && Offered.Contains(chosen))
-            return chosen;
-        LanguageID machine = FromCode(machineCode);
-        return Offered.Contains(machine) ? machine : LanguageID.English;
     }
 
     private static LanguageID? Find(Predicate<string> fits)

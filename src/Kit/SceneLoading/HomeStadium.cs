@@ -96,8 +96,8 @@ public sealed class HomeStadium : Element
     public void TurnAllOn()
     {
         StopRoutines();
-        foreach (Art light in (Art[])[_left, _right])
-            Light(light);
+        Light(_left);
+        Light(_right);
         _ink.FadeTo(0, Motions.Press);
         LightWordmark();
     }

@@ -59,7 +59,7 @@ public sealed class AvatarFrame : Element
         public LevelPlate(float scale)
         {
             _number = new Label(TextStyle.Number with { Size = 30 * scale }) { Place = Place.Fill(), Align = Align.Centre, Color = Palette.OnLight };
-            Place = new Place(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, 8 * scale), new(52 * scale, 30 * scale));
+            Place = Place.BottomCentre(-8 * scale, 52 * scale, 30 * scale);
             Active = false;
             Children = [_number];
         }

@@ -26,9 +26,9 @@ public class EmptyState : Element
     private LocalizedText? _detail;
 
     /// <summary>What is missing, and a button that says where to go.</summary>
-    public EmptyState(MaterialIconKind icon, TextData text, Button? way = null) : this(new Icon(icon, Palette.Default_5, IconSize), text, way, isLit: true) { }
+    public EmptyState(MaterialIconKind icon, TextData text, Button? way = null) : this(icon, Palette.Default_5, text, way, isLit: true) { }
 
-    private protected EmptyState(Icon icon, TextData text, Button? way, bool isLit)
+    private protected EmptyState(MaterialIconKind icon, ColorSetting color, TextData text, Button? way, bool isLit)
     {
         _stadium = new EmptyStadium { Light = isLit ? way : null, Active = false };
         _column = new Column
@@ -36,7 +36,7 @@ public class EmptyState : Element
             Place = Place.Centre(),
             Gap = 40,
             Across = Align.Centre,
-            Children = [icon, new LocalizedText(text, TextStyle.Lead) { Align = Align.Centre, MaxLines = 2 }],
+            Children = [new Icon(icon, color, IconSize), new LocalizedText(text, TextStyle.Lead) { Align = Align.Centre, MaxLines = 2 }],
         };
         if (way is not null)
             _column.Children.Add(way);
@@ -78,7 +78,7 @@ public sealed class BrokenState : EmptyState
 {
     /// <summary>What went wrong, and what a press on "Try again" does.</summary>
     public BrokenState(MaterialIconKind icon, TextData text, Action tryAgain)
-        : base(new Icon(icon, Palette.Negative, 88), text, new Button(Texts.Button_TryAgain, ButtonKind.Primary, ButtonSize.Small) { Press = tryAgain }, isLit: false) { }
+        : base(icon, Palette.Negative, text, new Button(Texts.Button_TryAgain, ButtonKind.Primary, ButtonSize.Small) { Press = tryAgain }, isLit: false) { }
 
     /// <summary>The league did not answer.</summary>
     public BrokenState(Action tryAgain) : this(MaterialIconKind.WifiOff, Texts.Nothing_NoAnswer, tryAgain) { }

@@ -20,7 +20,7 @@ public sealed class FootButtons : Column
             button.Grow = 1;
             row.Children.Add(button);
         }
-        Place = new Place(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, -AboveFoot), new(ContentWidth, Place.Auto));
+        Place = Place.BottomCentre(AboveFoot, ContentWidth);
         Gap = NoticeGap;
         Children = [_notice, row];
     }

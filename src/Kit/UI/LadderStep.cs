@@ -35,6 +35,7 @@ public sealed class LadderStep : Element
     private readonly LocalizedText _takes = new(TextStyle.Title);
     private readonly Element _row;
     private readonly Element _rewards = new() { Place = Place.Right(RightMargin) };
+    private StepState _state;
 
     /// <summary>To be filled by <see cref="Show"/>, as often as wanted.</summary>
     public LadderStep()
@@ -46,12 +47,10 @@ public sealed class LadderStep : Element
         Children = [_row, _number, _check];
     }
 
-    private StepState State { get; set; }
-
     /// <summary>Fills in a level.</summary>
     public void Show(int level, long experience, StepState state, Rewards? rewards = null)
     {
-        State = state;
+        _state = state;
         _takes.TextData = NumberLocalizationHelper.Format(experience);
         _takes.Color = state == StepState.Next ? Palette.TextDiamond1 : Palette.TextDiamond2;
         _rewards.Children = rewards is null ? [] : [rewards];
@@ -66,9 +65,9 @@ public sealed class LadderStep : Element
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
-        if (State == StepState.Next)
+        if (_state == StepState.Next)
             canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
-        bool reached = State == StepState.Reached;
+        bool reached = _state == StepState.Reached;
         canvas.DrawRect(BarAt, 0, BarWidth, Height, Brush.Fill(reached ? Palette.Light : Palette.Default_3));
         SKPaint marks = Brush.Fill(YardMarks.ColorOn(reached));
         // The first one stands where the step above ends, so that the bar looks like one.
@@ -82,7 +81,7 @@ public sealed class LadderStep : Element
         const float radius = 8, line = 4;
         float top = (Height - PlateHeight) / 2;
         canvas.DrawRoundRect(PlateAt, top, PlateWidth, PlateHeight, radius, radius, Brush.Fill(reached ? Palette.Light : Palette.Default_2));
-        if (State != StepState.Next)
+        if (_state != StepState.Next)
             return;
         canvas.DrawRoundRect(PlateAt + line / 2, top + line / 2, PlateWidth - line, PlateHeight - line, radius, radius, Brush.Stroke(Palette.Light, line));
     }

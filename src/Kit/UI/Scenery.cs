@@ -27,7 +27,7 @@ public sealed class Scenery : Image
             Sprite = kept.Result;
         else
             Forget(Await(kept));
-        Place = new Place(new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), default, new(WidestCanvas, Place.Auto));
+        Place = Place.TopCentre(0, WidestCanvas);
     }
 
     /// <summary>Reads a scene on another thread and keeps it for the whole run, because it is needed soon and again and again.</summary>

@@ -132,6 +132,16 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
+    public void The_past_begins_with_the_latest_week_that_the_player_has_played_in()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new();
+        EventWeekend.Register(weekend.Add("Monday Night", -60, EventStatus.Past, (TeamId.GB, TeamId.NYJ))[0], 0, 1, 2, 3, 5);
+        player.Show(new PastEventView(weekend.Services, static () => { }));
+        Assert.True(player.Sees(TextData.Literal("Week 6")));
+    }
+
+    [Fact]
     public void Own_cards_that_fit_are_counted_once_also_when_they_are_lined_up_there_already()
     {
         EventWeekend weekend = new();

@@ -13,6 +13,8 @@ namespace Zarn.EventScreens.Hub;
 /// <summary>The player's line-ups: those that play, and those that wait for their games.</summary>
 internal sealed class MyEventsView : Element
 {
+    private const float AboveFoot = 24;
+
     private readonly EventScreenServices _services;
     private readonly LocalizedText _caption = new(TextStyle.Body, Palette.TextDiamond2);
     private readonly BigNumber _count = new(default);
@@ -34,7 +36,11 @@ internal sealed class MyEventsView : Element
         Column number = new() { Gap = 32, Grow = 1, Across = Align.Start, Children = [_caption, _count, _countdown] };
         _headline = new EventHeadline(number);
         _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
-        _milestoneAlone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted) { Place = Place.TopCentre(0, Stage.UsualCanvas.X - 2 * ListRow.SideMargin) };
+        _milestoneAlone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted)
+        {
+            // At the foot, since a floodlight shines from the top.
+            Place = new Place(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, -AboveFoot), new(Stage.UsualCanvas.X - 2 * ListRow.SideMargin, Place.Auto)),
+        };
         EmptyState nothing = new(MaterialIconKind.Cards, Texts.EventIncentive_MyEvents_Register_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
         {
             Detail = Texts.EventIncentive_MyEvents_Register_SubTitle,

@@ -15,7 +15,10 @@ internal sealed class PastEventView : Element
     public PastEventView(EventScreenServices services, Action upcoming)
     {
         (_services, _upcoming) = (services, upcoming);
-        Show(services.Weeks(), 0);
+        IReadOnlyList<WeekInfos> weeks = services.Weeks();
+        EventWeekData[] played = [.. services.Events.AvailableEvents.Value.At(EventPanelLocation.Past).Select(static one => one.Week)];
+        // A week is over with its last game, and that is the one whose end the player wants to see.
+        Show(weeks, Math.Max(0, weeks.ToList().FindIndex(week => played.Contains(new EventWeekData(week)))));
     }
 
     /// <summary>Goes to a week. One that hasn't begun has nothing to show.</summary>

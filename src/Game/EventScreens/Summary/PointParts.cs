@@ -33,7 +33,7 @@ internal sealed class PointParts : Row
     }
 
     /// <summary>Shows a score; "--" until there is one.</summary>
-    public void Show(DeckScore? score) => Show([score?.FantasyPoints, score?.PlayerAbilityPoints, score?.BoosterPoints, score?.ModifierPoints]);
+    public void Show(DeckScore? score) => Show(score is null ? new float?[_parts.Length] : [.. ShownPoints.PartsOf(score)]);
 
     /// <summary>Shows points: fantasy, card booster, coach booster, modifiers.</summary>
     public void Show(ReadOnlySpan<float?> points)

@@ -18,7 +18,7 @@ internal sealed class FieldPage : Page
         LiveMusic music = Add(new LiveMusic());
         int first = Array.IndexOf(games, shown);
         PageDots dots = new(games.Length) { Current = first, Active = games.Length > 1 };
-        dots.Place = dots.Place with { AnchorMin = new(0.5f, 1), AnchorMax = new(0.5f, 1), Pivot = new(0.5f, 1), Position = new(0, -DotsAbove) };
+        dots.Place = Place.BottomCentre(DotsAbove, dots.Place.Size.X, dots.Place.Size.Y);
         PanelStrip? strip = null;
         strip = new PanelStrip(first, number => new FieldPanel(games[number], services, music))
         {

@@ -4,7 +4,7 @@ using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
-using Zarn.GameCenter.Points;
+using Zarn.EventScreens.Summary;
 using Zarn.Localisation;
 using Zarn.SportsData.Scores;
 using Zarn.UI;

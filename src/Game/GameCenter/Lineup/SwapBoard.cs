@@ -134,7 +134,7 @@ internal sealed class SwapBoard : Column
         public NobodyFits(Area card) : base(Palette.Default_2, radius: 16)
         {
             Place = new Place(default, default, new(0.5f), card.Centre, new(Place.Auto, TextHeight));
-            Shadow = new Shadow(16, 40, Color.Rgb(0).Fade(0.4f));
+            Shadow = Shadows.Passing;
             BlocksInput = false;
             Children = [_text];
         }

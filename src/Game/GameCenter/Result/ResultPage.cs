@@ -6,6 +6,7 @@ using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
+using Zarn.EventScreens.Summary;
 using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
@@ -49,7 +50,7 @@ internal sealed class ResultPage : Page
         _watched = watched;
         _official = MakeCountdown(watched.Event.Dates?.Availability?.End ?? default);
         Button summary = new(Texts.Result_Summary, ButtonKind.Secondary, ButtonSize.Main) { Press = () => watched.Services.Events.Destinations.OpenSummary(watched.Event) };
-        Button events = new(Texts.Button_ToTheEvents, ButtonKind.Primary, ButtonSize.Main) { Press = ShowRewards };
+        Button events = new(Texts.Button_ToTheEvents, ButtonKind.Primary, ButtonSize.Main) { Press = () => ShowRewards(game) };
         Children =
         [
             _stage,
@@ -106,10 +107,13 @@ internal sealed class ResultPage : Page
     };
 
     /// <summary>The event is among the past ones now, with what it has brought. The pack for the very first one waits among the player's own events.</summary>
-    private void ShowRewards()
+    private void ShowRewards(GameplaySchedule game)
     {
         bool hasPack = _watched.Services.Events.FirstRewards.IsTrainingCampFTUEOfferApplicable(Milestone.FirstLiveEventCompleted.TrainingCampId);
-        MainMenu.Instance?.Show(MainMenuSubMenus.Events, hasPack ? EventViewMode.Live : EventViewMode.Past);
+        if (hasPack)
+            MainMenu.Instance?.Show(MainMenuSubMenus.Events, EventViewMode.Live);
+        else
+            MainMenu.Instance?.Show(MainMenuSubMenus.Events, new WeekInfosBase { SeasonYear = game.Season, Season = game.SeasonType, Week = game.Week });
     }
 
     private void ShowSplash(GameplaySchedule game, PlayData end)
@@ -159,10 +163,9 @@ internal sealed class ResultPage : Page
     private void Write()
     {
         Write(_points, _score?.TotalScore ?? _own?.Score);
-        Write(_parts[0], _score?.FantasyPoints);
-        Write(_parts[1], _score?.PlayerAbilityPoints);
-        Write(_parts[2], _score?.BoosterPoints);
-        Write(_parts[3], _score?.ModifierPoints);
+        float[]? parts = _score is null ? null : ShownPoints.PartsOf(_score);
+        for (int i = 0; i < _parts.Length; i++)
+            Write(_parts[i], parts?[i]);
 
         void Write(LocalizedText text, float? points)
         {

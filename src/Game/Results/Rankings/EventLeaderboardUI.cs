@@ -83,7 +83,7 @@ public sealed class EventLeaderboardUI : Page
         {
             field = value;
             _ranking.Place = Place.Fill(0, ListAt, 0, value * WaysHeight);
-            _ways.Place = new Place(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, (1 - value) * WaysHeight - WaysAboveFoot), new(Place.Auto));
+            _ways.Place = Place.BottomCentre(WaysAboveFoot - (1 - value) * WaysHeight);
         }
     }
 

@@ -4,7 +4,6 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Summary;
-using Zarn.GameCenter.Points;
 using Zarn.Localisation;
 using Zarn.SportsData.Scores;
 using Zarn.UI;

@@ -1,7 +1,9 @@
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Text;
+using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
+using Zarn.Store;
 using Zarn.UI;
 using Zarn.UI.Colors;
 
@@ -15,13 +17,14 @@ internal sealed class AthleteStatus : Row
     private readonly Icon _icon = new(default, Palette.TextDiamond2, IconSize);
     private readonly LocalizedText _text = new(TextStyle.Label, Palette.TextDiamond2);
 
-    public AthleteStatus()
+    public AthleteStatus(CardValue card, IContentManager content)
     {
         Gap = 16;
         Children = [_icon, _text];
+        Follow(content.CurrentWeekInfos, _ => Show(content.GetStatus(card.ZarnId)));
     }
 
-    public void Show(InjuryStatus status)
+    private void Show(InjuryStatus status)
     {
         Active = status != InjuryStatus.Active;
         StatusUiData look = PlayerStatusTypeMap.Statuses[status];

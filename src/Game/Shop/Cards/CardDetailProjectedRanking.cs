@@ -63,7 +63,7 @@ internal sealed class CardDetailProjectedRanking : Element
                 Gap = 32,
                 Children =
                 [
-                    PortraitOf(leader.Card, LeaderPortrait),
+                    leader.Card.GetPortrait(LeaderPortrait),
                     new Column { Grow = 1, Gap = 24, Children = [new LocalizedText(TextData.Literal(leader.Card.LastName), TextStyle.Title), new LocalizedText(About(leader.Card), TextStyle.Small, Palette.TextDiamond3)] },
                     new LocalizedText(PointsOf(leader.Rank), TextStyle.Score),
                 ],
@@ -77,17 +77,10 @@ internal sealed class CardDetailProjectedRanking : Element
         row.Detail = About(athlete.Card);
         row.Picture = new Row
         {
-            Children = [new Element { Width = PlaceWidth, Children = [new LocalizedText(PlaceOf(athlete.Rank), TextStyle.Number, Palette.TextDiamond3) { Place = Place.Left() }] }, PortraitOf(athlete.Card, Portrait)],
+            Children = [new Element { Width = PlaceWidth, Children = [new LocalizedText(PlaceOf(athlete.Rank), TextStyle.Number, Palette.TextDiamond3) { Place = Place.Left() }] }, athlete.Card.GetPortrait(Portrait)],
         };
         LocalizedText points = new(PointsOf(athlete.Rank), TextStyle.Head);
         row.Right = _services.Store.IsCardWithAthleteIdOwned(athlete.Card.ZarnId) ? [new Icon(MaterialIconKind.Cards, Palette.TextDiamond3, 40), points] : [points];
-    }
-
-    private static Headshot PortraitOf(CardValue card, float size)
-    {
-        Headshot portrait = new(size);
-        portrait.Show(card.ZarnId, card.GetFace().Kit, card.Number, CardFaces.GetPose(card.Position));
-        return portrait;
     }
 
     /// <summary>"T2" for one of several in the second place.</summary>
@@ -95,5 +88,5 @@ internal sealed class CardDetailProjectedRanking : Element
 
     private static TextData PointsOf(PlayerInfoRank rank) => NumberLocalizationHelper.FormatNumber(rank.FantasyPointPPR, 1);
 
-    private static TextData About(CardValue card) => TextData.Literal(TeamsDatas.GetTeamDataById(card.Team) is { } team ? $"#{card.Number} · {team.TeamCity} {team.TeamName}" : $"#{card.Number}");
+    private static TextData About(CardValue card) => TextData.Literal(TeamsDatas.GetTeamDataById(card.Team) is { } team ? $"#{card.Number} · {team.FullName}" : $"#{card.Number}");
 }

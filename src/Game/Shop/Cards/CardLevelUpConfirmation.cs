@@ -11,7 +11,7 @@ namespace Zarn.Shop.Cards;
 /// <summary>Asks whether a card should be levelled up, and does it. What was refused can be tried again.</summary>
 internal sealed class CardLevelUpConfirmation : GenericModalPopup
 {
-    private const float LevelWidth = 288, Gap = 56;
+    private const float LevelWidth = 288, Gap = 64;
 
     private readonly CardServices _services;
     private readonly LevelUp _step;

@@ -15,19 +15,14 @@ internal sealed class CardNewsPlayerInfo : Row
 {
     private const float PortraitSize = 176, BadgeHeight = 40;
 
-    private readonly AthleteStatus _status = new();
-
     public CardNewsPlayerInfo(CardValue card, CardServices services)
     {
-        TeamData? team = TeamsDatas.GetTeamDataById(card.Team);
-        Headshot portrait = new(PortraitSize);
-        portrait.Show(card.ZarnId, card.GetFace().Kit, card.Number, CardFaces.GetPose(card.Position));
         Row about = new()
         {
             Gap = 16,
             Children = [new LocalizedText(TextData.Markup("[POSITION] · #[NUMBER] · [TEAM]")
                 .With("[POSITION]", CardLocalizationHelper.GetShortPosition(card.Position)).With("[NUMBER]", TextData.Literal(card.Number))
-                .With("[TEAM]", TextData.Literal($"{team?.TeamCity} {team?.TeamName}")), TextStyle.Body, Palette.TextDiamond2) { Grow = 1 }],
+                .With("[TEAM]", TextData.Literal(TeamsDatas.GetTeamDataById(card.Team)?.FullName ?? "")), TextStyle.Body, Palette.TextDiamond2) { Grow = 1 }],
         };
         if (card.CardType != CardRarity.FreeAgent)
             about.Children.Insert(0, new RarityBadge(CardRarityTypeMap.Rarities[card.CardType].Kind, BadgeHeight));
@@ -35,7 +30,7 @@ internal sealed class CardNewsPlayerInfo : Row
         Gap = 36;
         Children =
         [
-            portrait,
+            card.GetPortrait(PortraitSize),
             new Column
             {
                 Grow = 1,
@@ -43,11 +38,10 @@ internal sealed class CardNewsPlayerInfo : Row
                 Children =
                 [
                     new LocalizedText(TextData.Literal(card.FirstName), TextStyle.Body, Palette.TextDiamond2),
-                    new Row { Gap = 24, Children = [new LocalizedText(TextData.Literal(card.LastName), TextStyle.Title) { Grow = 1 }, _status] },
+                    new Row { Gap = 24, Children = [new LocalizedText(TextData.Literal(card.LastName), TextStyle.Title) { Grow = 1 }, new AthleteStatus(card, services.Content)] },
                     about,
                 ],
             },
         ];
-        Follow(services.Content.CurrentWeekInfos, _ => _status.Show(services.Content.GetPlayerInfo(card.ZarnId).Status));
     }
 }

@@ -24,7 +24,7 @@ internal sealed class CardPanel : Element
     private readonly ZarnEvent? _event;
     private readonly bool _canRecycle, _canLevelUp;
     private readonly Card _face;
-    private readonly AthleteStatus _status = new() { Place = Place.TopCentre(StatusTop) };
+    private readonly AthleteStatus _status;
     private readonly LevelSteps _steps = new() { Place = Place.At(0, StepsTop) };
     private readonly CraftAmounts _gained = new(Texts.Card_YouGet) { Least = new(RecycleWidth + ButtonGap, 0) };
     private readonly CraftAmounts _paid = new(Texts.Card_YouPay);
@@ -37,6 +37,7 @@ internal sealed class CardPanel : Element
     public CardPanel(CardValue card, CardServices services, ZarnEvent? zarnEvent, bool canRecycle, bool canLevelUp)
     {
         (_card, _services, _event, _canRecycle, _canLevelUp) = (card, services, zarnEvent ?? FindEventOf(card, services), canRecycle, canLevelUp);
+        _status = new AthleteStatus(card, services.Content) { Place = Place.TopCentre(StatusTop) };
         _face = new Card { Place = Place.TopCentre(CardTop, CardWidth) };
         _recycle = new Button(Texts.Recycle_Title, size: ButtonSize.Main, icon: MaterialIconKind.Recycle) { Least = default, Grow = RecycleWidth, Press = Recycle };
         _levelUp = new Button(Texts.Card_LevelUp, ButtonKind.Primary, ButtonSize.Main, MaterialIconKind.ChevronDoubleUp) { Least = default, Grow = LevelUpWidth, Press = LevelUp };
@@ -59,7 +60,6 @@ internal sealed class CardPanel : Element
             _crafting,
             _locked,
         ];
-        Follow(services.Content.CurrentWeekInfos, _ => _status.Show(services.Content.GetPlayerInfo(card.ZarnId).Status));
         Follow(services.Store.PlayerCurrencies, _ => Show());
         Follow(services.Store.CardsInInventory, _ => Show());
         Follow(services.Store.Offers, _ => Show());

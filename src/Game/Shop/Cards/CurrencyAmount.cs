@@ -45,7 +45,7 @@ internal sealed class CraftAmounts : Column
 
     public CraftAmounts(TextData caption)
     {
-        Gap = 32;
+        Gap = 26;
         Children = [new LocalizedText(caption, TextStyle.Small, Palette.TextDiamond3), new Row { Gap = 32, Children = [_dust, _coins] }];
     }
 

@@ -26,7 +26,7 @@ internal sealed class NextGamePanel : Panel
     {
         (_opponent, _services) = (opponent, services);
         bool isAtHome = match.PlaceToPlay == PlayerInfoMatch.Place.Home;
-        TextData team = TextData.Literal($"{opponent.TeamCity} {opponent.TeamName}");
+        TextData team = TextData.Literal(opponent.FullName);
         Row foot = new()
         {
             Height = FootHeight,

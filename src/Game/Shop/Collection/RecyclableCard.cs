@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zarn.Engine;
 using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
@@ -62,7 +63,7 @@ internal sealed class RecyclableCard : Element
     }
 
     /// <inheritdoc/>
-    protected override System.Numerics.Vector2 MeasureContent(float width) => new(width, Card.HeightOf(width) + BelowCard + RowHeight + Below);
+    protected override Vector2 MeasureContent(float width) => new(width, Card.HeightOf(width) + BelowCard + RowHeight + Below);
 
     /// <inheritdoc/>
     protected override void OnResized()

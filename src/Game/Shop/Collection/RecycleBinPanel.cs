@@ -43,7 +43,7 @@ internal sealed class RecycleBinPanel : Element
         _view = new ScrollView { Place = Place.Top(height: CardsHeight), Sideways = true, UpAndDown = false, Content = _cards };
         Row foot = new()
         {
-            Place = new Place(new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), new(0, FullHeight - AboveFoot - ButtonHeight), new(ContentWidth, ButtonHeight)),
+            Place = Place.TopCentre(FullHeight - AboveFoot - ButtonHeight, ContentWidth, ButtonHeight),
             Gap = 32,
             Children = [_dust, _coins, _recycle],
         };

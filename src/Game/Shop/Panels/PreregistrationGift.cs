@@ -25,7 +25,7 @@ internal sealed class PreregistrationGift : Element
 
     /// <summary>The offer that the player's gift is exchanged for; nothing for those who have none.</summary>
     public static StoreOffer? Find(ISecondaryStoreManager store) =>
-        store.GetTokenDetails(_token) is { Quantity: > 0 } ? store.GetLinkedOffersByToken(_token) is [var gift, ..] ? gift : null : null;
+        store.GetTokenDetails(_token) is { Quantity: > 0 } && store.GetLinkedOffersByToken(_token) is [var gift, ..] ? gift : null;
 
     /// <summary>The pack in it, if it is one.</summary>
     public static StoreOffer? FindPack(ShopServices shop, StoreOffer gift) => BundleContents.Of(gift, shop.Store).Packs is [var first, ..] ? first.Offer : null;

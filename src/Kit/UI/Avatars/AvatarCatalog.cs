@@ -17,14 +17,6 @@ public static class AvatarCatalog
 
     private static readonly Color _usualGround = Color.Rgb(0x28344D);
 
-    /// <summary>How many things a club has.</summary>
-    private static int CountOf(string clubCode) => clubCode switch
-    {
-        "HOU" => AllThings,
-        "ARI" or "DAL" or "DET" or "KC" or "LV" or "MIN" or "PIT" or "WAS" => FewThings,
-        _ => UsualThings,
-    };
-
     /// <summary>The drawing of an id. What is missing or unknown is an owl.</summary>
     /// <param name="id">As the player's profile has it.</param>
     /// <param name="ground">The player's own colour, for faces.</param>
@@ -39,6 +31,14 @@ public static class AvatarCatalog
             return FaceOn(number <= FaceAvatar.Count ? number : 1, ground);
         return number <= CountOf(code) && findClub(code) is { } club ? new ClubAvatar(club, number) : FaceOn(1, ground);
     }
+
+    /// <summary>How many things a club has.</summary>
+    private static int CountOf(string clubCode) => clubCode switch
+    {
+        "HOU" => AllThings,
+        "ARI" or "DAL" or "DET" or "KC" or "LV" or "MIN" or "PIT" or "WAS" => FewThings,
+        _ => UsualThings,
+    };
 
     /// <summary>A face, on another ground where it couldn't be seen on the player's own.</summary>
     private static FaceAvatar FaceOn(int number, Color? ground) =>

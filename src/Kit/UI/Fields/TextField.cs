@@ -16,7 +16,6 @@ public sealed class TextField : TextInput
 
     private static readonly TextStyle _style = TextStyle.Body with { Size = 34, LineSpacing = 1.5f };
 
-
     /// <summary>An empty field that says what belongs into it.</summary>
     public TextField(TextData placeholder = default) : base(_style)
     {
@@ -78,5 +77,4 @@ public sealed class TextField : TextInput
 
     /// <inheritdoc/>
     protected override void OnFocusChanged() => Redraw();
-
 }

@@ -98,6 +98,7 @@ internal sealed class AthleteBody
             "M150.5 455.3L46.9 443.5L52.2 396.8L155.9 408.6ZM449.5 455.3L553.1 443.5L547.8 396.8L444.1 408.6Z",
             "M160 240L138 320C124 356 137 381 135 421L121 449L-20 449L-20 -20L160 -20ZM440 240L462 320C476 356 463 381 465 421L479 449L620 449L620 -20L440 -20Z"),
     ];
+
     private AthleteBody(string torso, string leftArm, string rightArm, string creases, string bands, params string[] sleeves)
     {
         Torso = Sketch.Path(torso);

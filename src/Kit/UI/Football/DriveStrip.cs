@@ -13,8 +13,6 @@ public sealed class DriveStrip : Element
     private const float StripWidth = 472, StripHeight = 24, EndZone = 56, Radius = 4, BallRadius = 20, BallIcon = 28;
     private const int Stripes = 10;
 
-    private static readonly Color _turf = Color.Rgb(0x0F4A30), _mown = Color.Rgb(0x125639);
-
     private Color _defender;
     private Tween? _moving;
 
@@ -42,7 +40,7 @@ public sealed class DriveStrip : Element
         int saved = canvas.Save();
         using (SKRoundRect outline = new(new SKRect(0, 0, StripWidth, StripHeight), Radius)) canvas.ClipRoundRect(outline, antialias: true);
         for (int i = 0; i < Stripes; i++)
-            canvas.DrawRect(i * stripe, 0, stripe + 1, StripHeight, Brush.Fill(i % 2 == 0 ? _turf : _mown));
+            canvas.DrawRect(i * stripe, 0, stripe + 1, StripHeight, Brush.Fill(i % 2 == 0 ? FieldDrawing.Turf : FieldDrawing.Mown));
         canvas.DrawRect(grass, 0, EndZone, StripHeight, Brush.Fill(_defender));
         canvas.RestoreToCount(saved);
         float x = Ball * grass, y = StripHeight / 2;

@@ -9,11 +9,13 @@ namespace Zarn.UI.Football;
 /// <summary>The grass with its lines, and an end zone in the colours of each side: what stays the same while a game goes on.</summary>
 internal sealed record FieldDrawing(Kit Left, Kit Right, SKSize Size) : Artwork
 {
+    /// <summary>The grass, and every second stripe of it.</summary>
+    public static readonly Color Turf = Color.Rgb(0x0F4A30), Mown = Color.Rgb(0x125639);
+
     private const int Yards = 100, YardsPerLine = 5, YardsPerStripe = 10;
     private const float TickLength = 0.045f;
 
     private static readonly float[] _hashMarks = [0.355f, 0.64f];
-    private static readonly Color _turf = Color.Rgb(0x0F4A30), _mown = Color.Rgb(0x125639);
     private static readonly TextStyle _codeStyle = new(FontFamily.BebasNeue, 700, 58);
 
     public override SKSize Box => Size;
@@ -23,7 +25,7 @@ internal sealed record FieldDrawing(Kit Left, Kit Right, SKSize Size) : Artwork
     public override void Draw(SKCanvas canvas)
     {
         for (int yard = 0; yard < Yards; yard += YardsPerStripe)
-            Fill(canvas, yard, yard + YardsPerStripe, yard / YardsPerStripe % 2 == 0 ? _turf : _mown);
+            Fill(canvas, yard, yard + YardsPerStripe, yard / YardsPerStripe % 2 == 0 ? Turf : Mown);
         for (int yard = YardsPerLine; yard < Yards; yard += YardsPerLine)
             canvas.DrawLine(View.At(Share(yard), 0), View.At(Share(yard), 1), Brush.Stroke(Sketch.White(yard % YardsPerStripe == 0 ? 0.34f : 0.14f), 3));
         foreach (float depth in _hashMarks)

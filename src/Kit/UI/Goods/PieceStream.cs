@@ -3,6 +3,7 @@ using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
+using Zarn.UI.Football;
 
 namespace Zarn.UI.Goods;
 
@@ -57,11 +58,7 @@ public sealed class PieceStream : Element, IEachFrame
             float since = _time - i * BetweenTwo;
             DrawTrail(canvas, from, to, since);
             Vector2 at = PlaceAfter(since, from, to);
-            int saved = canvas.Save();
-            canvas.Translate(at.X - IconSize / 2, at.Y - IconSize / 2);
-            canvas.Scale(IconSize / IconShapes.Field);
-            canvas.DrawPath(IconShapes.Of(_currency.TypeIcon), Brush.Fill(_currency.Color));
-            canvas.RestoreToCount(saved);
+            canvas.Icon(IconShapes.Of(_currency.TypeIcon), at.X - IconSize / 2, at.Y - IconSize / 2, IconSize, _currency.Color.GetColor());
         }
     }
 

@@ -68,10 +68,7 @@ public sealed class CardMoment : Element
             .Insert(LampsAt, _lamps.FillTo(1, Motions.Reveal))
             .Call(WordAt, () => _word.LightUp());
         for (int i = 0; i < _winners.Length; i++)
-        {
-            Winner winner = _winners[i];
-            all.Call(i == 0 ? FirstCardAt : SecondCardAt, winner.Come);
-        }
+            all.Call(i == 0 ? FirstCardAt : SecondCardAt, _winners[i].Come);
         all.Insert(Length - Motions.Panel.Seconds, this.FadeTo(0, Motions.Panel)).Call(Length, End);
     }
 

@@ -12,7 +12,7 @@ public sealed class FieldBanner : Banner
 
     public FieldBanner(Kit side, TextData word) : base(side.Jersey)
     {
-        Place = Place.Fill(0, 0, RightMargin, 0) with { AnchorMax = new(1, 0), Size = new(-RightMargin, BannerHeight), Position = new(0, 446) };
+        Place = Place.Top(446) with { Size = new(-RightMargin, BannerHeight) };
         Children.Add(new Art(new EmblemDrawing(side.Club.Emblem, side.Text), EmblemSize) { Place = Place.Left(56, EmblemSize) });
         Children.Add(new LocalizedText(word, TextStyle.Hero with { Size = 148 }, side.Text) { Place = Place.Fill(WordAt, 0, 76, 0), SmallestScale = 0.4f });
     }

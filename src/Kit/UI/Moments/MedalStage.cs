@@ -52,13 +52,7 @@ public sealed class MedalStage : Element
     /// <param name="landed">Called when it lies there.</param>
     public void DropMedal(float after, Action landed)
     {
-        const float large = 2.4f, fall = 0.2f;
-        if (_medal is not { } medal)
-            return;
-        medal.Opacity = 0;
-        new TweenSequence().For(medal)
-            .Insert(after - fall, medal.FadeTo(1, new Pace(fall, Eases.Linear)))
-            .Insert(after - fall, medal.ScaleTo(1, new Pace(fall, Eases.InQuad)).From(new(large)))
-            .Call(after, landed);
+        const float large = 2.4f;
+        _medal?.Fall(new TweenSequence().For(_medal), after, large, landed);
     }
 }

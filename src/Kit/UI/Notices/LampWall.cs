@@ -3,6 +3,7 @@ using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
 using Zarn.UI.Colors;
+using Zarn.UI.Football;
 
 namespace Zarn.UI.Notices;
 
@@ -46,17 +47,7 @@ public sealed class LampWall : Element, IFilled
     public bool FillsFromFoot { get; set; }
 
     /// <summary>The share of the sign that is lit, from 0 to 1.</summary>
-    public float Fill
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
-    } = 1;
+    public float Fill { get; set => Redraw(ref field, value); } = 1;
 
     /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
@@ -80,13 +71,10 @@ public sealed class LampWall : Element, IFilled
 
     private void Shade(SKCanvas canvas, SKShader shader)
     {
-        SKPaint paint = Brush.Fill(Color.White);
-        paint.Shader = shader;
         canvas.Save();
         canvas.Translate(Width / 2, 0);
-        canvas.DrawRect(-Width / 2, 0, Width, Height, paint);
+        canvas.Fill(new SKRect(-Width / 2, 0, Width / 2, Height), shader);
         canvas.Restore();
-        paint.Shader = null;
     }
 
     private static void DrawLamp(SKCanvas canvas, bool belongs, bool isLit)

@@ -31,7 +31,7 @@ public class NoticeScreen : NightLook
         Content = new Column { Place = Place.TopCentre(TitleY, ContentWidth), Gap = TextGap, Children = [head] };
         Foot = new Column
         {
-            Place = new Place(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, -FootSpace), new(ContentWidth, Place.Auto)),
+            Place = Place.BottomCentre(FootSpace, ContentWidth),
             Gap = ButtonGap,
         };
         Add(new FocusScope());

@@ -27,7 +27,7 @@ public sealed class FloatingMenu : Modal
         _panel = new Box(Palette.Default_2, radius: 16)
         {
             Place = Place.At(0, 0, MenuWidth, 0),
-            Shadow = new Shadow(16, 40, Color.Rgb(0).Fade(0.4f)),
+            Shadow = Shadows.Passing,
             CatchesInput = true,
             Children = [_view],
         };

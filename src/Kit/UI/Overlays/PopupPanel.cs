@@ -34,7 +34,7 @@ internal sealed class PopupPanel : ScrollingPanel
         texts.Gap = TextGap;
         texts.Children = [_heading, _message, _confirmation];
         Place = Place.Centre(PanelWidth);
-        Shadow = new Shadow(32, 80, Color.Rgb(0).Fade(0.65f));
+        Shadow = Shadows.Popup;
         FootSpace = new Insets(Side, AboveButtons, Side, Side);
         MostHeight = static () => Stage.Current.Canvas.Y - 2 * FromScreenEdge;
         Glow light = new(Color.White.Fade(0.08f)) { Place = Place.TopCentre(-LightHeight, 2 * LightWidth, 2 * LightHeight) };

@@ -36,7 +36,7 @@ public class Sheet : Modal
         _panel = new ScrollingPanel(Palette.Default_1, CornerRadius, content)
         {
             // The lower corners lie below the edge of the screen.
-            Place = new Place(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, CornerRadius), new(UsualWidth, Place.Auto)),
+            Place = Place.BottomCentre(-CornerRadius, UsualWidth),
             Top = bar,
             FootSpace = new Insets(ListRow.SideMargin, 24, ListRow.SideMargin, 48 + CornerRadius),
             LeastHeight = () => LowestTop is { } top ? HeightFrom(top) : 0,

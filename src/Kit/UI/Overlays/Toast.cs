@@ -194,7 +194,7 @@ public sealed class Toast : ButtonBase
         {
             _toast = toast;
             Place = Place.Fill();
-            Shadow = new Shadow(16, 40, Color.Rgb(0).Fade(0.4f));
+            Shadow = Shadows.Passing;
         }
 
         protected override void Draw(SKCanvas canvas)

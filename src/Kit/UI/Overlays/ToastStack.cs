@@ -31,7 +31,7 @@ public sealed class ToastStack : Element
         Place = Place.Fill();
         _places = new Column { Gap = 16, Children = [_waiting] };
         _places.Place = atFoot
-            ? new Place(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, -BottomBarHeight - Distance), new(ToastWidth, Place.Auto))
+            ? Place.BottomCentre(BottomBarHeight + Distance, ToastWidth)
             : Place.TopCentre(BalanceHeader.BarHeight + Distance, ToastWidth);
         Children = atFoot ? [_places] : [_dark, _places];
     }

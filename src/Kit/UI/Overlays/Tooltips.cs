@@ -42,7 +42,7 @@ internal sealed class Tooltips : Element, IEachFrame
     {
         Place = Place.Fill();
         BlocksInput = false;
-        _tip = new Box(Palette.TextDiamond1, radius: 8) { Shadow = new Shadow(16, 40, Color.Rgb(0).Fade(0.4f)), Opacity = 0, Children = [_text] };
+        _tip = new Box(Palette.TextDiamond1, radius: 8) { Shadow = Shadows.Passing, Opacity = 0, Children = [_text] };
         Children = [_tip];
     }
 

@@ -26,7 +26,7 @@ internal sealed class WaitingToasts : Column
         _bar = new Box(Palette.Default_2, radius: 16)
         {
             Place = Place.At(0, 0, BarWidth, BarHeight),
-            Shadow = new Shadow(16, 40, Color.Rgb(0).Fade(0.4f)),
+            Shadow = Shadows.Passing,
             CatchesInput = true,
             Children = [_count, _back, _on],
         };

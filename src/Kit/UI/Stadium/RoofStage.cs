@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine;
 using Zarn.Engine.Drawing;
@@ -10,7 +11,7 @@ namespace Zarn.UI.Stadium;
 /// <summary>The night under the stadium's roof, with a banner that tells what was reached and the medal on it.</summary>
 public sealed class RoofStage : Element
 {
-    private const float BannerWidth = 680, MedalSize = 348, MedalAt = 652, LargeMedal = 1.6f, MedalFalls = 0.2f, MedalLands = 0.5f;
+    private const float BannerWidth = 680, MedalSize = 348, MedalAt = 652, LargeMedal = 1.6f, MedalLands = 0.5f;
 
     private static readonly SKSize _scene = new(1080, 1120);
     private static readonly Floodlight _left = Floodlight.Mast(new(70, 360), -42, columns: 4) with { BeamLength = 1000, Strength = 0.3f, LampDegrees = -34 };
@@ -48,14 +49,8 @@ public sealed class RoofStage : Element
     public TweenSequence Open(Action landed)
     {
         TweenSequence opening = new TweenSequence().For(this)
-            .Join(_banner.MoveTo(_banner.Position, new Pace(MedalLands, Eases.Settle)).From(_banner.Position - new System.Numerics.Vector2(0, _scene.Height)));
-        if (_medal is not { } medal)
-            return opening;
-        medal.Opacity = 0;
-        return opening
-            .Insert(MedalLands - MedalFalls, medal.FadeTo(1, new Pace(MedalFalls, Eases.Linear)))
-            .Insert(MedalLands - MedalFalls, medal.ScaleTo(1, new Pace(MedalFalls, Eases.InQuad)).From(new(LargeMedal)))
-            .Call(MedalLands, landed);
+            .Join(_banner.MoveTo(_banner.Position, new Pace(MedalLands, Eases.Settle)).From(_banner.Position - new Vector2(0, _scene.Height)));
+        return _medal?.Fall(opening, MedalLands, LargeMedal, landed) ?? opening;
     }
 
     /// <summary>The banner goes up again with its medal, and leaves the night alone.</summary>

@@ -1,6 +1,6 @@
 using Zarn.SportsData.Scores;
 
-namespace Zarn.GameCenter.Points;
+namespace Zarn.EventScreens.Summary;
 
 /// <summary>Rounds points to the two digits that players read, so that whoever adds them up gets the sum that stands there.</summary>
 internal static class ShownPoints
@@ -13,6 +13,10 @@ internal static class ShownPoints
         float[] points = Split(score.TotalScore, [.. score.CardScores.Select(static card => card.TotalScore)]);
         return score.CardScores.Zip(points).ToDictionary(static card => card.First.HashCode, static card => card.Second);
     }
+
+    /// <summary>What the points of a line-up come from: fantasy, card boosters, coach boosters, modifiers.</summary>
+    public static float[] PartsOf(DeckScore score) =>
+        Split(score.TotalScore, [score.FantasyPoints, score.PlayerAbilityPoints, score.BoosterPoints, score.ModifierPoints]);
 
     /// <summary>Rounds the parts of a sum. The one that is nearest to its next hundredth gives way where they would miss it.</summary>
     public static float[] Split(float sum, IReadOnlyList<float> parts)

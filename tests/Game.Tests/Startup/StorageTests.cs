@@ -61,6 +61,19 @@ public sealed class StorageTests : IDisposable
         Assert.False(Preferences.Has("Badges") || Preferences.Has("Seen"));
     }
 
+    /// <summary>The window has to open all the same, or nobody learns why there is no game.</summary>
+    [Fact]
+    public void A_folder_that_cannot_be_made_is_forbidden_and_keeps_values_until_the_end()
+    {
+        string home = Path.Combine(Folders.Data, "home");
+        File.WriteAllText(home, "");
+        Folders.Data = Path.Combine(home, "zarn");
+
+        LiteLocalStorageManager.SaveInt("Runs", 3);
+
+        Assert.Equal((Room.Forbidden, 3), (Folders.Room, LiteLocalStorageManager.GetInt("Runs")));
+    }
+
     [Fact]
     public void An_object_comes_back_from_its_encrypted_file()
     {

@@ -45,6 +45,24 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(8, LiteLocalStorageManager.GetProfileSpaceLocalData("Seen", 7));
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("""{"Seen":"yes""")]
+    [InlineData("""{"Seen":5}""")]
+    [InlineData("""{"Seen":null}""")]
+    [InlineData("null")]
+    public void A_damaged_file_of_values_counts_as_empty_and_can_be_written_again(string damaged)
+    {
+        string file = Path.Combine(Folders.Data, "preferences.json");
+        File.WriteAllText(file, damaged);
+        Assert.Equal("no", LiteLocalStorageManager.GetString("Seen", "no"));
+
+        LiteLocalStorageManager.SaveString("Seen", "yes");
+        Preferences.Reset();
+
+        Assert.Equal("yes", LiteLocalStorageManager.GetString("Seen", "no"));
+    }
+
     [Fact]
     public void A_logout_leaves_the_league_the_accounts_and_the_end_of_the_first_launch()
     {

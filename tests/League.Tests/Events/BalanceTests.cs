@@ -60,7 +60,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
             // Whoever has another card than everybody else would always end up first or last.
             double alike = type.GroupBy(result => result.Contest.Id).Average(contest => contest.CountBy(result => result.Five).Max(five => five.Value) / (double)contest.Count());
             output.WriteLine($"  {alike:P0} field the same five");
-            Assert.InRange(alike, 0, 0.2);
+            Assert.InRange(alike, 0, 0.15);
         }
 
         // Three evenings' worth of the easiest events, for a month.

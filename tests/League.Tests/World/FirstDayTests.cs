@@ -52,7 +52,7 @@ public sealed class FirstDayTests
     }
 
     [Fact]
-    public async Task Few_cards_of_the_welcome_pack_sit_on_the_bench()
+    public async Task Few_cards_of_the_first_packs_sit_on_the_bench()
     {
         const double earnsNothing = 2;
         await using TestLeague league = await TestLeague.Start();
@@ -60,9 +60,12 @@ public sealed class FirstDayTests
         var season = new Season(league.Server.Service<LeagueWorld>(), 2025, 1, preseason: false);
         Dictionary<Guid, double> expected = season.Projections(SeasonType.REG, 1).ToDictionary(one => one.ZarnId, one => one.FantasyPointsPPR);
 
-        Offer[] packs = [.. catalog.Content.Offers.Where(offer => offer.NameId == "ftue.Welcome pack")];
-        for (int draw = 0; draw < packs[0].Draws.Length; draw++)
-            Assert.InRange(packs.Average(pack => Benched(pack.Draws[draw])), 0, 0.1);
+        foreach (string name in (string[])["ftue.Welcome pack", "ftue.Starter pack"])
+        {
+            Offer[] packs = [.. catalog.Content.Offers.Where(offer => offer.NameId == name)];
+            for (int draw = 0; draw < packs[0].Draws.Length; draw++)
+                Assert.InRange(packs.Average(pack => Benched(pack.Draws[draw])), 0, 0.1);
+        }
 
         double Benched(Draw draw) =>
             draw.Possible.Sum(kind => kind.Probability * catalog.WithTags(kind.Tags).Average(item => expected.GetValueOrDefault(item.Card!.ZarnId) < earnsNothing ? 1.0 : 0))

@@ -31,18 +31,23 @@ internal sealed class GameFilm(ClubLook home, ClubLook away, IReadOnlyList<Quart
     /// <summary>The film as an MP4; null on a machine without ffmpeg, or when that fails.</summary>
     public byte[]? Shoot()
     {
-        string file = Path.GetTempFileName();
+        string? file = null;
         try
         {
+            file = Path.GetTempFileName();
             Shoot(file);
             return File.ReadAllBytes(file);
         }
-        catch (Exception trouble) when (trouble is IOException or Win32Exception)
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or Win32Exception)
         {
             Logger.WarningLocal(LogCategory.Community, "No film of {0} at {1}: {2}", away.Code, home.Code, trouble.Message);
             return null;
         }
-        finally { File.Delete(file); }
+        finally
+        {
+            if (file is not null)
+                File.Delete(file);
+        }
     }
 
     private void Shoot(string file)

@@ -12,29 +12,38 @@ internal static class RunningGame
     /// <summary>One for each folder of data, since any number of copies may run side by side.</summary>
     private static string PipeName => $"zarn-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Folders.Data)))[..16]}";
 
+    /// <summary>What a game that was started a moment ago, on a busy machine, takes to answer.</summary>
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
+
     /// <summary>Held by the game that runs on a folder. The system lets go of it, however the game ends.</summary>
     private static FileStream? _claim;
 
     /// <summary>Brings it to the front. False when no game runs on this folder, which is this game's from now on.</summary>
     public static bool ComesForward()
     {
+        string claim = Path.Combine(Folders.Data, "running");
         try
         {
-            _claim = new FileStream(Path.Combine(Folders.Data, "running"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            _claim = new FileStream(claim, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
             return false;
+        }
+        catch (IOException) when (File.Exists(claim))
+        {
+            return Knock(_patience);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return Knock();
+            // Nobody can claim this folder, so there may be no game.
+            return Knock(TimeSpan.Zero);
         }
     }
 
-    private static bool Knock()
+    private static bool Knock(TimeSpan patience)
     {
         try
         {
             using NamedPipeClientStream visitor = new(".", PipeName, PipeDirection.Out, PipeOptions.CurrentUserOnly);
-            visitor.Connect(0);
+            visitor.Connect(patience);
             Console.WriteLine("ZARN is open already.");
             return true;
         }

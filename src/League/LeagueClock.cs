@@ -47,22 +47,46 @@ internal sealed class LeagueClock(TimeProvider time)
     /// <summary>Timers and delays that must follow a test's clock are made from this.</summary>
     public TimeProvider Time => time;
 
-    /// <summary>Goes on where the league stood; a new one begins at <paramref name="opening"/>.</summary>
+    /// <summary>
+    /// Goes on where the league stood; a new one begins at <paramref name="opening"/>. Nobody meets a game again that has been played,
+    /// even if the machine's clock was set back since.
+    /// </summary>
     public void Start(Db db, DateTime opening)
     {
-        long? kept = db.First<long?>($"select value from settings where name = 'clock.offset'", row => row.Long(0));
-        if (kept is null)
-            Keep(db, RealNow - opening);
-        else
-            _offsetTicks = kept.Value;
-        Started = kept is null ? opening : Now;
+        DateTime now = RealNow;
+        long offset = Kept("clock.offset") ?? (now - opening).Ticks;
+        if (Kept("clock.reached") is { } reached)
+            offset = Math.Min(offset, now.Ticks - reached);
+        Started = now.AddTicks(-offset);
+        Set(db, Started);
+
+        long? Kept(string name) => db.First<long?>($"select value from settings where name = {name}", row => row.Long(0));
     }
+
+    /// <summary>Notes how far the league has come.</summary>
+    public void Remember(Db db) => Keep(db, "clock.reached", Now.Ticks);
 
     /// <summary>
     /// Sets league time. Takes effect when the write is done. Use <c>Announcements.Jump</c> instead while
     /// players may be there: it tells them too.
     /// </summary>
-    public void Set(Db db, DateTime leagueTime) => Keep(db, RealNow - leagueTime);
+    public void Set(Db db, DateTime leagueTime)
+    {
+        TimeSpan offset = RealNow - leagueTime;
+        Keep(db, "clock.offset", offset.Ticks);
+        Keep(db, "clock.reached", leagueTime.Ticks);
+        db.WhenDone(() =>
+        {
+            TaskCompletionSource jumped;
+            lock (_changing)
+            {
+                Interlocked.Exchange(ref _offsetTicks, offset.Ticks);
+                jumped = _jump;
+                _jump = NewJump();
+            }
+            jumped.SetResult();
+        });
+    }
 
     /// <summary>Ends when league time has come, by waiting or by a jump, or when one of the others has ended.</summary>
     public async Task WaitUntil(DateTime leagueTime, CancellationToken cancel, params Task[] others)
@@ -85,21 +109,7 @@ internal sealed class LeagueClock(TimeProvider time)
         }
     }
 
-    private void Keep(Db db, TimeSpan offset)
-    {
-        db.Run($"insert or replace into settings (name, value) values ('clock.offset', {offset.Ticks})");
-        db.WhenDone(() =>
-        {
-            TaskCompletionSource jumped;
-            lock (_changing)
-            {
-                Interlocked.Exchange(ref _offsetTicks, offset.Ticks);
-                jumped = _jump;
-                _jump = NewJump();
-            }
-            jumped.SetResult();
-        });
-    }
+    private static void Keep(Db db, string name, long value) => db.Run($"insert or replace into settings (name, value) values ({name}, {value})");
 
     // Who waits goes on elsewhere, not inside the write that moved the clock.
     private static TaskCompletionSource NewJump() => new(TaskCreationOptions.RunContinuationsAsynchronously);

@@ -111,6 +111,7 @@ public sealed class LeagueServer : IAsyncDisposable
 
     /// <summary>Starts a league. It answers when this returns.</summary>
     /// <exception cref="IOException">The address or the folder is in use.</exception>
+    /// <exception cref="UnauthorizedAccessException">The folder, or a file in it, can't be written.</exception>
     public static async Task<LeagueServer> Start(LeagueOptions options)
     {
         var listen = new Uri(options.Listen);
@@ -137,6 +138,8 @@ public sealed class LeagueServer : IAsyncDisposable
             // Another league has taken the address since it was looked at.
             if (options.OrAnyPort && failure is IOException { InnerException: AddressInUseException })
                 return await Start(options);
+            if (Database.IsForbidden(failure))
+                throw new UnauthorizedAccessException($"The league may not write into {options.Data}.", failure);
             throw;
         }
     }

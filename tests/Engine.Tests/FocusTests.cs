@@ -62,6 +62,27 @@ public sealed class FocusTests
         }
     }
 
+    /// <summary>A page is left, and a popup opens in the same moment.</summary>
+    [Fact]
+    public void The_focus_does_not_return_below_what_has_come_over_it_meanwhile()
+    {
+        using TestStage test = new();
+        InputState input = test.Stage.Input;
+        Pressable below = new();
+        Element covered = test.Show(new Element { Children = [below] });
+        input.Selected = below;
+        Element page = test.Show(new Element { Behaviours = [new FocusScope()] });
+        covered.Active = false;
+        test.Step();
+        page.Destroy();
+        Element popup = test.Show(new Element { Behaviours = [new FocusScope()] });
+        covered.Active = true;
+        test.Step();
+        Assert.Null(input.Selected);
+        popup.Destroy();
+        Assert.Same(below, input.Selected);
+    }
+
     [Fact]
     public void Tab_goes_through_a_screen_as_one_reads_it_and_the_arrows_through_what_belongs_together()
     {

@@ -48,6 +48,15 @@ public sealed class ServerTests
         }
     }
 
+    /// <summary>The game tells the player so, rather than that no league answers.</summary>
+    [Fact]
+    public async Task A_file_that_cannot_be_opened_is_told_apart_from_other_trouble() =>
+        await Assert.ThrowsAsync<UnauthorizedAccessException>(() => TestLeague.Start(options =>
+        {
+            Directory.CreateDirectory(Path.Combine(options.Data, "league.db"));
+            return options;
+        }));
+
     [Fact]
     public async Task A_damaged_database_is_put_aside_and_a_new_league_begins()
     {

@@ -25,30 +25,24 @@ public sealed class PersistentStorageManager(StorageSettings settings)
             : throw new ArgumentException($"'{path}' leads out of the folder of the program.", nameof(path));
     }
 
-    /// <summary>When a file was last written, in UTC; far in the past for one that doesn't exist.</summary>
-    public static DateTime GetFileLastWriteTime(string path) => File.GetLastWriteTimeUtc(GetPersistentPath(path));
-
-    /// <summary>A folder that refuses to be changed keeps the file; the game plays on.</summary>
-    public static void DeleteFile(string path)
+    /// <summary>When a file was last written, in UTC; far in the past for one that doesn't exist or can't be looked at.</summary>
+    public static DateTime GetFileLastWriteTime(string path)
     {
-        try
-        {
-            string file = GetPersistentPath(path);
-            if (File.Exists(file))
-                File.Delete(file);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Logger.WarningLocal(LogCategory.Core, "Can't delete {0}: {1}", path, error.Message);
-        }
+        try { return File.GetLastWriteTimeUtc(GetPersistentPath(path)); }
+        catch (UnauthorizedAccessException) { return default; }
     }
 
-    public static void DeleteDirectory(string path, bool recursive)
+    public static void DeleteFile(string path) => Delete(path, static file =>
     {
-        string folder = GetPersistentPath(path);
+        if (File.Exists(file))
+            File.Delete(file);
+    });
+
+    public static void DeleteDirectory(string path, bool recursive) => Delete(path, folder =>
+    {
         if (Directory.Exists(folder))
             Directory.Delete(folder, recursive);
-    }
+    });
 
     /// <summary>Deletes the files that match a pattern such as "*.png"; folders stay.</summary>
     public static void DeleteAllFilesInDirectory(string path, string pattern, SearchOption option)
@@ -88,6 +82,19 @@ public sealed class PersistentStorageManager(StorageSettings settings)
         {
             Logger.WarningAll(LogCategory.Core, "Unable to get value from cache file {0}. Error: {1}", filepath, error.Message);
             return default;
+        }
+    }
+
+    /// <summary>What refuses to be deleted stays; the game plays on.</summary>
+    private static void Delete(string path, Action<string> delete)
+    {
+        try
+        {
+            delete(GetPersistentPath(path));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Logger.WarningLocal(LogCategory.Core, "Can't delete {0}: {1}", path, error.Message);
         }
     }
 }

@@ -10,12 +10,15 @@ public static class Folders
 
     private static string? _data;
 
-    /// <summary>What must be there at the next start. Set once at the start of the program; a test sets its own.</summary>
+    /// <summary>
+    /// What must be there at the next start. Set once at the start of the program; a test sets its own. When the system forbids the
+    /// folder, the program still starts, and can say so in its window.
+    /// </summary>
     public static string Data
     {
-        get => _data ??= Directory.CreateDirectory(Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "zarn")).FullName;
-        set => _data = Directory.CreateDirectory(value).FullName;
+        get => _data ??= Make(Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "zarn"));
+        set => _data = Make(value);
     }
 
     /// <summary>What was built with the program: texts, pictures, tables.</summary>
@@ -38,12 +41,20 @@ public static class Folders
             }
             finally
             {
-                File.Delete(probe);
+                Remove(probe);
             }
         }
     }
 
-    private static bool HasRoom => new DriveInfo(Data).AvailableFreeSpace >= LeastRoom;
+    private static bool HasRoom
+    {
+        get
+        {
+            try { return new DriveInfo(Data).AvailableFreeSpace >= LeastRoom; }
+            // A folder that isn't there, or can't be looked into, is no full disk.
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return true; }
+        }
+    }
 
     /// <summary>
     /// Writes a file so that it is whole at any moment, the old one or the new one, even when the program is killed. Nobody but the
@@ -69,10 +80,22 @@ public static class Folders
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             EngineLog.Warning($"Can't write {Path.GetFileName(path)}: {error.Message}");
-            try { File.Delete(draft); }
-            catch (Exception left) when (left is IOException or UnauthorizedAccessException) { EngineLog.Warning($"Can't remove a draft: {left.Message}"); }
+            Remove(draft);
             return false;
         }
+    }
+
+    private static string Make(string folder)
+    {
+        try { Directory.CreateDirectory(folder); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { EngineLog.Warning($"Can't make the folder for what is kept: {error.Message}"); }
+        return Path.GetFullPath(folder);
+    }
+
+    private static void Remove(string draft)
+    {
+        try { File.Delete(draft); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { EngineLog.Warning($"Can't remove a draft: {error.Message}"); }
     }
 }
 

@@ -112,8 +112,8 @@ public static class Preferences
         string path = Path.Combine(Folders.Data, FileName);
         try
         {
-            if (File.Exists(path))
-                return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
+            if (File.Exists(path) && JsonSerializer.Deserialize<Dictionary<string, string?>>(File.ReadAllBytes(path)) is { } kept)
+                return new(kept.Where(static one => one.Value is not null)!);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
         {

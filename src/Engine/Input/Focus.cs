@@ -163,8 +163,7 @@ internal sealed class Focus(Stage stage)
         ISelectable? last = top is null ? _lastBelow : top.Last;
         Selected = IsShown(last) ? last : null;
         // A page that was covered is shown only when the one above it begins to move.
-        if (_selected is null && last is Component { Exists: true })
-            _awaited = last;
+        _awaited = _selected is null && last is Component { Exists: true } ? last : null;
         _asks = _isSeen && last is null && top is { Asks: true };
         stage.Input.Pointing.LetGo();
     }

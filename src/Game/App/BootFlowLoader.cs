@@ -73,7 +73,7 @@ public sealed class BootFlowLoader : Element
     private static TextData Explain(Exception error) => (Folders.Room, error) switch
     {
         (Room.None, _) => Texts.StartFailed_DiskFull,
-        (Room.Forbidden, _) => Texts.StartFailed_NoAccess,
+        (Room.Forbidden, _) or (_, UnauthorizedAccessException) => Texts.StartFailed_NoAccess,
         (_, IOException) => Texts.StartFailed_DataInUse,
         _ => Texts.StartFailed_Description,
     };

@@ -1,5 +1,6 @@
 using Microsoft.Extensions.Hosting;
 using Zarn.League.Games;
+using Zarn.League.Storage;
 
 namespace Zarn.League.Pacing;
 
@@ -8,7 +9,7 @@ namespace Zarn.League.Pacing;
 /// moments it sleeps, and it doesn't even get up before the first player comes: what has happened until then follows from the time.
 /// </summary>
 internal sealed class SeasonRunner(
-    SeasonOpening opening, LeagueSeason season, DueEnds ends, WeekTurn week, TimeJumps jumps, Arrivals arrivals, LeagueClock clock, LeagueOptions options)
+    Database database, SeasonOpening opening, LeagueSeason season, DueEnds ends, WeekTurn week, TimeJumps jumps, Arrivals arrivals, LeagueClock clock, LeagueOptions options)
     : BackgroundService
 {
     /// <summary>After something went wrong.</summary>
@@ -102,6 +103,7 @@ internal sealed class SeasonRunner(
         }
         await week.Prepare();
         await jumps.Jump();
+        await database.Write(clock.Remember);
         if (newcomers > 0)
             arrivals.GiveTimeForLineup();
         // Only now, so that nobody is forgotten when something goes wrong on the way.

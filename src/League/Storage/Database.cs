@@ -82,6 +82,9 @@ internal sealed class Database : IDisposable
     public static bool IsStuck(Exception trouble) =>
         trouble is SqliteException { SqliteErrorCode: Busy or Locked or ReadOnly or BrokenDisk or Full or CantOpen };
 
+    /// <summary>Whether the system keeps the file from being opened or written.</summary>
+    public static bool IsForbidden(Exception trouble) => trouble is SqliteException { SqliteErrorCode: ReadOnly or CantOpen };
+
     /// <summary>Whether there is no room for what was to be kept.</summary>
     public static bool IsFull(Exception trouble) => trouble is SqliteException { SqliteErrorCode: Full };
 

@@ -100,6 +100,21 @@ public sealed class CacheTests
         Assert.Equal(2, kept.Ask(ECacheName.DeckScores, "a"));
     }
 
+    /// <summary>Answers hold addresses, and those have moved too.</summary>
+    [Fact]
+    public void Nothing_is_believed_that_a_league_said_elsewhere()
+    {
+        using Kept kept = new();
+        Guid device = Guid.NewGuid();
+        kept.Play.ComeIn(device);
+        Assert.Equal(1, kept.Ask(ECacheName.DeckScores, "a"));
+
+        kept.Play.MoveLeague();
+        kept.Play.ComeIn(device);
+
+        Assert.Equal(2, kept.Ask(ECacheName.DeckScores, "a"));
+    }
+
     [Fact]
     public void An_answer_that_comes_after_its_player_has_left_is_not_kept_for_the_next()
     {

@@ -27,7 +27,7 @@ internal sealed class OnlinePlay : IDisposable
     private readonly LeagueOptions? _options;
     private readonly string? _folder;
     private LeagueServer? _league;
-    private readonly Uri _address;
+    private Uri _address;
 
     /// <param name="store">What there is to hold and to trade, when it isn't the world's own.</param>
     /// <param name="pace">How fast the league plays.</param>
@@ -81,6 +81,16 @@ internal sealed class OnlinePlay : IDisposable
     {
         Wait(League.DisposeAsync().AsTask());
         _league = Wait(LeagueServer.Start(_options! with { Listen = $"{_address}" }));
+    }
+
+    /// <summary>Ends the game, and starts it again when the league is at another address.</summary>
+    public void MoveLeague()
+    {
+        Online.Shutdown();
+        Wait(League.DisposeAsync().AsTask());
+        _league = Wait(LeagueServer.Start(_options!));
+        _address = _league.Address;
+        Begin();
     }
 
     /// <summary>Everything that comes before sign-in.</summary>

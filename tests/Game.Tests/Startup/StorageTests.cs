@@ -45,6 +45,24 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(8, LiteLocalStorageManager.GetProfileSpaceLocalData("Seen", 7));
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("""{"Seen":"yes""")]
+    [InlineData("""{"Seen":5}""")]
+    [InlineData("""{"Seen":null}""")]
+    [InlineData("null")]
+    public void A_damaged_file_of_values_counts_as_empty_and_can_be_written_again(string damaged)
+    {
+        string file = Path.Combine(Folders.Data, "preferences.json");
+        File.WriteAllText(file, damaged);
+        Assert.Equal("no", LiteLocalStorageManager.GetString("Seen", "no"));
+
+        LiteLocalStorageManager.SaveString("Seen", "yes");
+        Preferences.Reset();
+
+        Assert.Equal("yes", LiteLocalStorageManager.GetString("Seen", "no"));
+    }
+
     [Fact]
     public void A_logout_leaves_the_league_the_accounts_and_the_end_of_the_first_launch()
     {
@@ -59,6 +77,19 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(5, LiteLocalStorageManager.GetProfileSpaceLocalData<int>("Apart"));
         Assert.All(survivors, key => Assert.Equal("kept", LiteLocalStorageManager.GetString(key)));
         Assert.False(Preferences.Has("Badges") || Preferences.Has("Seen"));
+    }
+
+    /// <summary>The window has to open all the same, or nobody learns why there is no game.</summary>
+    [Fact]
+    public void A_folder_that_cannot_be_made_is_forbidden_and_keeps_values_until_the_end()
+    {
+        string home = Path.Combine(Folders.Data, "home");
+        File.WriteAllText(home, "");
+        Folders.Data = Path.Combine(home, "zarn");
+
+        LiteLocalStorageManager.SaveInt("Runs", 3);
+
+        Assert.Equal((Room.Forbidden, 3), (Folders.Room, LiteLocalStorageManager.GetInt("Runs")));
     }
 
     [Fact]

@@ -114,6 +114,25 @@ public sealed class PackOpeningTests : IDisposable
         Assert.NotSame(before, opening.Find<DealtCard>());
     }
 
+    /// <summary>On the card, and beside it.</summary>
+    [Theory]
+    [InlineData(1000)]
+    [InlineData(1700)]
+    public void Whoever_skips_with_a_hand_still_on_the_screen_sees_the_cards_once(float y)
+    {
+        PackOpening opening = Open(PackOpeningContext.Shop, Give(2));
+        _player.Press(_middle);
+        _player.Wait(2);
+        _player.Point(new(300, y), _player.Stage.Input.PointerPressed);
+        _player.Point(new(700, y), _player.Stage.Input.PointerMoved);
+        _player.Wait(0.1);
+        _player.Escape();
+        _player.Wait(0.1);
+        _player.Point(new(700, y), _player.Stage.Input.PointerReleased);
+        _player.Wait(0.1);
+        Assert.Single(opening.FindAll<PackOverview>());
+    }
+
     [Fact]
     public void Whoever_has_more_packs_to_open_can_skip_a_closed_one()
     {

@@ -61,6 +61,13 @@ internal sealed class Player : IDisposable
         Wait(then);
     }
 
+    /// <summary>Reports what the hand does at a place: <c>Point(at, Stage.Input.PointerPressed)</c>.</summary>
+    public void Point(Vector2 at, Action<float, float> report)
+    {
+        Vector2 pixels = Stage.ToPixels(at);
+        report(pixels.X, pixels.Y);
+    }
+
     public void Swipe(Vector2 from, Vector2 to)
     {
         const int steps = 5;
@@ -110,11 +117,5 @@ internal sealed class Player : IDisposable
     {
         string words = text.ToString();
         return Stage.Root.FindAll<Label>().LastOrDefault(label => label.Text == words);
-    }
-
-    private void Point(Vector2 at, Action<float, float> report)
-    {
-        Vector2 pixels = Stage.ToPixels(at);
-        report(pixels.X, pixels.Y);
     }
 }

@@ -72,6 +72,25 @@ public sealed class PaceTests
     }
 
     [Fact]
+    public async Task Nothing_is_played_again_when_the_clock_was_set_back_before_a_start()
+    {
+        await using TestLeague league = await Fan.Start();
+        await league.SignIn();
+        league.Time!.Advance(TimeSpan.FromDays(2));
+        await league.Server.CatchUp();
+        DateTime reached = league.Server.Now;
+
+        league.Time.Wrong = -TimeSpan.FromDays(20);
+        await league.Restart();
+        Assert.Equal(reached, league.Server.Now);
+
+        // What an operator wants counts more.
+        await league.Server.Jump(_firstKickoff);
+        await league.Restart();
+        Assert.Equal(_firstKickoff, league.Server.Now);
+    }
+
+    [Fact]
     public async Task Who_comes_too_late_for_a_game_does_not_wait_for_its_end()
     {
         await using TestLeague league = await Fan.Start(Pace.Lively);

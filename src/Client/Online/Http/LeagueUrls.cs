@@ -24,6 +24,9 @@ public sealed class LeagueUrls
         _parameters = parameters;
     }
 
+    /// <summary>The league itself.</summary>
+    public string League => _league;
+
     /// <summary>Answers as long as the league can be reached.</summary>
     public string Health => $"{_league}/health";
 

@@ -18,6 +18,7 @@ public sealed class CacheManager : IOnlineManager
 {
     private const string Folder = "cache";
     private const string GlobalFolder = "global";
+    private const string LeagueKey = "CachedLeague";
 
     private static readonly TimeSpan _defaultTtl = TimeSpan.FromMinutes(5);
 
@@ -33,6 +34,7 @@ public sealed class CacheManager : IOnlineManager
 
     public void Init()
     {
+        ForgetOtherLeague();
         _parameters.OnSpaceParamUpdated += OnSpaceParamUpdated;
         _serverTime.OnServerTimeUpdated += RevokeAllCache;
     }
@@ -109,6 +111,16 @@ public sealed class CacheManager : IOnlineManager
             foreach (ECacheType type in Enum.GetValues<ECacheType>())
                 Delete(FolderOf(new OnlineCache(name) { Type = type }, _online.ProfileId), _ => true);
         }
+    }
+
+    /// <summary>What another league has said isn't true here. Nor are the addresses that this one has told while it was elsewhere.</summary>
+    private void ForgetOtherLeague()
+    {
+        string league = _online.Urls.League;
+        if (LiteLocalStorageManager.GetString(LeagueKey) == league)
+            return;
+        PersistentStorageManager.DeleteDirectory(Folder, recursive: true);
+        LiteLocalStorageManager.SaveString(LeagueKey, league);
     }
 
     private static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 16));

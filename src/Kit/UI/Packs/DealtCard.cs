@@ -61,6 +61,9 @@ internal sealed class DealtCard : CardButton
     /// <summary>Flies out of the picture, on from under the hand if that has flung it.</summary>
     public void FlyOff(Throw thrown)
     {
+        // A key may have flung it while the hand still held it, or swiped beside it.
+        if (!BlocksInput)
+            return;
         BlocksInput = false;
         Vector2 goal = thrown.Towards * WayOut(thrown.Towards);
         float distance = Vector2.Distance(Offset, goal);

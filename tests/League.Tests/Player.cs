@@ -2,6 +2,7 @@ using System.Net.Http.Headers;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Zarn.League.World;
 
 namespace Zarn.League.Tests;
 
@@ -45,6 +46,9 @@ internal sealed class Player(HttpClient http, Func<Uri> address, Guid device)
     /// <summary>Takes an offer of the store.</summary>
     public Task<Reply> Take(Guid offer, int revision = 1, string? key = null) =>
         Call("playerInventory/applyOffer", new { OfferId = offer, OfferRevision = revision, SpaceId = Space, Multiplier = 1 }, key);
+
+    /// <summary>Takes an offer in its newest form.</summary>
+    public Task<Reply> Take(Offer offer) => Take(offer.OfferId, offer.Revision);
 
     /// <summary>How many of an item the player holds.</summary>
     public async Task<int> Held(Guid item) => (await Call("playerInventory/requestInventoryAll", new { ProfileId })).Json["Items"]!

@@ -37,6 +37,9 @@ internal sealed record Contest
     public required ContestLook UIData { get; init; }
     public ScoreTarget[] TargetThresholds { get; init; } = [];
 
+    /// <summary>How the other managers come to their line-ups.</summary>
+    public FieldHabits Field { get; init; } = new();
+
     [JsonIgnore]
     public SeasonWeek Week { get; init; }
 
@@ -72,6 +75,15 @@ internal enum Difficulty
     Pro,
     AllStar,
 }
+
+/// <summary>
+/// What makes line-ups of other managers differ. When nearly all of them field the same five, whoever has another card ends up
+/// first or last.
+/// </summary>
+/// <param name="Hunch">How far even an expert's opinion of an athlete is off, as a share of the points to expect.</param>
+/// <param name="Collection">How many cards they have, compared with somebody who has nearly everybody's.</param>
+/// <param name="Doubles">How many think of fielding an athlete's own card and the free agent together.</param>
+internal sealed record FieldHabits(double Hunch = 0, double Collection = 1, double Doubles = 0);
 
 /// <param name="Availability">From the opening of the registration to the event's end.</param>
 internal sealed record ContestDates(Period Availability, Period Visibility);

@@ -20,6 +20,8 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
 
     private static readonly TimeSpan _shownAfterwards = TimeSpan.FromDays(7);
 
+    private static readonly FieldHabits _field = new(Hunch: 0.2, Collection: 0.5, Doubles: 0.4);
+
     private static readonly SpecialMode[] _modes =
     [
         SpecialMode.DoubleAdrenaline, SpecialMode.MoreBench, SpecialMode.LowerSalaryCap, SpecialMode.BoostedSalaryCap,
@@ -103,6 +105,7 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
                 plan.AllowBenchingFreeAgent),
             Games = [.. games.Select(game => new GameReference(game.GameKey))],
             Players = salaries,
+            Field = _field,
             UIData = new ContestLook(new GameMode(mode, DifficultyPlan.Adrenaline, plan.SalaryCap, DifficultyPlan.BenchedSlots)),
             Week = week,
             Kickoff = kickoff,

@@ -65,25 +65,32 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options)
     {
         var dice = new Dice(Dice.Seed((ulong)options.Seed, $"{contest.Id} {rival.Number}"));
         double known = Math.Min(1, (double)MostCandidates / contest.Players.Length);
-        List<Scout.Candidate> candidates = [];
+        List<Scout.Candidate> candidates = [], lent = [];
         foreach (AthleteSalary athlete in contest.Players)
         {
-            if (!dice.Chance(known) || Card(athlete.ZarnId, rival, contest.Type, dice) is not { Card: { } card } item)
+            if (!dice.Chance(known) || Card(athlete.ZarnId, rival, contest, dice) is not { } item)
                 continue;
-            double error = (1 - rival.Skill) * ((dice.Roll() * 2) - 1);
-            double boosters = 1 + (card.Abilities.Sum(ability => ability.Value) / 2);
-            candidates.Add(new(item.ItemId, card, contest.SalaryOf(card)!.Value, projections.GetValueOrDefault(athlete.ZarnId) * (1 + error) * boosters));
+            double error = (contest.Field.Hunch + 1 - rival.Skill) * ((dice.Roll() * 2) - 1);
+            double expected = projections.GetValueOrDefault(athlete.ZarnId) * (1 + error);
+            candidates.Add(Candidate(item, expected));
+            if (item.Type != ItemType.FreeAgent)
+                lent.AddRange(_cards.Value[(athlete.ZarnId, ItemType.FreeAgent)].Select(agent => Candidate(agent, expected)));
         }
+        if (dice.Chance(contest.Field.Doubles))
+            candidates.AddRange(lent);
         return Scout.Pick(contest, [.. candidates]) is { } picked
             ? new RivalTeam(RivalTeam.IdOf(contest.Id, rival), rival, [.. picked.Select(one => new RivalCard(one.CardId, one.Card, one.Salary))])
             : null;
+
+        Scout.Candidate Candidate(CatalogItem item, double expected) => new(
+            item.ItemId, item.Card!, contest.SalaryOf(item.Card!)!.Value, expected * (1 + (item.Card!.Abilities.Sum(ability => ability.Value) / 2)));
     }
 
     /// <summary>The card that the rival has of an athlete, if any; free agents are everybody's.</summary>
-    private CatalogItem? Card(Guid athlete, Rival rival, Difficulty type, Dice dice)
+    private CatalogItem? Card(Guid athlete, Rival rival, Contest contest, Dice dice)
     {
-        double luck = dice.Roll() - (rival.Skill * 0.1);
-        (double legendary, double premium, double common) = type switch
+        double luck = (dice.Roll() - (rival.Skill * 0.1)) / contest.Field.Collection;
+        (double legendary, double premium, double common) = contest.Type switch
         {
             Difficulty.Exhibition => (0, 0, 0),
             Difficulty.Rookie => (0, 0.15, 0.75),

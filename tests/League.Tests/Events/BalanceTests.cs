@@ -57,6 +57,10 @@ public sealed class BalanceTests(ITestOutputHelper output)
             Assert.InRange(shares[0], 0.45, 0.55);
             Assert.InRange(shares[1], 0.16, 0.24);
             Assert.InRange(shares[2], 0.03, 0.07);
+            // Whoever has another card than everybody else would always end up first or last.
+            double alike = type.GroupBy(result => result.Contest.Id).Average(contest => contest.CountBy(result => result.Five).Max(five => five.Value) / (double)contest.Count());
+            output.WriteLine($"  {alike:P0} field the same five");
+            Assert.InRange(alike, 0, 0.2);
         }
 
         // Three evenings' worth of the easiest events, for a month.
@@ -84,6 +88,9 @@ public sealed class BalanceTests(ITestOutputHelper output)
     {
         /// <summary>Positions of the line-up, such as "QB RB WR WR TE".</summary>
         public string Kind { get; } = string.Join(' ', Team.Cards.Select(card => card.Card.Pos).Order());
+
+        /// <summary>Who is in it, whichever cards they are.</summary>
+        public string Five { get; } = string.Join(' ', Team.Cards.Select(card => card.Card.ZarnId).Order());
 
         public bool Reaches(int rank) => Place.Score >= Contest.TargetThresholds[rank].Threshold;
 

@@ -30,7 +30,7 @@ internal static class Veteran
         await Done(player.Send(HttpMethod.Post, $"gateway/v1/profiles/{player.ProfileId}/persona?spaceId={Player.Space}", face));
         await Done(player.Call("velmoraConnect/launchVelmoraConnectAuthentication", new { Name = Account, Password, Create = true }));
         foreach (string offer in (string[])["ftue.Welcome pack", "ftue.Starter pack", "ftue.Build a line-up", "ftue.Live play"])
-            await Done(player.Take(EventStore.Content.Offers.First(one => one.NameId == offer).OfferId));
+            await Done(player.Take(EventStore.Content.Offers.First(one => one.NameId == offer)));
 
         await player.Found(Account);
         await Reward("taken");

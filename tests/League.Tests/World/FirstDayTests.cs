@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using Zarn.League.Football;
+using Zarn.League.Football.Seasons;
 using Zarn.League.Store;
 using Zarn.League.World;
 
@@ -16,16 +18,16 @@ public sealed class FirstDayTests
         Offer Find(string name, string tag = "") => catalog.Content.Offers.First(offer => offer.NameId == name && (tag == "" || offer.Has(tag)));
 
         Assert.Equal(8, await CardsFrom(Find("ftue.Welcome pack", "DAL")));
-        Assert.Equal(4104, (await player.Take(Find("ftue.Welcome pack", "GB").OfferId)).Code);
+        Assert.Equal(4104, (await player.Take(Find("ftue.Welcome pack", "GB"))).Code);
         Assert.Equal(10, await CardsFrom(Find("ftue.Starter pack")));
         Assert.Equal(8, await CardsFrom(Find("gift.Dynasty league pack")));
-        Assert.Equal(4102, (await player.Take(Find("gift.Dynasty league pack").OfferId)).Code);
+        Assert.Equal(4102, (await player.Take(Find("gift.Dynasty league pack"))).Code);
 
         Offer opener = Find("product.Season opener");
         await Pay("order 1");
         Assert.Equal(8 + (3 * 5) + (2 * 4), await CardsFrom(opener));
         await Pay("order 2");
-        Assert.Equal(4104, (await player.Take(opener.OfferId)).Code);
+        Assert.Equal(4104, (await player.Take(opener)).Code);
 
         async Task Pay(string order)
         {
@@ -37,7 +39,7 @@ public sealed class FirstDayTests
         async Task<int> CardsFrom(Offer offer)
         {
             int cards = 0;
-            foreach (JsonNode? change in (await player.Take(offer.OfferId)).Json["Items"]!.AsArray())
+            foreach (JsonNode? change in (await player.Take(offer)).Json["Items"]!.AsArray())
             {
                 CatalogItem item = catalog.Item((Guid)change!["ItemId"]!)!;
                 int gained = (int)change["Quantity"]! - (int)change["QuantityBefore"]!;
@@ -47,5 +49,23 @@ public sealed class FirstDayTests
             }
             return cards;
         }
+    }
+
+    [Fact]
+    public async Task Few_cards_of_the_welcome_pack_sit_on_the_bench()
+    {
+        const double earnsNothing = 2;
+        await using TestLeague league = await TestLeague.Start();
+        Catalog catalog = league.Server.Service<Catalog>();
+        var season = new Season(league.Server.Service<LeagueWorld>(), 2025, 1, preseason: false);
+        Dictionary<Guid, double> expected = season.Projections(SeasonType.REG, 1).ToDictionary(one => one.ZarnId, one => one.FantasyPointsPPR);
+
+        Offer[] packs = [.. catalog.Content.Offers.Where(offer => offer.NameId == "ftue.Welcome pack")];
+        for (int draw = 0; draw < packs[0].Draws.Length; draw++)
+            Assert.InRange(packs.Average(pack => Benched(pack.Draws[draw])), 0, 0.1);
+
+        double Benched(Draw draw) =>
+            draw.Possible.Sum(kind => kind.Probability * catalog.WithTags(kind.Tags).Average(item => expected.GetValueOrDefault(item.Card!.ZarnId) < earnsNothing ? 1.0 : 0))
+            / draw.Possible.Sum(kind => kind.Probability);
     }
 }

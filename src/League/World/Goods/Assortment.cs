@@ -101,7 +101,7 @@ public sealed class Assortment
             Revision = line.Revision,
             Tags = [.. line.Tags, .. clubTag],
             Items = [.. _names.Amounts(line.Items), .. Once(line.Once)],
-            Draws = [.. (line.Cards ?? []).Select(cards => new Draw(cards.Count, [new(1, 1, 1, [.. cards.Tags, .. clubTag])]))],
+            Draws = [.. (line.Cards ?? []).Select(cards => new Draw(cards.Count, _packs.Kinds(cards, club)))],
             Face = new()
             {
                 FTUEOfferType = line.Starts,

@@ -72,6 +72,25 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
         };
     }
 
+    /// <summary>What the cards of a first-time pack can be. Tags can't single athletes out, only tiers.</summary>
+    public PossibleItem[] Kinds(CardsLine line, string? club)
+    {
+        string[] tags = club is null ? line.Tags : [.. line.Tags, club];
+        if (line.Best is not { } wanted)
+            return [new(1, 1, 1, tags)];
+        KindTable counts = At(club).Counts(top3: false);
+        Position position = Enum.Parse<Position>(line.Tags[0]);
+        List<PossibleItem> kinds = [];
+        for (int tier = 1; wanted > 0 && tier <= KindTable.Tiers; tier++)
+        {
+            int there = (int)counts[ItemType.Common, position, tier];
+            if (there > 0)
+                kinds.Add(new(1, 1, there, [.. tags, $"Tier{tier}"]));
+            wanted -= there;
+        }
+        return [.. kinds];
+    }
+
     /// <summary>What a first-time pack promises beside commons: a row for each better card.</summary>
     public Odds? Promise(CardsLine[] cards, string? club)
     {
@@ -83,10 +102,12 @@ internal sealed class PackShop(StoreFile file, CardPlaces places, ItemNames item
             if (Array.Find(line.Tags, tag => tag is ItemType.Premium or ItemType.Legendary) is not { } rarity)
                 return null;
             Position? position = Enum.TryParse(line.Tags[0], out Position named) ? named : null;
-            KindTable counts = (club is null ? places.League : places.Club(club)).Counts(top3: false);
+            KindTable counts = At(club).Counts(top3: false);
             return PackFiller.Row(counts, rarity.ToLowerInvariant(), position, rarity);
         }
     }
+
+    private CardPlace At(string? club) => club is null ? places.League : places.Club(club);
 
     private static string LeaguePack(PackGrade grade) => $"{grade.Name} league pack";
 

@@ -41,7 +41,8 @@ internal sealed record OfferLine(
     bool ForEachClub = false, string? Once = null, string? Starts = null, int? Camp = null, int? Place = null, string? Text = null, int Revision = 1);
 
 /// <summary>So many cards, each any that carries the tags.</summary>
-internal sealed record CardsLine(int Count, string[] Tags);
+/// <param name="Best">Only so many of the position, the best ones, and whoever is as good: who watches from the bench earns no points.</param>
+internal sealed record CardsLine(int Count, string[] Tags, int? Best = null);
 
 /// <summary>Something for money, with what it gives.</summary>
 /// <param name="FormerPrice">Shown crossed out beside the price.</param>

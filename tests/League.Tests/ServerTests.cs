@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Net;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
@@ -46,6 +47,24 @@ public sealed class ServerTests
             using HttpResponseMessage answer = await http.GetAsync(new Uri(league.Server.Address, path));
             Assert.Equal(league.Time.GetUtcNow(), answer.Headers.Date);
         }
+    }
+
+    [Theory]
+    [InlineData("gzip", true)]
+    [InlineData("br, gzip;q=0", false)]
+    [InlineData("identity", false)]
+    public async Task Long_answers_are_packed_for_who_can_unpack_them(string accepted, bool isPacked)
+    {
+        await using TestLeague league = await TestLeague.Start();
+        using var http = new HttpClient();
+        Uri events = new(league.Server.Address, $"cdn/{Player.Space}/EventV2/2025REG_Week1.json");
+        string plain = await http.GetStringAsync(events);
+        http.DefaultRequestHeaders.Add("Accept-Encoding", accepted);
+        using HttpResponseMessage answer = await http.GetAsync(events);
+        Assert.Equal(isPacked, answer.Content.Headers.ContentEncoding.Contains("gzip"));
+        await using Stream content = await answer.Content.ReadAsStreamAsync();
+        using var text = new StreamReader(isPacked ? new GZipStream(content, CompressionMode.Decompress) : content);
+        Assert.Equal(plain, await text.ReadToEndAsync());
     }
 
     /// <summary>The game tells the player so, rather than that no league answers.</summary>

@@ -250,7 +250,8 @@ public sealed class InputState
             return;
         _event.Pressed = pressed;
         (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), successor, NearestHandler<IPointerHold>(pressed));
-        NearestHandler<IPointerDown>(pressed)?.PointerDown(_event);
+        if (NearestHandler<IPointerDown>(pressed) is { } down)
+            Guard.Call(() => down.PointerDown(_event));
     }
 
     private void BeginDrag()

@@ -1,12 +1,17 @@
+using System.IO.Compression;
 using System.Security.Cryptography;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Net.Http.Headers;
 
 namespace Zarn.League.Hosting;
 
 /// <summary>A finished answer. Handlers return plain objects; this is for those that need a file, a tag or discretion.</summary>
 internal sealed record Answer(int Status, byte[] Body, string ContentType = Answer.Json)
 {
-    private const string Json = "application/json; charset=utf-8";
+    private const string Json = "application/json; charset=utf-8", Gzip = "gzip";
+
+    /// <summary>In bytes. Less is there as fast unpacked, and answers with a ticket are short: none can be guessed from its packed length.</summary>
+    private const int WorthPacking = 16 * 1024;
 
     /// <summary>Lets a client ask whether the file has changed.</summary>
     public string? Tag { get; init; }
@@ -39,13 +44,24 @@ internal sealed record Answer(int Status, byte[] Body, string ContentType = Answ
         }
         response.StatusCode = Status;
         response.ContentType = ContentType;
-        response.ContentLength = Body.Length;
         // Who has hung up doesn't make this fail.
+        if (Body.Length >= WorthPacking && ContentType == Json && TakesGzip(response.HttpContext.Request))
+        {
+            response.Headers.ContentEncoding = Gzip;
+            response.Headers.Vary = HeaderNames.AcceptEncoding;
+            await using var packing = new GZipStream(response.Body, CompressionLevel.Fastest, leaveOpen: true);
+            await packing.WriteAsync(Body, CancellationToken.None);
+            return;
+        }
+        response.ContentLength = Body.Length;
         await response.Body.WriteAsync(Body, CancellationToken.None);
     }
 
     /// <summary>"Done", where there is nothing else to say.</summary>
     public static Answer Done { get; } = new(200, "{}"u8.ToArray());
+
+    private static bool TakesGzip(HttpRequest request) =>
+        request.GetTypedHeaders().AcceptEncoding.Any(static way => way.Value.Equals(Gzip, StringComparison.OrdinalIgnoreCase) && way.Quality != 0);
 
     private static Answer Tagged(Answer answer) =>
         answer with { Tag = Convert.ToHexStringLower(SHA256.HashData(answer.Body).AsSpan(0, 8)) };

@@ -392,6 +392,20 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_tip_tells_what_there_is_to_say_now()
+    {
+        CoachDial dial = _player.Show(new CoachDial { Place = Place.Centre(), Tip = Texts.Generic_CoachBooster_Activating });
+        Vector2 middle = _player.Stage.ToPixels(dial.CanvasArea.Centre);
+        _player.Stage.Input.PointerMoved(middle.X, middle.Y);
+        _player.Wait(2);
+        Assert.True(_player.Sees(Texts.Generic_CoachBooster_Activating));
+        dial.Tip = Texts.CoachBooster_Title;
+        _player.Wait(0.5);
+        Assert.False(_player.Sees(Texts.Generic_CoachBooster_Activating));
+        Assert.True(_player.Sees(Texts.CoachBooster_Title));
+    }
+
+    [Fact]
     public void A_balance_counts_to_its_new_amount()
     {
         Live<int> purse = new(100);

@@ -39,7 +39,7 @@ internal sealed class MyEventsView : Element
         _milestoneAlone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted)
         {
             // At the foot, since a floodlight shines from the top.
-            Place = new Place(new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, -AboveFoot), new(Stage.UsualCanvas.X - 2 * ListRow.SideMargin, Place.Auto)),
+            Place = Place.BottomCentre(AboveFoot, Stage.UsualCanvas.X - 2 * ListRow.SideMargin),
         };
         EmptyState nothing = new(MaterialIconKind.Cards, Texts.EventIncentive_MyEvents_Register_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
         {

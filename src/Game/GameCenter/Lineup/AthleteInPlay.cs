@@ -57,9 +57,7 @@ internal sealed class AthleteInPlay : Column
     public void Show(LineupPlayer slot)
     {
         if (slot.HashCode != Slot.HashCode)
-        {
             (_row.Drawer.Content, _lastPlay.Content, _face) = (null, null, null);
-        }
         Slot = slot;
         CardValue card = slot.CardValue!;
         AthleteGame? game = _sideline.GetGame(slot);

@@ -57,6 +57,12 @@ internal sealed class Tooltips : Element, IEachFrame
             _about = same;
         if (_about is { } about && (input.IsDown || !about.ActiveInTree || !about.Contains(input.Pointer)))
             Hide();
+        // A booster begins, a balance grows: there is something else to say.
+        else if (_about?.Get<IHasTip>() is { } now && now.Tip != _text.TextData)
+        {
+            Hide();
+            ShowWhatIsHere();
+        }
         if (input.IsDown)
         {
             _waiting?.Stop();

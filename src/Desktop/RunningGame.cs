@@ -21,20 +21,15 @@ internal static class RunningGame
     /// <summary>Brings it to the front. False when no game runs on this folder, which is this game's from now on.</summary>
     public static bool ComesForward()
     {
-        string claim = Path.Combine(Folders.Data, "running");
         try
         {
-            _claim = new FileStream(claim, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            _claim = new FileStream(Path.Combine(Folders.Data, "running"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
             return false;
-        }
-        catch (IOException) when (File.Exists(claim))
-        {
-            return Knock(_patience);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Nobody can claim this folder, so there may be no game.
-            return Knock(TimeSpan.Zero);
+            // Where nobody can write there may be no game that would answer.
+            return Knock(error is IOException && Folders.Room != Room.Forbidden ? _patience : TimeSpan.Zero);
         }
     }
 

@@ -9,7 +9,7 @@ namespace Zarn.League.Claims;
 /// <summary>Rewards that wait for their player to take them.</summary>
 internal sealed class ClaimBook(Inventory inventory, LeagueClock clock)
 {
-    /// <summary>No claim has ever had an offer.</summary>
+    /// <summary>The column for an offer has stayed empty in every league.</summary>
     public const string Tables = """
         create table if not exists claims (
             number integer primary key, id text not null unique, profile text not null references profiles on delete cascade,

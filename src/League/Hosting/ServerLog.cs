@@ -13,7 +13,7 @@ internal sealed class ServerLog(Action<string> log) : ILoggerProvider, ILogger
 
     public void Log<TState>(LogLevel logLevel, EventId eventId, TState state, Exception? exception, Func<TState, Exception?, string> formatter)
     {
-        // Who starts a league that can't gets that as an exception, and all that has begun is cancelled.
+        // Why a league can't start is thrown to whoever starts it, and what had begun by then is cancelled.
         bool isKnown = eventId.Name == "HostedServiceStartupFaulted" || exception is OperationCanceledException;
         if (IsEnabled(logLevel) && !isKnown)
             log($"{formatter(state, exception)} {exception}".TrimEnd());

@@ -88,6 +88,8 @@ public sealed class ProfileTests
     {
         using OnlinePlay play = new();
         Guid guest = play.PlayAsGuest();
+        // The answer to the first level would make the guest known anew.
+        play.Until(() => play.Profiles.Profile.Value is { ManagerLevel: > 0 });
         Guid[] managers = [guest, .. Enumerable.Range(0, 119).Select(_ => Guid.NewGuid())];
 
         Assert.Equal([guest], play.Wait(play.Profiles.RequestProfilesAsync(managers, CancellationToken.None)).Result!.Keys);

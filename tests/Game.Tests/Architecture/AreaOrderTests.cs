@@ -14,15 +14,15 @@ public sealed class AreaOrderTests
     private static readonly string[] _game =
     [
         "Accounts", "SportsData", "Store", "Events", "EventScreens", "GameCenter", "Results", "Shop", "Clans", "Chat", "Community",
-        "LiveOps", "Ftue", "Platform", "Profile", "DevTools", "App",
+        "LiveOps", "Ftue", "Platform", "Profile", "App",
     ];
 
     /// <summary>What stands in the league's own folder serves all areas; its start brings them together.</summary>
     private static readonly string[] _league =
     [
-        "World", "Football", "Storage", "Hosting", "Basics", "Parameters", "Notifications", "Statistics", "Accounts", "Conduct", "Personas", "Entities",
-        "Assets", "Rankings", "Games", "Store", "Levels", "Claims", "Purchases", "Events", "Lineups", "Rivals", "Scores", "Live", "Clubs",
-        "Chests", "Chat", "Community", "BackOffice", "Pages", "Pacing", "Testing", "Migrations",
+        "World", "Football", "Storage", "Hosting", "Basics", "Parameters", "Notifications", "Statistics", "Accounts", "Conduct", "Personas",
+        "Entities", "Assets", "Rankings", "Games", "Store", "Levels", "Claims", "Purchases", "Events", "Lineups", "Rivals", "Scores", "Live",
+        "Clubs", "Chests", "Chat", "Community", "BackOffice", "Pages", "Pacing", "Testing", "Migrations",
     ];
 
     [Fact]

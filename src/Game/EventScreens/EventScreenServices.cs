@@ -66,7 +66,7 @@ public sealed record EventScreenServices
             FirstRewards = online.Get<FTUERewardsManager>(),
             Content = online.Get<IContentManager>(),
             Switches = online.Get<IFeatureSwitchesManager>(),
-            Standings = new EventStandings(online.Get<DeckScoreManager>(), online.Get<LiveDataManager>(), online.Get<ILeaderboardManager>(), online.Get<ILeagueInfoManager>()),
+            Standings = new EventStandings(online.Get<IEventManager>(), online.Get<DeckScoreManager>(), online.Get<LiveDataManager>(), online.Get<ILeaderboardManager>(), online.Get<ILeagueInfoManager>()),
             Roster = roster,
             Destinations = destinations,
             Weeks = () => season.GetWeekInfosBefore(Core.TimeUtils.ServerTime()),

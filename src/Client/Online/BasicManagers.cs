@@ -23,6 +23,7 @@ public sealed class BasicManagers
         Config = online.Add(new OnlineConfigManager(Cache, Entities));
         ApplicationParameters = online.Add(new ApplicationParametersManager(online));
         PlayTime = online.Add(new PlayTimeClock(online));
+        Errands = online.Add(new Errands(online));
     }
 
     public PlayerNotificationService Notices { get; }
@@ -46,4 +47,6 @@ public sealed class BasicManagers
     public ApplicationParametersManager ApplicationParameters { get; }
 
     public PlayTimeClock PlayTime { get; }
+
+    public Errands Errands { get; }
 }

@@ -1,12 +1,13 @@
-using Zarn.Events;
-using Zarn.EventScreens;
+using Zarn.App;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Registration;
+using Zarn.EventScreens;
+using Zarn.Events;
 using Zarn.GameCenter;
-using Zarn.Online;
 using Zarn.Online.Http;
-using Zarn.SportsData;
+using Zarn.Online;
 using Zarn.SportsData.Scores;
+using Zarn.SportsData;
 using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Playthroughs;
@@ -69,7 +70,8 @@ public sealed class WeekTurnTests
         play.Until(() => Content.CurrentWeekInfos.Value is not null, "nothing is expected of anybody");
         ZarnEvent coming = Events.AvailableEvents.Value.First(static one => one.Type == ZarnEventType.Exhibition && !one.Week.Infos.IsSameWeek(Content.CurrentWeekInfos.Value));
         play.Delay("WeeklyProjection_", TimeSpan.FromSeconds(5));
-        EventScreenServices services = EventScreenServices.Of(OnlineSDK.Instance, new LimitedRosterManager(), new NoDestinations());
+        GameplayUniverse player = Playthrough.Universe;
+        EventScreenServices services = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, new NoDestinations());
         Pages.Open(new EventRegistration(coming, services) { LineupSaved = static (_, _) => { } });
         EventRegistration page = play.Reaches<EventRegistration>();
         play.Press(page.Find<CardEntry>()!);

@@ -1,12 +1,10 @@
 using System.Diagnostics;
 using System.Numerics;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Windows;
 using Zarn.Shop.Collection;
 using Zarn.SportsData;
 using Zarn.Store;
-using Zarn.UI.Colors;
+using Zarn.Store.Cards;
 using Zarn.UI.Fields;
 
 namespace Zarn.Bench;

@@ -1,12 +1,9 @@
 using System.Numerics;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Windows;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
 using Zarn.SportsData;
-using Zarn.UI.Colors;
 
 namespace Zarn.Bench;
 

@@ -1,10 +1,6 @@
 using System.Diagnostics;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Engine.Windows;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.UI.Avatars;
 
 namespace Zarn.Bench;
 

@@ -1,12 +1,8 @@
 using System.Diagnostics;
 using System.Numerics;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Engine.Windows;
-using Zarn.Localisation;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 using Zarn.UI.Packs;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Zarn.Engine;
 using Zarn.Engine.Windows;
 using Zarn.Events;
 using Zarn.EventScreens;
@@ -7,8 +6,7 @@ using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Registration;
 using Zarn.SportsData;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Cards;
 
 namespace Zarn.Bench;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using SkiaSharp;
-using Zarn.Engine;
 using Zarn.Engine.Windows;
 
 namespace Zarn.Bench;

@@ -1,14 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Engine.Windows;
-using Zarn.Localisation;
-using Zarn.UI;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.Bench;

@@ -1,13 +1,9 @@
 using System.Diagnostics;
 using System.Numerics;
 using SDL;
-using Zarn.Engine;
 using Zarn.Engine.Devices;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Sound;
 using Zarn.Engine.Windows;
-using Zarn.Localisation;
-using Zarn.UI;
 using Zarn.UI.Sounds;
 
 namespace Zarn.Bench;

@@ -1,9 +1,7 @@
 using System.Diagnostics;
-using Zarn.Engine;
 using Zarn.Engine.Windows;
 using Zarn.GameCenter;
 using Zarn.SportsData;
-using Zarn.UI.Colors;
 
 namespace Zarn.Bench;
 

@@ -13,6 +13,7 @@ using Zarn.SceneLoading;
 using Zarn.UI;
 using Zarn.UI.Colors;
 using Zarn.UI.Sounds;
+using Zarn.UI.Stadium;
 
 if (args is ["--help"])
 {

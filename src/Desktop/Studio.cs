@@ -4,9 +4,12 @@ using Zarn.League.Community;
 using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
+using Zarn.UI.Pictures;
 using Zarn.UI.Posters;
+
 using Card = Zarn.League.World.Card;
 using Color = Zarn.Engine.Drawing.Color;
 
@@ -17,11 +20,9 @@ internal sealed class Studio : IStudio
 {
     private const int AuthorSide = 160, Quality = 88;
 
-    /// <inheritdoc/>
     public byte[] Author(string picture, string color) =>
         Develop(new AuthorPicture(picture, Color.Parse(color) ?? default), AuthorSide, SKEncodedImageFormat.Png);
 
-    /// <inheritdoc/>
     public byte[] Cards(Card left, Card middle, Card right)
     {
         Task<CardsPoster> poster = new(() =>
@@ -34,7 +35,6 @@ internal sealed class Studio : IStudio
         return Develop(poster.GetAwaiter().GetResult(), Poster.Size.Width, SKEncodedImageFormat.Jpeg);
     }
 
-    /// <inheritdoc/>
     public (byte[] Picture, byte[]? Film) Game(GameCourse game)
     {
         GameFilm film = new(LookOf(game.Home), LookOf(game.Away), game.Quarters);

@@ -205,7 +205,6 @@ public abstract class Behaviour : Component
 {
     private Element? _element;
 
-    /// <inheritdoc/>
     public override Element Owner => _element ?? throw new InvalidOperationException("This behaviour was not added to an element yet.");
 
     internal void Attach(Element element)

@@ -24,7 +24,6 @@ public partial class Element : Component
         set => _name = value;
     }
 
-    /// <inheritdoc/>
     public sealed override Element Owner => this;
 
     /// <summary>The element that holds this one.</summary>

@@ -13,10 +13,8 @@ public sealed class ElementList : IReadOnlyList<Element>
 
     internal List<Element> Items { get; } = [];
 
-    /// <inheritdoc/>
     public int Count => Items.Count;
 
-    /// <inheritdoc/>
     public Element this[int index] => Items[index];
 
     /// <summary>What a collection expression makes: a list that waits for its element.</summary>

@@ -8,7 +8,6 @@ internal abstract class Following
     public abstract void End();
 }
 
-/// <inheritdoc/>
 internal sealed class Following<T>(ILive<T> source, Action<T> show) : Following
 {
     private bool _isInSight;

@@ -13,7 +13,6 @@ public interface ILive<out T>
 /// <summary>What a manager keeps and others follow. It gives it away as an <see cref="ILive{T}"/>, so that only it can change it.</summary>
 public sealed class Live<T>(T first) : ILive<T>
 {
-    /// <inheritdoc/>
     public event Action? Changed;
 
     /// <summary>What it is now. Setting it tells everybody, whether it is another value or not.</summary>

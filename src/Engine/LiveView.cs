@@ -9,7 +9,6 @@ public abstract class LiveView<T> : ILive<T>
     private Action? _followers;
     private bool _isAboutToTell;
 
-    /// <inheritdoc/>
     public event Action? Changed
     {
         add
@@ -28,7 +27,6 @@ public abstract class LiveView<T> : ILive<T>
         }
     }
 
-    /// <inheritdoc/>
     public abstract T Value { get; }
 
     /// <summary>Somebody follows from now on.</summary>

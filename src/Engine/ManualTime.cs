@@ -10,13 +10,10 @@ public sealed class ManualTime(DateTimeOffset start) : TimeProvider
     /// <summary>Starts at a fixed moment, the same in every run.</summary>
     public ManualTime() : this(new DateTimeOffset(2024, 10, 17, 12, 0, 0, TimeSpan.Zero)) { }
 
-    /// <inheritdoc/>
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-    /// <inheritdoc/>
     public override DateTimeOffset GetUtcNow() { lock (_gate) return start + _passed; }
 
-    /// <inheritdoc/>
     public override long GetTimestamp() { lock (_gate) return _passed.Ticks; }
 
     /// <summary>Moves the clock on; what comes due on the way rings in its order.</summary>
@@ -29,7 +26,6 @@ public sealed class ManualTime(DateTimeOffset start) : TimeProvider
         lock (_gate) _passed = target;
     }
 
-    /// <inheritdoc/>
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {
         Alarm alarm = new(this, callback, state);

@@ -65,10 +65,8 @@ public readonly struct Wait
         /// <summary>Throws when the wait was given up.</summary>
         public void GetResult() => wait.Token.ThrowIfCancellationRequested();
 
-        /// <inheritdoc/>
         public void OnCompleted(Action continuation) => Stage.Current.Routines.Await(wait, continuation, wait.Token);
 
-        /// <inheritdoc/>
         public void UnsafeOnCompleted(Action continuation) => OnCompleted(continuation);
     }
 }

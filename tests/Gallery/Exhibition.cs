@@ -1,12 +1,9 @@
 using System.Net;
 using System.Text;
 using SkiaSharp;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Windows;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
+using Zarn.UI.Pictures;
 
 namespace Zarn.Gallery;
 

@@ -1,7 +1,6 @@
 using SkiaSharp;
-using Zarn.Engine;
 using Zarn.Engine.Windows;
-using Zarn.UI.Colors;
+using Zarn.UI.Pictures;
 
 namespace Zarn.Gallery;
 

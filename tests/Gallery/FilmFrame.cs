@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Engine;
 
 namespace Zarn.Gallery;
 

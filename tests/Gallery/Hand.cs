@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zarn.Engine;
 using Zarn.Engine.Input;
 
 namespace Zarn.Gallery;

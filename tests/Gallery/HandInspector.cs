@@ -1,8 +1,5 @@
 using SkiaSharp;
-using Zarn.Engine;
 using Zarn.Engine.Input;
-using Zarn.Engine.Text;
-using Zarn.UI;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Gallery;

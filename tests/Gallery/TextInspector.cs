@@ -1,12 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Gallery;

@@ -1,5 +1,3 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Windows;
 

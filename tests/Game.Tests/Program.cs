@@ -1,5 +1,4 @@
 using System.Globalization;
-using Zarn.Core;
 using Zarn.CrashReports;
 using Zarn.Engine.Devices;
 using Zarn.Game.Tests.Online;

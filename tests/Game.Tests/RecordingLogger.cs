@@ -1,5 +1,3 @@
-using Zarn.Core;
-
 namespace Zarn.Game.Tests;
 
 /// <summary>Keeps what is logged, so that a test can read it. What an earlier test has left running is none of its business.</summary>

@@ -36,7 +36,6 @@ public class Box : Element, ITinted
         }
     }
 
-    /// <inheritdoc/>
     protected internal override void Draw(SKCanvas canvas)
     {
         if (Shadow is { } shadow)

@@ -14,7 +14,6 @@ public abstract class Gradient(ColorSetting from, ColorSetting? to) : Element
     /// <summary>Fills the shape in a field of 1 × 1.</summary>
     protected abstract void DrawShape(SKCanvas canvas, SKPaint paint);
 
-    /// <inheritdoc/>
     protected internal override void Draw(SKCanvas canvas)
     {
         Color first = from.GetColor();
@@ -32,7 +31,6 @@ public abstract class Gradient(ColorSetting from, ColorSetting? to) : Element
         paint.Shader = null;
     }
 
-    /// <inheritdoc/>
     protected override void OnDestroyed()
     {
         _shader?.Dispose();
@@ -47,19 +45,15 @@ public class Fade(ColorSetting top, ColorSetting? foot = null) : Gradient(top, f
     /// <summary>Passes from the foot to the top instead.</summary>
     public bool Upwards { get; init; }
 
-    /// <inheritdoc/>
     protected override SKShader Shade(Color from, Color to) => SKShader.CreateLinearGradient(new(0, Upwards ? 1 : 0), new(0, Upwards ? 0 : 1), [from, to], SKShaderTileMode.Clamp);
 
-    /// <inheritdoc/>
     protected override void DrawShape(SKCanvas canvas, SKPaint paint) => canvas.DrawRect(0, 0, 1, 1, paint);
 }
 
 /// <summary>A soft light: full in the middle of the element, nothing at its edge.</summary>
 public sealed class Glow(ColorSetting color) : Gradient(color, null)
 {
-    /// <inheritdoc/>
     protected override SKShader Shade(Color from, Color to) => SKShader.CreateRadialGradient(new(0.5f, 0.5f), 0.5f, [from, to], SKShaderTileMode.Clamp);
 
-    /// <inheritdoc/>
     protected override void DrawShape(SKCanvas canvas, SKPaint paint) => canvas.DrawOval(new SKRect(0, 0, 1, 1), paint);
 }

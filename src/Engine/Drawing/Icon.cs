@@ -24,7 +24,6 @@ public class Icon : Element, ITinted
 
     ColorSetting ITinted.Tint { get => Color; set => Color = value; }
 
-    /// <inheritdoc/>
     protected internal override void Draw(SKCanvas canvas)
     {
         float side = Math.Min(Width, Height);

@@ -49,10 +49,8 @@ public sealed class Draggable(Func<Vector2> get, Action<Vector2> set) : Behaviou
             set(Vector2.Zero);
     }
 
-    /// <inheritdoc/>
     public bool TakesDrag(Vector2 direction) => Way(SideOf(direction)) > 0;
 
-    /// <inheritdoc/>
     public void BeginDrag(PointerEvent pointer)
     {
         _comingBack?.Kill();
@@ -62,14 +60,12 @@ public sealed class Draggable(Func<Vector2> get, Action<Vector2> set) : Behaviou
         IsHeld = true;
     }
 
-    /// <inheritdoc/>
     public void Drag(PointerEvent pointer)
     {
         float wanted = Vector2.Dot(_from + pointer.Position - pointer.PressPosition, _axis);
         set(_axis * Math.Clamp(wanted, -Way(-_axis), Way(_axis)));
     }
 
-    /// <inheritdoc/>
     public void EndDrag(PointerEvent pointer)
     {
         IsHeld = false;

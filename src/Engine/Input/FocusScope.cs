@@ -15,9 +15,7 @@ public sealed class FocusScope : Behaviour
     /// <summary>What had the focus when something else came to lie on top.</summary>
     internal ISelectable? Last { get; set; }
 
-    /// <inheritdoc/>
     protected override void OnEnabled() => Stage.Current.Input.Focus.Enter(this);
 
-    /// <inheritdoc/>
     protected override void OnDisabled() => Stage.Current.Input.Focus.Leave(this);
 }

@@ -48,10 +48,8 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
     /// <summary>Whether the pointer has come to it and could press it.</summary>
     public bool IsPointedAt => _pointedAt && Reacts;
 
-    /// <inheritdoc/>
     public Cursor Cursor => Reacts ? Cursor.Hand : Cursor.Arrow;
 
-    /// <inheritdoc/>
     public bool TakesFocus => HasListeners && InteractableInTree;
 
     /// <summary>Whether it is what the screen is there for, so that the keyboard begins here.</summary>
@@ -66,33 +64,26 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
         Guard.Raise(listeners);
     }
 
-    /// <inheritdoc/>
     public virtual void PointedAt(bool isPointedAt) => Change(ref _pointedAt, isPointedAt);
 
-    /// <inheritdoc/>
     public virtual void PointerDown(PointerEvent pointer)
     {
         if (InteractableInTree)
             Change(ref _down, true);
     }
 
-    /// <inheritdoc/>
     public virtual void PointerUp(PointerEvent pointer) => Change(ref _down, false);
 
-    /// <inheritdoc/>
     public virtual void PointerClick(PointerEvent pointer)
     {
         if (InteractableInTree)
             PressByPlayer();
     }
 
-    /// <inheritdoc/>
     public virtual void Selected() { }
 
-    /// <inheritdoc/>
     public virtual void Deselected() { }
 
-    /// <inheritdoc/>
     public virtual bool KeyDown(Key key, KeyModifiers modifiers)
     {
         // What lies under a popup can't be pressed, and keys must not do it either.
@@ -104,7 +95,6 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
         return true;
     }
 
-    /// <inheritdoc/>
     public virtual void DrawFocus(SkiaSharp.SKCanvas canvas) { }
 
     /// <summary>Called when the player presses it, before it does anything; not for a press from code.</summary>
@@ -113,13 +103,10 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
     /// <summary>Called when <see cref="State"/> or <see cref="IsPointedAt"/> may have changed.</summary>
     protected virtual void OnStateChanged() => Redraw();
 
-    /// <inheritdoc/>
     protected override void OnInteractableChanged() => OnStateChanged();
 
-    /// <inheritdoc/>
     protected override void OnEnabled() => OnStateChanged();
 
-    /// <inheritdoc/>
     protected override void OnDisabled() => (_down, _pointedAt) = (false, false);
 
     private void PressByPlayer()

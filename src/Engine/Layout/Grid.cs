@@ -18,14 +18,12 @@ public class Grid : LayoutGroup, IOneStop
     /// <summary>Where the cells stand together when they are narrower than the grid.</summary>
     public Align Align { get; init; } = Align.Start;
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)
     {
         float foot = Walk(width, place: false);
         return new(width, foot);
     }
 
-    /// <inheritdoc/>
     protected override void Arrange()
     {
         Walk(Width, place: true);

@@ -66,7 +66,6 @@ public abstract class Line(bool down) : LayoutGroup
     /// <summary>Where each child stands across the line.</summary>
     public Align Across { get; set => InvalidateLayout(ref field, value); } = down ? Align.Stretch : Align.Centre;
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)
     {
         float left = width - Padding.Across, along = 0, across = 0, gaps = 0, shares = 0;
@@ -100,7 +99,6 @@ public abstract class Line(bool down) : LayoutGroup
         }
     }
 
-    /// <inheritdoc/>
     protected override void Arrange()
     {
         Vector2 space = Size - new Vector2(Padding.Across, Padding.Down);

@@ -186,13 +186,10 @@ public class RowList : ScrollView, IOneStop
         _views.Clear();
     }
 
-    /// <inheritdoc/>
     protected override Vector2 ContentSize => new(Width, TopPadding + _heights.Total + BottomPadding - (_heights.Total > 0 ? Gap : 0));
 
-    /// <inheritdoc/>
     protected override void OnMoved() => Update();
 
-    /// <inheritdoc/>
     protected override void OnFrame(bool isMoving)
     {
         // So many rows turned out to be gone that the rest had to wait.
@@ -202,7 +199,6 @@ public class RowList : ScrollView, IOneStop
             _views.HideSpares();
     }
 
-    /// <inheritdoc/>
     protected override void OnResized()
     {
         if (_width == Width)

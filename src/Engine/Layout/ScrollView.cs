@@ -112,7 +112,6 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         return Vector2.Clamp(area.Centre - Size / 2, Vector2.Zero, Range);
     }
 
-    /// <inheritdoc/>
     public bool TakesDrag(Vector2 direction)
     {
         if (!Scrollable)
@@ -123,11 +122,9 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         static bool CanGo(float pulled, float offset, float range) => pulled > 0 ? offset > Slack : offset < range - Slack;
     }
 
-    /// <inheritdoc/>
     public bool YieldsToDrag(Vector2 direction) =>
         Scrollable && (Math.Abs(direction.X) > Math.Abs(direction.Y) ? Sideways && GivesWay(Range.X) : UpAndDown && GivesWay(Range.Y));
 
-    /// <inheritdoc/>
     public void BeginDrag(PointerEvent pointer)
     {
         Stop();
@@ -135,7 +132,6 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         (_dragging, _gripped) = (true, Offset);
     }
 
-    /// <inheritdoc/>
     public void Drag(PointerEvent pointer)
     {
         Vector2 wanted = _gripped - Moving(pointer.Position - pointer.PressPosition);
@@ -146,7 +142,6 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         MoveTo(within, stop: false);
     }
 
-    /// <inheritdoc/>
     public void EndDrag(PointerEvent pointer)
     {
         _velocity = -Moving(pointer.Velocity);
@@ -154,7 +149,6 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         Guard.Raise(DragEnded);
     }
 
-    /// <inheritdoc/>
     public bool TurnWheel(PointerEvent pointer)
     {
         if (!Scrollable)
@@ -171,10 +165,8 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         return true;
     }
 
-    /// <inheritdoc/>
     public void PointerEnter(PointerEvent pointer) => _bar.IsPointerNear = true;
 
-    /// <inheritdoc/>
     public void PointerExit(PointerEvent pointer) => _bar.IsPointerNear = false;
 
     /// <summary>Scrolls by as little as it takes to see an element and something of its neighbours.</summary>
@@ -204,7 +196,6 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         Glide(Vector2.Clamp(to, Vector2.Zero, Range));
     }
 
-    /// <inheritdoc/>
     public void EachFrame()
     {
         if (_dragging)
@@ -238,14 +229,12 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         OnFrame(isMoving);
     }
 
-    /// <inheritdoc/>
     protected override void OnDisabled()
     {
         _dragging = false;
         Stop();
     }
 
-    /// <inheritdoc/>
     protected override void OnResized()
     {
         // The content is as high as a view that only scrolls sideways.

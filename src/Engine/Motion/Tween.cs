@@ -347,10 +347,8 @@ public abstract class Tween
                 throw new OperationCanceledException("The motion was killed before its end.");
         }
 
-        /// <inheritdoc/>
         public void OnCompleted(Action continuation) => tween._awaiting += continuation;
 
-        /// <inheritdoc/>
         public void UnsafeOnCompleted(Action continuation) => OnCompleted(continuation);
     }
 }

@@ -88,7 +88,6 @@ public sealed class TweenSequence : Tween
         return this;
     }
 
-    /// <inheritdoc/>
     public override void Kill()
     {
         base.Kill();

@@ -33,14 +33,12 @@ public class Image : Element, ITinted, IFilled
     /// <summary>Share that is seen, from the left, 0 to 1.</summary>
     public float Fill { get; set => Redraw(ref field, value); } = 1;
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)
     {
         Vector2 size = Sprite?.Size ?? Vector2.Zero;
         return size.X > width && width > 0 ? size * (width / size.X) : size;
     }
 
-    /// <inheritdoc/>
     protected internal override void Draw(SKCanvas canvas)
     {
         if (Sprite is not { } sprite || Fill <= 0)

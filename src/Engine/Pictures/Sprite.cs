@@ -43,7 +43,6 @@ public sealed class BitmapSprite(SKImage image, float pixelsPerUnit = 1) : Sprit
     /// <summary>The pixels.</summary>
     public SKImage Image { get; } = image;
 
-    /// <inheritdoc/>
     public override Vector2 Size => new(Image.Width / pixelsPerUnit, Image.Height / pixelsPerUnit);
 
     /// <summary>Reads png, jpg or webp; null when it is none of them.</summary>
@@ -54,10 +53,8 @@ public sealed class BitmapSprite(SKImage image, float pixelsPerUnit = 1) : Sprit
         return image is null ? null : new BitmapSprite(image.ToRasterImage(ensurePixelData: true));
     }
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas, SKRect area, Color tint) => canvas.DrawImage(Image, area, _smooth, TintPaint(tint));
 
-    /// <inheritdoc/>
     public override void Dispose()
     {
         Image.Dispose();
@@ -68,7 +65,6 @@ public sealed class BitmapSprite(SKImage image, float pixelsPerUnit = 1) : Sprit
 /// <summary>A recorded drawing, sharp at every size.</summary>
 public sealed class VectorSprite(SKPicture picture) : Sprite
 {
-    /// <inheritdoc/>
     public override Vector2 Size => new(picture.CullRect.Width, picture.CullRect.Height);
 
     /// <summary>Reads an SVG text; null when it is none.</summary>
@@ -83,7 +79,6 @@ public sealed class VectorSprite(SKPicture picture) : Sprite
         return new VectorSprite(recorder.EndRecording());
     }
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas, SKRect area, Color tint)
     {
         canvas.Save();
@@ -93,7 +88,6 @@ public sealed class VectorSprite(SKPicture picture) : Sprite
         canvas.Restore();
     }
 
-    /// <inheritdoc/>
     public override void Dispose()
     {
         picture.Dispose();

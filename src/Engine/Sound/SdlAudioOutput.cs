@@ -15,10 +15,8 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
 
     private SdlAudioOutput(SDL_AudioStream* stream) => _stream = stream;
 
-    /// <inheritdoc/>
     public int Waiting => SDL3.SDL_GetAudioStreamQueued(_stream) / sizeof(float);
 
-    /// <inheritdoc/>
     public int Gulp
     {
         get
@@ -49,13 +47,11 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
         return null;
     }
 
-    /// <inheritdoc/>
     public void Play(ReadOnlySpan<float> samples)
     {
         fixed (float* first = samples) SDL3.SDL_PutAudioStreamData(_stream, (nint)first, samples.Length * sizeof(float));
     }
 
-    /// <inheritdoc/>
     public void Rest(bool rest)
     {
         if (rest)
@@ -64,7 +60,6 @@ public sealed unsafe class SdlAudioOutput : IAudioOutput
             SDL3.SDL_ResumeAudioStreamDevice(_stream);
     }
 
-    /// <inheritdoc/>
     public void Dispose() => SDL3.SDL_DestroyAudioStream(_stream);
 
     /// <summary>Devices are numbered in the order in which they come.</summary>

@@ -45,7 +45,6 @@ public sealed class SoundBoard : ISounds, IDisposable
 
     private bool IsQuiet => _voices.Count == 0 && (Music + _musicHeard == 0 || !_band.Plays);
 
-    /// <inheritdoc/>
     public void Post(string name, Element on) => Change(() =>
     {
         if (name is MuteEvent or UnmuteEvent)
@@ -54,17 +53,14 @@ public sealed class SoundBoard : ISounds, IDisposable
             Start(name, on);
     });
 
-    /// <inheritdoc/>
     public void Stop(string name, Element on) => Change(() => _voices.ForEach(voice => voice.Ends |= voice.Name == name && voice.Owner == on));
 
-    /// <inheritdoc/>
     public void SetState(string group, string state) => Change(() =>
     {
         if (_band.SetState(group, state) && _book.Music.Openings.GetValueOrDefault(group)?.GetValueOrDefault(state) is { } opening)
             Start(opening, null);
     });
 
-    /// <inheritdoc/>
     public void SetParameter(string name, float value) => Change(() =>
     {
         if (name == MusicVolume)
@@ -79,7 +75,6 @@ public sealed class SoundBoard : ISounds, IDisposable
     /// <summary>Renders everything now, for whoever can't wait for it.</summary>
     public void Prepare() => _shelf.Fill(_ended.Token);
 
-    /// <inheritdoc/>
     public void Dispose()
     {
         _ended.Cancel();

@@ -19,26 +19,20 @@ public partial class Label : IPointerDown, IPointerUp, IPointerClick, IPointerTa
     /// <summary>Colour of the links that no tag colours; without one they are like the rest.</summary>
     public ColorSetting? LinkColor { get; set => Redraw(ref field, value); }
 
-    /// <inheritdoc/>
     public Cursor Cursor => Cursor.Hand;
 
-    /// <inheritdoc/>
     public bool TakesFocus => LinkPressed is not null && InteractableInTree && NextLink(null, 1) is not null;
 
-    /// <inheritdoc/>
     public void PointedAt(bool isPointedAt) => Redraw(ref _isPointedAt, isPointedAt);
 
-    /// <inheritdoc/>
     public void PointerDown(PointerEvent pointer)
     {
         _pressed = LinkAt(FromCanvas(pointer.Position));
         Redraw(ref _isHeld, true);
     }
 
-    /// <inheritdoc/>
     public void PointerUp(PointerEvent pointer) => Redraw(ref _isHeld, false);
 
-    /// <inheritdoc/>
     public void PointerClick(PointerEvent pointer)
     {
         // Released on another link than it was pressed on, a click means neither.
@@ -46,10 +40,8 @@ public partial class Label : IPointerDown, IPointerUp, IPointerClick, IPointerTa
             Guard.Raise(LinkPressed, link);
     }
 
-    /// <inheritdoc/>
     public void Selected() => _reached = NextLink(null, 1);
 
-    /// <inheritdoc/>
     public void Deselected() => _reached = null;
 
     /// <summary>Tab and the arrows go from link to link before they leave the text.</summary>
@@ -67,7 +59,6 @@ public partial class Label : IPointerDown, IPointerUp, IPointerClick, IPointerTa
         return true;
     }
 
-    /// <inheritdoc/>
     public void DrawFocus(SKCanvas canvas)
     {
         if (_reached is { } link)

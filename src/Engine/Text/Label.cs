@@ -146,7 +146,6 @@ public partial class Label : Element, ITinted
             InvalidateLayout();
     }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)
     {
         if (_counter is not null)
@@ -158,7 +157,6 @@ public partial class Label : Element, ITinted
         return new(layout.Scale < 1 ? width : layout.Width, layout.Height);
     }
 
-    /// <inheritdoc/>
     protected internal override void Draw(SKCanvas canvas)
     {
         if (_counter is not null)

@@ -56,7 +56,6 @@ public partial class TextInput
     /// <summary>A field of several lines grows with its text up to this many; 0 for any.</summary>
     public int MaxVisibleLines { get; init; }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)
     {
         float height = Style.CapitalHeight;
@@ -70,10 +69,8 @@ public partial class TextInput
         return new(width, height + Padding.Down);
     }
 
-    /// <inheritdoc/>
     protected override void OnResized() => _placeholderLayout = null;
 
-    /// <inheritdoc/>
     protected internal override void Draw(SKCanvas canvas)
     {
         TextLayout layout = LayoutFor(Inner.Width);

@@ -58,13 +58,10 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     /// <summary>Whether typed text comes here.</summary>
     public bool Focused { get; private set; }
 
-    /// <inheritdoc/>
     public bool WantsText => InteractableInTree;
 
-    /// <inheritdoc/>
     public bool TakesFocus => WantsText;
 
-    /// <inheritdoc/>
     public Cursor Cursor => WantsText ? Cursor.Bar : Cursor.Arrow;
 
     /// <summary>Raised with the text whenever it changes, whoever changed it.</summary>
@@ -101,13 +98,10 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
         ShowCaret();
     }
 
-    /// <inheritdoc/>
     public void Selected() => ChangeFocus(WantsText);
 
-    /// <inheritdoc/>
     public void Deselected() => ChangeFocus(false);
 
-    /// <inheritdoc/>
     public void TextTyped(string text)
     {
         if (!Focused || !WantsText)
@@ -116,7 +110,6 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
         Apply(_edited.Insert(text));
     }
 
-    /// <inheritdoc/>
     public void TextComposing(string text, int caret)
     {
         if (!Focused || !WantsText)
@@ -125,7 +118,6 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
         Forget();
     }
 
-    /// <inheritdoc/>
     public bool KeyDown(Key key, KeyModifiers modifiers)
     {
         if (!Focused || !WantsText)
@@ -153,7 +145,6 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
         }
     }
 
-    /// <inheritdoc/>
     public void PointerDown(PointerEvent pointer)
     {
         if (!Focused)
@@ -171,17 +162,14 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     /// <summary>Selects along the lines; other drags belong to the list around the field.</summary>
     public bool TakesDrag(Vector2 direction) => Focused && (HasLines || Math.Abs(direction.X) > Math.Abs(direction.Y));
 
-    /// <inheritdoc/>
     public void BeginDrag(PointerEvent pointer) => _edited.MoveTo(_pressedIndex);
 
-    /// <inheritdoc/>
     public void Drag(PointerEvent pointer)
     {
         _edited.MoveTo(IndexAt(pointer.Position), select: true);
         ShowCaret();
     }
 
-    /// <inheritdoc/>
     public void EndDrag(PointerEvent pointer) { }
 
     /// <summary>Called when the field got or lost the focus.</summary>

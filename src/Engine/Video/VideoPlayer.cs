@@ -121,7 +121,6 @@ public class VideoPlayer : Element, IEachFrame
         Redraw();
     }
 
-    /// <inheritdoc/>
     public void EachFrame()
     {
         if (!IsPlaying || Stage.Current.Window.IsMinimised)
@@ -150,7 +149,6 @@ public class VideoPlayer : Element, IEachFrame
         }
     }
 
-    /// <inheritdoc/>
     protected internal override void Draw(SKCanvas canvas)
     {
         canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Color.Rgb(0)));
@@ -164,7 +162,6 @@ public class VideoPlayer : Element, IEachFrame
     /// <summary>In a minimised window frames come so slowly that the sound would run away from the pictures: both wait.</summary>
     protected override void OnPaused(bool paused) => _speaker?.Rest(paused || !IsPlaying);
 
-    /// <inheritdoc/>
     protected override void OnDisabled() => Stop();
 
     private void Run(bool playing)

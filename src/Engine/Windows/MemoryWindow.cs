@@ -10,22 +10,16 @@ public sealed class MemoryWindow(int width, int height) : IWindow
     // Asking a surface for its canvas leaves garbage every time.
     private SKCanvas? _canvas;
 
-    /// <inheritdoc/>
     public SKSizeI Size { get; private set; } = new(width, height);
 
-    /// <inheritdoc/>
     public bool IsMinimised { get; set; }
 
-    /// <inheritdoc/>
     public bool WantsText { get; set; }
 
-    /// <inheritdoc/>
     public Cursor Cursor { get; set; }
 
-    /// <inheritdoc/>
     public Area TypingAt { get; set; }
 
-    /// <inheritdoc/>
     public string Clipboard { get; set; } = "";
 
     /// <summary>The page that was opened last.</summary>
@@ -41,14 +35,12 @@ public sealed class MemoryWindow(int width, int height) : IWindow
         Dispose();
     }
 
-    /// <inheritdoc/>
     public bool Open(Uri address)
     {
         OpenedPage = address;
         return true;
     }
 
-    /// <inheritdoc/>
     public SKCanvas BeginDrawing()
     {
         _surface ??= SKSurface.Create(new SKImageInfo(Size.Width, Size.Height))
@@ -56,7 +48,6 @@ public sealed class MemoryWindow(int width, int height) : IWindow
         return _canvas ??= _surface.Canvas;
     }
 
-    /// <inheritdoc/>
     public void EndDrawing() => Pictures++;
 
     /// <summary>The last picture.</summary>
@@ -66,7 +57,6 @@ public sealed class MemoryWindow(int width, int height) : IWindow
         return _surface!.Snapshot();
     }
 
-    /// <inheritdoc/>
     public void Dispose()
     {
         _surface?.Dispose();

@@ -62,7 +62,6 @@ public sealed unsafe class SdlWindow : IWindow
         _wakeUp = (uint)SDL3.SDL_RegisterEvents(1);
     }
 
-    /// <inheritdoc/>
     public SKSizeI Size
     {
         get
@@ -73,10 +72,8 @@ public sealed unsafe class SdlWindow : IWindow
         }
     }
 
-    /// <inheritdoc/>
     public bool IsMinimised => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
 
-    /// <inheritdoc/>
     public bool WantsText
     {
         set
@@ -88,7 +85,6 @@ public sealed unsafe class SdlWindow : IWindow
         }
     }
 
-    /// <inheritdoc/>
     public Cursor Cursor
     {
         set
@@ -118,7 +114,6 @@ public sealed unsafe class SdlWindow : IWindow
         }
     }
 
-    /// <inheritdoc/>
     public Area TypingAt
     {
         set
@@ -135,20 +130,16 @@ public sealed unsafe class SdlWindow : IWindow
         }
     }
 
-    /// <inheritdoc/>
     public string Clipboard
     {
         get => SDL3.SDL_GetClipboardText() ?? "";
         set => SDL3.SDL_SetClipboardText(value);
     }
 
-    /// <inheritdoc/>
     public bool Open(Uri address) => SDL3.SDL_OpenURL(address.AbsoluteUri);
 
-    /// <inheritdoc/>
     public SKCanvas? BeginDrawing() => _surface.Begin(Size);
 
-    /// <inheritdoc/>
     public void EndDrawing() => _surface.Show();
 
     /// <summary>Brings the window before all others.</summary>
@@ -178,7 +169,6 @@ public sealed unsafe class SdlWindow : IWindow
         RememberPlace();
     }
 
-    /// <inheritdoc/>
     public void Dispose()
     {
         // Another thread may still be waking a loop that has ended. Whoever comes after it finds somebody at it, and leaves.

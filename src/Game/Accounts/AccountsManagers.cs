@@ -1,4 +1,3 @@
-using Zarn.Core;
 using Zarn.Online;
 
 namespace Zarn.Accounts;

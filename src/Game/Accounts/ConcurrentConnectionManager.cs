@@ -1,5 +1,3 @@
-using Zarn.Core;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.UI.Overlays;
 

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Zarn.Core;
 using Zarn.Online.Json;
 using Zarn.Storage;
 

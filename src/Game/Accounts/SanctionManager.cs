@@ -1,7 +1,5 @@
 using System.Text.Json;
 using Zarn.Accounts.Sanctions;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;

@@ -1,13 +1,8 @@
 using Zarn.App.Menu;
 using Zarn.App.Screens;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Engine.Devices;
-using Zarn.Localisation;
 using Zarn.Online.Errors;
 using Zarn.SceneLoading;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Sounds;
 
 namespace Zarn.App;

@@ -2,8 +2,6 @@ using Zarn.App.Boot;
 using Zarn.App.Flow;
 using Zarn.App.Screens;
 using Zarn.Connectivity;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.LiveOps;

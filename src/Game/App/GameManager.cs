@@ -1,8 +1,6 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Online;
-using Zarn.UI;
 using Zarn.UI.Notices;
+using Zarn.UI.Pictures;
 using Zarn.Watchdog;
 
 namespace Zarn.App;

@@ -1,5 +1,3 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Online;
 using Zarn.Online.Parameters;

@@ -1,14 +1,10 @@
 using Zarn.Connectivity;
-using Zarn.Core;
-using Zarn.Engine;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Online.Json;
 using Zarn.Online.Parameters;
 using Zarn.SceneLoading;
 using Zarn.Storage;
-using Zarn.UI;
 using Zarn.UI.Overlays;
+using Zarn.UI.Stadium;
 
 namespace Zarn.App;
 

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Zarn.Core;
 using Zarn.CrashReports;
 using Zarn.Engine.Devices;
 using Zarn.Online.Json;

@@ -1,7 +1,5 @@
 using Zarn.Connectivity;
-using Zarn.Core;
 using Zarn.CrashReports;
-using Zarn.Engine;
 using Zarn.Online.Tracking;
 using Zarn.RemoteAssets;
 using Zarn.Storage;

@@ -1,9 +1,6 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Events.Configuration;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Parameters;
@@ -13,7 +10,10 @@ using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
 
 namespace Zarn.EventScreens;

@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.Online.Parameters;
@@ -7,6 +6,8 @@ using Zarn.SportsData.Live;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
 using Zarn.Store.Rewards;
 
 namespace Zarn.EventScreens;

@@ -1,6 +1,4 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Events;
 using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
@@ -9,7 +7,7 @@ using Zarn.Gallery;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Currencies;
 using Zarn.UI.Avatars;
 using Zarn.UI.Fields;
 using Zarn.UI.Football;

@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Online;
 using Zarn.SportsData;
@@ -10,7 +9,6 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.EventScreens;
 
-/// <inheritdoc/>
 internal sealed class EventStandings(DeckScoreManager scores, LiveDataManager live, ILeaderboardManager leaderboards, ILeagueInfoManager league) : IEventStandings
 {
     public ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent) => new FollowedDeckScore(zarnEvent, scores, live);

@@ -1,9 +1,7 @@
-using Zarn.Core;
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
 
 namespace Zarn.EventScreens;
 

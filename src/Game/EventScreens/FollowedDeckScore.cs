@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Online;
 using Zarn.SportsData.Live;
@@ -16,10 +15,8 @@ internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, DeckScoreManager sc
     private CancellationTokenSource? _following;
     private IDisposable? _subscription;
 
-    /// <inheritdoc/>
     public override DeckScore? Value => _fetched ?? scores.GetFullDeckScoreHistory(zarnEvent.Id);
 
-    /// <inheritdoc/>
     protected override void Begin()
     {
         if (zarnEvent.Lineup is not { } lineup)
@@ -35,7 +32,6 @@ internal sealed class FollowedDeckScore(ZarnEvent zarnEvent, DeckScoreManager sc
         Background.Observe(Fetch(isLive, _following.Token));
     }
 
-    /// <inheritdoc/>
     protected override void End()
     {
         if (_following is null)

@@ -1,5 +1,7 @@
 using Zarn.Events;
 using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Offers;
 
 namespace Zarn.EventScreens;
 

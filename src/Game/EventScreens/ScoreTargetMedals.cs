@@ -1,4 +1,3 @@
-using Zarn.Localisation;
 using Zarn.UI.Football;
 
 namespace Zarn.EventScreens;

@@ -1,4 +1,5 @@
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 

@@ -1,5 +1,3 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Events.Claims;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -11,6 +9,7 @@ using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Live;
 using Zarn.Store;
+using Zarn.Store.Catalog;
 
 namespace Zarn.Events;
 

@@ -1,6 +1,4 @@
 using System.Text.Json;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Events.Configuration;
 using Zarn.Online;
 using Zarn.Online.Datas;

@@ -1,5 +1,6 @@
 using Zarn.Online.Json;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 

@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Events.Configuration;
 using Zarn.Online;
 using Zarn.SportsData;

@@ -3,6 +3,7 @@ using Zarn.Events.Configuration;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 

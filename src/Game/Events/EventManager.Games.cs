@@ -1,5 +1,3 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Events.Configuration;
 using Zarn.Online;
 using Zarn.Online.Errors;

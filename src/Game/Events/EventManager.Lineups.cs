@@ -1,5 +1,3 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
@@ -10,6 +8,7 @@ using Zarn.Online.Tracking;
 using Zarn.Online.Utils;
 using Zarn.Storage;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 

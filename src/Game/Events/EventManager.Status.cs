@@ -1,5 +1,3 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Online.Errors;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;

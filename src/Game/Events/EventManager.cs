@@ -1,5 +1,3 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Events.Weeks;
 using Zarn.Online;
 using Zarn.Online.Parameters;
@@ -8,6 +6,7 @@ using Zarn.SportsData;
 using Zarn.SportsData.Live;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 

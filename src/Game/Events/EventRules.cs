@@ -1,5 +1,6 @@
 using System.Globalization;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 

@@ -1,4 +1,3 @@
-using Zarn.Localisation;
 using Zarn.Store;
 
 namespace Zarn.Events;

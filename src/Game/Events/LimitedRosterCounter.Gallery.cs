@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Gallery;
 
 namespace Zarn.Events;

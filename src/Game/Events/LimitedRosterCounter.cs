@@ -1,6 +1,4 @@
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.UI;
 
 namespace Zarn.Events;
 

@@ -1,6 +1,6 @@
-using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Store;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Events;
 

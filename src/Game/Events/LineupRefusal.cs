@@ -1,4 +1,3 @@
-using Zarn.Localisation;
 using Zarn.Online.Errors;
 
 namespace Zarn.Events;

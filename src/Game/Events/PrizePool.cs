@@ -1,5 +1,4 @@
 using Zarn.Events.Configuration;
-using Zarn.Localisation;
 
 namespace Zarn.Events;
 

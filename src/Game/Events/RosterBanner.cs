@@ -1,14 +1,8 @@
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Online.Tracking;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Events;
 
@@ -48,10 +42,8 @@ public sealed class RosterBanner : ButtonBase
         _button.Children = [new Button(Texts.Collection_BuySlots, status == RosterStatus.Overflow ? ButtonKind.Primary : ButtonKind.Secondary, ButtonSize.Small) { Press = _buySlots }];
     }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => new(width, BannerHeight);
 
-    /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Panel.Radius, Panel.Radius, Brush.Fill(Palette.Default_1));
 
     private static void GoToCollection()

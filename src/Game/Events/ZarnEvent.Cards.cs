@@ -1,6 +1,7 @@
 using Zarn.Online.Tracking;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 

@@ -1,8 +1,8 @@
 using System.Text.Json.Serialization;
-using Zarn.Core;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Zarn.Core;
 using Zarn.Online.Json;
 using Zarn.SportsData;
 

@@ -1,10 +1,8 @@
-using Zarn.Engine;
 using Zarn.Gallery;
 using Zarn.GameCenter.Games;
 using Zarn.GameCenter.Result;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
-using Zarn.UI;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
 

@@ -1,6 +1,4 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Details;
@@ -10,13 +8,10 @@ using Zarn.GameCenter.Lineup;
 using Zarn.GameCenter.LiveEvents;
 using Zarn.GameCenter.Result;
 using Zarn.GameCenter.Scoring;
-using Zarn.Localisation;
 using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Moments;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
@@ -63,21 +58,18 @@ public sealed class GameCenterPage : Page
         TrackingEvents.SendLiveEventOpened(TrackedOf(zarnEvent), zarnEvent.Lineup is not null);
     }
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();
         _services.ConnectionNotices?.TellWeakConnection(this, isSeen: true);
     }
 
-    /// <inheritdoc/>
     protected override void OnDisabled()
     {
         _services.ConnectionNotices?.TellWeakConnection(this, isSeen: false);
         base.OnDisabled();
     }
 
-    /// <inheritdoc/>
     protected override void OnDestroyed()
     {
         TrackingEvents.SendReturnToMainMenu("Game Center");

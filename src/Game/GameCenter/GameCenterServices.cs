@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.EventScreens;
 using Zarn.Online;
 using Zarn.SportsData;
@@ -6,6 +5,7 @@ using Zarn.SportsData.LeagueInfo;
 using Zarn.SportsData.Live;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.UI.Notices;
 
 namespace Zarn.GameCenter;

@@ -1,5 +1,4 @@
 using Zarn.EventScreens;
-using Zarn.Localisation;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 

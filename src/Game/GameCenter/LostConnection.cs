@@ -1,5 +1,4 @@
 using Zarn.Connectivity;
-using Zarn.Engine;
 using Zarn.SportsData.Live;
 
 namespace Zarn.GameCenter;
@@ -7,10 +6,8 @@ namespace Zarn.GameCenter;
 /// <summary>Whether what one sees of a game may be old: the league can't be reached, or what was missed meanwhile hasn't come yet.</summary>
 internal sealed class LostConnection(NetworkConnection connection, LiveDataManager live) : LiveView<bool>
 {
-    /// <inheritdoc/>
     public override bool Value => connection.IsLost || live.IsOutOfDate;
 
-    /// <inheritdoc/>
     protected override void Begin()
     {
         connection.OnLost += Tell;
@@ -19,7 +16,6 @@ internal sealed class LostConnection(NetworkConnection connection, LiveDataManag
         live.OnEnableGameCenterReconnectScreen += OnCatchingUp;
     }
 
-    /// <inheritdoc/>
     protected override void End()
     {
         connection.OnLost -= Tell;

@@ -1,11 +1,6 @@
 using Material.Icons;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.GameCenter.Games;
 using Zarn.SportsData.Leaderboards;
-using Zarn.UI;
-using Zarn.UI.Colors;
 
 namespace Zarn.GameCenter;
 

@@ -1,5 +1,3 @@
-using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Retries;
 using Zarn.SportsData;
@@ -21,14 +19,12 @@ internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : Live
     private ProfileLeaderBoardScore? _own;
     private int _questions, _answered;
 
-    /// <inheritdoc/>
     public override ProfileLeaderBoardScore? Value => _own;
 
     /// <summary>"312th"; nothing for those who are far from the top.</summary>
     public static TextData TextOf(ProfileLeaderBoardScore? own) =>
         own?.Position is > 0 and <= LastShown and var rank ? NumberLocalizationHelper.FormatPosition(rank) : TextData.Empty;
 
-    /// <inheritdoc/>
     protected override void Begin()
     {
         _following = new CancellationTokenSource();
@@ -36,7 +32,6 @@ internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : Live
         Background.Observe(LookUntilOfficial(_following.Token));
     }
 
-    /// <inheritdoc/>
     protected override void End()
     {
         rankings.OnLeaderboardUpdated -= OnUpdated;

@@ -1,14 +1,7 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens;
-using Zarn.Localisation;
 using Zarn.SportsData.Scores;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 using Zarn.UI.Sounds;
 
@@ -73,7 +66,6 @@ internal sealed class OwnScore : Element
         }
     }
 
-    /// <inheritdoc/>
     protected override void OnDisabled()
     {
         _score = null;

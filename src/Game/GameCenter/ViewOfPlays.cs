@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 
@@ -12,14 +11,12 @@ public abstract class ViewOfPlays<T>(Guid eventId, IPlayProvider plays) : LiveVi
     /// <summary>What has happened so far.</summary>
     protected IPlayProvider Plays => plays;
 
-    /// <inheritdoc/>
     protected override void Begin()
     {
         plays.OnNewPlayByPlay += OnNewPlay;
         _subscription = plays.SubscribeEvent(eventId);
     }
 
-    /// <inheritdoc/>
     protected override void End()
     {
         plays.OnNewPlayByPlay -= OnNewPlay;

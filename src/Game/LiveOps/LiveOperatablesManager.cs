@@ -1,6 +1,4 @@
 using System.Text.Json;
-using Zarn.Core;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;

@@ -1,9 +1,6 @@
 using System.Globalization;
 using Zarn.Accounts;
 using Zarn.Accounts.Login;
-using Zarn.Core;
-using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.Online.Datas;
 using Zarn.Online.Entities;
 using Zarn.Shop;
@@ -30,20 +27,16 @@ public sealed class MainMenuPrompts(AccountService accounts, ShopServices shop, 
 
     static MainMenuPrompts() => Statics.OnReset(() => _isRunCounted = false);
 
-    /// <inheritdoc/>
     protected override void OnCreated() => sequencer.OnDisplayRewardsFinished += OnRewardsSeen;
 
-    /// <inheritdoc/>
     protected override void OnDestroyed() => sequencer.OnDisplayRewardsFinished -= OnRewardsSeen;
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         if (_hasWon)
             OnRewardsSeen();
     }
 
-    /// <inheritdoc/>
     protected override void OnStarted()
     {
         if (!_isRunCounted)

@@ -1,5 +1,4 @@
 using Zarn.Ads;
-using Zarn.Engine;
 
 namespace Zarn.Platform;
 

@@ -1,10 +1,8 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Gallery;
-using Zarn.Localisation;
 using Zarn.Online.Errors;
 using Zarn.Store;
 using Zarn.Store.Billing;
+using Zarn.Store.Cards;
 using Zarn.Store.Rewards;
 using Zarn.UI.Cards;
 

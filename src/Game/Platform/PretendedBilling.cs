@@ -1,7 +1,4 @@
 using System.Globalization;
-using Zarn.Core;
-using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;

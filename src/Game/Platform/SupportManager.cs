@@ -1,6 +1,4 @@
-using Zarn.Engine;
 using Zarn.Online;
-using Zarn.UI;
 
 namespace Zarn.Platform;
 

@@ -1,5 +1,4 @@
 using Material.Icons;
-using Zarn.Localisation;
 using Zarn.Results.Notifications;
 
 namespace Zarn.Platform;
@@ -7,7 +6,6 @@ namespace Zarn.Platform;
 /// <summary>Answers of the support desk that the player hasn't read.</summary>
 public sealed class SupportNotificationHandler(SupportManager support) : NotificationHandlerBase(support.Answers)
 {
-    /// <inheritdoc/>
     public override IEnumerable<Notification> GetAssociatedNotifications()
     {
         if (support.Answers.Value is { Unread: > 0 and var unread } answers)

@@ -1,9 +1,4 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.UI.Stadium;
 using Zarn.Versions;
 
 namespace Zarn.Profile;

@@ -1,7 +1,5 @@
 using Zarn.Accounts;
-using Zarn.Engine;
 using Zarn.SportsData;
-using Zarn.UI;
 using Zarn.UI.Football;
 
 namespace Zarn.Profile;
@@ -22,7 +20,6 @@ public sealed class OwnPicture : Behaviour
 
     private BalanceHeader Header => (BalanceHeader)Owner;
 
-    /// <inheritdoc/>
     protected override void OnCreated() => Header.ProfilePressed += () => _menu.Open(Header.Profile);
 
     private void Show(ProfileData? player)

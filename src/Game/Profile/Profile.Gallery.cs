@@ -1,4 +1,3 @@
-using Zarn.Core;
 using Zarn.Gallery;
 using Zarn.Platform;
 using Zarn.Profile.Settings;

@@ -1,11 +1,7 @@
 using Material.Icons;
 using Zarn.Accounts;
-using Zarn.Core;
-using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.Platform;
 using Zarn.Profile.Settings;
-using Zarn.UI;
 using Zarn.UI.Overlays;
 using Zarn.Versions;
 

@@ -1,10 +1,7 @@
 using System.Globalization;
-using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Storage;
-using Zarn.UI;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Results;

@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Results.Levels;
 using Zarn.Store;

@@ -1,7 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using Zarn.Accounts;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Json;
@@ -12,6 +10,8 @@ using Zarn.Online.Sdk;
 using Zarn.Online.Tracking;
 using Zarn.Results.Levels;
 using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
 
 namespace Zarn.Results;
 

@@ -1,8 +1,5 @@
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Shop;
 

@@ -1,5 +1,6 @@
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Offers;
 using Zarn.UI.Football;
 using Zarn.UI.Packs;
 

@@ -1,5 +1,8 @@
-using Zarn.Localisation;
 using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
+using Zarn.Store.Packs;
 using Zarn.UI.Goods;
 using Zarn.UI.Packs;
 

@@ -1,10 +1,6 @@
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Currencies;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Shop;

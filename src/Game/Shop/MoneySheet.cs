@@ -1,11 +1,9 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Online.Parameters;
 using Zarn.Shop.Panels;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Shop;

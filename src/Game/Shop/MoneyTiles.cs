@@ -1,7 +1,8 @@
-using Zarn.Localisation;
 using Zarn.Shop.Details;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 using Zarn.UI.Goods;
 
 namespace Zarn.Shop;

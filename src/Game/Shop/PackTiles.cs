@@ -1,7 +1,6 @@
-using Zarn.Engine;
 using Zarn.Shop.Details;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Packs;
 using Zarn.UI.Football;
 using Zarn.UI.Packs;
 

@@ -1,10 +1,9 @@
-using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.Online.Parameters;
 using Zarn.Shop.Panels;
 using Zarn.Storage;
 using Zarn.Store;
-using Zarn.UI.Colors;
+using Zarn.Store.Offers;
+using Zarn.Store.Packs;
 using Zarn.UI.Overlays;
 using Zarn.UI.Packs;
 using Zarn.UI.Stadium;

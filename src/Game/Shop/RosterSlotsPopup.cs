@@ -1,7 +1,5 @@
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Shop;
 

@@ -1,12 +1,14 @@
 using System.Numerics;
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Gallery;
 using Zarn.Shop.Details;
 using Zarn.Shop.Panels;
 using Zarn.SportsData;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Billing;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 using Zarn.UI.Avatars;
 using Zarn.UI.Football;
 

@@ -1,14 +1,13 @@
 using Zarn.Ads;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.Store.Billing;
+using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
+using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
 
 namespace Zarn.Shop;

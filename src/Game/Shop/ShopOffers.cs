@@ -1,5 +1,9 @@
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Billing;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 
 namespace Zarn.Shop;
 

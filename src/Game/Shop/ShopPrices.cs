@@ -1,9 +1,7 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Billing;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Shop;
 

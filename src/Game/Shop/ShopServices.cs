@@ -3,6 +3,9 @@ using Zarn.Events;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Store;
+using Zarn.Store.Billing;
+using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
 using Zarn.Store.Rewards;
 
 namespace Zarn.Shop;

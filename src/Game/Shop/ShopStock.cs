@@ -1,6 +1,10 @@
-using Zarn.Core;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Billing;
+using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 
 namespace Zarn.Shop;
 

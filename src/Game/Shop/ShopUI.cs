@@ -1,13 +1,12 @@
-using Zarn.Core;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
 using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.Shop.Panels;
 using Zarn.SportsData;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Billing;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Shop;
@@ -52,24 +51,20 @@ public sealed class ShopUI : Element, IPagedPanel<ShopPage>, IPagedPanel<Currenc
         Follow(shop.Store.Offers, _ => Stock());
     }
 
-    /// <inheritdoc/>
     public void ShowPage(ShopPage page) => _tabs.Choose((int)page);
 
-    /// <inheritdoc/>
     public void ShowPage(CurrencyType page)
     {
         ShowPage(page is CurrencyType.MainCurrency or CurrencyType.HardCurrency ? ShopPage.Currencies : ShopPage.Adrenaline);
         (_pages.CurrentPanel as MoneyPanel)?.GoTo(page);
     }
 
-    /// <inheritdoc/>
     public void ShowPage((TeamId Team, CardPosition Position) page)
     {
         ShowPage(ShopPage.Cards);
         (_pages.CurrentPanel as CardsPanel)?.GoTo(page.Team, page.Position);
     }
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -1,7 +1,8 @@
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.Store;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 

@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Online;
 using Zarn.SportsData.Athletes;
 using Zarn.SportsData.Schedules;

@@ -1,5 +1,4 @@
 using Zarn.Accounts;
-using Zarn.Engine.Drawing;
 using Zarn.SportsData.Leaderboards;
 using Zarn.UI.Avatars;
 using Zarn.UI.Football;

@@ -1,5 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Gallery;
 using Zarn.UI.Avatars;
 using Zarn.UI.Football;

@@ -1,7 +1,6 @@
 using System.Collections.Frozen;
 using Material.Icons;
 using Zarn.Engine.Devices;
-using Zarn.Engine.Drawing;
 using Zarn.Online.Json;
 using Zarn.SportsData.Schedules;
 

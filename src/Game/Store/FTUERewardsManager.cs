@@ -1,6 +1,8 @@
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.SportsData;
+using Zarn.Store.Catalog;
+using Zarn.Store.Offers;
 
 namespace Zarn.Store;
 

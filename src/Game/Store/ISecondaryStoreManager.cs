@@ -1,6 +1,8 @@
-using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Sdk;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 
 namespace Zarn.Store;
 

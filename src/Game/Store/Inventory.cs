@@ -1,6 +1,8 @@
 using System.Collections.Immutable;
-using Zarn.Core;
 using Zarn.Online.Sdk;
+using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Store;
 

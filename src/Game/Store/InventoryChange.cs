@@ -1,4 +1,6 @@
 using Zarn.Online.Sdk;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Store;
 

@@ -1,4 +1,3 @@
-using Zarn.Localisation;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
 using Zarn.Store.Billing;

@@ -1,4 +1,6 @@
 using Zarn.SportsData;
+using Zarn.Store.Catalog;
+using Zarn.Store.Offers;
 
 namespace Zarn.Store;
 

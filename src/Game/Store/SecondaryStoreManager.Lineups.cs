@@ -1,6 +1,6 @@
 using System.Collections.Immutable;
-using Zarn.Core;
-using Zarn.Engine;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Store;
 

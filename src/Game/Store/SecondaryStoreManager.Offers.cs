@@ -1,12 +1,11 @@
 using System.Text.Json;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
 using Zarn.Online.Utils;
 using Zarn.Store.Catalog;
+using Zarn.Store.Offers;
 
 namespace Zarn.Store;
 

@@ -1,11 +1,10 @@
 using System.Collections.Immutable;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
 using Zarn.Online.Tracking;
 using Zarn.SportsData;
+using Zarn.Store.Offers;
 
 namespace Zarn.Store;
 

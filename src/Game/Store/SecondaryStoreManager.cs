@@ -1,5 +1,3 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Json;
@@ -9,6 +7,10 @@ using Zarn.Online.Sdk;
 using Zarn.Online.Tracking;
 using Zarn.Online.Utils;
 using Zarn.Store.Billing;
+using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 
 namespace Zarn.Store;
 
@@ -21,7 +23,7 @@ internal sealed partial class SecondaryStoreManager(
 
     private static readonly OnlineCall _read = new(FeatureCode.Store, FeatureStoreCode.Generic, LogCategory.Store) { FailureLevel = LogLevel.Warning };
 
-    private readonly Live<PlayerCurrencies> _currencies = new(Store.PlayerCurrencies.None);
+    private readonly Live<PlayerCurrencies> _currencies = new(Store.Currencies.PlayerCurrencies.None);
     private readonly Live<IReadOnlyDictionary<Guid, CardValue>> _cards = new(Inventory.Empty.Cards);
     private readonly Live<IReadOnlyDictionary<Guid, ModifierValue>> _modifiers = new(Inventory.Empty.Modifiers);
     private readonly Live<IReadOnlyDictionary<Guid, StoreToken>> _tokens = new(Inventory.Empty.Tokens);
@@ -143,7 +145,7 @@ internal sealed partial class SecondaryStoreManager(
         _inventory = _inventory.With(items, catalog, cards, change);
         if (change.NewCards.Count > 0 || change.NewModifiers.Count > 0)
             Guard.Raise(OnNewCards, change, offers);
-        if (change.NewCurrencies != Store.PlayerCurrencies.None)
+        if (change.NewCurrencies != Store.Currencies.PlayerCurrencies.None)
             Guard.Raise(OnNewCurrency, change.NewCurrencies);
         Become(_inventory);
         if (change.IsSurprising)

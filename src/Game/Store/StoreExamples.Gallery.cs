@@ -1,7 +1,9 @@
-using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Sdk;
 using Zarn.SportsData;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 
 namespace Zarn.Store;
 
@@ -39,7 +41,7 @@ internal static class StoreExamples
 /// <summary>A player's inventory without a league: it has what it is given, and says so like the real one.</summary>
 internal sealed class Purse : ISecondaryStoreManager
 {
-    private readonly Live<PlayerCurrencies> _currencies = new(Store.PlayerCurrencies.None);
+    private readonly Live<PlayerCurrencies> _currencies = new(Store.Currencies.PlayerCurrencies.None);
     private readonly Live<IReadOnlyDictionary<Guid, CardValue>> _cards = new(new Dictionary<Guid, CardValue>());
     private readonly Live<IReadOnlyDictionary<Guid, ModifierValue>> _modifiers = new(new Dictionary<Guid, ModifierValue>());
     private readonly Live<IReadOnlyDictionary<Guid, StoreToken>> _tokens = new(new Dictionary<Guid, StoreToken>());

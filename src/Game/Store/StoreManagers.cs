@@ -1,5 +1,9 @@
 using Zarn.Online;
 using Zarn.Store.Billing;
+using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
+using Zarn.Store.Crafting;
+using Zarn.Store.Offers;
 
 namespace Zarn.Store;
 

@@ -1,5 +1,3 @@
-using Zarn.Core;
-
 namespace Zarn.Store;
 
 /// <summary>A token that the player holds.</summary>

@@ -1,5 +1,3 @@
-using Zarn.Core;
-
 namespace Zarn.Localisation;
 
 /// <summary>The languages that machines and services speak of, and the five that ZARN speaks.</summary>

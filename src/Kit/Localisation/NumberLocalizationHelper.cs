@@ -1,5 +1,3 @@
-using Zarn.Core;
-
 namespace Zarn.Localisation;
 
 /// <summary>Numbers, money and ranks as the player's language writes them. A change of language changes them too.</summary>

@@ -1,6 +1,3 @@
-using Zarn.Core;
-using Zarn.Engine.Text;
-
 namespace Zarn.Localisation;
 
 /// <summary>

@@ -1,7 +1,4 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Engine.Scenes;
-using Zarn.Localisation;
 
 namespace Zarn.SceneLoading;
 

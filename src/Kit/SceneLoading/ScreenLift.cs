@@ -1,8 +1,5 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
 using Zarn.Engine.Scenes;
-using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 
 namespace Zarn.SceneLoading;

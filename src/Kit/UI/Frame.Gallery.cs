@@ -1,13 +1,10 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Gallery;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
+using Zarn.UI.Avatars;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
+
 using static Zarn.UI.KitPictures;
 
 namespace Zarn.UI;

@@ -1,13 +1,8 @@
 using Material.Icons;
-using Zarn.Engine;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Gallery;
-using Zarn.Localisation;
 using Zarn.UI.Avatars;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 using Zarn.UI.Fields;
 using Zarn.UI.Football;
 using Zarn.UI.Goods;

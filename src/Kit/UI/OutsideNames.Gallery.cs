@@ -1,10 +1,6 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Gallery;
-using Zarn.Localisation;
+using Zarn.UI.Avatars;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 
 namespace Zarn.UI;

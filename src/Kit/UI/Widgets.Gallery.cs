@@ -1,10 +1,4 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Gallery;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 using Zarn.UI.Fields;
 using Zarn.UI.Football;
 

@@ -1,10 +1,6 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Sound;
 using Zarn.Engine.Windows;
-using Zarn.Localisation;
-using Zarn.UI;
 using Zarn.UI.Cards;
 using Zarn.UI.Goods;
 using Zarn.UI.Sounds;

@@ -1,4 +1,3 @@
-using Zarn.Core;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
 using Zarn.Online.Errors;

@@ -15,7 +15,7 @@ public sealed class AreaOrderTests
     private static readonly string[] _areas =
     [
         "Accounts", "SportsData", "Store", "Events", "EventScreens", "GameCenter", "Results", "Shop", "Clans", "Chat", "Community",
-        "LiveOps", "Ftue", "Platform", "Profile", "DevTools", App,
+        "LiveOps", "Ftue", "Platform", "Profile", App,
     ];
 
     [Fact]

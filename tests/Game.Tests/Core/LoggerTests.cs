@@ -1,5 +1,3 @@
-using Zarn.Core;
-
 namespace Zarn.Game.Tests.Core;
 
 public sealed class LoggerTests

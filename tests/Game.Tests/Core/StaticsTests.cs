@@ -1,7 +1,5 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using Zarn.Core;
-using Zarn.UI;
 
 namespace Zarn.Game.Tests.Core;
 

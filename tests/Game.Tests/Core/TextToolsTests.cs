@@ -1,5 +1,3 @@
-using Zarn.Core;
-
 namespace Zarn.Game.Tests.Core;
 
 public sealed class TextToolsTests
@@ -65,16 +63,6 @@ public sealed class TextToolsTests
             Assert.True(again.IsEmpty);
             Assert.True(again.UnderlyingBuffer.Length >= 100);
         }
-    }
-
-    [Fact]
-    public void Small_numbers_share_their_text()
-    {
-        Assert.Equal("07", NumToStringHelper.ToStringTryNoAlloc(7, "00"));
-        Assert.Same(NumToStringHelper.ToStringTryNoAlloc(299), NumToStringHelper.ToStringTryNoAlloc(299));
-        Assert.Equal("300", NumToStringHelper.ToStringTryNoAlloc(300));
-        Assert.Equal("-5", NumToStringHelper.ToStringTryNoAlloc(-5, "00"));
-        Assert.Equal("007", NumToStringHelper.ToStringTryNoAlloc(7, "000"));
     }
 
     [Theory]

@@ -2,6 +2,7 @@ using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Game.Tests.Online;
 using Zarn.Store;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Game.Tests.Events;
 

@@ -1,5 +1,4 @@
 using Material.Icons;
-using Zarn.Engine.Layout;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
@@ -7,11 +6,10 @@ using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
 using Zarn.EventScreens.Summary;
 using Zarn.EventScreens.Tutorial;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Fields;
 using Zarn.UI.Sounds;

@@ -1,6 +1,8 @@
 using Zarn.Engine.Devices;
 using Zarn.Events;
 using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Game.Tests.Events;
 

@@ -1,7 +1,7 @@
 using Zarn.Events;
 using Zarn.Events.Selection;
-using Zarn.Localisation;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Events;
 

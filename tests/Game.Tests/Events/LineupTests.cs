@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.Events.Selection;
@@ -11,6 +10,8 @@ using Zarn.Online.Http;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Game.Tests.Events;
 

@@ -1,7 +1,6 @@
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Events.Configuration;
-using Zarn.Localisation;
 using Zarn.Online.Json;
 
 namespace Zarn.Game.Tests.Events;

@@ -5,6 +5,7 @@ using Zarn.League.Testing;
 using Zarn.League.World;
 using Zarn.Online;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Events;
 

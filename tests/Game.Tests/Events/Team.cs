@@ -2,6 +2,7 @@ using Zarn.Events;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Events;
 

@@ -4,6 +4,7 @@ using Zarn.Events.Selection;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Events;
 

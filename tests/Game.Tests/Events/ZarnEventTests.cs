@@ -1,8 +1,8 @@
-using Zarn.Core;
 using Zarn.Events;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Events;
 

@@ -1,16 +1,15 @@
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Summary;
 using Zarn.Game.Tests.UI;
 using Zarn.GameCenter.Points;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.GameCenter;
 

@@ -1,10 +1,10 @@
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Lineup;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.GameCenter;
 

@@ -1,12 +1,8 @@
-using Zarn.Engine;
-using Zarn.Engine.Text;
 using Zarn.GameCenter;
 using Zarn.GameCenter.LiveEvents;
 using Zarn.GameCenter.Result;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
-using Zarn.UI;
 using Zarn.UI.Moments;
 using Zarn.UI.Overlays;
 

@@ -1,8 +1,6 @@
 using Xunit.Abstractions;
-using Zarn.Core;
 using Zarn.Game.Tests.SportsData;
 using Zarn.GameCenter.Field;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 

@@ -1,6 +1,5 @@
-using Zarn.Core;
-using Zarn.Localisation;
 using Zarn.SportsData.Schedules;
+
 using Dates = Zarn.Localisation.DateLocalizationHelper;
 using Numbers = Zarn.Localisation.NumberLocalizationHelper;
 using Plays = Zarn.Localisation.PlayByPlayLocalizationHelper;

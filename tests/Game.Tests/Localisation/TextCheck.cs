@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Zarn.Localisation;
 
 namespace Zarn.Game.Tests.Localisation;
 

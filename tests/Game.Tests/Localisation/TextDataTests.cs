@@ -1,6 +1,3 @@
-using Zarn.Core;
-using Zarn.Localisation;
-
 namespace Zarn.Game.Tests.Localisation;
 
 public sealed class TextDataTests : IDisposable

@@ -1,7 +1,6 @@
 using System.Reflection;
 using System.Text;
-using Zarn.Core;
-using Zarn.Localisation;
+
 using Plays = Zarn.Localisation.PlayByPlayLocalizationHelper;
 
 namespace Zarn.Game.Tests.Localisation;

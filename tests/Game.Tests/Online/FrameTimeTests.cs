@@ -2,12 +2,12 @@ using System.Diagnostics;
 using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
-using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Utils;
 using Zarn.SportsData.Leaderboards;
+
 using Answer = Zarn.Game.Tests.Online.ScriptedServer.Answer;
 
 namespace Zarn.Game.Tests.Online;

@@ -2,8 +2,6 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using Zarn.App;
 using Zarn.Connectivity;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Windows;
 using Zarn.League;

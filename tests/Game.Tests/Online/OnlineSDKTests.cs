@@ -1,6 +1,5 @@
 using System.Net;
 using System.Text.RegularExpressions;
-using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Entities;
 using Zarn.Online.Errors;

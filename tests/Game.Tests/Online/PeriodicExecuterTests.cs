@@ -1,4 +1,3 @@
-using Zarn.Core;
 using Zarn.Online.Utils;
 
 namespace Zarn.Game.Tests.Online;

@@ -1,5 +1,3 @@
-using Zarn.Core;
-
 namespace Zarn.Game.Tests.Online;
 
 public sealed class RemoteLogTests

@@ -1,9 +1,9 @@
 using Zarn.Connectivity;
-using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Retries;
+
 using Answer = Zarn.Game.Tests.Online.ScriptedServer.Answer;
 
 namespace Zarn.Game.Tests.Online;

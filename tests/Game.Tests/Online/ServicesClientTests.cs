@@ -1,4 +1,3 @@
-using Zarn.Core;
 using Zarn.Engine.Devices;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;

@@ -2,7 +2,6 @@ using System.Reflection;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Zarn.Accounts;
-using Zarn.Core;
 using Zarn.Game.Tests.Playthroughs;
 using Zarn.Online;
 using Zarn.Online.Errors;

@@ -9,7 +9,8 @@ using Zarn.Online;
 using Zarn.Results.Claims;
 using Zarn.Results.Summary;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Game.Tests.Playthroughs;
 

@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.Game.Tests.UI;
@@ -8,8 +7,10 @@ using Zarn.Shop;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
 using Zarn.Store.Crafting;
-using Zarn.UI;
+using Zarn.Store.Currencies;
 using Zarn.UI.Cards;
 using Zarn.UI.Sounds;
 

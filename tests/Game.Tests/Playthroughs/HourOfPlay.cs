@@ -1,10 +1,8 @@
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
 using Zarn.Game.Tests.Events;
 using Zarn.GameCenter;
 using Zarn.Online;
-using Zarn.UI;
 
 namespace Zarn.Game.Tests.Playthroughs;
 

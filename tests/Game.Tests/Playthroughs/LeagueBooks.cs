@@ -1,17 +1,15 @@
-using Zarn.Core;
-using Zarn.Engine;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
 using Zarn.GameCenter.Lineup;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Sdk;
 using Zarn.Shop.Collection;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
 using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
 

@@ -1,9 +1,7 @@
 using Zarn.Accounts.Login;
 using Zarn.App;
-using Zarn.Core;
 using Zarn.Engine.Input;
 using Zarn.Online;
-using Zarn.UI;
 
 namespace Zarn.Game.Tests.Playthroughs;
 

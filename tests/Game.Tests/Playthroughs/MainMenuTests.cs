@@ -1,14 +1,13 @@
 using System.Globalization;
 using Zarn.App;
 using Zarn.Connectivity;
-using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Storage;
 using Zarn.Store;
+using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
-using Zarn.UI;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Playthroughs;

@@ -4,7 +4,7 @@ using Zarn.Game.Tests.Events;
 using Zarn.Online;
 using Zarn.Results.Claims;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Game.Tests.Playthroughs;
 

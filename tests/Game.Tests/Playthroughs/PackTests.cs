@@ -3,7 +3,6 @@ using Zarn.Online;
 using Zarn.Store;
 using Zarn.Store.Packs;
 using Zarn.Store.Rewards;
-using Zarn.UI;
 using Zarn.UI.Packs;
 
 namespace Zarn.Game.Tests.Playthroughs;

@@ -1,8 +1,6 @@
 using System.Diagnostics;
 using Zarn.App;
 using Zarn.Connectivity;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Input;
 using Zarn.Engine.Windows;
@@ -15,7 +13,6 @@ using Zarn.Shop;
 using Zarn.Shop.Details;
 using Zarn.Storage;
 using Zarn.Store.Rewards;
-using Zarn.UI;
 
 namespace Zarn.Game.Tests.Playthroughs;
 

@@ -1,8 +1,5 @@
 using Zarn.Connectivity;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Engine.Input;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Events.Selection;
 using Zarn.EventScreens;
@@ -13,7 +10,7 @@ using Zarn.EventScreens.Registration;
 using Zarn.Game.Tests.UI;
 using Zarn.Online;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
 using Zarn.UI.Sounds;

@@ -1,6 +1,4 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
@@ -9,7 +7,6 @@ using Zarn.GameCenter.Points;
 using Zarn.Online;
 using Zarn.Results.Rankings;
 using Zarn.Results.Summary;
-using Zarn.UI;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;

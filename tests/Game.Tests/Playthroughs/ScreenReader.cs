@@ -1,6 +1,4 @@
-using Zarn.Engine;
 using Zarn.Engine.Input;
-using Zarn.Engine.Text;
 
 namespace Zarn.Game.Tests.Playthroughs;
 

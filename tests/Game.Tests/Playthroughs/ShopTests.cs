@@ -1,6 +1,5 @@
 using Zarn.App;
 using Zarn.Engine.Input;
-using Zarn.Engine.Text;
 using Zarn.Game.Tests.UI;
 using Zarn.Online;
 using Zarn.Shop;
@@ -8,7 +7,10 @@ using Zarn.Shop.Details;
 using Zarn.SportsData;
 using Zarn.Storage;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 using Zarn.UI.Sounds;
 
 namespace Zarn.Game.Tests.Playthroughs;

@@ -1,8 +1,6 @@
 using System.Globalization;
 using Zarn.Connectivity;
-using Zarn.Engine;
 using Zarn.Engine.Input;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.EventScreens.Hub;
@@ -15,7 +13,8 @@ using Zarn.Online;
 using Zarn.SportsData;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Currencies;
+using Zarn.UI.Football;
 using Zarn.UI.Lineups;
 using Zarn.UI.Sounds;
 

@@ -4,7 +4,6 @@ using Zarn.Engine.Input;
 using Zarn.Game.Tests.Accounts;
 using Zarn.Online;
 using Zarn.Storage;
-using Zarn.UI;
 using Zarn.UI.Fields;
 
 namespace Zarn.Game.Tests.Playthroughs;

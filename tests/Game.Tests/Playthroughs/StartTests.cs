@@ -1,7 +1,5 @@
 using System.Text.RegularExpressions;
 using Zarn.Connectivity;
-using Zarn.Engine;
-using Zarn.UI;
 
 namespace Zarn.Game.Tests.Playthroughs;
 

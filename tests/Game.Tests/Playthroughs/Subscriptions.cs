@@ -1,11 +1,8 @@
 using System.Collections;
 using System.Reflection;
 using Zarn.App;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Online;
 using Zarn.SceneLoading;
-using Zarn.UI;
 
 namespace Zarn.Game.Tests.Playthroughs;
 

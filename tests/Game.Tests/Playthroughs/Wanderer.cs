@@ -1,8 +1,5 @@
 using Material.Icons;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
-using Zarn.Engine.Text;
-using Zarn.UI;
 
 namespace Zarn.Game.Tests.Playthroughs;
 

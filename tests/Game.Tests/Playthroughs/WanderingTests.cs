@@ -1,6 +1,4 @@
 using Zarn.Connectivity;
-using Zarn.Core;
-using Zarn.Engine;
 
 namespace Zarn.Game.Tests.Playthroughs;
 

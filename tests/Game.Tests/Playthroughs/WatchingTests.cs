@@ -9,12 +9,11 @@ using Zarn.GameCenter;
 using Zarn.GameCenter.Field;
 using Zarn.GameCenter.Result;
 using Zarn.GameCenter.Scoring;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.SportsData.Live;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
 using Zarn.UI.Moments;
 
 namespace Zarn.Game.Tests.Playthroughs;

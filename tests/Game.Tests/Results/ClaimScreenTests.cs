@@ -1,15 +1,14 @@
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.EventScreens;
-using Zarn.Localisation;
 using Zarn.Results;
 using Zarn.Results.Claims;
 using Zarn.Results.Levels;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 using Zarn.Store;
+using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
-using Zarn.UI;
 using Zarn.UI.Football;
 using Zarn.UI.Stadium;
 

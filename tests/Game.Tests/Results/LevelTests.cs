@@ -7,6 +7,7 @@ using Zarn.Online.Sdk;
 using Zarn.Results;
 using Zarn.Results.Levels;
 using Zarn.Store;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Game.Tests.Results;
 

@@ -1,8 +1,7 @@
 using Material.Icons;
-using Zarn.Localisation;
 using Zarn.Results.Notifications;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Currencies;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Results;

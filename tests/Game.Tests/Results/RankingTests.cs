@@ -1,10 +1,6 @@
 using System.Numerics;
-using Zarn.Core;
-using Zarn.Engine.Text;
 using Zarn.GameCenter;
-using Zarn.Localisation;
 using Zarn.Results.Rankings;
-using Zarn.UI;
 
 namespace Zarn.Game.Tests.Results;
 

@@ -1,13 +1,9 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.Game.Tests.Online;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Results.Notifications;
 using Zarn.SportsData;
-using Zarn.UI;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Results;

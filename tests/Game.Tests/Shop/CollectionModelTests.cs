@@ -1,6 +1,7 @@
 using Zarn.Shop.Collection;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Shop;
 

@@ -1,7 +1,6 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Shop.Collection;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 
 namespace Zarn.Game.Tests.Shop;

@@ -1,11 +1,11 @@
 using Zarn.Ads;
-using Zarn.Engine;
 using Zarn.Online.Parameters;
 using Zarn.Shop;
 using Zarn.Shop.Panels;
 using Zarn.SportsData;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Offers;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Shop;

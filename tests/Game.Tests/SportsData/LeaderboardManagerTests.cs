@@ -1,5 +1,4 @@
 using Zarn.Accounts;
-using Zarn.Localisation;
 using Zarn.Online.Requests;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Plays;

@@ -1,6 +1,4 @@
 using Xunit.Abstractions;
-using Zarn.Core;
-using Zarn.Localisation;
 using Zarn.SportsData.Plays;
 
 namespace Zarn.Game.Tests.SportsData;

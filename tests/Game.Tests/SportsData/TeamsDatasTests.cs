@@ -1,5 +1,4 @@
 using Material.Icons;
-using Zarn.Engine.Drawing;
 using Zarn.SportsData;
 
 namespace Zarn.Game.Tests.SportsData;

@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using Zarn.Connectivity;
-using Zarn.Core;
 
 namespace Zarn.Game.Tests.Startup;
 

@@ -6,9 +6,7 @@ using System.Xml.Linq;
 using Org.BouncyCastle.Crypto.Engines;
 using Org.BouncyCastle.Crypto.Modes;
 using Org.BouncyCastle.Crypto.Parameters;
-using Zarn.Core;
 using Zarn.CrashReports;
-using Zarn.Engine;
 using Zarn.Online.Errors;
 using Zarn.Watchdog;
 

@@ -2,6 +2,8 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Billing;
+using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
 
 namespace Zarn.Game.Tests.Startup;

@@ -3,7 +3,6 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using Zarn.Connectivity;
-using Zarn.Localisation;
 using Zarn.RemoteAssets;
 
 namespace Zarn.Game.Tests.Startup;

@@ -1,4 +1,5 @@
 using Zarn.Store;
+using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
 
 namespace Zarn.Game.Tests.Startup;

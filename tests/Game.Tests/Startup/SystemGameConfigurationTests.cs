@@ -1,5 +1,4 @@
 using Zarn.App;
-using Zarn.Core;
 using Zarn.RemoteAssets;
 
 namespace Zarn.Game.Tests.Startup;

@@ -1,5 +1,4 @@
 using Zarn.Game.Tests.UI;
-using Zarn.Localisation;
 using Zarn.Platform;
 using Zarn.UI.Fields;
 

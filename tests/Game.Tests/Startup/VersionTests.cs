@@ -1,4 +1,3 @@
-using Zarn.Core;
 using Zarn.Versions;
 
 namespace Zarn.Game.Tests.Startup;

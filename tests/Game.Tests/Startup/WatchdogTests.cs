@@ -1,4 +1,3 @@
-using Zarn.Core;
 using Zarn.Watchdog;
 
 namespace Zarn.Game.Tests.Startup;

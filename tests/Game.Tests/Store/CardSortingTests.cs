@@ -1,5 +1,6 @@
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Store;
 

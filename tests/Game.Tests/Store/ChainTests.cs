@@ -2,6 +2,8 @@ using Zarn.Game.Tests.Online;
 using Zarn.League.World;
 using Zarn.Online;
 using Zarn.Store;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 
 namespace Zarn.Game.Tests.Store;
 

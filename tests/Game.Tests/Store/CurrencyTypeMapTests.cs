@@ -1,5 +1,7 @@
 using Zarn.Store;
 using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 
 namespace Zarn.Game.Tests.Store;
 

@@ -3,6 +3,9 @@ using Zarn.Game.Tests.Events;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
 using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 
 namespace Zarn.Game.Tests.Store;
 

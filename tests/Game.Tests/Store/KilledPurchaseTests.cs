@@ -3,6 +3,8 @@ using Microsoft.Data.Sqlite;
 using Zarn.Game.Tests.Online;
 using Zarn.League;
 using Zarn.Store;
+using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Game.Tests.Store;
 

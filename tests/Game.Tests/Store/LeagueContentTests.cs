@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Zarn.Core;
 using Zarn.Events.Configuration;
 using Zarn.Game.Tests.Online;
 using Zarn.Online;
@@ -14,8 +13,10 @@ using Zarn.Results.Levels;
 using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.Store.Billing;
+using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
 using Zarn.Store.Crafting;
+using Zarn.Store.Offers;
 
 namespace Zarn.Game.Tests.Store;
 

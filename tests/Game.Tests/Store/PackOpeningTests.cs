@@ -1,11 +1,10 @@
 using System.Numerics;
 using Zarn.Engine.Input;
 using Zarn.Game.Tests.UI;
-using Zarn.Localisation;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.Store.Packs;
 using Zarn.Store.Rewards;
-using Zarn.UI;
 using Zarn.UI.Cards;
 using Zarn.UI.Packs;
 

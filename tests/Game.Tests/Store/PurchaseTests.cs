@@ -1,13 +1,12 @@
 using Zarn.Connectivity;
-using Zarn.Core;
 using Zarn.Game.Tests.Online;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
-using Zarn.UI;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Store;

@@ -2,6 +2,7 @@ using Zarn.League.Football;
 using Zarn.League.World;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Store;
 

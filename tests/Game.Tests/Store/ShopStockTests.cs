@@ -1,7 +1,8 @@
-using Zarn.Core;
 using Zarn.Shop;
 using Zarn.Store;
 using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 
 namespace Zarn.Game.Tests.Store;
 

@@ -2,6 +2,11 @@ using Zarn.Game.Tests.Online;
 using Zarn.Online;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Billing;
+using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Store;

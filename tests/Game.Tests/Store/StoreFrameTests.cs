@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Zarn.Game.Tests.Online;
 using Zarn.Store;
+using Zarn.Store.Catalog;
 
 namespace Zarn.Game.Tests.Store;
 

@@ -1,9 +1,11 @@
-using Zarn.Core;
-using Zarn.Localisation;
 using Zarn.Online.Json;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
+using Zarn.Store.Packs;
 using Zarn.UI.Packs;
 
 namespace Zarn.Game.Tests.Store;

@@ -1,6 +1,4 @@
-using Zarn.Engine;
 using Zarn.Engine.Input;
-using Zarn.Localisation;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 

@@ -1,12 +1,5 @@
 using SkiaSharp;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Engine.Devices;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
 
 namespace Zarn.Game.Tests.UI;
 

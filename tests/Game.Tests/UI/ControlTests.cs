@@ -1,13 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Core;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.UI.Avatars;
+using Zarn.UI.Behaviours;
 using Zarn.UI.Fields;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;

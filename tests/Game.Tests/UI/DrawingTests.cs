@@ -1,5 +1,3 @@
-using Zarn.Engine.Drawing;
-using Zarn.Localisation;
 using Zarn.UI.Avatars;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;

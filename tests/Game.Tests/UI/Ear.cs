@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Engine.Sound;
 
 namespace Zarn.Game.Tests.UI;

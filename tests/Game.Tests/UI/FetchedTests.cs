@@ -1,8 +1,5 @@
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
-using Zarn.UI;
 
 namespace Zarn.Game.Tests.UI;
 

@@ -1,6 +1,6 @@
 using SkiaSharp;
-using Zarn.UI;
 using Zarn.UI.Football;
+using Zarn.UI.Pictures;
 
 namespace Zarn.Game.Tests.UI;
 

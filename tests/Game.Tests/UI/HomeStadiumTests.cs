@@ -1,7 +1,5 @@
 using SkiaSharp;
-using Zarn.Engine;
 using Zarn.Engine.Windows;
-using Zarn.Localisation;
 using Zarn.SceneLoading;
 
 namespace Zarn.Game.Tests.UI;

@@ -1,11 +1,5 @@
 using System.Diagnostics;
 using System.Reflection;
-using Zarn.Core;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
 
 namespace Zarn.Game.Tests.UI;
 

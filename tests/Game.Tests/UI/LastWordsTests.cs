@@ -1,9 +1,6 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Http;
 using Zarn.SportsData;

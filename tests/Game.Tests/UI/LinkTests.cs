@@ -1,6 +1,3 @@
-using Zarn.Engine.Text;
-using Zarn.UI;
-
 namespace Zarn.Game.Tests.UI;
 
 public sealed class LinkTests

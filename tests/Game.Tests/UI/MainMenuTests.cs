@@ -1,10 +1,7 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
 using Zarn.Platform;
 using Zarn.SportsData.News;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Currencies;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.UI;

@@ -1,5 +1,4 @@
-using Zarn.Engine;
-using Zarn.UI;
+using Zarn.UI.Sounds;
 
 namespace Zarn.Game.Tests.UI;
 

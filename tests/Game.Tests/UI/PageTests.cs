@@ -1,10 +1,6 @@
-using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Engine.Scenes;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.SceneLoading;
-using Zarn.UI;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.UI;

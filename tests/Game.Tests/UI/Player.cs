@@ -1,10 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Engine.Input;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 
 namespace Zarn.Game.Tests.UI;
 

@@ -1,7 +1,4 @@
 using System.Numerics;
-using Zarn.Engine;
-using Zarn.Localisation;
-using Zarn.UI;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 

@@ -1,9 +1,7 @@
 using Zarn.Engine.Devices;
-using Zarn.Localisation;
 using Zarn.Platform;
 using Zarn.Profile.Settings;
 using Zarn.Storage;
-using Zarn.UI;
 using Zarn.UI.Fields;
 
 namespace Zarn.Game.Tests.UI;

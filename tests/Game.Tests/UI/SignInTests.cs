@@ -1,7 +1,5 @@
 using Zarn.Accounts;
 using Zarn.Accounts.Login;
-using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
 using Zarn.UI.Fields;

@@ -1,10 +1,6 @@
 using System.Numerics;
-using Zarn.Engine;
 using Zarn.Engine.Devices;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Sound;
-using Zarn.Localisation;
-using Zarn.UI;
 using Zarn.UI.Cards;
 using Zarn.UI.Fields;
 using Zarn.UI.Goods;

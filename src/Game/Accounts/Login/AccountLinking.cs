@@ -1,5 +1,3 @@
-using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Sdk;
 using Zarn.UI.Overlays;

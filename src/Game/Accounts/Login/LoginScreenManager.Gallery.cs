@@ -1,7 +1,5 @@
-using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Gallery;
-using Zarn.Localisation;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
 using Zarn.SceneLoading;

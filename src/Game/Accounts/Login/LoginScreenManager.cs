@@ -1,15 +1,11 @@
-using Zarn.Engine;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Scenes;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Tracking;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.UI.Sounds;
+using Zarn.UI.Stadium;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Accounts.Login;
@@ -56,7 +52,6 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
         Add(MusicState.Intro());
     }
 
-    /// <inheritdoc/>
     public void Receive(object? data)
     {
         _login = data as VelConnectMobile;

@@ -1,8 +1,5 @@
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
-using Zarn.UI;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
@@ -58,7 +55,6 @@ public sealed class SignInPopup : GenericModalPopup
 
     private bool Create => _tabs.Current == 1;
 
-    /// <inheritdoc/>
     protected override void OnStarted()
     {
         base.OnStarted();

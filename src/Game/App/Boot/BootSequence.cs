@@ -1,11 +1,8 @@
 using Zarn.Accounts;
 using Zarn.App.Flow;
 using Zarn.Connectivity;
-using Zarn.Core;
 using Zarn.CrashReports;
-using Zarn.Engine;
 using Zarn.LiveOps;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;

@@ -1,5 +1,3 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Online;
 
 namespace Zarn.App.Flow;

@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.GameCenter;
@@ -12,7 +11,8 @@ using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.Shop.Details;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Offers;
 
 namespace Zarn.App.Menu;
 

@@ -1,6 +1,3 @@
-using Zarn.Core;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Gallery;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -10,7 +7,7 @@ using Zarn.SportsData.Athletes;
 using Zarn.SportsData.News;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Currencies;
 using Zarn.UI.Avatars;
 using Zarn.UI.Football;
 using Zarn.UI.Tabs;

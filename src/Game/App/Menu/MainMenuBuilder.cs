@@ -1,7 +1,5 @@
 using Zarn.Accounts;
 using Zarn.Ads;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
 using Zarn.LiveOps;
@@ -20,9 +18,9 @@ using Zarn.SportsData;
 using Zarn.SportsData.News;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
+using Zarn.Store.Currencies;
 using Zarn.Store.Packs;
 using Zarn.Store.Rewards;
-using Zarn.UI;
 
 namespace Zarn.App.Menu;
 

@@ -1,8 +1,6 @@
-using Zarn.Engine;
 using Zarn.Online.Parameters;
 using Zarn.SportsData;
 using Zarn.SportsData.News;
-using Zarn.UI;
 
 namespace Zarn.App.Menu;
 

@@ -1,6 +1,5 @@
 using Zarn.Accounts.Login;
 using Zarn.App.Screens;
-using Zarn.Engine;
 using Zarn.Platform;
 using Zarn.SceneLoading;
 using Zarn.UI.Notices;

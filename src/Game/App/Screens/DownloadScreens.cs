@@ -1,4 +1,3 @@
-using Zarn.Localisation;
 using Zarn.RemoteAssets;
 using Zarn.UI.Overlays;
 

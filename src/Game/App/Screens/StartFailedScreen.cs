@@ -1,10 +1,5 @@
 using Material.Icons;
-using Zarn.Engine;
 using Zarn.Engine.Scenes;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Notices;
 
 namespace Zarn.App.Screens;

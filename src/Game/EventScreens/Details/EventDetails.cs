@@ -1,17 +1,12 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Offers;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
 
@@ -61,7 +56,6 @@ internal sealed class EventDetails : Page
     /// <summary>Told that a line-up was saved, and whether it is a new one.</summary>
     public required Action<ZarnEvent, bool> LineupSaved { get; init; }
 
-    /// <inheritdoc/>
     protected override Task<bool> MayClose()
     {
         TrackingEvents.SendReturnToMainMenu("Event Details");

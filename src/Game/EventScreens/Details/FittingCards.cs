@@ -1,14 +1,8 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 
 namespace Zarn.EventScreens.Details;
 
@@ -49,6 +43,5 @@ internal sealed class FittingCards : ButtonBase
         ];
     }
 
-    /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Panel.Radius, Panel.Radius, Brush.Fill(Palette.Default_1));
 }

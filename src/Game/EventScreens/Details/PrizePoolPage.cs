@@ -1,14 +1,8 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Events.Configuration;
-using Zarn.Localisation;
 using Zarn.Online.Parameters;
 using Zarn.Store.Rewards;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.EventScreens.Details;

@@ -1,11 +1,7 @@
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 
 namespace Zarn.EventScreens.Details;
 

@@ -1,11 +1,9 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
+using Zarn.Store.Packs;
 using Zarn.Store.Rewards;
-using Zarn.UI;
 using Zarn.UI.Cards;
 using Zarn.UI.Overlays;
 using Zarn.UI.Packs;

@@ -1,13 +1,10 @@
 using Material.Icons;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Packs;
 using Zarn.Store.Rewards;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.EventScreens.Details;

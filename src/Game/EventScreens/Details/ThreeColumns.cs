@@ -1,6 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-
 namespace Zarn.EventScreens.Details;
 
 /// <summary>Up to three things side by side. All rows of the event page have them at the same places.</summary>

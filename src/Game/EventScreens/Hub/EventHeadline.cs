@@ -1,10 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
-
 namespace Zarn.EventScreens.Hub;
 
 /// <summary>The large line over a list of events, and at its right what else there is to know.</summary>

@@ -1,9 +1,7 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
+using Zarn.UI.Behaviours;
 
 namespace Zarn.EventScreens.Hub;
 

@@ -1,15 +1,12 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Panels;
-using Zarn.Localisation;
 using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.SceneLoading;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
 using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
 using Zarn.UI.Tabs;
 
 namespace Zarn.EventScreens.Hub;
@@ -67,7 +64,6 @@ public sealed class EventsMenu : Element, IPagedPanel<EventViewMode>, IPagedPane
         return previous == Scenes.GameCenterScene || (isFirstTime && events.GetRegisteredLiveEvents().Count > 0) ? EventViewMode.Live : EventViewMode.Upcoming;
     }
 
-    /// <inheritdoc/>
     public void ShowPage(EventViewMode page) => _tabs.Choose((int)page);
 
     /// <summary>Shows what the player has played in a week.</summary>

@@ -1,4 +1,3 @@
-using Zarn.Localisation;
 using Zarn.Storage;
 
 namespace Zarn.EventScreens.Hub;

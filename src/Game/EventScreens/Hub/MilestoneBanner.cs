@@ -1,11 +1,9 @@
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Store;
+using Zarn.Store.Offers;
+using Zarn.Store.Packs;
 using Zarn.Store.Rewards;
-using Zarn.UI;
 using Zarn.UI.Overlays;
 using Zarn.UI.Packs;
 

@@ -1,12 +1,6 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
 
 namespace Zarn.EventScreens.Hub;
 

@@ -1,12 +1,8 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.EventScreens.Panels;
-using Zarn.Localisation;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
 using Zarn.UI.Fields;
 
 namespace Zarn.EventScreens.Hub;

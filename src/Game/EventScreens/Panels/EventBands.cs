@@ -1,16 +1,11 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Pictures;
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 using Zarn.UI.Lineups;
+using Zarn.UI.Pictures;
 
 namespace Zarn.EventScreens.Panels;
 

@@ -1,6 +1,5 @@
 using Zarn.Engine.Input;
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.UI.Lineups;
 
 namespace Zarn.EventScreens.Panels;

@@ -1,4 +1,3 @@
-using Zarn.Engine.Layout;
 using Zarn.Events;
 
 namespace Zarn.EventScreens.Panels;

@@ -1,8 +1,8 @@
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.UI.Lineups;
 
 namespace Zarn.EventScreens.Panels;

@@ -1,13 +1,7 @@
-using Zarn.Core;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
-using Zarn.UI;
 using Zarn.UI.Football;
 
 namespace Zarn.EventScreens.Panels;
@@ -33,7 +27,6 @@ internal sealed class LiveEventPanel : HubPanel
         Follow(standings.GetDeckScore(zarnEvent), ShowScore);
     }
 
-    /// <inheritdoc/>
     protected override void OnDisabled()
     {
         // Whoever comes back from the game has seen a newer place there.

@@ -1,14 +1,10 @@
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Events.Claims;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
 using Zarn.Store.Rewards;
-using Zarn.UI;
 using Zarn.UI.Football;
 
 namespace Zarn.EventScreens.Panels;
@@ -51,7 +47,6 @@ internal sealed class PastEventPanel : HubPanel
         return true;
     }
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();

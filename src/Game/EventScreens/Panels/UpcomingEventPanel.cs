@@ -2,7 +2,7 @@ using Material.Icons;
 using Zarn.Events;
 using Zarn.SportsData;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
 
 namespace Zarn.EventScreens.Panels;
 

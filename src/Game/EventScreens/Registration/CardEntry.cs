@@ -1,11 +1,9 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.UI.Lineups;
 
 namespace Zarn.EventScreens.Registration;

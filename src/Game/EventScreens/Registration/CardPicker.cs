@@ -1,5 +1,4 @@
 using Zarn.Events.Selection;
-using Zarn.Localisation;
 
 namespace Zarn.EventScreens.Registration;
 

@@ -1,6 +1,7 @@
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.EventScreens.Registration;
 

@@ -1,14 +1,9 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;

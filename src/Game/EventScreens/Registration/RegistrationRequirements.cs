@@ -1,16 +1,10 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Events.Selection;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.EventScreens.Registration;

@@ -1,13 +1,7 @@
 using System.Numerics;
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Cards;
 using Zarn.UI.Overlays;
 
 namespace Zarn.EventScreens.Registration;
@@ -40,10 +34,8 @@ internal sealed class SortButton : ButtonBase
         _chosen(order);
     }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _row.Measure(width);
 
-    /// <inheritdoc/>
     protected override Outline Outline => new(new Area(-16, 0, Width + 16, Height), 16);
 
     private static TextData NameOf(OrderBy order) => order switch

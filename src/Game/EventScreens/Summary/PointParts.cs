@@ -1,8 +1,4 @@
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.SportsData.Scores;
-using Zarn.UI;
 
 namespace Zarn.EventScreens.Summary;
 

@@ -1,6 +1,5 @@
-using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Events.Selection;
 
@@ -10,10 +9,8 @@ public abstract class LineupRows : ILive<LineupRows>
     private protected LineupRows(ZarnEvent zarnEvent, IEnumerable<LineupSlot> active, IEnumerable<LineupSlot> bench) =>
         (Event, ActiveSlots, BenchSlots) = (zarnEvent, [.. active], [.. bench]);
 
-    /// <inheritdoc/>
     public event Action? Changed;
 
-    /// <inheritdoc/>
     public LineupRows Value => this;
 
     public ZarnEvent Event { get; }

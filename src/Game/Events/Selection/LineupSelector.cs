@@ -1,6 +1,6 @@
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Events.Selection;
 

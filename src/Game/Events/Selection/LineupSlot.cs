@@ -1,5 +1,5 @@
-using Zarn.Localisation;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Events.Selection;
 

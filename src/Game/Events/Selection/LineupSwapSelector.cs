@@ -1,7 +1,7 @@
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Events.Selection;
 

@@ -1,5 +1,4 @@
 using Zarn.Accounts;
-using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Datas;
 using Zarn.Online.Errors;

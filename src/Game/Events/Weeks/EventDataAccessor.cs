@@ -1,5 +1,4 @@
 using Zarn.Accounts;
-using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Entities;
 using Zarn.Online.Parameters;

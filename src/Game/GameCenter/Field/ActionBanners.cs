@@ -1,14 +1,13 @@
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
 using Zarn.GameCenter.Lineup;
-using Zarn.Localisation;
 using Zarn.Online.Parameters;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Moments;
 

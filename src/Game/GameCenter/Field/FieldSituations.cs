@@ -1,7 +1,5 @@
 using Material.Icons;
-using Zarn.Engine.Drawing;
 using Zarn.SportsData;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.GameCenter.Field;

@@ -1,4 +1,3 @@
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.UI.Football;

@@ -1,8 +1,6 @@
-using Zarn.Engine;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
 using Zarn.UI.Football;
 using Zarn.UI.Moments;
 
@@ -53,7 +51,6 @@ internal sealed class GameView : Element
 
     private static ClubLook LookOf(TeamId team) => TeamsDatas.GetTeamDataById(team)?.Look ?? TeamsDatas.TeamsDatabase[0].Look;
 
-    /// <inheritdoc/>
     protected override void OnDisabled()
     {
         // Whoever comes back sees at once how it stands, and not the last play as if it were news.

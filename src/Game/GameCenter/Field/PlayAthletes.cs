@@ -1,15 +1,11 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.GameCenter.Lineup;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Cards;
 using Zarn.UI.Football;
 
 namespace Zarn.GameCenter.Field;
@@ -67,7 +63,6 @@ internal sealed class PlayAthletes : Row
         float? PointsOf(Guid? athlete) => athlete is { } id ? PlayEarnings.Of(play, id, lineup, score) : null;
     }
 
-    /// <inheritdoc/>
     protected override void OnDisabled()
     {
         // What comes in while nobody looks is no news afterwards.

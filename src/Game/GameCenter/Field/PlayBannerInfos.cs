@@ -1,4 +1,3 @@
-using Zarn.Localisation;
 using Zarn.SportsData;
 
 namespace Zarn.GameCenter.Field;

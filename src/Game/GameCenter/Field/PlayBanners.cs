@@ -1,4 +1,3 @@
-using Zarn.Localisation;
 using Zarn.SportsData.Plays;
 
 namespace Zarn.GameCenter.Field;

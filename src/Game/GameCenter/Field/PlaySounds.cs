@@ -1,8 +1,6 @@
-using Zarn.Engine;
 using Zarn.GameCenter.Games;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
 using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Field;

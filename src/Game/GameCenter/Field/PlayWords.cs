@@ -1,9 +1,4 @@
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
 
 namespace Zarn.GameCenter.Field;
 

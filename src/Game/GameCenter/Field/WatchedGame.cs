@@ -6,9 +6,7 @@ namespace Zarn.GameCenter.Field;
 /// <summary>A game of an event as it goes on, for whoever draws the field: <c>Follow(new WatchedGame(contest.Id, game, plays), Show)</c></summary>
 public sealed class WatchedGame(Guid eventId, GameplaySchedule schedule, IPlayProvider plays) : ViewOfPlays<PlaysOnField>(eventId, plays)
 {
-    /// <inheritdoc/>
     public override PlaysOnField Value => PlaysOnField.Of(Plays.GetAllGamePlay(schedule.GameKey), schedule.HomeTeam);
 
-    /// <inheritdoc/>
     protected override bool IsAbout(GameId game) => game == schedule.GameKey;
 }

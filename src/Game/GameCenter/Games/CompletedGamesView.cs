@@ -1,12 +1,7 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.EventScreens.Panels;
-using Zarn.Localisation;
 using Zarn.SportsData.LeagueInfo;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
 using Zarn.UI.Football;
 
 namespace Zarn.GameCenter.Games;

@@ -1,7 +1,5 @@
-using Zarn.Engine;
-using Zarn.Engine.Text;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
+using Zarn.UI.Sounds;
 using Zarn.UI.Tabs;
 
 namespace Zarn.GameCenter.Games;

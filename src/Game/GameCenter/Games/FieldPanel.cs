@@ -1,13 +1,8 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.GameCenter.Field;
-using Zarn.Localisation;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.UI.Sounds;
 
 namespace Zarn.GameCenter.Games;
 

@@ -6,9 +6,7 @@ namespace Zarn.GameCenter.Games;
 /// <summary>The games of one event as they go on: <c>Follow(new GamesOfEvent(contest, plays), Show)</c></summary>
 public sealed class GamesOfEvent(ZarnEvent zarnEvent, IPlayProvider plays) : ViewOfPlays<IReadOnlyList<RunningGame>>(zarnEvent.Id, plays)
 {
-    /// <inheritdoc/>
     public override IReadOnlyList<RunningGame> Value => [.. zarnEvent.ScheduleList.Select(game => new RunningGame(game, Plays.LastPlayData(game)))];
 
-    /// <inheritdoc/>
     protected override bool IsAbout(GameId game) => zarnEvent.HasGame(game);
 }

@@ -1,4 +1,3 @@
-using Zarn.Core;
 using Zarn.Events;
 using Zarn.SportsData.Schedules;
 

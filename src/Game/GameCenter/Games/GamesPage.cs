@@ -1,8 +1,5 @@
-using Zarn.Engine;
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
 using Zarn.UI.Tabs;
 
 namespace Zarn.GameCenter.Games;

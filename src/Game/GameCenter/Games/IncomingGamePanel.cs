@@ -1,15 +1,7 @@
 using SkiaSharp;
-using Zarn.Core;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.GameCenter.Games;
@@ -49,6 +41,5 @@ internal sealed class IncomingGamePanel : Element
         ];
     }
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Panel.Radius, Panel.Radius, Brush.Fill(Palette.Default_1));
 }

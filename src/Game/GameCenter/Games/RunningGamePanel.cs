@@ -1,14 +1,7 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.GameCenter.Field;
-using Zarn.Localisation;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.GameCenter.Games;
@@ -34,7 +27,6 @@ internal sealed class RunningGamePanel : ButtonBase
 
     public GameplaySchedule Game { get; }
 
-    /// <inheritdoc/>
     protected override bool IsPicture => true;
 
     public void Show(RunningGame game)
@@ -47,6 +39,5 @@ internal sealed class RunningGamePanel : ButtonBase
         _redZone.Active = next.IsRedZone;
     }
 
-    /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
 }

@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
@@ -14,14 +13,12 @@ public sealed class RunningGames(IEventManager events, IPlayProvider plays) : Li
 {
     private readonly Dictionary<Guid, IDisposable> _watched = [];
 
-    /// <inheritdoc/>
     public override IReadOnlyList<RunningGame> Value => [.. Running().Select(game => new RunningGame(game, plays.LastPlayData(game)))];
 
     /// <summary>As they stand in the schedule, the earliest first.</summary>
     internal static IEnumerable<GameplaySchedule> Running() => GameplayScheduleManager.GameplayScheduleDictionary.Values
         .Where(game => game.Status == ScheduleStatus.Live).OrderBy(game => game.GameTimeUTC);
 
-    /// <inheritdoc/>
     protected override void Begin()
     {
         events.AvailableEvents.Changed += OnEventsChanged;
@@ -29,7 +26,6 @@ public sealed class RunningGames(IEventManager events, IPlayProvider plays) : Li
         Watch();
     }
 
-    /// <inheritdoc/>
     protected override void End()
     {
         events.AvailableEvents.Changed -= OnEventsChanged;

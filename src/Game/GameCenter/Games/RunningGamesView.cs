@@ -1,11 +1,7 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
-using Zarn.Localisation;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
 
 namespace Zarn.GameCenter.Games;
 

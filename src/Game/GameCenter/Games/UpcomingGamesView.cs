@@ -1,15 +1,8 @@
 using Material.Icons;
-using Zarn.Core;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.GameCenter.Games;

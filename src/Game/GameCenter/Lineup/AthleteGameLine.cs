@@ -1,16 +1,9 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
 using Zarn.EventScreens;
 using Zarn.GameCenter.Field;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 using Zarn.UI.Sounds;
 
@@ -44,7 +37,6 @@ internal sealed class AthleteGameLine : Element
         Children = [_line, _bands];
     }
 
-    /// <inheritdoc/>
     protected override void OnDisabled()
     {
         (_bands.Children, _line.Opacity, _isKnown) = (null, 1, false);

@@ -1,11 +1,9 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
 using Zarn.GameCenter.Points;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
 using Zarn.UI.Overlays;

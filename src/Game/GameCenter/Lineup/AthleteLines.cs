@@ -1,7 +1,7 @@
 using Zarn.Events;
 using Zarn.EventScreens;
-using Zarn.Localisation;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
 

@@ -1,14 +1,8 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Summary;
-using Zarn.Localisation;
 using Zarn.SportsData.Scores;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Lineups;
 
 namespace Zarn.GameCenter.Lineup;

@@ -1,12 +1,7 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.Events;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.UI.Football;
 using Zarn.UI.Sounds;
 using Zarn.UI.Tabs;
 
@@ -39,7 +34,6 @@ internal sealed class LineupBar : Element
     /// <summary>0 is the field, 1 the bench.</summary>
     public NavBar Tabs { get; } = new(new SegmentedTab(Texts.Game_LineUp, 0), new SegmentedTab(Texts.Game_Bench, 1)) { Grow = 1, Height = BarHeight };
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
 
     private void Show()

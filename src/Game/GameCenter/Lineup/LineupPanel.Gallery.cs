@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.Events.Configuration;
@@ -6,7 +5,9 @@ using Zarn.EventScreens;
 using Zarn.Gallery;
 using Zarn.SportsData;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.UI.Behaviours;
 using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
 

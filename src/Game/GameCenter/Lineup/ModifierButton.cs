@@ -1,15 +1,9 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events.Configuration;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Cards;
 
 namespace Zarn.GameCenter.Lineup;
 
@@ -36,11 +30,9 @@ internal sealed class ModifierButton : ButtonBase
 
     public ModifierConfig Modifier { get; }
 
-    /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas) =>
         canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(State == ControlState.Disabled ? Palette.ButtonDisabled : Palette.ButtonIdle));
 
-    /// <inheritdoc/>
     protected override void OnStateChanged()
     {
         bool isOff = State == ControlState.Disabled;

@@ -1,10 +1,6 @@
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Cards;
 
 namespace Zarn.GameCenter.Lineup;
 

@@ -1,12 +1,6 @@
 using System.Numerics;
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 
 namespace Zarn.GameCenter.Lineup;
@@ -50,10 +44,8 @@ internal sealed class ModifierSign : ButtonBase, IHasTip
         (_icon.Kind, Tip) = isOpen ? (MaterialIconKind.Close, TextData.Empty) : (MaterialIconKind.LightningBoltOutline, Texts.Modifiers_Title);
     }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _content.Active ? _content.Measure(width) : new(IconButton.Side);
 
-    /// <inheritdoc/>
     protected override void OnStateChanged()
     {
         _icon.Color = State == ControlState.Disabled ? Palette.TextDiamond5 : Palette.TextDiamond2;

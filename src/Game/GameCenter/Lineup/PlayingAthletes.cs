@@ -1,7 +1,5 @@
 using System.Numerics;
-using Zarn.Engine;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
@@ -29,7 +27,6 @@ internal sealed class PlayingAthletes : Element, IOneStop
 
     private IEnumerable<AthleteInPlay> Athletes => _rows.Children.Cast<AthleteInPlay>();
 
-    /// <inheritdoc/>
     protected override void OnDisabled()
     {
         // What happens while nobody looks is no news afterwards.

@@ -1,12 +1,7 @@
 using System.Numerics;
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.EventScreens.Summary;
 using Zarn.GameCenter.Points;
-using Zarn.UI;
-using Zarn.UI.Colors;
 
 namespace Zarn.GameCenter.Lineup;
 
@@ -32,13 +27,10 @@ internal sealed class PointsDrawer : ButtonBase
         Show(points);
     }
 
-    /// <inheritdoc/>
     protected override Outline Outline => new(new Area(0, 0, Width, Height), 0);
 
-    /// <inheritdoc/>
     protected override float RingDistance => -4;
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => new(width, DrawerHeight);
 
     public void Show(AthletePoints points) => _parts.Show([.. points.Parts.Select(static part => (float?)part.Points)]);

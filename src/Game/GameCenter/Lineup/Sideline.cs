@@ -1,7 +1,6 @@
 using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.EventScreens;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Tracking;
@@ -11,7 +10,9 @@ using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 
 namespace Zarn.GameCenter.Lineup;
@@ -30,7 +31,6 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     private int _boughtFor;
     private bool _isCallingCoach;
 
-    /// <inheritdoc/>
     public override Sideline Value => this;
 
     public ZarnEvent Event => watched.Now;
@@ -149,7 +149,6 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
             TrackingEvents.SendCoachBoosterApplied(new TrackedEvent(Event.Id, Event.GroupId), game.GameTimeUTC, applied.Result.GetCoachBoostersLeft(Rules.CoachBooster));
     }
 
-    /// <inheritdoc/>
     protected override void Begin()
     {
         _services.Events.AvailableEvents.Changed += Tell;
@@ -159,7 +158,6 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         base.Begin();
     }
 
-    /// <inheritdoc/>
     protected override void End()
     {
         _services.Events.AvailableEvents.Changed -= Tell;
@@ -169,7 +167,6 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         base.End();
     }
 
-    /// <inheritdoc/>
     protected override bool IsAbout(GameId game) => Event.HasGame(game);
 
     private static void Explain(Code error, TextData title, bool isGameOver)

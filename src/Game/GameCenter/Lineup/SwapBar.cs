@@ -1,9 +1,4 @@
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events.Selection;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
 
 namespace Zarn.GameCenter.Lineup;
 

@@ -1,9 +1,6 @@
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Events.Selection;
-using Zarn.Localisation;
 using Zarn.Online;
-using Zarn.UI;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
@@ -43,7 +40,6 @@ internal sealed class SwapSheet : Sheet
         Follow(sideline, _ => CloseAfterTheGame());
     }
 
-    /// <inheritdoc/>
     protected override void Dismiss() => Forget(Leave());
 
     private void ShowButtons()

@@ -1,19 +1,12 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
 using Zarn.GameCenter.Field;
 using Zarn.GameCenter.Games;
-using Zarn.Localisation;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
-using Zarn.UI;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 using Zarn.UI.Lineups;
 
@@ -60,13 +53,10 @@ internal sealed class LiveEventEntry : ButtonBase
     /// <summary>Whether it is the one that the player comes from.</summary>
     public bool IsWatched { get; init; }
 
-    /// <inheritdoc/>
     protected override bool IsPicture => true;
 
-    /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_2));
 
-    /// <inheritdoc/>
     protected override void DrawOver(SKCanvas canvas)
     {
         const float line = 4;

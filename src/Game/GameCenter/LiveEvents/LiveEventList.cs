@@ -1,6 +1,4 @@
-using Zarn.Engine.Layout;
 using Zarn.Events;
-using Zarn.UI;
 
 namespace Zarn.GameCenter.LiveEvents;
 

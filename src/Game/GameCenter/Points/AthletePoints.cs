@@ -1,9 +1,9 @@
 using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.EventScreens.Summary;
-using Zarn.Localisation;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.GameCenter.Points;
 

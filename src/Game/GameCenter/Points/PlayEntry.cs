@@ -1,12 +1,6 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.EventScreens.Summary;
-using Zarn.UI;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 
 namespace Zarn.GameCenter.Points;
 

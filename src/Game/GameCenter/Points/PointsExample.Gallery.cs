@@ -1,6 +1,7 @@
 using Zarn.Events.Configuration;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.GameCenter.Points;
 

@@ -1,20 +1,13 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Summary;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Moments;
 using Zarn.UI.Sounds;
 
@@ -70,7 +63,7 @@ internal sealed class ResultPage : Page
             _official,
             new FootButtons(summary, events),
         ];
-        Add(UI.MusicState.EventResult());
+        Add(UI.Sounds.MusicState.EventResult());
         Follow(watched.Score, Show);
         Follow(new OwnRank(watched.Event.Id, watched.Services.Rankings), Show);
         ShowSplash(game, end);

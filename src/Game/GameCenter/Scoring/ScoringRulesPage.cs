@@ -1,13 +1,9 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.Events.Configuration;
-using Zarn.Localisation;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Cards;
+using Zarn.UI.Football;
 using Zarn.UI.Tabs;
 
 namespace Zarn.GameCenter.Scoring;

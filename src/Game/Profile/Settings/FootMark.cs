@@ -1,7 +1,4 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.UI.Stadium;
 
 namespace Zarn.Profile.Settings;
 

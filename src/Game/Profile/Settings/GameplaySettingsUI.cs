@@ -1,10 +1,4 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Fields;
 using Zarn.UI.Tabs;
 

@@ -1,13 +1,6 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Platform;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Fields;
 
 namespace Zarn.Profile.Settings;

@@ -1,8 +1,5 @@
-using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.Online.Tracking;
 using Zarn.Platform;
-using Zarn.UI;
 using Zarn.UI.Tabs;
 using Zarn.Versions;
 
@@ -37,7 +34,6 @@ public sealed class SettingsMenuUI : Page
 
     private enum SettingsSubMenu { Gameplay, Legal, About }
 
-    /// <inheritdoc/>
     protected override void OnStarted() => Tell(SettingsSubMenu.Gameplay);
 
     /// <summary>Nothing is unsaved here; only the language is told, once the player is done with it.</summary>

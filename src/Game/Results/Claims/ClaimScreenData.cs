@@ -1,6 +1,5 @@
 using Zarn.Events;
 using Zarn.Events.Claims;
-using Zarn.Localisation;
 using Zarn.Store;
 
 namespace Zarn.Results.Claims;

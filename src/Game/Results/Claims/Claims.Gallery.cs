@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.EventScreens;
@@ -8,8 +7,9 @@ using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 using Zarn.Store;
 using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
-using Zarn.UI;
 
 namespace Zarn.Results.Claims;
 

@@ -1,9 +1,6 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.EventScreens;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Store;
 using Zarn.Store.Rewards;

@@ -1,13 +1,7 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Store;
 using Zarn.Store.Rewards;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 using Zarn.UI.Stadium;

@@ -1,7 +1,7 @@
 using Zarn.Accounts;
-using Zarn.Engine;
 using Zarn.Gallery;
 using Zarn.Store;
+using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
 
 namespace Zarn.Results.Levels;

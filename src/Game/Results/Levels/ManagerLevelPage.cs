@@ -1,10 +1,8 @@
 using Zarn.Accounts;
-using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.Store.Rewards;
-using Zarn.UI;
+using Zarn.UI.Avatars;
 using Zarn.UI.Football;
 
 namespace Zarn.Results.Levels;

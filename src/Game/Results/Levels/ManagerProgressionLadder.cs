@@ -1,8 +1,5 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Store;
 using Zarn.Store.Rewards;
-using Zarn.UI;
 
 namespace Zarn.Results.Levels;
 

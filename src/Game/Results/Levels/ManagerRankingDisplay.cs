@@ -1,9 +1,3 @@
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
-
 namespace Zarn.Results.Levels;
 
 /// <summary>The player's level, and how much of the way to the next one is done.</summary>

@@ -1,13 +1,8 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Events;
 using Zarn.EventScreens.Hub;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Tracking;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Results.Notifications;
@@ -33,14 +28,12 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
     private CancellationTokenSource? _waiting;
     private bool _isAboutToRemind;
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         if (_waiting is null)
             After(_firstLook, Begin);
     }
 
-    /// <inheritdoc/>
     protected override void OnDestroyed()
     {
         if (_waiting is null)

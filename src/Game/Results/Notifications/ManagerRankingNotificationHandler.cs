@@ -1,4 +1,3 @@
-using Zarn.Localisation;
 using Zarn.Results.Claims;
 
 namespace Zarn.Results.Notifications;
@@ -6,7 +5,6 @@ namespace Zarn.Results.Notifications;
 /// <summary>A manager level whose rewards wait.</summary>
 public sealed class ManagerRankingNotificationHandler(ClaimServices services) : NotificationHandlerBase(services.Levels.Progression)
 {
-    /// <inheritdoc/>
     public override IEnumerable<Notification> GetAssociatedNotifications()
     {
         if (services.Levels.Progression.Value is { HaveTiersToBank: true, CurrentLevel: var level })

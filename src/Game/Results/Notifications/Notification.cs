@@ -1,6 +1,3 @@
-using Zarn.Engine;
-using Zarn.Localisation;
-
 namespace Zarn.Results.Notifications;
 
 /// <summary>Something that the player can do, and that isn't seen from where they are.</summary>

@@ -1,6 +1,3 @@
-using Zarn.Engine;
-using Zarn.UI;
-
 namespace Zarn.Results.Notifications;
 
 /// <summary>Lets the bell in the header say how much is new, and open the list.</summary>
@@ -17,7 +14,6 @@ public sealed class NotificationBell : Behaviour
 
     private BalanceHeader Header => (BalanceHeader)Owner;
 
-    /// <inheritdoc/>
     protected override void OnCreated() => Header.BellPressed += () => NotificationPanelUI.Open(_notifications, Header);
 
     private void Show(IReadOnlyList<Notification> notifications) =>

@@ -1,5 +1,3 @@
-using Zarn.Engine;
-
 namespace Zarn.Results.Notifications;
 
 /// <summary>Finds out whether there is something of one kind that the player should know of. Each area has its own.</summary>

@@ -1,10 +1,5 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.UI.Colors;
 
 namespace Zarn.Results.Notifications;
 
@@ -32,6 +27,5 @@ public sealed class NotificationIcon : Element
         Children = [new Label($"{level}", TextStyle.Number, Palette.OnLight) { Place = Place.Fill(), Align = Align.Centre }],
     });
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas) => canvas.DrawCircle(Width / 2, Height / 2, Width / 2, Brush.Fill(Palette.Default_3));
 }

@@ -1,5 +1,3 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Storage;
 
 namespace Zarn.Results.Notifications;
@@ -19,7 +17,6 @@ public sealed class NotificationManager : LiveView<IReadOnlyList<Notification>>
     /// <param name="handlers">One for each kind.</param>
     public NotificationManager(Guid player, params IReadOnlyList<NotificationHandlerBase> handlers) => (_player, _handlers) = (player, handlers);
 
-    /// <inheritdoc/>
     public override IReadOnlyList<Notification> Value => [.. _handlers.SelectMany(static handler => handler.GetAssociatedNotifications())];
 
     public bool IsRead(Notification notification) =>
@@ -37,14 +34,12 @@ public sealed class NotificationManager : LiveView<IReadOnlyList<Notification>>
         Tell();
     }
 
-    /// <inheritdoc/>
     protected override void Begin()
     {
         foreach (ILive<object?> source in Sources)
             source.Changed += Tell;
     }
 
-    /// <inheritdoc/>
     protected override void End()
     {
         foreach (ILive<object?> source in Sources)

@@ -1,8 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Results.Notifications;

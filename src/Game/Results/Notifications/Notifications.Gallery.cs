@@ -1,9 +1,7 @@
 using Material.Icons;
-using Zarn.Engine;
 using Zarn.Gallery;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Results.Notifications;
 

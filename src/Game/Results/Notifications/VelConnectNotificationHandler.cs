@@ -1,7 +1,7 @@
 using Material.Icons;
 using Zarn.Accounts;
-using Zarn.Localisation;
 using Zarn.Store;
+using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
 
 namespace Zarn.Results.Notifications;
@@ -10,7 +10,6 @@ namespace Zarn.Results.Notifications;
 public sealed class VelConnectNotificationHandler(AccountService accounts, FTUERewardsManager rewards, ISecondaryStoreManager store, PrimaryStoreUiHelper purchases)
     : NotificationHandlerBase(store.Offers, store.Tokens)
 {
-    /// <inheritdoc/>
     public override IEnumerable<Notification> GetAssociatedNotifications()
     {
         if (accounts.LinkingStatus == EAccountLinkStatus.Linked && rewards.IsConnectionIncentiveFTUEOfferApplicable && rewards.GetConnectionIncentiveFTUEOffer() is { } thanks)

@@ -1,7 +1,5 @@
 using Material.Icons;
-using Zarn.Localisation;
 using Zarn.Online.Parameters;
-using Zarn.UI;
 
 namespace Zarn.Results.Notifications;
 
@@ -10,7 +8,6 @@ namespace Zarn.Results.Notifications;
 /// <param name="address">Where they are for this player.</param>
 public sealed class WebSurveyNotificationHandler(IFeatureSwitchesManager switches, Func<string> address) : NotificationHandlerBase(switches.On)
 {
-    /// <inheritdoc/>
     public override IEnumerable<Notification> GetAssociatedNotifications()
     {
         if (switches.GetFeatureSwitch(FeatureSwitch.WebSurveyNotification))

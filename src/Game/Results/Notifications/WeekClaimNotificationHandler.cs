@@ -1,16 +1,13 @@
 using Material.Icons;
 using Zarn.Events;
 using Zarn.Events.Claims;
-using Zarn.Localisation;
 using Zarn.SportsData.Schedules;
-using Zarn.UI;
 
 namespace Zarn.Results.Notifications;
 
 /// <summary>Weeks whose events have rewards that nobody has taken yet.</summary>
 public sealed class WeekClaimNotificationHandler(IClaimManager claims, SportManager season) : NotificationHandlerBase(claims.PlayerClaims)
 {
-    /// <inheritdoc/>
     public override IEnumerable<Notification> GetAssociatedNotifications() =>
         from claim in claims.PlayerClaims.Value
         where claim.State == ClaimState.Pending

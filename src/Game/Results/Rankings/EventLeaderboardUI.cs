@@ -1,17 +1,13 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
 using Zarn.Events;
 using Zarn.EventScreens.Details;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Field;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;
-using Zarn.UI;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Results.Rankings;
@@ -89,7 +85,6 @@ public sealed class EventLeaderboardUI : Page
 
     private static float ContentWidth => Stage.UsualCanvas.X - 2 * ListRow.SideMargin;
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -97,7 +92,6 @@ public sealed class EventLeaderboardUI : Page
         After(_untilNextLook, LookAgain);
     }
 
-    /// <inheritdoc/>
     protected override void OnDisabled()
     {
         _services.Rankings.OnLeaderboardUpdated -= OnLeaderboardUpdated;

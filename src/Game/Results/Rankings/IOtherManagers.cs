@@ -1,5 +1,4 @@
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;

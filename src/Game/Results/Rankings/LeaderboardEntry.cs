@@ -1,14 +1,8 @@
 using System.Numerics;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.EventScreens;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.UI.Avatars;
 using Zarn.UI.Football;
 using Zarn.UI.Pennants;
 

@@ -1,13 +1,8 @@
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Summary;
-using Zarn.Localisation;
 using Zarn.SportsData.Scores;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Lineups;
 
 namespace Zarn.Results.Rankings;

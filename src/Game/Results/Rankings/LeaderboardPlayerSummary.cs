@@ -1,12 +1,6 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens;
-using Zarn.Localisation;
 using Zarn.SportsData.Leaderboards;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.Results.Rankings;

@@ -8,7 +8,6 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Results.Rankings;
 
-/// <inheritdoc/>
 internal sealed class OtherManagers(OnlineSDK online) : IOtherManagers
 {
     private readonly IEventManager _events = online.Get<IEventManager>();

@@ -1,14 +1,9 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.UI.Avatars;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 

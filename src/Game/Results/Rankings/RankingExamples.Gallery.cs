@@ -1,5 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Events;
 using Zarn.GameCenter;
 using Zarn.Online;

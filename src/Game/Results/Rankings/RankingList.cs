@@ -1,6 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Online;
 using Zarn.Online.Retries;
 using Zarn.SportsData;
@@ -87,7 +85,6 @@ internal sealed class RankingList : RowList
             Forget(Ask(page));
     }
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -95,7 +92,6 @@ internal sealed class RankingList : RowList
         AskForWhatIsNear();
     }
 
-    /// <inheritdoc/>
     protected override void OnResized()
     {
         base.OnResized();

@@ -1,13 +1,6 @@
 using Material.Icons;
-using Zarn.Core;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.GameCenter;
-using Zarn.Localisation;
 using Zarn.SportsData.Plays;
-using Zarn.UI;
-using Zarn.UI.Colors;
 
 namespace Zarn.Results.Rankings;
 

@@ -1,7 +1,5 @@
-using Zarn.Engine;
 using Zarn.Gallery;
 using Zarn.GameCenter;
-using Zarn.UI;
 
 namespace Zarn.Results.Rankings;
 

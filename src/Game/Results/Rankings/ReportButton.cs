@@ -1,6 +1,4 @@
-using Zarn.Localisation;
 using Zarn.Online;
-using Zarn.UI;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Results.Rankings;

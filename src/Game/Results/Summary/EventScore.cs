@@ -1,10 +1,8 @@
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Field;
-using Zarn.Localisation;
 using Zarn.SportsData.Schedules;
 using Zarn.UI.Football;
 
@@ -37,7 +35,6 @@ internal sealed class EventScore : Element
             ShowScore(services.Plays.GetLastPlayForGame(game.GameKey)?.Play is { } last ? (last.HomeScore, last.AwayScore) : null);
     }
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -1,7 +1,6 @@
 using Zarn.Gallery;
 using Zarn.GameCenter;
 using Zarn.SportsData;
-using Zarn.UI;
 
 namespace Zarn.Results.Summary;
 

@@ -1,20 +1,13 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Summary;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Points;
-using Zarn.Localisation;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
-using Zarn.UI;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.Results.Summary;
@@ -73,14 +66,12 @@ public sealed class EventSummary : Page
 
     private EventScreenServices Services => _watched.Services.Events;
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();
         TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, "Summary");
     }
 
-    /// <inheritdoc/>
     protected override void OnDestroyed()
     {
         TrackingEvents.SendReturnToMainMenu(AnalyticsName);

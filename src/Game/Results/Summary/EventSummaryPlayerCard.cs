@@ -1,13 +1,10 @@
 using Material.Icons;
-using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Cards;
 using Zarn.UI.Lineups;
 
 namespace Zarn.Results.Summary;

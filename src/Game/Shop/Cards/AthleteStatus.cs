@@ -1,11 +1,7 @@
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Cards;
 
 namespace Zarn.Shop.Cards;
 

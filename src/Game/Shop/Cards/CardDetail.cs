@@ -1,10 +1,9 @@
 using Material.Icons;
-using Zarn.Engine;
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.Online.Tracking;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Shop.Cards;

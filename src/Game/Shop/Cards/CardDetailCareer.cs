@@ -1,8 +1,5 @@
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Cards;
 
 namespace Zarn.Shop.Cards;
 

@@ -1,13 +1,9 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Online.Parameters;
 using Zarn.SportsData.Athletes;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
 
 namespace Zarn.Shop.Cards;
 

@@ -1,13 +1,10 @@
 using Material.Icons;
 using Zarn.Ads;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
 using Zarn.Online.Parameters;
 using Zarn.SportsData.Athletes;
 using Zarn.SportsData.News;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
 
 namespace Zarn.Shop.Cards;
 

@@ -1,8 +1,9 @@
 using Material.Icons;
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 

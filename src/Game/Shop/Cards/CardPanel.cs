@@ -1,16 +1,11 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
-using Zarn.Localisation;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.Store.Crafting;
-using Zarn.UI;
+using Zarn.Store.Currencies;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 
 namespace Zarn.Shop.Cards;
 

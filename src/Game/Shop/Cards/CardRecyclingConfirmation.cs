@@ -1,13 +1,10 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 

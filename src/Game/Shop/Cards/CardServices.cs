@@ -4,6 +4,7 @@ using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.Store.Crafting;
 using Zarn.Store.Rewards;
 

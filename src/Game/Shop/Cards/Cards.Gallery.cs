@@ -1,7 +1,8 @@
 using Zarn.Gallery;
 using Zarn.Shop.Collection;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Shop.Cards;
 

@@ -1,8 +1,5 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 
 namespace Zarn.Shop.Cards;
 
@@ -49,7 +46,6 @@ internal sealed class CrumblingCard : Element, IEachFrame
     /// <summary>How much of the dust is still there.</summary>
     public float Left { get; set => Redraw(ref field, value); } = 1;
 
-    /// <inheritdoc/>
     public void EachFrame()
     {
         _time += Time.Delta;
@@ -57,7 +53,6 @@ internal sealed class CrumblingCard : Element, IEachFrame
             Redraw();
     }
 
-    /// <inheritdoc/>
     protected override void DrawOver(SKCanvas canvas)
     {
         float scale = MathF.Sqrt(Width / UsualWidth);

@@ -1,9 +1,3 @@
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
-
 namespace Zarn.Shop.Cards;
 
 /// <summary>The latest story about an athlete: its first lines, and the rest for those who want it.</summary>
@@ -27,7 +21,6 @@ internal sealed class FantasyNarrative : Column
     /// <summary>How stories are set.</summary>
     public static TextStyle Style { get; } = TextStyle.Body with { Size = 32, LineSpacing = 50 / 32f };
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -1,11 +1,7 @@
-using Zarn.Engine;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
@@ -48,7 +44,6 @@ internal sealed class LevelUpCelebration : Element
             .Call(End, Destroy);
     }
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();

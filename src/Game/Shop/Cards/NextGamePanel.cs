@@ -1,14 +1,8 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Cards;
 using Zarn.UI.Football;
 
 namespace Zarn.Shop.Cards;
@@ -49,7 +43,6 @@ internal sealed class NextGamePanel : Panel
         return new Column { Padding = new Insets(ListRow.SideMargin, 0), Children = [new NextGamePanel(card, own, opponent, match, services)] };
     }
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -1,4 +1,5 @@
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.Store.Crafting;
 
 namespace Zarn.Shop.Cards;

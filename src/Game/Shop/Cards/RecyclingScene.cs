@@ -1,11 +1,8 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Currencies;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 

@@ -1,15 +1,10 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Online.Tracking;
 using Zarn.Shop.Cards;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 using Zarn.UI.Sounds;
 
 namespace Zarn.Shop.Collection;

@@ -1,8 +1,8 @@
 using System.Numerics;
-using Zarn.Engine;
 using Zarn.Gallery;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
 using Zarn.UI.Cards;
 using Zarn.UI.Fields;
 

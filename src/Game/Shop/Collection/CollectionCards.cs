@@ -1,6 +1,7 @@
 using Zarn.Events;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Shop.Collection;
 

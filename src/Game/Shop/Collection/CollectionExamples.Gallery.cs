@@ -1,5 +1,4 @@
 using System.Collections.Immutable;
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.Online;
@@ -10,8 +9,10 @@ using Zarn.SportsData.Athletes;
 using Zarn.SportsData.LeagueInfo;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
 using Zarn.Store.Crafting;
+using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
 using Zarn.UI.Cards;
 

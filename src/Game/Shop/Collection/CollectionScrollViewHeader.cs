@@ -1,8 +1,6 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Shop.Collection;

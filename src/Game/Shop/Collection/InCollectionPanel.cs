@@ -1,13 +1,11 @@
 using Material.Icons;
-using Zarn.Engine;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
-using Zarn.Localisation;
 using Zarn.Shop.Cards;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 
 namespace Zarn.Shop.Collection;

@@ -1,6 +1,5 @@
-using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 
 namespace Zarn.Shop.Collection;

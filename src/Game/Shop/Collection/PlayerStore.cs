@@ -1,12 +1,10 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.Online.Tracking;
 using Zarn.Shop.Cards;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Offers;
 using Zarn.UI.Cards;
 
 namespace Zarn.Shop.Collection;

@@ -1,10 +1,8 @@
 using Material.Icons;
-using Zarn.Engine;
 using Zarn.Engine.Motion;
 using Zarn.Events;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Shop.Collection;

@@ -1,13 +1,10 @@
 using System.Numerics;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
 using Zarn.Shop.Cards;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 
 namespace Zarn.Shop.Collection;
 
@@ -62,10 +59,8 @@ internal sealed class RecyclableCard : Element
         _dust.Show((int)(_services.GetDust(copy.CardValue)?.DustValue ?? 0));
     }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => new(width, Card.HeightOf(width) + BelowCard + RowHeight + Below);
 
-    /// <inheritdoc/>
     protected override void OnResized()
     {
         float card = Card.HeightOf(Width);

@@ -1,5 +1,6 @@
 using Zarn.Shop.Cards;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
 namespace Zarn.Shop.Collection;
 

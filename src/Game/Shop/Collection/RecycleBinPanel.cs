@@ -1,14 +1,10 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Shop.Cards;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Shop.Collection;
 

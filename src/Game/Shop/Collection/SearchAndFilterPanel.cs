@@ -1,11 +1,6 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Cards;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
 

@@ -1,8 +1,5 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.UI.Colors;
 
 namespace Zarn.Shop.Collection;
 
@@ -23,6 +20,5 @@ internal sealed class UndoMark : Element
         Children = [new Icon(MaterialIconKind.Undo, isOverPicture ? Palette.Chalk : Palette.TextDiamond1, IconShare * size) { Place = Place.Centre(IconShare * size, IconShare * size) }];
     }
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas) => canvas.DrawCircle(Width / 2, Height / 2, Width / 2, Brush.Fill(_ground));
 }

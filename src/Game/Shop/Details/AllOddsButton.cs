@@ -1,13 +1,6 @@
 using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
 
 namespace Zarn.Shop.Details;
 
@@ -29,9 +22,7 @@ internal sealed class AllOddsButton : ButtonBase
         ];
     }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => new(width, ButtonHeight);
 
-    /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Panel.Radius, Panel.Radius, Brush.Fill(Palette.Default_2));
 }

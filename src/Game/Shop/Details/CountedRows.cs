@@ -1,10 +1,3 @@
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
-
 namespace Zarn.Shop.Details;
 
 /// <summary>What is in something, a row for each kind of thing, with how many there are.</summary>

@@ -1,9 +1,5 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Currencies;
 using Zarn.UI.Football;
 using Zarn.UI.Goods;
 using Zarn.UI.Stadium;

@@ -1,5 +1,3 @@
-using Zarn.Localisation;
-
 namespace Zarn.Shop.Details;
 
 /// <summary>Writes odds as exactly as the league tells them.</summary>

@@ -1,6 +1,5 @@
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Store;
+using Zarn.Store.Currencies;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Shop.Details;

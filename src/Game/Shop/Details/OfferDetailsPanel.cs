@@ -1,5 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.UI.Overlays;
 using Zarn.UI.Stadium;
 

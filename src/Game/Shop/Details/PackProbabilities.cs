@@ -1,12 +1,8 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Cards;
+using Zarn.Store.Offers;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 

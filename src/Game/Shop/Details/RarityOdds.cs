@@ -1,9 +1,7 @@
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Offers;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 
 namespace Zarn.Shop.Details;
 

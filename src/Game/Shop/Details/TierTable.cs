@@ -1,13 +1,8 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Offers;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 
 namespace Zarn.Shop.Details;
 

@@ -1,13 +1,9 @@
 using Material.Icons;
 using Zarn.Ads;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Catalog;
+using Zarn.Store.Offers;
+using Zarn.Store.Packs;
 using Zarn.UI.Football;
 using Zarn.UI.Goods;
 using Zarn.UI.Packs;
@@ -41,7 +37,6 @@ internal sealed class AdPanel : Element
         Follow(shop.Store.Tokens, _ => ShowWhetherOpen());
     }
 
-    /// <inheritdoc/>
     protected override void OnDestroyed()
     {
         _ad?.Dispose();

@@ -1,12 +1,7 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Offers;
 using Zarn.UI.Football;
 
 namespace Zarn.Shop.Panels;
@@ -26,10 +21,8 @@ internal sealed class BundlesPanel : ShopPanelBase
         Children.Add(_nothing);
     }
 
-    /// <inheritdoc/>
     protected override IEnumerable<ShopOffers> Choose(ShopStock stock) => stock.Games.SelectMany(static game => game.Items);
 
-    /// <inheritdoc/>
     protected override void Show(ShopStock stock)
     {
         View.Active = stock.Games.Count > 0;

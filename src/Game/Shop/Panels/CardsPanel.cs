@@ -1,8 +1,6 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Tabs;
 
@@ -27,11 +25,9 @@ internal sealed class CardsPanel(ShopServices shop, ILive<ShopStock> stock) : Sh
         ScrollTo(() => _positions);
     }
 
-    /// <inheritdoc/>
     protected override IEnumerable<ShopOffers> Choose(ShopStock stock) =>
         stock.LeaguePacks.Concat(stock.TeamPacks.SelectMany(static packs => packs)).Concat(stock.PositionPacks.SelectMany(static packs => packs));
 
-    /// <inheritdoc/>
     protected override void Show(ShopStock stock)
     {
         (_team, _position) = (_teams?.Chosen ?? _team, _positions?.Chosen ?? _position);

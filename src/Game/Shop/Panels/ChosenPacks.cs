@@ -1,7 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
-using Zarn.UI;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Shop.Panels;
@@ -41,7 +37,6 @@ internal sealed class ChosenPacks<T> : Column
         CentreChosen();
     }
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -1,11 +1,10 @@
 using Zarn.Ads;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
 using Zarn.Online.Parameters;
 using Zarn.Shop.Details;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Offers;
+using Zarn.Store.Packs;
 using Zarn.UI.Football;
 using Zarn.UI.Packs;
 
@@ -21,12 +20,10 @@ internal sealed class FeaturedPanel : ShopPanelBase
 
     public FeaturedPanel(ShopServices shop, ILive<ShopStock> stock) : base(shop, stock, top: Distance) => Follow(shop.Store.Tokens, _ => ShowWhatIsLeft());
 
-    /// <inheritdoc/>
     protected override IEnumerable<ShopOffers> Choose(ShopStock stock) =>
         stock.Banners.SelectMany(static banner => banner.Items).Concat(stock.FeaturedBundles)
             .Concat(new[] { Shop.FirstRewards.GetIntroductionPackFTUEOffer(), PreregistrationGift.Find(Shop.Store) }.OfType<StoreOffer>().Select(static offer => new ShopOffers(offer)));
 
-    /// <inheritdoc/>
     protected override void Show(ShopStock stock)
     {
         _once.Clear();

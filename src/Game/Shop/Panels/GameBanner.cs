@@ -1,15 +1,10 @@
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.Store;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.Store.Cards;
+using Zarn.Store.Packs;
 using Zarn.UI.Football;
 using Zarn.UI.Packs;
 using Zarn.UI.Stadium;
@@ -73,10 +68,8 @@ internal sealed class GameBanner : Element
 
     private float Openness { get; set { field = value; InvalidateLayout(); } }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => new(width, float.Lerp(BandHeight + FootHeight, OpenHeight, Openness));
 
-    /// <inheritdoc/>
     protected override void Arrange()
     {
         // One goes before the other comes, or their texts would run into each other.
@@ -94,7 +87,6 @@ internal sealed class GameBanner : Element
         base.Arrange();
     }
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
 
     private static Element MakeClosed(TextData title, IEnumerable<ShopOffers> items, IReadOnlyList<TeamId> teams) => new()

@@ -1,7 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
-
 namespace Zarn.Shop.Panels;
 
 /// <summary>What is sold for a game, under its band.</summary>

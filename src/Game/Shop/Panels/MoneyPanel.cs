@@ -1,5 +1,5 @@
-using Zarn.Engine;
 using Zarn.Store;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Shop.Panels;
 
@@ -11,10 +11,8 @@ internal sealed class MoneyPanel(ShopServices shop, ILive<ShopStock> stock, para
     /// <summary>Scrolls to what is sold of a currency.</summary>
     public void GoTo(CurrencyType currency) => ScrollTo(() => _zones.GetValueOrDefault(currency));
 
-    /// <inheritdoc/>
     protected override IEnumerable<ShopOffers> Choose(ShopStock stock) => currencies.SelectMany(currency => stock.Money[currency]);
 
-    /// <inheritdoc/>
     protected override void Show(ShopStock stock)
     {
         _zones.Clear();

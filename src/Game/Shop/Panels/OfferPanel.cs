@@ -1,12 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
-using Zarn.UI.Colors;
 
 namespace Zarn.Shop.Panels;
 
@@ -38,12 +31,9 @@ internal sealed class OfferPanel : ButtonBase
         Children = [new Element { Place = Place.Fill(), Mask = Mask.Rounded(Panel.Radius), Children = [picture] }, row];
     }
 
-    /// <inheritdoc/>
     protected override bool FadesWhenOff => true;
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => new(width, _height);
 
-    /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Panel.Radius, Panel.Radius, Brush.Fill(Palette.Default_1));
 }

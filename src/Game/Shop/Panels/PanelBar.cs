@@ -1,8 +1,4 @@
 using Material.Icons;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
 
 namespace Zarn.Shop.Panels;
 

@@ -1,7 +1,6 @@
-using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.Store;
-using Zarn.UI;
+using Zarn.Store.Offers;
+using Zarn.Store.Packs;
 using Zarn.UI.Packs;
 
 namespace Zarn.Shop.Panels;

@@ -1,8 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
-using Zarn.UI;
-
 namespace Zarn.Shop.Panels;
 
 /// <summary>One page of the shop: zones below each other, made anew when something else is sold there.</summary>
@@ -51,7 +46,6 @@ internal abstract class ShopPanelBase : Element
         ScrollToWanted();
     }
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -1,7 +1,4 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.UI;
 
 namespace Zarn.Shop.Panels;
 
@@ -19,7 +16,6 @@ internal sealed class TileGrid : Grid
         Children = [.. tiles];
     }
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();
@@ -27,7 +23,6 @@ internal sealed class TileGrid : Grid
             tile.FadeTo(1, Motions.Panel).From(0).Delay(BetweenColumns * (tile.Index % Columns));
     }
 
-    /// <inheritdoc/>
     protected override void OnResized()
     {
         base.OnResized();

@@ -1,6 +1,4 @@
 using Material.Icons;
-using Zarn.Core;
-using Zarn.Localisation;
 
 namespace Zarn.SportsData.Athletes;
 

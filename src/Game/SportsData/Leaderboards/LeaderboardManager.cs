@@ -1,6 +1,4 @@
 using Zarn.Accounts;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;

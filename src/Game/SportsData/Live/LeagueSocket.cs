@@ -3,8 +3,6 @@ using System.Net.WebSockets;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Threading.Channels;
-using Zarn.Core;
-using Zarn.Engine;
 
 namespace Zarn.SportsData.Live;
 

@@ -1,7 +1,5 @@
 using System.Collections.Concurrent;
 using System.Text.Json;
-using Zarn.Core;
-using Zarn.Engine;
 using Zarn.Online;
 using Zarn.Online.Json;
 using Zarn.Online.Parameters;

@@ -1,7 +1,5 @@
 using System.Net.WebSockets;
 using System.Runtime.CompilerServices;
-using Zarn.Core;
-using Zarn.Engine;
 
 namespace Zarn.SportsData.Live;
 

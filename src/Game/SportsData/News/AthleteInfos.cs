@@ -1,4 +1,3 @@
-using Zarn.Core;
 using Zarn.SportsData.Athletes;
 using Zarn.SportsData.Schedules;
 

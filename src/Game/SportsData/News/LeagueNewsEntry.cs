@@ -1,14 +1,8 @@
 using Material.Icons;
-using Zarn.Core;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Athletes;
-using Zarn.UI;
-using Zarn.UI.Colors;
+using Zarn.UI.Avatars;
+using Zarn.UI.Behaviours;
 using Zarn.UI.Football;
 
 namespace Zarn.SportsData.News;
@@ -33,7 +27,6 @@ public sealed class LeagueNewsEntry : FoldingRow
     /// <summary>What it tells.</summary>
     public PlayerNews News { get; }
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();

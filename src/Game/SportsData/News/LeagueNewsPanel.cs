@@ -1,12 +1,7 @@
 using Material.Icons;
 using Zarn.Ads;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Athletes;
-using Zarn.UI;
 
 namespace Zarn.SportsData.News;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Zarn.Core;
 using Zarn.SportsData.Athletes;
 using Zarn.Storage;
 

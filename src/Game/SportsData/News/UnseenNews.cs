@@ -1,6 +1,4 @@
-using Zarn.Engine;
 using Zarn.SportsData.Athletes;
-using Zarn.UI;
 
 namespace Zarn.SportsData.News;
 
@@ -16,7 +14,6 @@ public sealed class UnseenNews : Behaviour
         Follow(content.LatestLeagueNews, Mark);
     }
 
-    /// <inheritdoc/>
     protected override void OnEnabled() => Forget(_content.FetchLeagueNews(Gone));
 
     private void Mark(PlayerNewsList list) => ((MainMenu)Owner).Mark(MainMenuSubMenus.News, SeenNews.HasNewer(list) ? Badge.Dot : 0);

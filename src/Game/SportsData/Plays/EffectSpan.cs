@@ -1,5 +1,3 @@
-using Zarn.Core;
-
 namespace Zarn.SportsData.Plays;
 
 /// <summary>A while of the game clock for which something works that was bought during a game. It begins with the first play that follows.</summary>

@@ -1,5 +1,3 @@
-using Zarn.Core;
-
 namespace Zarn.SportsData.Plays;
 
 /// <summary>The point of a game at which an effect ends: a quarter, and the seconds left in it.</summary>

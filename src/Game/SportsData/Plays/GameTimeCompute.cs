@@ -1,5 +1,4 @@
 using System.Globalization;
-using Zarn.Core;
 
 namespace Zarn.SportsData.Plays;
 

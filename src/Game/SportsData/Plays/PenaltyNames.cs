@@ -1,5 +1,3 @@
-using Zarn.Localisation;
-
 namespace Zarn.SportsData.Plays;
 
 /// <summary>The names of fouls, by the codes with which the feed begins its descriptions of them.</summary>

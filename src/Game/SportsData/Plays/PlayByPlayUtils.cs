@@ -1,4 +1,3 @@
-using Zarn.Localisation;
 using Zarn.SportsData.Schedules;
 
 namespace Zarn.SportsData.Plays;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Zarn.Localisation;
 
 namespace Zarn.SportsData.Plays;
 

@@ -1,4 +1,3 @@
-using Zarn.Localisation;
 using Words = Zarn.Localisation.PlayByPlayLocalizationHelper;
 
 namespace Zarn.SportsData.Plays;

@@ -1,5 +1,3 @@
-using Zarn.Core;
-
 namespace Zarn.SportsData.Schedules;
 
 /// <summary>A real game: its row of the schedule, and how far it is.</summary>

@@ -1,4 +1,3 @@
-using Zarn.Core;
 using Zarn.SportsData.Live;
 using Zarn.SportsData.Plays;
 

@@ -1,6 +1,3 @@
-using Zarn.Core;
-using Zarn.Localisation;
-
 namespace Zarn.SportsData.Schedules;
 
 /// <summary>What players call a week of the season.</summary>

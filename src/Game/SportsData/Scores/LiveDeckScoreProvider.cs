@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.SportsData.Live;
 
 namespace Zarn.SportsData.Scores;

@@ -1,5 +1,3 @@
-using Zarn.Core;
-
 namespace Zarn.SportsData.Scores;
 
 /// <summary>The statistics that bring or cost points.</summary>

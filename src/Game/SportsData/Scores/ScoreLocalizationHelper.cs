@@ -1,5 +1,3 @@
-using Zarn.Localisation;
-
 namespace Zarn.SportsData.Scores;
 
 /// <summary>What an athlete earned points with, in the player's language. The league names actions in English.</summary>

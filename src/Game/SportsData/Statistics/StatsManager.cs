@@ -1,5 +1,4 @@
 using System.Globalization;
-using Zarn.Core;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;

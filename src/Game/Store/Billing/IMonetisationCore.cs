@@ -1,5 +1,3 @@
-using Zarn.Localisation;
-
 namespace Zarn.Store.Billing;
 
 /// <summary>The platform's billing: what it sells, the player's payment, and the word of the league that a payment is good.</summary>

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Zarn.Store.Offers;
 
 namespace Zarn.Store.Catalog;
 

@@ -1,3 +1,5 @@
+using Zarn.Store.Cards;
+
 namespace Zarn.Store.Crafting;
 
 /// <summary>What cards turn into.</summary>

@@ -1,3 +1,5 @@
+using Zarn.Store.Cards;
+
 namespace Zarn.Store.Crafting;
 
 /// <summary>What it costs to level cards up.</summary>

@@ -1,7 +1,8 @@
-using Zarn.Localisation;
+using Zarn.Store.Cards;
+using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
-using Zarn.UI;
 using Zarn.UI.Packs;
+using Zarn.UI.Sounds;
 
 namespace Zarn.Store.Packs;
 

@@ -1,9 +1,6 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
 using Zarn.UI.Cards;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
@@ -45,7 +42,6 @@ internal sealed class PackOverview : Element
 
     private bool HasMore => _services.Rewards.HasAnotherPackReward;
 
-    /// <inheritdoc/>
     protected override void OnStarted()
     {
         base.OnStarted();

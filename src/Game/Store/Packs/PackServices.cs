@@ -1,5 +1,6 @@
 using Zarn.Online;
 using Zarn.Online.Parameters;
+using Zarn.Store.Cards;
 using Zarn.Store.Rewards;
 
 namespace Zarn.Store.Packs;

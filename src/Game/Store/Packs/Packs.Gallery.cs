@@ -1,6 +1,6 @@
-using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Gallery;
+using Zarn.Store.Cards;
 using Zarn.Store.Rewards;
 
 namespace Zarn.Store.Packs;

@@ -1,12 +1,7 @@
 using System.Numerics;
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
+using Zarn.Store.Currencies;
 using Zarn.UI.Football;
 using Zarn.UI.Goods;
 using Zarn.UI.Overlays;
@@ -70,7 +65,6 @@ public sealed class CurrencyObtainedScreen : RewardPage
         }
     }
 
-    /// <inheritdoc/>
     protected override void OnStarted()
     {
         base.OnStarted();

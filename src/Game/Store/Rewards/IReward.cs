@@ -1,3 +1,7 @@
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
+
 namespace Zarn.Store.Rewards;
 
 /// <summary>Something that the player has got and that is shown with some ceremony.</summary>

@@ -1,8 +1,9 @@
-using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.SportsData;
+using Zarn.Store.Billing;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Store.Rewards;

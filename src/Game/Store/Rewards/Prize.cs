@@ -1,4 +1,7 @@
-using Zarn.Core;
+using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 
 namespace Zarn.Store.Rewards;
 

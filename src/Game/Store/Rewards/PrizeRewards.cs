@@ -1,5 +1,7 @@
-using Zarn.Engine;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
+using Zarn.Store.Packs;
 using Zarn.UI.Cards;
 using Zarn.UI.Packs;
 
@@ -11,10 +13,10 @@ internal static class PrizeRewards
     private const float PackWidth = 75, LargePackWidth = 92, BadgeHeight = 56;
 
     /// <summary>Each thing once, with all that there is of it.</summary>
-    public static UI.Rewards Show(IEnumerable<Prize> prizes) => new(prizes.Select(static prize => Make(prize, null)));
+    public static UI.Numbers.Rewards Show(IEnumerable<Prize> prizes) => new(prizes.Select(static prize => Make(prize, null)));
 
     /// <summary>Larger, for a list of prizes. A press on a pack tells what may be in it.</summary>
-    public static UI.Rewards ShowLarge(IEnumerable<Prize> prizes, Action<StoreOffer> packPressed) => new(prizes.Select(prize => Make(prize, packPressed)));
+    public static UI.Numbers.Rewards ShowLarge(IEnumerable<Prize> prizes, Action<StoreOffer> packPressed) => new(prizes.Select(prize => Make(prize, packPressed)));
 
     /// <summary>The items of several rewards together.</summary>
     public static IEnumerable<SecondaryStoreItem> Sum(IEnumerable<SecondaryStoreItem> items) =>

@@ -1,5 +1,3 @@
-using Zarn.UI;
-
 namespace Zarn.Store.Rewards;
 
 /// <summary>A page that shows something gained. When there is more to see, it stays until the next one covers it, so that nothing flashes up between the two.</summary>
@@ -13,7 +11,6 @@ public abstract class RewardPage : Page
     /// <summary>Ends when the player is done with it, but it stays for the next.</summary>
     internal Task Seen => _seen.Task;
 
-    /// <inheritdoc/>
     protected override Task<bool> MayClose()
     {
         bool stays = !_seen.Task.IsCompleted && HasNext?.Invoke() == true;

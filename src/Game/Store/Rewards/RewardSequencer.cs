@@ -1,6 +1,4 @@
-using Zarn.Engine;
 using Zarn.Store.Packs;
-using Zarn.UI;
 
 namespace Zarn.Store.Rewards;
 
@@ -15,10 +13,8 @@ public sealed class RewardSequencer(PackServices services) : Behaviour
     /// <summary>What packs of the store are opened for here.</summary>
     public PackOpeningContext Context { get; init; } = PackOpeningContext.Shop;
 
-    /// <inheritdoc/>
     protected override void OnEnabled() => After(_firstLook, () => services.Rewards.DisplayReward = DisplayReward);
 
-    /// <inheritdoc/>
     protected override void OnDestroyed()
     {
         // The next scene may have taken over.

@@ -1,5 +1,5 @@
-using Zarn.Core;
-using Zarn.Engine;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 
 namespace Zarn.Store.Rewards;
 

@@ -1,8 +1,6 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Packs;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Goods;
@@ -30,7 +28,6 @@ public sealed class RewardTile : Panel, IHasTip
         Children = [picture, new LocalizedText(NumberLocalizationHelper.Format(count), isLarge ? TextStyle.Title : TextStyle.Head)];
     }
 
-    /// <inheritdoc/>
     public TextData Tip { get; }
 
     /// <summary>What it is, as high as told, and how many there are. Of a pack with cards of one rarity only, these count.</summary>

@@ -1,7 +1,7 @@
 using System.Numerics;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
 using Zarn.UI.Sounds;
 
 namespace Zarn.Store.Rewards;

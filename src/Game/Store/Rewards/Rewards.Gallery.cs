@@ -1,9 +1,9 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Gallery;
+using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
 using Zarn.Store.Packs;
-using Zarn.UI;
 
 namespace Zarn.Store.Rewards;
 

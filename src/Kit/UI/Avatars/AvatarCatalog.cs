@@ -1,6 +1,4 @@
 using System.Globalization;
-using Zarn.Engine.Drawing;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Avatars;

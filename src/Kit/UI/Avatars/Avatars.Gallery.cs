@@ -1,6 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.Gallery;
 using Zarn.UI.Football;
 using Zarn.UI.Pennants;

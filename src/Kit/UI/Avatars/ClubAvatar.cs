@@ -1,6 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Avatars;
@@ -13,10 +11,8 @@ public sealed record ClubAvatar(ClubLook Club, int Number) : Artwork
     private static readonly SKPath _circle = Sketch.Path("M0 300A300 300 0 1 0 600 300A300 300 0 1 0 0 300Z");
     private static readonly SKPath _beam = Sketch.Path("M204 0H396L600 600H0Z");
 
-    /// <inheritdoc/>
     public override SKSize Box => new(600, 600);
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas) => canvas.Clipped(_circle, () =>
     {
         using SKShader ground = Shade.Down(0, 600, (0, Club.Home.Mix(Palette.Ink, 0.3f)), (1, Club.Home.Mix(Palette.Ink, 0.66f)));

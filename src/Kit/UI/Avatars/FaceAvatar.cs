@@ -1,7 +1,5 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Avatars;
@@ -19,10 +17,8 @@ public sealed record FaceAvatar(int Number, Color Ground) : Artwork
     /// <summary>How many faces there are.</summary>
     public static int Count => _faces.Length;
 
-    /// <inheritdoc/>
     public override SKSize Box => new(1, 1);
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
         canvas.DrawCircle(0.5f, 0.5f, 0.5f, Brush.Fill(Ground));

@@ -1,9 +1,7 @@
 using System.Globalization;
 using System.Numerics;
-using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Gallery;
-using Zarn.Localisation;
 
 namespace Zarn.UI.Cards;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
 using Zarn.UI.Sounds;
 

@@ -1,12 +1,6 @@
 using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
@@ -91,11 +85,9 @@ public sealed partial class Card : Art
     /// <summary>Has a side of a card made before it is shown, while something else goes on.</summary>
     public static void Prepare(CardFace face, float width, bool back = false) => ArtworkCache.Prepare(CardPrints.Of(face, width, back), width);
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) =>
         new(width, _points is { Active: true } points ? PointsTop(width) + points.Measure(width).Y : HeightOf(width));
 
-    /// <inheritdoc/>
     protected override void OnResized()
     {
         Print();
@@ -103,7 +95,6 @@ public sealed partial class Card : Art
         base.OnResized();
     }
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
         if (Face is null)
@@ -128,7 +119,6 @@ public sealed partial class Card : Art
         DrawGleam(canvas, material);
     }
 
-    /// <inheritdoc/>
     protected override void DrawOver(SKCanvas canvas)
     {
         if (Face is null)

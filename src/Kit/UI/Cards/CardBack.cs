@@ -1,8 +1,5 @@
 using System.Globalization;
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;

@@ -1,10 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Cards;
 
@@ -54,7 +51,6 @@ public class CardButton : ButtonBase, IEachFrame
 
     private float Leaning { get; set; }
 
-    /// <inheritdoc/>
     public void EachFrame()
     {
         IsDragged = Get<Draggable>() is { IsHeld: true };
@@ -65,7 +61,6 @@ public class CardButton : ButtonBase, IEachFrame
         Card.Gleam = (at.X, LeaningGleam * Leaning);
     }
 
-    /// <inheritdoc/>
     public override void DrawFocus(SKCanvas canvas)
     {
         if (Card.Face is not { } face)
@@ -82,10 +77,8 @@ public class CardButton : ButtonBase, IEachFrame
     /// <summary>It moves instead.</summary>
     protected override void DrawTouch(SKCanvas canvas) { }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => Card.Measure(width);
 
-    /// <inheritdoc/>
     protected override void OnStateChanged()
     {
         base.OnStateChanged();
@@ -102,7 +95,6 @@ public class CardButton : ButtonBase, IEachFrame
         }
     }
 
-    /// <inheritdoc/>
     protected override void OnSinking()
     {
         // A press puts it back on its place.

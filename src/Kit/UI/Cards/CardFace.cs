@@ -1,5 +1,4 @@
 using Material.Icons;
-using Zarn.Localisation;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;

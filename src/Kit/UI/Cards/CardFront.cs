@@ -1,8 +1,5 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;

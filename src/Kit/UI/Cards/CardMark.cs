@@ -1,7 +1,5 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;

@@ -1,9 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;

@@ -1,7 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 
 namespace Zarn.UI.Cards;
 
@@ -65,7 +63,6 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
     /// <summary>What shows a card now; null while it isn't seen.</summary>
     public TCard? CardAt(int index) => (ViewOf(index / InARow) as CardRow)?.Cards[index % InARow];
 
-    /// <inheritdoc/>
     protected override void OnMoved()
     {
         base.OnMoved();
@@ -79,7 +76,6 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
             Card.Prepare(FaceOf(card), CardWidth);
     }
 
-    /// <inheritdoc/>
     protected override void OnResized()
     {
         // The window has become wide or narrow.

@@ -1,6 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 using Zarn.UI.Stadium;
 

@@ -1,7 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Cards;
 
@@ -22,7 +19,6 @@ public sealed class RarityBadge : Element
     /// <summary>False leaves only the outline, for a rule that isn't met or a kind of which there is none.</summary>
     public bool IsFilled { get; set => Redraw(ref field, value); } = true;
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
         canvas.Scale(Height / CardMaterial.Height);

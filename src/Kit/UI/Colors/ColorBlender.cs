@@ -1,5 +1,3 @@
-using Zarn.Engine.Drawing;
-
 namespace Zarn.UI.Colors;
 
 /// <summary>Several colours mixed by their weights. Like every named colour it is worked out when it is drawn, so it follows the look.</summary>

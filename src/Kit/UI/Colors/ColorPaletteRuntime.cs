@@ -1,6 +1,3 @@
-using Zarn.Core;
-using Zarn.Engine;
-
 namespace Zarn.UI.Colors;
 
 /// <summary>The themes that are on. Colours named by a <see cref="ColorSwatchAsset"/> follow them at the next drawing.</summary>

@@ -1,6 +1,4 @@
-using Zarn.Core;
 using Zarn.Engine.Devices;
-using Zarn.Engine.Drawing;
 
 namespace Zarn.UI.Colors;
 

@@ -1,5 +1,3 @@
-using Zarn.Engine.Drawing;
-
 namespace Zarn.UI.Colors;
 
 /// <summary>A named colour that themes may replace.</summary>

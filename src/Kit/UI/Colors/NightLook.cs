@@ -1,6 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 
 namespace Zarn.UI.Colors;
 
@@ -19,9 +17,7 @@ public class NightLook : Element
         return seen;
     }
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas) => ColorPaletteRuntime.IsNight = true;
 
-    /// <inheritdoc/>
     protected override void DrawOver(SKCanvas canvas) => ColorPaletteRuntime.IsNight = false;
 }

@@ -1,6 +1,4 @@
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
-using Zarn.Engine.Text;
 
 namespace Zarn.UI.Colors;
 

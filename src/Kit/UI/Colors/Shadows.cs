@@ -1,5 +1,3 @@
-using Zarn.Engine.Drawing;
-
 namespace Zarn.UI.Colors;
 
 /// <summary>How far things stand out from the screen that they lie over, the same in both looks.</summary>

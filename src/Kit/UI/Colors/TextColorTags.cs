@@ -1,5 +1,3 @@
-using Zarn.Localisation;
-
 namespace Zarn.UI.Colors;
 
 /// <summary>Lets texts use the colours of the palette: "Only [c_Negative]2[/c] left". They follow the look like everything else.</summary>

@@ -1,11 +1,5 @@
 using System.Numerics;
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Fields;
@@ -82,10 +76,8 @@ public sealed class DropdownCustom : ButtonBase
         menu.Open(this);
     }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _content.Measure(width);
 
-    /// <inheritdoc/>
     protected override Outline Outline => new(new Area(-Around, -Around, Width + Around, Height + Around), Around);
 
     private void Set(int value, bool notify)

@@ -1,9 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
-
 namespace Zarn.UI.Fields;
 
 /// <summary>A field of a form: its name above it, and below it a sentence that says what to type when something is wrong.</summary>

@@ -1,9 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Fields;
 
@@ -41,10 +38,8 @@ public sealed class Slider : ButtonBase, IPointerDrag
         }
     }
 
-    /// <inheritdoc/>
     protected override bool HasListeners => true;
 
-    /// <inheritdoc/>
     protected override Outline Outline => new(new Area(HandleAt - HandleRadius, Height / 2 - HandleRadius, HandleAt + HandleRadius, Height / 2 + HandleRadius), HandleRadius);
 
     private float HandleAt => HandleRadius + Way * Share;
@@ -60,14 +55,12 @@ public sealed class Slider : ButtonBase, IPointerDrag
         Redraw();
     }
 
-    /// <inheritdoc/>
     public override void PointerDown(PointerEvent pointer)
     {
         base.PointerDown(pointer);
         Follow(pointer);
     }
 
-    /// <inheritdoc/>
     public override bool KeyDown(Key key, KeyModifiers modifiers)
     {
         if (key is not (Key.Left or Key.Right) || !InteractableInTree)
@@ -76,19 +69,14 @@ public sealed class Slider : ButtonBase, IPointerDrag
         return true;
     }
 
-    /// <inheritdoc/>
     public bool TakesDrag(Vector2 direction) => InteractableInTree && Math.Abs(direction.X) > Math.Abs(direction.Y);
 
-    /// <inheritdoc/>
     public void BeginDrag(PointerEvent pointer) { }
 
-    /// <inheritdoc/>
     public void Drag(PointerEvent pointer) => Follow(pointer);
 
-    /// <inheritdoc/>
     public void EndDrag(PointerEvent pointer) { }
 
-    /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas)
     {
         bool off = !InteractableInTree;
@@ -100,7 +88,6 @@ public sealed class Slider : ButtonBase, IPointerDrag
             canvas.DrawCircle(x, middle, HandleRadius - EdgeWidth / 2, Brush.Stroke(Palette.ToggleEdge, EdgeWidth));
     }
 
-    /// <inheritdoc/>
     protected override void DrawOver(SKCanvas canvas)
     {
         for (int mark = -1; mark <= 1; mark++)

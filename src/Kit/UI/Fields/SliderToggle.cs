@@ -1,9 +1,6 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Fields;
 
@@ -23,10 +20,8 @@ public sealed class SliderToggle : TwoWayButton
         OnToggle += Shine;
     }
 
-    /// <inheritdoc/>
     protected override Outline Outline => new(new Area(0, (Height - TrackHeight) / 2, Width, (Height + TrackHeight) / 2), TrackHeight / 2);
 
-    /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas)
     {
         Color track = State == ControlState.Disabled ? Palette.ButtonDisabled.GetColor()
@@ -34,14 +29,12 @@ public sealed class SliderToggle : TwoWayButton
         canvas.DrawRoundRect(0, (Height - TrackHeight) / 2, Width, TrackHeight, TrackHeight / 2, TrackHeight / 2, Brush.Fill(track));
     }
 
-    /// <inheritdoc/>
     protected override void OnStateChanged()
     {
         OnTurned();
         base.OnStateChanged();
     }
 
-    /// <inheritdoc/>
     protected override void OnTurned()
     {
         bool off = State == ControlState.Disabled;

@@ -1,11 +1,5 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Fields;
 
@@ -63,7 +57,6 @@ public sealed class TextField : TextInput
 
     private static float Ends => (FieldHeight - _style.CapitalHeight) / 2;
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
         canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(OnPopup ? Palette.Default_1 : Palette.Default_2));
@@ -75,6 +68,5 @@ public sealed class TextField : TextInput
         base.Draw(canvas);
     }
 
-    /// <inheritdoc/>
     protected override void OnFocusChanged() => Redraw();
 }

@@ -1,5 +1,3 @@
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Fields;

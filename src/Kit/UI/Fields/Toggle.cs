@@ -1,9 +1,6 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Fields;
 
@@ -21,20 +18,16 @@ public sealed class Toggle : TwoWayButton
         Children = [_check];
     }
 
-    /// <inheritdoc/>
     protected override void OnTurned()
     {
         _check.Opacity = Turned;
         base.OnTurned();
     }
 
-    /// <inheritdoc/>
     protected override Outline Outline => new(new Area((Width - Side) / 2, (Height - Side) / 2, (Width + Side) / 2, (Height + Side) / 2), Radius);
 
-    /// <inheritdoc/>
     protected override Color Touch => IsOn ? Palette.OnLight.GetColor().Fade(base.Touch.A) : base.Touch;
 
-    /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas)
     {
         float at = (Width - Side) / 2;

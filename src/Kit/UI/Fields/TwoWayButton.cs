@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Engine.Motion;
 using Zarn.UI.Sounds;
 
@@ -55,7 +54,6 @@ public abstract class TwoWayButton : ButtonBase
         Show(isOn ? 1 : 0);
     }
 
-    /// <inheritdoc/>
     protected override void OnPressing() => this.PlaySfx(IsOn ? Sfx.ToggleOff : Sfx.ToggleOn);
 
     /// <summary>Called at every change of <see cref="Turned"/>.</summary>

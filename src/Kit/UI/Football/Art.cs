@@ -1,7 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 
 namespace Zarn.UI.Football;
 
@@ -51,17 +49,14 @@ public class Art : Element
     /// <summary>How strongly it is drawn, from 0 to 1. Cheaper than <see cref="Element.Opacity"/>, which also fades what lies on it.</summary>
     public float Strength { get; set => Redraw(ref field, value); } = 1;
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => Artwork is { } artwork ? new(width, width * artwork.Box.Height / artwork.Box.Width) : Vector2.Zero;
 
-    /// <inheritdoc/>
     protected override void OnResized()
     {
         base.OnResized();
         Expect();
     }
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas) => Draw(canvas, isSoft: false);
 
     /// <summary>Whether it may be put pixel on pixel. What glides slowly would go in steps then.</summary>

@@ -1,6 +1,3 @@
-using Zarn.Core;
-using Zarn.Engine;
-
 namespace Zarn.UI.Football;
 
 /// <summary>The images of all drawings in use. What wasn't drawn for longest makes room for new ones. Main thread only.</summary>

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine;
 
 namespace Zarn.UI.Football;
 

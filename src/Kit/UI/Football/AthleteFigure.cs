@@ -1,7 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Text;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Football;
 
@@ -33,7 +30,6 @@ public sealed record AthleteFigure(Kit Kit, string Number, AthleteLight Light) :
     /// <summary>What is his own; nobody in particular without it.</summary>
     public AthleteLook Look { get; init; } = AthleteLook.Plain;
 
-    /// <inheritdoc/>
     public override SKSize Box => Field;
 
     internal static SKSize Field => new(Width, Height);
@@ -51,7 +47,6 @@ public sealed record AthleteFigure(Kit Kit, string Number, AthleteLight Light) :
         return whole;
     }
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
         AsBroadAsHeIs(canvas, DrawArms);

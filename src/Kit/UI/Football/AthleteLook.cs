@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using Zarn.Engine.Drawing;
 
 namespace Zarn.UI.Football;
 

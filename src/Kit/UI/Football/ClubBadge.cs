@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine.Drawing;
 
 namespace Zarn.UI.Football;
 
@@ -11,10 +10,8 @@ public sealed record ClubBadge(Kit Kit) : Artwork
     /// <summary>The badge in home colours.</summary>
     public ClubBadge(ClubLook club) : this(new Kit(club)) { }
 
-    /// <inheritdoc/>
     public override SKSize Box => new(2 * Radius, 2 * Radius);
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
         canvas.DrawCircle(Radius, Radius, Radius, Brush.Fill(Kit.Jersey));

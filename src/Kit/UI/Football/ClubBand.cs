@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Engine;
 
 namespace Zarn.UI.Football;
 
@@ -43,10 +42,8 @@ public sealed class ClubBand : Art
         }
     }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => new(width, Place.Size.Y);
 
-    /// <inheritdoc/>
     protected override void OnResized()
     {
         Compose();

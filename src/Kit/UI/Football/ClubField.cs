@@ -1,9 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Football;
 
@@ -29,12 +24,9 @@ public sealed class ClubField : ButtonBase
         Mask = Mask.Rounded(Radius);
     }
 
-    /// <inheritdoc/>
     protected override Outline Outline => new(new Area(0, 0, Width, Height), Radius);
 
-    /// <inheritdoc/>
     protected override bool FadesWhenOff => true;
 
-    /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(_club.Home));
 }

@@ -1,5 +1,4 @@
 using Material.Icons;
-using Zarn.Engine.Drawing;
 
 namespace Zarn.UI.Football;
 

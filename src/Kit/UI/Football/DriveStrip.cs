@@ -1,9 +1,6 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Football;
 
@@ -33,7 +30,6 @@ public sealed class DriveStrip : Element
             Ball = ball;
     }
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
         const float grass = StripWidth - EndZone, stripe = grass / Stripes;

@@ -1,6 +1,5 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine.Drawing;
 
 namespace Zarn.UI.Football;
 
@@ -9,9 +8,7 @@ public sealed record EmblemDrawing(MaterialIconKind Emblem, Color Color) : Artwo
 {
     private const float Size = 100;
 
-    /// <inheritdoc/>
     public override SKSize Box => new(Size, Size);
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas) => canvas.Emblem(Emblem, Size / 2, Size / 2, Size, Color);
 }

@@ -1,8 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Football;
 

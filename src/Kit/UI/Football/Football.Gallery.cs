@@ -1,7 +1,4 @@
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Gallery;
-using Zarn.Localisation;
 using Zarn.UI.Cards;
 
 namespace Zarn.UI.Football;

@@ -1,5 +1,3 @@
-using Zarn.Localisation;
-
 namespace Zarn.UI.Football;
 
 /// <summary>Where a game stands, as a <see cref="ScoreBug"/> tells it.</summary>

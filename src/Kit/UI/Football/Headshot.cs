@@ -1,4 +1,4 @@
-using Zarn.Engine.Drawing;
+using Zarn.UI.Pictures;
 
 namespace Zarn.UI.Football;
 

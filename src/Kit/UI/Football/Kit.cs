@@ -1,5 +1,3 @@
-using Zarn.Engine.Drawing;
-
 namespace Zarn.UI.Football;
 
 /// <summary>What a club's athletes wear at home or on the road.</summary>

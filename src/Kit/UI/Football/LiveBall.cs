@@ -1,9 +1,6 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Football;
 
@@ -19,14 +16,12 @@ public sealed class LiveBall : Element
     /// <summary>In the middle of its band.</summary>
     public LiveBall() => Place = Place.Centre(Side, Side);
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();
         After(_pause, () => Every(_pause, Turn));
     }
 
-    /// <inheritdoc/>
     protected override void OnDisabled()
     {
         _turning?.Kill();
@@ -34,7 +29,6 @@ public sealed class LiveBall : Element
         base.OnDisabled();
     }
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
         canvas.DrawCircle(Side / 2, Side / 2, Side / 2, Brush.Fill(Palette.Ink));

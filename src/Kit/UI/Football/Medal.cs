@@ -1,8 +1,5 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Football;
 
@@ -49,7 +46,6 @@ public sealed class Medal : Art
             .Call(landsAt, landed);
     }
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
         if (IsReached)

@@ -1,10 +1,7 @@
 using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Football;
 
@@ -74,10 +71,8 @@ public sealed class PlayField : Art
         Redraw();
     }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => new(width, _height);
 
-    /// <inheritdoc/>
     protected override void OnResized()
     {
         if (Width > 0)
@@ -86,14 +81,12 @@ public sealed class PlayField : Art
         base.OnResized();
     }
 
-    /// <inheritdoc/>
     protected override void OnDestroyed()
     {
         ForgetWays();
         base.OnDestroyed();
     }
 
-    /// <inheritdoc/>
     protected override void DrawOver(SKCanvas canvas)
     {
         if (_now.RedZone is { } goal)

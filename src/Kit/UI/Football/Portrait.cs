@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Football;
 
@@ -11,10 +10,8 @@ public sealed record Portrait(Kit Kit, string Number) : Artwork
     /// <summary>What is his own; nobody in particular without it.</summary>
     public AthleteLook Look { get; init; } = AthleteLook.Plain;
 
-    /// <inheritdoc/>
     public override SKSize Box => new(100, 100);
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas) => canvas.Clipped(_circle, () =>
     {
         canvas.Fill(_circle, Kit.Club.Home.Mix(Palette.Ink, 0.6f));

@@ -1,7 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Football;
 
@@ -62,7 +59,6 @@ public sealed class ScoreBar : Element
     /// <summary>The highest target stands a little before the end, so that its medal has room.</summary>
     private float UnitsPerPoint => _targets is [.., > 0 and float last] ? (Width - MedalRadius) / last : 0;
 
-    /// <inheritdoc/>
     protected override void OnResized()
     {
         base.OnResized();
@@ -70,7 +66,6 @@ public sealed class ScoreBar : Element
             _medals[i].Position = new(_targets[i] * UnitsPerPoint - MedalSize / 2, (BarHeight - MedalSize) / 2);
     }
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
         float filled = Math.Clamp(Score * UnitsPerPoint, 0, Width);

@@ -1,11 +1,6 @@
 using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Football;
 
@@ -70,17 +65,14 @@ public sealed class ScoreBug : Art
         Show(standing);
     }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => new(width, _layout.Height);
 
-    /// <inheritdoc/>
     protected override void OnResized()
     {
         Compose();
         base.OnResized();
     }
 
-    /// <inheritdoc/>
     protected override void DrawOver(SKCanvas canvas)
     {
         DrawSide(_standing.Road, _road.Text, _layout.EmblemEdge, Width / 2 - _layout.BallAt);

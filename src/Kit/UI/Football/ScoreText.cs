@@ -1,7 +1,4 @@
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 
 namespace Zarn.UI.Football;
 

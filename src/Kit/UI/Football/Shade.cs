@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine.Drawing;
 
 namespace Zarn.UI.Football;
 

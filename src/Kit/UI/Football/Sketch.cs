@@ -1,9 +1,5 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Football;
 

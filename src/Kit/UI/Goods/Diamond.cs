@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine.Drawing;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Goods;

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine.Drawing;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Goods;
@@ -9,10 +8,8 @@ public sealed record GoodDrawing(Good Good) : Artwork
 {
     private static readonly SKPath _bottleShine = Sketch.Path("M12 30Q14 27 19 26L17 48H10Q10 34 12 30Z"), _diamondEdges = Sketch.Path("M22 4H78L100 36L50 100L0 36ZM0 36H100");
 
-    /// <inheritdoc/>
     public override SKSize Box => new(400, 400);
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
         switch (Good)

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine.Drawing;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Goods;
@@ -66,13 +65,10 @@ public sealed record Heap(Good Good, int Size, bool OnLight = false) : Artwork
 
     private static readonly SKPath _coinSide = Sketch.Path("M-34 0V10A34 12 0 0 0 34 10V0Z"), _coinRim = Sketch.Path("M-34 10A34 12 0 0 0 34 10");
 
-    /// <inheritdoc/>
     public override SKSize Box => new(Width, Width);
 
-    /// <inheritdoc/>
     public override float Overhang => 24;
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
         if (OnLight)

@@ -1,9 +1,8 @@
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
 using Zarn.UI.Football;
+using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Goods;
 
@@ -35,7 +34,6 @@ public sealed class PieceStream : Element, IEachFrame
     /// <summary>Where they start and where they end, in this element.</summary>
     public required Func<(Vector2 From, Vector2 To)> Way { get; init; }
 
-    /// <inheritdoc/>
     public void EachFrame()
     {
         if (_landings == _count)
@@ -49,7 +47,6 @@ public sealed class PieceStream : Element, IEachFrame
         Redraw();
     }
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
         (Vector2 from, Vector2 to) = Way();

@@ -1,7 +1,4 @@
-using Zarn.Engine.Drawing;
-using Zarn.Localisation;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Lineups;
 

@@ -1,12 +1,8 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
+using Zarn.UI.Behaviours;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Lineups;
@@ -54,7 +50,6 @@ public sealed class AthleteRow : Column, IListed
     /// <summary>Shows an athlete.</summary>
     public void Show(AthleteLine athlete) => _head.Show(athlete);
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
         if (Drawer.Active)

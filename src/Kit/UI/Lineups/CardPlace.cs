@@ -1,12 +1,7 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
+using Zarn.UI.Behaviours;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Lineups;

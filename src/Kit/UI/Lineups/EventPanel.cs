@@ -1,11 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Lineups;
@@ -90,12 +84,9 @@ public class EventPanel : ButtonBase
         }
     }
 
-    /// <inheritdoc/>
     protected override bool IsPicture => true;
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => new(width, _content.Measure(width).Y);
 
-    /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
 }

@@ -1,4 +1,3 @@
-using Zarn.Localisation;
 using Zarn.UI.Cards;
 
 namespace Zarn.UI.Lineups;

@@ -1,7 +1,4 @@
 using System.Numerics;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Lineups;
@@ -57,10 +54,8 @@ public sealed class LineupRow : Element
         Spread();
     }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => new(width, CardPlace.HeightOf(_cardWidth, _withPoints));
 
-    /// <inheritdoc/>
     protected override void OnResized()
     {
         base.OnResized();

@@ -1,10 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
-
 namespace Zarn.UI.Lineups;
 
 /// <summary>The top of an event of several games, which has no two clubs to show: its name, and how many games there are.</summary>

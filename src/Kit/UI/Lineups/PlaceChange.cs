@@ -1,5 +1,6 @@
 using Zarn.Engine.Motion;
 using Zarn.UI.Cards;
+using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Lineups;

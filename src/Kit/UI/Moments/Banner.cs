@@ -1,5 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
 using Zarn.UI.Football;
 
@@ -31,7 +29,6 @@ public abstract class Banner : Element
         .Append(this.MoveTo(Position with { X = Stage.Current.Canvas.X }, Motions.Panel.Leaving))
         .Call(Destroy);
 
-    /// <inheritdoc/>
     protected override void OnResized()
     {
         if (Width > 0)

@@ -1,12 +1,6 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 using Zarn.UI.Stadium;

@@ -1,8 +1,5 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 using Zarn.UI.Stadium;
 

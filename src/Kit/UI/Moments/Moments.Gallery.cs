@@ -1,6 +1,4 @@
-using Zarn.Engine;
 using Zarn.Gallery;
-using Zarn.Localisation;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
 

@@ -1,11 +1,5 @@
 using System.Numerics;
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Moments;
@@ -43,7 +37,6 @@ public sealed class SmallBanner : Banner
     /// <summary>The game waits for what is shown elsewhere.</summary>
     public static SmallBanner TvBreak(TextData text) => new(_quarter, MaterialIconKind.TelevisionPlay, text, Palette.Chalk);
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)
     {
         // While it comes in, nothing is left of its room on the screen.

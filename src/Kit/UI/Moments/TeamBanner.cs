@@ -1,7 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Moments;

@@ -1,6 +1,4 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Localisation;
 
 namespace Zarn.UI.Notices;
 

@@ -1,9 +1,5 @@
 using Material.Icons;
 using Zarn.Connectivity;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Notices;

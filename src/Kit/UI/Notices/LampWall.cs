@@ -1,8 +1,5 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Notices;
@@ -49,7 +46,6 @@ public sealed class LampWall : Element, IFilled
     /// <summary>The share of the sign that is lit, from 0 to 1.</summary>
     public float Fill { get; set => Redraw(ref field, value); } = 1;
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
         Shade(canvas, _sky);

@@ -1,10 +1,5 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Notices;

@@ -1,12 +1,7 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Notices;
 
@@ -50,7 +45,6 @@ public class NoticeScreen : NightLook
     /// <summary>What stands at the foot: the buttons, the next thing to do first.</summary>
     public Column Foot { get; }
 
-    /// <inheritdoc/>
     protected override void OnStarted()
     {
         base.OnStarted();

@@ -1,5 +1,4 @@
 using Zarn.Connectivity;
-using Zarn.Engine;
 using Zarn.Gallery;
 
 namespace Zarn.UI.Notices;

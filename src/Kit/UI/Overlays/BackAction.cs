@@ -1,5 +1,3 @@
-using Zarn.Engine;
-
 namespace Zarn.UI.Overlays;
 
 /// <summary>What Escape and the mouse's back button do while an element is shown and nothing lies over it: <c>panel.Add(new BackAction(Close))</c>.</summary>
@@ -8,10 +6,8 @@ public sealed class BackAction(Action back) : Behaviour
     /// <summary>Keeps Escape from everything that an element covers, also from what opens below it meanwhile.</summary>
     public static Behaviour Nothing() => new NoWayBack();
 
-    /// <inheritdoc/>
     protected override void OnEnabled() => BackButtonManager.Current.AddBackAction(GoBack, Owner);
 
-    /// <inheritdoc/>
     protected override void OnDisabled() => BackButtonManager.Instance?.Unregister(GoBack);
 
     private void GoBack()

@@ -1,6 +1,4 @@
-using Zarn.Engine;
 using Zarn.Engine.Input;
-using Zarn.Localisation;
 using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Overlays;
@@ -82,14 +80,12 @@ public sealed class BackButtonManager : UISingleton<BackButtonManager>
             Leave();
     }
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();
         Stage.Current.Input.KeyPressed += Listen;
     }
 
-    /// <inheritdoc/>
     protected override void OnDisabled()
     {
         Stage.Current.Input.KeyPressed -= Listen;

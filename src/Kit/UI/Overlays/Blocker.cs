@@ -1,5 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 
 namespace Zarn.UI.Overlays;
@@ -13,7 +11,6 @@ public class Blocker : Box, IPointerClick
     /// <summary>What a tap does.</summary>
     public Action? Tapped { get; set; }
 
-    /// <inheritdoc/>
     public void PointerClick(PointerEvent pointer)
     {
         if (Tapped is { } tapped)

@@ -1,6 +1,4 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 
 namespace Zarn.UI.Overlays;
 

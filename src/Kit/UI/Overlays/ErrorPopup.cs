@@ -1,8 +1,4 @@
-using Zarn.Engine;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.Online.Errors;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Overlays;
 

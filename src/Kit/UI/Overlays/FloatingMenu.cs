@@ -1,10 +1,5 @@
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Overlays;
 

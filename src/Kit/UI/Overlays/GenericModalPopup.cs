@@ -1,8 +1,5 @@
 using Material.Icons;
-using Zarn.Engine;
 using Zarn.Engine.Motion;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Overlays;

@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Engine.Motion;
 using Zarn.Engine.Scenes;
 

@@ -1,5 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
 using Zarn.UI.Sounds;
@@ -98,7 +96,6 @@ public abstract class Modal : Element
             parent.Children.Add(this);
     }
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();

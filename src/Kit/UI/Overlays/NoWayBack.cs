@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Engine.Input;
 
 namespace Zarn.UI.Overlays;
@@ -8,14 +7,12 @@ internal sealed class NoWayBack : Behaviour
 {
     private FocusScope? _focus;
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         BackButtonManager.Current.Covers += 1;
         _focus = Owner.Add(new FocusScope());
     }
 
-    /// <inheritdoc/>
     protected override void OnDisabled()
     {
         BackButtonManager.Instance?.Covers -= 1;

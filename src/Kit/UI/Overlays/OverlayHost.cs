@@ -1,5 +1,3 @@
-using Zarn.Engine;
-
 namespace Zarn.UI.Overlays;
 
 /// <summary>Holds everything that lies over the screens. It outlives them and comes into being when it is first needed.</summary>

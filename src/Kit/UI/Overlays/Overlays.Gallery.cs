@@ -1,15 +1,12 @@
 using System.Numerics;
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
 using Zarn.Gallery;
-using Zarn.Localisation;
 using Zarn.Online.Errors;
-using Zarn.UI.Colors;
+using Zarn.UI.Avatars;
 using Zarn.UI.Fields;
+using Zarn.UI.Stadium;
 using Zarn.UI.Tabs;
+
 using static Zarn.UI.KitPictures;
 
 namespace Zarn.UI.Overlays;

@@ -1,5 +1,3 @@
-using Zarn.Engine;
-
 namespace Zarn.UI.Overlays;
 
 /// <summary>Shows one popup at a time, in the order in which they were opened, so that every question is seen and answered.</summary>

@@ -1,5 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 
 namespace Zarn.UI.Overlays;
@@ -26,14 +24,12 @@ public sealed class PressToEnd : Blocker
         Add(new FocusScope());
     }
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();
         Stage.Current.Input.KeyPressed += Listen;
     }
 
-    /// <inheritdoc/>
     protected override void OnDisabled()
     {
         Stage.Current.Input.KeyPressed -= Listen;

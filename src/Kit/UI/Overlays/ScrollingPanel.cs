@@ -1,7 +1,4 @@
 using System.Numerics;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 
 namespace Zarn.UI.Overlays;
 
@@ -53,14 +50,12 @@ internal class ScrollingPanel : Box
     /// <summary>The most it takes.</summary>
     public Func<float> MostHeight { get; init; } = static () => Stage.Current.Canvas.Y;
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)
     {
         float wanted = TopHeight(width) + _content.Measure(width).Y + FootHeight(width);
         return new(width, Math.Min(Math.Max(wanted, LeastHeight()), MostHeight()));
     }
 
-    /// <inheritdoc/>
     protected override void Arrange()
     {
         base.Arrange();

@@ -1,14 +1,8 @@
 using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Overlays;
@@ -106,7 +100,6 @@ public sealed class Toast : ButtonBase
         _motion = new TweenSequence().Join(this.MoveBy(0, -Travel, pace)).Join(this.FadeTo(0, pace)).Then(Destroy);
     }
 
-    /// <inheritdoc/>
     public override void PointerClick(PointerEvent pointer)
     {
         base.PointerClick(pointer);
@@ -117,10 +110,8 @@ public sealed class Toast : ButtonBase
     /// <summary>A press does what it says or takes it away, unless it waits for an answer.</summary>
     protected override bool HasListeners => base.HasListeners || !Stays || _buttons.Children.Count == 0;
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _content.Measure(width);
 
-    /// <inheritdoc/>
     protected override void OnStarted()
     {
         base.OnStarted();

@@ -1,8 +1,4 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Overlays;
 

@@ -1,11 +1,6 @@
 using System.Numerics;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Overlays;
 

@@ -26,13 +26,10 @@ public sealed record BundleDrawing(
     /// <summary>Where money stands, from left to right.</summary>
     private static readonly float[] _money = [116, 567, 750], _smallMoney = [204, 600, 600];
 
-    /// <inheritdoc/>
     public override SKSize Box => new(840, 600);
 
-    /// <inheritdoc/>
     public override float Overhang => 72;
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
         Draw(canvas, Second, Third is null ? _left : _second);

@@ -1,10 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Text;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Packs;
 
@@ -35,10 +31,8 @@ internal sealed class DealCount : Element
         }
     }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _number?.Measure(width) ?? new Vector2(_count * (StrokeWidth + Gap) - Gap, StrokeHeight);
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
         if (_number is not null)

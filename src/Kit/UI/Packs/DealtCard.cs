@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
 using Zarn.UI.Cards;
@@ -29,7 +28,6 @@ internal sealed class DealtCard : CardButton
     /// <summary>It was flung away, and is still on its way out.</summary>
     public required Action Left { get; init; }
 
-    /// <inheritdoc/>
     public override bool IsNextThing => true;
 
     private CardKind Kind => Card.Face!.Kind;

@@ -1,10 +1,8 @@
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
-using Zarn.Localisation;
 using Zarn.UI.Football;
+using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Packs;
 
@@ -71,7 +69,6 @@ public sealed class Pack : Art
         .Append(this.Animate(() => Tear, tear => Tear = tear, 1, new Pace(0.2f * (1 - Tear), Eases.Linear)))
         .Append(this.Animate(() => Flight, flight => Flight = flight, 1, _flying));
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
         if (_revision != LocalizationDB.Revision)

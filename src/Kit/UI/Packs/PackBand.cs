@@ -1,8 +1,6 @@
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Text;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
+using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Packs;
 
@@ -24,7 +22,6 @@ public abstract record PackBand
 /// <summary>Athletes of any club: the game's name.</summary>
 public sealed record LeagueBand : PackBand
 {
-    /// <inheritdoc/>
     internal override void Draw(SKCanvas canvas, bool large)
     {
         float height = large ? 104 : 94.4f;
@@ -40,7 +37,6 @@ public sealed record TeamBand(ClubLook Club, bool OnInk = false) : PackBand
 {
     internal override Color Edge => Club.Accent;
 
-    /// <inheritdoc/>
     internal override void Draw(SKCanvas canvas, bool large)
     {
         canvas.Fill(Shape, OnInk ? Palette.Ink : Club.Home);
@@ -55,7 +51,6 @@ public sealed record GameBand(ClubLook Home, ClubLook Away) : PackBand
 
     internal override Color Edge => Palette.Chalk;
 
-    /// <inheritdoc/>
     internal override void Draw(SKCanvas canvas, bool large)
     {
         canvas.Fill(Shape, Home.Home);
@@ -73,7 +68,6 @@ public sealed record WordBand(string Text, AthletePose? Athlete = null) : PackBa
 {
     private const float Widest = 420;
 
-    /// <inheritdoc/>
     internal override void Draw(SKCanvas canvas, bool large)
     {
         canvas.Fill(Shape, Palette.Ink);

@@ -1,6 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Packs;
@@ -13,10 +11,8 @@ public sealed record PackBox(ClubLook Home, ClubLook Away, Foil Foil, int Packs)
     private static readonly SKPath _carton = Sketch.Path("M20 250H580L556 704Q555 716 543 716H57Q45 716 44 704Z");
     private static readonly SKPath _homeSide = Sketch.Path("M0 240H372L262 720H0Z"), _slash = Sketch.Path("M372 240H404L294 720H262Z");
 
-    /// <inheritdoc/>
     public override SKSize Box => new(600, 720);
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
         canvas.DrawRect(36, 176, 528, 124, Brush.Fill(Home.Home.Mix(Palette.Ink, 0.72f)));

@@ -1,9 +1,5 @@
 using System.Globalization;
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Packs;

@@ -1,14 +1,9 @@
 using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
+using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Packs;
@@ -55,10 +50,8 @@ internal sealed class SealedPack : ButtonBase
     /// <summary>Told how far it is torn, from 0 to 1.</summary>
     public required Action<float> Tearing { get; init; }
 
-    /// <inheritdoc/>
     public override bool IsNextThing => true;
 
-    /// <inheritdoc/>
     protected override Outline Outline => new(new Area(Width / 2 + PackLeft, PackTop, Width / 2 - PackLeft, PackTop + PackHeight), 8);
 
     private static float PackHeight => PackWidth / Pack.WidthToHeight;
@@ -101,7 +94,6 @@ internal sealed class SealedPack : ButtonBase
             .Call(Opened);
     }
 
-    /// <inheritdoc/>
     public override void DrawFocus(SKCanvas canvas)
     {
         // Its place is empty once it sinks.
@@ -109,7 +101,6 @@ internal sealed class SealedPack : ButtonBase
             base.DrawFocus(canvas);
     }
 
-    /// <inheritdoc/>
     protected override void OnStarted()
     {
         base.OnStarted();
@@ -120,7 +111,6 @@ internal sealed class SealedPack : ButtonBase
     /// <summary>It rises and sinks instead.</summary>
     protected override void DrawTouch(SKCanvas canvas) { }
 
-    /// <inheritdoc/>
     protected override void OnStateChanged()
     {
         base.OnStateChanged();
@@ -132,7 +122,6 @@ internal sealed class SealedPack : ButtonBase
             Risen = height;
     }
 
-    /// <inheritdoc/>
     protected override void OnSinking()
     {
         if (_opening is null)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Zarn.Gallery;
-using Zarn.Localisation;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
 

@@ -1,14 +1,8 @@
 using System.Numerics;
 using Material.Icons;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
 using Zarn.UI.Cards;
-using Zarn.UI.Colors;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 using Zarn.UI.Stadium;
@@ -73,7 +67,6 @@ public sealed class Unpacking : NightLook
     /// <summary>What is seen only while cards are dealt.</summary>
     private Element[] Aids => [_hints, _count, _skip];
 
-    /// <inheritdoc/>
     protected override void OnStarted()
     {
         base.OnStarted();

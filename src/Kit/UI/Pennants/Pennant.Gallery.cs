@@ -1,6 +1,3 @@
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Layout;
 using Zarn.Gallery;
 
 namespace Zarn.UI.Pennants;

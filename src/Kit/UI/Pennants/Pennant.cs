@@ -1,7 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Pennants;
@@ -29,7 +26,6 @@ public sealed class Pennant : Art
         Place = Place.At(0, 0, Artwork!.Box.Width);
     }
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
         if (_hem != Palette.TextDiamond1.GetColor())

@@ -1,6 +1,3 @@
-using Zarn.Engine.Drawing;
-using Zarn.Localisation;
-
 namespace Zarn.UI.Pennants;
 
 /// <summary>Pictures that are found in one room at home, the first of which stands for the room.</summary>

@@ -1,9 +1,8 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 using Zarn.UI.Pennants;
+using Zarn.UI.Stadium;
 
 namespace Zarn.UI.Posters;
 
@@ -13,10 +12,8 @@ public sealed record AuthorPicture(string Picture, Color Ground) : Artwork
 {
     private const float Side = 160;
 
-    /// <inheritdoc/>
     public override SKSize Box => new(Side, Side);
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
         canvas.DrawRect(0, 0, Side, Side, Brush.Fill(Ground));

@@ -12,7 +12,6 @@ public sealed record CardsPoster(CardFace Left, CardFace Middle, CardFace Right)
 
     private readonly CardFront _left = new(Left, CardSize.Medium), _middle = new(Middle, CardSize.Medium), _right = new(Right, CardSize.Medium);
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
         base.Draw(canvas);

@@ -1,8 +1,5 @@
 using System.Globalization;
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Text;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Posters;
@@ -12,7 +9,6 @@ public sealed record GamePoster(ClubLook Home, ClubLook Away) : Poster
 {
     private const float AthleteWidth = 520, AthleteTop = 96;
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
         base.Draw(canvas);
@@ -34,10 +30,8 @@ public sealed record ScorePlate(ClubLook Home, ClubLook Away, int HomePoints, in
 
     private static readonly TextStyle _code = new(FontFamily.BebasNeue, 700, 56), _points = new(FontFamily.BebasNeue, 700, 132), _quarter = new(FontFamily.BebasNeue, 700, 44);
 
-    /// <inheritdoc/>
     public override SKSize Box => new(Width, Height);
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
         canvas.DrawRoundRect(0, 0, Width, Height, 16, 16, Brush.Fill(Sketch.Ink(0.86f)));

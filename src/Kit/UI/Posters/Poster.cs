@@ -12,13 +12,11 @@ public abstract record Poster : Artwork
     /// <summary>Fills the foot of a feed card.</summary>
     public static SKSize Size => new(1000, 560);
 
-    /// <inheritdoc/>
     public sealed override SKSize Box => Size;
 
     /// <summary>Where the floodlight on the left stands; the other one mirrors it.</summary>
     private protected static Floodlight Light { get; } = Floodlight.Mast(new(56, 40), -34, columns: 4) with { BeamLength = 760 };
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
         Night.Blue(Size, 330, 720).Draw(canvas);

@@ -1,6 +1,3 @@
-using Zarn.Core;
-using Zarn.Engine;
-
 namespace Zarn.UI.Sounds;
 
 /// <summary>Silences the game while an advertisement or a video has the word.</summary>

@@ -1,6 +1,4 @@
-using Zarn.Engine;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
 
 namespace Zarn.UI.Sounds;
 
@@ -11,10 +9,8 @@ public sealed class PlaySfxOnScroll : Behaviour
 
     private Routine? _ticking;
 
-    /// <inheritdoc/>
     protected override void OnEnabled() => Stage.Current.Input.DragBegan += Begin;
 
-    /// <inheritdoc/>
     protected override void OnDisabled() => Stage.Current.Input.DragBegan -= Begin;
 
     private void Begin(IPointerDrag dragged)

@@ -1,5 +1,3 @@
-using Zarn.Engine;
-using Zarn.Localisation;
 using Zarn.UI.Cards;
 using Zarn.UI.Goods;
 

@@ -1,6 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Stadium;
 

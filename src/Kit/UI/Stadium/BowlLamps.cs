@@ -1,6 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 
 namespace Zarn.UI.Stadium;
 
@@ -22,6 +20,5 @@ public sealed class BowlLamps : Element, IFilled
     /// <summary>How well one sees them, from 0 to 1. Cheaper than <see cref="Element.Opacity"/>, which takes a picture as large as the window.</summary>
     public float Strength { get; set => Redraw(ref field, value); } = 1;
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas) => _bowl.Draw(canvas, Width / 2, Fill, strength: Strength);
 }

@@ -1,8 +1,5 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
@@ -44,7 +41,6 @@ internal sealed class ChangingNight : Element
             ArtworkCache.Prepare(night, Width);
     }
 
-    /// <inheritdoc/>
     protected override void OnResized()
     {
         _before.Artwork = null;

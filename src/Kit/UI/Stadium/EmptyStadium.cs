@@ -1,7 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
@@ -32,7 +29,6 @@ internal sealed class EmptyStadium : Element
     /// <summary>What the light falls on; without it all is dark.</summary>
     public Element? Light { get; init; }
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
         const float drawnMiddle = 540;

@@ -1,9 +1,6 @@
 using System.Globalization;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Stadium;
 
@@ -45,7 +42,6 @@ public sealed class LampBoard : Element
         return new TweenSequence().Interval(0.16f).Append(this.Animate(() => Lit, lit => Lit = lit, 1, new Pace(0.34f, Eases.Linear)));
     }
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
         canvas.Scale(Width / BoardWidth);

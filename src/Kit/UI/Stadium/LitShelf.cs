@@ -1,8 +1,5 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
@@ -34,7 +31,6 @@ public sealed class LitShelf : Element
     /// <summary>What it fades into: a sheet, unless it is a popup.</summary>
     public ColorSetting Below { get; init; } = Palette.Default_1;
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();

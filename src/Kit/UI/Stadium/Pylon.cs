@@ -1,6 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
@@ -16,7 +14,6 @@ internal sealed class Pylon : Element
     /// <summary>Where the lines meet.</summary>
     public Pylon() => Place = Place.TopCentre(0, Scene.Width, Scene.Height);
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas)
     {
         SKPaint shadow = Brush.Fill(Sketch.Ink(0.7f));

@@ -1,7 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.Engine.Text;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
@@ -18,13 +15,10 @@ public sealed record RoofBanner(MedalMetal? Medal, string Praise, string Title, 
     private static readonly TextStyle _praiseStyle = new(FontFamily.Inter, 700, 40), _titleStyle = new(FontFamily.BebasNeue, 700, 140), _resultStyle = new(FontFamily.BebasNeue, 700, 450);
     private static readonly SKPath _cloth = Sketch.Path("M0 -10H680V770L340 890L0 770Z");
 
-    /// <inheritdoc/>
     public override SKSize Box => new(Width, Height);
 
-    /// <inheritdoc/>
     public override float Overhang => 80;
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
         DrawShadow(canvas);

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;

@@ -1,6 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine.Drawing;
-using Zarn.UI.Colors;
 using Zarn.UI.Football;
 
 namespace Zarn.UI.Stadium;
@@ -24,10 +22,8 @@ public sealed record Shelf(ClubLook? Club, int Floodlights, float Height = Shelf
     private readonly ShelfGround _ground = new(Club, Height);
     private readonly Color _sheet = Palette.Default_1.GetColor();
 
-    /// <inheritdoc/>
     public override SKSize Box => new(Width, Height);
 
-    /// <inheritdoc/>
     public override void Draw(SKCanvas canvas)
     {
         canvas.ClipRect(new SKRect(0, 0, Width, Height));

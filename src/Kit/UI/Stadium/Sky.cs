@@ -15,7 +15,6 @@ internal sealed class Sky : Art
         Place = Engine.Place.Fill();
     }
 
-    /// <inheritdoc/>
     protected override void OnResized()
     {
         if (Width > 0)

@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Gallery;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;

@@ -1,6 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
 using Zarn.UI.Football;
 

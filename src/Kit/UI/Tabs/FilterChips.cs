@@ -1,13 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
 using Zarn.Engine.Motion;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Tabs;
 
@@ -66,14 +60,11 @@ public sealed class Chip : NavbarButtonWrapper
         }
     }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _content.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);
 
-    /// <inheritdoc/>
     protected override void DrawGround(SKCanvas canvas) =>
         canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(IsActive ? Palette.Light : Palette.Default_2));
 
-    /// <inheritdoc/>
     protected override void SetActiveVisuals()
     {
         base.SetActiveVisuals();
@@ -81,7 +72,6 @@ public sealed class Chip : NavbarButtonWrapper
             this.LightUp();
     }
 
-    /// <inheritdoc/>
     protected override void OnStateChanged()
     {
         _count.Color = State == ControlState.Disabled ? Palette.TextDiamond5 : IsActive ? Palette.OnLight : Count == 0 ? Palette.TextDiamond5 : Palette.TextDiamond2;

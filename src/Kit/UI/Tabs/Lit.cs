@@ -1,8 +1,5 @@
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Motion;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Tabs;
 
@@ -32,7 +29,6 @@ internal sealed class Lit : Element
         }
     }
 
-    /// <inheritdoc/>
     protected override void DrawOver(SKCanvas canvas)
     {
         canvas.Save();

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Zarn.Engine;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
 
 namespace Zarn.UI.Tabs;
 
@@ -77,7 +75,6 @@ public class NavBar : LayoutGroup, IOneStop
         _subMenuButtons = [];
     }
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width)
     {
         Vector2 size = new(Padding.Across, 0);
@@ -90,7 +87,6 @@ public class NavBar : LayoutGroup, IOneStop
         return size + new Vector2(0, Padding.Down);
     }
 
-    /// <inheritdoc/>
     protected override void Arrange()
     {
         float wanted = 0, widest = 0;

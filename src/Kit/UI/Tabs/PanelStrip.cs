@@ -1,4 +1,3 @@
-using Zarn.Engine;
 using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
 
@@ -81,14 +80,12 @@ public class PanelStrip : Element
             Look(0);
     }
 
-    /// <inheritdoc/>
     protected override void OnEnabled()
     {
         base.OnEnabled();
         Look(Shift);
     }
 
-    /// <inheritdoc/>
     protected override void Arrange()
     {
         base.Arrange();

@@ -1,10 +1,5 @@
 using System.Numerics;
-using Zarn.Engine;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Tabs;
 
@@ -61,13 +56,10 @@ public sealed class SegmentedTab : NavbarButtonWrapper
     /// <summary>Whether something is new behind it.</summary>
     public bool HasNews { set => _badge.Count = value ? Badge.Dot : 0; }
 
-    /// <inheritdoc/>
     protected override float RingDistance => -4;
 
-    /// <inheritdoc/>
     protected override Vector2 MeasureContent(float width) => _text.Measure(width) + new Vector2(2 * Side, 0);
 
-    /// <inheritdoc/>
     protected override void OnStateChanged()
     {
         bool off = State == ControlState.Disabled;

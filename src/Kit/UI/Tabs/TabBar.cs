@@ -1,12 +1,6 @@
 using Material.Icons;
 using SkiaSharp;
-using Zarn.Engine;
-using Zarn.Engine.Drawing;
 using Zarn.Engine.Input;
-using Zarn.Engine.Layout;
-using Zarn.Engine.Text;
-using Zarn.Localisation;
-using Zarn.UI.Colors;
 
 namespace Zarn.UI.Tabs;
 
@@ -19,7 +13,6 @@ public class TabBar : NavBar
     /// <summary>With these tabs.</summary>
     public TabBar(params IEnumerable<TabBarButton> tabs) : base(tabs) => Place = Place.Bottom(height: BarHeight);
 
-    /// <inheritdoc/>
     protected override void Draw(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
 }
 
@@ -57,10 +50,8 @@ public class TabBarButton : NavbarButtonWrapper
         }
     }
 
-    /// <inheritdoc/>
     protected override float RingDistance => -4;
 
-    /// <inheritdoc/>
     protected override void OnStateChanged()
     {
         bool off = Greyed || State == ControlState.Disabled;

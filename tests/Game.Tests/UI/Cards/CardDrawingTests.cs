@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zarn.Localisation;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
 

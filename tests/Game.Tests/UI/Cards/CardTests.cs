@@ -1,7 +1,4 @@
 using System.Numerics;
-using Zarn.Engine;
-using Zarn.Engine.Layout;
-using Zarn.Localisation;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
 

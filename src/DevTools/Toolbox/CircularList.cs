@@ -1,0 +1,43 @@
+namespace Zarn.DevTools.Toolbox;
+
+/// <summary>A list with a current element; stepping past either end comes back at the other.</summary>
+public sealed class CircularList<T>(IEnumerable<T> elements)
+{
+    private readonly List<T> _list = [.. elements];
+    private int _currentIndex;
+
+    public CircularList() : this([]) { }
+
+    public int Count => _list.Count;
+
+    /// <summary>The element at the head, or the default of an empty list.</summary>
+    public T? GetCurrent() => _list.Count == 0 ? default : _list[_currentIndex];
+
+    public void MoveHeadToNext() => Step(1);
+
+    public void MoveHeadToPrevious() => Step(-1);
+
+    /// <summary>Inserts in front of the current element, which stays the current one.</summary>
+    public void AddBeforeHead(T element)
+    {
+        _list.Insert(_currentIndex, element);
+        if (_list.Count > 1)
+            _currentIndex++;
+    }
+
+    public void AddAfterHead(T element) => _list.Insert(Math.Min(_currentIndex + 1, _list.Count), element);
+
+    public void Clear()
+    {
+        _list.Clear();
+        _currentIndex = 0;
+    }
+
+    public T[] ToArray() => [.. _list];
+
+    private void Step(int by)
+    {
+        if (_list.Count > 0)
+            _currentIndex = (_currentIndex + by + _list.Count) % _list.Count;
+    }
+}

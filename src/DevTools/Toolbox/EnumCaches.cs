@@ -1,0 +1,13 @@
+namespace Zarn.DevTools.Toolbox;
+
+/// <summary>The members of each enumeration, listed once and then handed out without a copy.</summary>
+public static class EnumCaches
+{
+    /// <summary>All members in the order of their values.</summary>
+    public static ReadOnlyList<T> GetValues<T>() where T : struct, Enum => new(Members<T>.Values);
+
+    private static class Members<T> where T : struct, Enum
+    {
+        public static readonly List<T> Values = [.. Enum.GetValues<T>()];
+    }
+}

@@ -1,0 +1,31 @@
+using Zarn.Engine.Motion;
+
+namespace Zarn.DevTools.Toolbox.Motion;
+
+/// <summary>One property that a step changes.</summary>
+internal abstract class StepChange
+{
+    public abstract Tween Start(Element element, TransitionStep step);
+    public abstract void Skip(Element element, TransitionStep step);
+    public abstract Action Remember(Element element);
+}
+
+internal sealed class StepChange<T>(Property<T> property, T? from, T to) : StepChange where T : struct
+{
+    public override Tween Start(Element element, TransitionStep step)
+    {
+        ValueTween<T> tween = new(element, property, to, step.Pace);
+        if (from is { } start)
+            tween.StartFrom(start);
+        return step.Relative ? tween.Relative() : tween;
+    }
+
+    public override void Skip(Element element, TransitionStep step) =>
+        property.Write(element, step.Relative ? property.Arithmetic.Add(from ?? property.Read(element), to) : to);
+
+    public override Action Remember(Element element)
+    {
+        T now = property.Read(element);
+        return () => property.Write(element, now);
+    }
+}

@@ -1,0 +1,60 @@
+using Zarn.Engine.Motion;
+
+namespace Zarn.DevTools.Toolbox.Motion;
+
+/// <summary>
+/// Transitions on a time line: each starts some seconds after the one before has started. It has ended when all have started
+/// and those that end at all have ended.
+/// </summary>
+public sealed class TransitionSequence(params IReadOnlyList<(float Delay, AbstractTransitionGroup Group)> timeline) : AbstractTransitionGroup
+{
+    private TweenSequence? _run;
+
+    public override bool HasInfinitelyLoopingTransition => timeline.Any(static entry => entry.Group.HasInfinitelyLoopingTransition);
+
+    protected internal override IEnumerable<Element> Elements => timeline.SelectMany(static entry => entry.Group.Elements);
+
+    public override void RunTransitions(params Action?[] onComplete)
+    {
+        CancelTransitions();
+        int running = 1;
+        void End()
+        {
+            if (--running == 0)
+                Call(onComplete);
+        }
+        TweenSequence run = _run = new();
+        run.Then(End);
+        foreach (Element element in Elements)
+            run.For(element);
+        float at = 0;
+        foreach ((float delay, AbstractTransitionGroup group) in timeline)
+        {
+            bool ends = !group.HasInfinitelyLoopingTransition;
+            if (ends)
+                running++;
+            void Start() => group.RunTransitions(ends ? End : null);
+            at += delay;
+            // What comes first shows its start before the next picture.
+            if (at <= 0)
+                Start();
+            else
+                run.Call(at, Start);
+        }
+    }
+
+    public override void RunImmediate(params Action?[] onComplete)
+    {
+        CancelTransitions();
+        foreach ((_, AbstractTransitionGroup group) in timeline)
+            group.RunImmediate();
+        Call(onComplete);
+    }
+
+    public override void CancelTransitions()
+    {
+        _run?.Kill();
+        foreach ((_, AbstractTransitionGroup group) in timeline)
+            group.CancelTransitions();
+    }
+}

@@ -1,0 +1,57 @@
+namespace Zarn.DevTools.Toolbox;
+
+/// <summary>Keeps objects for reuse, so that a frame that needs one allocates nothing. Grows in steps; any thread may use it.</summary>
+public sealed class ObjectPool<T> : IDisposable where T : class
+{
+    private readonly string _ownerName;
+    private readonly Func<T> _create;
+    private readonly int _growth;
+    private readonly Queue<T> _idle = [];
+    private readonly Lock _lock = new();
+
+    public ObjectPool(string ownerName, int size, Func<T> create, int growth)
+    {
+        ArgumentOutOfRangeException.ThrowIfLessThan(size, 1);
+        (_ownerName, _create, _growth) = (ownerName, create, Math.Max(growth, 1));
+        Expand(size);
+    }
+
+    /// <summary>How many objects the pool has created, lent ones included.</summary>
+    public int Size { get; private set; }
+
+    public T GetFromPool()
+    {
+        lock (_lock)
+        {
+            if (_idle.Count == 0)
+            {
+                Logger.InfoLocal(LogCategory.Core, "Pool needs to be incremented to {0} for {1}, {2}", Size + _growth, _ownerName, typeof(T));
+                Expand(_growth);
+            }
+            return _idle.Dequeue();
+        }
+    }
+
+    public void ReturnToPool(T item)
+    {
+        lock (_lock)
+            _idle.Enqueue(item);
+    }
+
+    /// <summary>Lets go of the idle objects. Lent ones stay with their borrowers.</summary>
+    public void Dispose()
+    {
+        lock (_lock)
+        {
+            while (_idle.TryDequeue(out T? item))
+                (item as IDisposable)?.Dispose();
+        }
+    }
+
+    private void Expand(int count)
+    {
+        for (int i = 0; i < count; i++)
+            _idle.Enqueue(_create());
+        Size += count;
+    }
+}

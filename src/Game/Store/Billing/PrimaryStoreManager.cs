@@ -1,0 +1,181 @@
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Notifications;
+using Zarn.Online.Parameters;
+using Zarn.Online.Requests;
+using Zarn.Online.Sdk;
+using Zarn.Online.Utils;
+using Zarn.SportsData;
+using Zarn.Store.Offers;
+
+namespace Zarn.Store.Billing;
+
+/// <summary>Buying with real money: the platform takes the payment, <see cref="PurchaseDelivery"/> brings what was paid for.</summary>
+internal sealed class PrimaryStoreManager(
+    OnlineSDK online, SecondaryStoreManager store, IMonetisationCore billing, IFeatureSwitchesManager switches, PlayerNotificationService notices) : IPrimaryStoreManager
+{
+    private static readonly TimeSpan _resumePeriod = TimeSpan.FromMinutes(1);
+
+    private static readonly OnlineCall _fetchMapping = new(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.Generic, LogCategory.PrimaryStore)
+    {
+        Cache = new OnlineCache(ECacheName.SecondaryPrimaryMapping) { Type = ECacheType.Global },
+        FailureLevel = LogLevel.Warning,
+    };
+
+    private readonly PurchaseDelivery _delivery = new(online, store, billing, notices);
+    private IReadOnlyList<Product> _products = [];
+    private Dictionary<string, Guid> _tokens = [];
+    private PeriodicExecuter? _resuming;
+    private bool _isBusy;
+    private bool _hasUnfinished = true;
+
+    public bool IsAvailable => _products.Count > 0 && _tokens.Count > 0 && billing.IsStoreAvailable;
+
+    private bool IsSwitchedOn => switches.GetFeatureSwitch(FeatureSwitch.PrimaryStore);
+
+    public void Init()
+    {
+        _resuming = new PeriodicExecuter(LogCategory.PrimaryStore, ResumeUnfinished, _resumePeriod);
+        _delivery.Init();
+        _resuming.Start();
+        store.Offers.Changed += Resume;
+        online.Connection.OnRegained += Resume;
+    }
+
+    /// <summary>The main menu doesn't do without a shop, but it opens without one.</summary>
+    public async Task StartGameplay()
+    {
+        try
+        {
+            if (IsSwitchedOn)
+                await Task.WhenAll(FetchProducts(), FetchMapping());
+        }
+        finally
+        {
+            online.SetConfigFlag(OnlineRequiredConfig.PrimaryStore);
+        }
+    }
+
+    public void Shutdown()
+    {
+        _resuming?.Dispose();
+        _delivery.Shutdown();
+        store.Offers.Changed -= Resume;
+        online.Connection.OnRegained -= Resume;
+    }
+
+    public IReadOnlyList<PrimaryStoreProduct> GetProducts() => [.. _products.Select(product =>
+    {
+        Guid token = _tokens.GetValueOrDefault(product.ProductId);
+        return new PrimaryStoreProduct(product, token, store.PrimaryStoreOffers.GetValueOrDefault(token));
+    })];
+
+    public async Task<OnlineAsyncResult<InventoryChange>> BuyProduct(string productId, IReadOnlyList<TeamId>? game = null, Action? onPaid = null)
+    {
+        PrimaryStoreProduct? product = GetProducts().FirstOrDefault(known => known.PrimaryStorePack.Is(productId));
+        if (!IsSwitchedOn || !IsAvailable || product is null)
+            return PurchaseFailure.Of(PlatformPrimaryStoreCode.StoreNotAvailable);
+        if (!online.Connection.HasInternetConnection)
+            return PurchaseFailure.Of(PlatformPrimaryStoreCode.NoInternet);
+        // What leads nowhere, or nowhere any more, isn't sold.
+        if (product.Offer is not { } offer)
+            return PurchaseFailure.Of(PlatformPrimaryStoreCode.StoreNotAvailable);
+        if (offer.OneTimePurchaseToken is { } taken && store.Tokens.Value.ContainsKey(taken))
+            return PurchaseFailure.Of(PurchaseFailure.OnceOnly);
+        if (_isBusy)
+            return PurchaseFailure.Of(PlatformPrimaryStoreCode.TransactionInProgress);
+        _isBusy = true;
+        try
+        {
+            return await Buy(product, await store.RememberGame(offer, game ?? []), onPaid);
+        }
+        catch (OperationCanceledException)
+        {
+            return PurchaseFailure.Of(ErrorDetails.ShuttingDown);
+        }
+        finally
+        {
+            _isBusy = false;
+            Background.Observe(ResumeUnfinished());
+        }
+    }
+
+    private async Task<OnlineAsyncResult<InventoryChange>> Buy(PrimaryStoreProduct product, GameChoice? choice, Action? onPaid)
+    {
+        (ResultState state, Transaction? payment) = await billing.PurchaseProduct(product.PrimaryStorePack.ProductId);
+        if (state != ResultState.Success || payment is null)
+        {
+            await store.ForgetGame(choice);
+            if (state is not (ResultState.UserCanceled or ResultState.ItemAlreadyOwned))
+                Logger.ErrorAll(LogCategory.PrimaryStore, "{0} could not be paid: {1}", product.PrimaryStorePack.ProductId, state);
+            _hasUnfinished |= state == ResultState.ItemAlreadyOwned;
+            return state switch
+            {
+                ResultState.UserCanceled => PurchaseFailure.Of(PlatformPrimaryStoreCode.Cancelled),
+                ResultState.ItemAlreadyOwned => PurchaseFailure.Of(PlatformPrimaryStoreCode.IncompleteTransactionInProgress),
+                ResultState.NetworkError => PurchaseFailure.Of(PlatformPrimaryStoreCode.NoInternet),
+                _ => PurchaseFailure.Of(PlatformPrimaryStoreCode.PrimaryFailure, state),
+            };
+        }
+        _hasUnfinished = true;
+        onPaid?.Invoke();
+        return await _delivery.Deliver(payment, product, choice?.Game ?? []);
+    }
+
+    private async Task FetchProducts()
+    {
+        InitialisationState connected = await billing.Initialise();
+        (ResultState state, IReadOnlyList<Product>? products) = connected == InitialisationState.Success ? await billing.QueryInventory() : default;
+        if (state == ResultState.Success)
+            _products = products ?? [];
+        else
+            Logger.ErrorAll(LogCategory.PrimaryStore, "There is nothing to buy with real money: {0}, {1}", connected, state);
+    }
+
+    private async Task FetchMapping()
+    {
+        OnlineAsyncResult<SecondaryStoreMappings> answer =
+            await online.Send<SecondaryStoreMappings>(ZarnHttpRequest.Get($"{online.Urls.Resource("secondaryPrimaryMapping", 1)}"), _fetchMapping);
+        Dictionary<string, Guid> tokens = new(StringComparer.OrdinalIgnoreCase);
+        foreach (SecondaryStoreMapping product in answer.Result?.Mappings ?? [])
+        {
+            if (product is { PlatformType: ESecondaryStoreMappingPlatform.Google, Items: [{ } token] })
+                tokens.TryAdd(product.PrimaryStoreItemId, token.ItemId);
+        }
+        _tokens = tokens;
+    }
+
+    /// <summary>Brings what an earlier run has paid for, or this one when something went wrong.</summary>
+    private async Task ResumeUnfinished()
+    {
+        if (_isBusy || !_hasUnfinished || !IsSwitchedOn || !store.DelayedOffersReady)
+            return;
+        _isBusy = true;
+        try
+        {
+            // Something was wrong at the start.
+            if (!IsAvailable)
+                await Task.WhenAll(FetchProducts(), FetchMapping());
+            if (!IsAvailable)
+                return;
+            (ResultState state, IReadOnlyList<Transaction>? unfinished) = await billing.QueryPendingPurchases();
+            bool isAllDone = state == ResultState.Success;
+            foreach (Transaction payment in unfinished ?? [])
+            {
+                Logger.InfoAll(LogCategory.PrimaryStore, "Starting to reprocess pending transactions: {0}", payment);
+                if (GetProducts().FirstOrDefault(known => known.PrimaryStorePack.Is(payment.ProductId)) is { } product)
+                    isAllDone &= (await _delivery.Deliver(payment, product, store.FindGame(product.TokenId))).IsSuccess;
+            }
+            _hasUnfinished = !isAllDone;
+            if (isAllDone)
+                await store.ForgetOpenedGames();
+        }
+        finally
+        {
+            _isBusy = false;
+        }
+    }
+
+    private void Resume() => Background.Observe(ResumeUnfinished());
+}

@@ -1,0 +1,137 @@
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Json;
+using Zarn.Online.Notifications;
+using Zarn.Online.Sdk;
+using Zarn.Online.Tracking;
+using Zarn.SportsData;
+using Zarn.Store.Offers;
+
+namespace Zarn.Store.Billing;
+
+/// <summary>
+/// Brings what was paid for: the league checks the payment and hands over the product's token, the token is exchanged for the goods, and
+/// only then the platform may forget the payment. Cut off anywhere, it can begin anew: what the player holds tells how far it came.
+/// </summary>
+internal sealed class PurchaseDelivery(OnlineSDK online, ISecondaryStoreManager store, IMonetisationCore billing, PlayerNotificationService notices)
+{
+    private const int MostQuestions = 3;
+
+    private static readonly TimeSpan _validationPeriod = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan _longestSync = TimeSpan.FromSeconds(30);
+
+    private static readonly OnlineCall _sync = new(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.BuyProduct, LogCategory.PrimaryStore);
+
+    private readonly CancellationTokenSource _leaving = new();
+    private TaskCompletionSource<StoreSync?>? _synced;
+
+    public void Init()
+    {
+        notices.AddListener(NotificationSource.PlayerInventory, StoreSync.Update, OnSynced);
+        notices.AddListener(NotificationSource.PlayerInventory, StoreSync.Error, OnSynced);
+    }
+
+    public void Shutdown()
+    {
+        _leaving.Cancel();
+        notices.RemoveListener(NotificationSource.PlayerInventory, StoreSync.Update, OnSynced);
+        notices.RemoveListener(NotificationSource.PlayerInventory, StoreSync.Error, OnSynced);
+    }
+
+    public async Task<OnlineAsyncResult<InventoryChange>> Deliver(Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game)
+    {
+        ValidationAnswer valid = await Validate(payment);
+        if (valid.State != ValidationState.Valid)
+            return Fail(payment, PlatformPrimaryStoreCode.ValidationFailed);
+        if (await Synchronise(payment, valid.VelmoraTransactionId) is { } failure)
+        {
+            // It will never be this player's, so there is nothing to come back to.
+            if (failure == PlatformPrimaryStoreCode.BoughtByAnotherProfile)
+                await Finish(payment, product);
+            return Fail(payment, failure);
+        }
+        OnlineAsyncResult<InventoryChange> exchanged = new InventoryChange();
+        // Without the token it was exchanged before, by a run that was cut off afterwards.
+        if (await IsStillToExchange(product))
+        {
+            if (product.Offer is not { } offer)
+                return Fail(payment, PlatformPrimaryStoreCode.ProductNoOfferLinked);
+            exchanged = await store.ApplyOffers([new StoreOfferBuyRequest(offer) { Game = game }]);
+            if (exchanged.Failed && await IsStillToExchange(product))
+                return Fail(payment, PlatformPrimaryStoreCode.PurchaseFailed, exchanged.Error);
+        }
+        if (await Finish(payment, product))
+        {
+            TrackingEvents.OnInAppPurchase(payment.OrderId, valid.VelmoraTransactionId, payment.ProductId,
+                product.PrimaryStorePack.PriceCurrencyCode, product.PrimaryStorePack.PriceDecimal, "NULL");
+        }
+        // The player has it; a pack that couldn't be opened at once is opened later.
+        return exchanged.IsSuccess ? exchanged : Fail(payment, PlatformPrimaryStoreCode.PurchaseFailed, exchanged.Error);
+    }
+
+    private static OnlineAsyncResult<InventoryChange> Fail(Transaction payment, PlatformPrimaryStoreCode reason, Code? cause = null)
+    {
+        Logger.ErrorAll(LogCategory.PrimaryStore, "What was paid for isn't there yet ({0}): {1} {2}", payment, reason, cause);
+        return PurchaseFailure.Of(reason);
+    }
+
+    private async Task<ValidationAnswer> Validate(Transaction payment)
+    {
+        while (true)
+        {
+            ValidationAnswer answer = await billing.ValidatePurchase(payment);
+            if (answer.State != ValidationState.Pending)
+                return answer;
+            await Task.Delay(_validationPeriod, Time.Provider, _leaving.Token);
+        }
+    }
+
+    /// <summary>Lets the league hand over the product's token. It says by a notice that it has, or had before.</summary>
+    private async Task<PlatformPrimaryStoreCode?> Synchronise(Transaction payment, string transactionId)
+    {
+        for (int i = 0; i < MostQuestions; i++)
+        {
+            _synced = new TaskCompletionSource<StoreSync?>();
+            if ((await online.Send(online.Services.PrimaryStore.RequestStoreSyncFromTransaction([transactionId]), _sync, _leaving.Token)).Failed)
+                return PlatformPrimaryStoreCode.SynchRequestFailed;
+            try
+            {
+                return Understand(await _synced.Task.WaitAsync(_longestSync, Time.Provider, _leaving.Token), payment);
+            }
+            catch (TimeoutException)
+            {
+                Logger.WarningAll(LogCategory.PrimaryStore, "No word about {0}; asking again", payment);
+            }
+        }
+        return PlatformPrimaryStoreCode.SyncEmpty;
+    }
+
+    private static PlatformPrimaryStoreCode? Understand(StoreSync? answer, Transaction payment)
+    {
+        foreach (SyncError error in answer?.Errors ?? [])
+            Logger.ErrorAll(LogCategory.PrimaryStore, "Got an error from sync of {0}: {1} {2}", payment, error.Code, error.ErrorMessage);
+        return answer switch
+        {
+            { Errors.Count: > 0 } => answer.Errors.Any(error => error.Code == SyncError.SomebodyElses)
+                ? PlatformPrimaryStoreCode.BoughtByAnotherProfile
+                : PlatformPrimaryStoreCode.SyncError,
+            { Transactions.Count: > 0 } => null,
+            _ when answer?.AdditionalDetails.Any(detail => detail.Code == SyncDetail.AlreadyGiven) == true => null,
+            _ => PlatformPrimaryStoreCode.SyncEmpty,
+        };
+    }
+
+    /// <summary>Whether the player still holds the product's token. As long as nobody knows, they may.</summary>
+    private async Task<bool> IsStillToExchange(PrimaryStoreProduct product) =>
+        (await store.RequestInventoryAsync(_leaving.Token)).Failed || store.GetTokenDetails(product.TokenId) is not null;
+
+    private async Task<bool> Finish(Transaction payment, PrimaryStoreProduct product)
+    {
+        ResultState state = product.PrimaryStorePack.IsDurable ? await billing.FinishPendingTransaction(payment) : await billing.ConsumeProduct(payment);
+        if (state != ResultState.Success)
+            Logger.ErrorAll(LogCategory.PrimaryStore, "The platform keeps {0} open: {1}", payment, state);
+        return state == ResultState.Success;
+    }
+
+    private void OnSynced(string type, string content) => _synced?.TrySetResult(JsonHelper.ParseJson<StoreSyncNotice>(content)?.PrimaryStore);
+}

@@ -1,0 +1,71 @@
+using System.Runtime.CompilerServices;
+using Material.Icons;
+using Zarn.SportsData;
+using Zarn.UI.Cards;
+using Zarn.UI.Football;
+
+namespace Zarn.Store.Cards;
+
+/// <summary>Says how a card is drawn.</summary>
+public static class CardFaces
+{
+    /// <summary>For a card whose club this version doesn't know.</summary>
+    private static readonly ClubLook _noClub =
+        new("", "", MaterialIconKind.Football, 0, Color.Rgb(0x44536F), Color.White, Color.Rgb(0xCAD3E5), Color.Rgb(0x1B2539), Color.Rgb(0xCAD3E5));
+
+    /// <summary>The same face for the same card, so that nothing is made anew when it scrolls by again.</summary>
+    private static readonly ConditionalWeakTable<CardValue, CardFace> _faces = [];
+
+    /// <summary>What is printed on a card. In an event its athlete wears what he wears there, and costs a salary.</summary>
+    public static CardFace GetFace(this CardValue card, bool isOnTheRoad = false, double? salary = null) =>
+        isOnTheRoad || salary is not null ? MakeFace(card, isOnTheRoad, salary) : _faces.GetValue(card, static card => MakeFace(card, isOnTheRoad: false, salary: null));
+
+    private static CardFace MakeFace(CardValue card, bool isOnTheRoad, double? salary)
+    {
+        Ability? ability = card.Ability;
+        return new CardFace
+        {
+            Kind = CardRarityTypeMap.Rarities[card.CardType].Kind,
+            FirstName = card.FirstName,
+            LastName = card.LastName,
+            Number = card.Number,
+            Athlete = new AthleteLook(GetPose(card.Position), card.ZarnId),
+            Kit = new Kit(TeamsDatas.GetTeamDataById(card.Team)?.Look ?? _noClub, isOnTheRoad),
+            Position = CardLocalizationHelper.GetShortPosition(card.Position),
+            PositionName = CardLocalizationHelper.GetPosition(card.Position),
+            Ability = GetKind(ability?.Name),
+            Bonus = (int)Math.Round(100 * (ability?.Value ?? 0)),
+            BonusText = ability is null ? default : CardLocalizationHelper.GetPointsFrom(ability.Name),
+            Level = Math.Max(card.Level, 1),
+            Salary = salary,
+            Locked = card.IsLocked,
+        };
+    }
+
+    /// <summary>The athlete of a card in a circle.</summary>
+    public static Headshot GetPortrait(this CardValue card, float size)
+    {
+        Headshot portrait = new(size);
+        portrait.Show(card.ZarnId, card.GetFace().Kit, card.Number, GetPose(card.Position));
+        return portrait;
+    }
+
+    /// <summary>How athletes of a position stand wherever they are drawn.</summary>
+    public static AthletePose GetPose(CardPosition position) => position switch
+    {
+        CardPosition.QB => AthletePose.QB,
+        CardPosition.RB => AthletePose.RB,
+        CardPosition.WR => AthletePose.WR,
+        CardPosition.TE => AthletePose.TE,
+        CardPosition.K => AthletePose.K,
+        _ => AthletePose.Plain,
+    };
+
+    private static CardAbility GetKind(AbilityType? ability) => ability switch
+    {
+        AbilityType.PassingTouchdown or AbilityType.PassingYards => CardAbility.Passing,
+        AbilityType.RushingTouchdown or AbilityType.RushingYards => CardAbility.Rushing,
+        AbilityType.FieldGoals => CardAbility.Kicking,
+        _ => CardAbility.Catching,
+    };
+}

@@ -1,0 +1,88 @@
+using System.Text.Json;
+using Zarn.Online;
+using Zarn.Online.Json;
+using Zarn.Store.Catalog;
+
+namespace Zarn.Store.Cards;
+
+/// <summary>Makes cards from the catalog, and knows which cards an athlete has and whom events lend. It can be asked from any thread.</summary>
+public sealed class CardManager(CatalogManager catalog) : IOnlineManager
+{
+    private static readonly EZarnItemTag[] _tiers = [EZarnItemTag.Tier1, EZarnItemTag.Tier2, EZarnItemTag.Tier3, EZarnItemTag.Tier4, EZarnItemTag.Tier5];
+
+    private volatile Checklist _checklist = new(new Dictionary<Guid, CardValue>(), new Dictionary<Guid, CardValue>(), new Dictionary<Guid, IReadOnlyList<Guid>>());
+
+    /// <summary>The athletes whom everybody may line up without owning them, by card.</summary>
+    public IReadOnlyDictionary<Guid, CardValue> FreeAgentCards => _checklist.FreeAgents;
+
+    /// <summary>All cards that there are of each athlete.</summary>
+    public IReadOnlyDictionary<Guid, IReadOnlyList<Guid>> ChecklistCards => _checklist.Athletes;
+
+    public void Init() => catalog.OnProcessCatalogItems += Process;
+
+    public void Shutdown() => catalog.OnProcessCatalogItems -= Process;
+
+    public IReadOnlyList<Guid> GetCardIdsByZarnId(Guid athleteId) => _checklist.Athletes.GetValueOrDefault(athleteId, []);
+
+    /// <summary>So many copies of a card or a modifier; absent when the item is neither.</summary>
+    public T? CreateCardFromCatalog<T>(Guid id, int quantity = 1) where T : BaseCard
+    {
+        if (_checklist.Cards.TryGetValue(id, out CardValue? known))
+            return (BaseCard)known with { Quantity = quantity } as T;
+        return catalog.GetItemForId(id) is { } item ? GetCard<T>(item, quantity) : null;
+    }
+
+    /// <summary>Any card of an athlete, where it doesn't matter which.</summary>
+    public CardValue? GetAnyCardOf(Guid athleteId) => GetCardIdsByZarnId(athleteId) is [Guid first, ..] ? CreateCardFromCatalog<CardValue>(first) : null;
+
+    /// <summary>Reads what is printed on an item of the catalog.</summary>
+    public static T? GetCard<T>(ExtractedCatalogItem item, int quantity = 1) where T : BaseCard
+    {
+        try
+        {
+            return item.Obj.Deserialize<T>(JsonHelper.Options) is BaseCard card
+                ? card with { Id = item.Id, Quantity = quantity, Tier = TierOf(item) } as T
+                : null;
+        }
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException)
+        {
+            Logger.WarningAll(LogCategory.Store, "Error parsing card {0} {1}", failure.Message, item.Id);
+            return null;
+        }
+    }
+
+    private static int TierOf(ExtractedCatalogItem item)
+    {
+        for (int tier = _tiers.Length; tier > 0; tier--)
+        {
+            if (item.HasTag(_tiers[tier - 1]))
+                return tier;
+        }
+        return 0;
+    }
+
+    private void Process(IReadOnlyCollection<ExtractedCatalogItem> items)
+    {
+        Dictionary<Guid, CardValue> cards = [], freeAgents = [];
+        Dictionary<Guid, List<Guid>> athletes = [];
+        foreach (ExtractedCatalogItem item in items)
+        {
+            bool isFreeAgent = item.Type == EZarnItemType.FreeAgent;
+            // What is bought with real money may be tagged with the athletes it is about.
+            if ((!isFreeAgent && !item.HasTag(EZarnItemTag.Player)) || item is { Type: EZarnItemType.Primarystore } || GetCard<CardValue>(item) is not { } card)
+                continue;
+            if (isFreeAgent)
+                freeAgents.Add(item.Id, card = card with { CardType = CardRarity.FreeAgent, Abilities = [] });
+            cards.Add(item.Id, card);
+            if (!item.HasTag(EZarnItemTag.Player))
+                continue;
+            if (!athletes.TryGetValue(card.ZarnId, out List<Guid>? all))
+                athletes[card.ZarnId] = all = [];
+            all.Add(item.Id);
+        }
+        _checklist = new Checklist(cards, freeAgents, athletes.ToDictionary(static athlete => athlete.Key, static IReadOnlyList<Guid> (athlete) => athlete.Value));
+    }
+
+    private sealed record Checklist(
+        IReadOnlyDictionary<Guid, CardValue> Cards, IReadOnlyDictionary<Guid, CardValue> FreeAgents, IReadOnlyDictionary<Guid, IReadOnlyList<Guid>> Athletes);
+}

@@ -1,0 +1,15 @@
+using Zarn.Online.Json;
+
+namespace Zarn.Store.Cards;
+
+/// <summary>Where an athlete plays.</summary>
+[UnknownAs(None)]
+public enum CardPosition
+{
+    None = 0,
+    QB = 1,
+    RB = 2,
+    WR = 3,
+    TE = 4,
+    K = 5,
+}

@@ -1,0 +1,17 @@
+using Zarn.Online.Json;
+
+namespace Zarn.Store.Cards;
+
+/// <summary>How rare a card is.</summary>
+[UnknownAs(Undefined)]
+public enum CardRarity
+{
+    Undefined = -1,
+    Common = 0,
+    Premium = 1,
+    Legendary = 2,
+    Unique = 3,
+
+    /// <summary>No card at all: an athlete whom an event lends.</summary>
+    FreeAgent = 10,
+}

@@ -1,0 +1,50 @@
+using Material.Icons;
+
+namespace Zarn.Store.Cards;
+
+/// <summary>How modifiers look and whom they suit, by the names that the league gives them.</summary>
+public static class ModifiersDatas
+{
+    private static readonly TimeSpan _minute = TimeSpan.FromMinutes(1);
+
+    private static readonly Dictionary<string, ModifierData> _modifiers = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["PASSING YARDS"] = new(MaterialIconKind.Football, AbilityType.PassingYards, [CardPosition.QB]),
+        ["PASSING TOUCHDOWN"] = new(MaterialIconKind.HumanHandsup, AbilityType.PassingTouchdown, [CardPosition.QB]),
+        ["RUSHING YARDS"] = new(MaterialIconKind.RunFast, AbilityType.RushingYards, [CardPosition.QB, CardPosition.RB]),
+        ["RUSHING TOUCHDOWN"] = new(MaterialIconKind.HumanHandsup, AbilityType.RushingTouchdown, [CardPosition.QB, CardPosition.RB]),
+        ["RECEIVING YARDS"] = new(MaterialIconKind.HandBackRight, AbilityType.ReceivingYards, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
+        ["RECEPTION"] = new(MaterialIconKind.HandExtended, AbilityType.Reception, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
+        ["RECEIVING TOUCHDOWN"] = new(MaterialIconKind.HumanHandsup, AbilityType.ReceivingTouchdown, [CardPosition.RB, CardPosition.WR, CardPosition.TE]),
+        ["FIELD GOALS"] = new(MaterialIconKind.ShoeCleat, AbilityType.FieldGoals, [CardPosition.K]),
+    };
+
+    /// <summary>Absent for a modifier that this version doesn't know.</summary>
+    public static MaterialIconKind? GetModifierSprite(string modifierName) => _modifiers.GetValueOrDefault(modifierName)?.Icon;
+
+    /// <summary>"Passing touchdowns"; the league's own name for a modifier that this version doesn't know.</summary>
+    public static TextData GetModifierReducedName(string modifierName) =>
+        _modifiers.GetValueOrDefault(modifierName) is { } known ? Name(known.Ability) : TextData.Literal(modifierName);
+
+    /// <summary>The positions whose athletes can make something of it.</summary>
+    public static IReadOnlyList<CardPosition> GetModifierLinkedPosition(string modifierName) =>
+        _modifiers.GetValueOrDefault(modifierName)?.Positions ?? [];
+
+    /// <summary>"+50%".</summary>
+    public static TextData GetModifierMultiplyTxt(Ability ability) => Texts.Modifier_Bonus((int)Math.Round((ability.Value - 1) * 100));
+
+    /// <summary>"5 min".</summary>
+    public static TextData GetModifierDuration(TimeSpan duration) => Texts.Modifier_Duration((int)(duration / _minute));
+
+    private static TextData Name(AbilityType ability) => ability switch
+    {
+        AbilityType.PassingTouchdown => Texts.Modifier_PassingTouchdown,
+        AbilityType.RushingTouchdown => Texts.Modifier_RushingTouchdown,
+        AbilityType.ReceivingTouchdown => Texts.Modifier_ReceivingTouchdown,
+        AbilityType.Reception => Texts.Modifier_Catches,
+        AbilityType.FieldGoals => Texts.Modifier_FieldGoals,
+        _ => CardLocalizationHelper.GetPlayerAbilityFormat(ability),
+    };
+
+    private sealed record ModifierData(MaterialIconKind Icon, AbilityType Ability, CardPosition[] Positions);
+}

@@ -1,0 +1,46 @@
+using Zarn.SportsData.Scores;
+
+using static Zarn.SportsData.Scores.ScoreCalculatorStatType;
+
+namespace Zarn.Store.Cards;
+
+/// <summary>The scoring rules as players read them.</summary>
+public static class ScoreTypeUITypeMap
+{
+    private static readonly ScoreCalculatorStatType[] _anybody = [TwoPointsConversion, FieldGoalReturnTouchdowns, FumbleReturnTouchdown, FumbleLost];
+
+    private static readonly EnumMapper<CardPosition, ScoreCalculatorStatType[]> _positions = new(position => position switch
+    {
+        CardPosition.QB => [PassingTouchdown, PassingYards, Interception, RushingTouchdown, RushingYards, TwoPointsConversion, FumbleReturnTouchdown, FumbleLost],
+        CardPosition.RB => [RushingTouchdown, RushingYards, ReceivingTouchdowns, ReceivingYards, Receptions, .. _anybody],
+        CardPosition.WR or CardPosition.TE => [ReceivingTouchdowns, ReceivingYards, Receptions, RushingTouchdown, RushingYards, .. _anybody],
+        CardPosition.K =>
+            [FieldGoalsMore50, FieldGoalsLess49, FieldGoalsLess39, FieldGoalsLess29, FieldGoalsLess19, FieldGoalMissed, ExtraPointMade, ExtraPointMissed],
+        _ => [],
+    });
+
+    /// <summary>What each statistic is worth.</summary>
+    public static EnumMapper<ScoreCalculatorStatType, ScoreTypeUIData> Rules { get; } = new(type =>
+    {
+        (int points, int yardage) = type switch
+        {
+            PassingYards => (1, 25),
+            RushingYards or ReceivingYards => (1, 10),
+            PassingTouchdown or FieldGoalsLess49 => (4, 0),
+            FieldGoalsMore50 => (5, 0),
+            FieldGoalsLess19 or FieldGoalsLess29 or FieldGoalsLess39 => (3, 0),
+            TwoPointsConversion => (2, 0),
+            Receptions or ExtraPointMade => (1, 0),
+            Interception => (-1, 0),
+            FumbleLost or FieldGoalMissed or ExtraPointMissed => (-2, 0),
+            _ => (6, 0),
+        };
+        return new ScoreTypeUIData(ScoreLocalizationHelper.GetActionName(type.GetStatName()), points, yardage);
+    });
+
+    /// <summary>The rules that matter for a position, the most telling first.</summary>
+    public static IEnumerable<ScoreTypeUIData> RulesFor(CardPosition position) => _positions[position].Select(type => Rules[type]);
+}
+
+/// <summary>One rule: how many points there are for it, or for how many yards of it. Without yards, each time counts.</summary>
+public sealed record ScoreTypeUIData(TextData Description, int Points, int Yardage);

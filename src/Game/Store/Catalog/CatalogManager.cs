@@ -1,0 +1,71 @@
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Parameters;
+using Zarn.Online.Utils;
+
+namespace Zarn.Store.Catalog;
+
+/// <summary>Everything that can be owned. It is read once at the start and can be asked from any thread.</summary>
+public sealed class CatalogManager : IOnlineManager
+{
+    private static readonly OnlineCall _fetch = new(FeatureCode.Catalog, FeatureStoreCode.FetchCompressedItems, LogCategory.Store)
+    {
+        Retry = RetryConfig.CatalogCompressed,
+        Key = "catalogCompressed",
+        FailureLevel = LogLevel.Critical,
+    };
+
+    private readonly OnlineSDK _online;
+    private volatile Dictionary<Guid, ExtractedCatalogItem> _items = [];
+
+    internal CatalogManager(OnlineSDK online) => _online = online;
+
+    /// <summary>Raised beside the frames with all items, before anybody finds them here.</summary>
+    public event Action<IReadOnlyCollection<ExtractedCatalogItem>>? OnProcessCatalogItems;
+
+    /// <summary>Raised on the main thread when a newly read catalog can be used.</summary>
+    public event Action? OnCatalogInitialized;
+
+    public bool IsInitialized { get; private set; }
+
+    /// <summary>Without the catalog nobody has cards or money, so the start ends here when it is not to be had, and offers another try.</summary>
+    public async Task StartGameplay()
+    {
+        OnlineAsyncResult<CompressedItems> packed = await _online.Send<CompressedItems>(ZarnHttpRequest.Get($"{_online.Urls.Resource("spacesItems", 1)}/all"), _fetch);
+        if (packed.Failed)
+            throw new OnlineException(packed.Error, "There is no catalog, so there are no cards.");
+        ItemList? list = await CompressionHelper.DecompressCatalog<ItemList>(packed.Result.Items);
+        await Task.Run(() => Read(list?.Items ?? []));
+        IsInitialized = true;
+        Guard.Raise(OnCatalogInitialized);
+    }
+
+    public void Shutdown()
+    {
+        (OnProcessCatalogItems, OnCatalogInitialized) = (null, null);
+        IsInitialized = false;
+    }
+
+    /// <summary>Absent, with a warning, for what the catalog doesn't have.</summary>
+    public ExtractedCatalogItem? GetItemForId(Guid id)
+    {
+        if (_items.TryGetValue(id, out ExtractedCatalogItem? item))
+            return item;
+        Logger.WarningAll(LogCategory.Store, "Could not find item in catalog for id : {0}", id);
+        return null;
+    }
+
+    /// <summary>All items that carry all the tags.</summary>
+    public IEnumerable<ExtractedCatalogItem> SearchItems(params IReadOnlyCollection<EZarnItemTag> tags) => _items.Values.Where(item => tags.All(item.HasTag));
+
+    /// <summary>Makes these items the catalog.</summary>
+    internal void Read(IReadOnlyCollection<ExtractedCatalogItem> items)
+    {
+        Dictionary<Guid, ExtractedCatalogItem> read = new(items.Count);
+        foreach (ExtractedCatalogItem item in items)
+            read.TryAdd(item.Id, item);
+        Guard.Raise(OnProcessCatalogItems, read.Values);
+        _items = read;
+    }
+}

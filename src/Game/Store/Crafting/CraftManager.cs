@@ -1,0 +1,53 @@
+using System.Text.Json;
+using Zarn.Online;
+using Zarn.Online.Datas;
+using Zarn.Online.Entities;
+using Zarn.Online.Json;
+
+namespace Zarn.Store.Crafting;
+
+/// <summary>What cards turn into and what it costs to level them up. The league can change both while the game runs.</summary>
+public sealed class CraftManager(OnlineConfigManager config) : IOnlineManager
+{
+    private const string DustingType = "zarn.card.dusting", LevelUpType = "zarn.card.levelup";
+
+    /// <summary>Raised when the league has told its numbers.</summary>
+    public event Action? OnConfigReady;
+
+    /// <summary>Absent until it is known.</summary>
+    public DustConfig? DustConfig { get; private set; }
+
+    /// <summary>Absent until it is known.</summary>
+    public LevelupConfig? LevelupConfig { get; private set; }
+
+    public void Init() => config.OnOnlineConfigUpdated += OnOnlineConfigUpdated;
+
+    public void Shutdown()
+    {
+        config.OnOnlineConfigUpdated -= OnOnlineConfigUpdated;
+        OnConfigReady = null;
+    }
+
+    private void OnOnlineConfigUpdated(EOnlineConfigFlag flag, IReadOnlyList<SpaceEntity<JsonElement>> entities)
+    {
+        if (flag != EOnlineConfigFlag.CraftConfig)
+            return;
+        DustConfig = Read<DustConfig>(entities, DustingType) ?? DustConfig;
+        LevelupConfig = Read<LevelupConfig>(entities, LevelUpType) ?? LevelupConfig;
+        Guard.Raise(OnConfigReady);
+    }
+
+    /// <summary>The last one of its type. One that can't be read leaves the numbers as they were.</summary>
+    private static T? Read<T>(IReadOnlyList<SpaceEntity<JsonElement>> entities, string type) where T : class
+    {
+        try
+        {
+            return entities.LastOrDefault(entity => entity.Type.Equals(type, StringComparison.OrdinalIgnoreCase))?.Obj.Deserialize<T>(JsonHelper.Options);
+        }
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException)
+        {
+            Logger.WarningAll(LogCategory.CraftManager, "{0} can't be read: {1}", type, failure.Message);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using Zarn.Store.Offers;
+
+namespace Zarn.Store.Currencies;
+
+/// <summary>The header of the main menu with the player's coins, diamonds and adrenaline. The latter two lead to where there are more.</summary>
+public sealed class CurrencyDisplay : BalanceHeader
+{
+    private readonly (CurrencyType Currency, Balance Balance)[] _balances;
+
+    /// <summary>Follows what the store says.</summary>
+    public CurrencyDisplay(ISecondaryStoreManager store)
+        : this(store, Of(CurrencyType.MainCurrency), Of(CurrencyType.HardCurrency, ShopPage.Currencies), Of(CurrencyType.AdrenalineCurrency, ShopPage.Adrenaline))
+    {
+    }
+
+    private CurrencyDisplay(ISecondaryStoreManager store, params (CurrencyType, Balance Balance)[] balances) : base([.. balances.Select(one => one.Balance)])
+    {
+        _balances = balances;
+        Follow(store.PlayerCurrencies, Show);
+    }
+
+    private static (CurrencyType, Balance) Of(CurrencyType currency, ShopPage? more = null) => (currency, new Balance(CurrencyTypeMap.Currencies[currency])
+    {
+        Press = more is { } page ? () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, page) : null,
+    });
+
+    private void Show(PlayerCurrencies currencies)
+    {
+        foreach ((CurrencyType currency, Balance balance) in _balances)
+            balance.Amount = currencies[currency];
+    }
+}

@@ -1,0 +1,35 @@
+namespace Zarn.Store.Currencies;
+
+/// <summary>What the player has to pay with, and how many cards fit into the collection. Also what somebody gains of each.</summary>
+public sealed record PlayerCurrencies
+{
+    public static readonly PlayerCurrencies None = new();
+
+    public int SoftQuantity { get; init; }
+    public int HardQuantity { get; init; }
+    public int DustQuantity { get; init; }
+    public int AdrenalineQuantity { get; init; }
+    public int CollectionCardSlotQuantity { get; init; }
+
+    /// <summary>The quantity of one currency.</summary>
+    public int this[CurrencyType currency] => currency switch
+    {
+        CurrencyType.HardCurrency => HardQuantity,
+        CurrencyType.MainCurrency => SoftQuantity,
+        CurrencyType.DustCurrency => DustQuantity,
+        CurrencyType.AdrenalineCurrency => AdrenalineQuantity,
+        CurrencyType.CollectionCardSlot => CollectionCardSlotQuantity,
+        _ => throw new ArgumentOutOfRangeException(nameof(currency)),
+    };
+
+    /// <summary>The same with another quantity of one currency.</summary>
+    public PlayerCurrencies With(CurrencyType currency, int quantity) => currency switch
+    {
+        CurrencyType.HardCurrency => this with { HardQuantity = quantity },
+        CurrencyType.MainCurrency => this with { SoftQuantity = quantity },
+        CurrencyType.DustCurrency => this with { DustQuantity = quantity },
+        CurrencyType.AdrenalineCurrency => this with { AdrenalineQuantity = quantity },
+        CurrencyType.CollectionCardSlot => this with { CollectionCardSlotQuantity = quantity },
+        _ => throw new ArgumentOutOfRangeException(nameof(currency)),
+    };
+}

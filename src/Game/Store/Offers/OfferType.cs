@@ -1,0 +1,18 @@
+using Zarn.Online.Json;
+
+namespace Zarn.Store.Offers;
+
+/// <summary>What an offer is about.</summary>
+[UnknownAs(Undefined)]
+public enum OfferType
+{
+    Undefined = 0,
+    ModifierPack = 1,
+    CurrencyPack = 2,
+    CardPack = 3,
+    DustingOffer = 4,
+    LevelUpOffer = 5,
+    RewardsFTUE = 6,
+    Bundle = 7,
+    Consumable = 8,
+}

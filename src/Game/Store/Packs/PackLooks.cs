@@ -1,0 +1,44 @@
+using Zarn.SportsData;
+using Zarn.Store.Cards;
+using Zarn.Store.Offers;
+using Zarn.UI.Football;
+using Zarn.UI.Packs;
+
+namespace Zarn.Store.Packs;
+
+/// <summary>Says how a pack is drawn.</summary>
+public static class PackLooks
+{
+    /// <summary>Its foil tells how strong it is or what it is given for, its band what is inside.</summary>
+    /// <param name="pack">The pack.</param>
+    /// <param name="cards">How many cards are in it, where that isn't what it promises. Some packs keep it to themselves.</param>
+    public static PackLook GetLook(this StoreOffer pack, int? cards = null)
+    {
+        cards ??= pack.CardCount > 0 ? pack.CardCount : null;
+        ClubLook[] clubs = [.. pack.Teams.Select(static team => TeamsDatas.GetTeamDataById(team)?.Look).OfType<ClubLook>()];
+        bool isOfLeague = pack.HasTag(OfferTag.LeaguePack);
+        if (pack.HasTag(OfferTag.LevelUpOffer))
+            return new PackLook(Foil.LevelUp, new WordBand($"{pack.BundleData.UI?.Level}"), cards);
+        if (pack.HasTag(OfferTag.Daily) && !isOfLeague)
+            return new PackLook(Foil.Daily, GetBand(pack, clubs), cards);
+        if (pack.HasTag(OfferTag.Silver))
+            return new PackLook(Foil.Silver, GetBand(pack, clubs), cards, 2);
+        if (pack.HasTag(OfferTag.Gold))
+            return new PackLook(Foil.Gold, GetBand(pack, clubs), cards, 3);
+        if (!pack.IsFTUEOffer || isOfLeague)
+            return new PackLook(Foil.Bronze, GetBand(pack, clubs), cards, 1);
+        return clubs is [var own, ..] ? new PackLook(Foil.Welcome(own), new TeamBand(own, OnInk: true)) : new PackLook(Foil.Starter, new LeagueBand());
+    }
+
+    /// <summary>"Dynasty", where it is plain what kind of pack it is.</summary>
+    public static TextData GetStrengthName(this StoreOffer pack) =>
+        pack.HasTag(OfferTag.Gold) ? Texts.Dynasty_Label : pack.HasTag(OfferTag.Silver) ? Texts.Pack_ClassicPlus : pack.HasTag(OfferTag.Bronze) ? Texts.Pack_Classic : pack.GetPackName();
+
+    private static PackBand GetBand(StoreOffer pack, ClubLook[] clubs) => clubs switch
+    {
+        [var club] => new TeamBand(club),
+        [var away, var home, ..] => new GameBand(home, away),
+        _ when StoreUtils.GetPositionFromStoreOffer(pack) is var position and not CardPosition.None => new WordBand($"{position}", CardFaces.GetPose(position)),
+        _ => new LeagueBand(),
+    };
+}

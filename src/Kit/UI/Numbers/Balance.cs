@@ -1,0 +1,77 @@
+using System.Numerics;
+using Zarn.Engine.Motion;
+using Zarn.UI.Overlays;
+
+namespace Zarn.UI.Numbers;
+
+/// <summary>How much of a currency the player has. A new amount is counted up or down to.</summary>
+public sealed class Balance : ButtonBase, IHasTip
+{
+    private const float BarHeight = 80, Side = 20, IconSize = 44, Gap = 12;
+
+    private readonly LocalizedText _text = new(TextStyle.Number);
+    private readonly Row _row;
+    private Tween? _counting;
+    private double _shown;
+    private bool _isKnown;
+
+    /// <summary>Nothing yet.</summary>
+    public Balance(CurrencySymbol currency)
+    {
+        Currency = currency;
+        _row = new Row
+        {
+            Place = Place.Fill(Side, 0, Side, 0),
+            Gap = Gap,
+            Children = [new Icon(currency.TypeIcon, currency.Color, IconSize), _text],
+        };
+        Height = BarHeight;
+        Children = [_row];
+        Write(0);
+    }
+
+    /// <summary>What it counts.</summary>
+    public CurrencySymbol Currency { get; }
+
+    /// <summary>What the player has.</summary>
+    public long Amount
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            _counting?.Kill();
+            if (_isKnown && ActiveInTree)
+                CountTo(value);
+            else
+                Write(value);
+        }
+    }
+
+    public TextData Tip => Currency.Exactly(Amount);
+
+    protected override bool FadesWhenOff => true;
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        // What the player has when it first comes into sight is nothing new.
+        _isKnown = true;
+    }
+
+    protected override Vector2 MeasureContent(float width) => _row.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);
+
+    private void CountTo(long amount)
+    {
+        double from = _shown;
+        _counting = this.Animate(() => 0f, share => Write(share == 1 ? amount : from + (amount - from) * share), 1, Motions.Count);
+    }
+
+    private void Write(double amount)
+    {
+        _shown = amount;
+        _text.Count(NumberLocalizationHelper.Format(amount));
+    }
+}

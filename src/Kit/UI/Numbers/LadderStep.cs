@@ -1,0 +1,81 @@
+using System.Globalization;
+using Material.Icons;
+using SkiaSharp;
+
+namespace Zarn.UI.Numbers;
+
+/// <summary>Whether a step of a ladder is behind, next or still far.</summary>
+public enum StepState
+{
+    /// <summary>Not yet.</summary>
+    Ahead,
+    /// <summary>The one that the player is on the way to.</summary>
+    Next,
+    /// <summary>Done.</summary>
+    Reached,
+}
+
+/// <summary>One level of the level ladder, which stands on the one before it: what it takes, and what it brings.</summary>
+public sealed class LadderStep : Element
+{
+    /// <summary>Its height; the steps stand on each other without a gap.</summary>
+    public const float StepHeight = 176;
+
+    private const float BarAt = 80, BarWidth = 32, PlateAt = 40, PlateWidth = 112, PlateHeight = 72, TextAt = 216, RightMargin = 40;
+    private const float MarkEvery = 44, ShortMark = 8, LongMark = 12;
+
+    private readonly Label _number = new(TextStyle.Head) { Place = Place.Left(PlateAt, PlateWidth, PlateHeight), Align = Align.Centre };
+    private readonly Icon _check = new(MaterialIconKind.CheckBold, Palette.OnLight) { Place = Place.Left(PlateAt + (PlateWidth - 40) / 2, 40, 40) };
+    private readonly LocalizedText _takes = new(TextStyle.Title);
+    private readonly Element _row;
+    private readonly Element _rewards = new() { Place = Place.Right(RightMargin) };
+    private StepState _state;
+
+    /// <summary>To be filled by <see cref="Show"/>, as often as wanted.</summary>
+    public LadderStep()
+    {
+        LocalizedText unit = new(Texts.Level_Experience, TextStyle.Small, Palette.TextDiamond3);
+        Column takes = new() { Place = Place.Left(TextAt), Gap = 22, Children = [_takes, unit] };
+        _row = new Element { Place = Place.Fill(), Children = [takes, _rewards] };
+        Place = Place.Top(height: StepHeight);
+        Children = [_row, _number, _check];
+    }
+
+    /// <summary>Fills in a level.</summary>
+    public void Show(int level, long experience, StepState state, Rewards? rewards = null)
+    {
+        _state = state;
+        _takes.TextData = NumberLocalizationHelper.Format(experience);
+        _takes.Color = state == StepState.Next ? Palette.TextDiamond1 : Palette.TextDiamond2;
+        _rewards.Children = rewards is null ? [] : [rewards];
+        _number.Text = level.ToString(CultureInfo.InvariantCulture);
+        _number.Color = state == StepState.Next ? Palette.TextDiamond1 : Palette.TextDiamond3;
+        _number.Active = state != StepState.Reached;
+        _check.Active = state == StepState.Reached;
+        _row.Opacity = state == StepState.Reached ? 0.5f : 1;
+        Redraw();
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (_state == StepState.Next)
+            canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));
+        bool reached = _state == StepState.Reached;
+        canvas.DrawRect(BarAt, 0, BarWidth, Height, Brush.Fill(reached ? Palette.Light : Palette.Default_3));
+        SKPaint marks = Brush.Fill(YardMarks.ColorOn(reached));
+        // The first one stands where the step above ends, so that the bar looks like one.
+        for (int i = 0; i * MarkEvery < Height; i++)
+        {
+            float y = i * MarkEvery - YardMarks.MarkWidth / 2, length = i % 2 == 0 ? LongMark : ShortMark;
+            canvas.DrawRect(BarAt, y, length, YardMarks.MarkWidth, marks);
+            canvas.DrawRect(BarAt + BarWidth - length, y, length, YardMarks.MarkWidth, marks);
+        }
+
+        const float radius = 8, line = 4;
+        float top = (Height - PlateHeight) / 2;
+        canvas.DrawRoundRect(PlateAt, top, PlateWidth, PlateHeight, radius, radius, Brush.Fill(reached ? Palette.Light : Palette.Default_2));
+        if (_state != StepState.Next)
+            return;
+        canvas.DrawRoundRect(PlateAt + line / 2, top + line / 2, PlateWidth - line, PlateHeight - line, radius, radius, Brush.Stroke(Palette.Light, line));
+    }
+}

@@ -1,0 +1,41 @@
+using SkiaSharp;
+
+namespace Zarn.UI.Numbers;
+
+/// <summary>How much of something is there. It carries yard marks.</summary>
+public sealed class ProgressBar : Element, IFilled
+{
+    private const float UsualHeight = 24, Radius = 4, BeforeLimit = 8;
+
+    /// <summary>Filled to a share from 0 to 1.</summary>
+    public ProgressBar(float fill = 0)
+    {
+        Fill = fill;
+        Place = Place.Top(height: UsualHeight);
+    }
+
+    /// <summary>The share that is filled, from 0 to 1. <c>bar.FillTo(0.4f, Motions.Count)</c> moves it.</summary>
+    public float Fill { get; set => Redraw(ref field, value); }
+
+    /// <summary>From here to the right end there is too much: 1 unless there can be.</summary>
+    public float Limit { get; set => Redraw(ref field, value); } = 1;
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        float filled = Width * Math.Clamp(Fill, 0, 1), limit = Width * Math.Clamp(Limit, 0, 1);
+        canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(Palette.Default_3));
+        Part(canvas, 0, filled > limit ? limit - BeforeLimit : filled, Palette.Light);
+        Part(canvas, limit, filled, Palette.NegativeFill);
+        YardMarks.Draw(canvas, Width, Height, filled);
+    }
+
+    private void Part(SKCanvas canvas, float from, float to, ColorSetting color)
+    {
+        if (to <= from)
+            return;
+        canvas.Save();
+        canvas.ClipRect(new SKRect(from, 0, to, Height));
+        canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(color));
+        canvas.Restore();
+    }
+}

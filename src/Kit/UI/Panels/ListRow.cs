@@ -1,0 +1,219 @@
+using System.Numerics;
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Engine.Input;
+using Zarn.UI.Fields;
+using Zarn.UI.Overlays;
+
+namespace Zarn.UI.Panels;
+
+/// <summary>
+/// One thing in a list: a picture, its name over something about it, and whatever belongs at the right. It takes the whole
+/// width of its list. With a <see cref="Pressable.Press"/> it can be pressed.
+/// </summary>
+public sealed class ListRow : ButtonBase, IListed
+{
+    /// <summary>Space that a list keeps free at both sides.</summary>
+    public const float SideMargin = 40;
+
+    /// <summary>Its height unless set, or unless the name takes two lines; menus have 112.</summary>
+    public const float UsualHeight = 152;
+
+    private const float PictureGap = 28, IconSize = 56, UsualTextGap = 22, RightGap = 24, Ends = 28;
+
+    private readonly LocalizedText _title, _detail;
+    private readonly Column _texts;
+    private readonly Row _right = new() { Gap = RightGap, Active = false };
+    private readonly Icon _arrow = new(MaterialIconKind.ChevronRight, Palette.TextDiamond4) { Active = false };
+    private readonly Row _row;
+    private readonly float _beside;
+    private readonly TwoWayButton? _switch;
+
+    /// <summary>A name alone, or over a second line.</summary>
+    public ListRow(TextData title, TextData detail = default)
+    {
+        _title = new LocalizedText(title, TextStyle.Lead) { MaxLines = 2 };
+        _detail = new LocalizedText(detail, TextStyle.Small, Palette.TextDiamond3) { Active = !detail.IsNullOrEmpty };
+        _texts = new Column { Gap = UsualTextGap, Grow = 1, Children = [_title, _detail] };
+        _row = new Row { Place = Place.Fill(SideMargin, 0, SideMargin, 0), Gap = PictureGap, Children = [_texts, _right, _arrow] };
+        Place = Place.Top();
+        Children = [_row];
+        OnStateChanged();
+    }
+
+    /// <summary>Raised with the id of a link that is pressed in one of the texts.</summary>
+    public event Action<string>? LinkPressed
+    {
+        add
+        {
+            _title.LinkPressed += value;
+            _detail.LinkPressed += value;
+        }
+        remove
+        {
+            _title.LinkPressed -= value;
+            _detail.LinkPressed -= value;
+        }
+    }
+
+    /// <summary>The name.</summary>
+    public TextData Title { get => _title.TextData; set => _title.TextData = value; }
+
+    /// <summary>The second line; an empty one leaves the name alone in the middle.</summary>
+    public TextData Detail
+    {
+        get => _detail.TextData;
+        set
+        {
+            _detail.TextData = value;
+            _detail.Active = !value.IsNullOrEmpty;
+        }
+    }
+
+    /// <summary>What stands before the texts, 88 to 96 wide.</summary>
+    public Element? Picture
+    {
+        get;
+        set
+        {
+            field?.Destroy();
+            field = value;
+            if (value is not null)
+                _row.Children.Insert(0, value);
+        }
+    }
+
+    /// <summary>An icon in place of a picture, as in menus.</summary>
+    public MaterialIconKind? Icon
+    {
+        init
+        {
+            if (value is { } kind)
+                Picture = new Icon(kind, Palette.TextDiamond3, IconSize);
+        }
+    }
+
+    /// <summary>What stands at the right end: a number, a countdown, buttons, a switch.</summary>
+    public ElementList Right
+    {
+        set
+        {
+            _right.Children = value;
+            _right.Active = value.Count > 0;
+        }
+    }
+
+    /// <summary>A switch at the right end. All of the row turns it.</summary>
+    public TwoWayButton Switch
+    {
+        init
+        {
+            _switch = value;
+            value.BlocksInput = false;
+            Right = [value];
+            Pressed += value.Turn;
+        }
+    }
+
+    /// <summary>Whether an arrow at the right end says that a press leads on.</summary>
+    public bool LeadsOn { get => _arrow.Active; set => _arrow.Active = value; }
+
+    /// <summary>Puts the small line above the name, as in notifications.</summary>
+    public bool DetailFirst { init => _texts.Children.Insert(value ? 0 : 1, _detail); }
+
+    /// <summary>Colour of the name, where it isn't the usual one: red ends something.</summary>
+    public ColorSetting? Color
+    {
+        get;
+        set
+        {
+            field = value;
+            OnStateChanged();
+        }
+    }
+
+    /// <summary>Space at both sides; none in popups, which have their own.</summary>
+    public float Margin
+    {
+        init
+        {
+            _row.Place = Place.Fill(value, 0, value, 0);
+            // The hand touches it from edge to edge all the same.
+            _beside = value == 0 ? SideMargin : 0;
+        }
+    }
+
+    /// <summary>Space between the name and the second line.</summary>
+    public float TextGap { init => _texts.Gap = value; }
+
+    /// <summary>Draws a line under the row from the text on, as sheets have it.</summary>
+    public bool HasLine { get; init; }
+
+    /// <summary>Whether it lies on a lighter ground from edge to edge, because it is opened or the next one.</summary>
+    public bool Opened { get; set => Redraw(ref field, value); }
+
+    /// <summary>Whether it is the player's own among others'.</summary>
+    public bool IsOwn { get; set => Redraw(ref field, value); }
+
+    protected override Outline Outline => new(EdgeToEdge(this, _beside), 0);
+
+    protected override float RingDistance => -4;
+
+    /// <summary>Draws the ground of what is opened in a list, from edge to edge and one step above that of its screen or sheet.</summary>
+    internal static void DrawOpened(SKCanvas canvas, Element row)
+    {
+        Area area = EdgeToEdge(row, beside: 0);
+        canvas.DrawRect(area.Left, 0, area.Width, row.Height, Brush.Fill(row.FindAbove<Sheet>() is null ? Palette.Default_1 : Palette.Default_2));
+    }
+
+    /// <summary>In wide windows a list keeps its width, but its rows reach the edges of the screen, sheet or panel that they lie on.</summary>
+    private static Area EdgeToEdge(Element row, float beside)
+    {
+        for (Element? above = row.Parent; above is not null; above = above.Parent)
+        {
+            if (above is not (Panel or ScrollView { Sideways: false }))
+                continue;
+            Area place = above.AreaIn(row);
+            return new(place.Left, 0, place.Right, row.Height);
+        }
+        return new(-beside, 0, row.Width + beside, row.Height);
+    }
+
+    protected override Vector2 MeasureContent(float width)
+    {
+        float margins = -_row.Place.Size.X;
+        return new(width, Math.Max(UsualHeight, _row.Measure(width - margins).Y + 2 * Ends));
+    }
+
+    protected override void DrawGround(SKCanvas canvas)
+    {
+        if (Opened)
+            DrawOpened(canvas, this);
+        if (HasLine)
+        {
+            const float thickness = 2;
+            float left = _texts.AreaIn(this).Left;
+            canvas.DrawRect(left, Height - thickness, Width - left, thickness, Brush.Fill(Palette.Default_2));
+        }
+        if (!IsOwn)
+            return;
+        const float line = 4, fromSides = 16, radius = 16;
+        canvas.DrawRoundRect(fromSides + line / 2, line / 2, Width - 2 * fromSides - line, Height - line, radius, radius, Brush.Stroke(Palette.Light, line));
+    }
+
+    protected override void OnPressing()
+    {
+        // The switch has a sound of its own.
+        if (_switch is null)
+            base.OnPressing();
+    }
+
+    protected override void OnStateChanged()
+    {
+        bool off = State == ControlState.Disabled;
+        _title.Color = off ? Palette.TextDiamond5 : Color ?? Palette.TextDiamond1;
+        _detail.Color = off ? Palette.TextDiamond5 : Palette.TextDiamond3;
+        _arrow.Color = off ? Palette.TextDiamond5 : Palette.TextDiamond4;
+        base.OnStateChanged();
+    }
+}

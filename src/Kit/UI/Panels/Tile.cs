@@ -1,0 +1,136 @@
+using System.Numerics;
+using SkiaSharp;
+using Zarn.Engine.Input;
+using Zarn.UI.Football;
+using Zarn.UI.Goods;
+using Zarn.UI.Overlays;
+
+namespace Zarn.UI.Panels;
+
+/// <summary>Something to buy or to open: a picture, its name and its price on a panel, a third of the width.</summary>
+public sealed class Tile : ButtonBase
+{
+    /// <summary>Width of a tile when three stand side by side.</summary>
+    public const float UsualWidth = 317;
+
+    private const float Radius = 16, TopSpace = 40, TopSpaceWithFlag = 88, Gap = 28, Foot = 32, PriceHeight = 32;
+    private const float HeapSize = 192, TopSpaceOfHeap = 64, GapBelowHeap = 24, Faint = 0.35f;
+
+    private readonly Column _content;
+    private readonly LocalizedText _name;
+    private readonly bool _isHeap;
+    private Element _picture;
+    private Element? _price;
+    private Flag? _flag;
+    private readonly Row _notAvailable = new()
+    {
+        Height = PriceHeight,
+        Gap = 12,
+        Active = false,
+        Children = [new LocalizedText(Texts.Shop_NotAvailable, TextStyle.Small, Palette.TextDiamond3)],
+    };
+
+    /// <summary>A thing with a name; its picture is 168 wide.</summary>
+    public Tile(Element picture, TextData name, Element? price = null) : this(picture, new LocalizedText(name, TextStyle.Label), price, TopSpace, Gap) { }
+
+    /// <summary>Money, with how much it is.</summary>
+    public Tile(Heap heap, TextData amount, Element? price = null)
+        : this(new Art(heap, HeapSize), new LocalizedText(amount, TextStyle.Head), price, TopSpaceOfHeap, GapBelowHeap) => _isHeap = true;
+
+    private Tile(Element picture, LocalizedText name, Element? price, float topSpace, float gap)
+    {
+        (_picture, _name, _price) = (picture, name, price);
+        name.Align = Align.Centre;
+        _content = new Column
+        {
+            Place = Place.Fill(),
+            Padding = new Insets(16, topSpace, 16, Foot),
+            Gap = gap,
+            Across = Align.Centre,
+            Children = price is null ? [picture, name, _notAvailable] : [picture, name, price, _notAvailable],
+        };
+        Width = UsualWidth;
+        Children = [_content];
+    }
+
+    /// <summary>What it shows, 168 wide.</summary>
+    public Element Picture
+    {
+        get => _picture;
+        set
+        {
+            _picture.Destroy();
+            _content.Children.Insert(0, _picture = value);
+            OnStateChanged();
+        }
+    }
+
+    /// <summary>What it is called.</summary>
+    public TextData Title { get => _name.TextData; set => _name.TextData = value; }
+
+    /// <summary>What it costs; null for what can't be bought.</summary>
+    public Element? Price
+    {
+        get => _price;
+        set
+        {
+            _price?.Destroy();
+            _price = value;
+            if (value is null)
+                return;
+            value.Active = IsAvailable;
+            _content.Children.Insert(_notAvailable.Index, value);
+        }
+    }
+
+    /// <summary>Says what is special about it, from its left edge; empty for what is like the others.</summary>
+    public TextData Flag
+    {
+        set
+        {
+            _flag?.Destroy();
+            _flag = value.IsNullOrEmpty ? null : new Flag(value);
+            if (_flag is null)
+                return;
+            Children.Add(_flag);
+            // A heap has air above it anyway.
+            if (!_isHeap)
+                InRowWithFlag = true;
+        }
+    }
+
+    /// <summary>Keeps as much space at the top as a neighbour's flag takes.</summary>
+    public bool InRowWithFlag { set => _content.Padding = _content.Padding with { Top = value ? TopSpaceWithFlag : TopSpace }; }
+
+    /// <summary>False when it can't be had now. It says so in place of the price, and can't be pressed.</summary>
+    public bool IsAvailable
+    {
+        get => !_notAvailable.Active;
+        set
+        {
+            Interactable = value;
+            _notAvailable.Active = !value;
+            _price?.Active = value;
+        }
+    }
+
+    protected override Vector2 MeasureContent(float width) => _content.Measure(width);
+
+    protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(FindAbove<Sheet>() is null ? Palette.Default_1 : Palette.Default_2));
+
+    /// <summary>Says when it can be had again, in place of "Not available".</summary>
+    public void ShowWhenAgain(DateTime time, Action again)
+    {
+        Countdown left = new(time, TextStyle.Number, Palette.TextDiamond3);
+        left.Over += again;
+        _notAvailable.Children = [new LocalizedText(Texts.Daily_Reset_Time, TextStyle.Small, Palette.TextDiamond3), left];
+    }
+
+    protected override void OnStateChanged()
+    {
+        bool isOff = State == ControlState.Disabled;
+        _picture.Opacity = isOff ? Faint : 1;
+        _name.Color = isOff ? Palette.TextDiamond3 : Palette.TextDiamond1;
+        base.OnStateChanged();
+    }
+}

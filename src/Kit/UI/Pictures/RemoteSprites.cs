@@ -1,0 +1,76 @@
+using Zarn.Engine.Pictures;
+
+namespace Zarn.UI.Pictures;
+
+/// <summary>
+/// Pictures that the league may have for what the game otherwise draws: athletes, events, avatars. However many ask for one,
+/// it is fetched and decoded once. Main thread only.
+/// </summary>
+public static class RemoteSprites
+{
+    private const int MostKept = 300;
+
+    private static readonly TimeSpan _pauseAfterFailure = TimeSpan.FromSeconds(30);
+
+    private static readonly Dictionary<string, Sprite> _loaded = [];
+    private static readonly Dictionary<string, Task<Sprite?>> _loading = [];
+    private static readonly Dictionary<string, TimeSpan> _failures = [];
+
+    static RemoteSprites() => Statics.OnReset(() =>
+    {
+        _loaded.Clear();
+        _loading.Clear();
+        _failures.Clear();
+        FindFile = FindNothing;
+    });
+
+    /// <summary>Gives the path of the file with a name, once it is on this machine; null when there is none to be had.</summary>
+    public static Func<string, Task<string?>> FindFile { get; set; } = FindNothing;
+
+    /// <summary>A picture that is here already.</summary>
+    public static Sprite? Find(string name) => _loaded.GetValueOrDefault(name);
+
+    /// <summary>The picture of that name; null when the league has none or can't be reached. Then it may be asked for again later.</summary>
+    public static Task<Sprite?> LoadSpriteAsset(string name)
+    {
+        if (string.IsNullOrWhiteSpace(name))
+            return Task.FromResult<Sprite?>(null);
+        if (Find(name) is { } sprite)
+            return Task.FromResult<Sprite?>(sprite);
+        if (_loading.TryGetValue(name, out Task<Sprite?>? running))
+            return running;
+        if (_failures.TryGetValue(name, out TimeSpan failed) && Time.Real - failed < _pauseAfterFailure)
+            return Task.FromResult<Sprite?>(null);
+        Task<Sprite?> loading = Load(name);
+        if (!loading.IsCompleted)
+            _loading[name] = loading;
+        return loading;
+    }
+
+    private static async Task<Sprite?> Load(string name)
+    {
+        Sprite? sprite = null;
+        try
+        {
+            if (await FindFile($"{name}.png") is { } path)
+                sprite = await Task.Run(() => BitmapSprite.Decode(File.ReadAllBytes(path)));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Logger.WarningAll(LogCategory.Core, "Can't read the picture {0}: {1}", name, error.Message);
+        }
+        _loading.Remove(name);
+        if (sprite is null)
+            _failures[name] = Time.Real;
+        else
+        {
+            // Whoever still shows one that is forgotten here keeps it.
+            if (_loaded.Count >= MostKept)
+                _loaded.Clear();
+            _loaded[name] = sprite;
+        }
+        return sprite;
+    }
+
+    private static Task<string?> FindNothing(string name) => Task.FromResult<string?>(null);
+}

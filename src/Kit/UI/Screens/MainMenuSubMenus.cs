@@ -1,0 +1,11 @@
+namespace Zarn.UI.Screens;
+
+/// <summary>The tabs of the main menu, from left to right. Analytics knows them by these names.</summary>
+public enum MainMenuSubMenus
+{
+    Shop = 0,
+    Collection = 1,
+    Events = 2,
+    Community = 3,
+    News = 4,
+}

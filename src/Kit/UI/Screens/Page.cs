@@ -1,0 +1,41 @@
+namespace Zarn.UI.Screens;
+
+/// <summary>
+/// A full screen that comes over the one before and goes back to it. It builds itself like any element and brings its own bar; its
+/// ground, its motion, Escape and the swipe back it has from <see cref="Pages"/>.
+/// </summary>
+public abstract class Page : Element
+{
+    /// <summary>As large as the window.</summary>
+    protected Page() => Place = Place.Fill();
+
+    /// <summary>Goes back, after it has asked what there is to ask. For the button at the top left: <c>new ScreenBar(title, Close)</c></summary>
+    public void Close() => Forget(PageStack.Leave(this, asks: true));
+
+    /// <summary>Whether the player is just being asked if it may go; it may lie under other pages then.</summary>
+    internal bool IsAsking { get; private set; }
+
+    /// <summary>Whether it may go; a page with something unsaved asks the player first, and stays where it is until they answer.</summary>
+    protected virtual Task<bool> MayClose() => Task.FromResult(true);
+
+    internal async Task<bool> Ask()
+    {
+        IsAsking = true;
+        try { return await MayClose(); }
+        finally { IsAsking = false; }
+    }
+}
+
+/// <summary>A page that finds something out: <c>Card? chosen = await Pages.Open(new CardChoice(cards))</c></summary>
+public abstract class Page<TAnswer> : Page
+{
+    /// <summary>What the player has answered.</summary>
+    internal TAnswer? Given { get; private set; }
+
+    /// <summary>Goes back with an answer, and asks nothing more.</summary>
+    protected void Answer(TAnswer answer)
+    {
+        Given = answer;
+        Forget(PageStack.Leave(this, asks: false));
+    }
+}

@@ -1,0 +1,29 @@
+using Zarn.Storage;
+
+namespace Zarn.UI.Sounds;
+
+/// <summary>The jingle of an event, for the first time that it is opened on this device; later there is silence.</summary>
+public sealed class OutroMusic(Guid eventId) : MusicState("Outro_Play")
+{
+    /// <summary>Nobody will open the event's game any more.</summary>
+    public static void Forget(Guid eventId)
+    {
+        string key = GetKey(eventId);
+        if (LiteLocalStorageManager.GetInt(key) != 0)
+            LiteLocalStorageManager.Delete(key);
+    }
+
+    private static string GetKey(Guid eventId) => $"game_start_jingle_{eventId}";
+
+    private protected override string Shown
+    {
+        get
+        {
+            string key = GetKey(eventId);
+            if (LiteLocalStorageManager.GetInt(key) != 0)
+                return Silence;
+            LiteLocalStorageManager.SaveInt(key, 1);
+            return base.Shown;
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using System.Collections.Concurrent;
+using Zarn.Engine.Devices;
+using Zarn.Engine.Pictures;
+
+namespace Zarn.UI.Stadium;
+
+/// <summary>A big painted scene of the stadium. In a wide window more of it is seen at both sides.</summary>
+public sealed class Scenery : Image
+{
+    private const float WidestCanvas = 1440;
+
+    private static readonly ConcurrentDictionary<string, Task<BitmapSprite?>> _kept = new();
+
+    private readonly bool _isKept;
+
+    static Scenery() => Statics.OnReset(_kept.Clear);
+
+    /// <summary>A scene by its name in the content folder.</summary>
+    public Scenery(string name)
+    {
+        _isKept = _kept.TryGetValue(name, out Task<BitmapSprite?>? kept);
+        if (!_isKept)
+            Sprite = Read(name);
+        else if (kept!.IsCompleted)
+            Sprite = kept.Result;
+        else
+            Forget(Await(kept));
+        Place = Place.TopCentre(0, WidestCanvas);
+    }
+
+    /// <summary>Reads a scene on another thread and keeps it for the whole run, because it is needed soon and again and again.</summary>
+    public static void Keep(string name) => _kept.GetOrAdd(name, static name => Task.Run(() => Read(name)));
+
+    protected override void OnDestroyed()
+    {
+        if (!_isKept)
+            Sprite?.Dispose();
+        base.OnDestroyed();
+    }
+
+    /// <summary>The window needn't wait for its first picture.</summary>
+    private async Task Await(Task<BitmapSprite?> kept) => Sprite = await kept;
+
+    private static BitmapSprite? Read(string name)
+    {
+        try { return BitmapSprite.Decode(File.ReadAllBytes(Directory.GetFiles(Path.Combine(Folders.Content, "scenes"), $"{name}.*")[0])); }
+        catch (IOException error)
+        {
+            Logger.WarningLocal(LogCategory.Core, "The scene {0} is missing: {1}", name, error.Message);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,16 @@
+using Zarn.UI.Overlays;
+
+namespace Zarn.UI.Words;
+
+/// <summary>Opens pages in the system's browser. Where there is none, the player can read the address.</summary>
+public static class Browser
+{
+    /// <summary>Opens an address from the web; anything else is refused, since some come from the network.</summary>
+    public static void Open(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? page) || (page.Scheme != Uri.UriSchemeHttps && page.Scheme != Uri.UriSchemeHttp))
+            Logger.WarningLocal(LogCategory.Core, "No page of the web: {0}", address);
+        else if (!Stage.Current.Window.Open(page))
+            new GenericModalPopup(Texts.Browser_OpenYourself, TextData.Literal(address)).AddConfirmAction(Texts.Popup_Ok).Open();
+    }
+}

@@ -1,0 +1,62 @@
+using Zarn.DevTools.Toolbox;
+using Zarn.Game.Tests;
+
+namespace Zarn.DevTools.Tests.Toolbox;
+
+public sealed class AssetAndFrameTests
+{
+    [Fact]
+    public async Task An_asset_that_cannot_be_had_is_absent_and_no_error()
+    {
+        RecordingLogger log = RecordingLogger.Start();
+        using SafeAssetHandle<Asset> missing = new("missing", _ => Task.FromResult<Asset?>(null));
+        using SafeAssetHandle<Asset> broken = new("broken", _ => throw new IOException("no disk"));
+        Assert.Null(await missing.Task);
+        Assert.Null(await broken.Task);
+        Assert.Equal(2, log.Entries.Count);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task An_asset_is_let_go_once_whenever_it_comes(bool comesAfterwards)
+    {
+        RecordingLogger log = RecordingLogger.Start();
+        Asset asset = new();
+        TaskCompletionSource<Asset?> loading = new();
+        SafeAssetHandle<Asset> handle = new("asset", _ => loading.Task);
+        if (!comesAfterwards)
+            loading.SetResult(asset);
+        handle.Dispose();
+        handle.Dispose();
+        if (comesAfterwards)
+            loading.SetResult(asset);
+        await handle.Task;
+        Assert.Equal(1, asset.Disposals);
+        Assert.Null(handle.Result);
+        Assert.Empty(log.Entries);
+    }
+
+    [Fact]
+    public void Long_work_is_spread_over_frames()
+    {
+        using ClientStage client = new();
+        Element host = new();
+        client.Stage.Root.Children.Add(host);
+        List<long> frames = [];
+        int shown = 0;
+
+        host.Run(FrameBudget.Spread([1, 2, 3], _ => frames.Add(Time.Frame), TimeSpan.Zero, () => shown = frames.Count));
+        client.Run(0.2);
+
+        Assert.Equal(3, frames.Distinct().Count());
+        Assert.Equal(2, shown);
+    }
+
+    private sealed class Asset : IDisposable
+    {
+        public int Disposals { get; private set; }
+
+        public void Dispose() => Disposals++;
+    }
+}

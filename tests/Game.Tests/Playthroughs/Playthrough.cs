@@ -7,7 +7,7 @@ using Zarn.Engine.Windows;
 using Zarn.Events;
 using Zarn.Game.Tests.Events;
 using Zarn.League;
-using Zarn.League.Testing;
+using Zarn.League.Hosting;
 using Zarn.Online;
 using Zarn.Shop;
 using Zarn.Shop.Details;

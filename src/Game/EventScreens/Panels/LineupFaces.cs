@@ -34,5 +34,5 @@ internal static class LineupFaces
 
     /// <summary>What a card has earned; "--" without a score.</summary>
     public static TextData GetPointsText(this DeckScore? score, LineupPlayer slot) =>
-        EventTexts.Points(score?.CardScores.Find(card => card.HashCode == slot.HashCode)?.TotalScore);
+        EventTexts.Points(score?.Of(slot.HashCode)?.TotalScore);
 }

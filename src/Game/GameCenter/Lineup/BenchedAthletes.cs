@@ -31,7 +31,7 @@ internal sealed class BenchedAthletes : Element
         IReadOnlyDictionary<int, float>? counted = score is null ? null : ShownPoints.OfCards(score);
         LineupPlayer[] bench = [.. _sideline.Lineup.BenchedSlots.Where(static slot => slot.CardValue is not null).OrderBy(static slot => slot.Id)];
         _played = [.. bench.Where(static slot => slot.Locked)];
-        Fill(_waiting, [.. bench.Where(static slot => !slot.Locked)], MakeWaiting, slot => Describe(slot, score is null ? null : score.BenchScore.GetCardScoreForPlayer(slot.HashCode)?.TotalScore ?? 0) with { Counts = false });
+        Fill(_waiting, [.. bench.Where(static slot => !slot.Locked)], MakeWaiting, slot => Describe(slot, score is null ? null : score.BenchScore.Of(slot.HashCode)?.TotalScore ?? 0) with { Counts = false });
         Fill(_swappedOut, _played, MakePlayed, slot => Describe(slot, counted?.GetValueOrDefault(slot.HashCode)) with { Note = Texts.Game_Counted });
         _title.Active = _played.Length > 0;
     }

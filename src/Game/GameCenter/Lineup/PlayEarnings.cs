@@ -12,7 +12,7 @@ internal static class PlayEarnings
     {
         if (lineup?.ActiveSlots.Find(slot => slot.CardValue?.ZarnId == athlete) is not { } slot)
             return null;
-        StatsScores[] lines = [.. score?.CardScores.Find(card => card.HashCode == slot.HashCode)?.StatsScores
+        StatsScores[] lines = [.. score?.Of(slot.HashCode)?.StatsScores
             .Where(line => line.PlayId == play.Play.PlayId && line.GameId == play.GameId) ?? []];
         return lines.Length == 0 ? null : lines.Sum(static line => line.TotalScore);
     }

@@ -88,7 +88,7 @@ internal sealed class SwapBoard : Column
 
     /// <summary>What he has earned stays with him, wherever he is put before that is confirmed.</summary>
     private static float PointsOf(LineupSlot slot, DeckScore score) =>
-        (score.CardScores.Find(card => card.HashCode == slot.CardHash) ?? score.BenchScore.GetCardScoreForPlayer(slot.CardHash))?.TotalScore ?? 0;
+        (score.Of(slot.CardHash) ?? score.BenchScore.Of(slot.CardHash))?.TotalScore ?? 0;
 
     private void Press(LineupSlot slot)
     {

@@ -50,7 +50,7 @@ internal sealed class AthletePoints
 
     /// <summary>What the line-up's score tells of a card; nothing earned as long as it doesn't mention it.</summary>
     public static AthletePoints Of(DeckScore score, int hashCode, EventLineup lineup, EventConfig config) =>
-        new(score, score.CardScores.Find(card => card.HashCode == hashCode) ?? new CardScore { HashCode = hashCode }, lineup, config);
+        new(score, score.Of(hashCode) ?? new CardScore { HashCode = hashCode }, lineup, config);
 
     /// <summary>His plays, the first one first.</summary>
     public IReadOnlyList<PlayOfAthlete> GetPlays()

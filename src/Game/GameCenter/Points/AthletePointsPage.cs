@@ -76,7 +76,7 @@ public sealed class AthletePointsPage : Page
             After(_patience, () => { if (_plays.Find<Lamps>() is not null) ShowNothing(); });
             return;
         }
-        CardScore card = score.CardScores.Find(one => one.HashCode == _athlete.HashCode) ?? new CardScore();
+        CardScore card = score.Of(_athlete.HashCode) ?? new CardScore();
         AthletePoints points = AthletePoints.Of(score, _athlete.HashCode, _event.Lineup ?? new EventLineup(), _services.Config.Value);
         // Most plays are none of his.
         if (_shown == (card, points.Total))

@@ -40,6 +40,9 @@ public abstract class DeckScore
     public List<ModifierScores> ModifierScores { get; set; } = [];
     public List<CoachBoosterScores> CoachBoosterScores { get; set; } = [];
     public BenchScore BenchScore { get; set; } = new();
+
+    /// <summary>What a card of the line-up has earned on the field. Absent as long as nothing is told of it there.</summary>
+    public CardScore? Of(int hashCode) => CardScores.Find(card => card.HashCode == hashCode);
 }
 
 /// <summary>What one card of a line-up has earned, and with what.</summary>
@@ -62,7 +65,7 @@ public sealed class BenchScore
     public float TotalScore { get; set; }
     public List<CardScore> CardScores { get; set; } = [];
 
-    public CardScore? GetCardScoreForPlayer(int playerHashCode) => CardScores.Find(card => card.HashCode == playerHashCode);
+    public CardScore? Of(int hashCode) => CardScores.Find(card => card.HashCode == hashCode);
 }
 
 /// <summary>A modifier at work on a card.</summary>

@@ -14,8 +14,6 @@ public sealed class EventDeckScoreData : DeckScore
 
     public bool IsForSameEvent(EventDeckScoreData other) => EventId == other.EventId;
 
-    public CardScore? GetCardScoreForPlayer(int playerHashCode) => CardScores.Find(card => card.HashCode == playerHashCode);
-
     public override string ToString() => $"""
         TotalScore: {TotalScore}
         FantasyPoints: {FantasyPoints}

@@ -28,6 +28,9 @@ public abstract class ButtonBase : Pressable
     /// <summary>What the player hears at a press.</summary>
     public string Sound { get; init; } = Sfx.Click;
 
+    /// <summary>Whether it is on a screen that stands beside the one that the player is on. Nothing is orange there.</summary>
+    protected bool IsAside => FindAbove<ScreenColumn>() is { IsAside: true };
+
     /// <summary>How far it is pressed down, from 0 to 1.</summary>
     protected float Sunk => Answer.X;
 
@@ -134,6 +137,9 @@ public abstract class ButtonBase : Pressable
         _isSeen = false;
         OnStateChanged();
     }
+
+    /// <summary>Tells it that <see cref="IsAside"/> has changed.</summary>
+    internal void OnAsideChanged() => OnStateChanged();
 
     private void AnswerHand()
     {

@@ -22,6 +22,7 @@ public sealed class BasicManagers
         Config = new OnlineConfigManager(Cache, Entities);
         ApplicationParameters = new ApplicationParametersManager(online);
         PlayTime = new PlayTimeClock(online);
+        Errands = new Errands(online);
     }
 
     public PlayerNotificationService Notices { get; }
@@ -45,4 +46,6 @@ public sealed class BasicManagers
     public ApplicationParametersManager ApplicationParameters { get; }
 
     public PlayTimeClock PlayTime { get; }
+
+    public Errands Errands { get; }
 }

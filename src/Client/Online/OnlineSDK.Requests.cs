@@ -25,15 +25,16 @@ public sealed partial class OnlineSDK
     /// <summary>Asks the league and reads its answer. A failure is reported and comes back with the call's code.</summary>
     public async Task<OnlineAsyncResult<T>> Send<T>(ZarnHttpRequest request, OnlineCall call, CancellationToken cancellationToken = default) where T : notnull
     {
+        RetryPolicy policy = _retries?.GetRetryConfig(call.Retry) ?? RetryPolicy.Default;
         OnlineAsyncResult<ZarnHttpResponse> answer = await RegisterCustomAsyncRequest(
-            request, call.Cache, call.Key, _retries?.GetRetryConfig(call.Retry), cancellationToken).ConfigureAwait(false);
+            request, call.Cache, call.Key, policy with { Timeout = call.Timeout ?? policy.Timeout }, cancellationToken).ConfigureAwait(false);
         if (answer.Failed)
             return Fail(CodeOf(answer, call), call, $"{request}: {answer.Result?.ToString() ?? "no answer"}", cancellationToken);
         if (answer.Result.TryRead(out T? result, out string? problem))
             return result;
         if (call.Cache is not null)
             _cache?.RevokeCache(call.Cache);
-        Code unreadable = ServiceError.CreateZarnError(call.Feature, call.Step, (int)PlatformZarnCode.FailedDeserialization);
+        Code unreadable = ServiceError.CreateZarnError(call.Feature, call.Step, (int)PlatformZarnCode.FailedDeserialization, isSilence: true);
         return Fail(unreadable, call, $"{request}: {problem}", cancellationToken);
     }
 
@@ -41,7 +42,7 @@ public sealed partial class OnlineSDK
     public async Task<OnlineAsyncResult<T>> Send<T>(ServicesRequest<T> request, OnlineCall call, CancellationToken cancellationToken = default) where T : notnull
     {
         OnlineQueuedAsyncResult<T> answer =
-            await RegisterAsyncRequest(request, call.Cache, call.Key, cancellationToken: cancellationToken).ConfigureAwait(false);
+            await RegisterAsyncRequest(request, call.Cache, call.Key, call.Timeout, cancellationToken).ConfigureAwait(false);
         return answer.IsSuccess
             ? answer.Result
             : Fail(answer.ToResult(call.Feature, call.Step).Error!, call, $"{request.Http.Word}: {answer.Error.Description}", cancellationToken);
@@ -73,9 +74,10 @@ public sealed partial class OnlineSDK
         if (answer.Result is not { } refusal)
             return answer.Error!;
         ErrorBody error = refusal.GetError();
+        bool isSilence = answer.Error!.IsSilence;
         return error.IsFromGateway
-            ? ServiceError.CreateVelServiceError(call.Feature, call.Step, error.ErrorCode, refusal.StatusCode)
-            : ServiceError.CreateZarnError(call.Feature, call.Step, error.Code, refusal.StatusCode);
+            ? ServiceError.CreateVelServiceError(call.Feature, call.Step, error.ErrorCode, refusal.StatusCode, isSilence)
+            : ServiceError.CreateZarnError(call.Feature, call.Step, error.Code, refusal.StatusCode, isSilence);
     }
 
     private Code Fail(Code code, OnlineCall call, string details, CancellationToken cancellationToken)

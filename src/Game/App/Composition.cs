@@ -30,6 +30,7 @@ internal static class Composition
                 // Before all who fetch anew when the clock jumps: they must not find what was kept from another time.
                 basics.Cache,
                 basics.PlayTime,
+                basics.Errands,
                 new UserAgreementManager(settings.Storage, accounts.Accounts),
                 events.Claims,
                 events.Events,

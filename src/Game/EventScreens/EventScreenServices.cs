@@ -44,9 +44,8 @@ public sealed record EventScreenServices
     /// <summary>Finds out what rewards are.</summary>
     public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
 
-    /// <summary>What an athlete was expected to earn in an event; absent when nobody has said, or the event was in another week.</summary>
-    public float? GetProjection(ZarnEvent zarnEvent, CardValue card) =>
-        Content.CurrentWeekInfos.Value is { } week && zarnEvent.Week != new EventWeekData(week) ? null : Content.GetProjectedPointsForPlayer(card.ZarnId);
+    /// <summary>The points that an athlete was or is expected to earn in an event; absent while nobody has said.</summary>
+    public float? GetProjection(ZarnEvent zarnEvent, CardValue card) => Content.GetProjection(zarnEvent, card)?.ProjectedPoint;
 
     /// <summary>The event's medals; none in a league without them.</summary>
     public IReadOnlyList<EventScoreTarget> GetScoreTargets(ZarnEvent zarnEvent) => Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets) ? zarnEvent.TargetThresholds : [];

@@ -18,7 +18,7 @@ internal sealed class EventsManagers
             new EventDataAccessor(accounts.Files, basics.Entities, basics.Switches, basics.Cache));
         Rankings = new LeaderboardManager(online, Events, sports.Live, accounts.Profiles, basics.Cache);
         Scores = new DeckScoreManager(online, Events, sports.Live, basics.Cache);
-        Claims = new ClaimManager(online, basics.Clock, basics.Switches, Events, Config, Rankings, sports.Live, store.Inventory, store.Catalog);
+        Claims = new ClaimManager(online, basics.Errands, basics.Clock, basics.Switches, Events, Config, Rankings, sports.Live, store.Inventory, store.Catalog);
     }
 
     public EventConfigManager Config { get; }

@@ -115,6 +115,7 @@ internal sealed class PageFrame : Element
         (Place, Mask) = (at with { Position = at.Position + new System.Numerics.Vector2(shift, 0) }, staysInside && Share < 1 ? Mask.Rectangle : Mask.None);
         Way = staysInside ? columns.Width : columns.At(-1) - columns.At(0);
         float away = staysInside ? (1 - Share) * Way : columns.At(place + Share - 1) - columns.At(place);
+        Column.ShadowAtLeft = Math.Clamp(columns.At(place) + away - columns.At(place + 1) - columns.Width, 0, Columns.Shadow);
         Put(away, isBeside: true, isCovering);
     }
 

@@ -197,6 +197,8 @@ internal sealed class PageStack : UISingleton<PageStack>
         Children.Insert(over is null ? Children.Count : over.Index + 1, opened);
         // What is below must not hear another press, not even one in the same frame.
         Stage.Current.LayOut();
+        if (over is null)
+            (opener.FindAbove<ScreenColumn>() ?? _menu)?.LightPressed();
         opened.Come();
         return opened.Left;
     }

@@ -14,6 +14,8 @@ internal class ScreenColumn : Element, IStandsBeside
 
     private SKMaskFilter? _blur;
     private bool _isInFront = true, _hasNeighbour;
+    private ButtonBase? _pressed, _lit;
+    private object? _subject;
 
     /// <summary>As large as its place, with all of a screen on it.</summary>
     public ScreenColumn(params ReadOnlySpan<Element> screen)
@@ -35,6 +37,9 @@ internal class ScreenColumn : Element, IStandsBeside
     /// <summary>Whether it stands before the stadium, beside another or where another may come.</summary>
     public bool HasNeighbour { get => _hasNeighbour; set => Change(ref _hasNeighbour, value); }
 
+    /// <summary>How far its shadow reaches to the left, where it must not fall on the column beside it.</summary>
+    public float ShadowAtLeft { get; set => Redraw(ref field, value); } = Columns.Shadow;
+
     /// <summary>Whether it stands beside the screen that the player is on.</summary>
     public bool IsAside => HasNeighbour && !IsInFront;
 
@@ -47,6 +52,26 @@ internal class ScreenColumn : Element, IStandsBeside
 
     /// <summary>The one on which something was pressed last.</summary>
     public static ScreenColumn? Pressed => Stage.Current.Root.FindAll<ScreenColumn>().MaxBy(static column => column.LastPressed);
+
+    /// <summary>Lights what the player has pressed on it, because a page came from there. When that is left, it goes out by itself.</summary>
+    public void LightPressed()
+    {
+        _lit?.IsLit = false;
+        (_lit, _subject) = (_pressed, _pressed?.Subject);
+        ShowLit();
+    }
+
+    /// <summary>Something stands for another thing now, which may be the one that is lit.</summary>
+    public void Recognise(ButtonBase thing)
+    {
+        if (_subject is null)
+            return;
+        if (Equals(thing.Subject, _subject))
+            _lit = thing;
+        else if (thing == _lit)
+            _lit = null;
+        thing.IsLit = thing == _lit && IsAside;
+    }
 
     /// <summary>Tells what lies over it that it has moved.</summary>
     public void TellMoved() => Guard.Raise(Moved);
@@ -69,15 +94,55 @@ internal class ScreenColumn : Element, IStandsBeside
             return;
         SKPaint paint = Brush.Fill(_shadow);
         paint.MaskFilter = _blur ??= SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Columns.Shadow / 2);
+        int saved = canvas.Save();
+        canvas.ClipRect(new SKRect(-ShadowAtLeft, 0, Width + Columns.Shadow, Height));
         // It goes on beyond the window, where it would fade.
         canvas.DrawRect(0, -Columns.Shadow, Width, Height + 2 * Columns.Shadow, paint);
         paint.MaskFilter = null;
+        canvas.RestoreToCount(saved);
+    }
+
+    protected override void DrawOver(SKCanvas canvas)
+    {
+        if (_lit is not { IsLit: true, ActiveInTree: true } lit)
+            return;
+        const float around = 12;
+        Area place = lit.AreaIn(this);
+        int saved = canvas.Save();
+        // Masks cut the line off where they cut the thing itself, but not because that begins where they do.
+        for (Element above = lit.Parent!; above != this; above = above.Parent!)
+        {
+            if (!above.Mask.Cuts)
+                continue;
+            Area seen = above.AreaIn(this);
+            canvas.ClipRect(new SKRect(seen.Left, place.Top < seen.Top ? seen.Top : seen.Top - around, seen.Right, place.Bottom > seen.Bottom ? seen.Bottom : seen.Bottom + around));
+        }
+        canvas.Translate(place.Left, place.Top);
+        SKRect clip = canvas.LocalClipBounds;
+        lit.DrawLight(canvas, clip.Left, clip.Right);
+        canvas.RestoreToCount(saved);
     }
 
     private void NotePress(Element pressed)
     {
-        if (Of(pressed) == this)
-            LastPressed = Time.Real;
+        if (Of(pressed) != this)
+            return;
+        LastPressed = Time.Real;
+        // What is pressed on a sheet belongs to what has opened that.
+        if (pressed.FindAbove<ScreenColumn>() != this)
+            return;
+        Element? thing = pressed;
+        while (thing is not null and not ButtonBase { IsThing: true })
+            thing = thing.Parent;
+        _pressed = (ButtonBase?)thing;
+    }
+
+    private void ShowLit()
+    {
+        _lit?.IsLit = IsAside;
+        if (IsAside)
+            return;
+        (_lit, _subject) = (null, null);
     }
 
     private void Change(ref bool field, bool value)
@@ -89,6 +154,7 @@ internal class ScreenColumn : Element, IStandsBeside
         Redraw();
         if (IsAside == wasAside)
             return;
+        ShowLit();
         foreach (ButtonBase button in FindAll<ButtonBase>(withHidden: true).ToArray())
             button.OnAsideChanged();
         if (wasAside && IsInFront)

@@ -9,9 +9,7 @@ using Zarn.SportsData.Athletes;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
-using Zarn.Store;
 using Zarn.Store.Cards;
-using Zarn.Store.Currencies;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 
@@ -79,8 +77,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     public float? GetProjection(CardValue card) => _services.GetProjection(Event, card);
 
     /// <summary>What may keep an athlete from playing; absent while nothing does.</summary>
-    public StatusUiData? GetTrouble(CardValue card) =>
-        _services.Content.GetStatus(card.ZarnId) is not InjuryStatus.Active and var status ? PlayerStatusTypeMap.Statuses[status] : null;
+    public StatusUiData? GetTrouble(CardValue card) => _services.Content.GetTrouble(card.ZarnId);
 
     /// <summary>The game of a slot's athlete; absent when the event has none for his club.</summary>
     public AthleteGame? GetGame(LineupPlayer slot)
@@ -103,7 +100,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
             if (Rules.FreeModifiers.Modifiers.Find(one => one.Id == bought.ModifierId) is not { } modifier)
                 continue;
             ModifierScores? told = Score?.ModifierScores.Find(one => one.ModifierHashCode == bought.ModifierHashCode);
-            BoughtEffect effect = new(new EffectSpan(bought.StartDate, (int)modifier.Time), told, game.Plays);
+            BoughtEffect effect = new(new EffectSpan(bought.StartDate, (int)modifier.Time), told, game);
             if (effect.TimeLeft is { } left)
                 running.Add(new RunningModifier(modifier, effect.HasBegun ? left : null));
         }
@@ -153,6 +150,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     {
         _services.Events.AvailableEvents.Changed += Tell;
         _services.Config.Changed += Tell;
+        _services.Content.CurrentWeekInfos.Changed += Tell;
         _services.Store.PlayerCurrencies.Changed += Tell;
         watched.Score.Changed += Tell;
         base.Begin();
@@ -162,6 +160,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     {
         _services.Events.AvailableEvents.Changed -= Tell;
         _services.Config.Changed -= Tell;
+        _services.Content.CurrentWeekInfos.Changed -= Tell;
         _services.Store.PlayerCurrencies.Changed -= Tell;
         watched.Score.Changed -= Tell;
         base.End();
@@ -183,7 +182,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
                 || new AthleteGame(game, TeamId.None, Plays.GetAllGamePlay(game.GameKey)) is not { IsRunning: true } running)
                 continue;
             CoachBoosterScores? told = Score?.CoachBoosterScores.Find(one => one.GameId == booster.GameId && one.StartDate == booster.StartDate);
-            BoughtEffect effect = new(booster.Span, told, running.Plays);
+            BoughtEffect effect = new(booster.Span, told, running);
             if (effect.TimeLeft is not null)
                 return (game.GameKey, effect);
         }

@@ -2,11 +2,12 @@ using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
 using Zarn.UI.Football;
+using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Cards;
 
 /// <summary>An athlete's card, with what is printed on it and what it is doing. How much it says follows from its width.</summary>
-public sealed partial class Card : Art
+public sealed partial class Card : Art, IHasTip
 {
     private const float Faint = 0.35f;
     private const float PointsDistance = 24;
@@ -43,6 +44,9 @@ public sealed partial class Card : Art
     /// <summary>Whether it is the one that the next press is about.</summary>
     public bool IsSelected { get; set => Redraw(ref field, value); }
 
+    /// <summary>Whether the page that stands beside its screen came from it. It looks as if it were selected.</summary>
+    internal bool IsLit { get; set => Redraw(ref field, value); }
+
     /// <summary>Whether the coach raises what its athlete earns.</summary>
     public bool IsBoosted { get; set => Redraw(ref field, value); }
 
@@ -54,6 +58,8 @@ public sealed partial class Card : Art
 
     /// <summary>A sign at its upper right corner, on small cards.</summary>
     public CardMark? Mark { get; set => Redraw(ref field, value); }
+
+    public TextData Tip => Mark?.Name ?? default;
 
     /// <summary>False when it can't be chosen or its game is over.</summary>
     public bool IsAvailable
@@ -106,10 +112,10 @@ public sealed partial class Card : Art
         DrawShadow(canvas, material);
         DrawPosts(canvas);
         int saved = canvas.Save();
-        if (IsSelected || IsBoosted)
+        if (IsSelected || IsLit || IsBoosted)
         {
             canvas.Scale(Width / CardMaterial.Width);
-            canvas.DrawPath(material.Halo, Brush.Fill(IsSelected ? Palette.Light : Palette.Boost));
+            canvas.DrawPath(material.Halo, Brush.Fill(IsSelected || IsLit ? Palette.Light : Palette.Boost));
             canvas.RestoreToCount(saved);
             canvas.Save();
         }
@@ -125,7 +131,7 @@ public sealed partial class Card : Art
             return;
         Pose(canvas);
         float scale = Width / CardMaterial.Width;
-        Mark?.Draw(canvas, Width, isFaint: !IsAvailable);
+        Mark?.Draw(canvas, Width, isFaint: !IsAvailable, isLeft: IsInUse);
         // A lock has the same corner, so the dot moves to its rim.
         SKPoint live = Face.Locked ? new(_corner.X + LockRim, _corner.Y - LockRim) : _corner;
         if (IsLive)

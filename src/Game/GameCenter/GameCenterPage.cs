@@ -101,8 +101,9 @@ public sealed class GameCenterPage : Page
         {
             end = last.PlayData.Play;
             banners.Show(last, isNew);
-            sounds.Hear(game, last, isNew, banners.Cards);
+            sounds.Follow(game, last);
         };
+        view.Told += last => banners.Celebrate(last, cards => sounds.Hear(last, cards));
         view.Earned += (from, points) =>
         {
             if (!banners.HasMoment)

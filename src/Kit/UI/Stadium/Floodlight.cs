@@ -8,6 +8,11 @@ namespace Zarn.UI.Stadium;
 /// <param name="Degrees">Where it shines: 0 is straight down, less is to the right.</param>
 internal sealed record Floodlight(SKPoint At, float Degrees)
 {
+    private const int FadingSteps = 12;
+
+    /// <summary>How light fades from where it is full to where there is none, in equal steps. With fewer of them one would see folds in it.</summary>
+    private static readonly float[] _fading = [.. Enumerable.Range(0, FadingSteps + 1).Select(static step => MathF.Pow(1 - MathF.Pow((float)step / FadingSteps, 2), 1.55f))];
+
     public int Columns { get; init; } = 3;
 
     public int Rows { get; init; } = 3;
@@ -57,7 +62,7 @@ internal sealed record Floodlight(SKPoint At, float Degrees)
     public void DrawBeam(SKCanvas canvas)
     {
         // As much wider as it takes for soft sides to look as wide as hard ones.
-        const float spill = 1.16f, halfway = 0.64f;
+        const float spill = 1.16f;
         // Where it begins it has no edge either.
         float rise = 0.15f * BeamStart;
         float start = spill * BeamStart, end = spill * BeamEnd;
@@ -65,9 +70,8 @@ internal sealed record Floodlight(SKPoint At, float Degrees)
         float apex = -start * BeamLength / (end - start), half = MathF.Atan2(end, BeamLength - apex) * 180 / MathF.PI;
         float full = 1 - MathF.Pow(1 - Strength, 1.9f);
         int saved = Turn(canvas, Degrees);
-        SKColor none = SKColors.White.WithAlpha(0), some = SKColors.White.WithAlpha((byte)(halfway * byte.MaxValue));
-        using SKShader across = SKShader.CreateSweepGradient(new SKPoint(0, apex), [none, some, SKColors.White, some, none], [0, 0.25f, 0.5f, 0.75f, 1], SKShaderTileMode.Clamp, 90 - half, 90 + half);
-        using SKShader along = Shade.Down(-rise, BeamLength, (0, Sketch.White(0)), (2 * rise / (BeamLength + rise), Sketch.White(full)), (0.5f, Sketch.White(halfway * full)), (1, Sketch.White(0)));
+        using SKShader across = SKShader.CreateSweepGradient(new SKPoint(0, apex), [.. _fading.Reverse().Concat(_fading.Skip(1)).Select(static light => SKColors.White.WithAlpha((byte)(light * byte.MaxValue)))], null, SKShaderTileMode.Clamp, 90 - half, 90 + half);
+        using SKShader along = Shade.Down(-rise, BeamLength, [(0, Sketch.White(0)), .. _fading.Select((light, step) => (float.Lerp(2 * rise / (BeamLength + rise), 1, (float)step / FadingSteps), Sketch.White(full * light)))]);
         using SKShader light = SKShader.CreateCompose(across, along, SKBlendMode.DstIn);
         using SKPath beam = Sketch.Polygon(new(start, -rise), new(end, BeamLength), new(-end, BeamLength), new(-start, -rise));
         canvas.Fill(beam, light);

@@ -30,40 +30,41 @@ using Zarn.League.Store;
 
 namespace Zarn.League;
 
-/// <summary>Every area of the league and what it is made of: the one place that knows them all.</summary>
+/// <summary>Every area of the league in its order, and what it is made of: the one place that knows them all.</summary>
 internal static class Areas
 {
     public static void Add(IServiceCollection services)
     {
         services.Area<BasicsArea>();
-        services.Area<AccountsArea>().With<Sessions>().With<Profiles>().With<Logins>();
-        services.Area<NotificationsArea>().With<Notices>().With<Announcements>();
         services.Area<ParametersArea>().With<ParameterGroups>();
-        services.Area<PersonasArea>().With<PersonaBook>();
+        services.Area<NotificationsArea>().With<Notices>().With<Announcements>();
         services.Area<StatisticsArea>().With<PlayerStatistics>().As<INewcomer, PlayerStatistics>().With<SignalBook>();
+        services.Area<AccountsArea>().With<Sessions>().As<ISessions, Sessions>().With<Profiles>().With<Logins>();
+        services.Area<ConductArea>().With<SanctionBook>().As<IEachMinute, SanctionBook>();
+        services.Area<PersonasArea>().With<PersonaBook>();
         services.Area<EntitiesArea>().With<Configuration>().As<IEntitySource, Configuration>();
+        services.Area<AssetsArea>();
+        services.Area<RankingsArea>();
+        services.Area<GamesArea>().Area<SportFilesArea>().With<LeagueSeason>().With<Forecasts>().With<ScheduleEntity>().As<IEntitySource, ScheduleEntity>();
         services.Area<StoreArea>().With<Catalog>().With<GameShop>().With<OfferDesk>().With<Inventory>().As<INewcomer, Inventory>();
         services.Area<LevelsArea>().With<ManagerLevels>().As<IInventoryWatcher, ManagerLevels>();
-        services.Area<ClaimsArea>().With<ClaimBook>();
+        services.Area<ClaimsArea>().With<ClaimBook>().With<ClaimCalls>();
         services.Area<PurchasesArea>().With<PurchaseBook>();
-        services.Area<RankingsArea>();
-        services.Area<GamesArea>().With<LeagueSeason>().With<Forecasts>().With<ScheduleEntity>().As<IEntitySource, ScheduleEntity>();
-        services.Area<SportFilesArea>();
         services.Area<EventsArea>().With<ContestBook>().As<IEntitySource, ContestBook>().With<ContestPlanner>().With<Prizes>().As<IEntitySource, Prizes>();
-        services.Area<LineupsArea>().With<Registrations>().With<Sideline>().With<BoosterShelf>().With<RivalField>().With<RivalBook>();
-        services.Area<ScoresArea>().With<DeckCounter>().With<EventRankings>().With<ContestRewards>().With<ContestEnds>().With<ClaimCalls>();
+        services.Area<LineupsArea>().With<Registrations>().With<Sideline>().With<BoosterShelf>();
+        services.With<RivalBook>().With<RivalField>().As<IContestField, RivalField>().With<RivalCareer>().As<ICareers, RivalCareer>();
+        services.Area<ScoresArea>().With<DeckCounter>().With<EventRankings>().As<IOtherLineups, EventRankings>().With<ContestRewards>().With<ContestEnds>();
         services.Area<LiveArea>().With<LiveTokens>().With<LiveArchive>().With<GamePlays>().With<LiveFeed>().AddHostedService(all => all.GetRequiredService<LiveFeed>());
-        services.With<SeasonOpening>().With<DueEnds>().With<WeekPlans>().With<WeekTurn>().With<Arrivals>().With<TimeJumps>().With<SeasonRunner>().AddHostedService(all => all.GetRequiredService<SeasonRunner>());
-        services.Area<ConductArea>().With<SanctionBook>().As<IEachMinute, SanctionBook>();
         services.Area<GroupsArea>().Area<ClansArea>().With<ClanNotices>().With<AdmissionBook>().As<IEachMinute, AdmissionBook>()
             .With<ClanBook>().As<IFarewell, ClanBook>().With<ClanCodes>().With<RivalClans>().As<IEachMinute, RivalClans>();
-        services.Area<ChestsArea>().With<ChestBook>().As<IEntitySource, ChestBook>();
-        services.Area<ChatArea>().With<ChatBook>().With<ChatRoom>();
-        services.AddHostedService<Minutes>();
-        services.Area<BackOfficeArea>().Area<LettersArea>().Area<PopupsArea>().With<ShippedPopups>();
+        services.Area<ChestsArea>().With<ChestBook>().As<IEntitySource, ChestBook>().As<IContestWatcher, ChestBook>().As<IMemberScores, ChestBook>();
+        services.Area<ChatArea>().With<ChatBook>().As<IMemberWatcher, ChatBook>().As<IFarewell, ChatBook>().With<ChatRoom>();
         services.Area<CommunityArea>().With<PostBook>().With<Editor>().With<Darkroom>().AddHostedService(all => all.GetRequiredService<Darkroom>());
-        services.Area<AssetsArea>();
+        services.Area<BackOfficeArea>().Area<LettersArea>().Area<PopupsArea>().With<ShippedPopups>();
         services.Area<PagesArea>();
+        services.With<SeasonOpening>().With<DueEnds>().With<WeekPlans>().With<WeekTurn>().With<Arrivals>().With<TimeJumps>()
+            .With<SeasonRunner>().As<ISeasonMoment, SeasonRunner>().AddHostedService(all => all.GetRequiredService<SeasonRunner>());
+        services.AddHostedService<Minutes>();
     }
 
     private static IServiceCollection Area<T>(this IServiceCollection services) where T : class, IArea =>

@@ -29,6 +29,9 @@ public sealed class OnlineAsyncResult
 
     /// <summary>A failure, with what came back all the same, such as the answer that says why.</summary>
     public static OnlineAsyncResult<T> Failure<T>(Code error, T? result = default) where T : notnull => new(result, error);
+
+    /// <summary>Nobody knows yet how it went, but it goes on.</summary>
+    public static OnlineAsyncResult<T> OnItsWay<T>(Code silence, Task<OnlineAsyncResult<T>> end) where T : notnull => new(default, silence) { End = end };
 }
 
 /// <summary>How an online call went, and what it brought back.</summary>
@@ -54,6 +57,12 @@ public sealed class OnlineAsyncResult<T> where T : notnull
 
     /// <summary>What came back; always there on success. A failed request may still carry the answer that refused it.</summary>
     public T? Result { get; }
+
+    /// <summary>
+    /// How it ends, while nobody knows that yet: what the player has asked for is on its way, and goes on whether or not somebody waits for
+    /// it. Only what is run by <see cref="Errands"/> has it; every other failure is an end by itself.
+    /// </summary>
+    public Task<OnlineAsyncResult<T>>? End { get; internal init; }
 
     [MemberNotNullWhen(true, nameof(Result))]
     [MemberNotNullWhen(false, nameof(Error))]

@@ -2,6 +2,7 @@ using Zarn.Core;
 using Zarn.Online.Errors;
 using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
+using Zarn.Online.Retries;
 
 namespace Zarn.Online;
 
@@ -12,6 +13,9 @@ namespace Zarn.Online;
 public sealed record OnlineCall(FeatureCode Feature, Enum Step, LogCategory Category)
 {
     public RetryConfig Retry { get; init; } = RetryConfig.Generic;
+
+    /// <summary>Limits this very call, where the usual patience of its kind doesn't fit.</summary>
+    public TimeoutPolicy? Timeout { get; init; }
 
     /// <summary>Where the answer is kept; absent when the league is asked each time.</summary>
     public OnlineCache? Cache { get; init; }

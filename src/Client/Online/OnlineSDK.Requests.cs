@@ -2,7 +2,6 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
-using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
 using Zarn.Online.Retries;
 using Zarn.Online.Sdk;
@@ -12,12 +11,12 @@ namespace Zarn.Online;
 // How the game asks the league. Nothing here throws for a failure, and answers are read beside the frames.
 public sealed partial class OnlineSDK
 {
-    // These outlive a shutdown, so that whoever still asks is told of it.
-    private RequestManager? _requests;
-    private CacheManager? _cache;
-    private RetryConfigManager? _retries;
+    // They outlive a shutdown, so that whoever still asks is told of it.
+    private BasicManagers? _basics;
 
-    private RequestManager Requests => _requests ?? throw NotThere(nameof(Requests));
+    private BasicManagers Basics => _basics ?? throw NotThere(nameof(Basics));
+
+    private RequestManager Requests => Basics.Requests;
 
     /// <summary>Raised on the main thread for every failure that was reported.</summary>
     public event Action<Code>? OnServiceError;
@@ -25,15 +24,16 @@ public sealed partial class OnlineSDK
     /// <summary>Asks the league and reads its answer. A failure is reported and comes back with the call's code.</summary>
     public async Task<OnlineAsyncResult<T>> Send<T>(ZarnHttpRequest request, OnlineCall call, CancellationToken cancellationToken = default) where T : notnull
     {
+        RetryPolicy policy = _basics?.Retries.GetRetryConfig(call.Retry) ?? RetryPolicy.Default;
         OnlineAsyncResult<ZarnHttpResponse> answer = await RegisterCustomAsyncRequest(
-            request, call.Cache, call.Key, _retries?.GetRetryConfig(call.Retry), cancellationToken).ConfigureAwait(false);
+            request, call.Cache, call.Key, policy with { Timeout = call.Timeout ?? policy.Timeout }, cancellationToken).ConfigureAwait(false);
         if (answer.Failed)
             return Fail(CodeOf(answer, call), call, $"{request}: {answer.Result?.ToString() ?? "no answer"}", cancellationToken);
         if (answer.Result.TryRead(out T? result, out string? problem))
             return result;
         if (call.Cache is not null)
-            _cache?.RevokeCache(call.Cache);
-        Code unreadable = ServiceError.CreateZarnError(call.Feature, call.Step, (int)PlatformZarnCode.FailedDeserialization);
+            _basics?.Cache.RevokeCache(call.Cache);
+        Code unreadable = ServiceError.CreateZarnError(call.Feature, call.Step, (int)PlatformZarnCode.FailedDeserialization, isSilence: true);
         return Fail(unreadable, call, $"{request}: {problem}", cancellationToken);
     }
 
@@ -41,7 +41,7 @@ public sealed partial class OnlineSDK
     public async Task<OnlineAsyncResult<T>> Send<T>(ServicesRequest<T> request, OnlineCall call, CancellationToken cancellationToken = default) where T : notnull
     {
         OnlineQueuedAsyncResult<T> answer =
-            await RegisterAsyncRequest(request, call.Cache, call.Key, cancellationToken: cancellationToken).ConfigureAwait(false);
+            await RegisterAsyncRequest(request, call.Cache, call.Key, call.Timeout, cancellationToken).ConfigureAwait(false);
         return answer.IsSuccess
             ? answer.Result
             : Fail(answer.ToResult(call.Feature, call.Step).Error!, call, $"{request.Http.Word}: {answer.Error.Description}", cancellationToken);
@@ -73,9 +73,10 @@ public sealed partial class OnlineSDK
         if (answer.Result is not { } refusal)
             return answer.Error!;
         ErrorBody error = refusal.GetError();
+        bool isSilence = answer.Error!.IsSilence;
         return error.IsFromGateway
-            ? ServiceError.CreateVelServiceError(call.Feature, call.Step, error.ErrorCode, refusal.StatusCode)
-            : ServiceError.CreateZarnError(call.Feature, call.Step, error.Code, refusal.StatusCode);
+            ? ServiceError.CreateVelServiceError(call.Feature, call.Step, error.ErrorCode, refusal.StatusCode, isSilence)
+            : ServiceError.CreateZarnError(call.Feature, call.Step, error.Code, refusal.StatusCode, isSilence);
     }
 
     private Code Fail(Code code, OnlineCall call, string details, CancellationToken cancellationToken)

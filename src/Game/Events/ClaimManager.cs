@@ -15,7 +15,7 @@ namespace Zarn.Events;
 
 /// <summary>Fetches the player's rewards whenever there are new ones, and takes them.</summary>
 internal sealed class ClaimManager(
-    OnlineSDK online, ServerTimeManager clock, IFeatureSwitchesManager switches, IEventManager events, EventConfigManager config,
+    OnlineSDK online, Errands errands, ServerTimeManager clock, IFeatureSwitchesManager switches, IEventManager events, EventConfigManager config,
     ILeaderboardManager leaderboards, LiveDataManager live, ISecondaryStoreManager store, CatalogManager catalog) : IClaimManager
 {
     private const int PageSize = 100;
@@ -29,6 +29,7 @@ internal sealed class ClaimManager(
     private readonly Live<IReadOnlyList<PlayerClaim>> _shown = new([]);
     private readonly OneByOne _questions = new();
     private readonly CancellationTokenSource _ended = new();
+    private readonly HashSet<Guid> _taken = [];
     private List<PlayerClaim> _claims = [];
     private int _redeemedEvents;
 
@@ -61,7 +62,7 @@ internal sealed class ClaimManager(
 
     public Task<OnlineAsyncResult<List<PlayerClaim>>> GetClaims(CancellationToken cancellationToken) => _questions.Run(async () =>
     {
-        OnlineAsyncResult<List<PlayerClaim>> pending = await FetchPending(cancellationToken);
+        OnlineAsyncResult<List<PlayerClaim>> pending = await Fetch(ClaimState.Pending, cancellationToken);
         if (pending.Failed)
             return pending;
         List<PlayerClaim> claims = [];
@@ -70,30 +71,42 @@ internal sealed class ClaimManager(
             if (await Understand(claim, cancellationToken) is { } understood)
                 claims.Add(understood);
         }
+        // Some may have been taken while the league told of them.
+        claims.RemoveAll(claim => _taken.Contains(claim.ClaimId));
         _claims = claims;
         Show();
         return claims;
     });
 
-    public Task<OnlineAsyncResult<PlayerClaim>> AcceptClaim(Guid claimId) => _questions.Run(async () =>
+    public Task<OnlineAsyncResult<PlayerClaim>> AcceptClaim(Guid claimId) => errands.Run([claimId], async errand =>
     {
         string url = online.Urls.Resource("claimsUpdate", 1)!.Replace("{claimId}", $"{claimId}", StringComparison.Ordinal);
         ZarnHttpRequest request = ZarnHttpRequest.Put(url, new ClaimStateUpdateRequest(online.Urls.SpaceId, ClaimStateUpdateRequest.Accepted));
-        OnlineAsyncResult<UpdatedPlayerClaim> answer = await online.Send<UpdatedPlayerClaim>(request, _accept with { Key = $"claimUpdate_{claimId}" });
-        if (answer.Failed)
-            return answer.Error;
+        OnlineAsyncResult<UpdatedPlayerClaim> answer = await errand.Send(request, _accept with { Key = $"claimUpdate_{claimId}" }, () => FindAccepted(claimId));
+        return answer.IsSuccess ? OnlineAsyncResult.Success(Take(claimId, answer.Result.Transaction)) : answer.Error;
+    });
+
+    private PlayerClaim Take(Guid claimId, PlayerClaimTransaction? transaction)
+    {
+        _taken.Add(claimId);
         // What was given is the player's, also when nobody here knows the claim any more.
         int known = _claims.FindIndex(claim => claim.ClaimId == claimId);
         PlayerClaim accepted = known < 0 ? new PlayerClaim { ClaimId = claimId } : _claims[known];
-        accepted = accepted with { State = ClaimState.Accepted, Transaction = answer.Result.Transaction };
+        accepted = accepted with { State = ClaimState.Accepted, Transaction = transaction };
         if (known >= 0)
             _claims[known] = accepted;
-        store.AddClaimRewards(accepted.Transaction?.Items ?? [], accepted.OfferId);
+        store.AddClaimRewards(transaction?.Items ?? [], accepted.OfferId);
         Show();
         foreach (SecondaryStoreItem item in accepted.Items)
             TrackingEvents.OnClaimReward(RewardSource, $"{claimId}", $"{item.ItemId}", $"{catalog.GetItemForId(item.ItemId)?.Type}", item.Quantity);
-        return OnlineAsyncResult.Success(accepted);
-    });
+        return accepted;
+    }
+
+    /// <summary>The league keeps what each claim has given.</summary>
+    private async Task<UpdatedPlayerClaim?> FindAccepted(Guid claimId) =>
+        (await Fetch(ClaimState.Accepted, _ended.Token)).Result?.Find(claim => claim.ClaimId == claimId) is { } accepted
+            ? new UpdatedPlayerClaim { ClaimId = claimId, State = ClaimState.Accepted, Transaction = accepted.Transaction }
+            : null;
 
     private static OnlineCall Call(FeatureClaimsCode step, RetryConfig retry) =>
         new(FeatureCode.Claims, step, LogCategory.Claims) { Retry = retry, FailureLevel = LogLevel.Warning };
@@ -117,20 +130,20 @@ internal sealed class ClaimManager(
             await Task.Delay(_pauseAfterFailure, Time.Provider, ended);
     }
 
-    private async Task<OnlineAsyncResult<List<PlayerClaim>>> FetchPending(CancellationToken cancellationToken)
+    private async Task<OnlineAsyncResult<List<PlayerClaim>>> Fetch(ClaimState state, CancellationToken cancellationToken)
     {
-        List<PlayerClaim> pending = [];
+        List<PlayerClaim> claims = [];
         int read = PageSize;
         for (int offset = 0; read == PageSize; offset += PageSize)
         {
-            string url = $"{online.Urls.Resource("claims", 1)}?spaceId={online.Urls.SpaceId}&offset={offset}&limit={PageSize}&state=pending";
+            string url = $"{online.Urls.Resource("claims", 1)}?spaceId={online.Urls.SpaceId}&offset={offset}&limit={PageSize}&state={(state == ClaimState.Pending ? "pending" : "accepted")}";
             OnlineAsyncResult<PlayerClaimList> page = await online.Send<PlayerClaimList>(ZarnHttpRequest.Get(url), _fetch, cancellationToken);
             if (page.Failed)
                 return page.Error;
             read = page.Result.Claims.Count;
-            pending.AddRange(page.Result.Claims.Where(static claim => claim.State == ClaimState.Pending));
+            claims.AddRange(page.Result.Claims.Where(claim => claim.State == state));
         }
-        return pending;
+        return claims;
     }
 
     /// <summary>Adds what screens need to know of the event. A claim that doesn't tell what it is for can't be shown.</summary>

@@ -24,7 +24,7 @@ internal sealed class AccountsArea(Sessions sessions, Profiles profiles, Logins 
         });
         routes.Services.Post("authentication/extendSession", (call, db) =>
         {
-            string ticket = Sessions.TicketOf(call.Http.Request)!;
+            string ticket = call.Ticket!;
             DateTime ends = sessions.Extend(db, call.Session.SessionId, ticket);
             return Holding(call.Session.SessionId, new { Ticket = ticket, TicketExpiresAt = ends });
         });

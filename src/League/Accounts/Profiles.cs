@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Security.Cryptography;
+using Zarn.League.Hosting;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Accounts;
@@ -48,10 +49,4 @@ internal sealed class Profiles(LeagueClock clock, IEnumerable<INewcomer> areas)
 internal interface IFarewell
 {
     void Leave(Db db, Guid profile);
-}
-
-/// <summary>An area that gives something to every new player.</summary>
-internal interface INewcomer
-{
-    void Welcome(Db db, Guid profile);
 }

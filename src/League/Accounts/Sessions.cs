@@ -1,4 +1,3 @@
-using Microsoft.AspNetCore.Http;
 using Zarn.League.Hosting;
 using Zarn.League.Notifications;
 using Zarn.League.Storage;
@@ -6,11 +5,8 @@ using Zarn.League.Storage;
 namespace Zarn.League.Accounts;
 
 /// <summary>Who is signed in. A session lives for an hour, then its client extends it.</summary>
-internal sealed class Sessions(LeagueClock clock, Notices notices)
+internal sealed class Sessions(LeagueClock clock, Notices notices) : ISessions
 {
-    /// <summary>What a session is told when another device has taken its account over.</summary>
-    public const string Ousted = "SessionTerminatedDueToConcurrentConnectDetected";
-
     public const string Tables = """
         create table if not exists sessions (
             id text primary key, profile text not null references profiles on delete cascade, device text not null,
@@ -22,17 +18,9 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
     /// <summary>Raised when somebody has signed in.</summary>
     public event Action? Opened;
 
-    private const string Scheme = "vel_v1 t=";
-
     private static readonly TimeSpan _life = TimeSpan.FromMinutes(60);
     private static readonly TimeSpan _lifeAfterReplacement = TimeSpan.FromMinutes(1);
 
-    public static string? TicketOf(HttpRequest request) =>
-        request.Headers.Authorization.ToString() is { } header && header.StartsWith(Scheme, StringComparison.Ordinal)
-            ? header[Scheme.Length..]
-            : null;
-
-    /// <summary>The session of a ticket that is still good.</summary>
     public Session? Find(Db db, string ticket)
     {
         if (Secret.IdOf(ticket) is not { } id)
@@ -43,8 +31,8 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
         return found is { } one && Secret.Fits(ticket, one.Secret) ? one.Session : null;
     }
 
-    /// <summary>How to refuse a ticket that isn't good. Who was signed out by another device hears so until they sign in again on theirs.</summary>
-    public static Refusal WhyEnded(Db db, string? ticket)
+    /// <summary>Who was signed out by another device hears so until they sign in again on theirs.</summary>
+    public Refusal WhyEnded(Db db, string? ticket)
     {
         if (ticket is null || Secret.IdOf(ticket) is not { } id)
             return Refusal.NotSignedIn();
@@ -57,7 +45,6 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
         return secret is not null && Secret.Fits(ticket, secret) ? Refusal.SignedInElsewhere() : Refusal.NotSignedIn();
     }
 
-    /// <summary>Players with a valid ticket: those whom the season waits for.</summary>
     public List<Guid> SignedIn(Db db) => db.All($"select distinct profile from sessions where ends > {clock.RealNow}", row => row.Id(0));
 
     /// <summary>
@@ -75,7 +62,7 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
             row => row.Id(0));
         db.Run($"update sessions set ends = min(ends, {soon}), ousted = 1 where id in (select value from json_each({older}))");
         if (hasAccount && older.Exists(id => id != replaces))
-            notices.Push(db, profile, "authentication", Ousted, "{}");
+            notices.Push(db, profile, "authentication", Notice.Ousted, "{}");
 
         db.Run($"delete from sessions where ends <= {clock.RealNow} and (not ousted or device = {device})");
         var session = new Session(Guid.NewGuid(), profile, clock.RealNow + _life);
@@ -99,9 +86,5 @@ internal sealed class Sessions(LeagueClock clock, Notices notices)
 
     public static void End(Db db, Guid id) => db.Run($"delete from sessions where id = {id}");
 
-    /// <summary>Ends a session that has heard that it was taken over.</summary>
     public void EndOusted(Db db, Guid id) => db.Run($"update sessions set ends = {clock.RealNow} where id = {id} and ousted");
 }
-
-/// <summary>A player who is signed in on one device, until <paramref name="Ends"/> in real time.</summary>
-internal sealed record Session(Guid SessionId, Guid ProfileId, DateTime Ends);

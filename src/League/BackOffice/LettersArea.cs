@@ -2,13 +2,12 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Zarn.League.Accounts;
 using Zarn.League.Hosting;
-using Zarn.League.Pacing;
 using Zarn.League.Storage;
 
 namespace Zarn.League.BackOffice;
 
 /// <summary>The players' inbox. Everybody finds a welcome in it.</summary>
-internal sealed class LettersArea(SeasonRunner runner, LeagueClock clock, LeagueOptions options) : MailArea<Letter, LetterState>("message", runner, options)
+internal sealed class LettersArea(LeagueClock clock, LeagueOptions options) : MailArea<Letter, LetterState>("message", options)
 {
     private readonly Lazy<Letter[]> _shipped = new(() =>
         JsonSerializer.Deserialize<Letter[]>(File.ReadAllBytes(Path.Combine(options.Content, "letters.json")), Json.Options)!);

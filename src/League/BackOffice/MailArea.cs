@@ -1,6 +1,5 @@
 using Zarn.League.Accounts;
 using Zarn.League.Hosting;
-using Zarn.League.Pacing;
 using Zarn.League.Storage;
 
 namespace Zarn.League.BackOffice;
@@ -10,7 +9,7 @@ namespace Zarn.League.BackOffice;
 /// and open only when the league was started for them.
 /// </summary>
 /// <param name="service">The name under which clients find it.</param>
-internal abstract class MailArea<TMail, TState>(string service, SeasonRunner runner, LeagueOptions options) : IArea
+internal abstract class MailArea<TMail, TState>(string service, LeagueOptions options) : IArea
     where TMail : Mail where TState : class, new()
 {
     public string Tables => MailBook<TMail, TState>.Tables;
@@ -20,7 +19,7 @@ internal abstract class MailArea<TMail, TState>(string service, SeasonRunner run
     public void Map(Routes routes)
     {
         // Callers may put a namespace before the service. It means nothing here.
-        RouteGroup group = routes.BackOffice(1).Once(runner.UpToDate);
+        RouteGroup group = routes.BackOffice(1).UpToDate;
         foreach (string start in (string[])[service, $"{{namespace}}/{service}"])
         {
             routes.BackOffice(1).Get($"{start}/servicemetadata", (_, _) => Answer.Done);

@@ -1,11 +1,10 @@
 using Zarn.League.Hosting;
-using Zarn.League.Pacing;
 using Zarn.League.Storage;
 
 namespace Zarn.League.BackOffice;
 
 /// <summary>The popups of the back office.</summary>
-internal sealed class PopupsArea(ShippedPopups shipped, SeasonRunner runner, LeagueClock clock, LeagueOptions options) : MailArea<Popup, PopupState>("popup", runner, options)
+internal sealed class PopupsArea(ShippedPopups shipped, LeagueClock clock, LeagueOptions options) : MailArea<Popup, PopupState>("popup", options)
 {
     protected override IEnumerable<Popup> Own(Db db, Guid profile) => shipped.Now;
 

@@ -1,10 +1,9 @@
 using Zarn.League.Hosting;
-using Zarn.League.Pacing;
 
 namespace Zarn.League.Basics;
 
 /// <summary>Whether the league is there, and what time it is in it.</summary>
-internal sealed class BasicsArea(LeagueClock clock, SeasonRunner runner) : IArea
+internal sealed class BasicsArea(LeagueClock clock) : IArea
 {
     public string Tables => LeagueClock.Tables;
 
@@ -12,6 +11,6 @@ internal sealed class BasicsArea(LeagueClock clock, SeasonRunner runner) : IArea
     {
         routes.Files.Get("health", (_, _) => new { Status = "ok", Time = clock.Now });
         // Who has just signed in may have made time jump.
-        routes.Backend("clock").Once(runner.UpToDate).Get("now", (_, _) => clock.Offset.Ticks);
+        routes.Backend("clock").UpToDate.Get("now", (_, _) => clock.Offset.Ticks);
     }
 }

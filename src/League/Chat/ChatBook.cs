@@ -1,10 +1,12 @@
 using System.Text.Json;
+using Zarn.League.Accounts;
+using Zarn.League.Clubs;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Chat;
 
 /// <summary>What has been said in the clubs, and who has read how far.</summary>
-internal sealed class ChatBook(LeagueClock clock)
+internal sealed class ChatBook(LeagueClock clock) : IMemberWatcher, IFarewell
 {
     public const string Tables = """
         create table if not exists chat_entries (
@@ -19,7 +21,7 @@ internal sealed class ChatBook(LeagueClock clock)
         """;
 
     /// <summary>Raised once somebody has really left a club.</summary>
-    public event Action<Guid, Guid>? Left;
+    public event Action<Guid, Guid>? Gone;
 
     public static int Newest(Db db, Guid clan) => (int)db.Count($"select ifnull(max(id), 0) from chat_entries where clan = {clan}");
 
@@ -69,16 +71,19 @@ internal sealed class ChatBook(LeagueClock clock)
         return Seen(db, clan)[member];
     }
 
+    public void Joined(Db db, Guid clan, Guid member) => Note(db, clan, member, ChatEntryType.Joined);
+
     /// <summary>Lets a member go: they don't hear the club any more.</summary>
-    public void Leave(Db db, Guid clan, Guid member)
+    public void Left(Db db, Guid clan, Guid member, bool sentAway)
     {
+        Note(db, clan, member, sentAway ? ChatEntryType.SentAway : ChatEntryType.Left);
         db.Run($"delete from chat_seen where clan = {clan} and member = {member}");
-        db.WhenDone(() => Left?.Invoke(clan, member));
+        db.WhenDone(() => Gone?.Invoke(clan, member));
     }
 
     /// <summary>Deletes everything that somebody has ever said.</summary>
-    public static void Forget(Db db, Guid member) => db.Run(
-        $"update chat_entries set type = {ChatEntryType.Deleted}, message = '', revision = revision + 1 where member = {member} and type = {ChatEntryType.Message}");
+    public void Leave(Db db, Guid profile) => db.Run(
+        $"update chat_entries set type = {ChatEntryType.Deleted}, message = '', revision = revision + 1 where member = {profile} and type = {ChatEntryType.Message}");
 
     public static long Unix(DateTime time) => new DateTimeOffset(time).ToUnixTimeMilliseconds();
 }

@@ -23,7 +23,7 @@ internal sealed class ChatRoom
     public ChatRoom(Database database, ChatBook book, SanctionBook sanctions, Repetitions repetitions, LeagueClock clock)
     {
         (_database, _book, _sanctions, _repetitions, _clock) = (database, book, sanctions, repetitions, clock);
-        book.Left += (clan, member) =>
+        book.Gone += (clan, member) =>
         {
             foreach (var one in _there.Keys.Where(one => one.Clan == clan && one.Member == member))
                 one.Conversation.End();

@@ -6,6 +6,7 @@ using Zarn.League.Events;
 using Zarn.League.Football.Seasons;
 using Zarn.League.Games;
 using Zarn.League.Rivals;
+using Zarn.League.Scores;
 using Zarn.League.Storage;
 using Zarn.League.World;
 
@@ -15,7 +16,7 @@ namespace Zarn.League.Chests;
 /// The clubs' weekly chests. What members score in events fills them, and each tier that is reached rewards everybody who is a
 /// member then. Points stay in the club in which they were earned.
 /// </summary>
-internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook claims, ClaimCalls calls) : IEntitySource
+internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook claims, ClaimCalls calls) : IEntitySource, IContestWatcher, IMemberScores
 {
     public const string Tables = """
         create table if not exists chest_points (
@@ -39,7 +40,6 @@ internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook cl
         }
     }
 
-    /// <summary>The points of this week's members and of those who have left since.</summary>
     public Dictionary<Guid, double> Scores(Db db, Guid clan) => Scores(db, IdOf(season.Week), clan);
 
     public static ChestProgress Of(Db db, Guid chest, Guid clan)
@@ -51,6 +51,8 @@ internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook cl
             left -= _tiers[tier++];
         return new ChestProgress(tier, left, scores);
     }
+
+    public void Ended(Db db, Contest contest, Ranking ranking) => Add(db, contest.Week, ranking.All.Select(deck => (deck.PlayerId, deck.Score)));
 
     /// <summary>Adds what managers have scored to the chests of their clubs.</summary>
     public void Add(Db db, SeasonWeek week, IEnumerable<(Guid Profile, decimal Score)> scores)

@@ -1,14 +1,13 @@
 using Zarn.League.Hosting;
-using Zarn.League.Pacing;
 
 namespace Zarn.League.Chests;
 
 /// <summary>How far a club has come with its chest.</summary>
-internal sealed class ChestsArea(SeasonRunner runner) : IArea
+internal sealed class ChestsArea : IArea
 {
     public string Tables => ChestBook.Tables;
 
-    public void Map(Routes routes) => routes.Backend("groupbattlepass").Once(runner.UpToDate).Get("battlepass/seasons/{chestId}/groups/{clanId}", (call, db) =>
+    public void Map(Routes routes) => routes.Backend("groupbattlepass").UpToDate.Get("battlepass/seasons/{chestId}/groups/{clanId}", (call, db) =>
     {
         ChestProgress progress = ChestBook.Of(db, call.PathId("chestId"), call.PathId("clanId"));
         return new

@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Zarn.League.Accounts;
-using Zarn.League.Chat;
 using Zarn.League.Hosting;
 using Zarn.League.Personas;
 using Zarn.League.Storage;
@@ -8,7 +7,7 @@ using Zarn.League.Storage;
 namespace Zarn.League.Clubs;
 
 /// <summary>The clubs and who is in them. A manager is in one at most, and a club always has a captain.</summary>
-internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admissions, ChatBook chat, LeagueClock clock) : IFarewell
+internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admissions, IEnumerable<IMemberWatcher> watchers, LeagueClock clock) : IFarewell
 {
     public const string Tables = """
         create table if not exists clans (
@@ -110,7 +109,7 @@ internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admiss
         admissions.EndAll(db, clan: clan.Id);
         notices.Deleted(db, clan, members);
         foreach (Guid member in members)
-            chat.Leave(db, clan.Id, member);
+            TellLeft(db, clan, member, sentAway: false);
         db.Run($"delete from clans where id = {clan.Id}");
     }
 
@@ -123,7 +122,8 @@ internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admiss
         var member = new ClanMember(profile, clock.Now);
         db.Run($"insert into clan_members (profile, clan, added) values ({profile}, {clan.Id}, {member.AddedAt})");
         admissions.EndAll(db, profile: profile);
-        chat.Note(db, clan.Id, profile, ChatEntryType.Joined);
+        foreach (IMemberWatcher watcher in watchers)
+            watcher.Joined(db, clan.Id, profile);
         notices.Added(db, clan, member, Ids(db, clan.Id));
     }
 
@@ -140,15 +140,13 @@ internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admiss
         Guid[] members = Ids(db, clan.Id);
         db.Run($"delete from clan_members where profile = {member.ProfileId}");
         Remember(db, clan.Id, member.ProfileId, wasCaptain: false);
-        chat.Note(db, clan.Id, member.ProfileId, sentAway ? ChatEntryType.SentAway : ChatEntryType.Left);
-        chat.Leave(db, clan.Id, member.ProfileId);
+        TellLeft(db, clan, member.ProfileId, sentAway);
         notices.Removed(db, clan, member, members);
     }
 
     /// <summary>A captain who is gone for good leaves the club to whoever has been there longest.</summary>
     public void Leave(Db db, Guid profile)
     {
-        ChatBook.Forget(db, profile);
         if (Of(db, profile) is not { } clan)
             return;
         List<ClanMember> members = Members(db, clan.Id);
@@ -188,6 +186,12 @@ internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admiss
             ? Find(db, clan)?.OwnerId == profile
             : db.Any($"select 1 from clan_members where profile = {profile} and clan = {clan}"))
         || db.Any($"select 1 from former_members where clan = {clan} and profile = {profile} and captain >= {asCaptain} and until > {clock.RealNow}");
+
+    private void TellLeft(Db db, Clan clan, Guid member, bool sentAway)
+    {
+        foreach (IMemberWatcher watcher in watchers)
+            watcher.Left(db, clan.Id, member, sentAway);
+    }
 
     private static Guid[] Ids(Db db, Guid clan) => [.. Members(db, clan).Select(member => member.ProfileId)];
 

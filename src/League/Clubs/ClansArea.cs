@@ -1,18 +1,16 @@
-using Zarn.League.Chests;
 using Zarn.League.Hosting;
-using Zarn.League.Pacing;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Clubs;
 
 /// <summary>Clubs as players see them: founded, found, changed, and joined by a code.</summary>
-internal sealed class ClansArea(ClanBook clans, ClanCodes codes, ChestBook chests, SeasonRunner runner) : IArea
+internal sealed class ClansArea(ClanBook clans, ClanCodes codes, IMemberScores chests) : IArea
 {
     private const int LargestPage = 100;
 
     public void Map(Routes routes)
     {
-        RouteGroup backend = routes.Backend("clans").Once(runner.UpToDate);
+        RouteGroup backend = routes.Backend("clans").UpToDate;
         backend.Post("clans", (call, db) => Whole(db, clans.Found(db, call.ProfileId, call.Body<ClanEdit>(), call.Language)));
         backend.Put("clans/{clanId}", (call, db) =>
         {

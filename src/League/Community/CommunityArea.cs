@@ -1,11 +1,10 @@
 using System.Globalization;
 using Zarn.League.Hosting;
-using Zarn.League.Pacing;
 
 namespace Zarn.League.Community;
 
 /// <summary>The community's feed, and the units in which advertisements are shown.</summary>
-internal sealed class CommunityArea(PostBook posts, Darkroom darkroom, SeasonRunner runner) : IArea
+internal sealed class CommunityArea(PostBook posts, Darkroom darkroom) : IArea
 {
     private static readonly string[] _none = [];
     private static readonly object _noUnits = new { Google = _none, Apple = _none, Samsung = _none };
@@ -14,7 +13,7 @@ internal sealed class CommunityArea(PostBook posts, Darkroom darkroom, SeasonRun
 
     public void Map(Routes routes)
     {
-        routes.Gateway.Once(runner.UpToDate).Get("v2/profiles/{profileId}/news", (call, db) =>
+        routes.Gateway.UpToDate.Get("v2/profiles/{profileId}/news", (call, db) =>
         {
             // Clients write more behind the number than it says.
             int offset = int.TryParse(string.Concat((call.Query("offset") ?? "").TakeWhile(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out int number) ? number : 0;

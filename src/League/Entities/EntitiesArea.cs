@@ -1,11 +1,10 @@
 using System.Globalization;
 using Zarn.League.Hosting;
-using Zarn.League.Pacing;
 
 namespace Zarn.League.Entities;
 
 /// <summary>Finds content by type and tags.</summary>
-internal sealed class EntitiesArea(IEnumerable<IEntitySource> sources, SeasonRunner runner, LeagueClock clock) : IArea
+internal sealed class EntitiesArea(IEnumerable<IEntitySource> sources, LeagueClock clock) : IArea
 {
     /// <summary>Storage addresses don't change and need no ticket; the time only tells the client to keep them.</summary>
     private static readonly DateTime _never = new(2100, 1, 1, 0, 0, 0, DateTimeKind.Utc);
@@ -13,11 +12,11 @@ internal sealed class EntitiesArea(IEnumerable<IEntitySource> sources, SeasonRun
     public void Map(Routes routes)
     {
         // Schedule and events are entities too.
-        routes.Gateway.Once(runner.UpToDate).Get("v2/spaces/{spaceId}/entities", (call, _) => new
+        routes.Gateway.UpToDate.Get("v2/spaces/{spaceId}/entities", (call, _) => new
         {
             Entities = call.Page().Of(Find(call.Query("type")).Where(entity => call.Selects(entity.Has))).Select(entity => Full(entity, call.Address)),
         });
-        routes.Services.Once(runner.UpToDate).Ask("entity/searchEntitiesSpace", (call, _) =>
+        routes.Services.UpToDate.Ask("entity/searchEntitiesSpace", (call, _) =>
         {
             Search search = call.Body<Search>();
             var page = new Page(search.Offset, search.Limit);
@@ -39,7 +38,7 @@ internal sealed class EntitiesArea(IEnumerable<IEntitySource> sources, SeasonRun
             };
         });
         // The content may have changed since the client was given the address. It gets the newest.
-        routes.Files.Once(runner.UpToDate).Get("storage/{entityId}/{revision}.json", (call, _) =>
+        routes.Files.UpToDate.Get("storage/{entityId}/{revision}.json", (call, _) =>
         {
             Guid id = call.PathId("entityId");
             return All().FirstOrDefault(entity => entity.EntityId == id && entity.InStorage)?.Obj ?? throw Refusal.Unknown("file");

@@ -1,7 +1,6 @@
 using Zarn.League.Football;
 using Zarn.League.Football.Seasons;
 using Zarn.League.Games;
-using Zarn.League.Rivals;
 using Zarn.League.Store;
 using Zarn.League.World;
 
@@ -11,7 +10,7 @@ namespace Zarn.League.Events;
 /// Makes the events of a week from its games. Each kick-off has one about the game that promises most, and one about all games
 /// together when there are several; each of those comes in every difficulty.
 /// </summary>
-internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes prizes, RivalField rivals, LeagueOptions options)
+internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes prizes, IContestField field, LeagueOptions options)
 {
     private const int LowestSalary = 2_800;
     private const int HighestSalary = 9_800;
@@ -37,7 +36,7 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
         foreach (IGrouping<DateTime, ScheduleGame> kickoff in games.GroupBy(game => game.DateTimeUTC).OrderBy(kickoff => kickoff.Key))
         {
             ScheduleGame best = kickoff.MaxBy(game => Athletes([game]).Sum(athlete => projections.GetValueOrDefault(athlete.ZarnId)))!;
-            string name = NameOf(week, kickoff.Key);
+            string name = week.NameOf(kickoff.Key);
             AddGroup(name, [best], special: false);
             if (kickoff.Count() > 1)
                 AddGroup($"{name} Slate", [.. kickoff], special: true);
@@ -53,17 +52,6 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
                 .Select(plan => Make(plan, week, name, played, mode, salaries, opens) with { EventCategory = special ? "Special" : "Regular" })
                 .Select(contest => contest with { TargetThresholds = Targets(contest, forecast) }));
         }
-    }
-
-    /// <summary>What a kick-off is called. The last game of all has a name of its own.</summary>
-    public static string NameOf(SeasonWeek week, DateTime kickoff)
-    {
-        const int late = 15, night = 18;
-        if (week == SeasonWeek.LastOf(week.Year))
-            return "Crown Match";
-        DateTime local = Calendar.Local(kickoff);
-        string part = local.Hour < late ? "Early" : local.Hour < night ? "Late" : "Night";
-        return $"{local.DayOfWeek} {part}";
     }
 
     private Contest Make(
@@ -115,7 +103,7 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
     private ScoreTarget[] Targets(Contest contest, WeekForecast forecast)
     {
         const int step = 5;
-        double expected = rivals.Expected(contest, forecast);
+        double expected = field.Expected(contest, forecast);
         ItemAmount[][] rewards = prizes.ForTargets(contest.Type);
         return [.. DifficultyPlan.Of(contest.Type).Targets.Select((share, rank) =>
             new ScoreTarget(Math.Max(rank + 1, (int)Math.Round(expected * share / step)) * step, ScoreTarget.Ranks[rank], rewards[rank]))];

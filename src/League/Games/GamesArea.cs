@@ -2,21 +2,20 @@ using System.Globalization;
 using Zarn.League.Football;
 using Zarn.League.Football.Seasons;
 using Zarn.League.Hosting;
-using Zarn.League.Pacing;
 using Zarn.League.Storage;
 using Zarn.League.World;
 
 namespace Zarn.League.Games;
 
 /// <summary>How the games of this year and the last stand or ended: status, scores, tables.</summary>
-internal sealed class GamesArea(LeagueSeason season, LeagueWorld world, LeagueClock clock, SeasonRunner runner) : IArea
+internal sealed class GamesArea(LeagueSeason season, LeagueWorld world, LeagueClock clock) : IArea
 {
     public string Tables => LeagueSeason.Tables + GameArchive.Tables + NewsArchive.Tables + Forecasts.Tables;
 
     public void Map(Routes routes)
     {
-        routes.Backend("gamestatus").Once(runner.UpToDate).Get("games", Statuses);
-        RouteGroup info = routes.Backend("leagueinfo").Once(runner.UpToDate);
+        routes.Backend("gamestatus").UpToDate.Get("games", Statuses);
+        RouteGroup info = routes.Backend("leagueinfo").UpToDate;
         info.Get("standings/{season}", Table);
         info.Get("scores/final/{year}", (call, db) => SeasonWeek.PartOf($"{call.Path("year")}{SeasonType.REG}") is (int year, _)
             ? season.Results(db, year).Select(game => Told(game.Score))

@@ -29,6 +29,17 @@ internal readonly record struct SeasonWeek(int Year, SeasonType Type, int Number
 
     public static SeasonWeek Of(ScheduleGame game) => new(game.Season, game.SeasonType, game.Week);
 
+    /// <summary>What a kick-off of the week is called. The last game of all has a name of its own.</summary>
+    public string NameOf(DateTime kickoff)
+    {
+        const int late = 15, night = 18;
+        if (this == LastOf(Year))
+            return "Crown Match";
+        DateTime local = Calendar.Local(kickoff);
+        string part = local.Hour < late ? "Early" : local.Hour < night ? "Late" : "Night";
+        return $"{local.DayOfWeek} {part}";
+    }
+
     public override string ToString() => $"{Season} week {Number}";
 
     private static int? Whole(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : null;

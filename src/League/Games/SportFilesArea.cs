@@ -1,18 +1,17 @@
 using Zarn.League.Football.Seasons;
 using Zarn.League.Hosting;
-using Zarn.League.Pacing;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Games;
 
 /// <summary>News, forecasts and the athletes' health, as files.</summary>
-internal sealed class SportFilesArea(LeagueSeason season, Forecasts forecasts, SeasonRunner runner) : IArea
+internal sealed class SportFilesArea(LeagueSeason season, Forecasts forecasts) : IArea
 {
     private const int LatestNews = 100;
 
     public void Map(Routes routes)
     {
-        RouteGroup files = routes.Files.Once(runner.UpToDate);
+        RouteGroup files = routes.Files.UpToDate;
         files.Get("cdn/{spaceId}/WeeklyProjections/WeeklyProjection_{season}_{week}.json", (call, db) =>
         {
             SeasonWeek week = WeekOf(call);

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Text.Json;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Primitives;
-using Zarn.League.Accounts;
 
 namespace Zarn.League.Hosting;
 
@@ -10,6 +9,12 @@ namespace Zarn.League.Hosting;
 internal sealed class Call(HttpContext http, Session? session, byte[] body)
 {
     private const int LargestBody = 1 << 20;
+    private const string TicketScheme = "vel_v1 t=";
+
+    public static string? TicketOf(HttpRequest request) =>
+        request.Headers.Authorization.ToString() is { } header && header.StartsWith(TicketScheme, StringComparison.Ordinal)
+            ? header[TicketScheme.Length..]
+            : null;
 
     /// <summary>Reads a request to its end.</summary>
     public static async Task<Call> Receive(HttpContext http, Session? session)
@@ -28,6 +33,9 @@ internal sealed class Call(HttpContext http, Session? session, byte[] body)
     }
 
     public HttpContext Http => http;
+
+    /// <summary>What the caller shows to be let in, good or not.</summary>
+    public string? Ticket => TicketOf(http.Request);
 
     public bool SignedIn => session is not null;
 

@@ -3,16 +3,14 @@ using System.Net.WebSockets;
 using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Hosting;
-using Zarn.League.Accounts;
 using Zarn.League.Storage;
-using Zarn.League.Testing;
 
 namespace Zarn.League.Hosting;
 
 /// <summary>What every request goes through: limits, session, transaction, repetition, errors.</summary>
 internal sealed class Dispatcher(
-    Database database, Sessions sessions, Repetitions repetitions, Disturbances disturbances, LeagueClock clock, LeagueOptions options,
-    IHostApplicationLifetime life)
+    Database database, ISessions sessions, ISeasonMoment season, Repetitions repetitions, Disturbances disturbances, LeagueClock clock,
+    LeagueOptions options, IHostApplicationLifetime life)
     : IDisposable
 {
     private const int LargestKey = 200;
@@ -96,7 +94,7 @@ internal sealed class Dispatcher(
 
     private async Task<Answer?> Work(HttpContext http, RouteGroup group, Work work)
     {
-        string? ticket = Sessions.TicketOf(http.Request);
+        string? ticket = Call.TicketOf(http.Request);
         Session? session = ticket is null ? null : database.Read(db => sessions.Find(db, ticket));
         using (RateLimitLease lease = _limits.AttemptAcquire(session is null ? $"{http.Connection.RemoteIpAddress}" : $"{session.ProfileId}"))
         {
@@ -105,9 +103,10 @@ internal sealed class Dispatcher(
         }
         Call call = await Call.Receive(http, session);
         if (group.SignedInOnly && session is null)
-            throw database.Read(db => Sessions.WhyEnded(db, ticket));
+            throw database.Read(db => sessions.WhyEnded(db, ticket));
         group.Admit(call);
-        await group.Opening().WaitAsync(http.RequestAborted);
+        if (group.TellsOfSeason)
+            await season.UpToDate().WaitAsync(http.RequestAborted);
         switch (work)
         {
             case Work.Reading reading:
@@ -152,7 +151,7 @@ internal sealed class Dispatcher(
         {
             // The session may have ended while this write waited for its turn.
             if (group.SignedInOnly && sessions.Find(db, ticket!) is null)
-                throw Sessions.WhyEnded(db, ticket);
+                throw sessions.WhyEnded(db, ticket);
             if (key.Length == 0)
                 return Answer.Of(write(call, db));
 

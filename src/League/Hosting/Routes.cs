@@ -46,11 +46,11 @@ internal sealed record RouteGroup(IEndpointRouteBuilder Endpoints, Dispatcher Di
     /// <summary>The same group for routes that may name other players.</summary>
     public RouteGroup AboutAnybody => this with { OwnProfileOnly = false };
 
-    /// <summary>What a request waits for before the league looks at it.</summary>
-    public Func<Task> Opening { get; private init; } = () => Task.CompletedTask;
+    /// <summary>Whether what is due in the season happens before the league looks at the request.</summary>
+    public bool TellsOfSeason { get; private init; }
 
-    /// <summary>The same group for routes that can't be answered before something has happened.</summary>
-    public RouteGroup Once(Func<Task> opening) => this with { Opening = opening };
+    /// <summary>The same group for routes that need the season of the moment.</summary>
+    public RouteGroup UpToDate => this with { TellsOfSeason = true };
 
     /// <summary>A GET. It sees one moment of the database and changes nothing.</summary>
     public void Get(string path, Func<Call, Db, object> read) => Map("GET", path, new Work.Reading(read));

@@ -2,22 +2,19 @@ using Zarn.League.Events;
 using Zarn.League.Football;
 using Zarn.League.Games;
 using Zarn.League.Hosting;
-using Zarn.League.Pacing;
-using Zarn.League.Scores;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Lineups;
 
 /// <summary>The players' line-ups: registered, changed and given back.</summary>
 internal sealed class LineupsArea(
-    Registrations registrations, Sideline sideline, ContestBook contests, EventRankings rankings, LeagueSeason season, SeasonRunner runner,
-    Arrivals arrivals) : IArea
+    Registrations registrations, Sideline sideline, ContestBook contests, IOtherLineups others, LeagueSeason season) : IArea
 {
     public string Tables => LineupBook.Tables;
 
     public void Map(Routes routes)
     {
-        RouteGroup events = routes.Backend("events").Once(runner.UpToDate);
+        RouteGroup events = routes.Backend("events").UpToDate;
         events.Get("events/lineups", (call, db) => Told(LineupBook.OfYear(db, call.ProfileId, season.Week.Year)));
         events.Ask("events/lineups/weekly", (call, db) => Told(call.Body<WeeksWanted>().Weeks
             .SelectMany(week => LineupBook.OfWeek(db, call.ProfileId, new SeasonWeek(week.SeasonYear, week.SeasonType, week.SeasonWeek)))));
@@ -31,7 +28,7 @@ internal sealed class LineupsArea(
             return new { EventIds = finished, RedeemedCards = cards };
         });
         events.Post("events/{eventId}/modifiers", (call, db) => Modify(call, db, mayBeFree: false));
-        routes.Backend("events", version: 2).Once(runner.UpToDate).Post("events/{eventId}/modifiers", (call, db) => Modify(call, db, mayBeFree: true));
+        routes.Backend("events", version: 2).UpToDate.Post("events/{eventId}/modifiers", (call, db) => Modify(call, db, mayBeFree: true));
         events.Post("events/{eventId}/games/{gameId}/coachbooster", (call, db) =>
             EventLineup.Of(sideline.Boost(db, call.ProfileId, call.PathId("eventId"), call.Path("gameId"))));
     }
@@ -41,10 +38,7 @@ internal sealed class LineupsArea(
         Registration wanted = call.Body<Registration>();
         Guid contest = call.PathId("eventId");
         if (wanted.ActiveSlots.Length + wanted.BenchedSlots.Length > 0)
-        {
-            db.WhenDone(arrivals.Add);
             return EventLineup.Of(registrations.Register(db, call.ProfileId, contest, wanted.ActiveSlots, wanted.BenchedSlots));
-        }
         registrations.Withdraw(db, call.ProfileId, contest);
         return Answer.Done;
     }
@@ -68,7 +62,7 @@ internal sealed class LineupsArea(
         Guid[] profiles = [.. (call.QueryList("profileIds") ?? []).Select(text => Guid.TryParse(text, out Guid profile) ? profile : Guid.Empty)];
         IEnumerable<Lineup> lineups = LineupBook.Of(db, id, profiles);
         if (contests.Find(id) is { } contest)
-            lineups = lineups.Concat(profiles.Select(profile => rankings.LineupOf(db, contest, profile)).OfType<Lineup>());
+            lineups = lineups.Concat(profiles.Select(profile => others.LineupOf(db, contest, profile)).OfType<Lineup>());
         return Told(lineups);
     }
 

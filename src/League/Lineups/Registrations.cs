@@ -11,6 +11,9 @@ namespace Zarn.League.Lineups;
 /// <summary>Takes line-ups into events, and gives cards back when they leave.</summary>
 internal sealed class Registrations(ContestBook contests, Catalog catalog, Inventory inventory, PlayerStatistics statistics, LeagueClock clock)
 {
+    /// <summary>Raised when somebody has a line-up, and so waits for a kick-off.</summary>
+    public event Action? Registered;
+
     /// <summary>Registers a line-up in place of an earlier one. Of several broken rules the first in the order of their codes is told.</summary>
     public Lineup Register(Db db, Guid profile, Guid eventId, Slot[] active, Slot[] bench)
     {
@@ -46,6 +49,7 @@ internal sealed class Registrations(ContestBook contests, Catalog catalog, Inven
             inventory.Change(db, profile, card, -1);
         LineupBook.Save(db, contest, lineup);
         statistics.Add(db, profile, Statistic.Registrations);
+        db.WhenDone(() => Registered?.Invoke());
         return lineup;
     }
 

@@ -1,10 +1,10 @@
-using Zarn.League.Accounts;
+using Zarn.League.Hosting;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Notifications;
 
 /// <summary>News for everybody who is signed in.</summary>
-internal sealed class Announcements(Notices notices, Sessions sessions, LeagueClock clock)
+internal sealed class Announcements(Notices notices, ISessions sessions, LeagueClock clock)
 {
     /// <summary>Moves league time and lets the clients read it again.</summary>
     public void Jump(Db db, DateTime leagueTime)

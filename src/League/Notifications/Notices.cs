@@ -59,4 +59,8 @@ internal sealed class Notices(LeagueClock clock)
 }
 
 /// <summary>One thing that a player is told.</summary>
-internal sealed record Notice(long Seq, string Listener, string Type, string Content);
+internal sealed record Notice(long Seq, string Listener, string Type, string Content)
+{
+    /// <summary>The type that says that another device has taken the account over.</summary>
+    public const string Ousted = "SessionTerminatedDueToConcurrentConnectDetected";
+}

@@ -1,11 +1,10 @@
-using Zarn.League.Accounts;
 using Zarn.League.Hosting;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Notifications;
 
 /// <summary>The long poll through which a client hears its notices.</summary>
-internal sealed class NotificationsArea(Notices notices, Sessions sessions, Database database, LeagueClock clock) : IArea
+internal sealed class NotificationsArea(Notices notices, ISessions sessions, Database database, LeagueClock clock) : IArea
 {
     private const int LongestWaitInSeconds = 25;
 
@@ -27,7 +26,7 @@ internal sealed class NotificationsArea(Notices notices, Sessions sessions, Data
             {
                 await stop.CancelAsync();
                 call.Gone.ThrowIfCancellationRequested();
-                if (news.Exists(notice => notice.Type == Sessions.Ousted))
+                if (news.Exists(notice => notice.Type == Notice.Ousted))
                     await database.Write(db => sessions.EndOusted(db, call.Session.SessionId));
                 return new { Notifications = news, Last = news.Count > 0 ? news[^1].Seq : poll.After };
             }

@@ -1,5 +1,6 @@
 using Zarn.League.Accounts;
 using Zarn.League.Games;
+using Zarn.League.Lineups;
 
 namespace Zarn.League.Pacing;
 
@@ -19,10 +20,11 @@ internal sealed class Arrivals
     /// <summary>Who came last has no time for a line-up before this. Games that begin earlier don't keep them waiting.</summary>
     private DateTime _newestIsReady;
 
-    public Arrivals(Sessions sessions, LeagueClock clock, LeagueOptions options)
+    public Arrivals(Sessions sessions, Registrations registrations, LeagueClock clock, LeagueOptions options)
     {
         (_clock, _timeForLineup) = (clock, WaitsForLineup * options.Pace.LongestWait());
         sessions.Opened += Add;
+        registrations.Registered += Add;
     }
 
     /// <summary>Rings when somebody has come.</summary>
@@ -33,7 +35,7 @@ internal sealed class Arrivals
 
     public bool AreChoosing => _clock.Now <= _newestIsReady;
 
-    public void Add()
+    private void Add()
     {
         if (_timeForLineup is null)
             return;

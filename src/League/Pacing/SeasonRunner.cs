@@ -1,5 +1,6 @@
 using Microsoft.Extensions.Hosting;
 using Zarn.League.Games;
+using Zarn.League.Hosting;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Pacing;
@@ -10,7 +11,7 @@ namespace Zarn.League.Pacing;
 /// </summary>
 internal sealed class SeasonRunner(
     Database database, SeasonOpening opening, LeagueSeason season, DueEnds ends, WeekTurn week, TimeJumps jumps, Arrivals arrivals, LeagueClock clock, LeagueOptions options)
-    : BackgroundService
+    : BackgroundService, ISeasonMoment
 {
     /// <summary>After something went wrong.</summary>
     private static readonly TimeSpan _rest = TimeSpan.FromSeconds(10);
@@ -20,7 +21,6 @@ internal sealed class SeasonRunner(
     private volatile bool _open;
     private CancellationToken _stopping;
 
-    /// <summary>Ends when everything has happened that is due by now, or can't happen yet: players go on with what is known.</summary>
     public async Task UpToDate()
     {
         try

@@ -6,7 +6,7 @@ using Zarn.League.Statistics;
 namespace Zarn.League.Rivals;
 
 /// <summary>What another manager has done so far, as the statistics tell it. It follows from the manager's skill and from how far the season is.</summary>
-internal static class RivalCareer
+internal sealed class RivalCareer(LeagueClock clock) : ICareers
 {
     private const int FirstYear = 2025;
     private const int EventsInWeek = 5;
@@ -16,7 +16,9 @@ internal static class RivalCareer
     private static readonly (string Target, double Luck)[] _targets =
         [(Statistic.GoldTargets, 1.64), (Statistic.SilverTargets, 0.84), (Statistic.BronzeTargets, 0)];
 
-    public static Dictionary<string, double> Of(Rival rival, DateTime now)
+    public IReadOnlyDictionary<string, double>? Of(Guid profile) => Rival.Of(profile) is { } rival ? Of(rival, clock.Now) : null;
+
+    private static Dictionary<string, double> Of(Rival rival, DateTime now)
     {
         const double usual = 64, spread = 16, usualLate = 0.25, managers = 700;
         var dice = new Dice(Dice.Seed(0, $"career {rival.Number}"));

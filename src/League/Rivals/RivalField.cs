@@ -12,7 +12,7 @@ namespace Zarn.League.Rivals;
 /// Who else takes part in an event, and with which line-ups. Rivals keep the rules that players keep; how well they choose, and
 /// from which cards, depends on their skill.
 /// </summary>
-internal sealed class RivalField(Catalog catalog, LeagueOptions options)
+internal sealed class RivalField(Catalog catalog, LeagueOptions options) : IContestField
 {
     private const double Participation = 0.85;
 
@@ -31,7 +31,6 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options)
     public RivalTeam[] Of(Contest contest, WeekForecast forecast) => _teams.GetOrCreateValue(forecast)
         .GetOrAdd(contest.Id, _ => new Lazy<RivalTeam[]>(() => Make(contest, forecast.Points, Rival.All))).Value;
 
-    /// <summary>What an average line-up in the event can expect, before boosters of any kind.</summary>
     public double Expected(Contest contest, WeekForecast forecast) => Make(contest, forecast.Points, _sample)
         .Select(team => team.Cards.Sum(card => forecast.Points.GetValueOrDefault(card.Card.ZarnId)))
         .DefaultIfEmpty()

@@ -1,4 +1,3 @@
-using Zarn.League.Chests;
 using Zarn.League.Events;
 using Zarn.League.Lineups;
 using Zarn.League.Rankings;
@@ -10,7 +9,7 @@ namespace Zarn.League.Scores;
 
 /// <summary>Closes an event: the ranking becomes final, and everybody gets what they have earned.</summary>
 internal sealed class ContestEnds(
-    ContestBook contests, EventRankings rankings, DeckCounter decks, PlayerStatistics statistics, ContestRewards rewards, ChestBook chests)
+    ContestBook contests, EventRankings rankings, DeckCounter decks, PlayerStatistics statistics, ContestRewards rewards, IEnumerable<IContestWatcher> watchers)
 {
     private const int CrunchTime = 4;
 
@@ -42,7 +41,8 @@ internal sealed class ContestEnds(
         }
         IEnumerable<RankedDeck> counting = ranking.All.Where(deck => Rival.Of(deck.PlayerId) is not { } rival || RivalCareer.Includes(rival, contest.Id));
         SeasonRanking.Add(db, contest.Week.Year, counting.Select(deck => (deck.PlayerId, (long)Math.Max(0, Math.Round(deck.Score)))), now);
-        chests.Add(db, contest.Week, ranking.All.Select(deck => (deck.PlayerId, deck.Score)));
+        foreach (IContestWatcher watcher in watchers)
+            watcher.Ended(db, contest, ranking);
         LineupBook.Finish(db, contest.Id);
     }
 

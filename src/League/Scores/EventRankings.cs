@@ -11,7 +11,7 @@ using Zarn.League.World;
 namespace Zarn.League.Scores;
 
 /// <summary>Who leads an event: players and rivals in one list.</summary>
-internal sealed class EventRankings(LeagueSeason season, Forecasts forecasts, RivalField rivals, DeckCounter decks)
+internal sealed class EventRankings(LeagueSeason season, Forecasts forecasts, RivalField rivals, DeckCounter decks) : IOtherLineups
 {
     public const string Tables = """
         create table if not exists event_rankings (event text primary key, year integer not null, content blob not null) without rowid;
@@ -37,7 +37,6 @@ internal sealed class EventRankings(LeagueSeason season, Forecasts forecasts, Ri
         }
     }
 
-    /// <summary>What a rival fields in an event, in the form of a player's line-up; null when the rival doesn't take part.</summary>
     public Lineup? LineupOf(Db db, Contest contest, Guid profile) =>
         Rival.Of(profile) is { } rival ? Array.Find(Teams(db, contest), team => team.Manager == rival)?.ToLineup(contest) : null;
 

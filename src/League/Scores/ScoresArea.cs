@@ -2,14 +2,13 @@ using Zarn.League.Claims;
 using Zarn.League.Events;
 using Zarn.League.Hosting;
 using Zarn.League.Lineups;
-using Zarn.League.Pacing;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Scores;
 
 /// <summary>What line-ups have earned, and who leads.</summary>
 internal sealed class ScoresArea(
-    ContestBook contests, DeckCounter decks, EventRankings rankings, LeagueClock clock, SeasonRunner runner) : IArea
+    ContestBook contests, DeckCounter decks, EventRankings rankings, LeagueClock clock) : IArea
 {
     /// <summary>After a play the scores follow.</summary>
     public static readonly TimeSpan Delay = TimeSpan.FromSeconds(0.9);
@@ -20,13 +19,13 @@ internal sealed class ScoresArea(
 
     public void Map(Routes routes)
     {
-        RouteGroup scores = routes.Backend("deckscores", version: 2).AboutAnybody.Once(runner.UpToDate);
+        RouteGroup scores = routes.Backend("deckscores", version: 2).AboutAnybody.UpToDate;
         foreach (string own in (string[])["events/{eventId}/deckscore", "live/events/{eventId}/decks/{lineupId}/deckscore"])
             scores.Get(own, (call, db) => Score(db, call.PathId("eventId"), call.ProfileId));
         foreach (string other in (string[])["events/{eventId}/profile/{profileId}/deckscore", "live/events/{eventId}/profile/{profileId}/deckscore"])
             scores.Get(other, (call, db) => Score(db, call.PathId("eventId"), call.PathId("profileId")));
-        routes.Backend("leaderboard", version: 3).Once(runner.UpToDate).Get("events/{eventId}/positions", Page);
-        routes.Backend("leaderboard", version: 2).Once(runner.UpToDate).Get("events/{eventId}/positions/profiles/me", Own);
+        routes.Backend("leaderboard", version: 3).UpToDate.Get("events/{eventId}/positions", Page);
+        routes.Backend("leaderboard", version: 2).UpToDate.Get("events/{eventId}/positions/profiles/me", Own);
     }
 
     private DateTime Newest => clock.Now - Delay;

@@ -1,4 +1,4 @@
-using Zarn.League.Accounts;
+using Zarn.League.Hosting;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Statistics;

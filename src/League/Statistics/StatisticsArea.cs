@@ -1,12 +1,11 @@
 using System.Globalization;
 using Zarn.League.Hosting;
-using Zarn.League.Rivals;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Statistics;
 
 /// <summary>Players' numbers, and the reports that some of them come from.</summary>
-internal sealed class StatisticsArea(SignalBook signals, LeagueClock clock, LeagueOptions options) : IArea
+internal sealed class StatisticsArea(SignalBook signals, ICareers careers, LeagueClock clock, LeagueOptions options) : IArea
 {
     private const int Warning = 4;
     private const int LongestLine = 2000;
@@ -43,8 +42,8 @@ internal sealed class StatisticsArea(SignalBook signals, LeagueClock clock, Leag
     }
 
     /// <summary>The numbers of a player, or of a manager whom the league plays.</summary>
-    private IEnumerable<(string Name, double Value, DateTime Changed)> Of(Db db, Guid profile) => Rival.Of(profile) is { } rival
-        ? RivalCareer.Of(rival, clock.Now).Select(one => (one.Key, one.Value, clock.Now))
+    private IEnumerable<(string Name, double Value, DateTime Changed)> Of(Db db, Guid profile) => careers.Of(profile) is { } career
+        ? career.Select(one => (one.Key, one.Value, clock.Now))
         : PlayerStatistics.Of(db, profile);
 
     /// <summary>One line, whatever a client puts into it.</summary>

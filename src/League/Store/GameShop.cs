@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using Zarn.League.Events;
 using Zarn.League.Football.Seasons;
 using Zarn.League.Games;
 using Zarn.League.World;
@@ -41,7 +40,7 @@ internal sealed class GameShop(StoreContent content, LeagueSeason season)
         IEnumerable<GameOnSale> GamesOf(SeasonWeek one) => schedule.Where(game => SeasonWeek.Of(game) == one)
             .GroupBy(game => game.DateTimeUTC)
             .SelectMany(kickoff => kickoff.Select(game => new GameOnSale(
-                game.GameKey, game.AwayTeam, game.HomeTeam, game.DateTimeUTC, kickoff.Count() == 1 ? ContestPlanner.NameOf(one, game.DateTimeUTC) : null)));
+                game.GameKey, game.AwayTeam, game.HomeTeam, game.DateTimeUTC, kickoff.Count() == 1 ? one.NameOf(game.DateTimeUTC) : null)));
 
         // Each week has a "Thursday Night": the next comes to the front when this one begins.
         GameOnSale InTurn(GameOnSale game) => game with

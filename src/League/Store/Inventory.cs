@@ -1,4 +1,3 @@
-using Zarn.League.Accounts;
 using Zarn.League.Hosting;
 using Zarn.League.Storage;
 using Zarn.League.World;

@@ -1,13 +1,12 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
 using Zarn.League.Hosting;
-using Zarn.League.Pacing;
 using Zarn.League.World;
 
 namespace Zarn.League.Store;
 
 /// <summary>Catalog, offers and what players hold.</summary>
-internal sealed class StoreArea(Catalog catalog, GameShop games, Inventory inventory, OfferDesk offers, SeasonRunner runner, LeagueClock clock) : IArea
+internal sealed class StoreArea(Catalog catalog, GameShop games, Inventory inventory, OfferDesk offers, LeagueClock clock) : IArea
 {
     private PackedOffers? _packedOffers;
 
@@ -18,7 +17,7 @@ internal sealed class StoreArea(Catalog catalog, GameShop games, Inventory inven
         // The client reads both whole at every start.
         var items = new Lazy<Answer>(() => Pack("compressedItems", new { Items = catalog.Content.Items.Select(Told) }));
         routes.Gateway.Get("v1/spaces/{spaceId}/items/all", (_, _) => items.Value);
-        RouteGroup ofTheWeek = routes.Gateway.Once(runner.UpToDate);
+        RouteGroup ofTheWeek = routes.Gateway.UpToDate;
         ofTheWeek.Get("v1/spaces/{spaceId}/offers/all", (_, _) => AllOffers());
         ofTheWeek.Get("v1/spaces/{spaceId}/offers", (call, _) =>
             new { Offers = call.Page().Of(catalog.Offers.Where(offer => call.Selects(offer.Has))).Select(Told) });

@@ -1,40 +1,35 @@
 using Mono.Cecil;
 using Zarn.App;
+using Zarn.League;
 
 namespace Zarn.Game.Tests.Architecture;
 
 /// <summary>
-/// Keeps the game's areas in their order: each may use those before it, so that it can be read and changed without those after it.
-/// Reads the compiled types, so that no way of writing a use escapes it.
+/// Keeps the areas of game and league in their order: each may use those before it, so that it can be read and changed without those
+/// after it. Reads the compiled types, so that no way of writing a use escapes it.
 /// </summary>
 public sealed class AreaOrderTests
 {
-    /// <summary>Start-up brings everything together: it knows all areas, and none knows it.</summary>
-    private const string App = "App";
-
-    private static readonly string[] _areas =
+    /// <summary>The last is start-up, which brings everything together: it knows all areas, and none knows it.</summary>
+    private static readonly string[] _game =
     [
         "Accounts", "SportsData", "Store", "Events", "EventScreens", "GameCenter", "Results", "Shop", "Clans", "Chat", "Community",
-        "LiveOps", "Ftue", "Platform", "Profile", App,
+        "LiveOps", "Ftue", "Platform", "Profile", "App",
+    ];
+
+    /// <summary>What stands in the league's own folder serves all areas; its start brings them together.</summary>
+    private static readonly string[] _league =
+    [
+        "World", "Football", "Storage", "Hosting", "Basics", "Parameters", "Notifications", "Statistics", "Accounts", "Conduct", "Personas",
+        "Entities", "Assets", "Rankings", "Games", "Store", "Levels", "Claims", "Purchases", "Events", "Lineups", "Rivals", "Scores", "Live",
+        "Clubs", "Chests", "Chat", "Community", "BackOffice", "Pages", "Pacing", "Testing", "Migrations",
     ];
 
     [Fact]
-    public void An_area_uses_only_those_before_it()
-    {
-        using ModuleDefinition game = ModuleDefinition.ReadModule(typeof(GameManager).Assembly.Location);
-        TypeDefinition[] types = [.. game.GetTypes().Where(type => AreaOf(type) is not null)];
+    public void An_area_of_the_game_uses_only_those_before_it() => Check(typeof(GameManager), "Zarn", _game);
 
-        Assert.All(types.Select(AreaOf).Distinct(), area => Assert.Contains(area, _areas));
-        string[] breaches =
-        [
-            .. from type in types
-               from used in TypeUses.Of(type)
-               where used.Scope == game && Array.IndexOf(_areas, AreaOf(used)) > Array.IndexOf(_areas, AreaOf(type))
-               select $"{type.FullName} uses {used.FullName}",
-        ];
-        Assert.True(breaches.Length == 0,
-            $"Give the earlier area an interface or event that the later one fills in:\n{string.Join('\n', breaches.Distinct().Order())}");
-    }
+    [Fact]
+    public void An_area_of_the_league_uses_only_those_before_it() => Check(typeof(LeagueServer), "Zarn.League", _league);
 
     [Theory]
     [InlineData(nameof(Samples.Member))]
@@ -50,12 +45,29 @@ public sealed class AreaOrderTests
         Assert.Contains(type.NestedTypes.Prepend(type).SelectMany(TypeUses.Of), used => used.Name == nameof(Samples.Later));
     }
 
-    /// <summary>The second word of the namespace: what the compiler makes stands in the global one.</summary>
-    private static string? AreaOf(TypeReference type)
+    private static void Check(Type any, string root, string[] areas)
+    {
+        using ModuleDefinition module = ModuleDefinition.ReadModule(any.Assembly.Location);
+        TypeDefinition[] types = [.. module.GetTypes().Where(type => AreaOf(type, root) is not null)];
+
+        Assert.All(types.Select(type => AreaOf(type, root)).Distinct(), area => Assert.Contains(area, areas));
+        string[] breaches =
+        [
+            .. from type in types
+               from used in TypeUses.Of(type)
+               where used.Scope == module && Array.IndexOf(areas, AreaOf(used, root)) > Array.IndexOf(areas, AreaOf(type, root))
+               select $"{type.FullName} uses {used.FullName}",
+        ];
+        Assert.True(breaches.Length == 0,
+            $"Give the earlier area an interface or event that the later one fills in:\n{string.Join('\n', breaches.Distinct().Order())}");
+    }
+
+    /// <summary>The word of the namespace after the root: what the compiler makes stands in the global one.</summary>
+    private static string? AreaOf(TypeReference type, string root)
     {
         while (type.DeclaringType is { } outer)
             type = outer;
-        return type.Namespace.Split('.') is ["Zarn", var area, ..] ? area : null;
+        return type.Namespace.StartsWith(root + '.', StringComparison.Ordinal) ? type.Namespace[(root.Length + 1)..].Split('.')[0] : null;
     }
 
     private static class Samples

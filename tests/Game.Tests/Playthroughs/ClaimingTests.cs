@@ -11,6 +11,7 @@ using Zarn.Results.Summary;
 using Zarn.Store;
 using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
+using Zarn.Store.Rewards;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -74,7 +75,7 @@ public sealed class ClaimingTests
         play.Press("Claim");
         play.Reaches<EventClaimNotification>();
 
-        play.League.Refuse("claims/");
+        play.League.Refuse("claims/", status: 409);
         play.Press("Claim");
         play.Press("OK");
         play.League.Calm();
@@ -86,6 +87,27 @@ public sealed class ClaimingTests
         play.Until(() => Store.CardCount > cards, "the packs stay closed");
         SeeAll(play);
         play.Reaches<MainMenu>();
+        Assert.False(play.CanRead("Claim"));
+    }
+
+    /// <summary>The league has given them, but nobody can read that.</summary>
+    [Fact]
+    public void Rewards_whose_answer_is_unreadable_are_shown_and_their_packs_opened()
+    {
+        using Playthrough play = Playthrough.Start();
+        Win(play);
+        PlayerCurrencies before = Store.PlayerCurrencies.Value;
+        int cards = Store.CardCount;
+        play.Press("Claim");
+        play.League.Garble("claims/");
+        play.Reaches<EventClaimNotification>();
+        play.Press("Claim");
+        play.Reaches<CurrencyObtainedScreen>();
+        SeeAll(play);
+        play.Reaches<MainMenu>();
+        Assert.True(Store.PlayerCurrencies.Value.SoftQuantity > before.SoftQuantity);
+        Assert.True(Store.CardCount > cards);
+        LeagueBooks.AssertSameInventory(play);
         Assert.False(play.CanRead("Claim"));
     }
 

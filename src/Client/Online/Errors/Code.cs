@@ -47,6 +47,9 @@ public sealed class Code : IEquatable<Code>, IToldInFull
     /// <summary>The HTTP status of the answer, 0 when there was none.</summary>
     public ushort StatusSpecificCode => (ushort)(Value >> StatusShift);
 
+    /// <summary>Whether nobody has answered, or nobody could read it: what was asked for may have been done or not. The number doesn't tell that.</summary>
+    public bool IsSilence { get; internal init; }
+
     /// <summary>Whether there is no such thing, which for some questions is an answer.</summary>
     public bool IsNotFound => StatusSpecificCode == 404;
 

@@ -12,15 +12,16 @@ public static class ServiceError
     /// <param name="step">What it was doing, a member of the feature's own enumeration.</param>
     /// <param name="platformSpecificCode">The custom error code of the answer, or a number of the client's own.</param>
     /// <param name="statusSpecificCode">The HTTP status of the answer.</param>
-    public static Code CreateZarnError(FeatureCode feature, Enum step, long platformSpecificCode = 0, long statusSpecificCode = 0) =>
-        Create(PlatformCode.Zarn, feature, step, platformSpecificCode, statusSpecificCode);
+    /// <param name="isSilence">Whether nobody has answered, see <see cref="Code.IsSilence"/>.</param>
+    public static Code CreateZarnError(FeatureCode feature, Enum step, long platformSpecificCode = 0, long statusSpecificCode = 0, bool isSilence = false) =>
+        Create(PlatformCode.Zarn, feature, step, platformSpecificCode, statusSpecificCode, isSilence);
 
     /// <summary>A failure that the services platform told, with its own error code.</summary>
-    public static Code CreateVelServiceError(FeatureCode feature, Enum step, long platformSpecificCode = 0, long statusSpecificCode = 0) =>
-        Create(PlatformCode.VelServices, feature, step, platformSpecificCode, statusSpecificCode);
+    public static Code CreateVelServiceError(FeatureCode feature, Enum step, long platformSpecificCode = 0, long statusSpecificCode = 0, bool isSilence = false) =>
+        Create(PlatformCode.VelServices, feature, step, platformSpecificCode, statusSpecificCode, isSilence);
 
-    private static Code Create(PlatformCode platform, FeatureCode feature, Enum step, long platformSpecificCode, long statusSpecificCode) =>
-        new(NatureCode.Error, platform, feature, step, unchecked((ushort)platformSpecificCode), unchecked((ushort)statusSpecificCode));
+    private static Code Create(PlatformCode platform, FeatureCode feature, Enum step, long platformSpecificCode, long statusSpecificCode, bool isSilence) =>
+        new(NatureCode.Error, platform, feature, step, unchecked((ushort)platformSpecificCode), unchecked((ushort)statusSpecificCode)) { IsSilence = isSilence };
 }
 
 /// <summary>The start can't go on without something that the league didn't give. Everywhere else failures are values.</summary>

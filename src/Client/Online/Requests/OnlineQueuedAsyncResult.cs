@@ -27,5 +27,5 @@ public sealed class OnlineQueuedAsyncResult<T> where T : notnull
 
     /// <summary>The same outcome with the code of the feature that asked.</summary>
     public OnlineAsyncResult<T> ToResult(FeatureCode feature, Enum step) =>
-        IsSuccess ? Result : ServiceError.CreateVelServiceError(feature, step, Error.Code);
+        IsSuccess ? Result : ServiceError.CreateVelServiceError(feature, step, Error.Code, isSilence: Error.IsSilence);
 }

@@ -27,9 +27,9 @@ internal sealed record RequestOutcome(RequestEnd End, ZarnHttpResponse? Answer =
         RequestEnd.NoInternet or RequestEnd.LostInternet or RequestEnd.NobodyAnswered => new OnlineQueuedAsyncResult<T>(ErrorDetails.LostInternet),
         RequestEnd.TimedOut => new OnlineQueuedAsyncResult<T>(ErrorDetails.TimedOut),
         RequestEnd.Cancelled => new OnlineQueuedAsyncResult<T>(ErrorDetails.Cancelled),
-        _ => new OnlineQueuedAsyncResult<T>(ErrorDetails.Unreadable),
+        _ => new OnlineQueuedAsyncResult<T>(new ErrorDetails(ErrorDetails.Unreadable.Code, "It can't be sent.")),
     };
 
-    private static Code Error(FeatureRequestManagerCode step, PlatformRequestManagerCode reason = PlatformRequestManagerCode.Generic) =>
-        ServiceError.CreateZarnError(FeatureCode.RequestManager, step, (int)reason);
+    private Code Error(FeatureRequestManagerCode step, PlatformRequestManagerCode reason = PlatformRequestManagerCode.Generic) =>
+        ServiceError.CreateZarnError(FeatureCode.RequestManager, step, (int)reason, isSilence: Answer is null ? End != RequestEnd.Failed : PassingTrouble.Is(Answer));
 }

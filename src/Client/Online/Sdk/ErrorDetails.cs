@@ -1,4 +1,6 @@
+using System.Text.Json.Serialization;
 using Zarn.Online.Http;
+using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
@@ -21,19 +23,23 @@ public sealed record ErrorDetails(int Code, string Description)
     public const int NameTaken = 7948;
     public const int NameUnsupported = 7956;
 
-    public static readonly ErrorDetails Unreadable = new(2, "Unreadable answer.");
+    public static readonly ErrorDetails Unreadable = new(2, "Unreadable answer.") { IsSilence = true };
     public static readonly ErrorDetails ShuttingDown = new(9, "Shutting down.");
-    public static readonly ErrorDetails TimedOut = new(84, "Timedout.");
-    public static readonly ErrorDetails LostInternet = new(1792, "Lost internet.");
+    public static readonly ErrorDetails TimedOut = new(84, "Timedout.") { IsSilence = true };
+    public static readonly ErrorDetails LostInternet = new(1792, "Lost internet.") { IsSilence = true };
     public static readonly ErrorDetails Cancelled = new(65534, "Cancelled.");
+
+    /// <summary>Whether nobody has answered, or nobody could read it.</summary>
+    [JsonIgnore]
+    public bool IsSilence { get; private init; }
 
     /// <summary>What a refusal says of itself; one without words goes by its status.</summary>
     internal static ErrorDetails Of(ZarnHttpResponse refusal)
     {
         ErrorDetails? details = string.IsNullOrWhiteSpace(refusal.Json) ? null : refusal.GetResponseAs<ErrorDetails>();
-        if (details is { Code: not 0 })
-            return details;
-        return new ErrorDetails(refusal.GetError().Code is > 0 and < int.MaxValue and var code ? (int)code : refusal.StatusCode, details?.Description ?? "");
+        if (details is not { Code: not 0 })
+            details = new ErrorDetails(refusal.GetError().Code is > 0 and < int.MaxValue and var code ? (int)code : refusal.StatusCode, details?.Description ?? "");
+        return details with { IsSilence = PassingTrouble.Is(refusal) };
     }
 
     /// <summary>Whether the same may go well in a moment: nobody answered, or the league has trouble of its own.</summary>

@@ -14,35 +14,39 @@ namespace Zarn.Results.Claims;
 /// </summary>
 public sealed class ClaimsManager(IClaimManager claims, ISecondaryStoreManager store, RewardSequencerManager rewards)
 {
-    private readonly Dictionary<Guid, Task<OnlineAsyncResult<PlayerClaim>>> _taken = [];
-
     /// <summary>
-    /// Takes claims. Only what the league has granted is shown, when all of it is there; what it refuses can be taken again, and the
-    /// first refusal is told.
+    /// Takes claims, and opens the packs among them. Only what the league has granted is shown, when all of it is there; what it refuses can
+    /// be taken again, and the first refusal is told.
     /// </summary>
-    public async Task<OnlineAsyncResult> AcceptClaims(IReadOnlyCollection<PlayerClaim> wanted)
+    public async Task<OnlineAsyncResult<IReadOnlyList<PlayerClaim>>> AcceptClaims(IReadOnlyCollection<PlayerClaim> wanted)
     {
         if (!DebugSettings.ActuallyClaimRewards)
-            return OnlineAsyncResult.Done;
+            return OnlineAsyncResult.Success<IReadOnlyList<PlayerClaim>>([]);
         rewards.Pause();
         try
         {
-            OnlineAsyncResult<PlayerClaim>[] answers = await Task.WhenAll(wanted.Select(claim => Take(claim.ClaimId)));
-            // Packs come as tokens. From here on they are the player's, and the store opens them, at the latest after the next start.
-            if (answers.Any(static answer => answer.IsSuccess) && await store.OpenTokens() is { Failed: true } closed && !PurchaseFailure.IsLeaving(closed.Error))
-                new Toast(Texts.Purchase_OnItsWay, Texts.Claim_PacksLater).Show();
-            return Array.Find(answers, static answer => answer.Failed)?.Error is { } refused ? refused : OnlineAsyncResult.Done;
+            return await Take(await Task.WhenAll(wanted.Select(claim => claims.AcceptClaim(claim.ClaimId))));
         }
         finally
         {
             rewards.Resume();
-            Background.Observe(claims.GetClaims(CancellationToken.None));
         }
     }
 
-    /// <summary>Whoever didn't wait for the answer may come back and press again before it is there.</summary>
-    private Task<OnlineAsyncResult<PlayerClaim>> Take(Guid claim) =>
-        _taken.GetValueOrDefault(claim) is { IsCompleted: false } underWay ? underWay : _taken[claim] = claims.AcceptClaim(claim);
+    private async Task<OnlineAsyncResult<IReadOnlyList<PlayerClaim>>> Take(OnlineAsyncResult<PlayerClaim>[] answers)
+    {
+        PlayerClaim[] granted = [.. answers.Select(static answer => answer.Result).OfType<PlayerClaim>()];
+        // Packs come as tokens. From here on they are the player's, and the store opens them, at the latest after the next start.
+        if (granted.Length > 0 && await store.OpenTokens() is { Failed: true } closed && !PurchaseFailure.IsLeaving(closed.Error))
+            new Toast(Texts.Purchase_OnItsWay, Texts.Claim_PacksLater).Show();
+        Background.Observe(claims.GetClaims(CancellationToken.None));
+        if (Array.Find(answers, static answer => answer.End is not null) is { Error: { } silence })
+            return OnlineAsyncResult.OnItsWay(silence, TakeLater());
+        return Array.Find(answers, static answer => answer.Failed)?.Error is { } refusal ? refusal : granted;
+
+        async Task<OnlineAsyncResult<IReadOnlyList<PlayerClaim>>> TakeLater() =>
+            await Take(await Task.WhenAll(answers.Select(static answer => answer.End ?? Task.FromResult(answer))));
+    }
 }
 
 /// <summary>What the screens need on which rewards are taken.</summary>

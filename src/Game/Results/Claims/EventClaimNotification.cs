@@ -1,6 +1,7 @@
 using Material.Icons;
 using Zarn.Engine.Motion;
 using Zarn.Events;
+using Zarn.Events.Claims;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Details;
 using Zarn.Online;
@@ -137,7 +138,7 @@ internal sealed class EventClaimNotification : Page
     /// <summary>The rewards come when the league has granted them and this screen has made way for them. What it refused can be taken again.</summary>
     private async Task Take()
     {
-        OnlineAsyncResult taken;
+        OnlineAsyncResult<IReadOnlyList<PlayerClaim>> taken;
         _isTaking = true;
         _services.Rewards.Pause();
         try
@@ -150,6 +151,12 @@ internal sealed class EventClaimNotification : Page
         finally
         {
             _services.Rewards.Resume();
+        }
+        if (taken.End is { } end)
+        {
+            if (Exists)
+                StopWaiting();
+            taken = await end;
         }
         _isTaking = taken.IsSuccess;
         if (Exists)

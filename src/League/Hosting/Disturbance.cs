@@ -1,8 +1,7 @@
 using System.Text;
 using Microsoft.AspNetCore.Http;
-using Zarn.League.Hosting;
 
-namespace Zarn.League.Testing;
+namespace Zarn.League.Hosting;
 
 /// <summary>One kind of trouble, for a number of requests.</summary>
 internal abstract class Disturbance(int times)

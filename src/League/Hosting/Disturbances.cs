@@ -1,6 +1,6 @@
 using Microsoft.AspNetCore.Http;
 
-namespace Zarn.League.Testing;
+namespace Zarn.League.Hosting;
 
 /// <summary>
 /// Lets a test spoil the answers of any route, named by a part of its path ("applyOffer", "/offers/all"). Each kind of

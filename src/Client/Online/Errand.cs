@@ -1,0 +1,72 @@
+using System.Collections.Immutable;
+using Zarn.Engine;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Retries;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Online;
+
+/// <summary>One errand under way, see <see cref="Errands"/>: what it sends is asked again under its key until somebody answers.</summary>
+public sealed class Errand
+{
+    /// <summary>So long the player waits for somebody who doesn't answer.</summary>
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
+
+    private static readonly TimeoutPolicy _attempt = new() { Timeout = (int)_patience.TotalMilliseconds };
+    private static readonly GrowingPause _pauses = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(10));
+
+    private readonly OnlineSDK _online;
+    private readonly Action _wentSilent;
+    private readonly CancellationToken _leaving;
+    private readonly TaskCompletionSource<Code> _silence = new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+    internal Errand(OnlineSDK online, ImmutableHashSet<Guid> about, Action wentSilent, CancellationToken leaving) =>
+        (_online, About, _wentSilent, _leaving) = (online, about, wentSilent, leaving);
+
+    internal ImmutableHashSet<Guid> About { get; }
+
+    /// <summary>Ends once the player has waited long enough for an answer.</summary>
+    internal Task<Code> Silence => _silence.Task;
+
+    /// <summary>How it ends, an <see cref="OnlineAsyncResult{T}"/>.</summary>
+    internal Task End { get; set; } = Task.CompletedTask;
+
+    /// <summary>Has the league do something. A failure is the league's own no, and final.</summary>
+    /// <param name="request">What to do. It is the same change each time, and the league makes it once.</param>
+    /// <param name="call">What kind of call it is.</param>
+    /// <param name="ask">
+    /// Finds out after a silence how things stand: what has come of it when it was done, or nothing as long as that isn't to be seen.
+    /// </param>
+    public Task<OnlineAsyncResult<T>> Send<T>(ZarnHttpRequest request, OnlineCall call, Func<Task<T?>>? ask = null) where T : class =>
+        Insist(() => _online.Send<T>(request, call with { Timeout = _attempt }), ask);
+
+    /// <inheritdoc cref="Send{T}(ZarnHttpRequest, OnlineCall, Func{Task{T}})"/>
+    public Task<OnlineAsyncResult<T>> Send<T>(ServicesRequest<T> request, OnlineCall call, Func<Task<T?>>? ask = null) where T : class =>
+        Insist(() => _online.Send(request, call with { Timeout = _attempt }), ask);
+
+    private async Task<OnlineAsyncResult<T>> Insist<T>(Func<Task<OnlineAsyncResult<T>>> send, Func<Task<T?>>? ask) where T : class
+    {
+        _leaving.ThrowIfCancellationRequested();
+        // Without a network nothing goes out, and that is known at once.
+        bool isSent = _online.Connection.HasInternetConnection;
+        TimeSpan begin = Time.Real;
+        for (int silences = 0; ; silences++)
+        {
+            OnlineAsyncResult<T> answer = await send();
+            // Nobody is there any more whom it would concern, or somebody else is.
+            _leaving.ThrowIfCancellationRequested();
+            bool isSilent = answer.Error is { IsSilence: true };
+            if (answer.IsSuccess || !isSent || (!isSilent && silences == 0))
+                return answer;
+            // A no after a silence may come of an earlier yes that nobody has heard.
+            if (ask is not null && await ask() is { } done)
+                return done;
+            if (!isSilent)
+                return answer;
+            if (Time.Real - begin >= _patience && _silence.TrySetResult(answer.Error!))
+                _wentSilent();
+            await Task.Delay(_pauses.After(silences + 1), Time.Provider, _leaving);
+        }
+    }
+}

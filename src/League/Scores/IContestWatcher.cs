@@ -1,0 +1,10 @@
+using Zarn.League.Events;
+using Zarn.League.Storage;
+
+namespace Zarn.League.Scores;
+
+/// <summary>An area that wants to hear of an event's end, when its ranking is final.</summary>
+internal interface IContestWatcher
+{
+    void Ended(Db db, Contest contest, Ranking ranking);
+}

@@ -1,0 +1,109 @@
+using Zarn.Connectivity;
+using Zarn.Core;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Answer = Zarn.Game.Tests.Online.ScriptedServer.Answer;
+
+namespace Zarn.Game.Tests.Online;
+
+/// <summary>What the player has the league do, while the league doesn't answer as it should.</summary>
+public sealed class ErrandTests
+{
+    private static readonly OnlineCall _join = new(FeatureCode.Clan, FeatureClanCode.CreateClan, LogCategory.Online);
+    private static readonly Guid _club = Guid.NewGuid();
+
+    /// <summary>No answer, the league's own trouble, half an answer, and a whole one about something else.</summary>
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(503, "")]
+    [InlineData(200, """{"Name":"Ki""")]
+    [InlineData(200, "[1]")]
+    public void As_long_as_nobody_answers_it_is_on_its_way_and_goes_on_under_its_key(int status, string body)
+    {
+        using OnlinePlay play = new();
+        Answer? answer = status == 0 ? null : new Answer(status, body);
+        using ScriptedServer server = new(_ => answer);
+        Errands errands = new(play.Online);
+        string taken = "";
+
+        OnlineAsyncResult<Club> told = play.Wait(Join());
+        Assert.True(told is { IsSuccess: false, End.IsCompleted: false });
+        Assert.Equal([_club], errands.OnTheirWay.Value);
+        // Whoever presses once more hears the same, and nothing happens twice.
+        Assert.Same(told.End, play.Wait(Join()).End);
+
+        answer = new Answer(200, """{"Name":"Kites"}""");
+        Assert.Equal("Kites", play.Wait(told.End).Result?.Name);
+        Assert.Equal("Kites", taken);
+        Assert.Empty(errands.OnTheirWay.Value);
+        Assert.Single(server.Requests.Distinct());
+
+        Task<OnlineAsyncResult<Club>> Join() => errands.Run([_club], async errand =>
+        {
+            OnlineAsyncResult<Club> joined = await errand.Send<Club>(ZarnHttpRequest.Post(server.Address), _join);
+            taken += joined.Result?.Name;
+            return joined;
+        });
+    }
+
+    /// <summary>The first time it was done, and that is why it is refused the second time.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void After_a_silence_it_counts_how_things_stand(bool isDone)
+    {
+        using OnlinePlay play = new();
+        Queue<Answer> answers = new([.. Enumerable.Repeat(new Answer(503, ""), 4), new Answer(409, """{"CustomErrorCode":"7"}""")]);
+        using ScriptedServer server = new(_ => answers.Dequeue());
+        int asked = 0;
+
+        OnlineAsyncResult<Club> joined = play.Wait(new Errands(play.Online).Run([], errand => errand.Send(ZarnHttpRequest.Post(server.Address), _join, HowItStands)));
+
+        Assert.Equal(isDone, joined.IsSuccess);
+        Assert.Null(joined.End);
+        Assert.Equal(isDone ? (1, 4) : (2, 5), (asked, server.Requests.Count));
+
+        Task<Club?> HowItStands()
+        {
+            asked++;
+            return Task.FromResult(isDone ? new Club("Kites") : null);
+        }
+    }
+
+    [Fact]
+    public void What_was_refused_or_never_sent_is_known_at_once()
+    {
+        using OnlinePlay play = new();
+        using ScriptedServer server = new(_ => new Answer(409, """{"CustomErrorCode":"7"}"""));
+        Errands errands = new(play.Online);
+        Assert.Equal(7, Join().Error!.PlatformSpecificCode);
+        play.Connection.Determine(ConnectivityStatus.NotConnected);
+        Assert.Null(Join().End);
+        Assert.Single(server.Requests);
+
+        OnlineAsyncResult<Club> Join() => play.Wait(errands.Run([_club], errand => errand.Send<Club>(ZarnHttpRequest.Post(server.Address), _join)));
+    }
+
+    /// <summary>Or the next player would hear of it.</summary>
+    [Fact]
+    public void Who_signs_out_hears_no_more_of_it()
+    {
+        using OnlinePlay play = new();
+        TaskCompletionSource late = new();
+        using ScriptedServer server = new(async _ =>
+        {
+            await late.Task;
+            return new Answer(200, """{"Name":"Kites"}""");
+        });
+        Errands errands = new(play.Online);
+        Task<OnlineAsyncResult<Club>> joining = errands.Run([_club], errand => errand.Send<Club>(ZarnHttpRequest.Post(server.Address), _join));
+        play.Until(() => !server.Requests.IsEmpty);
+        errands.Shutdown();
+        late.SetResult();
+        play.Until(() => joining.IsCompleted);
+        Assert.True(joining.IsCanceled);
+    }
+
+    private sealed record Club(string Name);
+}

@@ -17,10 +17,12 @@ internal sealed class GameCenterPictures : IPictures
     [
         new("game-centre", () => Page(GameExample.SecondQuarter())) { AlsoLight = true },
         new("game-centre-wide", () => Page(GameExample.SecondQuarter())) { Size = _wide },
-        new("game-centre-before", () => Page(new GameExample((TeamId.GB, TeamId.NYJ)))),
+        new("game-centre-opens", () => Page(new GameExample((TeamId.GB, TeamId.NYJ)))),
+        new("game-centre-opens-several", () => Page(new GameExample((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF)))) { AlsoLight = true },
+        new("game-centre-before", () => Page(new GameExample((TeamId.GB, TeamId.NYJ)))) { Then = static (stage, page) => Skip(stage, page) },
         new("game-centre-red-zone", () => Page(RedZone())),
-        new("game-centre-several", () => Page(new GameExample((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF)))),
-        new("game-centre-cut-off", () => Page(new GameExample((TeamId.GB, TeamId.NYJ)) { IsCutOff = true })),
+        new("game-centre-several", () => Page(new GameExample((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF)))) { Then = static (stage, page) => Skip(stage, page) },
+        new("game-centre-cut-off", () => Page(new GameExample((TeamId.GB, TeamId.NYJ)) { IsCutOff = true })) { Then = static (stage, page) => Skip(stage, page) },
         new("game-centre-half-time", () => Page(With(new PlayData { PlayType = KtzPlayType.EndQuarter, Quarter = 2, Team = TeamId.GB, Opponent = TeamId.NYJ }))),
         new("game-centre-medal", () => Page(GameExample.SecondQuarter(), out _last)) { Then = static (_, _) => _last!.Earn(60, 22.8f, 9.4f, 14.08f, 8.6f) },
         new("game-centre-tv-break", () => Page(With(new PlayData { PlayType = KtzPlayType.Timeout, Description = "Official timeout.", Team = TeamId.GB, Opponent = TeamId.NYJ }))),
@@ -36,6 +38,7 @@ internal sealed class GameCenterPictures : IPictures
         new("live-field", () => Field(GameExample.SecondQuarter().InAWeekOfGames())) { AlsoLight = true },
         new("live-field-wide", () => Field(GameExample.SecondQuarter())) { Size = _wide },
         new("live-result", () => Result(GameExample.SecondQuarter())) { Then = static (stage, page) => Skip(stage, page), AlsoLight = true },
+        new("live-result-reward", () => Result(GameExample.SecondQuarter().Rewarded())) { Then = static (stage, page) => Skip(stage, page) },
     ];
 
     public IEnumerable<Strip> Strips =>

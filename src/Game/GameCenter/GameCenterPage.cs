@@ -51,6 +51,8 @@ public sealed class GameCenterPage : Page
         // An event of several games has no field: one follows its athletes.
         _bar = MakeBar(zarnEvent);
         Children = game is null || zarnEvent.IsMultiGameEvent() ? MakeSeveral(watched) : MakeGame(game, watched);
+        if (EventSplashScreen.IsWanted(watched))
+            Children.Add(new EventSplashScreen(watched));
         ShowEvents();
         if (_jingle is not null)
             Remove(_jingle);

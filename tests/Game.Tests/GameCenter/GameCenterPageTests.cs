@@ -127,6 +127,37 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.True(Sees<ResultPage>());
     }
 
+    [Fact]
+    public void The_result_leads_to_the_reward_as_soon_as_there_is_one()
+    {
+        GameExample example = GameExample.SecondQuarter();
+        ResultPage result = new(new WatchedEvent(example.Event, example.Services), example.Game, new PlayData { AwayScore = 17, HomeScore = 27 });
+        _client.Stage.Root.Children.Add(result);
+        _client.Run(7);
+        Assert.True(Reads("To the events"));
+        Assert.True(Reads("Official in"));
+
+        example.Rewarded();
+        _client.Run(0.1);
+        Assert.True(Reads("Claim"));
+        Assert.True(Reads("2.8K"));
+        Assert.False(Reads("Official in"));
+    }
+
+    [Fact]
+    public void Both_clubs_are_shown_until_there_is_something_to_see()
+    {
+        GameExample example = Watch(new GameExample((TeamId.GB, TeamId.NYJ)));
+        Assert.True(Sees<ClubsSplash>());
+        example.Pass(12, 28, TeamId.NYJ, 1, 10);
+        _client.Run(0.5);
+        Assert.False(Sees<ClubsSplash>());
+
+        Watch(new GameExample((TeamId.GB, TeamId.NYJ)));
+        _client.Run(4);
+        Assert.False(Sees<ClubsSplash>());
+    }
+
     public void Dispose() => _client.Dispose();
 
     private GameExample Watch(GameExample example)

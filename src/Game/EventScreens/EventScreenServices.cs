@@ -8,6 +8,7 @@ using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.Store.Rewards;
+using Zarn.UI.Notices;
 
 namespace Zarn.EventScreens;
 
@@ -33,6 +34,9 @@ public sealed record EventScreenServices
     public required LimitedRosterManager Roster { get; init; }
 
     public required IEventDestinations Destinations { get; init; }
+
+    /// <summary>Tells the player why something comes late.</summary>
+    public ConnectionNotices? ConnectionNotices { get; init; }
 
     /// <summary>The season weeks that have begun, the latest first.</summary>
     public required Func<IReadOnlyList<WeekInfos>> Weeks { get; init; }

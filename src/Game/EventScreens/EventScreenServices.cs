@@ -1,12 +1,13 @@
-using Zarn.Events;
 using Zarn.Events.Configuration;
-using Zarn.Online;
+using Zarn.Events;
 using Zarn.Online.Parameters;
-using Zarn.SportsData;
+using Zarn.Online;
 using Zarn.SportsData.Schedules;
-using Zarn.Store;
+using Zarn.SportsData;
 using Zarn.Store.Cards;
 using Zarn.Store.Rewards;
+using Zarn.Store;
+using Zarn.UI.Notices;
 
 namespace Zarn.EventScreens;
 
@@ -32,6 +33,9 @@ public sealed record EventScreenServices
     public required LimitedRosterManager Roster { get; init; }
 
     public required IEventDestinations Destinations { get; init; }
+
+    /// <summary>Tells the player why something comes late.</summary>
+    public ConnectionNotices? ConnectionNotices { get; init; }
 
     /// <summary>The season weeks that have begun, the latest first.</summary>
     public required Func<IReadOnlyList<WeekInfos>> Weeks { get; init; }

@@ -59,12 +59,12 @@ public sealed class GameCenterPage : Page
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        _services.ConnectionNotices?.TellWeakConnection(this, isSeen: true);
+        _services.Events.ConnectionNotices?.TellWeakConnection(this, isSeen: true);
     }
 
     protected override void OnDisabled()
     {
-        _services.ConnectionNotices?.TellWeakConnection(this, isSeen: false);
+        _services.Events.ConnectionNotices?.TellWeakConnection(this, isSeen: false);
         base.OnDisabled();
     }
 

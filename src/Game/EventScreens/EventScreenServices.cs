@@ -1,12 +1,13 @@
-using Zarn.Events.Configuration;
 using Zarn.Events;
-using Zarn.Online.Parameters;
+using Zarn.Events.Claims;
+using Zarn.Events.Configuration;
 using Zarn.Online;
-using Zarn.SportsData.Schedules;
+using Zarn.Online.Parameters;
 using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
+using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.Store.Rewards;
-using Zarn.Store;
 using Zarn.UI.Notices;
 
 namespace Zarn.EventScreens;
@@ -51,6 +52,13 @@ public sealed record EventScreenServices
 
     /// <summary>The event's medals; none in a league without them.</summary>
     public IReadOnlyList<EventScoreTarget> GetScoreTargets(ZarnEvent zarnEvent) => Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets) ? zarnEvent.TargetThresholds : [];
+
+    /// <summary>What the player has won in an event and can take; absent when there is nothing.</summary>
+    internal IReadOnlyList<Prize>? FindRewards(ZarnEvent zarnEvent)
+    {
+        PlayerClaim[] waiting = [.. PlayerClaimList.ByEvent(Claims.PlayerClaims.Value, zarnEvent.Id).Where(static claim => claim.State == ClaimState.Pending)];
+        return waiting.Length == 0 ? null : FindPrizes(PrizeRewards.Sum(waiting.SelectMany(static claim => claim.Items)));
+    }
 
     /// <summary>Takes the services of the player who is signed in.</summary>
     internal static EventScreenServices Of(BasicManagers basics, SportsDataManagers sports, StoreManagers store, EventsManagers events, IEventDestinations destinations) => new()

@@ -20,13 +20,13 @@ public abstract class Banner : Element
     }
 
     /// <summary>Comes in and stays.</summary>
-    public Tween Come() => this.MoveTo(Position with { X = 0 }, Motions.Panel).From(Position with { X = -Stage.Current.Canvas.X });
+    public Tween Come() => this.MoveTo(Position with { X = 0 }, Motions.Panel).From(Position with { X = -ScreenColumn.WidthAround(this) });
 
     /// <summary>Comes in, stays long enough to be read, goes and is gone.</summary>
     public void Pass() => new TweenSequence().For(this)
         .Append(Come())
         .Interval(Stays - Motions.Panel.Seconds - Motions.Panel.Leaving.Seconds)
-        .Append(this.MoveTo(Position with { X = Stage.Current.Canvas.X }, Motions.Panel.Leaving))
+        .Append(this.MoveTo(Position with { X = ScreenColumn.WidthAround(this) }, Motions.Panel.Leaving))
         .Call(Destroy);
 
     protected override void OnResized()

@@ -46,6 +46,7 @@ public sealed class CardMoment : Element
             new PressToEnd(End),
         ];
         Add(new BackAction(End));
+        Add(new AllLights());
     }
 
     /// <summary>Raised when it is over, or the player has seen enough.</summary>

@@ -65,7 +65,7 @@ internal sealed class ResultPage : Page
         ];
         Add(UI.Sounds.MusicState.EventResult());
         Follow(watched.Score, Show);
-        Follow(new OwnRank(watched.Event.Id, watched.Services.Rankings), Show);
+        Follow(watched.Services.Rankings.FollowOwn(watched.Event.Id), Show);
         ShowSplash(game, end);
     }
 

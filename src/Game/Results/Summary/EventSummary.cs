@@ -59,7 +59,7 @@ public sealed class EventSummary : Page, IReturnedTo
             new EventScore(zarnEvent, services) { Place = Place.Top(ScreenBar.BarHeight, EventScore.BandHeight) },
             content,
         ];
-        Follow(new OwnRank(zarnEvent.Id, services.Rankings), ShowRank);
+        Follow(services.Rankings.FollowOwn(zarnEvent.Id), ShowRank);
         if (zarnEvent.EventStatus == EventStatus.Live)
             Follow(_watched.Score, ShowLive);
     }

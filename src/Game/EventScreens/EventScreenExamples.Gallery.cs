@@ -285,9 +285,12 @@ internal sealed class EventWeekend
 }
 
 /// <summary>Screens on their own lead nowhere.</summary>
-internal class NoDestinations : IEventDestinations
+internal sealed class NoDestinations : IEventDestinations
 {
-    public void WatchGame(ZarnEvent zarnEvent) { }
+    /// <summary>But for games, where somebody wants to see them.</summary>
+    public Action<ZarnEvent> Game { get; init; } = static _ => { };
+
+    public void WatchGame(ZarnEvent zarnEvent) => Game(zarnEvent);
 
     public void OpenSummary(ZarnEvent zarnEvent) { }
 

@@ -87,7 +87,7 @@ internal sealed class WideWindowPictures : IPictures
     private static MainMenu Live()
     {
         GameExample game = GameExample.SecondQuarter();
-        EventScreenServices events = game.Services.Events with { Destinations = new ToGame(game) };
+        EventScreenServices events = game.Services.Events with { Destinations = new NoDestinations { Game = one => Pages.Open(new GameCenterPage(one, game.Services)) } };
         return Menu(events.Store, MainMenuSubMenus.Events, new EventsMenu(events, EventViewMode.Live));
     }
 
@@ -97,10 +97,5 @@ internal sealed class WideWindowPictures : IPictures
         MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>> { [tab] = () => panel });
         menu.Receive(tab);
         return menu;
-    }
-
-    private sealed class ToGame(GameExample game) : NoDestinations, IEventDestinations
-    {
-        void IEventDestinations.WatchGame(ZarnEvent zarnEvent) => Pages.Open(new GameCenterPage(zarnEvent, game.Services));
     }
 }

@@ -52,7 +52,7 @@ internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook cl
         return new ChestProgress(tier, left, scores);
     }
 
-    public void Ended(Db db, Contest contest, Ranking ranking) => Add(db, contest.Week, ranking.All.Select(deck => (deck.PlayerId, deck.Score)));
+    public void Ended(Db db, Contest contest, Ranking ranking, bool missed) => Add(db, contest.Week, ranking.All.Select(deck => (deck.PlayerId, deck.Score)));
 
     /// <summary>Adds what managers have scored to the chests of their clubs.</summary>
     public void Add(Db db, SeasonWeek week, IEnumerable<(Guid Profile, decimal Score)> scores)
@@ -64,8 +64,8 @@ internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook cl
             select {chest}, clan, profile, value ->> 'Score' from json_each({list}) join clan_members on profile = value ->> 'Profile' where true
             on conflict do update set points = points + excluded.points
             """);
-        // Where nobody but the league plays, nobody has to be told.
-        foreach (Guid clan in db.All($"select distinct clan from clan_members where profile in (select profile from devices)", row => row.Id(0)))
+        // Also where nobody but the league plays: who comes later isn't paid for what was reached without him.
+        foreach (Guid clan in db.All($"select distinct clan from chest_points where chest = {chest}", row => row.Id(0)))
             Reward(db, chest, clan);
     }
 

@@ -1,9 +1,10 @@
-using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
+using Zarn.Events;
 using Zarn.Gallery;
 using Zarn.SceneLoading;
 using Zarn.SportsData;
+using Zarn.Store;
 using Zarn.Store.Currencies;
 using Zarn.UI.Avatars;
 using Zarn.UI.Football;
@@ -39,7 +40,7 @@ internal sealed class WideWindowPictures : IPictures
         weekend.Add("Sunday Early", 66.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
         weekend.Add("Thursday Night", 2.2433, EventStatus.Upcoming, (TeamId.KC, TeamId.SF));
         weekend.Add("Sunday Late", 69.8, EventStatus.Upcoming, (TeamId.DEN, TeamId.LAR));
-        CurrencyDisplay header = new(weekend.Purse) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, _ => null), 88) };
-        return new MainMenu(header, new Dictionary<MainMenuSubMenus, Func<Element>> { [MainMenuSubMenus.Events] = () => new EventsMenu(weekend.Services) });
+        CurrencyDisplay header = new(weekend.Purse, new Signposts()) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, _ => null), 88) };
+        return new MainMenu(header) { Panels = { [MainMenuSubMenus.Events] = () => new EventsMenu(weekend.Services) } };
     }
 }

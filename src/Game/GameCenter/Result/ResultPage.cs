@@ -102,11 +102,12 @@ internal sealed class ResultPage : Page
     /// <summary>The event is among the past ones now, with what it has brought. The pack for the very first one waits among the player's own events.</summary>
     private void ShowRewards(GameplaySchedule game)
     {
+        IEventDestinations ways = _watched.Services.Events.Destinations;
         bool hasPack = _watched.Services.Events.FirstRewards.IsTrainingCampFTUEOfferApplicable(Milestone.FirstLiveEventCompleted.TrainingCampId);
         if (hasPack)
-            MainMenu.Instance?.Show(MainMenuSubMenus.Events, EventViewMode.Live);
+            ways.GoToMyEvents();
         else
-            MainMenu.Instance?.Show(MainMenuSubMenus.Events, new WeekInfosBase { SeasonYear = game.Season, Season = game.SeasonType, Week = game.Week });
+            ways.GoToWeek(new WeekInfosBase { SeasonYear = game.Season, Season = game.SeasonType, Week = game.Week });
     }
 
     private void ShowSplash(GameplaySchedule game, PlayData end)

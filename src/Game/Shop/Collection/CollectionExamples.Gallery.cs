@@ -87,6 +87,7 @@ internal sealed class CollectionExample
         Content = new Papers(),
         League = new Table(),
         Switches = new Switches(),
+        Ways = new Signposts(),
         DustConfig = static () => _dust,
         LevelupConfig = static () => _levels,
         CreateCard = static id => Array.Find(_all, card => card.Id == id),

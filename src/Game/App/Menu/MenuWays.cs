@@ -30,8 +30,8 @@ internal sealed class MenuWays : IEventDestinations
     {
         GameplayUniverse player = game.Universe;
         OnlineSDK online = OnlineSDK.Instance;
-        Events = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, this);
-        GameCenter = GameCenterServices.Of(online.Connection, player.Sports, player.Store, player.Events, Events, game.ConnectionNotices);
+        Events = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, this) with { ConnectionNotices = game.ConnectionNotices };
+        GameCenter = GameCenterServices.Of(online.Connection, player.Sports, player.Store, player.Events, Events);
         Prompts = new Prompts(Events.Events.GetNextKickoff);
         AppRating rating = new(player.Basics.Switches, () => online.Urls.Survey(online.ProfileId), Prompts);
         Claims = new ClaimServices(Events, player.Results.Claims, player.Results.Levels, player.Store.Rewards, rating);

@@ -4,12 +4,12 @@ using Zarn.Gallery;
 using Zarn.Shop.Details;
 using Zarn.Shop.Panels;
 using Zarn.SportsData;
+using Zarn.Store;
 using Zarn.Store.Billing;
 using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
-using Zarn.Store;
 using Zarn.UI.Avatars;
 using Zarn.UI.Football;
 

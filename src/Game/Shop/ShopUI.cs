@@ -11,7 +11,7 @@ using Zarn.UI.Tabs;
 namespace Zarn.Shop;
 
 /// <summary>The shop tab of the main menu.</summary>
-public sealed class ShopUI : Element
+public sealed class ShopUI : Element, IReturnedTo
 {
     private const string AnalyticsName = "Shop";
     private const float TabsHeight = 96, BesideTabs = 12;
@@ -78,6 +78,8 @@ public sealed class ShopUI : Element
                 Stock();
         });
     }
+
+    public void ReturnedTo() => Tell();
 
     private bool IsOutdated => TimeUtils.ServerTime() >= _stock.Value.ChangesAt;
 

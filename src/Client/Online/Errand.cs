@@ -24,9 +24,12 @@ public sealed class Errand
     internal Errand(OnlineSDK online, ImmutableHashSet<Guid> about, Action wentSilent, CancellationToken leaving) =>
         (_online, About, _wentSilent, _leaving) = (online, about, wentSilent, leaving);
 
+    /// <summary>Whether the player has waited long enough for an answer and goes on without one.</summary>
+    public bool IsOnItsWay => _silence.Task.IsCompleted;
+
     internal ImmutableHashSet<Guid> About { get; }
 
-    /// <summary>Ends once the player has waited long enough for an answer.</summary>
+    /// <summary>Ends as soon as it is on its way.</summary>
     internal Task<Code> Silence => _silence.Task;
 
     /// <summary>How it ends, an <see cref="OnlineAsyncResult{T}"/>.</summary>
@@ -44,6 +47,13 @@ public sealed class Errand
     /// <inheritdoc cref="Send{T}(ZarnHttpRequest, OnlineCall, Func{Task{T}})"/>
     public Task<OnlineAsyncResult<T>> Send<T>(ServicesRequest<T> request, OnlineCall call, Func<Task<T?>>? ask = null) where T : class =>
         Insist(() => _online.Send(request, call with { Timeout = _attempt }), ask);
+
+    /// <summary>Lets the player go on without it, because of something that isn't up to the league's answer alone.</summary>
+    public void TakeLonger(Code reason)
+    {
+        if (_silence.TrySetResult(reason))
+            _wentSilent();
+    }
 
     private async Task<OnlineAsyncResult<T>> Insist<T>(Func<Task<OnlineAsyncResult<T>>> send, Func<Task<T?>>? ask) where T : class
     {
@@ -64,8 +74,8 @@ public sealed class Errand
                 return done;
             if (!isSilent)
                 return answer;
-            if (Time.Real - begin >= _patience && _silence.TrySetResult(answer.Error!))
-                _wentSilent();
+            if (Time.Real - begin >= _patience)
+                TakeLonger(answer.Error!);
             await Task.Delay(_pauses.After(silences + 1), Time.Provider, _leaving);
         }
     }

@@ -14,8 +14,8 @@ internal sealed class StoreManagers
     {
         Catalog = new CatalogManager(online);
         Cards = new CardManager(Catalog);
-        Inventory = new SecondaryStoreManager(online, Catalog, Cards, new GameChoices(online, settings.Storage), basics.Clock, basics.Notices, basics.Switches);
-        Purchases = new PrimaryStoreManager(online, Inventory, billing, basics.Switches, basics.Notices);
+        Inventory = new SecondaryStoreManager(online, basics.Errands, Catalog, Cards, new GameChoices(online, settings.Storage), basics.Clock, basics.Notices, basics.Switches);
+        Purchases = new PrimaryStoreManager(online, basics.Errands, Inventory, billing, basics.Switches, basics.Notices);
         FirstRewards = new FTUERewardsManager(Inventory, basics.Switches);
         Crafting = new CraftManager(basics.Config);
     }

@@ -172,7 +172,7 @@ internal sealed class EventClaimNotification : Page
     private void StopWaiting()
     {
         Close();
-        new Toast(Texts.Purchase_OnItsWay, Texts.Purchase_NoAnswerYet).Show();
+        new Toast(Texts.OnItsWay, Texts.OnItsWay_NoAnswer).Show();
     }
 
     /// <summary>All but the night goes, and that as soon as the first reward has covered it.</summary>

@@ -50,8 +50,25 @@ public sealed record LeagueOptions
     /// <summary>What the league's clock and every lifetime run on; tests give one that they move by hand.</summary>
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
-    /// <summary>Gets one line for each refused or failed request and for what the league does by itself.</summary>
-    public Action<string> Log { get; init; } = _ => { };
+    /// <summary>
+    /// Gets one line for each refused or failed request and for what the league does by itself. One that can't be written, such as on
+    /// a full disk, is lost, and nothing else is.
+    /// </summary>
+    public Action<string> Log
+    {
+        get;
+        init => field = line =>
+        {
+            try
+            {
+                value(line);
+            }
+            catch (Exception lost) when (lost is IOException or UnauthorizedAccessException or ObjectDisposedException)
+            {
+                // There is no other place to tell it.
+            }
+        };
+    } = _ => { };
 
     /// <summary>What one player or, before login, one address may ask for in a second. Ten times as much at once is fine.</summary>
     public int RequestsPerSecond { get; init; } = 100;

@@ -206,7 +206,12 @@ public sealed class LeagueServer : IAsyncDisposable
         Database database = app.Services.GetRequiredService<Database>();
         IMigration[] steps = app.Services.GetRequiredService<Steps>().All;
         await database.Prepare([Repetitions.Tables, .. areas.Select(area => area.Tables)], [.. steps.Select(step => (Action<Db>)step.Run)]);
-        await database.Write(db => app.Services.GetRequiredService<LeagueClock>().Start(db, _opening));
+        await database.Write(db =>
+        {
+            app.Services.GetRequiredService<LeagueClock>().Start(db, _opening);
+            foreach (IArea area in areas)
+                area.Begin(db);
+        });
 
         app.Use(CollapseSlashes);
         app.UseRouting();

@@ -67,6 +67,17 @@ public sealed class ServerTests
         Assert.Equal(plain, await text.ReadToEndAsync());
     }
 
+    [Fact]
+    public async Task A_log_that_cannot_be_written_keeps_no_answer_back()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        await league.Server.DisposeAsync();
+        await using LeagueServer silent = await LeagueServer.Start(league.Options with { Log = _ => throw new IOException("No space left on device") });
+        using var http = new HttpClient();
+        using HttpResponseMessage refused = await http.GetAsync(new Uri(silent.Address, "nowhere"));
+        Assert.Equal(HttpStatusCode.NotFound, refused.StatusCode);
+    }
+
     /// <summary>The game tells the player so, rather than that no league answers.</summary>
     [Fact]
     public async Task A_file_that_cannot_be_opened_is_told_apart_from_other_trouble() =>

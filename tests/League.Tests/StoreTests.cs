@@ -2,6 +2,7 @@ using System.IO.Compression;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Zarn.League.Storage;
+using Zarn.League.World;
 
 namespace Zarn.League.Tests;
 
@@ -110,6 +111,37 @@ public sealed class StoreTests
         Assert.Equal(4008, (int)(await buyer.Heard("InventorySyncUpdate"))["PrimaryStore"]!["AdditionalDetails"]![0]!["Code"]!);
         Assert.Equal(1, await buyer.Held(TestStore.Paid));
         Assert.Equal(0, await thief.Held(TestStore.Paid));
+    }
+
+    [Fact]
+    public async Task What_was_paid_for_arrives_when_it_isnt_sold_any_more()
+    {
+        await using TestLeague league = await Open();
+        Player player = await league.SignIn();
+        string[] orders = ["exchanged", "given", "recorded"];
+        string[] ids = new string[orders.Length];
+        for (int i = 0; i < orders.Length; i++)
+            ids[i] = (string)(await Record(orders[i])).Json["VelmoraTransactionId"]!;
+        await Fetch(ids[..2]);
+        await player.Take(TestStore.Deliver);
+        Assert.Equal((80, 1), (await player.Held(TestStore.Diamonds), await player.Held(TestStore.Paid)));
+
+        StoreContent store = TestStore.Content;
+        await league.Restart(options => options with
+        {
+            Store = store with { Products = [], Offers = [.. store.Offers.Where(offer => offer.OfferId != TestStore.Deliver)] },
+        });
+        for (int start = 0; start < 2; start++, await league.Restart())
+            Assert.Equal((240, 0), (await player.Held(TestStore.Diamonds), await player.Held(TestStore.Paid)));
+        Assert.Equal(ids[2], (string)(await Record(orders[2])).Json["VelmoraTransactionId"]!);
+        await Fetch(ids);
+        Assert.Equal(240, await player.Held(TestStore.Diamonds));
+        Assert.Equal(404, (await Record("later")).Status);
+
+        Task<Reply> Record(string order) => player.Call("primaryStore/recordPurchase", new { ProductId = "diamonds", OrderId = order, PurchaseToken = "x" });
+
+        async Task Fetch(string[] purchases) =>
+            Assert.Equal(200, (await player.Call("primaryStore/requestStoreSyncFromTransaction", new { TransactionIds = purchases })).Status);
     }
 
     [Fact]

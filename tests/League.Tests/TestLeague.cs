@@ -15,7 +15,7 @@ internal sealed class TestLeague : IAsyncDisposable
         _keepsData = keepsData;
     }
 
-    public LeagueOptions Options { get; }
+    public LeagueOptions Options { get; private set; }
 
     /// <summary>The clock, when it is moved by hand.</summary>
     public ManualTime? Time { get; }
@@ -41,9 +41,11 @@ internal sealed class TestLeague : IAsyncDisposable
     }
 
     /// <summary>Stops the league and starts it again on the same folder.</summary>
-    public async Task Restart()
+    /// <param name="with">Changes its options for good.</param>
+    public async Task Restart(Func<LeagueOptions, LeagueOptions>? with = null)
     {
         await Server.DisposeAsync();
+        Options = with?.Invoke(Options) ?? Options;
         await Open();
     }
 

@@ -9,7 +9,7 @@ internal static class TestStore
     public static readonly Guid Welcomed = Id(7), Pass = Id(8), Token = Id(9), Paid = Id(10), Single = Id(11), Diamonds = Id(12);
 
     public static readonly Guid Gift = Id(20), Buy = Id(21), Once = Id(22), Over = Id(23), Hidden = Id(24), Daily = Id(25), Exchange = Id(26);
-    public static readonly Guid Pack = Id(27), LastOne = Id(28), LevelUp = Id(29);
+    public static readonly Guid Pack = Id(27), LastOne = Id(28), LevelUp = Id(29), Deliver = Id(30);
 
     public static StoreContent Content { get; } = new(
         [
@@ -40,6 +40,7 @@ internal static class TestStore
             },
             Offer(LastOne) with { Draws = [new(1, [new(1, 1, 1, ["Legendary"])])] },
             Offer(LevelUp, (Experience, 1200)),
+            Offer(Deliver, (Paid, -1), (Diamonds, 80)),
         ],
         [new Product("diamonds", Durable: false, "Diamonds", "", "1", 1.99m, Paid)],
         [new(500, []), new(500, [new(Coins, 100)]), new(500, [new(Coins, 50), new(Adrenaline, 5)]), new(500, [])]);

@@ -11,18 +11,19 @@ public sealed class BasicManagers
 {
     public BasicManagers(OnlineSDK online, OnlineSettings settings)
     {
-        Notices = new PlayerNotificationService(online);
-        Parameters = new SpaceParametersManager(online, Notices);
-        Switches = new FeatureSwitchesManager(online, Parameters);
-        Clock = new ServerTimeManager(online, Switches);
-        Cache = new CacheManager(online, settings.Storage, Parameters, Clock);
-        Retries = new RetryConfigManager(Parameters);
-        Requests = new RequestManager(online.Http, Cache);
-        Entities = new EntityManager(online, Cache, Clock);
-        Config = new OnlineConfigManager(Cache, Entities);
-        ApplicationParameters = new ApplicationParametersManager(online);
-        PlayTime = new PlayTimeClock(online);
-        Errands = new Errands(online);
+        Notices = online.Add(new PlayerNotificationService(online));
+        Parameters = online.Add(new SpaceParametersManager(online, Notices));
+        Switches = online.Add(new FeatureSwitchesManager(online, Parameters));
+        Clock = online.Add(new ServerTimeManager(online, Switches));
+        // Made before all who fetch anew when the clock jumps, it hears of that before them: they must not find what was kept from another time.
+        Cache = online.Add(new CacheManager(online, settings.Storage, Parameters, Clock));
+        Retries = online.Add(new RetryConfigManager(Parameters));
+        Requests = online.Add(new RequestManager(online.Http, Cache));
+        Entities = online.Add(new EntityManager(online, Cache, Clock));
+        Config = online.Add(new OnlineConfigManager(Cache, Entities));
+        ApplicationParameters = online.Add(new ApplicationParametersManager(online));
+        PlayTime = online.Add(new PlayTimeClock(online));
+        Errands = online.Add(new Errands(online));
     }
 
     public PlayerNotificationService Notices { get; }

@@ -1,8 +1,8 @@
 namespace Zarn.Online;
 
 /// <summary>
-/// A service behind the online facade, which makes all of them anew at every start of the game and ends them together.
-/// Each stage runs on the main thread. Others reach a manager by its type: <c>OnlineSDK.Instance.Get&lt;ProfileManager&gt;()</c>.
+/// A service that knows the player or asks the league, made anew for every start of the game: <c>Files = online.Add(new CdnService(online))</c>.
+/// All of them go through these stages together, in the order in which they were made, on the main thread.
 /// </summary>
 public interface IOnlineManager
 {

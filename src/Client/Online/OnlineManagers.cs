@@ -2,34 +2,43 @@ using Zarn.Engine;
 
 namespace Zarn.Online;
 
-/// <summary>All managers of one run of the game.</summary>
-/// <param name="all">They begin in this order, before anybody signs in, and end in the reverse one.</param>
-/// <param name="gameplay">Who fetches what the main menu waits for: each row side by side, the rows one after the other.</param>
-public sealed class OnlineManagers(IReadOnlyList<IOnlineManager> all, IReadOnlyList<IReadOnlyList<IOnlineManager>> gameplay)
+/// <summary>All managers of one start of the game. They begin in the order in which they were made, before anybody signs in, and end in the reverse one.</summary>
+internal sealed class OnlineManagers
 {
+    private readonly List<IOnlineManager> _all = [];
+    private readonly List<IFixedUpdateManager> _fixedUpdates = [];
     private readonly Dictionary<Type, IOnlineManager> _found = [];
-    private readonly IFixedUpdateManager[] _fixedUpdates = [.. all.OfType<IFixedUpdateManager>()];
     private bool _isLeaving;
+
+    public IReadOnlyList<IOnlineManager> All => _all;
+
+    public void Add(IOnlineManager manager)
+    {
+        _all.Add(manager);
+        if (manager is IFixedUpdateManager fixedUpdates)
+            _fixedUpdates.Add(fixedUpdates);
+    }
 
     public T Get<T>() where T : class, IOnlineManager
     {
         lock (_found)
         {
             if (!_found.TryGetValue(typeof(T), out IOnlineManager? manager))
-                _found[typeof(T)] = manager = all.OfType<T>().Single();
+                _found[typeof(T)] = manager = _all.OfType<T>().Single();
             return (T)manager;
         }
     }
 
     public void Init()
     {
-        foreach (IOnlineManager manager in all)
+        foreach (IOnlineManager manager in _all)
             manager.Init();
     }
 
-    public async Task StartGameplay()
+    /// <param name="rows">Who fetches: each row side by side, the rows one after the other.</param>
+    public async Task StartGameplay(IReadOnlyList<IReadOnlyList<IOnlineManager>> rows)
     {
-        foreach (IReadOnlyList<IOnlineManager> row in gameplay)
+        foreach (IReadOnlyList<IOnlineManager> row in rows)
         {
             // What comes now would be asked for in the name of whoever signs in next.
             if (_isLeaving)
@@ -47,14 +56,14 @@ public sealed class OnlineManagers(IReadOnlyList<IOnlineManager> all, IReadOnlyL
     public Task Logout(bool keepAccount)
     {
         _isLeaving = true;
-        return Task.WhenAll(all.Select(manager => manager.Logout(keepAccount)));
+        return Task.WhenAll(_all.Select(manager => manager.Logout(keepAccount)));
     }
 
     public void Shutdown()
     {
         _isLeaving = true;
         // One that fails to end must not keep the others alive.
-        foreach (IOnlineManager manager in all.Reverse())
+        foreach (IOnlineManager manager in Enumerable.Reverse(_all))
             Guard.Call(manager, static ending => ending.Shutdown());
     }
 }

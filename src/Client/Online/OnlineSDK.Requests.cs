@@ -2,7 +2,6 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
-using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
 using Zarn.Online.Retries;
 using Zarn.Online.Sdk;
@@ -12,12 +11,12 @@ namespace Zarn.Online;
 // How the game asks the league. Nothing here throws for a failure, and answers are read beside the frames.
 public sealed partial class OnlineSDK
 {
-    // These outlive a shutdown, so that whoever still asks is told of it.
-    private RequestManager? _requests;
-    private CacheManager? _cache;
-    private RetryConfigManager? _retries;
+    // They outlive a shutdown, so that whoever still asks is told of it.
+    private BasicManagers? _basics;
 
-    private RequestManager Requests => _requests ?? throw NotThere(nameof(Requests));
+    private BasicManagers Basics => _basics ?? throw NotThere(nameof(Basics));
+
+    private RequestManager Requests => Basics.Requests;
 
     /// <summary>Raised on the main thread for every failure that was reported.</summary>
     public event Action<Code>? OnServiceError;
@@ -25,7 +24,7 @@ public sealed partial class OnlineSDK
     /// <summary>Asks the league and reads its answer. A failure is reported and comes back with the call's code.</summary>
     public async Task<OnlineAsyncResult<T>> Send<T>(ZarnHttpRequest request, OnlineCall call, CancellationToken cancellationToken = default) where T : notnull
     {
-        RetryPolicy policy = _retries?.GetRetryConfig(call.Retry) ?? RetryPolicy.Default;
+        RetryPolicy policy = _basics?.Retries.GetRetryConfig(call.Retry) ?? RetryPolicy.Default;
         OnlineAsyncResult<ZarnHttpResponse> answer = await RegisterCustomAsyncRequest(
             request, call.Cache, call.Key, policy with { Timeout = call.Timeout ?? policy.Timeout }, cancellationToken).ConfigureAwait(false);
         if (answer.Failed)
@@ -33,7 +32,7 @@ public sealed partial class OnlineSDK
         if (answer.Result.TryRead(out T? result, out string? problem))
             return result;
         if (call.Cache is not null)
-            _cache?.RevokeCache(call.Cache);
+            _basics?.Cache.RevokeCache(call.Cache);
         Code unreadable = ServiceError.CreateZarnError(call.Feature, call.Step, (int)PlatformZarnCode.FailedDeserialization, isSilence: true);
         return Fail(unreadable, call, $"{request}: {problem}", cancellationToken);
     }

@@ -3,7 +3,6 @@ using Zarn.Core;
 using Zarn.Engine;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
-using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
 using Zarn.Online.Tracking;
 using Zarn.Storage;
@@ -24,16 +23,24 @@ public sealed partial class OnlineSDK
     /// <summary>Raised with true once the player may come into the main menu, with false when signing out begins.</summary>
     public event Action<bool>? OnOnlineChange;
 
-    /// <summary>Makes the managers. Nothing is asked of the league yet.</summary>
-    public void Prepare(OnlineSettings settings)
+    /// <summary>Makes the managers that all others build on. Nothing is asked of the league yet.</summary>
+    public BasicManagers Prepare(OnlineSettings settings)
     {
         using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
         _settings = settings;
         LiteLocalStorageManager.CurrentPlayer = () => new PlayerSpace($"{ProfileId}", $"{_services?.SpaceId}");
-        _urls = new LeagueUrls(settings.LeagueAddress, () => _services, name => _managers?.Get<SpaceParametersManager>().GetSpaceParameters(name));
-        _managers = settings.CreateManagers(this, settings);
-        (_requests, _cache, _retries) = (Get<RequestManager>(), Get<CacheManager>(), Get<RetryConfigManager>());
+        _urls = new LeagueUrls(settings.LeagueAddress, () => _services, name => _basics?.Parameters.GetSpaceParameters(name));
+        _managers = new OnlineManagers();
+        _basics = new BasicManagers(this, settings);
         ChangeState(EOnlineSDKState.Prepared);
+        return _basics;
+    }
+
+    /// <summary>Takes one more manager through all that follows. It begins after those before it, on whom it may build, and ends before them.</summary>
+    public T Add<T>(T manager) where T : IOnlineManager
+    {
+        (_managers ?? throw NotThere(typeof(T).Name)).Add(manager);
+        return manager;
     }
 
     /// <summary>Lets the managers begin and asks for what must be known before sign-in.</summary>
@@ -55,8 +62,7 @@ public sealed partial class OnlineSDK
     public async Task PostInitialize()
     {
         await _parameters;
-        Get<FeatureSwitchesManager>().UpdateFeatureSwitches(
-            Get<ApplicationParametersManager>().GetApplicationParameters(ApplicationParametersManager.AppSettings));
+        Basics.Switches.UpdateFeatureSwitches(Basics.ApplicationParameters.GetApplicationParameters(ApplicationParametersManager.AppSettings));
     }
 
     /// <summary>The player has a session: from here on the main menu's needs are counted.</summary>
@@ -69,10 +75,11 @@ public sealed partial class OnlineSDK
     }
 
     /// <summary>Fetches what the main menu waits for. Throws when something is missing without which there is no playing.</summary>
-    public Task OnGameplayStart()
+    /// <param name="rows">Who fetches: each row side by side, the rows one after the other.</param>
+    public Task OnGameplayStart(params IReadOnlyList<IReadOnlyList<IOnlineManager>> rows)
     {
         TrackingEvents.Init();
-        return _managers!.StartGameplay();
+        return _managers!.StartGameplay(rows);
     }
 
     /// <summary>Every fixed step: hands on what the live channel has brought.</summary>
@@ -86,7 +93,7 @@ public sealed partial class OnlineSDK
     public void Update(bool isIdle)
     {
         if (_managers is not null && !isIdle && TrackingEvents.IsReady)
-            Get<PlayTimeClock>().Add(TimeSpan.FromSeconds(Time.RealDelta));
+            Basics.PlayTime.Add(TimeSpan.FromSeconds(Time.RealDelta));
     }
 
     /// <summary>Signs out. The managers stay until <see cref="Shutdown"/>.</summary>
@@ -124,10 +131,10 @@ public sealed partial class OnlineSDK
     private async Task FetchPreLoginParameters()
     {
         // The parameters tell from when on the league is closed, in its own time.
-        await Get<ServerTimeManager>().ReadPublicTime();
+        await Basics.Clock.ReadPublicTime();
         await Task.WhenAll(
-            Get<SpaceParametersManager>().RefreshSpaceParamManually(),
-            Get<ApplicationParametersManager>().RequestApplicationParametersHttpAsync(CancellationToken.None));
+            Basics.Parameters.RefreshSpaceParamManually(),
+            Basics.ApplicationParameters.RequestApplicationParametersHttpAsync(CancellationToken.None));
     }
 
     private void OnConnectionChanged() => Requests.Network.Set(Connection.HasInternetConnection);

@@ -33,12 +33,18 @@ public sealed partial class OnlineSDK : Singleton<OnlineSDK>
     /// <summary>The player; empty while nobody is signed in.</summary>
     public Guid ProfileId => _services?.ProfileId ?? Guid.Empty;
 
+    /// <summary>All managers of this start.</summary>
+    internal IReadOnlyList<IOnlineManager> Managers => _managers?.All ?? [];
+
     /// <summary>The language that the league speaks to this player.</summary>
     internal string LocaleCode => _settings?.LocaleCode() ?? "";
 
     public bool IsSelf(Guid profileId) => profileId != Guid.Empty && profileId == ProfileId;
 
-    /// <summary>A manager by its interface. There between <see cref="Prepare"/> and <see cref="Shutdown"/>.</summary>
+    /// <summary>
+    /// A manager by its type, for tests and tools; the game is given the managers that it needs. There between <see cref="Prepare"/> and
+    /// <see cref="Shutdown"/>.
+    /// </summary>
     public T Get<T>() where T : class, IOnlineManager => (_managers ?? throw NotThere(typeof(T).Name)).Get<T>();
 
     // Work that goes on for a player who has left ends here, as if it had been cancelled. Everybody else has come too early.

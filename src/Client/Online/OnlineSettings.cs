@@ -7,8 +7,7 @@ namespace Zarn.Online;
 /// <param name="LeagueAddress">The league that the game plays in. On another machine it must be reached by https.</param>
 /// <param name="Connection">Tells when the league can't be reached.</param>
 /// <param name="Storage">Keeps answers of the league on the device.</param>
-/// <param name="CreateManagers">Makes the managers of all areas.</param>
-public sealed record OnlineSettings(Uri LeagueAddress, NetworkConnection Connection, PersistentStorageManager Storage, Func<OnlineSDK, OnlineSettings, OnlineManagers> CreateManagers)
+public sealed record OnlineSettings(Uri LeagueAddress, NetworkConnection Connection, PersistentStorageManager Storage)
 {
     /// <summary>The language that the league should speak.</summary>
     public Func<string> LocaleCode { get; init; } = static () => "en-US";

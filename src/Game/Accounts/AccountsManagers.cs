@@ -7,13 +7,13 @@ internal sealed class AccountsManagers
 {
     public AccountsManagers(OnlineSDK online, BasicManagers basics, IRestart? game)
     {
-        Files = new CdnService(online);
-        Profiles = new ProfileManager(online, basics.Notices, basics.Cache);
-        Privileges = new PrivilegeManager(online);
-        Sanctions = new SanctionManager(online, Privileges, basics.Notices);
-        Sessions = new SessionService(online, game, basics.Notices, Profiles, basics.Parameters);
-        Accounts = new AccountService(online, game, Sessions);
-        Concurrent = new ConcurrentConnectionManager(Sessions, game);
+        Files = online.Add(new CdnService(online));
+        Profiles = online.Add(new ProfileManager(online, basics.Notices, basics.Cache));
+        Privileges = online.Add(new PrivilegeManager(online));
+        Sanctions = online.Add(new SanctionManager(online, Privileges, basics.Notices));
+        Sessions = online.Add(new SessionService(online, game, basics.Notices, Profiles, basics.Parameters));
+        Accounts = online.Add(new AccountService(online, game, Sessions));
+        Concurrent = online.Add(new ConcurrentConnectionManager(Sessions, game));
     }
 
     public CdnService Files { get; }

@@ -1,4 +1,3 @@
-using Zarn.Accounts;
 using Zarn.Online;
 
 namespace Zarn.App;
@@ -26,7 +25,7 @@ public sealed partial class GameManager
         {
             try
             {
-                await OnlineSDK.Instance.Get<SessionService>().ValidateSession().WaitAsync(_longestWelcome, Time.Provider, Gone);
+                await Universe.Accounts.Sessions.ValidateSession().WaitAsync(_longestWelcome, Time.Provider, Gone);
             }
             catch (TimeoutException)
             {

@@ -2,7 +2,6 @@ using Zarn.App.Boot;
 using Zarn.App.Flow;
 using Zarn.App.Screens;
 using Zarn.Connectivity;
-using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.LiveOps;
 using Zarn.Online;
@@ -12,10 +11,8 @@ using Zarn.Online.Tracking;
 using Zarn.RemoteAssets;
 using Zarn.SceneLoading;
 using Zarn.SportsData;
-using Zarn.SportsData.Statistics;
 using Zarn.Store;
 using Zarn.UI.Overlays;
-using Zarn.Versions;
 using Zarn.Watchdog;
 
 namespace Zarn.App;
@@ -83,7 +80,7 @@ public sealed partial class GameManager
     private async Task<EGameState> Boot(CancellationToken left)
     {
         _failure = null;
-        _boot = new BootSequence();
+        _boot = new BootSequence(this);
         await _boot.Run(left);
         return EGameState.PreGameplay;
     }
@@ -96,12 +93,11 @@ public sealed partial class GameManager
 
     private async Task<EGameState> PreGameplay(CancellationToken left)
     {
-        RemoteSwitchManager switches = OnlineSDK.Instance.Get<RemoteSwitchManager>();
+        RemoteSwitchManager switches = Universe.LiveOps.Switches;
         switches.OnMaintenanceMode += _ => Leave(EGameState.Maintenance);
         switches.OnForceUpdateMode += _ => Leave(EGameState.ForceUpdate);
         TrackingEvents.SetProfileConfirmed(true);
-        GameplayUniverse.Instance.InitClaims();
-        Task fetching = OnlineSDK.Instance.OnGameplayStart();
+        Task fetching = Universe.StartGameplay();
         // The menu doesn't wait for all of it.
         Patience.Abandon(fetching);
         while (OnlineSDK.Instance.State != EOnlineSDKState.Ready)
@@ -111,14 +107,13 @@ public sealed partial class GameManager
             SceneViewerManager.Instance.Progress = StartProgress.Of(OnlineSDK.Instance.Settled);
             await Wait.Frame.Or(left);
         }
-        GameplayUniverse.Instance.InitLimitedRosterManager();
         return EGameState.Ftue;
     }
 
     /// <summary>The first launch isn't there yet, so the team of the welcome pack is picked for the player.</summary>
-    private static async Task<EGameState> Ftue(CancellationToken left)
+    private async Task<EGameState> Ftue(CancellationToken left)
     {
-        FTUERewardsManager rewards = OnlineSDK.Instance.Get<FTUERewardsManager>();
+        FTUERewardsManager rewards = Universe.Store.FirstRewards;
         // When it takes too long the player comes in without; it arrives later, at the latest at the next start.
         if (rewards.IsWelcomePackFTUEOfferApplicable && rewards.GetWelcomePackFTUEOffer(PickFirstTeam()) is { } welcome)
             await Task.WhenAny(rewards.ClaimFTUEReward(welcome), Task.Delay(_longestGift, Time.Provider, left));
@@ -126,7 +121,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>One that plays in the next event, so that the player's first cards fit into the first line-up.</summary>
-    private static TeamId PickFirstTeam() => OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value
+    private TeamId PickFirstTeam() => Universe.Events.Events.AvailableEvents.Value
         .At(EventPanelLocation.Upcoming)
         .Select(one => one.GetNextGameSchedule())
         .MinBy(game => game?.GameTimeUTC)?.HomeTeam ?? TeamId.None;
@@ -135,13 +130,13 @@ public sealed partial class GameManager
     {
         SystemUniverse system = SystemUniverse.Instance;
         DownloadAllState download = new(system.AssetDownload, system.ConnectivityManager, new DownloadScreens(system.AssetDownload));
-        await download.CheckForDownload(IsOn(FeatureSwitch.DownloadAllBootSequence), left);
+        await download.CheckForDownload(Universe.Basics.Switches.GetFeatureSwitch(FeatureSwitch.DownloadAllBootSequence), left);
         return EGameState.Gameplay;
     }
 
     private async Task<EGameState> Gameplay(CancellationToken left)
     {
-        Background.Observe(OnlineSDK.Instance.Get<StatsManager>().RefreshCounters(left));
+        Background.Observe(Universe.Sports.Statistics.RefreshCounters(left));
         TrackingEvents.SendCrossplayEvent(true);
         TrackingEvents.SendLanguageChangedEvent();
         TrackingEvents.SendPushNotificationFollowUpEvent($"{SystemUniverse.Instance.VersionManager.AppVersion}", "Unknown");
@@ -173,7 +168,7 @@ public sealed partial class GameManager
         }
     }
 
-    private static async Task<EGameState> StartAnew(bool keepAccount, CancellationToken left)
+    private async Task<EGameState> StartAnew(bool keepAccount, CancellationToken left)
     {
         await SceneViewerManager.Instance.ShowLoadingScreen();
         await SceneViewerManager.Instance.LoadScene(Scenes.Logout);
@@ -199,10 +194,10 @@ public sealed partial class GameManager
     }
 
     /// <summary>Ends all services, those first that stand on others.</summary>
-    private static void ShutdownUniverse()
+    private void ShutdownUniverse()
     {
         Guard.Call(OverlayHost.CloseAll);
-        Guard.Call(GameplayUniverse.Instance.Shutdown);
+        _universe = null;
         Guard.Call(OnlineSDK.Instance.Shutdown);
         Guard.Call(SystemUniverse.Instance.Shutdown);
     }
@@ -213,6 +208,4 @@ public sealed partial class GameManager
         await Task.Delay(Timeout.InfiniteTimeSpan, left);
         throw new System.Diagnostics.UnreachableException();
     }
-
-    private static bool IsOn(FeatureSwitch feature) => OnlineSDK.Instance.Get<IFeatureSwitchesManager>().GetFeatureSwitch(feature);
 }

@@ -11,7 +11,10 @@ namespace Zarn.App;
 /// </summary>
 public sealed partial class GameManager : UISingleton<GameManager>, IRestart, IEachFrame, IFixedStep
 {
+    private static readonly TimeSpan _idleAfter = TimeSpan.FromMinutes(2);
+
     private readonly Uri _league;
+    private GameplayUniverse? _universe;
 
     /// <param name="league">The league that the game plays in.</param>
     public GameManager(Uri league)
@@ -32,11 +35,21 @@ public sealed partial class GameManager : UISingleton<GameManager>, IRestart, IE
 
     public EGameState CurrentState => _flow.Current;
 
+    /// <summary>The world of the player who is here or about to sign in. Between two starts there is none, and what still goes on for somebody who has left ends there.</summary>
+    internal GameplayUniverse Universe
+    {
+        get => _universe ?? throw new OperationCanceledException("Nobody plays.");
+        set => _universe = value;
+    }
+
+    /// <summary>Whether the player is away or hasn't touched anything for a while. That time doesn't count as played.</summary>
+    private static bool IsIdle => !Presence.IsRunning || Time.Real - Stage.Current.Input.LastActivity > _idleAfter;
+
     public void EachFrame()
     {
         WatchDogMarker.BeginFrame();
         _boot?.Update();
-        OnlineSDK.Instance.Update(GameplayUniverse.IsIdle);
+        OnlineSDK.Instance.Update(IsIdle);
     }
 
     public void FixedStep() => OnlineSDK.Instance.FixedUpdate();
@@ -49,7 +62,6 @@ public sealed partial class GameManager : UISingleton<GameManager>, IRestart, IE
         SystemUniverse.Create();
         Logger.Instance.Settings = new LogSettings(SystemUniverse.Instance.Configuration.LogLevels);
         OnlineSDK.Create();
-        GameplayUniverse.Create();
         RemoteSprites.FindFile = name => SystemUniverse.Instance.AssetFiles.Get(name, Stage.Current.Quitting);
     }
 

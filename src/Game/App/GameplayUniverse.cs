@@ -1,73 +1,60 @@
+using Zarn.Accounts;
 using Zarn.Events;
+using Zarn.LiveOps;
 using Zarn.Online;
-using Zarn.Online.Parameters;
-using Zarn.Results.Claims;
+using Zarn.Platform;
+using Zarn.Results;
+using Zarn.SportsData;
 using Zarn.Store;
-using Zarn.Store.Rewards;
-using Zarn.UI.Sounds;
 
 namespace Zarn.App;
 
-/// <summary>The services that belong to playing rather than to the system or the online side.</summary>
-public sealed class GameplayUniverse : Singleton<GameplayUniverse>, IUniverse
+/// <summary>
+/// The world of one player: all that knows him, area by area. Each start of the game makes it anew, before anybody signs in, and it ends
+/// with him. Only start-up, tests and tools see the whole; everybody else is given what he needs of it.
+/// </summary>
+internal sealed class GameplayUniverse
 {
-    private static readonly TimeSpan _idleAfter = TimeSpan.FromMinutes(2);
+    private readonly OnlineSDK _online;
 
-    private bool _isInitialized;
-
-    /// <summary>Whether the player is away or hasn't touched anything for a while. That time doesn't count as played.</summary>
-    public static bool IsIdle => !Presence.IsRunning || Time.Real - Stage.Current.Input.LastActivity > _idleAfter;
-
-    public AudioManager AudioManager { get; } =
-        new(static () => OnlineSDK.Instance.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.NoSound));
-
-    public RewardSequencerManager RewardSequencerManager { get; } = new();
-
-    public LimitedRosterManager LimitedRosterManager { get; } = new();
-
-    public PrimaryStoreUiHelper PrimaryStoreUiHelper { get; }
-
-    /// <summary>Takes the rewards of the player who is signed in. There from <see cref="InitClaims"/> on.</summary>
-    public ClaimsManager ClaimsManager { get => field ?? throw new InvalidOperationException("Nobody is signed in yet."); private set; }
-
-    public GameplayUniverse() => PrimaryStoreUiHelper = new PrimaryStoreUiHelper(RewardSequencerManager);
-
-    /// <summary>Follows the collection of the player who came in, where its size is limited.</summary>
-    public void InitLimitedRosterManager()
+    /// <summary>Makes the managers of all areas. They begin in this order, and end in the reverse one.</summary>
+    public GameplayUniverse(OnlineSDK online, OnlineSettings settings, IRestart? game = null)
     {
-        if (OnlineSDK.Instance.Get<IFeatureSwitchesManager>().GetFeatureSwitch(FeatureSwitch.LimitedRoster))
-            LimitedRosterManager.Init(OnlineSDK.Instance.Get<ISecondaryStoreManager>(), OnlineSDK.Instance.Get<IEventManager>());
+        _online = online;
+        Basics = online.Prepare(settings);
+        Accounts = new AccountsManagers(online, Basics, game);
+        Sports = new SportsDataManagers(online, Basics, Accounts);
+        Store = new StoreManagers(online, Basics, settings, new PretendedBilling(online, settings.Storage));
+        Events = new EventsManagers(online, Basics, Accounts, Sports, Store);
+        Results = new ResultsManagers(online, Basics, Accounts, Store, Events);
+        LiveOps = new LiveOpsManagers(online, Basics, settings);
+        Platform = new PlatformManagers(online, Basics, Accounts, settings);
     }
 
-    /// <summary>From here on rewards can be taken, whatever scene is open.</summary>
-    public void InitClaims() =>
-        ClaimsManager = new ClaimsManager(OnlineSDK.Instance.Get<IClaimManager>(), OnlineSDK.Instance.Get<ISecondaryStoreManager>(), RewardSequencerManager);
+    public BasicManagers Basics { get; }
 
-    public void Init()
-    {
-        if (_isInitialized)
-            return;
-        _isInitialized = true;
-        AudioManager.Init();
-        OnlineSDK.Instance.OnOnlineChange += AudioManager.OnlineChange;
-        OnlineSDK.Instance.OnOnlineChange += ShowRewards;
-    }
+    public AccountsManagers Accounts { get; }
 
-    public void Shutdown()
-    {
-        if (!_isInitialized)
-            return;
-        _isInitialized = false;
-        Guard.Call(LimitedRosterManager.Shutdown);
-        OnlineSDK.Instance.OnOnlineChange -= AudioManager.OnlineChange;
-        OnlineSDK.Instance.OnOnlineChange -= ShowRewards;
-        Guard.Call(AudioManager.ShutDown);
-        Guard.Call(RewardSequencerManager.Shutdown);
-    }
+    public SportsDataManagers Sports { get; }
 
-    private void ShowRewards(bool isOnline)
-    {
-        if (isOnline)
-            RewardSequencerManager.Init(OnlineSDK.Instance.Get<ISecondaryStoreManager>());
-    }
+    public StoreManagers Store { get; }
+
+    public EventsManagers Events { get; }
+
+    public ResultsManagers Results { get; }
+
+    public LiveOpsManagers LiveOps { get; }
+
+    public PlatformManagers Platform { get; }
+
+    /// <summary>Fetches what the main menu waits for. Throws when something is missing without which there is no playing.</summary>
+    public Task StartGameplay() => _online.OnGameplayStart(
+        [Basics.Parameters],
+        [Basics.Clock, Store.Catalog, Sports.Statistics, Accounts.Profiles, Basics.Config],
+        [Store.Inventory, Store.Products],
+        [LiveOps.Popups],
+        [Sports.Season],
+        [Events.Events],
+        [Events.Claims],
+        [Sports.Content]);
 }

@@ -9,7 +9,7 @@ using Zarn.Watchdog;
 namespace Zarn.App;
 
 /// <summary>The services that everything else stands on: files, version, watchdog, crash reports and the connection.</summary>
-public sealed class SystemUniverse : Singleton<SystemUniverse>, IUniverse
+public sealed class SystemUniverse : Singleton<SystemUniverse>
 {
     private bool _isInitialized;
 

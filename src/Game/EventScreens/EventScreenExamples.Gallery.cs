@@ -88,6 +88,9 @@ internal sealed class EventWeekend
 
     public Standings Results { get; } = new();
 
+    /// <summary>What is out of the ordinary in events that are added.</summary>
+    public SpecialGameMode Mode { get; set; } = SpecialGameMode.DoubleAdrenaline;
+
     public EventScreenServices Services => new()
     {
         Events = Contests,
@@ -148,11 +151,22 @@ internal sealed class EventWeekend
             Games = added,
             Dates = new Dates(new Period(Now.AddDays(-7), Now.AddDays(7)), null),
             Week = new EventWeekData(_weeks[hoursUntilKickoff < -48 ? 1 : 0]),
-            Constraint = new Constraint { SalaryCap = 20000 + 10000 * (int)type, ModifiersCap = 30, ActiveSlots = 5, BenchedSlots = 2 },
-            UIData = new UIData { GameMode = new GameMode { Id = SpecialGameMode.DoubleAdrenaline, DefaultAdrenaline = 15 } },
+            Constraint = new Constraint
+            {
+                SalaryCap = CapOf(type) * (Mode == SpecialGameMode.LowerSalaryCap ? 9 : 10) / 10,
+                ModifiersCap = Mode == SpecialGameMode.DoubleAdrenaline ? 30 : 15,
+                ActiveSlots = 5,
+                BenchedSlots = Mode == SpecialGameMode.MoreBenchAllowed ? 4 : 2,
+            },
+            UIData = new UIData { GameMode = new GameMode { Id = Mode, DefaultAdrenaline = 15, DefaultSalaryCap = CapOf(type), DefaultBenchedSlots = 2 } },
             Rules = new EventRules
             {
-                Positions = [new CardTypeRule { Position = CardPosition.QB, Max = 1 }, new CardTypeRule { Position = CardPosition.K, Max = 1 }],
+                Positions =
+                [
+                    new CardTypeRule { Position = CardPosition.QB, Max = 1 },
+                    new CardTypeRule { Position = CardPosition.K, Max = 1 },
+                    .. Mode == SpecialGameMode.PositionEvents ? new CardTypeRule[] { new() { Position = CardPosition.WR, Min = 2 }, new() { Position = CardPosition.TE, Min = 1 } } : [],
+                ],
                 Rarities = type == ZarnEventType.Exhibition ? [] : [new CardRarityRule { Rarity = CardRarity.Premium, Min = 1 }, new CardRarityRule { Rarity = CardRarity.Legendary, Max = 2 }],
             },
             Players = [.. Cards.Zip(_athletes).Select(static one => new Player(one.First.ZarnId, one.Second.Salary))],
@@ -177,6 +191,8 @@ internal sealed class EventWeekend
         ActiveSlots = [.. cards.Take(5).Select(static (card, place) => new LineupPlayer { Id = place, CardId = Cards[card].Id, HashCode = place + 1, CardValue = Cards[card] })],
         BenchedSlots = [.. cards.Skip(5).Select(static (card, place) => new LineupPlayer { Id = place, CardId = Cards[card].Id, HashCode = place + 6, CardValue = Cards[card] })],
     };
+
+    private static int CapOf(ZarnEventType difficulty) => 20000 + 10000 * (int)difficulty;
 
     private static SecondaryStoreItem Money(CurrencyType currency, int amount) => new() { ItemId = Id((int)currency), Quantity = amount };
 

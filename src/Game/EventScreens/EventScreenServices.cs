@@ -1,13 +1,11 @@
 using Zarn.Events;
 using Zarn.Events.Configuration;
+using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.SportsData;
-using Zarn.SportsData.Live;
 using Zarn.SportsData.Schedules;
-using Zarn.SportsData.Scores;
 using Zarn.Store;
 using Zarn.Store.Cards;
-using Zarn.Store.Catalog;
 using Zarn.Store.Rewards;
 
 namespace Zarn.EventScreens;
@@ -44,35 +42,27 @@ public sealed record EventScreenServices
     /// <summary>Finds out what rewards are.</summary>
     public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
 
-    /// <summary>What an athlete was expected to earn in an event; absent when nobody has said, or the event was in another week.</summary>
-    public float? GetProjection(ZarnEvent zarnEvent, CardValue card) =>
-        Content.CurrentWeekInfos.Value is { } week && zarnEvent.Week != new EventWeekData(week) ? null : Content.GetProjectedPointsForPlayer(card.ZarnId);
+    /// <summary>The points that an athlete was or is expected to earn in an event; absent while nobody has said.</summary>
+    public float? GetProjection(ZarnEvent zarnEvent, CardValue card) => Content.GetProjection(zarnEvent, card)?.ProjectedPoint;
 
     /// <summary>The event's medals; none in a league without them.</summary>
     public IReadOnlyList<EventScoreTarget> GetScoreTargets(ZarnEvent zarnEvent) => Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets) ? zarnEvent.TargetThresholds : [];
 
     /// <summary>Takes the services of the player who is signed in.</summary>
-    public static EventScreenServices Of(Online.OnlineSDK online, LimitedRosterManager roster, IEventDestinations destinations)
+    internal static EventScreenServices Of(BasicManagers basics, SportsDataManagers sports, StoreManagers store, EventsManagers events, IEventDestinations destinations) => new()
     {
-        ISecondaryStoreManager store = online.Get<ISecondaryStoreManager>();
-        CatalogManager catalog = online.Get<CatalogManager>();
-        SportManager season = online.Get<SportManager>();
-        CardManager cards = online.Get<CardManager>();
-        return new EventScreenServices
-        {
-            Events = online.Get<IEventManager>(),
-            Claims = online.Get<IClaimManager>(),
-            Config = online.Get<EventConfigManager>().Config,
-            Store = store,
-            FirstRewards = online.Get<FTUERewardsManager>(),
-            Content = online.Get<IContentManager>(),
-            Switches = online.Get<IFeatureSwitchesManager>(),
-            Standings = new EventStandings(online.Get<DeckScoreManager>(), online.Get<LiveDataManager>(), online.Get<ILeaderboardManager>(), online.Get<ILeagueInfoManager>()),
-            Roster = roster,
-            Destinations = destinations,
-            Weeks = () => season.GetWeekInfosBefore(Core.TimeUtils.ServerTime()),
-            FreeAgents = () => cards.FreeAgentCards.Values,
-            FindPrizes = rewards => Prize.Of(rewards, catalog, store),
-        };
-    }
+        Events = events.Events,
+        Claims = events.Claims,
+        Config = events.Config.Config,
+        Store = store.Inventory,
+        FirstRewards = store.FirstRewards,
+        Content = sports.Content,
+        Switches = basics.Switches,
+        Standings = new EventStandings(events.Scores, sports.Live, events.Rankings, sports.League),
+        Roster = events.Roster,
+        Destinations = destinations,
+        Weeks = () => sports.Season.GetWeekInfosBefore(TimeUtils.ServerTime()),
+        FreeAgents = () => store.Cards.FreeAgentCards.Values,
+        FindPrizes = rewards => Prize.Of(rewards, store.Catalog, store.Inventory),
+    };
 }

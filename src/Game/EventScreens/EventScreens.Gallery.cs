@@ -25,6 +25,7 @@ internal sealed class EventScreenPictures : IPictures
     [
         new("events-upcoming", () => Menu(Weekend(), EventViewMode.Upcoming)) { AlsoLight = true },
         new("events-upcoming-wide", () => Menu(Weekend(), EventViewMode.Upcoming)) { Size = _wide },
+        new("events-upcoming-last-call", () => Menu(LastCall(), EventViewMode.Upcoming)) { AlsoLight = true },
         new("events-upcoming-none", () => Menu(Nothing(), EventViewMode.Upcoming)),
         new("events-upcoming-failed", () => Menu(Failing(), EventViewMode.Upcoming)),
         new("events-upcoming-full-collection", () => Menu(TooManyCards(), EventViewMode.Upcoming)),
@@ -40,6 +41,8 @@ internal sealed class EventScreenPictures : IPictures
         new("event-page-wide", () => Details(Weekend(), "Sunday Early")) { Size = _wide },
         new("event-page-registered", () => Details(Weekend(), "Sunday Night")),
         new("event-page-other-difficulty", () => Details(Weekend(), "Sunday Night")) { Then = (_, page) => page.Find<UI.Tabs.SegmentedTabs>()!.Choose(4) },
+        new("event-page-lower-cap", () => Details(Weekend(), "Sunday Late")),
+        new("event-page-longer-bench", () => Details(Weekend(), "Thursday Night")),
         new("event-page-several-games", () => Details(Weekend(), "Sunday Special")),
         new("event-page-full-collection", () => Details(TooManyCards(), "Sunday Early")),
         new("registration", () => Registration("Sunday Early")) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Pruitt", "Marsh", "Adair"), AlsoLight = true },
@@ -49,6 +52,7 @@ internal sealed class EventScreenPictures : IPictures
         new("registration-over", () => Registration("Sunday Early", ZarnEventType.Rookie)) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Lindqvist", "Sorensen", "Whitlock", "Banks", "Marsh") },
         new("registration-search", () => Registration("Sunday Early")) { Then = static (_, page) => Search(page, "ar") },
         new("registration-search-nothing", () => Registration("Sunday Early")) { Then = static (_, page) => Search(page, "Nobody") },
+        new("registration-by-team", () => Registration("Sunday Early")) { Then = static (stage, page) => ChooseLast(stage, page.Find<SortButton>()!) },
         new("registration-rarities", () => Registration("Sunday Early")) { Then = static (_, page) => Click(page, MaterialIconKind.TuneVariant) },
         new("roster-banners", RosterBanners),
         new("prizes-places", () => new PrizePoolPage(Weekend().Contests.AvailableEvents.Value[0], new EventWeekend().Services)) { Then = static (_, page) => page.Find<PlainRow>()!.Click() },
@@ -57,6 +61,16 @@ internal sealed class EventScreenPictures : IPictures
 
     public IEnumerable<Strip> Strips =>
     [
+        new("registration-card-chosen", () => Registration("Sunday Early"), static (hand, page) => hand.Press(page.FindAll<CardEntry>().ElementAt(2)))
+        {
+            Seconds = 0.6f,
+            Before = static (hand, page) =>
+            {
+                foreach (CardEntry entry in page.FindAll<CardEntry>().Take(2).ToArray())
+                    hand.Press(entry);
+                hand.Wait(0.6f);
+            },
+        },
         new("registration-places-change", () => Registration("Sunday Night"), static (hand, _) => hand.Press(hand.Stage.Root.Find<FloatingMenu>()!.Find<ListRow>()!))
         {
             Seconds = 0.6f,
@@ -89,15 +103,26 @@ internal sealed class EventScreenPictures : IPictures
     {
         EventWeekend weekend = new();
         weekend.Add("Sunday Early", 66.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+        weekend.Mode = SpecialGameMode.MoreBenchAllowed;
         weekend.Add("Thursday Night", 2.2433, EventStatus.Upcoming, (TeamId.KC, TeamId.SF));
+        weekend.Mode = SpecialGameMode.LowerSalaryCap;
         weekend.Add("Sunday Late", 69.8, EventStatus.Upcoming, (TeamId.DEN, TeamId.LAR));
+        weekend.Mode = SpecialGameMode.PositionEvents;
         weekend.Add("Sunday Special", 70, EventStatus.Upcoming, (TeamId.PHI, TeamId.CHI), (TeamId.MIA, TeamId.BUF), (TeamId.NO, TeamId.TB));
+        weekend.Mode = SpecialGameMode.DoubleAdrenaline;
         EventWeekend.Register(weekend.Add("Sunday Night", 74, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[2], 0, 1, 2, 3, 6, 4);
         EventWeekend.Register(weekend.Add("Afternoon", -1, EventStatus.Live, (TeamId.GB, TeamId.NYJ))[2], 5, 0, 2, 1, 3);
         ZarnEvent past = weekend.Add("Sunday Early", -100, EventStatus.Past, (TeamId.GB, TeamId.NYJ))[1];
         EventWeekend.Register(past, 5, 0, 9, 2, 3);
         weekend.Reward(past);
         EventWeekend.Register(weekend.Add("Thursday Night", -170, EventStatus.Past, (TeamId.KC, TeamId.SF))[1], 10, 11, 12, 13, 14);
+        return weekend;
+    }
+
+    private static EventWeekend LastCall()
+    {
+        EventWeekend weekend = new();
+        weekend.Add("Sunday Early", 0.07, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
         return weekend;
     }
 
@@ -139,6 +164,14 @@ internal sealed class EventScreenPictures : IPictures
     }
 
     private static void Click(Element page, MaterialIconKind icon) => page.FindAll<IconButton>().First(button => button.Icon == icon).Click();
+
+    /// <summary>Opens a menu and takes the last thing in it.</summary>
+    private static void ChooseLast(Stage stage, ButtonBase menu)
+    {
+        menu.Click();
+        stage.Step(TimeSpan.FromSeconds(0.02));
+        stage.Root.Find<FloatingMenu>()!.FindAll<ListRow>().Last().Click();
+    }
 
     private static void Search(Element page, string text)
     {

@@ -19,8 +19,11 @@ internal static class EventTexts
         TextData.Literal(card.FirstName.Length > 0 ? $"{card.FirstName[0]}. {card.LastName}" : card.LastName);
 
     /// <summary>"WR · #11".</summary>
-    public static TextData PositionText(this CardValue card) => TextData.Markup("[POSITION] · #[NUMBER]")
-        .With("[POSITION]", CardLocalizationHelper.GetShortPosition(card.Position)).With("[NUMBER]", TextData.Literal(card.Number));
+    public static TextData PositionText(this CardValue card) => CardLocalizationHelper.GetShortPosition(card.Position).Before(TextData.Literal($"#{card.Number}"));
+
+    /// <summary>"Pro · Since 1:00 PM"; the other text alone where one is empty.</summary>
+    public static TextData Before(this TextData first, TextData second) => first.IsNullOrEmpty ? second : second.IsNullOrEmpty ? first
+        : TextData.Markup("[FIRST] · [SECOND]").With("[FIRST]", first).With("[SECOND]", second);
 
     /// <summary>"Pro".</summary>
     public static TextData DifficultyText(this ZarnEvent zarnEvent) =>

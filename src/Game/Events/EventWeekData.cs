@@ -9,5 +9,8 @@ public readonly record struct EventWeekData(int SeasonWeek, int SeasonYear, Seas
     {
     }
 
+    /// <summary>The same as the season has it.</summary>
+    public WeekInfosBase Infos => new() { SeasonYear = SeasonYear, Season = SeasonType, Week = SeasonWeek };
+
     public override string ToString() => $"{SeasonYear}{SeasonType} Week{SeasonWeek}";
 }

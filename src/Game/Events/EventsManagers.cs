@@ -1,6 +1,7 @@
 using Zarn.Accounts;
 using Zarn.Events.Weeks;
 using Zarn.Online;
+using Zarn.Online.Parameters;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
@@ -13,12 +14,18 @@ internal sealed class EventsManagers
 {
     public EventsManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, SportsDataManagers sports, StoreManagers store)
     {
-        Config = new EventConfigManager(basics.Config);
-        Events = new EventManager(online, basics.Clock, basics.Switches, sports.Season, sports.Live, store.Inventory, store.Cards,
-            new EventDataAccessor(accounts.Files, basics.Entities, basics.Switches, basics.Cache));
-        Rankings = new LeaderboardManager(online, Events, sports.Live, accounts.Profiles, basics.Cache);
-        Scores = new DeckScoreManager(online, Events, sports.Live, basics.Cache);
-        Claims = new ClaimManager(online, basics.Errands, basics.Clock, basics.Switches, Events, Config, Rankings, sports.Live, store.Inventory, store.Catalog);
+        Config = online.Add(new EventConfigManager(basics.Config));
+        Events = online.Add(new EventManager(online, basics.Clock, basics.Switches, sports.Season, sports.Live, store.Inventory, store.Cards,
+            new EventDataAccessor(accounts.Files, basics.Entities, basics.Switches, basics.Cache)));
+        Rankings = online.Add(new LeaderboardManager(online, Events, sports.Live, accounts.Profiles, basics.Cache));
+        Scores = online.Add(new DeckScoreManager(online, Events, sports.Live, basics.Cache));
+        Claims = online.Add(new ClaimManager(online, basics.Errands, basics.Clock, basics.Switches, Events, Config, Rankings, sports.Live, store.Inventory, store.Catalog));
+        Roster = online.Add(new LimitedRosterManager());
+        online.OnOnlineChange += isOnline =>
+        {
+            if (isOnline && basics.Switches.GetFeatureSwitch(FeatureSwitch.LimitedRoster))
+                Roster.Init(store.Inventory, Events);
+        };
     }
 
     public EventConfigManager Config { get; }
@@ -30,4 +37,7 @@ internal sealed class EventsManagers
     public DeckScoreManager Scores { get; }
 
     public ClaimManager Claims { get; }
+
+    /// <summary>Whether the player's cards fit into the collection; it counts them from the moment on at which he comes in.</summary>
+    public LimitedRosterManager Roster { get; }
 }

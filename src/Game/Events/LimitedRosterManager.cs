@@ -1,11 +1,11 @@
 using Zarn.Engine.Devices;
+using Zarn.Online;
 using Zarn.Store;
-using Zarn.Store.Currencies;
 
 namespace Zarn.Events;
 
 /// <summary>Compares the player's cards with the slots of the collection. With more cards than slots nobody can register.</summary>
-public sealed class LimitedRosterManager
+public sealed class LimitedRosterManager : IOnlineManager
 {
     /// <summary>The most free slots that are still few.</summary>
     public const int CloseToFullThreshold = 5;

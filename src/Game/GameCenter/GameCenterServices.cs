@@ -1,8 +1,9 @@
+using Zarn.Connectivity;
+using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.Online;
 using Zarn.SportsData;
 using Zarn.SportsData.LeagueInfo;
-using Zarn.SportsData.Live;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Cards;
@@ -33,14 +34,14 @@ public sealed record GameCenterServices
     public ConnectionNotices? ConnectionNotices { get; init; }
 
     /// <summary>Takes the services of the player who is signed in.</summary>
-    public static GameCenterServices Of(OnlineSDK online, EventScreenServices events, ConnectionNotices connectionNotices) => new()
+    internal static GameCenterServices Of(NetworkConnection connection, SportsDataManagers sports, StoreManagers store, EventsManagers events, EventScreenServices screens, ConnectionNotices notices) => new()
     {
-        Events = events,
-        Plays = online.Get<LiveDataManager>(),
-        Rankings = online.Get<ILeaderboardManager>(),
-        FindAthlete = online.Get<CardManager>().GetAnyCardOf,
-        FetchScores = (week, gone) => online.Get<ILeagueInfoManager>().GetWeekScores(week.SeasonYear, week.Season, week.Week, gone),
-        IsCutOff = new LostConnection(online.Connection, online.Get<LiveDataManager>()),
-        ConnectionNotices = connectionNotices,
+        Events = screens,
+        Plays = sports.Live,
+        Rankings = events.Rankings,
+        FindAthlete = store.Cards.GetAnyCardOf,
+        FetchScores = (week, gone) => sports.League.GetWeekScores(week.SeasonYear, week.Season, week.Week, gone),
+        IsCutOff = new LostConnection(connection, sports.Live),
+        ConnectionNotices = notices,
     };
 }

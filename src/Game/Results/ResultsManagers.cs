@@ -1,14 +1,19 @@
 using Zarn.Accounts;
+using Zarn.Events;
 using Zarn.Online;
+using Zarn.Results.Claims;
 using Zarn.Store;
 
 namespace Zarn.Results;
 
 /// <summary>What knows how far the player has come, each with what it needs.</summary>
-internal sealed class ResultsManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, StoreManagers store)
+internal sealed class ResultsManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, StoreManagers store, EventsManagers events)
 {
-    public ManagerLevelManager Levels { get; } =
-        new(online, basics.Switches, basics.Notices, basics.Cache, accounts.Profiles, store.Inventory, store.Catalog);
+    public ManagerLevelManager Levels { get; } = online.Add(
+        new ManagerLevelManager(online, basics.Switches, basics.Notices, basics.Cache, accounts.Profiles, store.Inventory, store.Catalog));
 
-    public SeasonalLeaderboardManager Season { get; } = new(online, basics.Switches);
+    public SeasonalLeaderboardManager Season { get; } = online.Add(new SeasonalLeaderboardManager(online, basics.Switches));
+
+    /// <summary>Takes the player's rewards, whatever screen is open.</summary>
+    public ClaimsManager Claims { get; } = new(events.Claims, store.Inventory, store.Rewards);
 }

@@ -35,22 +35,18 @@ public sealed record ShopServices
     public required Func<string> HelpPage { get; init; }
 
     /// <summary>Takes the services of the player who is signed in.</summary>
-    public static ShopServices Of(OnlineSDK online, PrimaryStoreUiHelper purchases, LimitedRosterManager roster)
+    internal static ShopServices Of(OnlineSDK online, BasicManagers basics, StoreManagers store, EventsManagers events, IAdsManager ads) => new()
     {
-        CatalogManager catalog = online.Get<CatalogManager>();
-        return new ShopServices
-        {
-            Store = online.Get<ISecondaryStoreManager>(),
-            Products = online.Get<IPrimaryStoreManager>(),
-            Purchases = purchases,
-            FirstRewards = online.Get<FTUERewardsManager>(),
-            Switches = online.Get<IFeatureSwitchesManager>(),
-            Roster = roster,
-            Ads = online.Get<IAdsManager>(),
-            TopAthletes = team => Enum.TryParse($"{team}", out EZarnItemTag club)
-                ? catalog.SearchItems(EZarnItemTag.FreeAgent, EZarnItemTag.Top3, club).Select(item => CardManager.GetCard<CardValue>(item)).OfType<CardValue>()
-                : [],
-            HelpPage = () => online.Urls.Page("faq"),
-        };
-    }
+        Store = store.Inventory,
+        Products = store.Products,
+        Purchases = store.Purchases,
+        FirstRewards = store.FirstRewards,
+        Switches = basics.Switches,
+        Roster = events.Roster,
+        Ads = ads,
+        TopAthletes = team => Enum.TryParse($"{team}", out EZarnItemTag club)
+            ? store.Catalog.SearchItems(EZarnItemTag.FreeAgent, EZarnItemTag.Top3, club).Select(item => CardManager.GetCard<CardValue>(item)).OfType<CardValue>()
+            : [],
+        HelpPage = () => online.Urls.Page("faq"),
+    };
 }

@@ -18,14 +18,17 @@ public interface IContentManager : IOnlineManager
     /// <summary>What is known of an athlete so far, which may be nothing. His news are fetched when he is first asked for.</summary>
     PlayerInfo GetPlayerInfo(Guid zarnId);
 
-    /// <summary>The points that he is expected to earn this week; absent when nobody expects anything.</summary>
-    float? GetProjectedPointsForPlayer(Guid zarnId) => GetProjection(zarnId)?.ProjectedPoint;
-
-    /// <summary>What is expected of an athlete this week, without asking for his news as well: for whole lists of them.</summary>
-    PlayerInfoProjection? GetProjection(Guid zarnId) => GetPlayerInfo(zarnId).Projection;
+    /// <summary>
+    /// What was or is expected of an athlete in a week, without asking for his news as well: for whole lists of them. Absent when nobody
+    /// expects anything, and until another week than the current one has been fetched, which begins when it is first asked for.
+    /// </summary>
+    PlayerInfoProjection? GetProjection(Guid zarnId, WeekInfosBase week) => GetPlayerInfo(zarnId).Projection;
 
     /// <summary>What may keep an athlete from playing, without asking for his news as well.</summary>
     InjuryStatus GetStatus(Guid zarnId) => GetPlayerInfo(zarnId).Status;
+
+    /// <summary>The same as players see and read it; absent while nothing does.</summary>
+    StatusUiData? GetTrouble(Guid zarnId) => GetStatus(zarnId) is not InjuryStatus.Active and var status ? PlayerStatusTypeMap.Statuses[status] : null;
 
     /// <summary>Fetches the latest news of the league, the newest first.</summary>
     Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken);

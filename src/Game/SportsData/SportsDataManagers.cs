@@ -13,11 +13,11 @@ internal sealed class SportsDataManagers
 {
     public SportsDataManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts)
     {
-        League = new LeagueInfoManager(online);
-        Statistics = new StatsManager(online, basics.PlayTime);
-        Live = new LiveDataManager(online, basics.Parameters);
-        Season = new SportManager(online, Live, basics.Clock, basics.Entities, basics.Cache);
-        Content = new ContentManager(accounts.Files, Season, basics.Clock, basics.Switches);
+        League = online.Add(new LeagueInfoManager(online));
+        Statistics = online.Add(new StatsManager(online, basics.PlayTime));
+        Live = online.Add(new LiveDataManager(online, basics.Parameters));
+        Season = online.Add(new SportManager(online, Live, basics.Clock, basics.Entities, basics.Cache));
+        Content = online.Add(new ContentManager(accounts.Files, Season, basics.Clock, basics.Switches));
     }
 
     public LeagueInfoManager League { get; }

@@ -4,6 +4,7 @@ using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
 using Zarn.Store.Crafting;
 using Zarn.Store.Offers;
+using Zarn.Store.Rewards;
 
 namespace Zarn.Store;
 
@@ -12,12 +13,20 @@ internal sealed class StoreManagers
 {
     public StoreManagers(OnlineSDK online, BasicManagers basics, OnlineSettings settings, IMonetisationCore billing)
     {
-        Catalog = new CatalogManager(online);
-        Cards = new CardManager(Catalog);
-        Inventory = new SecondaryStoreManager(online, basics.Errands, Catalog, Cards, new GameChoices(online, settings.Storage), basics.Clock, basics.Notices, basics.Switches);
-        Purchases = new PrimaryStoreManager(online, basics.Errands, Inventory, billing, basics.Switches, basics.Notices);
-        FirstRewards = new FTUERewardsManager(Inventory, basics.Switches);
-        Crafting = new CraftManager(basics.Config);
+        Catalog = online.Add(new CatalogManager(online));
+        Cards = online.Add(new CardManager(Catalog));
+        Inventory = online.Add(new SecondaryStoreManager(online, basics.Errands, Catalog, Cards, new GameChoices(online, settings.Storage), basics.Clock, basics.Notices, basics.Switches));
+        Products = online.Add(new PrimaryStoreManager(online, basics.Errands, Inventory, billing, basics.Switches, basics.Notices));
+        FirstRewards = online.Add(new FTUERewardsManager(Inventory, basics.Switches));
+        Crafting = online.Add(new CraftManager(basics.Config));
+        Rewards = online.Add(new RewardSequencerManager());
+        Purchases = new PrimaryStoreUiHelper(Rewards);
+        // What the player has when he comes in is no gain.
+        online.OnOnlineChange += isOnline =>
+        {
+            if (isOnline)
+                Rewards.Init(Inventory);
+        };
     }
 
     public CatalogManager Catalog { get; }
@@ -26,9 +35,16 @@ internal sealed class StoreManagers
 
     public SecondaryStoreManager Inventory { get; }
 
-    public PrimaryStoreManager Purchases { get; }
+    /// <summary>What is sold for money.</summary>
+    public PrimaryStoreManager Products { get; }
 
     public FTUERewardsManager FirstRewards { get; }
 
     public CraftManager Crafting { get; }
+
+    /// <summary>Shows what the player gains.</summary>
+    public RewardSequencerManager Rewards { get; }
+
+    /// <summary>How screens buy.</summary>
+    public PrimaryStoreUiHelper Purchases { get; }
 }

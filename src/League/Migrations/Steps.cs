@@ -20,6 +20,7 @@ internal sealed class Steps(LeagueWorld world, LeagueOptions options)
                 new LineupsKeepTheirCards(old),
                 new RivalsShowTheirColours(world),
                 new CardsChangeNumbers(),
+                new PurchasesKeepTheirGoods(),
             ];
         }
     }

@@ -12,7 +12,7 @@ internal sealed class PurchaseBook(Catalog catalog, Inventory inventory, Notices
     public const string Tables = """
         create table if not exists purchases (
             order_id text primary key, id text not null unique, transaction_id text not null, product text not null,
-            profile text references profiles on delete set null, at integer not null, given integer not null default 0) without rowid;
+            profile text references profiles on delete set null, at integer not null, given integer not null default 0, goods text) without rowid;
         create index if not exists purchases_by_profile on purchases (profile);
         """;
 
@@ -22,12 +22,15 @@ internal sealed class PurchaseBook(Catalog catalog, Inventory inventory, Notices
     /// <summary>Writes an order down. The same order has the same ids for ever.</summary>
     public object Record(Db db, Guid profile, string product, string order)
     {
-        if (Product(product) is null)
-            throw Refusal.Unknown("product");
-        bool known = db.Run($"""
-            insert or ignore into purchases (order_id, id, transaction_id, product, profile, at)
-            values ({order}, {Guid.NewGuid().ToString()}, {Guid.NewGuid().ToString()}, {product}, {profile}, {clock.Now})
-            """) == 0;
+        bool known = db.Any($"select 1 from purchases where order_id = {order}");
+        if (!known)
+        {
+            Goods goods = GoodsOf(Product(product) ?? throw Refusal.Unknown("product"));
+            db.Run($"""
+                insert into purchases (order_id, id, transaction_id, product, profile, at, goods)
+                values ({order}, {Guid.NewGuid().ToString()}, {Guid.NewGuid().ToString()}, {product}, {profile}, {clock.Now}, {Kept.Text(goods)})
+                """);
+        }
         return db.First($"select product, transaction_id, id from purchases where order_id = {order}", row => new
         {
             Status = "Valid",
@@ -66,5 +69,35 @@ internal sealed class PurchaseBook(Catalog catalog, Inventory inventory, Notices
             }));
     }
 
+    /// <summary>Hands over what was paid for and isn't sold any more, since nobody could exchange its token.</summary>
+    public void GiveUnsold(Db db)
+    {
+        IEnumerable<string> sold = catalog.Content.Products.Select(product => product.Id);
+        List<(string Id, Guid Profile, bool Given, Goods Goods)> unsold = db.All(
+            $"""
+            select id, profile, given, goods from purchases
+            where goods is not null and profile is not null and product not in (select value from json_each({sold}))
+            """,
+            row => (row.Text(0), row.Id(1), row.Bool(2), Kept.Read<Goods>(row.Text(3))));
+        foreach ((string id, Guid profile, bool given, Goods goods) in unsold)
+        {
+            // Who has had the token and holds it no more has exchanged it.
+            if (!given || inventory.Held(db, profile, goods.Token) > 0)
+                inventory.Give(db, profile, given ? [new(goods.Token, -1), .. goods.Items] : goods.Items);
+            db.Run($"update purchases set given = 1, goods = null where id = {id}");
+        }
+    }
+
+    private Goods GoodsOf(Product product) => new(
+        product.ItemId,
+        [
+            .. catalog.Content.Offers.FirstOrDefault(offer => offer.Items.Any(item => item.ItemId == product.ItemId && item.Quantity < 0))?.Items
+                .Where(item => item.Quantity > 0) ?? [],
+        ]);
+
     private Product? Product(string id) => catalog.Content.Products.FirstOrDefault(product => product.Id == id);
+
+    /// <summary>What a purchase is worth, whatever becomes of the product.</summary>
+    /// <param name="Token">What is given first and exchanged for the items.</param>
+    private sealed record Goods(Guid Token, ItemAmount[] Items);
 }

@@ -16,6 +16,8 @@ internal sealed class PurchasesArea(PurchaseBook purchases, Catalog catalog, Off
 
     public string Tables => PurchaseBook.Tables;
 
+    public void Begin(Db db) => purchases.GiveUnsold(db);
+
     public void Map(Routes routes)
     {
         routes.Gateway.Get("v1/spaces/{spaceId}/secondaryprimarymapping", (_, _) => new

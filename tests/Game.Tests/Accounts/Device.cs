@@ -36,7 +36,7 @@ internal static class Device
         public Guid EnterMenu()
         {
             play.Online.PostLogin();
-            play.Wait(play.Online.OnGameplayStart());
+            play.Wait(play.Universe.StartGameplay());
             play.Until(() => play.Online.State == EOnlineSDKState.Ready);
             return play.Online.ProfileId;
         }

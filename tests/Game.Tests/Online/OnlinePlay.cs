@@ -66,6 +66,8 @@ internal sealed class OnlinePlay : IDisposable
 
     public OnlineSDK Online { get; }
 
+    public GameplayUniverse Universe { get; private set; } = null!;
+
     /// <summary>Goes back to before the sign-in, as after signing out.</summary>
     public void Restart()
     {
@@ -94,7 +96,7 @@ internal sealed class OnlinePlay : IDisposable
     /// <summary>Everything that comes before sign-in.</summary>
     public void Begin()
     {
-        Online.Prepare(new OnlineSettings(_address, Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" }), Composition.CreateManagers));
+        Universe = new GameplayUniverse(Online, new OnlineSettings(_address, Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })));
         Online.Initialize();
         Wait(Online.PostInitialize());
     }
@@ -103,7 +105,7 @@ internal sealed class OnlinePlay : IDisposable
     public void ComeIn(Guid? device = null)
     {
         SignIn(device);
-        Wait(Online.OnGameplayStart());
+        Wait(Universe.StartGameplay());
         Until(() => Online.State == EOnlineSDKState.Ready);
     }
 

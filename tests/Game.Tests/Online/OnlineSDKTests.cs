@@ -80,7 +80,7 @@ public sealed class OnlineSDKTests
         play.Begin();
         play.League.Disturbances.Refuse("/items/all", status: 404);
         play.SignIn();
-        Assert.Throws<OnlineException>(() => play.Wait(play.Online.OnGameplayStart()));
+        Assert.Throws<OnlineException>(() => play.Wait(play.Universe.StartGameplay()));
     }
 
     [Fact]

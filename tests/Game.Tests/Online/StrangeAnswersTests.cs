@@ -2,7 +2,6 @@ using System.Reflection;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Zarn.Accounts;
-using Zarn.Game.Tests.Playthroughs;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Requests;
@@ -75,7 +74,7 @@ public sealed partial class StrangeAnswersTests
 
         int questions = 0;
         // Accounts are left out: their questions end the session that the others need.
-        foreach (object manager in Subscriptions.Managers(play.Online).Where(manager => manager is not (AccountService or SessionService)))
+        foreach (object manager in play.Online.Managers.Where(manager => manager is not (AccountService or SessionService)))
         {
             foreach (MethodInfo question in manager.GetType().GetMethods().Where(IsQuestion))
             {
@@ -119,7 +118,7 @@ public sealed partial class StrangeAnswersTests
         play.Online.PostLogin();
         try
         {
-            play.Wait(play.Online.OnGameplayStart());
+            play.Wait(play.Universe.StartGameplay());
         }
         catch (OnlineException)
         {

@@ -5,7 +5,6 @@ using Zarn.Engine.Input;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Storage;
-using Zarn.Store;
 using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
 using Zarn.UI.Tabs;
@@ -110,8 +109,8 @@ public sealed class MainMenuTests
         Assert.False(play.CanRead("Keep what you win"));
 
         LiteLocalStorageManager.SaveString("LinkPanelLastSeenDate", Time.UtcNow.AddDays(-21).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
-        GameplayUniverse.Instance.RewardSequencerManager.Pause();
-        GameplayUniverse.Instance.RewardSequencerManager.Resume();
+        Playthrough.Universe.Store.Rewards.Pause();
+        Playthrough.Universe.Store.Rewards.Resume();
         play.Run(TimeSpan.FromSeconds(1));
         Assert.False(play.CanRead("Keep what you win"));
         WinCoins(play);
@@ -151,7 +150,7 @@ public sealed class MainMenuTests
 
     private static void WinCoins(Playthrough play)
     {
-        GameplayUniverse.Instance.RewardSequencerManager.Add(new CurrencyReward(CurrencyType.MainCurrency, 5));
+        Playthrough.Universe.Store.Rewards.Add(new CurrencyReward(CurrencyType.MainCurrency, 5));
         play.LeaveRewards();
     }
 

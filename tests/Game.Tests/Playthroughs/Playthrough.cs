@@ -73,6 +73,9 @@ internal sealed class Playthrough : IDisposable
 
     public Stage Stage { get; private set; } = null!;
 
+    /// <summary>All that knows the player who is here.</summary>
+    public static GameplayUniverse Universe => GameManager.Instance!.Universe;
+
     /// <summary>Where other machines find the league.</summary>
     public Uri Address => _league.Address;
 
@@ -164,7 +167,7 @@ internal sealed class Playthrough : IDisposable
     /// <summary>Leaves every reward that is shown or waits, as fast as one can.</summary>
     public void LeaveRewards()
     {
-        RewardSequencerManager rewards = GameplayUniverse.Instance.RewardSequencerManager;
+        RewardSequencerManager rewards = Universe.Store.Rewards;
         Until(() => rewards.DisplayReward is not null, "rewards aren't shown");
         while (rewards.CurrentReward is not null)
         {

@@ -1,3 +1,4 @@
+using Zarn.App;
 using Zarn.Connectivity;
 using Zarn.Engine.Input;
 using Zarn.Events;
@@ -9,7 +10,6 @@ using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
 using Zarn.Game.Tests.UI;
 using Zarn.Online;
-using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
@@ -203,7 +203,8 @@ public sealed class RegistrationTests
         const int presses = 10_000, savedOnceIn = 40;
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
-        EventScreenServices services = EventScreenServices.Of(OnlineSDK.Instance, new LimitedRosterManager(), new NoDestinations());
+        GameplayUniverse player = Playthrough.Universe;
+        EventScreenServices services = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, new NoDestinations()) with { Roster = new LimitedRosterManager() };
         // The first one may begin before we are done.
         ZarnEvent[][] contests = [.. Events.AvailableEvents.Value.GroupBy(static one => one.GroupId).Skip(1).Select(static contest => contest.ToArray())];
         Random random = new(16);

@@ -10,7 +10,6 @@ using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
-using Zarn.UI.Behaviours;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
@@ -351,7 +350,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
     }
 
     private bool IsHome() => play.IsOpen<MainMenu>() && !Pages.AreOpen && play.Stage.Root.Find<Modal>() is null
-        && OnlineSDK.Instance.State == EOnlineSDKState.Ready && GameplayUniverse.Instance.RewardSequencerManager.CurrentReward is null;
+        && OnlineSDK.Instance.State == EOnlineSDKState.Ready && Playthrough.Universe.Store.Rewards.CurrentReward is null;
 
     /// <summary>What the engine refuses is a fault of whoever asked for it.</summary>
     private void Hear(EngineLogLevel level, string message, string? stack)

@@ -189,7 +189,7 @@ public sealed class ShopTests
 
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
 
-    private static ShopServices Services => ShopServices.Of(OnlineSDK.Instance, GameplayUniverse.Instance.PrimaryStoreUiHelper, GameplayUniverse.Instance.LimitedRosterManager);
+    private static ShopServices Services => ShopServices.Of(OnlineSDK.Instance, Playthrough.Universe.Basics, Playthrough.Universe.Store, Playthrough.Universe.Events, Playthrough.Universe.Platform.Ads);
 
     private static void GoToShop(Playthrough play)
     {

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Reflection;
 using Zarn.App;
 using Zarn.Online;
@@ -16,7 +15,7 @@ internal static class Subscriptions
     {
         SortedDictionary<string, int> listeners = [];
         object[] lasting = [Stage.Current, Stage.Current.Input, OnlineSDK.Instance, SystemUniverse.Instance.ConnectivityManager.Connection,
-            SystemUniverse.Instance.AssetDownload, GameManager.Instance!, SceneViewerManager.Instance, .. Managers(OnlineSDK.Instance)];
+            SystemUniverse.Instance.AssetDownload, GameManager.Instance!, SceneViewerManager.Instance, .. OnlineSDK.Instance.Managers];
         foreach (object service in lasting)
             Add(service.GetType(), service);
         IEnumerable<Type> types = new[] { typeof(Stage), typeof(Statics), typeof(MainMenu), typeof(GameManager) }.SelectMany(type => type.Assembly.GetTypes());
@@ -46,12 +45,4 @@ internal static class Subscriptions
     public static void AssertNobodyStayed(SortedDictionary<string, int> before) =>
         Assert.DoesNotContain(Count(), now => now.Value > before.GetValueOrDefault(now.Key) * 3 / 2);
 
-    public static IEnumerable<object> Managers(OnlineSDK online)
-    {
-        object? managers = typeof(OnlineSDK).GetFields(Own | BindingFlags.Instance).Single(field => field.FieldType == typeof(OnlineManagers)).GetValue(online);
-        if (managers is null)
-            return [];
-        FieldInfo all = typeof(OnlineManagers).GetFields(Own | BindingFlags.Instance).First(field => field.FieldType == typeof(IReadOnlyList<IOnlineManager>));
-        return ((IEnumerable)all.GetValue(managers)!).Cast<object>();
-    }
 }

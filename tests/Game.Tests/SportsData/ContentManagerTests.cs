@@ -30,8 +30,14 @@ public sealed class ContentManagerTests
         Assert.Equal(content.CurrentWeekInfos.Value!.Week, athlete.Projection!.Week);
         Assert.NotEqual(PlayerInfoMatch.Place.None, athlete.NextMatch!.PlaceToPlay);
         Assert.Equal(1, content.GetPlayerInfo(athlete.Projection.ProjectedRankingList[0].ZarnId).Projection!.ProjectedRanking);
-        Assert.Null(content.GetProjectedPointsForPlayer(Guid.NewGuid()));
         play.Until(() => content.GetPlayerInfo(athlete.ZarnId).News.Count > 0);
+
+        // Half of all events are those of the coming week.
+        WeekInfosBase next = new() { SeasonYear = content.CurrentWeekInfos.Value.SeasonYear, Season = content.CurrentWeekInfos.Value.Season, Week = content.CurrentWeekInfos.Value.Week + 1 };
+        refreshed = 0;
+        Assert.All(athlete.Projection.ProjectedRankingList, rank => Assert.Null(content.GetProjection(rank.ZarnId, next)));
+        play.Until(() => refreshed > 0);
+        Assert.Contains(athlete.Projection.ProjectedRankingList, rank => content.GetProjection(rank.ZarnId, next) is { } coming && coming.Week == next.Week && coming.ProjectedPoint > 0);
 
         refreshed = 0;
         play.Pass(TimeSpan.FromMinutes(31));

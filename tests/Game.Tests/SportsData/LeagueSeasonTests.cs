@@ -14,7 +14,7 @@ public sealed class LeagueSeasonTests
     {
         using OnlinePlay play = new();
         play.SignIn();
-        play.Wait(play.Online.OnGameplayStart());
+        play.Wait(play.Universe.StartGameplay());
         SportManager season = play.Online.Get<SportManager>();
         DateTime now = play.Online.Get<ServerTimeManager>().UtcNow;
 

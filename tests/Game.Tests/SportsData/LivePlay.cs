@@ -73,7 +73,7 @@ internal sealed class LivePlay : IAsyncDisposable
         foreach (string route in (string[])["/storage/", "/gamestatus/", "/EventV2/", "/authjwt/"])
             _play.League.Disturbances.Refuse(route, status: 404);
         _play.SignIn();
-        _play.Wait(Online.OnGameplayStart());
+        _play.Wait(_play.Universe.StartGameplay());
         RedirectTo(League);
         Until(() => Online.State == EOnlineSDKState.Ready);
     }

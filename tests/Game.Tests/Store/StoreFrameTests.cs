@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Zarn.Game.Tests.Online;
-using Zarn.Store;
 using Zarn.Store.Catalog;
 
 namespace Zarn.Game.Tests.Store;
@@ -32,7 +31,7 @@ public sealed class StoreFrameTests
     private static double LongestFrame(OnlinePlay play, Shopper player)
     {
         TimeSpan longest = TimeSpan.Zero;
-        Task start = play.Online.OnGameplayStart();
+        Task start = play.Universe.StartGameplay();
         while (!start.IsCompleted || !player.Store.DelayedOffersReady)
         {
             long begun = Stopwatch.GetTimestamp();

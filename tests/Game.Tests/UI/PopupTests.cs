@@ -220,6 +220,36 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void A_press_on_a_toast_that_only_tells_is_meant_for_what_lies_below()
+    {
+        _player.Show(new Button(_yes) { Place = Place.TopCentre(160, 600), Press = () => _answers.Add("below") });
+        new Toast(Texts.Registration_Saved).Show();
+        _player.Wait(0.5);
+        _player.Press(_player.Stage.Root.Find<Toast>()!);
+        Assert.Equal(["below"], _answers);
+        Assert.False(_player.Sees(Texts.Registration_Saved));
+
+        new Toast(Texts.Registration_Saved) { Press = () => _answers.Add("toast") }.Show();
+        _player.Wait(0.5);
+        _player.Press(_player.Stage.Root.Find<Toast>()!);
+        Assert.Equal(["below", "toast"], _answers);
+    }
+
+    [Fact]
+    public void What_is_said_again_while_it_is_still_there_is_said_once_and_longer()
+    {
+        new Toast(Texts.Registration_Saved).Show();
+        _player.Wait(3);
+        new Toast(Texts.Registration_Saved).Show();
+        new Toast(Texts.Toast_ClubIsGone).Show();
+        Assert.Equal(2, _player.Stage.Root.FindAll<Toast>(withHidden: true).Count());
+        _player.Wait(3);
+        Assert.True(_player.Sees(Texts.Registration_Saved));
+        _player.Wait(1.5);
+        Assert.False(_player.Sees(Texts.Registration_Saved));
+    }
+
+    [Fact]
     public void A_toast_can_be_swiped_away()
     {
         new Toast(Texts.Toast_ClubIsGone) { Stays = true }.Show();

@@ -74,6 +74,15 @@ public sealed class PastTests
     }
 
     [Fact]
+    public async Task What_was_paid_for_comes_though_it_is_sold_no_more()
+    {
+        TestLeague league = (await PastFolder.Open("form-4", options => options with { Store = EventStore.Content with { Products = [] } })).League;
+        await using TestLeague _ = league;
+        Player player = await league.SignIn(Veteran.Device);
+        Assert.Equal(50 + 80, await player.Held(EventStore.Content.Items.Single(item => item.Has(CurrencyTag.Hard)).ItemId));
+    }
+
+    [Fact]
     public async Task What_was_written_about_a_game_stays_as_it_was_written()
     {
         TestLeague league = (await PastFolder.Open(PastFolder.Names.First())).League;

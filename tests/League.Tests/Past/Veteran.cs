@@ -34,6 +34,8 @@ internal static class Veteran
 
         await player.Found(Account);
         await Reward("taken");
+        // Paid for, and the game was closed before it came.
+        await Done(player.Call("primaryStore/recordPurchase", new { ProductId = EventStore.Content.Products[0].Id, OrderId = Account, PurchaseToken = "" }));
 
         // Thursday night, with everything that one can do beside the field.
         JsonNode thursday = (await player.Events())[0];

@@ -99,7 +99,7 @@ public sealed class StoreContentTests
         Assert.All(kinds["TrainingCamp"].Where(offer => offer.Face.TrainingCampEventId <= 5), offer => Assert.True(Pays(offer), offer.NameId));
         // What the game promises for them.
         Assert.All(kinds["TrainingCamp"].Where(offer => offer.Face.TrainingCampEventId > 5), offer => Assert.True(GivesPack(offer, "Bronze"), offer.NameId));
-        Assert.True(GivesPack(kinds["ConnectionIncentive"].Single(), "Silver"));
+        Assert.True(Pays(kinds["ConnectionIncentive"].Single()) && GivesPack(kinds["ConnectionIncentive"].Single(), "Silver"));
     }
 
     [Fact]

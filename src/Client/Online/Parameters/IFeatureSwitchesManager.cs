@@ -7,6 +7,11 @@ public interface IFeatureSwitchesManager : IOnlineManager
 {
     /// <summary>The switches that are on, for those who must hear when one changes.</summary>
     ILive<IReadOnlySet<FeatureSwitch>> On { get; }
+}
 
-    bool GetFeatureSwitch(FeatureSwitch featureSwitch) => On.Value.Contains(featureSwitch);
+/// <summary>How one asks for a switch.</summary>
+public static class FeatureSwitches
+{
+    /// <summary>Whether it is on.</summary>
+    public static bool GetFeatureSwitch(this IFeatureSwitchesManager switches, FeatureSwitch featureSwitch) => switches.On.Value.Contains(featureSwitch);
 }

@@ -22,9 +22,12 @@ internal sealed class BootSequence
 {
     private readonly StepFlow<EBootState> _steps;
     private readonly TaskCompletionSource _end = new();
+    private readonly GameManager _game;
 
-    public BootSequence()
+    /// <param name="game">Whose world begins here.</param>
+    public BootSequence(GameManager game)
     {
+        _game = game;
         _steps = new("BootSequence", OnStepFailed, static (_, step) => SceneViewerManager.Instance.Progress = StartProgress.Of(step));
         _steps.AddLimited(EBootState.Start, Start);
         _steps.Add(EBootState.CheckInternet, CheckInternet);
@@ -56,7 +59,7 @@ internal sealed class BootSequence
     {
         if (Online.State < EOnlineSDKState.Initialized || _steps.Current == EBootState.Maintenance)
             return;
-        RemoteSwitchManager switches = Online.Get<RemoteSwitchManager>();
+        RemoteSwitchManager switches = _game.Universe.LiveOps.Switches;
         if (switches.IsMaintenanceModeEnabled)
             _steps.SwitchTo(EBootState.Maintenance);
         else if (switches.IsForceUpdateEnabled && _steps.Current != EBootState.ForceUpdate)
@@ -74,17 +77,18 @@ internal sealed class BootSequence
         Logger.Initialize(Online, version.AppVersion, version.AppVersionExtra);
         await system.AssetCatalogs.InitLocalizationRemoteCatalogsAsync();
         Background.Observe(RemoteTextLoader.Load(system.AssetFiles, left));
-        Online.Prepare(new OnlineSettings(GameManager.LeagueAddress, Connection, system.PersistentStorageManager, Composition.CreateManagers)
+        OnlineSettings settings = new(GameManager.LeagueAddress, Connection, system.PersistentStorageManager)
         {
             AppVersion = version.AppVersion,
             LocaleCode = static () => LocalizationDB.ActiveLocaleCode,
-        });
+        };
+        _game.Universe = new GameplayUniverse(Online, settings, _game);
         return EBootState.CheckInternet;
     }
 
     private async Task<EBootState> CheckInternet(CancellationToken left)
     {
-        GameManager.Instance?.ConnectionNotices.Watch();
+        _game.ConnectionNotices.Watch();
         SystemUniverse.Instance.ConnectivityManager.StartToCheckConnectivity();
         // The league may have answered while the window opened.
         if (!Connection.HasInternetConnection)
@@ -95,7 +99,6 @@ internal sealed class BootSequence
     private async Task<EBootState> Initialize(CancellationToken left)
     {
         Online.Initialize();
-        GameplayUniverse.Instance.Init();
         Background.Observe(SystemUniverse.Instance.AssetCatalogs.InitRemoteCatalogsAsync());
         await Online.PostInitialize();
         return EBootState.LegalAgreement;
@@ -103,7 +106,7 @@ internal sealed class BootSequence
 
     private async Task<EBootState> LegalAgreement(CancellationToken left)
     {
-        UserAgreementManager agreement = Online.Get<UserAgreementManager>();
+        UserAgreementManager agreement = _game.Universe.Platform.Agreement;
         if (agreement.GetTrackingConsentResult() is null)
         {
             TaskCompletionSource<TrackingConsentResult> answer = new();
@@ -121,7 +124,7 @@ internal sealed class BootSequence
 
     private async Task<EBootState> Login(CancellationToken left)
     {
-        Session session = await new MobileLoginFlow(Online.Get<AccountService>(), Online.Get<ProfileManager>()).StartLogin(left);
+        Session session = await new MobileLoginFlow(_game.Universe.Accounts.Accounts, _game.Universe.Accounts.Profiles).StartLogin(left);
         Logger.InfoLocal(LogCategory.Login, "Signed in: {0}", session);
         SystemUniverse.Instance.CrashReporterManager.UpdateGameSession(new CrashSession(
             session.Environment, $"{session.SessionId}", $"{session.SpaceId}", $"{WireIds.Application}", $"{session.ProfileId}", $"{session.UserId}", Time.UtcNow));

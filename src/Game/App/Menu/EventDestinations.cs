@@ -10,7 +10,6 @@ using Zarn.Shop;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.Shop.Details;
-using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.Store.Offers;
 
@@ -24,14 +23,15 @@ internal sealed class EventDestinations : IEventDestinations
     private readonly IOtherManagers _managers;
     private readonly CardServices _cards;
 
-    public EventDestinations(OnlineSDK online, ShopServices shop, CardServices cards)
+    public EventDestinations(GameplayUniverse player, ShopServices shop, CardServices cards)
     {
+        OnlineSDK online = OnlineSDK.Instance;
         (_shop, _cards) = (shop, cards);
-        Events = EventScreenServices.Of(online, GameplayUniverse.Instance.LimitedRosterManager, this);
+        Events = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, this);
         AppRating rating = new(Events.Switches, () => online.Urls.Survey(online.ProfileId));
-        Claims = new ClaimServices(Events, GameplayUniverse.Instance.ClaimsManager, online.Get<IManagerLevelManager>(), GameplayUniverse.Instance.RewardSequencerManager, rating);
-        _managers = new OtherManagers(online);
-        _gameCenter = GameCenterServices.Of(online, Events, GameManager.Instance!.ConnectionNotices);
+        Claims = new ClaimServices(Events, player.Results.Claims, player.Results.Levels, player.Store.Rewards, rating);
+        _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results);
+        _gameCenter = GameCenterServices.Of(online.Connection, player.Sports, player.Store, player.Events, Events, GameManager.Instance!.ConnectionNotices);
     }
 
     /// <summary>What the event screens need; they lead here.</summary>

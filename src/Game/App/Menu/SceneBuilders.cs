@@ -13,7 +13,7 @@ internal static class SceneBuilders
     {
         Scenes.Login => new LoginScreenManager(),
         Scenes.TrackingConsent => new TrackingConsentScreen(),
-        Scenes.Events => MainMenuBuilder.Build(),
+        Scenes.Events => MainMenuBuilder.Build(GameManager.Instance!),
         Scenes.Logout => new Element(),
         Scenes.StartFailed => new StartFailedScreen(),
         Scenes.Maintenance => ClosedNotice.Maintenance(),

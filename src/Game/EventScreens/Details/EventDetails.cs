@@ -65,7 +65,7 @@ internal sealed class EventDetails : Page
     private Row MakeTitle(ZarnEvent zarnEvent)
     {
         GameplaySchedule? game = zarnEvent.GetNextGameSchedule();
-        Countdown countdown = new(game?.GameTimeUTC ?? DateTime.MinValue, TextStyle.Score);
+        Countdown countdown = new(game?.GameTimeUTC ?? DateTime.MinValue, TextStyle.Score) { HasLastCall = true };
         countdown.Over += OnKickoff;
         Column texts = new()
         {
@@ -98,7 +98,7 @@ internal sealed class EventDetails : Page
         _terms.Children =
         [
             new ThreeColumns(MakeNumbers(_event)) { Place = Place.Top(808, margin: ListRow.SideMargin), Across = Align.Start },
-            new RarityRules(_event.Rules.Rarities) { Place = Place.At(ListRow.SideMargin, 1016) },
+            new LineupRules(_event.Rules) { Place = Place.At(ListRow.SideMargin, 1016) },
             new FittingCards(CardPool.GetFittingCards(_event, _services.Store), CanJoin(_event)) { Place = Place.Top(1520, FittingCards.PanelHeight, ListRow.SideMargin), Press = () => _services.Destinations.OpenCollection(_event) },
         ];
         if (_services.GetScoreTargets(_event).Count > 0)
@@ -108,18 +108,29 @@ internal sealed class EventDetails : Page
     private static Element[] MakeNumbers(ZarnEvent zarnEvent)
     {
         Constraint limits = zarnEvent.Constraint;
-        TextData slots = TextData.Literal($"{limits.ActiveSlots} + {limits.BenchedSlots}");
+        GameMode mode = zarnEvent.UIData.GameMode;
+        TextData salary = NumberLocalizationHelper.FormatCurrency(limits.SalaryCap), usualSalary = NumberLocalizationHelper.FormatCurrency(mode.DefaultSalaryCap);
+        TextData slots = Slots(limits.BenchedSlots);
         return
         [
-            new Figure(NumberLocalizationHelper.FormatCurrency(limits.SalaryCap), Texts.EventDetail_SalaryCap, TextStyle.Score),
-            new Figure(slots, Texts.EventDetail_ActiveAndBench, TextStyle.Score),
-            zarnEvent.UIData.GameMode.Id switch
+            mode.Id switch
+            {
+                SpecialGameMode.LowerSalaryCap => new GameModeDescription(salary, Texts.EventDetail_LowerSalaryCap, usualSalary),
+                SpecialGameMode.BoostedSalaryCap => new GameModeDescription(salary, Texts.EventDetail_HigherSalaryCap, usualSalary),
+                _ => new Figure(salary, Texts.EventDetail_SalaryCap, TextStyle.Score),
+            },
+            mode.Id == SpecialGameMode.MoreBenchAllowed
+                ? new GameModeDescription(slots, Texts.EventDetail_LongerBench, Slots(mode.DefaultBenchedSlots))
+                : new Figure(slots, Texts.EventDetail_ActiveAndBench, TextStyle.Score),
+            mode.Id switch
             {
                 SpecialGameMode.DoubleAdrenaline => MakeMoreAdrenaline(zarnEvent, Texts.EventDetail_DoubleAdrenaline),
                 SpecialGameMode.TripleAdrenaline => MakeMoreAdrenaline(zarnEvent, Texts.EventDetail_TripleAdrenaline),
                 _ => new Figure(TextData.Value(limits.ModifiersCap), Texts.EventDetail_Adrenaline, TextStyle.Score),
             },
         ];
+
+        TextData Slots(int bench) => TextData.Literal($"{limits.ActiveSlots} + {bench}");
     }
 
     private static Column MakeMoreAdrenaline(ZarnEvent zarnEvent, TextData caption) => new()

@@ -109,6 +109,6 @@ public sealed class EventsMenu : Element, IPagedPanel<EventViewMode>, IPagedPane
         bool isMore = _services.Events.AvailableEvents.Value.At(EventPanelLocation.Upcoming).Any();
         MainMenu.Instance?.Show(MainMenuSubMenus.Events, isMore ? EventViewMode.Upcoming : EventViewMode.Live);
         if (isNew)
-            new Toast(Texts.Registration_Saved, TextData.Literal(zarnEvent.GetEventName())) { Picture = EventBands.MakeBadges(zarnEvent), IsHeard = true }.Show();
+            new Toast(Texts.Registration_Saved, zarnEvent.DifficultyText().Before(zarnEvent.NameText())) { Picture = EventBands.MakeBadges(zarnEvent), IsHeard = true }.Show();
     }
 }

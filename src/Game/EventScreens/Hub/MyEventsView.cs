@@ -12,7 +12,7 @@ internal sealed class MyEventsView : Element
     private readonly EventScreenServices _services;
     private readonly LocalizedText _caption = new(TextStyle.Body, Palette.TextDiamond2);
     private readonly BigNumber _count = new(default);
-    private readonly Countdown _countdown = new(DateTime.MinValue, TextStyle.Hero);
+    private readonly Countdown _countdown = new(DateTime.MinValue, TextStyle.Hero) { HasLastCall = true };
     private readonly EventHeadline _headline;
     private readonly HubPanels<LiveEventPanel> _live;
     private readonly HubPanels<UpcomingEventPanel> _registered;
@@ -41,7 +41,7 @@ internal sealed class MyEventsView : Element
         };
         // After the first event there is often no other yet, but a pack to take.
         nothing.Children.Add(_milestoneAlone);
-        _live = new HubPanels<LiveEventPanel>(one => new LiveEventPanel(one, services.Standings, services.Destinations.WatchGame));
+        _live = new HubPanels<LiveEventPanel>(one => new LiveEventPanel(one, services));
         _registered = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened, services.Destinations.OpenCard));
         _registeredTitle = new SectionHeader(Texts.Events_Registered, _registeredCount, TextStyle.Lead) { Padding = new Insets(0, 26, 0, 4) };
         Children = [new EventList(services.Events, Show, _headline, [_milestone, _live, _registeredTitle, _banner, _registered], nothing)];

@@ -9,7 +9,7 @@ namespace Zarn.EventScreens.Hub;
 internal sealed class UpcomingEventView : Element
 {
     private readonly EventScreenServices _services;
-    private readonly Countdown _countdown = new(DateTime.MinValue, TextStyle.Hero);
+    private readonly Countdown _countdown = new(DateTime.MinValue, TextStyle.Hero) { HasLastCall = true };
     private readonly EventHeadline _headline;
     private readonly RosterBanner _banner = new();
     private readonly MilestoneBanner _milestone;

@@ -77,6 +77,7 @@ internal sealed class SpecialEventVisual : Element
 {
     private const float LogoMargin = 16;
 
+    private readonly Box _plain = new(Palette.Default_3) { Place = Place.Fill(), Active = false };
     private readonly Image _background = new() { Place = Place.Fill(), Fit = Fit.Cover };
     private readonly Image _logo = new() { Place = new Place(new(0, 0), new(0.5f, 1), default, new(LogoMargin, LogoMargin), new(-2 * LogoMargin, -2 * LogoMargin)) };
     private readonly Image _secondLogo = new() { Place = new Place(new(0.5f, 0), new(1, 1), default, new(LogoMargin, LogoMargin), new(-2 * LogoMargin, -2 * LogoMargin)) };
@@ -85,17 +86,18 @@ internal sealed class SpecialEventVisual : Element
     public SpecialEventVisual(ZarnEvent zarnEvent, Element usual)
     {
         Place = Place.Fill();
-        Children = [usual, _background, _logo, _secondLogo];
+        Children = [usual, _plain, _background, _logo, _secondLogo];
         Forget(Load(zarnEvent.UIData));
     }
 
     private async Task Load(UIData pictures)
     {
-        // Without a ground of their own the logos would lie on what stands there.
-        if (await RemoteSprites.LoadSpriteAsset(pictures.BackgroundImage) is not { } background || !Exists)
+        Sprite? background = await RemoteSprites.LoadSpriteAsset(pictures.BackgroundImage);
+        Sprite? logo = await RemoteSprites.LoadSpriteAsset(pictures.TitleImage), secondLogo = await RemoteSprites.LoadSpriteAsset(pictures.TitleImageSecondary);
+        if (!Exists || (background ?? logo ?? secondLogo) is null)
             return;
-        _background.Sprite = background;
-        _logo.Sprite = await RemoteSprites.LoadSpriteAsset(pictures.TitleImage);
-        _secondLogo.Sprite = await RemoteSprites.LoadSpriteAsset(pictures.TitleImageSecondary);
+        (_background.Sprite, _logo.Sprite, _secondLogo.Sprite) = (background, logo, secondLogo);
+        // Without a ground of their own the logos would lie on the clubs or the name.
+        _plain.Active = background is null;
     }
 }

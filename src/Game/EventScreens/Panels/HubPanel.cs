@@ -15,8 +15,15 @@ internal abstract class HubPanel : EventPanel, IListed
 
     public ZarnEvent Event { get; private set; }
 
-    /// <summary>Says when it is. Where the band has the name already, the time stands in its place.</summary>
-    private protected TextData When { set => (Title, Detail) = Event.IsMultiGameEvent() ? (value, default) : (Event.NameText(), value); }
+    /// <summary>Says when it is, and how hard for whom takes part. Where the band has the name already, the time stands in its place.</summary>
+    private protected TextData When
+    {
+        set
+        {
+            TextData difficulty = Event.HasLineup() ? Event.DifficultyText() : default;
+            (Title, Detail) = Event.IsMultiGameEvent() ? (value, difficulty) : (Event.NameText(), difficulty.Before(value));
+        }
+    }
 
     /// <summary>Shows how things are now.</summary>
     public void Show(ZarnEvent zarnEvent)

@@ -1,8 +1,9 @@
 using Zarn.Events;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
-using Zarn.Store;
+using Zarn.SportsData;
 using Zarn.Store.Cards;
+using Zarn.Store;
 using Zarn.UI.Lineups;
 
 namespace Zarn.EventScreens.Panels;
@@ -18,14 +19,15 @@ internal static class LineupFaces
     public static IReadOnlyList<LineupPlayer> GetField(this ZarnEvent zarnEvent) =>
         [.. (zarnEvent.Lineup?.ActiveSlots ?? []).Where(static slot => slot.CardValue is not null).OrderBy(static slot => slot.Id)];
 
-    /// <summary>Those on the field, in the order of their places.</summary>
-    public static IReadOnlyList<LineupCard> GetFaces(this ZarnEvent zarnEvent, Func<LineupPlayer, TextData> points)
+    /// <summary>Those on the field, in the order of their places, with what may keep them from playing until the event is over.</summary>
+    public static IReadOnlyList<LineupCard> GetFaces(this ZarnEvent zarnEvent, IContentManager content, Func<LineupPlayer, TextData> points)
     {
         bool hasSeveralGames = zarnEvent.IsMultiGameEvent();
         return [.. zarnEvent.GetField().Select(slot => new LineupCard
         {
             Face = zarnEvent.GetFace(slot.CardValue!),
             Points = points(slot),
+            Mark = zarnEvent.EventStatus == EventStatus.Past ? null : content.GetTrouble(slot.CardValue!.ZarnId)?.Mark,
             IsEarned = zarnEvent.EventStatus != EventStatus.Upcoming,
             IsLive = hasSeveralGames && zarnEvent.HasPlayerInGameWithStatus(slot.CardValue!, ScheduleStatus.Live),
             IsAvailable = !(hasSeveralGames && zarnEvent.EventStatus == EventStatus.Live && zarnEvent.HasPlayerInGameWithStatus(slot.CardValue!, ScheduleStatus.Ended)),

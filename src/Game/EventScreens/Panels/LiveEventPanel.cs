@@ -12,19 +12,20 @@ internal sealed class LiveEventPanel : HubPanel
     /// <summary>Places move with every play; once in a while is enough to look.</summary>
     private static readonly TimeSpan _placeHolds = TimeSpan.FromMinutes(1);
 
-    private readonly IEventStandings _standings;
+    private readonly EventScreenServices _services;
     private readonly Figure _place = new(EventTexts.Unknown, Texts.Events_RightNow, TextStyle.Number, Align.End) { Gap = 20 };
     private DeckScore? _score;
     private TimeSpan _placeAsked = TimeSpan.MinValue;
 
-    public LiveEventPanel(ZarnEvent zarnEvent, IEventStandings standings, Action<ZarnEvent> opened) : base(zarnEvent, opened)
+    public LiveEventPanel(ZarnEvent zarnEvent, EventScreenServices services) : base(zarnEvent, services.Destinations.WatchGame)
     {
-        _standings = standings;
+        _services = services;
         Element band = EventBands.Make(zarnEvent);
         // The ball belongs on the slash between two clubs. Over the name of an event of several games it would hide letters.
         Band = zarnEvent.IsMultiGameEvent() ? band : new Element { Place = Place.Fill(), Children = [band, new LiveBall()] };
         Right = [_place];
-        Follow(standings.GetDeckScore(zarnEvent), ShowScore);
+        Follow(services.Standings.GetDeckScore(zarnEvent), ShowScore);
+        Follow(services.Content.CurrentWeekInfos, _ => Refresh());
     }
 
     protected override void OnDisabled()
@@ -38,7 +39,7 @@ internal sealed class LiveEventPanel : HubPanel
     {
         if (Event.GetLiveSchedule() is { } game)
             When = Texts.Events_Since(DateLocalizationHelper.FormatTime(TimeUtils.ToLocalTime(game.GameTimeUTC)));
-        Lineup = Event.GetFaces(slot => _score.GetPointsText(slot));
+        Lineup = Event.GetFaces(_services.Content, slot => _score.GetPointsText(slot));
     }
 
     private void ShowScore(DeckScore? score)
@@ -53,7 +54,7 @@ internal sealed class LiveEventPanel : HubPanel
 
     private async Task ShowPlace()
     {
-        OnlineAsyncResult<ProfileLeaderBoardScore> place = await _standings.GetPosition(Event, Gone);
+        OnlineAsyncResult<ProfileLeaderBoardScore> place = await _services.Standings.GetPosition(Event, Gone);
         if (place.IsSuccess)
             _place.Number = NumberLocalizationHelper.FormatPosition(place.Result.Position);
     }

@@ -60,7 +60,7 @@ internal sealed class PastEventPanel : HubPanel
     {
         if (Event.GetLastSchedule() is { } game)
             When = game.KickoffText();
-        Lineup = Event.GetFaces(slot => _score.GetPointsText(slot));
+        Lineup = Event.GetFaces(_services.Content, slot => _score.GetPointsText(slot));
     }
 
     private void ShowScore(DeckScore? score)

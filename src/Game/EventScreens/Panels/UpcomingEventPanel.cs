@@ -10,7 +10,7 @@ namespace Zarn.EventScreens.Panels;
 internal sealed class UpcomingEventPanel : HubPanel
 {
     private readonly IContentManager _content;
-    private readonly Countdown _countdown = new(DateTime.MinValue);
+    private readonly Countdown _countdown = new(DateTime.MinValue) { HasLastCall = true };
     private readonly IconButton _arrow;
 
     /// <param name="zarnEvent">The event.</param>
@@ -40,5 +40,5 @@ internal sealed class UpcomingEventPanel : HubPanel
         ShowLineup();
     }
 
-    private void ShowLineup() => Lineup = Event.GetFaces(slot => EventTexts.Points(_content.GetProjectedPointsForPlayer(slot.CardValue!.ZarnId)));
+    private void ShowLineup() => Lineup = Event.GetFaces(_content, slot => EventTexts.Points(_content.GetProjection(Event, slot.CardValue!)?.ProjectedPoint));
 }

@@ -1,9 +1,10 @@
-using Zarn.Events;
 using Zarn.EventScreens.Panels;
-using Zarn.SportsData;
+using Zarn.Events;
 using Zarn.SportsData.Athletes;
-using Zarn.Store;
+using Zarn.SportsData;
 using Zarn.Store.Cards;
+using Zarn.Store;
+using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
 
 namespace Zarn.EventScreens.Registration;
@@ -12,35 +13,48 @@ namespace Zarn.EventScreens.Registration;
 internal sealed class CardEntry : Column
 {
     private readonly AthleteRow _row;
+    private readonly LocalizedText _team = new(TextStyle.Label, Palette.TextDiamond3);
+    private readonly Row _heading;
     private CardDetails? _details;
 
-    /// <param name="pressed">Told which card was pressed.</param>
+    /// <param name="pressed">Told which card was pressed, and where it lies.</param>
     /// <param name="held">Told which card the player wants to know more of.</param>
-    public CardEntry(Action<CardDetails> pressed, Action<CardDetails> held)
+    public CardEntry(Action<CardDetails, Card> pressed, Action<CardDetails> held)
     {
         // A card that takes its slot has a sound of its own, and so has the refusal.
-        _row = new AthleteRow { HasLine = true, Sound = "", Press = () => pressed(_details!), Held = () => held(_details!) };
+        _row = new AthleteRow { HasLine = true, Sound = "", Press = () => pressed(_details!, _row!.Card), Held = () => held(_details!) };
+        _heading = new Row { Padding = new Insets(ListRow.SideMargin, 40, ListRow.SideMargin, 16), Children = [_team] };
         Place = Place.Top();
-        Children = [_row];
+        Children = [_heading, _row];
     }
 
-    /// <summary>Shows a card.</summary>
-    public void Show(ZarnEvent zarnEvent, CardDetails details, PlayerInfoProjection? projection, bool isInUse)
+    /// <summary>Shows a card of the list.</summary>
+    /// <param name="zarnEvent">Where it would play.</param>
+    /// <param name="cards">The list.</param>
+    /// <param name="index">Its place there.</param>
+    /// <param name="isInUse">Whether it is in the line-up.</param>
+    /// <param name="trouble">What may keep its athlete from playing.</param>
+    public void Show(ZarnEvent zarnEvent, CardSelection cards, int index, bool isInUse, CardMark? trouble)
     {
-        _details = details;
+        CardDetails details = _details = cards.Shown[index];
         CardValue card = details.Card;
-        string club = TeamsDatas.GetTeamDataById(card.Team)?.TeamName ?? "";
+        PlayerInfoProjection? projection = cards.GetProjection(details);
+        TextData team = TextData.Literal(TeamsDatas.GetTeamDataById(card.Team)?.TeamName ?? "");
+        _heading.Active = cards.IsFirstOfTeam(index);
+        _team.TextData = team;
         _row.Show(new AthleteLine
         {
             Face = zarnEvent.GetFace(card),
             Name = card.ShortNameText(),
-            Detail = TextData.Literal($"#{card.Number} · {club}"),
+            // With one position alone in the list its chip says which.
+            Detail = (cards.Position == CardPosition.None ? card.PositionText() : TextData.Literal($"#{card.Number}")).Before(team),
             Bonus = card.Ability is { } ability ? Texts.Modifier_Bonus(TextData.Value((int)Math.Round(100 * ability.Value))) : default,
             Salary = NumberLocalizationHelper.FormatCurrency(details.Salary),
             Points = EventTexts.Points(projection?.ProjectedPoint),
             Note = projection is null ? default : NumberLocalizationHelper.FormatPosition(projection.ProjectedRanking),
             IsInUse = isInUse,
             IsAvailable = !details.IsInOtherLineup,
+            Mark = trouble,
         });
     }
 }

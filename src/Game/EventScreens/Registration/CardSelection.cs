@@ -1,7 +1,8 @@
-using Zarn.SportsData;
+using Zarn.Events;
 using Zarn.SportsData.Athletes;
-using Zarn.Store;
+using Zarn.SportsData;
 using Zarn.Store.Cards;
+using Zarn.Store;
 
 namespace Zarn.EventScreens.Registration;
 
@@ -16,7 +17,7 @@ public enum CardSelectionView
 }
 
 /// <summary>Who may play in an event, narrowed and ordered as the player wants to see it.</summary>
-internal sealed class CardSelection(IContentManager content)
+internal sealed class CardSelection(ZarnEvent zarnEvent, IContentManager content)
 {
     private List<CardDetails> _all = [];
     private Dictionary<Guid, PlayerInfoProjection?> _projections = [];
@@ -48,19 +49,44 @@ internal sealed class CardSelection(IContentManager content)
         }
     } = OrderBy.ProjectedPts;
 
+    /// <summary>Whether the athletes of a team stand together, each team in that order.</summary>
+    public bool IsByTeam
+    {
+        get;
+        set
+        {
+            field = value;
+            Sort();
+        }
+    }
+
     /// <summary>Chooses among these from now on.</summary>
     public void Take(IReadOnlyList<CardDetails> pool)
     {
-        _projections = pool.Select(static copy => copy.Card.ZarnId).Distinct().ToDictionary(static athlete => athlete, content.GetProjection);
         _all = [.. pool];
+        TakeProjections();
+    }
+
+    /// <summary>More is known of what is expected of the athletes.</summary>
+    public void TakeProjections()
+    {
+        _projections = _all.Select(static copy => copy.Card).DistinctBy(static card => card.ZarnId).ToDictionary(static card => card.ZarnId, card => content.GetProjection(zarnEvent, card));
         Sort();
     }
 
     /// <summary>What is expected of the athlete; absent when nobody expects anything.</summary>
     public PlayerInfoProjection? GetProjection(CardDetails copy) => _projections[copy.Card.ZarnId];
 
+    /// <summary>Whether there is anybody of a position, whatever else narrows the list.</summary>
+    public bool Has(CardPosition position) => _all.Exists(copy => copy.Card.Position == position && IsInView(copy));
+
+    /// <summary>Whether the first of a team stands at a place of the list.</summary>
+    public bool IsFirstOfTeam(int index) => IsByTeam && (index == 0 || GroupOf(Shown[index]) != GroupOf(Shown[index - 1]));
+
     /// <summary>How many of the cards that would be shown are of a rarity.</summary>
     public int Count(CardRarity rarity) => _all.Count(copy => copy.Card.CardType == rarity && IsShown(copy, withRarity: false));
+
+    private static (bool, TeamId) GroupOf(CardDetails copy) => (copy.IsInOtherLineup, copy.Card.Team);
 
     private void Change<T>(ref T field, T value)
     {
@@ -71,7 +97,8 @@ internal sealed class CardSelection(IContentManager content)
     /// <summary>What can't be had stands at the end, whatever the order.</summary>
     private void Sort()
     {
-        IOrderedEnumerable<CardDetails> available = _all.OrderBy(static copy => copy.IsInOtherLineup);
+        IOrderedEnumerable<CardDetails> available = _all.OrderBy(static copy => copy.IsInOtherLineup)
+            .ThenBy(copy => IsByTeam ? TeamsDatas.GetTeamDataById(copy.Card.Team)?.TeamName : null, StringComparer.Ordinal);
         IOrderedEnumerable<CardDetails> ordered = Order switch
         {
             OrderBy.Alphabetically => available.ThenBy(static copy => copy.Card.Name, StringComparer.OrdinalIgnoreCase).ThenBy(static copy => copy.Salary),
@@ -89,10 +116,12 @@ internal sealed class CardSelection(IContentManager content)
     private bool IsShown(CardDetails copy, bool withRarity)
     {
         CardValue card = copy.Card;
-        return (View == CardSelectionView.None || View == CardSelectionView.FreeAgent == (card.CardType == CardRarity.FreeAgent))
+        return IsInView(copy)
             && (Position == CardPosition.None || card.Position == Position)
             && (!withRarity || Rarity == CardRarity.Undefined || card.CardType == Rarity)
             && (Team == TeamId.None || card.Team == Team)
             && card.IsCalled(SearchText);
     }
+
+    private bool IsInView(CardDetails copy) => View == CardSelectionView.None || View == CardSelectionView.FreeAgent == (copy.Card.CardType == CardRarity.FreeAgent);
 }

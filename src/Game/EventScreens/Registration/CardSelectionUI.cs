@@ -32,15 +32,15 @@ internal sealed class CardSelectionUI : Element
     /// <param name="zarnEvent">What the cards are for.</param>
     /// <param name="cards">Which of them are shown.</param>
     /// <param name="makeRow">Makes an empty row.</param>
-    /// <param name="fillRow">Shows a card in a row.</param>
-    public CardSelectionUI(ZarnEvent zarnEvent, CardSelection cards, Func<Element> makeRow, Action<Element, CardDetails> fillRow)
+    /// <param name="fillRow">Shows a card in a row, by its place in the list.</param>
+    public CardSelectionUI(ZarnEvent zarnEvent, CardSelection cards, Func<CardEntry> makeRow, Action<CardEntry, int> fillRow)
     {
         (_event, _cards) = (zarnEvent, cards);
         _list = new RowList
         {
             Place = Place.Fill(),
             Make = _ => makeRow(),
-            Fill = (row, index) => fillRow(row, cards.Shown[index]),
+            Fill = (row, index) => fillRow((CardEntry)row, index),
             BottomPadding = 56,
         };
         _positions = new FilterChips(CardChips.Positions(Enum.GetValues<CardPosition>()));
@@ -51,7 +51,7 @@ internal sealed class CardSelectionUI : Element
             CloseFilters();
             cards.View = ViewOf(view);
         });
-        SortButton sort = new(cards.Order, order => Change(() => cards.Order = order));
+        SortButton sort = new(cards.Order, order => Change(() => cards.Order = order), isByTeam => Change(() => cards.IsByTeam = isByTeam));
         Place = Place.Fill();
         Children =
         [
@@ -79,6 +79,13 @@ internal sealed class CardSelectionUI : Element
         _cards.Take(pool);
         _list.Recount(_cards.Shown.Count);
         ShowCounts();
+    }
+
+    /// <summary>More is known of what is expected of the athletes, which may put them in another order.</summary>
+    public void TakeProjections()
+    {
+        _cards.TakeProjections();
+        _list.Recount(_cards.Shown.Count);
     }
 
     /// <summary>Shows only those who can fill a place, where that asks for a position.</summary>
@@ -110,6 +117,8 @@ internal sealed class CardSelectionUI : Element
     private void ShowCounts()
     {
         _nothing.Active = _cards.Shown.Count == 0;
+        foreach (NavbarButtonWrapper position in _positions.SubMenuButtons)
+            position.Interactable = position.IsActive || position.MenuIndex == (int)CardPosition.None || _cards.Has((CardPosition)position.MenuIndex);
         _count.TextData = Texts.Registration_CardCount(_cards.Shown.Count);
         _rarityCounts.Children =
         [

@@ -37,7 +37,7 @@ internal sealed class EventRegistration : Page
     {
         (_event, _services, _isNew) = (zarnEvent, services, !zarnEvent.HasLineup());
         _lineup = new LineupSelector(zarnEvent, zarnEvent.Lineup);
-        _cards = new CardSelection(services.Content);
+        _cards = new CardSelection(zarnEvent, services.Content);
         _requirements = new RegistrationRequirements(zarnEvent, services) { Place = Place.Top(151) };
         _active = new LineupRow
         {
@@ -78,6 +78,11 @@ internal sealed class EventRegistration : Page
         TrackingEvents.SendContextStartEditLineup(zarnEvent.Id, $"{zarnEvent.Type}", _isNew ? null : LineupText);
         // Another event may end meanwhile and give its cards back.
         Follow(services.Store.CardsInInventory, _ => _list.Take(CardPool.Gather(zarnEvent, services.Store, services.FreeAgents())));
+        Follow(services.Content.CurrentWeekInfos, _ =>
+        {
+            _list.TakeProjections();
+            Show(_lineup);
+        });
         Follow(_lineup, Show);
     }
 
@@ -117,7 +122,10 @@ internal sealed class EventRegistration : Page
         _bench.Show([.. lineup.BenchSlots.Select(Show)]);
         TextData? problem = _lineup.GetSaveProblem();
         _save.Interactable = problem is null;
-        _notice.Text = problem ?? GetBenchWarning();
+        TextData warning = problem ?? GetBenchWarning();
+        // Most leave the bench empty, because nobody has told them what it is for.
+        _notice.IsHint = warning.IsNullOrEmpty;
+        _notice.Text = warning.IsNullOrEmpty && lineup.BenchSlots.Any(static slot => slot.IsEmpty) ? Texts.Registration_BenchHint : warning;
         ShowWhoFits(lineup.SelectedSlot);
         _list.RefreshRows();
         Warn(lineup);
@@ -147,23 +155,26 @@ internal sealed class EventRegistration : Page
     private LineupCard Show(LineupSlot slot) => new()
     {
         Face = slot.Card is { } card ? _event.GetFace(card) : null,
-        Points = slot.Card is { } athlete ? EventTexts.Points(_services.Content.GetProjection(athlete.ZarnId)?.ProjectedPoint) : default,
+        Points = slot.Card is { } athlete ? EventTexts.Points(_services.GetProjection(_event, athlete)) : default,
         Position = slot.PositionText,
         // The orange moves on to the save button once that can be pressed.
         IsNext = slot is { IsEmpty: true, IsBenchPlayer: false } && slot == _lineup.SelectedSlot && !_lineup.CanSaveLineup,
         IsSelected = slot == _lineup.SelectedSlot,
-        Mark = _lineup.IsTooMany(slot) ? CardMark.TooMany : null,
+        Mark = _lineup.IsTooMany(slot) ? CardMark.TooMany : slot.Card is { } player ? GetTrouble(player) : null,
     };
 
     private TextData GetBenchWarning() => _lineup.IsBenchTooExpensive ? Texts.Registration_BenchTooExpensive
         : _lineup.IsBenchOfOtherRarity ? Texts.Registration_BenchOfOtherRarity
         : default;
 
-    private void ShowEntry(Element row, CardDetails copy) => ((CardEntry)row).Show(_event, copy, _cards.GetProjection(copy), _lineup.IsInUse(copy));
+    private CardMark? GetTrouble(CardValue card) => _services.Content.GetTrouble(card.ZarnId)?.Mark;
 
-    private void Pick(CardDetails copy)
+    private void ShowEntry(CardEntry row, int index) => row.Show(_event, _cards, index, _lineup.IsInUse(_cards.Shown[index]), GetTrouble(_cards.Shown[index].Card));
+
+    private void Pick(CardDetails copy, Card from)
     {
-        TextData refusal = _lineup.Pick(copy);
+        TextData refusal = default;
+        PlaceChange.Enter([.. _active.Places, .. _bench.Places], from, () => refusal = _lineup.Pick(copy));
         if (refusal.IsNullOrEmpty)
             this.PlaySfx(Sfx.SlotFilled);
         else

@@ -15,7 +15,7 @@ internal sealed class RegistrationBar : Element
     /// <param name="started">Told at kick-off.</param>
     public RegistrationBar(ZarnEvent zarnEvent, Action close, Action started)
     {
-        Countdown countdown = new(zarnEvent.GetNextGameSchedule()?.GameTimeUTC ?? DateTime.MinValue, TextStyle.Head) { Place = Place.Right(ListRow.SideMargin) };
+        Countdown countdown = new(zarnEvent.GetNextGameSchedule()?.GameTimeUTC ?? DateTime.MinValue, TextStyle.Head) { Place = Place.Right(ListRow.SideMargin), HasLastCall = true };
         countdown.Over += started;
         Place = Place.Top(height: BarHeight);
         Children = [new IconButton(MaterialIconKind.Close) { Place = Place.Left(ButtonAt), Press = close }, MakeTitle(zarnEvent), countdown];

@@ -1,11 +1,12 @@
 using Material.Icons;
 using Zarn.Engine.Motion;
-using Zarn.Events;
 using Zarn.Events.Selection;
-using Zarn.Store;
+using Zarn.Events;
 using Zarn.Store.Cards;
+using Zarn.Store;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
+using Zarn.UI.Overlays;
 
 namespace Zarn.EventScreens.Registration;
 
@@ -28,10 +29,11 @@ internal sealed class RegistrationRequirements : Column
         Gap = 24;
         Padding = new Insets(ListRow.SideMargin, 0);
         LocalizedText cap = new(Texts.Registration_OfSalaryCap(NumberLocalizationHelper.FormatCurrency(zarnEvent.Constraint.SalaryCap)), TextStyle.Body, Palette.TextDiamond3);
+        Row projected = new() { Gap = 18, Children = [new LocalizedText(Texts.Registration_Projected, TextStyle.Small, Palette.TextDiamond3), _projected, _medal] };
         Children =
         [
             new Row { Height = 64, Children = [new Row { Gap = 16, Grow = 1, Across = Align.End, Children = [_salary, cap] }, _left, _over] },
-            new Row { Height = 64, Gap = 18, Children = [_rules, new LocalizedText(Texts.Registration_Projected, TextStyle.Small, Palette.TextDiamond3), _projected, _medal] },
+            new Row { Height = 64, Gap = 18, Children = [_rules, new PlainButton(projected) { Press = Explain }] },
         ];
     }
 
@@ -52,25 +54,24 @@ internal sealed class RegistrationRequirements : Column
         bool isBroken = IsBroken(rule, cards, emptySlots);
         // While places are empty a minimum may still be reached.
         bool isMet = rule.IsRespected(cards, 0);
-        Row row = new()
+        Row amount = new() { Gap = 12, Children = [new LocalizedText(TextData.Literal(rule.ShowRuleProgression(cards)), TextStyle.Number, isBroken ? Palette.Negative : Palette.TextDiamond1)] };
+        if (isBroken || isMet)
+            amount.Children.Add(new Icon(isBroken ? MaterialIconKind.AlertCircle : MaterialIconKind.CheckBold, isBroken ? Palette.Negative : Palette.Positive, CheckSize));
+        LocalizedText condition = new(rule.Max is null ? Texts.Event_Rule_Min : Texts.Event_Rule_Max, TextStyle.Small, Palette.TextDiamond3);
+        return new Row
         {
             Gap = 16,
-            Children =
-            [
-                new RarityBadge(CardRarityTypeMap.Rarities[rule.Rarity].Kind, BadgeHeight),
-                new LocalizedText(TextData.Literal(rule.ShowRuleProgression(cards)), TextStyle.Number, isBroken ? Palette.Negative : Palette.TextDiamond1),
-            ],
+            Children = [new RarityBadge(CardRarityTypeMap.Rarities[rule.Rarity].Kind, BadgeHeight), new Column { Gap = 11, Children = [amount, condition] }],
         };
-        if (isBroken || isMet)
-            row.Children.Add(new Icon(isBroken ? MaterialIconKind.AlertCircle : MaterialIconKind.CheckBold, isBroken ? Palette.Negative : Palette.Positive, CheckSize));
-        return row;
     }
 
     private static bool IsBroken(CardRarityRule rule, IReadOnlyList<CardValue> cards, int emptySlots) => cards.Count > 0 && !rule.IsRespected(cards, emptySlots);
 
+    private void Explain() => new GenericModalPopup(Texts.Registration_ProjectedPoints, Texts.Registration_Projected_Description).AddConfirmAction(Texts.EventDetail_Understood).Open(this);
+
     private void ShowProjected(ZarnEvent zarnEvent, IReadOnlyList<CardValue> cards)
     {
-        float[] known = [.. cards.Select(card => _services.Content.GetProjection(card.ZarnId)?.ProjectedPoint).OfType<float>()];
+        float[] known = [.. cards.Select(card => _services.GetProjection(zarnEvent, card)).OfType<float>()];
         _projected.TextData = EventTexts.Points(known.Length == 0 ? null : known.Sum());
         IReadOnlyList<EventScoreTarget> targets = _services.GetScoreTargets(zarnEvent);
         MedalMetal? reached = ScoreTargetHelper.GetCurrentScoreTarget(targets, known.Sum())?.Rank.GetMetal();

@@ -6,20 +6,25 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.EventScreens.Registration;
 
-/// <summary>Says in which order a list is, and opens the others.</summary>
+/// <summary>Says in which order a list is, and opens the others. Any of them can also be by team.</summary>
 internal sealed class SortButton : ButtonBase
 {
     private static readonly OrderBy[] _orders =
         [OrderBy.ProjectedPts, OrderBy.SalaryDescending, OrderBy.SalaryAscending, OrderBy.Alphabetically, OrderBy.DescendingAlphabetically];
 
     private readonly Action<OrderBy> _chosen;
+    private readonly Action<bool> _grouped;
     private readonly LocalizedText _text = new(TextStyle.Small, Palette.TextDiamond3);
     private readonly Row _row;
     private OrderBy _order;
+    private bool _isByTeam;
 
-    public SortButton(OrderBy order, Action<OrderBy> chosen)
+    /// <param name="order">How the list is now.</param>
+    /// <param name="chosen">Told which order the player wants.</param>
+    /// <param name="grouped">Told whether teams shall stand together.</param>
+    public SortButton(OrderBy order, Action<OrderBy> chosen, Action<bool> grouped)
     {
-        (_order, _chosen) = (order, chosen);
+        (_order, _chosen, _grouped) = (order, chosen, grouped);
         _text.TextData = NameOf(order);
         _row = new Row { Place = Place.Fill(), Gap = 8, Children = [_text, new Icon(MaterialIconKind.MenuDown, Palette.TextDiamond3, 40)] };
         Children = [_row];
@@ -52,6 +57,7 @@ internal sealed class SortButton : ButtonBase
         FloatingMenu menu = new();
         foreach (OrderBy order in _orders)
             menu.AddAction(NameOf(order), () => Choose(order), ticked: order == _order);
+        menu.AddAction(Texts.Registration_ByTeam, () => _grouped(_isByTeam = !_isByTeam), ticked: _isByTeam);
         menu.Open(this);
     }
 }

@@ -22,6 +22,7 @@ internal static class AthleteLines
             Face = face,
             Name = card.ShortNameText(),
             Detail = card.PositionText(),
+            Mark = sideline.GetTrouble(card)?.Mark,
             Points = EventTexts.ExactPoints(points),
             Note = sideline.GetProjection(card) is { } projected ? Texts.Events_ProjectedShort(EventTexts.Points(projected)) : default,
         };

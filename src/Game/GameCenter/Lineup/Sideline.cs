@@ -79,8 +79,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     public float? GetProjection(CardValue card) => _services.GetProjection(Event, card);
 
     /// <summary>What may keep an athlete from playing; absent while nothing does.</summary>
-    public StatusUiData? GetTrouble(CardValue card) =>
-        _services.Content.GetStatus(card.ZarnId) is not InjuryStatus.Active and var status ? PlayerStatusTypeMap.Statuses[status] : null;
+    public StatusUiData? GetTrouble(CardValue card) => _services.Content.GetTrouble(card.ZarnId);
 
     /// <summary>The game of a slot's athlete; absent when the event has none for his club.</summary>
     public AthleteGame? GetGame(LineupPlayer slot)
@@ -153,6 +152,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     {
         _services.Events.AvailableEvents.Changed += Tell;
         _services.Config.Changed += Tell;
+        _services.Content.CurrentWeekInfos.Changed += Tell;
         _services.Store.PlayerCurrencies.Changed += Tell;
         watched.Score.Changed += Tell;
         base.Begin();
@@ -162,6 +162,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     {
         _services.Events.AvailableEvents.Changed -= Tell;
         _services.Config.Changed -= Tell;
+        _services.Content.CurrentWeekInfos.Changed -= Tell;
         _services.Store.PlayerCurrencies.Changed -= Tell;
         watched.Score.Changed -= Tell;
         base.End();

@@ -69,7 +69,7 @@ internal sealed class SwapBoard : Column
             : _swaps.CanUndo(slot) || _swaps.GetSwappableTargetsInLineup(slot).Count > 0,
         Mark = slot.IsBenchPlayer && _swaps.CanUndo(slot) ? CardMark.Undo
             : HasModifier(slot) ? CardMark.Modifier
-            : slot.Card is { } athlete && _sideline.GetTrouble(athlete) is { } trouble ? CardMark.Status(trouble.StatusIcon)
+            : slot.Card is { } athlete ? _sideline.GetTrouble(athlete)?.Mark
             : null,
     };
 

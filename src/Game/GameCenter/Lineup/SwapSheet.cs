@@ -49,7 +49,10 @@ internal sealed class SwapSheet : Sheet
         // As long as somebody is chosen, the orange is with the hint.
         _next.Active = isReady && _swaps.SelectedSlot is null;
         (_plain.Active, _plain.Interactable) = (!_next.Active, isReady);
-        _foot.Notice = _swaps.HasSwaps ? problem ?? default : default;
+        if (_swaps.HasSwaps && problem is { } broken)
+            _foot.Notice = broken;
+        else
+            _foot.Hint = _swaps.HasSwaps ? Texts.Game_Swap_ForGood : default;
     }
 
     private void CloseAfterTheGame()

@@ -81,7 +81,7 @@ internal sealed class LiveEventEntry : ButtonBase
             Face = _event.Event.GetFace(slot.CardValue!),
             IsAvailable = attacks,
             // With one game its field shows that to everybody.
-            Mark = attacks && games.Count > 1 && game!.Next.IsRedZone ? CardMark.RedZone : null,
+            Mark = attacks && games.Count > 1 && game!.Next.IsRedZone ? CardMark.RedZone : _event.Services.Events.Content.GetTrouble(slot.CardValue!.ZarnId)?.Mark,
         };
     }
 

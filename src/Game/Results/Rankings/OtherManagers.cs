@@ -8,42 +8,36 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Results.Rankings;
 
-internal sealed class OtherManagers(OnlineSDK online) : IOtherManagers
+internal sealed class OtherManagers(OnlineSDK online, AccountsManagers accounts, EventsManagers events, ResultsManagers results) : IOtherManagers
 {
-    private readonly IEventManager _events = online.Get<IEventManager>();
-    private readonly DeckScoreManager _scores = online.Get<DeckScoreManager>();
-    private readonly ProfileManager _profiles = online.Get<ProfileManager>();
-    private readonly IManagerLevelManager _levels = online.Get<IManagerLevelManager>();
-    private readonly SanctionManager _sanctions = online.Get<SanctionManager>();
-
     /// <summary>Finds the pennant of a club mate; clubs fill it in.</summary>
     public Func<Guid, PennantLook?> PennantOf { private get; init; } = static _ => null;
 
     public bool IsSelf(Guid profileId) => online.IsSelf(profileId);
 
     /// <summary>A ranking tells what levels were when it was made, so the player's own comes from where it rises.</summary>
-    public uint GetLevel(LeaderBoardScore manager) => (IsSelf(manager.PlayerId) ? _levels.Progression.Value?.CurrentLevel : null) ?? manager.ManagerLevel;
+    public uint GetLevel(LeaderBoardScore manager) => (IsSelf(manager.PlayerId) ? results.Levels.Progression.Value?.CurrentLevel : null) ?? manager.ManagerLevel;
 
     public PennantLook? GetPennant(Guid profileId) => PennantOf(profileId);
 
     public async Task<OnlineAsyncResult<EventLineup>> GetLineup(Guid eventId, Guid profileId, CancellationToken cancellationToken)
     {
-        OnlineAsyncResult<LineupList> found = await _events.GetOtherPlayersLineupForEvent(eventId, [profileId], cancellationToken);
+        OnlineAsyncResult<LineupList> found = await events.Events.GetOtherPlayersLineupForEvent(eventId, [profileId], cancellationToken);
         if (found.Failed)
             return found.Error;
         return found.Result.PlayerLineups is [var lineup, ..] ? lineup : ServiceError.CreateZarnError(FeatureCode.Event, FeatureEventCode.FetchOtherLineups);
     }
 
     public Task<OnlineAsyncResult<DeckScoreHistory>> GetDeckScore(Guid eventId, Guid profileId, CancellationToken cancellationToken) =>
-        _scores.GetProfileDeckScoreAsync(eventId, profileId, cancellationToken);
+        events.Scores.GetProfileDeckScoreAsync(eventId, profileId, cancellationToken);
 
-    public bool IsReportable(Guid profileId) => _sanctions.IsPlayerReportable(profileId);
+    public bool IsReportable(Guid profileId) => accounts.Sanctions.IsPlayerReportable(profileId);
 
     public async Task<OnlineAsyncResult> ReportName(Guid profileId)
     {
-        OnlineAsyncResult sent = await _profiles.ReportOffensiveName(profileId);
+        OnlineAsyncResult sent = await accounts.Profiles.ReportOffensiveName(profileId);
         if (sent.IsSuccess)
-            _sanctions.ReportPlayer(profileId);
+            accounts.Sanctions.ReportPlayer(profileId);
         return sent;
     }
 }

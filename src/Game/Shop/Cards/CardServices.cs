@@ -47,25 +47,20 @@ public sealed record CardServices
     public required Action BuySlots { get; init; }
 
     /// <summary>Takes the services of the player who is signed in.</summary>
-    public static CardServices Of(OnlineSDK online, PrimaryStoreUiHelper purchases, LimitedRosterManager roster, Action buySlots)
+    internal static CardServices Of(BasicManagers basics, SportsDataManagers sports, StoreManagers store, EventsManagers events, IAdsManager ads, Action buySlots) => new()
     {
-        CraftManager crafting = online.Get<CraftManager>();
-        CardManager cards = online.Get<CardManager>();
-        return new CardServices
-        {
-            Store = online.Get<ISecondaryStoreManager>(),
-            Purchases = purchases,
-            Roster = roster,
-            Events = online.Get<IEventManager>(),
-            Content = online.Get<IContentManager>(),
-            League = online.Get<ILeagueInfoManager>(),
-            Switches = online.Get<IFeatureSwitchesManager>(),
-            Ads = online.Get<IAdsManager>(),
-            DustConfig = () => crafting.DustConfig,
-            LevelupConfig = () => crafting.LevelupConfig,
-            CreateCard = id => cards.CreateCardFromCatalog<CardValue>(id),
-            FindAthlete = cards.GetAnyCardOf,
-            BuySlots = buySlots,
-        };
-    }
+        Store = store.Inventory,
+        Purchases = store.Purchases,
+        Roster = events.Roster,
+        Events = events.Events,
+        Content = sports.Content,
+        League = sports.League,
+        Switches = basics.Switches,
+        Ads = ads,
+        DustConfig = () => store.Crafting.DustConfig,
+        LevelupConfig = () => store.Crafting.LevelupConfig,
+        CreateCard = id => store.Cards.CreateCardFromCatalog<CardValue>(id),
+        FindAthlete = store.Cards.GetAnyCardOf,
+        BuySlots = buySlots,
+    };
 }

@@ -24,7 +24,7 @@ public sealed class InCollectionPanel : Page
     public InCollectionPanel(ZarnEvent zarnEvent, CardServices services)
     {
         (_event, _services) = (zarnEvent, services);
-        _rows = new CardRows<OwnedCard>(() => new OwnedCard(Open), (place, index) => place.Show(_cards[index], zarnEvent.GetFace(_cards[index]), PointsOf(_cards[index])))
+        _rows = new CardRows<OwnedCard>(() => new OwnedCard(Open), (place, index) => place.Show(_cards[index], zarnEvent.GetFace(_cards[index]), EventTexts.Points(GetPoints(_cards[index]))))
         {
             Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0),
             TopPadding = Above,
@@ -32,16 +32,17 @@ public sealed class InCollectionPanel : Page
         };
         Children = [_rows, new ListEnd(), _nothing, new ScreenBar(Texts.Registration_MyCards, Close)];
         Follow(services.Store.CardsInInventory, _ => Show());
+        Follow(services.Content.CurrentWeekInfos, _ => Show());
     }
 
     private void Show()
     {
-        _cards = [.. CardPool.GetFittingCards(_event, _services.Store).OrderByDescending(card => _services.Content.GetProjectedPointsForPlayer(card.ZarnId) ?? float.MinValue)];
+        _cards = [.. CardPool.GetFittingCards(_event, _services.Store).OrderByDescending(card => GetPoints(card) ?? float.MinValue)];
         _rows.Change(_cards.Count);
         _nothing.Active = _cards.Count == 0;
     }
 
-    private TextData PointsOf(CardValue card) => EventTexts.Points(_services.Content.GetProjectedPointsForPlayer(card.ZarnId));
+    private float? GetPoints(CardValue card) => _services.Content.GetProjection(_event, card)?.ProjectedPoint;
 
     private void Open(CardValue card) => Background.Observe(Pages.Open(new CardDetail(card, _services, _event, CardDetailNavigation.Fantasy)));
 }

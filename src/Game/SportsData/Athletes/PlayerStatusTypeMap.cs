@@ -1,4 +1,5 @@
 using Material.Icons;
+using Zarn.UI.Cards;
 
 namespace Zarn.SportsData.Athletes;
 
@@ -30,4 +31,8 @@ public static class PlayerStatusTypeMap
 }
 
 /// <summary>What a player reads and sees of an athlete's status.</summary>
-public sealed record StatusUiData(TextData StatusName, MaterialIconKind StatusIcon);
+public sealed record StatusUiData(TextData StatusName, MaterialIconKind StatusIcon)
+{
+    /// <summary>The sign on his card.</summary>
+    public CardMark Mark => CardMark.Status(StatusIcon, StatusName);
+}

@@ -10,7 +10,7 @@ namespace Zarn.SportsData.News;
 
 /// <summary>
 /// Reads what is published about athletes for the current week, again every half an hour and whenever the league's clock jumps.
-/// The news of a single athlete are read when somebody asks for him.
+/// The news of a single athlete are read when somebody asks for him, and so is what is expected of everybody in another week.
 /// </summary>
 internal sealed partial class ContentManager : IContentManager
 {
@@ -27,6 +27,7 @@ internal sealed partial class ContentManager : IContentManager
 
     private readonly Live<PlayerNewsList> _news = new(new PlayerNewsList());
     private readonly Live<WeekInfos?> _told = new(null);
+    private readonly Dictionary<WeekInfosBase, AthleteInfos> _otherWeeks = [];
     private AthleteInfos _athletes = new();
     private WeekInfos? _week;
     private HashSet<Guid> _withNews = [];
@@ -79,7 +80,17 @@ internal sealed partial class ContentManager : IContentManager
         return athlete;
     }
 
-    public PlayerInfoProjection? GetProjection(Guid zarnId) => _athletes.Find(zarnId)?.Projection;
+    public PlayerInfoProjection? GetProjection(Guid zarnId, WeekInfosBase week)
+    {
+        if (!_isStarted || week.IsSameWeek(_week))
+            return _athletes.Find(zarnId)?.Projection;
+        if (!_otherWeeks.TryGetValue(week, out AthleteInfos? athletes))
+        {
+            _otherWeeks.Add(week, athletes = new AthleteInfos());
+            Background.Observe(FetchOtherWeek(week, athletes));
+        }
+        return athletes.Find(zarnId)?.Projection;
+    }
 
     public InjuryStatus GetStatus(Guid zarnId) => _athletes.Find(zarnId)?.Status ?? InjuryStatus.Active;
 
@@ -96,6 +107,7 @@ internal sealed partial class ContentManager : IContentManager
     {
         _refresh?.Cancel();
         (_refresh, _week, _athletes, _withNews) = (null, null, new AthleteInfos(), []);
+        _otherWeeks.Clear();
         Logger.DebugAll(LogCategory.ContentManager, "Content Manager cache invalidated");
     }
 
@@ -124,6 +136,8 @@ internal sealed partial class ContentManager : IContentManager
         try
         {
             await ReadAthletes(_athletes, refresh.Token);
+            foreach ((WeekInfosBase week, AthleteInfos athletes) in _otherWeeks.ToArray())
+                await ReadProjections(week, athletes, refresh.Token);
         }
         finally
         {
@@ -132,6 +146,13 @@ internal sealed partial class ContentManager : IContentManager
         }
         if (!refresh.IsCancellationRequested && _athletes.Count > 0)
             _told.Value = _week;
+    }
+
+    private async Task FetchOtherWeek(WeekInfosBase week, AthleteInfos athletes)
+    {
+        await ReadProjections(week, athletes, CancellationToken.None);
+        if (_otherWeeks.GetValueOrDefault(week) == athletes && athletes.Count > 0)
+            _told.Tell();
     }
 
     private async Task FetchNewsOf(Guid athlete, AthleteInfos athletes)

@@ -34,6 +34,9 @@ public record WeekInfosBase
     public int Week { get; init; }
     public Season Season { get; init; }
 
+    /// <summary>Whether both are the same week, whatever else is known of one of them.</summary>
+    public bool IsSameWeek(WeekInfosBase? other) => other is not null && (other.SeasonYear, other.Season, other.Week) == (SeasonYear, Season, Week);
+
     public override string ToString() => $"{SeasonYear}{Season} Week{Week}";
 }
 

@@ -23,14 +23,10 @@ public sealed record PackServices
     public Action? CheckIfOverflow { get; init; }
 
     /// <summary>Takes the services of the player who is signed in.</summary>
-    public static PackServices Of(OnlineSDK online, RewardSequencerManager rewards)
+    internal static PackServices Of(BasicManagers basics, StoreManagers store) => new()
     {
-        IFeatureSwitchesManager switches = online.Get<IFeatureSwitchesManager>();
-        return new PackServices
-        {
-            Store = online.Get<ISecondaryStoreManager>(),
-            Rewards = rewards,
-            IsRosterLimited = () => switches.GetFeatureSwitch(FeatureSwitch.LimitedRoster),
-        };
-    }
+        Store = store.Inventory,
+        Rewards = store.Rewards,
+        IsRosterLimited = () => basics.Switches.GetFeatureSwitch(FeatureSwitch.LimitedRoster),
+    };
 }

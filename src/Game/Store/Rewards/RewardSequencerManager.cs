@@ -1,10 +1,11 @@
+using Zarn.Online;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
 
 namespace Zarn.Store.Rewards;
 
 /// <summary>Shows the player's rewards one at a time, the currencies first. Whoever has something else to show first pauses it.</summary>
-public sealed class RewardSequencerManager
+public sealed class RewardSequencerManager : IOnlineManager
 {
     /// <summary>In which order they are shown, whichever came first.</summary>
     private static readonly CurrencyType[] _currencies =
@@ -108,7 +109,7 @@ public sealed class RewardSequencerManager
     }
 
     /// <summary>Forgets what the player who leaves hasn't seen; it is theirs all the same.</summary>
-    internal void Shutdown()
+    public void Shutdown()
     {
         if (_store is { } store)
         {

@@ -22,5 +22,8 @@ public sealed class FootButtons : Column
     }
 
     /// <summary>Why the buttons can't be pressed; empty when they can.</summary>
-    public TextData Notice { get => _notice.Text; set => _notice.Text = value; }
+    public TextData Notice { get => _notice.Text; set => (_notice.Text, _notice.IsHint) = (value, false); }
+
+    /// <summary>What is good to know before one presses them; it takes the place of a notice.</summary>
+    public TextData Hint { set => (_notice.Text, _notice.IsHint) = (value, true); }
 }

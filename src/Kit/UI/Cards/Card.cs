@@ -2,11 +2,12 @@ using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
 using Zarn.UI.Football;
+using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Cards;
 
 /// <summary>An athlete's card, with what is printed on it and what it is doing. How much it says follows from its width.</summary>
-public sealed partial class Card : Art
+public sealed partial class Card : Art, IHasTip
 {
     private const float Faint = 0.35f;
     private const float PointsDistance = 24;
@@ -54,6 +55,8 @@ public sealed partial class Card : Art
 
     /// <summary>A sign at its upper right corner, on small cards.</summary>
     public CardMark? Mark { get; set => Redraw(ref field, value); }
+
+    public TextData Tip => Mark?.Name ?? default;
 
     /// <summary>False when it can't be chosen or its game is over.</summary>
     public bool IsAvailable
@@ -125,7 +128,7 @@ public sealed partial class Card : Art
             return;
         Pose(canvas);
         float scale = Width / CardMaterial.Width;
-        Mark?.Draw(canvas, Width, isFaint: !IsAvailable);
+        Mark?.Draw(canvas, Width, isFaint: !IsAvailable, isLeft: IsInUse);
         // A lock has the same corner, so the dot moves to its rim.
         SKPoint live = Face.Locked ? new(_corner.X + LockRim, _corner.Y - LockRim) : _corner;
         if (IsLive)

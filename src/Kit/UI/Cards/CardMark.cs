@@ -4,7 +4,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>A round sign that sticks out of a card's upper right corner.</summary>
+/// <summary>A round sign that sticks out of an upper corner of a card: the right one, unless that says already that the card is in use.</summary>
 public sealed record CardMark
 {
     private const float Beyond = 8, IconSize = 0.62f, Faint = 0.45f;
@@ -27,12 +27,15 @@ public sealed record CardMark
     /// <summary>The rules don't allow this many of them.</summary>
     public static CardMark TooMany { get; } = new(MaterialIconKind.ExclamationThick, Palette.NegativeFill, Palette.OnNegative, size: 44);
 
-    /// <summary>Something may keep the athlete from playing.</summary>
-    public static CardMark Status(MaterialIconKind icon) => new(icon, Palette.Default_3, Palette.TextDiamond1, size: 44);
+    /// <summary>What the sign alone doesn't say.</summary>
+    public TextData Name { get; private init; }
 
-    internal void Draw(SKCanvas canvas, float cardWidth, bool isFaint)
+    /// <summary>Something may keep the athlete from playing.</summary>
+    public static CardMark Status(MaterialIconKind icon, TextData name) => new(icon, Palette.Default_3, Palette.TextDiamond1, size: 44) { Name = name };
+
+    internal void Draw(SKCanvas canvas, float cardWidth, bool isFaint, bool isLeft)
     {
-        float radius = _size / 2, x = cardWidth + Beyond - radius, y = radius - Beyond, icon = IconSize * _size;
+        float radius = _size / 2, x = isLeft ? radius - Beyond : cardWidth + Beyond - radius, y = radius - Beyond, icon = IconSize * _size;
         int saved = isFaint ? canvas.SaveLayer(new SKRect(x - radius, y - radius, x + radius, y + radius), Brush.Fill(Color.White.Fade(Faint))) : canvas.Save();
         canvas.DrawCircle(x, y, radius, Brush.Fill(_ground));
         canvas.Icon(IconShapes.Of(_icon), x - icon / 2, y - icon / 2, icon, _ink.GetColor());

@@ -32,6 +32,9 @@ public sealed record AthleteLine
     /// <summary>False for an athlete who isn't on the field, or can't be chosen.</summary>
     public bool IsAvailable { get; init; } = true;
 
+    /// <summary>A sign at the corner of his card: what may keep him from playing.</summary>
+    public CardMark? Mark { get; init; }
+
     /// <summary>Whether the coach raises what he earns at the moment.</summary>
     public bool IsBoosted { get; init; }
 

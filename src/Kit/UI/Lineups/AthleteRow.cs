@@ -44,6 +44,9 @@ public sealed class AthleteRow : Column, IListed
     /// <summary>Whether a line parts it from the next row, as on sheets.</summary>
     public bool HasLine { get; init; }
 
+    /// <summary>His card, for what flies from here.</summary>
+    public Card Card => _head.Card;
+
     /// <summary>What unfolds below the row.</summary>
     public Drawer Drawer { get; } = new();
 
@@ -61,7 +64,6 @@ public sealed class AthleteRow : Column, IListed
         private const float InGameHeight = 140, ChoiceHeight = 152, InGameCard = 88, ChoiceCard = 92, Gap = 24, TextGap = 22, PointsWidth = 132, ArrowSize = 40, ArrowBeyond = 10;
 
         private readonly AthleteRow _row;
-        private readonly Card _card = new();
         private readonly LocalizedText _name = new(TextStyle.Lead);
         private readonly LocalizedText _detail = new(TextStyle.Small, Palette.TextDiamond3);
         private readonly LocalizedText _bonus = new(TextStyle.Small with { Weight = 700 });
@@ -88,12 +90,14 @@ public sealed class AthleteRow : Column, IListed
             {
                 Place = Place.Fill(ListRow.SideMargin, 0, ListRow.SideMargin, 0),
                 Gap = Gap,
-                Children = [_card, _texts, Aside, _salary, points, _arrow],
+                Children = [Card, _texts, Aside, _salary, points, _arrow],
             };
-            _card.Width = isInGame ? InGameCard : ChoiceCard;
+            Card.Width = isInGame ? InGameCard : ChoiceCard;
             Place = Place.Top(height: isInGame ? InGameHeight : ChoiceHeight);
             Children = [_content];
         }
+
+        public Card Card { get; } = new();
 
         public Row Aside { get; } = new() { Gap = 16 };
 
@@ -105,8 +109,8 @@ public sealed class AthleteRow : Column, IListed
 
         public void Show(AthleteLine athlete)
         {
-            _card.Face = athlete.Face;
-            (_card.IsAvailable, _card.IsInUse, _card.IsBoosted) = (athlete.IsAvailable, athlete.IsInUse, athlete.IsBoosted);
+            Card.Face = athlete.Face;
+            (Card.IsAvailable, Card.IsInUse, Card.IsBoosted, Card.Mark) = (athlete.IsAvailable, athlete.IsInUse, athlete.IsBoosted, athlete.Mark);
             (_name.TextData, _detail.TextData, _bonus.TextData) = (athlete.Name, athlete.Detail, athlete.Bonus);
             (_salary.TextData, _points.TextData, _note.TextData) = (athlete.Salary, athlete.Points, athlete.Note);
             _salary.Active = !athlete.Salary.IsNullOrEmpty;

@@ -29,6 +29,6 @@ public sealed record LineupCard
     /// <summary>Whether its athlete is playing.</summary>
     public bool IsLive { get; init; }
 
-    /// <summary>A sign at its corner: a modifier, the red zone, undo.</summary>
+    /// <summary>A sign at its corner: a modifier, the red zone, undo, an injury.</summary>
     public CardMark? Mark { get; init; }
 }

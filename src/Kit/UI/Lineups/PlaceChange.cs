@@ -23,10 +23,26 @@ public static class PlaceChange
         if (moves.Length > 0)
             moves[0].To.PlaySfx(Sfx.Throw);
         foreach ((Card from, Card to) in moves)
-        {
-            to.Opacity = 0;
-            Flight.Throw(new Card(to.Face), from, to).OnKill(() => to.Opacity = 1).Then(() => to.Opacity = 1);
-        }
+            Fly(from.CanvasArea, to);
         return moves.Length > 0;
+    }
+
+    /// <summary>Does something to the line-up. Who comes into it flies there.</summary>
+    /// <param name="places">All places that he may come to.</param>
+    /// <param name="from">His card where it lies now; afterwards another one may lie there.</param>
+    /// <param name="change">Changes the line-up and what the places show.</param>
+    public static void Enter(IReadOnlyList<CardPlace> places, Card from, Action change)
+    {
+        Area start = from.CanvasArea;
+        CardFace?[] before = [.. places.Select(static place => place.Card.Face)];
+        change();
+        if (places.Where((place, i) => place.Card.Face is { } face && face != before[i]).FirstOrDefault() is { } taken)
+            Fly(start, taken.Card);
+    }
+
+    private static void Fly(Area from, Card to)
+    {
+        to.Opacity = 0;
+        Flight.Throw(new Card(to.Face), from, to).OnKill(() => to.Opacity = 1).Then(() => to.Opacity = 1);
     }
 }

@@ -2,9 +2,10 @@ using Material.Icons;
 
 namespace Zarn.UI.Marks;
 
-/// <summary>One sentence that says why the button below can't be pressed, or what is wrong with the field above.</summary>
+/// <summary>One sentence that says why the button below can't be pressed, or what is wrong with the field above; a hint where nothing is.</summary>
 public sealed class Notice : Row
 {
+    private readonly Icon _icon;
     private readonly LocalizedText _text;
 
     /// <summary>Without a text it is hidden.</summary>
@@ -16,7 +17,8 @@ public sealed class Notice : Row
             MaxLines = 2,
             Grow = 1,
         };
-        Children = [new Icon(MaterialIconKind.AlertCircle, Palette.Negative, ofField ? 32 : 36), _text];
+        _icon = new Icon(MaterialIconKind.AlertCircle, Palette.Negative, ofField ? 32 : 36);
+        Children = [_icon, _text];
         Text = text;
     }
 
@@ -28,6 +30,16 @@ public sealed class Notice : Row
         {
             _text.TextData = value;
             Active = !value.IsNullOrEmpty;
+        }
+    }
+
+    /// <summary>Whether it merely tells what is good to know.</summary>
+    public bool IsHint
+    {
+        set
+        {
+            (_icon.Kind, _icon.Color) = value ? (MaterialIconKind.HelpCircleOutline, Palette.TextDiamond3) : (MaterialIconKind.AlertCircle, Palette.Negative);
+            _text.Color = value ? Palette.TextDiamond2 : Palette.TextDiamond1;
         }
     }
 }

@@ -72,6 +72,6 @@ public sealed class Balance : ButtonBase, IHasTip
     private void Write(double amount)
     {
         _shown = amount;
-        _text.Count(NumberLocalizationHelper.Format(amount));
+        _text.Count(NumberLocalizationHelper.Format(amount, maxFourLength: true));
     }
 }

@@ -1,15 +1,21 @@
+using Zarn.UI.Behaviours;
+
 namespace Zarn.UI.Numbers;
 
 /// <summary>How long until a moment by the league's clock. It ticks by itself.</summary>
 public sealed class Countdown : LocalizedText
 {
-    private static readonly TimeSpan _second = TimeSpan.FromSeconds(1);
+    private const int LastCalls = 5;
 
+    private static readonly TimeSpan _second = TimeSpan.FromSeconds(1), _minute = TimeSpan.FromMinutes(1), _lastMinutes = TimeSpan.FromMinutes(5);
+
+    private readonly ColorSetting _color;
+    private PulsationComponent? _lastCall;
     private TimeSpan? _told;
     private bool _isOver;
 
     /// <summary>Counts down to a time in UTC.</summary>
-    public Countdown(DateTime end, TextStyle? style = null, ColorSetting? color = null) : base(style ?? TextStyle.Head, color) => End = end;
+    public Countdown(DateTime end, TextStyle? style = null, ColorSetting? color = null) : base(style ?? TextStyle.Head, color) => (_color, End) = (Color, end);
 
     /// <summary>The moment it counts to, in UTC.</summary>
     public DateTime End
@@ -23,6 +29,19 @@ public sealed class Countdown : LocalizedText
                 Tick();
             else
                 Write(Left);
+        }
+    }
+
+    /// <summary>
+    /// Whether its last five minutes want to be seen, as before a kick-off. They have a colour of their own, and pulse with every minute, in
+    /// the end every five seconds.
+    /// </summary>
+    public bool HasLastCall
+    {
+        init
+        {
+            _lastCall = value ? Add(new PulsationComponent()) : null;
+            Color = ColorOf(Left);
         }
     }
 
@@ -44,6 +63,8 @@ public sealed class Countdown : LocalizedText
             TimeSpan left = Tick();
             // The rest of the second that is shown, so that none is skipped and none stays twice as long.
             yield return Wait.RealTime(left > TimeSpan.Zero ? TimeSpan.FromTicks(left.Ticks % _second.Ticks + 1) : _second);
+            if (IsLastCall(Left) && Left.Seconds % (Left < _minute ? LastCalls : _minute.TotalSeconds) == 0)
+                _lastCall!.StartPulsation();
         }
     }
 
@@ -66,5 +87,10 @@ public sealed class Countdown : LocalizedText
             return;
         _told = told;
         Count(TimeTexts.Countdown(left));
+        Color = ColorOf(left);
     }
+
+    private bool IsLastCall(TimeSpan left) => _lastCall is not null && left > TimeSpan.Zero && left < _lastMinutes;
+
+    private ColorSetting ColorOf(TimeSpan left) => IsLastCall(left) ? Palette.Gold : _color;
 }

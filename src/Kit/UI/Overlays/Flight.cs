@@ -25,7 +25,14 @@ public sealed class Flight : Element, IEachFrame
     public static Tween Throw(Element thing, Element from, Element to)
     {
         Stage.Current.LayOut();
-        Flight flight = new(thing, from.CanvasArea, to);
+        return Throw(thing, from.CanvasArea, to);
+    }
+
+    /// <summary>The same from a place on the screen where something else may stand by now.</summary>
+    public static Tween Throw(Element thing, Area from, Element to)
+    {
+        Stage.Current.LayOut();
+        Flight flight = new(thing, from, to);
         OverlayHost.Current.Flights.Children.Add(flight);
         flight.ScaleTo(1, Motions.Flight);
         return flight.ThrowTo(to.CanvasArea.Centre, Motions.Flight).Then(flight.Destroy);

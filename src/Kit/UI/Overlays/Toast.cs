@@ -8,7 +8,8 @@ using Zarn.UI.Sounds;
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// Says something without stopping the player. It goes after a moment, or when it is swiped up or aside:
+/// Says something without stopping the player. It goes after a moment, or when it is swiped up or aside, and a press on it is meant for what
+/// lies below, unless it leads somewhere or asks something:
 /// <c>new Toast(Texts.Registration_Saved).Show()</c>
 /// </summary>
 public sealed class Toast : ButtonBase
@@ -21,12 +22,15 @@ public sealed class Toast : ButtonBase
     private readonly Row _row, _buttons;
     private readonly Column _content;
     private readonly Draggable _swipe;
+    private readonly (TextData Title, TextData Detail) _texts;
     private bool _leaving;
     private Tween? _motion;
+    private Routine? _leavingSoon;
 
     /// <summary>What happened, and one more line about it.</summary>
     public Toast(TextData title, TextData detail = default)
     {
+        _texts = (title, detail);
         Column texts = new() { Gap = 22, Grow = 1, Children = [new LocalizedText(title, TextStyle.Lead)] };
         if (!detail.IsNullOrEmpty)
             texts.Children.Add(new LocalizedText(detail, TextStyle.Small, Palette.TextDiamond3));
@@ -60,6 +64,9 @@ public sealed class Toast : ButtonBase
 
     /// <summary>Whether what it tells has a sound of its own, which is heard just now.</summary>
     public bool IsHeard { get; init; }
+
+    /// <summary>Whether there is nothing to do about it.</summary>
+    private bool OnlyTells => !Stays && Press is null && !_buttons.Active;
 
     /// <summary>Adds a small button; a press does what it says and ends the toast. From the third on they have a row of their own.</summary>
     public Toast AddAction(TextData label, Action? press = null, ButtonKind kind = ButtonKind.Secondary)
@@ -100,11 +107,29 @@ public sealed class Toast : ButtonBase
         _motion = new TweenSequence().Join(this.MoveBy(0, -Travel, pace)).Join(this.FadeTo(0, pace)).Then(Destroy);
     }
 
+    /// <summary>Whether another one says just the same. Then this one begins anew in its place.</summary>
+    internal bool Renew(Toast other)
+    {
+        if (_leaving || !OnlyTells || !other.OnlyTells || other._texts != _texts)
+            return false;
+        if (ActiveInTree)
+            Begin();
+        return true;
+    }
+
     public override void PointerClick(PointerEvent pointer)
     {
         base.PointerClick(pointer);
-        if (HasListeners)
-            Close();
+        if (!HasListeners)
+            return;
+        bool isInTheWay = OnlyTells;
+        Close();
+        if (!isInTheWay)
+            return;
+        // Nobody presses a sentence: what lies below is pressed, now that it can be reached.
+        Vector2 at = Stage.Current.ToPixels(pointer.Position);
+        Stage.Current.Input.PointerPressed(at.X, at.Y);
+        Stage.Current.Input.PointerReleased(at.X, at.Y);
     }
 
     /// <summary>A press does what it says or takes it away, unless it waits for an answer.</summary>
@@ -119,11 +144,24 @@ public sealed class Toast : ButtonBase
             _row.Children.Add(new Icon(MaterialIconKind.Close, Palette.TextDiamond2, 48));
         if (Press is not null)
             _row.Children.Add(new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4));
+        if (!_leaving)
+            Begin();
+    }
+
+    protected override void OnPressing()
+    {
+        if (!OnlyTells)
+            base.OnPressing();
+    }
+
+    private void Begin()
+    {
         if (!IsHeard)
             this.PlaySfx(IsAlert ? Sfx.Error : Sfx.Toast);
+        _motion?.Kill();
         _motion = new TweenSequence().Join(this.MoveTo(0, 0, Motions.Panel).From(new(0, -Travel))).Join(this.FadeTo(1, Motions.Panel).From(0));
-        if (!Stays)
-            Run(Last());
+        _leavingSoon?.Stop();
+        _leavingSoon = Stays ? null : Run(Last());
     }
 
     private bool Leave()

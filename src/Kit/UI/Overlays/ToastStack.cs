@@ -32,9 +32,11 @@ public sealed class ToastStack : Element
         Children = atFoot ? [_places] : [_dark, _places];
     }
 
-    /// <summary>Shows it now, or as soon as one of those before it has gone.</summary>
+    /// <summary>Shows it now, or as soon as one of those before it has gone. One that says the same and is still there says it again instead.</summary>
     public void Add(Toast toast)
     {
+        if (_places.FindAll<Toast>(withHidden: true).Any(shown => shown.Renew(toast)))
+            return;
         toast.Leaving += CloseUp;
         if (toast.Stays)
             _waiting.Add(toast);

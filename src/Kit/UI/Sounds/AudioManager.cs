@@ -1,8 +1,10 @@
+using Zarn.Online;
+
 namespace Zarn.UI.Sounds;
 
 /// <summary>Silences the game while an advertisement or a video has the word.</summary>
 /// <param name="staysSilent">Whether the league has switched all sound off; then nothing brings it back.</param>
-public sealed class AudioManager(Func<bool> staysSilent)
+public sealed class AudioManager(Func<bool> staysSilent) : IOnlineManager
 {
     private const string MuteEvent = "MuteAll";
     private const string UnmuteEvent = "UnmuteAll";
@@ -14,7 +16,7 @@ public sealed class AudioManager(Func<bool> staysSilent)
 
     public void Init() => Current = this;
 
-    public void ShutDown()
+    public void Shutdown()
     {
         if (Current == this)
             Current = null;

@@ -1,0 +1,27 @@
+using Zarn.Accounts;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.UI.Sounds;
+
+namespace Zarn.Platform;
+
+/// <summary>What stands between the game and the machine that it runs on, each with what it needs.</summary>
+internal sealed class PlatformManagers
+{
+    public PlatformManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, OnlineSettings settings)
+    {
+        Agreement = online.Add(new UserAgreementManager(settings.Storage, accounts.Accounts));
+        Ads = online.Add(new AdsManager());
+        Support = online.Add(new SupportManager(online));
+        Audio = online.Add(new AudioManager(() => basics.Switches.GetFeatureSwitch(FeatureSwitch.NoSound)));
+        online.OnOnlineChange += Audio.OnlineChange;
+    }
+
+    public UserAgreementManager Agreement { get; }
+
+    public AdsManager Ads { get; }
+
+    public SupportManager Support { get; }
+
+    public AudioManager Audio { get; }
+}

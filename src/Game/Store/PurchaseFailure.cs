@@ -1,3 +1,4 @@
+using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
 using Zarn.Store.Billing;
@@ -32,14 +33,14 @@ public static class PurchaseFailure
     /// <summary>Whether it may work at another time.</summary>
     internal static bool IsPassing(Code failure) => failure.PlatformSpecificCode is < OfferGone or > OnceOnly;
 
-    private static (TextData Sentence, bool IsOnItsWay) Describe(Code failure) => failure.Feature == FeatureCode.PrimaryStore
-        ? (PlatformPrimaryStoreCode)failure.PlatformSpecificCode switch
+    private static (TextData Sentence, bool IsOnItsWay) Describe(Code failure) => failure == InTurn.Busy ? (Texts.OnItsWay_Another, false)
+        : failure.Feature == FeatureCode.PrimaryStore ? (PlatformPrimaryStoreCode)failure.PlatformSpecificCode switch
         {
             PlatformPrimaryStoreCode.Cancelled => (Texts.Purchase_Cancelled, false),
             PlatformPrimaryStoreCode.NoInternet => (Texts.Purchase_NoInternet, false),
             PlatformPrimaryStoreCode.BoughtByAnotherProfile => (Texts.Purchase_OtherProfile, false),
             PlatformPrimaryStoreCode.PrimaryFailure or PlatformPrimaryStoreCode.StoreNotAvailable => (Texts.StoreNotAvailable, false),
-            PlatformPrimaryStoreCode.TransactionInProgress => (Texts.Purchase_InProgress, false),
+            PlatformPrimaryStoreCode.TransactionInProgress => (Texts.OnItsWay_Another, false),
             PlatformPrimaryStoreCode.IncompleteTransactionInProgress => (Texts.Purchase_AlreadyOwned, true),
             _ => (Texts.Purchase_Unfinished, true),
         }

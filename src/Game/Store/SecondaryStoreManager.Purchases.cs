@@ -14,14 +14,10 @@ internal sealed partial class SecondaryStoreManager
 {
     private const int MostTries = 3;
 
-    /// <summary>So long a purchase waits for its turn.</summary>
-    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
-
     private static readonly OnlineCall _apply = new(FeatureCode.Store, FeatureStoreCode.ApplyOffer, LogCategory.Store) { FailureLevel = LogLevel.Warning };
 
-    private readonly SemaphoreSlim _spending = new(1);
+    private readonly InTurn _spending = new();
     private readonly CancellationTokenSource _leaving = new();
-    private Errand? _spender;
 
     /// <summary>Tokens that are still to be exchanged when the league lets us.</summary>
     private readonly HashSet<Guid> _unopened = [];
@@ -40,7 +36,7 @@ internal sealed partial class SecondaryStoreManager
     }
 
     /// <summary>First what is to be opened, then the rest. The first refusal ends it; what was applied before stays.</summary>
-    internal Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(Errand errand, IReadOnlyList<StoreOfferBuyRequest> offers) => InTurn(errand, async gained =>
+    internal Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(Errand errand, IReadOnlyList<StoreOfferBuyRequest> offers) => Spend(errand, async gained =>
     {
         foreach (StoreOfferBuyRequest offer in offers.OrderByDescending(offer => offer.AutoredeemToken))
         {
@@ -70,7 +66,7 @@ internal sealed partial class SecondaryStoreManager
     internal IReadOnlyList<TeamId> FindGame(Guid tokenId) => games.Find(tokenId);
 
     /// <summary>Forgets the games of everything that is open, when nothing more is to come.</summary>
-    internal Task ForgetOpenedGames() => errands.Run([], errand => InTurn(errand, async _ =>
+    internal Task ForgetOpenedGames() => errands.Run([], errand => Spend(errand, async _ =>
     {
         await games.Forget(choice => !choice.Tokens.Any(_inventory.Tokens.ContainsKey));
         return null;
@@ -86,7 +82,7 @@ internal sealed partial class SecondaryStoreManager
     private bool IsToOpen(Guid token) => catalog.GetItemForId(token) is { IsClaimableToken: true } || PrimaryStoreOffers.ContainsKey(token);
 
     /// <summary>Opens what should have been opened: an earlier run was cut off, or a claim gave it.</summary>
-    private Task<OnlineAsyncResult<InventoryChange>> OpenLeftovers() => errands.Run([], errand => InTurn(errand, async gained =>
+    private Task<OnlineAsyncResult<InventoryChange>> OpenLeftovers() => errands.Run([], errand => Spend(errand, async gained =>
     {
         if (_unopened.Count > 0 && !DelayedOffersReady)
             await FetchAllOffers();
@@ -100,23 +96,12 @@ internal sealed partial class SecondaryStoreManager
         return null;
     }));
 
-    /// <summary>Does one thing at a time that spends. Nothing happens behind one that the league doesn't answer.</summary>
-    private async Task<OnlineAsyncResult<InventoryChange>> InTurn(Errand errand, Func<InventoryChange, Task<Code?>> work)
+    /// <summary>Does one thing at a time that spends, and says what was gained, also when it was refused in the middle.</summary>
+    private Task<OnlineAsyncResult<InventoryChange>> Spend(Errand errand, Func<InventoryChange, Task<Code?>> work) => _spending.Run(errand, async () =>
     {
-        if (!await _spending.WaitAsync(_spender is { IsOnItsWay: true } ? TimeSpan.Zero : _patience, _leaving.Token))
-            return PurchaseFailure.Of(PlatformPrimaryStoreCode.TransactionInProgress);
-        _spender = errand;
-        try
-        {
-            InventoryChange gained = new();
-            return await work(gained) is { } refusal ? OnlineAsyncResult.Failure(refusal, gained) : gained;
-        }
-        finally
-        {
-            _spender = null;
-            _spending.Release();
-        }
-    }
+        InventoryChange gained = new();
+        return await work(gained) is { } refusal ? OnlineAsyncResult.Failure(refusal, gained) : gained;
+    });
 
     /// <summary>Applies one offer, and opens the packs and boxes that it gives. Once it is applied nothing can fail any more, but only take longer.</summary>
     /// <param name="errand">What it belongs to.</param>

@@ -29,8 +29,8 @@ public static class OnItsWay
     /// <param name="reason">Why that isn't known yet, when it isn't the league's silence alone.</param>
     public static async Task<T> Show<T>(Task<T> end, TextData reason = default)
     {
-        GenericModalPopup notice = new GenericModalPopup(Texts.OnItsWay, reason.IsNullOrEmpty ? Texts.OnItsWay_NoAnswer : reason).AddConfirmAction(Texts.Popup_Ok);
-        notice.Open();
+        Toast notice = new(Texts.OnItsWay, reason.IsNullOrEmpty ? Texts.OnItsWay_NoAnswer : reason) { Stays = true };
+        notice.Show();
         try
         {
             return await end;

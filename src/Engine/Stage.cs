@@ -17,8 +17,11 @@ public sealed class Stage : IDisposable
     /// <summary>The least size of the canvas unless told otherwise; the direction that the window has to spare gets more units.</summary>
     public static readonly Vector2 UsualCanvas = new(1080, 1920);
 
-    /// <summary>In wider windows the canvas stands in the middle.</summary>
-    public const float WidestCanvas = 1440;
+    /// <summary>From this width on the canvas is as wide as the window, and two screens have room beside each other.</summary>
+    public const float WideCanvas = 2200;
+
+    /// <summary>In wider windows that aren't wide enough for two screens the canvas stands in the middle.</summary>
+    public const float WidestOfOneScreen = 1440;
 
     private const int MostFixedStepsPerFrame = 5;
 
@@ -78,6 +81,9 @@ public sealed class Stage : IDisposable
 
     /// <summary>Size of the canvas in units.</summary>
     public Vector2 Canvas { get; private set; }
+
+    /// <summary>Whether the window has room for two screens beside each other.</summary>
+    public bool IsWide => Canvas.X >= WideCanvas;
 
     /// <summary>Pixels per unit.</summary>
     public float PixelsPerUnit { get; private set; } = 1;
@@ -278,7 +284,8 @@ public sealed class Stage : IDisposable
             return;
         _windowSize = size;
         PixelsPerUnit = Math.Min(size.Width / _leastCanvas.X, size.Height / _leastCanvas.Y);
-        Canvas = new(Math.Min(size.Width / PixelsPerUnit, WidestCanvas), size.Height / PixelsPerUnit);
+        float width = size.Width / PixelsPerUnit;
+        Canvas = new(width < WideCanvas ? Math.Min(width, WidestOfOneScreen) : width, size.Height / PixelsPerUnit);
         Root.Resize(Canvas);
         NeedsDrawing = true;
         Guard.Raise(CanvasChanged);

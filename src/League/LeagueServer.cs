@@ -19,6 +19,7 @@ using Zarn.League.Migrations;
 using Zarn.League.Notifications;
 using Zarn.League.Pacing;
 using Zarn.League.Parameters;
+using Zarn.League.Statistics;
 using Zarn.League.Storage;
 using Zarn.League.Store;
 using Zarn.League.Testing;
@@ -208,7 +209,8 @@ public sealed class LeagueServer : IAsyncDisposable
         await database.Prepare([Repetitions.Tables, .. areas.Select(area => area.Tables)], [.. steps.Select(step => (Action<Db>)step.Run)]);
         await database.Write(db =>
         {
-            app.Services.GetRequiredService<LeagueClock>().Start(db, _opening);
+            // A league whose clock was lost with a damaged file doesn't go back to its opening.
+            app.Services.GetRequiredService<LeagueClock>().Start(db, PlayerStatistics.Newest(db) ?? _opening);
             foreach (IArea area in areas)
                 area.Begin(db);
         });

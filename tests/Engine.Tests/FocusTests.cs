@@ -124,6 +124,50 @@ public sealed class FocusTests
         }));
     }
 
+    /// <summary>What a row at the left has opened stands at the right, and may be exchanged for what another row opens.</summary>
+    [Fact]
+    public void Tab_goes_from_the_right_screen_into_the_left_one_and_goes_on_there_when_the_right_one_is_left()
+    {
+        using TestStage test = new(3400, 1920);
+        InputState input = test.Stage.Input;
+        Element Button(string name, float x, float y) => new Control(false) { Name = name, Place = Place.At(x, y, 100, 80), Press = static () => { } };
+        test.Show(new Beside { Place = Place.At(400, 0, 1280, 1920), Children = [Button("tab", 0, 0), Button("row", 0, 500), Button("next_row", 0, 900)] });
+        test.Step();
+        Assert.Equal("tab row", Walk("Tab Tab"));
+
+        (Element page, FocusScope scope) = OpenPage();
+        Assert.Equal("close buy close", Walk("Tab Down Up"));
+        Assert.Equal("close close", Walk("Left Right"));
+        Assert.Equal("buy tab row next_row close", Walk("Tab Tab Tab Tab Tab"));
+        Assert.Equal("next_row", Walk("Shift+Tab"));
+
+        (Element other, FocusScope otherScope) = OpenPage();
+        page.Remove(scope);
+        page.Destroy();
+        Assert.Equal("close", Walk("Tab"));
+        Element popup = test.Show(new Element { Layer = 5, Behaviours = [new FocusScope()], Children = [Button("yes", 1600, 900)] });
+        Assert.Equal("yes yes", Walk("Tab Tab"));
+        popup.Destroy();
+        Assert.Equal("close", Selected());
+        other.Remove(otherScope);
+        Assert.Equal("next_row", Selected());
+
+        (Element, FocusScope) OpenPage()
+        {
+            FocusScope focus = new() { Holds = false };
+            return (test.Show(new Beside { Place = Place.At(1720, 0, 1280, 1920), Behaviours = [focus], Children = [Button("close", 0, 0), Button("buy", 0, 1700)] }), focus);
+        }
+
+        string? Selected() => (input.Selected as Element)?.Name;
+
+        string Walk(string keys) => string.Join(' ', keys.Split(' ').Select(key =>
+        {
+            input.KeyDown(Enum.Parse<Key>(key.Split('+')[^1]), key.StartsWith("Shift", StringComparison.Ordinal) ? KeyModifiers.Shift : KeyModifiers.None);
+            test.Step();
+            return Selected();
+        }));
+    }
+
     [Fact]
     public void Keys_press_what_the_keyboard_has_come_to_and_never_what_was_clicked()
     {
@@ -280,6 +324,8 @@ public sealed class FocusTests
     {
         public override bool IsNextThing => isMain;
     }
+
+    private sealed class Beside : Element, IStandsBeside;
 
     private sealed class Listed() : Control(false), IListed;
 }

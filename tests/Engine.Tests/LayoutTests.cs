@@ -9,6 +9,21 @@ namespace Zarn.Engine.Tests;
 
 public sealed class LayoutTests
 {
+    [Theory]
+    [InlineData(540, 960, 1080, 1920)]
+    [InlineData(600, 1200, 1080, 2160)]
+    [InlineData(720, 960, 1440, 1920)]
+    [InlineData(1099, 960, 1440, 1920)]
+    [InlineData(1100, 960, 2200, 1920)]
+    [InlineData(1280, 960, 2560, 1920)]
+    public void The_canvas_is_as_wide_as_the_window_unless_it_has_room_for_one_screen_and_a_half(int width, int height, float units, float rows)
+    {
+        using TestStage test = new(width, height);
+        Assert.Equal(new(units, rows), test.Stage.Canvas);
+        Assert.Equal(units >= 2200, test.Stage.IsWide);
+        Assert.Equal(width / 2f, test.Stage.ToPixels(new(units / 2, 0)).X, tolerance: 0.5f);
+    }
+
     [Fact]
     public void Places_stand_where_their_anchors_say_at_every_canvas_size()
     {

@@ -5,6 +5,9 @@ namespace Zarn.Gallery;
 /// <summary>One state worth seeing: a name for its file, and how to build it.</summary>
 internal sealed record Picture(string Name, Func<Element> Build)
 {
+    /// <summary>The size of a window with room for two screens, as the game opens one on a usual screen.</summary>
+    public static readonly Vector2 WideWindow = new(3413, 1920);
+
     /// <summary>Canvas units of the picture; the usual window unless set.</summary>
     public Vector2 Size { get; init; } = Stage.UsualCanvas;
 

@@ -1,6 +1,7 @@
 using Zarn.League.Accounts;
 using Zarn.League.Claims;
 using Zarn.League.Storage;
+using Zarn.League.Tests.Balance;
 using Zarn.League.Tests.Events;
 using Zarn.League.Tests.Past;
 using Zarn.League.World;
@@ -42,6 +43,11 @@ internal static class Program
         if (arguments is ["keep", string folder])
         {
             await PastFolder.Keep(folder);
+            return;
+        }
+        if (arguments is ["season"])
+        {
+            await SeasonReport.Print();
             return;
         }
         // At this pace line-ups can be changed for days, however long a slow machine takes.

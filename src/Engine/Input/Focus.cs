@@ -58,6 +58,10 @@ internal sealed class Focus(Stage stage)
     public void Leave(FocusScope scope)
     {
         _scopes.Remove(scope);
+        // Who went on beside it does so without it, now or when what lies on top has gone.
+        ISelectable? beside = scope == _top ? _selected : scope.Last;
+        if (!scope.Holds && beside is Component { Exists: true } outside && !scope.Owner.Holds(outside.Owner))
+            Remember(Uppermost(_scopes.Where(one => scope.Owner.LiesAbove(one.Owner))), beside);
         GoToTop();
     }
 
@@ -146,18 +150,11 @@ internal sealed class Focus(Stage stage)
 
     private void GoToTop()
     {
-        FocusScope? top = null;
-        foreach (FocusScope scope in _scopes)
-            if (top is null || scope.Owner.LiesAbove(top.Owner))
-                top = scope;
+        FocusScope? top = Uppermost(_scopes);
         if (top == _top)
             return;
         // Between two pages that go one after the other, the screen below them isn't shown.
-        ISelectable? before = _selected ?? _awaited;
-        if (_top is null)
-            _lastBelow = before;
-        else
-            _top.Last = before;
+        Remember(_top, _selected ?? _awaited);
         _top = top;
         (_pressed, _lost, _place) = (null, null, null);
         ISelectable? last = top is null ? _lastBelow : top.Last;
@@ -168,11 +165,22 @@ internal sealed class Focus(Stage stage)
         stage.Input.Pointing.LetGo();
     }
 
+    private static FocusScope? Uppermost(IEnumerable<FocusScope> scopes) =>
+        scopes.Aggregate<FocusScope, FocusScope?>(null, static (top, one) => top is null || one.Owner.LiesAbove(top.Owner) ? one : top);
+
+    private void Remember(FocusScope? scope, ISelectable? last)
+    {
+        if (scope is null)
+            _lastBelow = last;
+        else
+            scope.Last = last;
+    }
+
     private void Return(Element list, Vector2 at)
     {
         if (!list.ActiveInTree)
             _lost = null;
-        else if (FocusOrder.Of(list, LiesOnTop) is [var rows, ..])
+        else if (FocusOrder.Of(list, WhatLiesOnTop()) is [var rows, ..])
             Selected = rows.MinBy(row => Vector2.DistanceSquared(CentreOf(row), at));
     }
 
@@ -214,7 +222,8 @@ internal sealed class Focus(Stage stage)
     {
         if (Current is not { } current)
             return GoOn(1);
-        List<List<ISelectable>> stops = Stops();
+        IStandsBeside? column = ColumnOf(current);
+        List<List<ISelectable>> stops = [.. Stops().Where(members => column is null || (ColumnOf(members[0]) ?? column) == column)];
         List<ISelectable>? around = stops.Find(members => members.Contains(current));
         // A thing that stands alone has the others around it.
         if (around is not { Count: > 1 })
@@ -225,6 +234,8 @@ internal sealed class Focus(Stage stage)
             nearest = Nearest(stops.SelectMany(static members => members), current, side);
         return nearest is not null && GoTo(nearest);
     }
+
+    private static IStandsBeside? ColumnOf(ISelectable thing) => ((Component)thing).Owner.FindAbove<IStandsBeside>();
 
     /// <summary>A long list has only the rows that one sees; there may be more.</summary>
     private static bool EndsThere(RowList? list, Vector2 side) => list is null || (side.Y < 0 ? list.Offset.Y <= 0 : list.Offset.Y >= list.Range.Y);
@@ -271,7 +282,10 @@ internal sealed class Focus(Stage stage)
     {
         ScrollView? view = (Current as Component)?.Owner.FindAbove<ScrollView>() ?? _pressed?.FindAbove<ScrollView>();
         if (view is not { ActiveInTree: true, Range.Y: > 0 })
-            view = stage.Root.FindAll<ScrollView>().Where(one => one.Range.Y > 0 && LiesOnTop(one)).Aggregate<ScrollView, ScrollView?>(null, static (top, one) => top?.LiesAbove(one) == true ? top : one);
+        {
+            Func<Element, bool> liesOnTop = WhatLiesOnTop();
+            view = stage.Root.FindAll<ScrollView>().Where(one => one.Range.Y > 0 && liesOnTop(one)).Aggregate<ScrollView, ScrollView?>(null, static (top, one) => top?.LiesAbove(one) == true ? top : one);
+        }
         view?.Page(key);
         return view is not null;
     }
@@ -279,10 +293,14 @@ internal sealed class Focus(Stage stage)
     private List<List<ISelectable>> Stops()
     {
         stage.LayOut();
-        return FocusOrder.Of(stage.Root, LiesOnTop);
+        return FocusOrder.Of(stage.Root, WhatLiesOnTop());
     }
 
-    private bool LiesOnTop(Element element) => _top is null || _top.Owner.Holds(element) || element.LiesAbove(_top.Owner);
+    private Func<Element, bool> WhatLiesOnTop()
+    {
+        Element? ground = Uppermost(_scopes.Where(static scope => scope.Holds))?.Owner;
+        return element => ground is null || ground.Holds(element) || element.LiesAbove(ground);
+    }
 
     /// <summary>Where the keyboard is, or goes on from.</summary>
     private ISelectable? Current => _selected ?? (_pressed is { ActiveInTree: true } pressed ? pressed.FindAbove<ISelectable>() : null);

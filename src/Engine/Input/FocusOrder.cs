@@ -8,10 +8,14 @@ public interface IOneStop;
 /// <summary>Stands in a list, wherever that is: with the rows beside it it's one stop for Tab.</summary>
 public interface IListed;
 
+/// <summary>Stands beside others of its kind, as two screens do in a wide window. Tab begins in the one at the right and goes on into the next; the arrows stay in theirs.</summary>
+public interface IStandsBeside;
+
 /// <summary>What the keyboard can reach on a screen, in the order in which one reads it.</summary>
 internal sealed class FocusOrder
 {
     private readonly Func<Element, bool> _belongs;
+    private readonly List<(Element Column, List<Stop> Stops)> _columns = [];
 
     private FocusOrder(Func<Element, bool> belongs) => _belongs = belongs;
 
@@ -21,14 +25,21 @@ internal sealed class FocusOrder
     public static List<List<ISelectable>> Of(Element root, Func<Element, bool> belongs)
     {
         List<Stop> stops = [];
-        new FocusOrder(belongs).Visit(root, stops, null);
-        return [.. InReadingOrder(stops).SelectMany(static stop => stop.Flattened).Where(static members => members.Count > 0)];
+        FocusOrder order = new(belongs);
+        order.Visit(root, stops, null);
+        List<Stop>[] columns = [.. order._columns.OrderByDescending(static one => one.Column.CanvasArea.Left).Select(static one => one.Stops)];
+        // What lies over all of them is read with the first.
+        if (columns is [var first, ..])
+            stops.AddRange(first);
+        return [.. columns.Skip(1).Prepend(stops).SelectMany(InReadingOrder).SelectMany(static stop => stop.Flattened).Where(static members => members.Count > 0)];
     }
 
     private void Visit(Element element, List<Stop> stops, Stop? group)
     {
         if (!element.ActiveInTree || !element.BlocksInput || !element.Interactable || element.Opacity <= 0)
             return;
+        if (element is IStandsBeside)
+            _columns.Add((element, stops = []));
         if (group is null && IsOneStop(element))
             stops.Add(group = new Stop(element));
         if (element.Get<ISelectable>() is { TakesFocus: true } selectable && _belongs(element))

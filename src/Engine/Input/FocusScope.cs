@@ -9,6 +9,9 @@ public sealed class FocusScope : Behaviour
     /// <summary>Whether it wants an answer: who plays by keyboard is then led to it, and needs no Tab first.</summary>
     public bool Asks { get; init; }
 
+    /// <summary>Whether the keyboard stays inside. Where it doesn't, Tab goes on into what stands beside it; all the rest holds there too.</summary>
+    public bool Holds { get; set; } = true;
+
     /// <summary>What had the focus when something else came to lie on top.</summary>
     internal ISelectable? Last { get; set; }
 

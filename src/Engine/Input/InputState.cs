@@ -62,6 +62,9 @@ public sealed class InputState
     /// <summary>Raised with what the player begins to drag.</summary>
     public event Action<IPointerDrag>? DragBegan;
 
+    /// <summary>Raised with what the player presses, by pointer or keyboard, before it does anything.</summary>
+    public event Action<Element>? Pressing;
+
     /// <summary>What is being dragged.</summary>
     public IPointerDrag? Dragged => _drag;
 
@@ -213,6 +216,8 @@ public sealed class InputState
                     _draggable.Add(drag);
         }
         Focus.Follow(pressed);
+        if (pressed is not null)
+            Guard.Raise(Pressing, pressed);
         NearestHandler<IPointerDown>(pressed)?.PointerDown(_event);
     }
 
@@ -316,6 +321,8 @@ public sealed class InputState
         LastActivity = Time.Real;
         if (key is Key.Enter or Key.Space && Focus.HasJustAsked)
             return;
+        if (key is Key.Enter or Key.Space && Selected is Component selected)
+            Guard.Raise(Pressing, selected.Owner);
         if (Selected?.KeyDown(key, modifiers) == true)
             return;
         if (KeyPressed is not null)

@@ -10,7 +10,7 @@ namespace Zarn.Engine.Windows;
 /// <summary>The real window, and the loop that runs a stage in it.</summary>
 public sealed unsafe class SdlWindow : IWindow
 {
-    private const float Ratio = 9f / 16;
+    private const float Ratio = 16f / 9;
     private const float ShareOfScreen = 0.9f;
     private const int SmallestWidth = 300, SmallestHeight = 200;
     private const string PlaceKey = "Window", Maximised = "maximised";
@@ -29,7 +29,7 @@ public sealed unsafe class SdlWindow : IWindow
     // How many want to wake the loop. The screen's server may be held by another program, and who wakes it then waits with it: one thread is enough.
     private int _waking;
 
-    /// <summary>Opens a window, 9:16 at nine tenths of the screen's free height, or where it stood the last time.</summary>
+    /// <summary>Opens a window where it stood the last time; at first 16:9 at nine tenths of the screen's free room, on an upright screen 9:16.</summary>
     /// <exception cref="InvalidOperationException">There is no screen to open it on; the message says so in a sentence.</exception>
     public SdlWindow(string title)
     {
@@ -270,9 +270,9 @@ public sealed unsafe class SdlWindow : IWindow
     private static SDL_Rect FirstPlace()
     {
         SDL_Rect screen = UsableScreen(SDL3.SDL_GetPrimaryDisplay());
-        int height = Math.Max(SmallestHeight, (int)(screen.h * ShareOfScreen));
-        int width = Math.Max(SmallestWidth, Math.Min((int)(height * Ratio), screen.w));
-        return new SDL_Rect { x = screen.x + (screen.w - width) / 2, y = screen.y + (screen.h - height) / 2, w = width, h = height };
+        float ratio = screen.w >= screen.h ? Ratio : 1 / Ratio, height = ShareOfScreen * Math.Min(screen.h, screen.w / ratio);
+        int width = Math.Max(SmallestWidth, (int)MathF.Round(height * ratio)), rows = Math.Max(SmallestHeight, (int)MathF.Round(height));
+        return new SDL_Rect { x = screen.x + (screen.w - width) / 2, y = screen.y + (screen.h - rows) / 2, w = width, h = rows };
     }
 
     /// <summary>Where it stood the last time, unless that screen is gone, and whether it filled the screen then.</summary>

@@ -80,6 +80,8 @@ internal sealed class EventWeekend
 
     public Contests Contests { get; } = new();
 
+    public GameplayScheduleManager Games { get; } = new();
+
     public LimitedRosterManager Roster { get; } = new();
 
     public FTUERewardsManager FirstRewards { get; }
@@ -137,8 +139,9 @@ internal sealed class EventWeekend
         {
             GameId id = new($"{Guid.NewGuid()}");
             DateTime kickoff = Now.AddHours(hoursUntilKickoff);
-            GameplayScheduleManager.AddLocalGame(new Schedule { GameKey = id, HomeTeam = home, AwayTeam = away, DateTimeUTC = kickoff, Date = kickoff, Week = hoursUntilKickoff < -48 ? 6 : 7, Season = 2025, SeasonType = Season.REG });
-            GameplayScheduleManager.LocalGameplayScheduleList[^1].Status = status switch { EventStatus.Live => ScheduleStatus.Live, EventStatus.Past => ScheduleStatus.Ended, _ => ScheduleStatus.Upcoming };
+            Games.Add(
+                new Schedule { GameKey = id, HomeTeam = home, AwayTeam = away, DateTimeUTC = kickoff, Date = kickoff, Week = hoursUntilKickoff < -48 ? 6 : 7, Season = 2025, SeasonType = Season.REG },
+                status switch { EventStatus.Live => ScheduleStatus.Live, EventStatus.Past => ScheduleStatus.Ended, _ => ScheduleStatus.Upcoming });
             added.Add(new ZarnGame(id));
         }
         Guid group = Guid.NewGuid();
@@ -149,6 +152,7 @@ internal sealed class EventWeekend
             TitleEventName = name,
             Type = type,
             Games = added,
+            SeasonGames = Games,
             Dates = new Dates(new Period(Now.AddDays(-7), Now.AddDays(7)), null),
             Week = new EventWeekData(_weeks[hoursUntilKickoff < -48 ? 1 : 0]),
             Constraint = new Constraint

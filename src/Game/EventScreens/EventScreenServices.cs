@@ -58,7 +58,7 @@ public sealed record EventScreenServices
         FirstRewards = store.FirstRewards,
         Content = sports.Content,
         Switches = basics.Switches,
-        Standings = new EventStandings(events.Scores, sports.Live, events.Rankings, sports.League),
+        Standings = new EventStandings(events.Events, events.Scores, sports.Live, events.Rankings, sports.League),
         Roster = events.Roster,
         Destinations = destinations,
         Weeks = () => sports.Season.GetWeekInfosBefore(TimeUtils.ServerTime()),

@@ -9,9 +9,9 @@ using Zarn.SportsData.Scores;
 
 namespace Zarn.EventScreens;
 
-internal sealed class EventStandings(DeckScoreManager scores, LiveDataManager live, ILeaderboardManager leaderboards, ILeagueInfoManager league) : IEventStandings
+internal sealed class EventStandings(IEventManager events, DeckScoreManager scores, LiveDataManager live, ILeaderboardManager leaderboards, ILeagueInfoManager league) : IEventStandings
 {
-    public ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent) => new FollowedDeckScore(zarnEvent, scores, live);
+    public ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent) => new FollowedDeckScore(zarnEvent, events, scores, live);
 
     public Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
         scores.GetDeckScoreAsync(zarnEvent.Id, invalidate: false, cancellationToken);

@@ -46,7 +46,7 @@ internal sealed partial class EventManager
     /// <returns>Whether an event is at another stage than before.</returns>
     private bool UpdateStatuses()
     {
-        GameplayScheduleManager.RefreshGameplayScheduleStatus();
+        _season.Games.RefreshGameplayScheduleStatus();
         bool hasChanged = false;
         HashSet<EventWeekData> weeksWithEnds = [];
         foreach (ZarnEvent one in AllEvents)

@@ -56,6 +56,7 @@ internal sealed partial class EventManager
     {
         foreach (ZarnEvent one in events)
         {
+            one.SeasonGames = _season.Games;
             if (GetEvent(one.Id) is { } before)
                 one.TakeOver(before);
         }

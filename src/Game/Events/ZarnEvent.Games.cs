@@ -1,7 +1,6 @@
 using System.Text.Json.Serialization;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
-using Zarn.Store;
 using Zarn.Store.Cards;
 
 namespace Zarn.Events;
@@ -17,10 +16,14 @@ public sealed partial record ZarnEvent
     [JsonIgnore]
     public GameplaySchedule? LiveSchedule { get; internal set; }
 
+    /// <summary>Where it looks up its games; without it none is known.</summary>
+    [JsonIgnore]
+    public GameplayScheduleManager? SeasonGames { get; set; }
+
     /// <summary>The games as the season knows them.</summary>
     [JsonIgnore]
     public IReadOnlyList<GameplaySchedule> ScheduleList =>
-        [.. Games.Select(game => GameplayScheduleManager.GetGameplayScheduleForGameId(game.Id)).OfType<GameplaySchedule>()];
+        [.. Games.Select(game => SeasonGames?.GetGameplayScheduleForGameId(game.Id)).OfType<GameplaySchedule>()];
 
     public bool HasGame(GameId gameId) => Games.Exists(game => game.Id == gameId);
 

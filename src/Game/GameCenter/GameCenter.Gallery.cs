@@ -3,6 +3,7 @@ using Zarn.GameCenter.Games;
 using Zarn.GameCenter.Result;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
 
@@ -29,12 +30,12 @@ internal sealed class GameCenterPictures : IPictures
         new("live-events", () => Page(GameExample.SecondQuarter().WithOtherEvents())) { Then = static (_, page) => page.Find<ScreenBar>()!.FindAll<ButtonBase>().First(static one => one is not IconButton).Click(), AlsoLight = true },
         new("live-games", () => Games(GameExample.SecondQuarter().InAWeekOfGames())) { AlsoLight = true },
         new("live-games-wide", () => Games(GameExample.SecondQuarter().InAWeekOfGames())) { Size = _wide },
-        new("live-games-none", () => Games(GameExample.SecondQuarter())),
-        new("live-games-incoming", () => Games(GameExample.Special())),
+        new("live-games-none", () => NoGames(GameExample.SecondQuarter())),
+        new("live-games-incoming", () => NoGames(GameExample.Special())),
         new("live-games-upcoming", () => Games(GameExample.SecondQuarter().InAWeekOfGames())) { Then = static (_, page) => Choose(page, 1), AlsoLight = true },
-        new("live-games-upcoming-none", () => Games(GameExample.SecondQuarter())) { Then = static (_, page) => Choose(page, 1) },
+        new("live-games-upcoming-none", () => NoGames(GameExample.SecondQuarter())) { Then = static (_, page) => Choose(page, 1) },
         new("live-games-completed", () => Games(GameExample.SecondQuarter().InAWeekOfGames())) { Then = static (_, page) => Choose(page, 2), AlsoLight = true },
-        new("live-games-completed-none", () => Games(GameExample.SecondQuarter())) { Then = static (_, page) => Choose(page, 2) },
+        new("live-games-completed-none", () => NoGames(GameExample.SecondQuarter())) { Then = static (_, page) => Choose(page, 2) },
         new("live-field", () => Field(GameExample.SecondQuarter().InAWeekOfGames())) { AlsoLight = true },
         new("live-field-wide", () => Field(GameExample.SecondQuarter())) { Size = _wide },
         new("live-result", () => Result(GameExample.SecondQuarter())) { Then = static (stage, page) => Skip(stage, page), AlsoLight = true },
@@ -87,6 +88,8 @@ internal sealed class GameCenterPictures : IPictures
     };
 
     private static GamesPage Games(GameExample example) => new(example.Event, example.Services);
+
+    private static GamesPage NoGames(GameExample example) => new(example.Event, example.Services with { Games = new GameplayScheduleManager() });
 
     private static void Choose(Element page, int tab) => page.Find<SegmentedTabs>()!.Choose(tab);
 

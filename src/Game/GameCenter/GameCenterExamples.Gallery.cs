@@ -63,6 +63,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     {
         Events = _weekend.Services with { Standings = this },
         Plays = this,
+        Games = _weekend.Games,
         Rankings = this,
         FindAthlete = static athlete => EventWeekend.Cards.FirstOrDefault(card => card.ZarnId == athlete),
         FetchScores = (_, _) => Task.FromResult(OnlineAsyncResult.Success(_scores)),
@@ -108,16 +109,14 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     /// <summary>The week has more games than this one: others that are on, some that are over, and some that are still to come.</summary>
     public GameExample InAWeekOfGames()
     {
-        GameplayScheduleManager.Take([Game.Schedule]);
-        GameplayScheduleManager.UpdateClientGameplayScheduleStatus(new GameStatus { Id = Game.GameKey.Value, Status = Status.Started });
         AddRunning((TeamId.DEN, TeamId.SEA), (14, 10), clock: (2, 2, 41), new PlayData { Team = TeamId.SEA, Opponent = TeamId.DEN, Down = 3, Distance = 4, YardLine = 4, YardLineTerritory = TeamId.DEN });
         AddRunning((TeamId.PHI, TeamId.CHI), (24, 3), clock: (2, 11, 19), new PlayData { Team = TeamId.PHI, Opponent = TeamId.CHI, Down = 2, Distance = 6, YardLine = 41, YardLineTerritory = TeamId.PHI });
         AddRunning((TeamId.MIN, TeamId.ARI), (13, 13), clock: (2, 0, 0), new PlayData { PlayType = KtzPlayType.EndQuarter, Team = TeamId.MIN, Opponent = TeamId.ARI, YardLine = 35, YardLineTerritory = TeamId.MIN, YardsToEndZone = 65 });
         AddRunning((TeamId.DAL, TeamId.LV), (0, 7), clock: (1, 0, 52), new PlayData { PlayType = KtzPlayType.InjuryUpdate, Team = TeamId.LV, Opponent = TeamId.DAL, YardLine = 15, YardLineTerritory = TeamId.DAL, YardsToEndZone = 15 });
         foreach ((TeamId home, TeamId away, int homeScore, int awayScore) in new[] { (TeamId.KC, TeamId.SF, 27, 17), (TeamId.BUF, TeamId.MIA, 13, 31), (TeamId.TB, TeamId.NO, 20, 20) })
-            _scores.Add(new MatchScore { GameKey = AddGame(home, away, -5, Status.Ended).Value, HomeScore = homeScore, AwayScore = awayScore });
+            _scores.Add(new MatchScore { GameKey = AddGame(home, away, -5, ScheduleStatus.Ended).Value, HomeScore = homeScore, AwayScore = awayScore });
         foreach ((TeamId home, TeamId away, int hours) in new[] { (TeamId.LAR, TeamId.DET, 3), (TeamId.TEN, TeamId.PIT, 3), (TeamId.NE, TeamId.CAR, 28), (TeamId.GB, TeamId.NYJ, 76) })
-            AddGame(home, away, hours, Status.NotStarted);
+            AddGame(home, away, hours, ScheduleStatus.Upcoming);
         return this;
     }
 
@@ -197,16 +196,15 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         (play.PlayId, play.PlayType) = (1, play.PlayType == KtzPlayType.None ? KtzPlayType.Timeout : play.PlayType);
         (play.HomeScore, play.AwayScore, play.HomeTimeouts, play.AwayTimeouts) = (score.Home, score.Away, 3, 2);
         (play.Quarter, play.TimeRemainingMinutes, play.TimeRemainingSeconds) = clock;
-        _plays.Add(new EventPlayData { GameId = AddGame(sides.Home, sides.Away, -1, Status.Started), Play = play });
+        _plays.Add(new EventPlayData { GameId = AddGame(sides.Home, sides.Away, -1, ScheduleStatus.Live), Play = play });
     }
 
-    private GameId AddGame(TeamId home, TeamId away, int hours, Status status)
+    private GameId AddGame(TeamId home, TeamId away, int hours, ScheduleStatus status)
     {
         DateTime kickoff = EventWeekend.Now.AddHours(hours);
         GameId id = new($"{home}-{away}");
         Schedule game = new() { GameKey = id, HomeTeam = home, AwayTeam = away, DateTimeUTC = kickoff, Date = kickoff, Week = Game.Week, Season = Game.Season, SeasonType = Game.SeasonType };
-        GameplayScheduleManager.Take([.. GameplayScheduleManager.GameplayScheduleDictionary.Values.Select(static one => one.Schedule).Append(game)]);
-        GameplayScheduleManager.UpdateClientGameplayScheduleStatus(new GameStatus { Id = id.Value, Status = status });
+        _weekend.Games.Add(game, status);
         return id;
     }
 

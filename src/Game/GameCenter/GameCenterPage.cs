@@ -22,7 +22,6 @@ namespace Zarn.GameCenter;
 public sealed class GameCenterPage : Page
 {
     private const float GameScoreAt = 760, GameLineupAt = 1000, NameAt = 144, ScoreAt = 296, LineupAt = 536, ScoreHeight = 200, MedalAboveScore = 16, HighestSheet = 392;
-    private const int PostSeasonOvertime = 900, UsualOvertime = 600;
 
     private readonly GameCenterServices _services;
     private readonly LiveMusic _music = new();
@@ -47,7 +46,6 @@ public sealed class GameCenterPage : Page
         _watched = zarnEvent;
         WatchedEvent watched = new(zarnEvent, _services);
         GameplaySchedule? game = zarnEvent.GetLiveSchedule();
-        GameTimeCompute.OvertimeTimeInSeconds = game?.SeasonType == Season.POST ? PostSeasonOvertime : UsualOvertime;
         // An event of several games has no field: one follows its athletes.
         _bar = MakeBar(zarnEvent);
         Children = game is null || zarnEvent.IsMultiGameEvent() ? MakeSeveral(watched) : MakeGame(game, watched);
@@ -182,7 +180,7 @@ public sealed class GameCenterPage : Page
         if (_hasResult)
             return;
         _hasResult = true;
-        GameplayScheduleManager.UpdateClientGameplayScheduleStatus(new GameStatus { Id = game.GameKey.Value, Status = Status.Ended });
+        _services.Games.UpdateClientGameplayScheduleStatus(new GameStatus { Id = game.GameKey.Value, Status = Status.Ended });
         // The result has music of its own.
         Remove(_music);
         await Pages.Open(new ResultPage(watched, game, end));

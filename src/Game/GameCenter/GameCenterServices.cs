@@ -19,6 +19,9 @@ public sealed record GameCenterServices
 
     public required IPlayProvider Plays { get; init; }
 
+    /// <summary>All games that there are, and how far they are.</summary>
+    public required GameplayScheduleManager Games { get; init; }
+
     public required ILeaderboardManager Rankings { get; init; }
 
     /// <summary>Finds a card of an athlete, whoever owns one; those who only defend have none.</summary>
@@ -38,6 +41,7 @@ public sealed record GameCenterServices
     {
         Events = screens,
         Plays = sports.Live,
+        Games = sports.Season.Games,
         Rankings = events.Rankings,
         FindAthlete = store.Cards.GetAnyCardOf,
         FetchScores = (week, gone) => sports.League.GetWeekScores(week.SeasonYear, week.Season, week.Week, gone),

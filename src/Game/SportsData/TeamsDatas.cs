@@ -2,7 +2,6 @@ using System.Collections.Frozen;
 using Material.Icons;
 using Zarn.Engine.Devices;
 using Zarn.Online.Json;
-using Zarn.SportsData.Schedules;
 
 namespace Zarn.SportsData;
 
@@ -18,10 +17,6 @@ public static class TeamsDatas
     public static IReadOnlyList<TeamData> TeamsDatabase => _teams.Value;
 
     public static TeamData? GetTeamDataById(TeamId teamId) => _byId.Value.GetValueOrDefault(teamId == TeamId.JAC ? TeamId.JAX : teamId);
-
-    /// <summary>Whether the club is the home side of the game; false for a game that isn't known.</summary>
-    public static bool IsHomeTeam(GameId gameId, TeamId teamId) =>
-        GameplayScheduleManager.GetGameplayScheduleForGameId(gameId)?.HomeTeam == teamId;
 
     private static List<TeamData> Read()
     {

@@ -11,6 +11,8 @@ internal sealed class HomePictures : IPictures
         new("home-dark", () => new HomeStadium()),
         new("home-loading", () => Lit(0.4f)) { Then = (_, home) => ((HomeStadium)home).Explain(Texts.Loading_OpeningTheGates) },
         new("home-loading-wide", () => Lit(0.8f)) { Size = new(1440, 1920) },
+        new("wide-dark", () => new HomeStadium()) { Size = Picture.WideWindow },
+        new("wide-loading", () => Lit(0.4f)) { Size = Picture.WideWindow, Then = (_, home) => ((HomeStadium)home).Explain(Texts.Loading_OpeningTheGates) },
     ];
 
     public IEnumerable<Strip> Strips =>
@@ -31,6 +33,15 @@ internal sealed class HomePictures : IPictures
 
     /// <summary>A screen with the stadium behind it.</summary>
     public static Element Before(Element screen) => new() { Place = Place.Fill(), Children = [Lit(0.4f), screen] };
+
+    /// <summary>The menu as it comes up before the stadium. It takes a second to be there.</summary>
+    public static Element InScene(Func<Element> menu)
+    {
+        SceneViewerManager.Create();
+        SceneViewerManager.Instance.Build = _ => menu();
+        Load(SceneLoading.Scenes.Events);
+        return new Element();
+    }
 
     private static HomeStadium Lit(float progress)
     {

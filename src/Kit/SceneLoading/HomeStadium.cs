@@ -1,54 +1,43 @@
+using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine.Motion;
 using Zarn.Engine.Windows;
-using Zarn.UI.Football;
 using Zarn.UI.Stadium;
 
 namespace Zarn.SceneLoading;
 
 /// <summary>
 /// The stadium that the game begins in, behind all screens. Its lights come on when the window opens; later the lamps of its bowl tell
-/// how far loading has come. It never moves: everything else comes up before it.
+/// how far loading has come. It never moves: everything else comes up before it. Beside the screens of a wide window it is always seen.
 /// </summary>
-public sealed class HomeStadium : Element
+public sealed class HomeStadium : UISingleton<HomeStadium>
 {
     /// <summary>The name of its picture.</summary>
-    public const string Scene = "scene-loading";
+    public const string Scene = UprightStadium.Scene;
 
-    private const float InkAtFirst = 0.7f, InkWithOneLight = 0.45f, WordmarkHeight = 144, WordmarkY = 200, LineFromFoot = 88, LineRise = 160;
+    private const float InkAtFirst = 0.7f, InkWithOneLight = 0.45f, InkBesidePages = 0.45f, LineFromFoot = 88, LineRise = 160;
 
     /// <summary>Between one light and the next. After the last of them whoever still waits is told what for.</summary>
     private static readonly TimeSpan _beat = TimeSpan.FromSeconds(0.16), _patience = 4 * _beat;
 
-    private static readonly Floodlight _floodlight = new(new(120, 190), -20)
-    {
-        Columns = 5,
-        Rows = 4,
-        LampDistance = 38,
-        LampRadius = 14,
-        LampDegrees = -16,
-        Strength = 0.33f,
-        BeamLength = 1640,
-        BeamStart = 76,
-        BeamEnd = 270,
-    };
-
     private static readonly Color _wordmarkInTheDark = Color.Rgb(0x62708D);
 
-    private readonly BowlLamps _lamps = new(Bowl.Loading);
-    private readonly Art _left = SceneLight.Over(_floodlight, Pylon.Scene), _right = SceneLight.Over(_floodlight.Mirrored(Pylon.Scene.Width), Pylon.Scene);
-    private readonly Box _ink = new(Palette.Ink) { Place = Place.Fill(), Opacity = InkAtFirst };
-    private readonly Wordmark _wordmark = new(WordmarkHeight) { Position = new(0, WordmarkY), Color = _wordmarkInTheDark };
+    private readonly Element _place = new() { Place = Place.Fill() };
+    private readonly Box _ink = new(Palette.Ink) { Place = Place.Fill(), Opacity = InkAtFirst }, _inkBesidePages = new(Color.Clear) { Place = Place.Fill() };
+    private readonly Wordmark _wordmark = new(1) { Color = _wordmarkInTheDark };
     private readonly LocalizedText _line = new(TextStyle.Lead, Palette.Chalk) { Place = Place.Bottom(LineFromFoot, margin: 64), Active = false };
+    private readonly Athletes _athletes = new();
 
+    private StadiumView _view = MakeView(Stage.Current.IsWide);
     private Tween? _filling;
 
     /// <summary>Dark, but for what one guesses.</summary>
     public HomeStadium()
     {
         Place = Place.Fill();
-        (_left.Opacity, _right.Opacity) = (0, 0);
-        Children = [new Box(Palette.Ink) { Place = Place.Fill() }, new Scenery(Scene), _lamps, _left, _right, new Pylon(), _ink, _wordmark, _line];
+        (_view.Left.Opacity, _view.Right.Opacity) = (0, 0);
+        _place.Children = [_view];
+        Children = [new Box(Palette.Ink) { Place = Place.Fill() }, _place, _ink, _wordmark, _inkBesidePages, _athletes, _line];
     }
 
     /// <summary>Shows the name in the dark, in a window that has no stage yet: setting that up takes half as long again.</summary>
@@ -60,8 +49,9 @@ public sealed class HomeStadium : Element
         // OpenGL builds a program for each way of drawing, and that takes longer than drawing it all in memory.
         using SKSurface picture = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
         float scale = Math.Min(size.Width / Stage.UsualCanvas.X, size.Height / Stage.UsualCanvas.Y);
+        StadiumPlan plan = new(new Vector2(size.Width, size.Height) / scale);
         picture.Canvas.Clear(Palette.Ink);
-        Wordmark.DrawAt(picture.Canvas, new(size.Width / 2f, WordmarkY * scale), WordmarkHeight * scale, _wordmarkInTheDark);
+        Wordmark.DrawAt(picture.Canvas, new(plan.Middle * scale, plan.Wordmark.Top * scale), plan.Wordmark.Height * scale, _wordmarkInTheDark);
         canvas.DrawSurface(picture, 0, 0);
         window.EndDrawing();
     }
@@ -77,9 +67,49 @@ public sealed class HomeStadium : Element
             field = value;
             _filling?.Kill();
             if (value is > 0 and < 1 && ActiveInTree)
-                _filling = _lamps.FillTo(value, Motions.Count);
+                _filling = this.Animate(() => _view.Lamps, lit => _view.Lamps = lit, value, Motions.Count);
             else
-                _lamps.Fill = value;
+                _view.Lamps = value;
+        }
+    }
+
+    /// <summary>How far the screen has come up that the athletes come with, from 0 to 1. Only a wide window has room for them.</summary>
+    internal float ScreenBeside
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowAthletes();
+        }
+    }
+
+    /// <summary>How far the first page has come beside that, from 0 to 1. It takes their place, and the light.</summary>
+    internal float PageBeside
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            ShowAthletes();
+            ShowInk();
+        }
+    }
+
+    /// <summary>Whether something is celebrated in a page: all the light is on then.</summary>
+    internal bool Celebrates
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            ShowInk();
+            if (value)
+                _place.LightUp();
         }
     }
 
@@ -90,11 +120,14 @@ public sealed class HomeStadium : Element
     public void TurnAllOn()
     {
         StopRoutines();
-        Light(_left);
-        Light(_right);
+        Light(_view.Left);
+        Light(_view.Right);
         _ink.FadeTo(0, Motions.Press);
         LightWordmark();
     }
+
+    /// <summary>Everything is loaded and seen: nothing changes here for a while.</summary>
+    public void Rest() => _view.IsAllLit = Progress >= 1 && _view.Left.Opacity == 1 && _view.Right.Opacity == 1;
 
     /// <summary>Says what is being done, if it takes long.</summary>
     public void Explain(TextData line) => After(_patience, () =>
@@ -107,19 +140,44 @@ public sealed class HomeStadium : Element
     /// <summary>Nobody waits any more.</summary>
     public void StopExplaining() => _line.Active = false;
 
+    protected override void OnResized()
+    {
+        base.OnResized();
+        StadiumPlan plan = new(Size);
+        if (plan.IsWide != _view is WideStadium)
+            Change(MakeView(plan.IsWide));
+        _wordmark.Stand(plan.Middle, plan.Wordmark.Top, plan.Wordmark.Height);
+        _athletes.Active = plan.IsWide;
+    }
+
+    private static StadiumView MakeView(bool isWide) => isWide ? new WideStadium() : new UprightStadium();
+
+    /// <summary>The window has another shape. What was on stays on.</summary>
+    private void Change(StadiumView view)
+    {
+        (view.Left.Opacity, view.Right.Opacity, view.Lamps) = (_view.Left.Opacity, _view.Right.Opacity, Progress);
+        _view = view;
+        _place.Children = [view];
+        Rest();
+    }
+
+    private void ShowAthletes() => _athletes.Risen = ScreenBeside * (1 - PageBeside);
+
+    private void ShowInk() => _inkBesidePages.Fill = Celebrates ? Color.Clear : Palette.Ink.Fade(InkBesidePages * PageBeside);
+
     private IEnumerator<Wait> LightByLight()
     {
         yield return Wait.RealTime(_beat);
-        Light(_left);
+        Light(_view.Left);
         _ink.FadeTo(InkWithOneLight, Motions.Press);
         yield return Wait.RealTime(_beat);
-        Light(_right);
+        Light(_view.Right);
         _ink.FadeTo(0, Motions.Press);
         yield return Wait.RealTime(_beat);
         LightWordmark();
     }
 
-    private static void Light(Art light)
+    private static void Light(Element light)
     {
         if (light.Opacity == 0)
             light.LightUp();

@@ -28,7 +28,28 @@ internal sealed class ScreenLift : Element, ICover
     public bool IsDown { get; private set; }
 
     /// <summary>Whether the stadium is seen behind the screen that is on it.</summary>
-    public bool ShowsStadium { get => !_ground.Active; set => _ground.Active = !value; }
+    public bool ShowsStadium
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowGround();
+        }
+    }
+
+    /// <summary>Whether that screen stands in a column of a wide window, and the stadium beside it.</summary>
+    public bool HasColumn
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowGround();
+        }
+    }
+
+    private bool IsStadiumSeen => ShowsStadium || (HasColumn && Stage.Current.IsWide);
 
     /// <summary>How far it is down: 0 in the window, 1 below it.</summary>
     private float Depth
@@ -38,6 +59,7 @@ internal sealed class ScreenLift : Element, ICover
         {
             field = value;
             Place = Place.Down(value);
+            _stadium.ScreenBeside = HasColumn ? 1 - value : 0;
         }
     }
 
@@ -64,6 +86,7 @@ internal sealed class ScreenLift : Element, ICover
             _stadium.Remove(block);
         _noWayBack = null;
         _stadium.TurnAllOn();
+        ShowGround();
         if (!ShowsStadium)
             _stadium.Progress = 1;
         Go(0, Motions.Screen);
@@ -71,8 +94,32 @@ internal sealed class ScreenLift : Element, ICover
         if (IsDown)
             return;
         _stadium.StopExplaining();
-        _stadium.Active = ShowsStadium;
+        Rest();
     }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Stage.Current.CanvasChanged += Rest;
+    }
+
+    protected override void OnDisabled()
+    {
+        Stage.Current.CanvasChanged -= Rest;
+        base.OnDisabled();
+    }
+
+    /// <summary>What nobody sees isn't there.</summary>
+    private void Rest()
+    {
+        if (IsDown)
+            return;
+        ShowGround();
+        _stadium.Active = IsStadiumSeen;
+        _stadium.Rest();
+    }
+
+    private void ShowGround() => _ground.Active = !IsStadiumSeen;
 
     private void Wait()
     {

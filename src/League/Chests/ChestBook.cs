@@ -64,8 +64,8 @@ internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook cl
             select {chest}, clan, profile, value ->> 'Score' from json_each({list}) join clan_members on profile = value ->> 'Profile' where true
             on conflict do update set points = points + excluded.points
             """);
-        // Where nobody but the league plays, nobody has to be told.
-        foreach (Guid clan in db.All($"select distinct clan from clan_members where profile in (select profile from devices)", row => row.Id(0)))
+        // Also where nobody but the league plays: who comes later isn't paid for what was reached without him.
+        foreach (Guid clan in db.All($"select distinct clan from chest_points where chest = {chest}", row => row.Id(0)))
             Reward(db, chest, clan);
     }
 

@@ -52,6 +52,8 @@ internal sealed partial class ClanBook(ClanNotices notices, AdmissionBook admiss
         """,
         Clan.Read);
 
+    public static List<Clan> All(Db db) => Search(db, "", null, "", 0, int.MaxValue);
+
     public Clan Found(Db db, Guid captain, ClanEdit edit, string language, Guid? id = null)
     {
         if (Of(db, captain) is not null)

@@ -19,7 +19,7 @@ internal sealed class GroupsArea(ClanBook clans, AdmissionBook admissions, Notic
     /// <summary>What a captain's game tells members by itself.</summary>
     private static readonly string[] _messages = ["CLAN_KICKED_OUT", "CLAN_CHANGE_OWNER", "CLAN_DELETED"];
 
-    public string Tables => ClanBook.Tables + AdmissionBook.Tables + ClanCodes.Tables;
+    public string Tables => ClanBook.Tables + AdmissionBook.Tables + ClanCodes.Tables + ClanCompany.Tables;
 
     public void Map(Routes routes)
     {

@@ -18,7 +18,7 @@ internal sealed class RivalClans(ClanBook clans, AdmissionBook admissions, Leagu
         using Stream file = typeof(RivalClans).Assembly.GetManifestResourceStream("rival-clans.txt")!;
         using var reader = new StreamReader(file, Encoding.UTF8);
         string[] lines = reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        if (ClanBook.Find(db, IdOf(0)) is not null)
+        if (Enumerable.Range(0, lines.Length).Any(number => ClanBook.Find(db, IdOf(number)) is not null))
             return;
         for (int number = 0; number < lines.Length; number++)
         {

@@ -37,6 +37,9 @@ internal sealed record Contest
     public required ContestLook UIData { get; init; }
     public ScoreTarget[] TargetThresholds { get; init; } = [];
 
+    /// <summary>Whether everybody can be fielded as a free agent. It was so before clubs kept their best to those who have their cards.</summary>
+    public bool LendsEverybody { get; init; } = true;
+
     /// <summary>How the other managers come to their line-ups.</summary>
     public FieldHabits Field { get; init; } = new();
 
@@ -57,6 +60,9 @@ internal sealed record Contest
 
     [JsonIgnore]
     public bool IsRanked => Mode == Ranked;
+
+    /// <summary>Whether a card can be fielded without owning it.</summary>
+    public bool Lends(CatalogItem item) => item.Type == ItemType.FreeAgent || (LendsEverybody && item.Card?.CardType == ItemType.FreeAgent);
 
     /// <summary>What a card costs here, or null when its athlete doesn't take part.</summary>
     public int? SalaryOf(Card card)
@@ -83,7 +89,8 @@ internal enum Difficulty
 /// <param name="Hunch">How far even an expert's opinion of an athlete is off, as a share of the points to expect.</param>
 /// <param name="Collection">How many cards they have, compared with somebody who has nearly everybody's.</param>
 /// <param name="Doubles">How many think of fielding an athlete's own card and the free agent together.</param>
-internal sealed record FieldHabits(double Hunch = 0, double Collection = 1, double Doubles = 0);
+/// <param name="Diligence">By how much more cards the best have than those in the middle: with 1 twice as many, and the worst none.</param>
+internal sealed record FieldHabits(double Hunch = 0, double Collection = 1, double Doubles = 0, double Diligence = 0);
 
 /// <param name="Availability">From the opening of the registration to the event's end.</param>
 internal sealed record ContestDates(Period Availability, Period Visibility);

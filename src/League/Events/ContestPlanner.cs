@@ -16,10 +16,11 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
     private const int HighestSalary = 9_800;
     private const double PointsOfTheBest = 20;
     private const int SalaryStep = 100;
+    private const int CapStep = 500;
 
     private static readonly TimeSpan _shownAfterwards = TimeSpan.FromDays(7);
 
-    private static readonly FieldHabits _field = new(Hunch: 0.2, Collection: 0.5, Doubles: 0.4);
+    private static readonly FieldHabits _field = new(Hunch: 0.1, Collection: 0.5, Doubles: 0.4, Diligence: 1);
 
     private static readonly SpecialMode[] _modes =
     [
@@ -47,7 +48,7 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
         {
             var dice = new Dice(Dice.Seed((ulong)options.Seed, $"{week} {name}"));
             SpecialMode mode = special || dice.Chance(0.25) ? dice.Pick(_modes) : SpecialMode.None;
-            AthleteSalary[] salaries = [.. Athletes(played).Select(athlete => new AthleteSalary(athlete.ZarnId, Salary(projections.GetValueOrDefault(athlete.ZarnId))))];
+            (Athlete Athlete, int Salary)[] salaries = [.. Athletes(played).Select(athlete => (athlete, Salary(projections.GetValueOrDefault(athlete.ZarnId))))];
             contests.AddRange(DifficultyPlan.All
                 .Select(plan => Make(plan, week, name, played, mode, salaries, opens) with { EventCategory = special ? "Special" : "Regular" })
                 .Select(contest => contest with { TargetThresholds = Targets(contest, forecast) }));
@@ -55,18 +56,19 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
     }
 
     private Contest Make(
-        DifficultyPlan plan, SeasonWeek week, string name, ScheduleGame[] games, SpecialMode mode, AthleteSalary[] salaries, DateTime opens)
+        DifficultyPlan plan, SeasonWeek week, string name, ScheduleGame[] games, SpecialMode mode, (Athlete Athlete, int Salary)[] salaries, DateTime opens)
     {
         const int moreBench = 2;
-        const double changedCap = 0.1;
+        const double lowerCap = 0.9, boostedCap = 1.1;
         DateTime kickoff = games[0].DateTimeUTC;
         DateTime end = kickoff + options.Pace.GameLength();
-        int cap = mode switch
+        double share = plan.CapShare * mode switch
         {
-            SpecialMode.LowerSalaryCap => (int)(plan.SalaryCap * (1 - changedCap)),
-            SpecialMode.BoostedSalaryCap => (int)(plan.SalaryCap * (1 + changedCap)),
-            _ => plan.SalaryCap,
+            SpecialMode.LowerSalaryCap => lowerCap,
+            SpecialMode.BoostedSalaryCap => boostedCap,
+            _ => 1,
         };
+        int dearest = CostOfTheDearest(salaries);
         int adrenaline = mode switch
         {
             SpecialMode.DoubleAdrenaline => 2,
@@ -85,16 +87,18 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
             Mode = plan.Mode,
             Rarity = plan.Rarity,
             Dates = new ContestDates(new Period(opens, end), new Period(opens, end + _shownAfterwards)),
-            Constraint = new Constraint(cap, adrenaline, DifficultyPlan.ActiveSlots, bench),
+            Constraint = new Constraint(Cap(share, dearest), adrenaline, DifficultyPlan.ActiveSlots, bench),
             Tier = (int)plan.Type + 1,
             Rules = new ContestRules(
                 mode == SpecialMode.Positions ? [.. positions, new PositionRule(Position.WR, Min: 2), new PositionRule(Position.TE, Min: 1)] : positions,
                 [.. plan.Rarities.Where(rule => rule.Min == 0 || catalog.WithTags(["Player", rule.Rarity]).Length > 0)],
                 plan.AllowBenchingFreeAgent),
             Games = [.. games.Select(game => new GameReference(game.GameKey))],
-            Players = salaries,
+            Players = [.. salaries.Select(one => new AthleteSalary(one.Athlete.ZarnId, one.Salary))],
+            SalaryRules = new SalaryRules(Premium: 1, Legendary: 1, FreeAgent: 1),
+            LendsEverybody = false,
             Field = _field,
-            UIData = new ContestLook(new GameMode(mode, DifficultyPlan.Adrenaline, plan.SalaryCap, DifficultyPlan.BenchedSlots)),
+            UIData = new ContestLook(new GameMode(mode, DifficultyPlan.Adrenaline, Cap(plan.CapShare, dearest), DifficultyPlan.BenchedSlots)),
             Week = week,
             Kickoff = kickoff,
         };
@@ -112,6 +116,14 @@ internal sealed class ContestPlanner(LeagueWorld world, Catalog catalog, Prizes 
     private IEnumerable<Athlete> Athletes(ScheduleGame[] games) => games
         .SelectMany(game => world.Squad(game.AwayTeam).Concat(world.Squad(game.HomeTeam)))
         .Where(athlete => athlete.HasCards);
+
+    /// <summary>What the five athletes cost together who would stand in every line-up if there were no cap.</summary>
+    private static int CostOfTheDearest((Athlete Athlete, int Salary)[] salaries) => salaries.OrderByDescending(one => one.Salary)
+        .GroupBy(one => one.Athlete.Position)
+        .SelectMany(position => position.Take(position.Key is Position.QB or Position.K ? 1 : DifficultyPlan.ActiveSlots))
+        .Select(one => one.Salary).OrderDescending().Take(DifficultyPlan.ActiveSlots).Sum();
+
+    private static int Cap(double share, int dearest) => (int)Math.Round(share * dearest / CapStep) * CapStep;
 
     private static int Salary(double points)
     {

@@ -13,34 +13,34 @@ internal sealed record DifficultyPlan(Difficulty Type, string Mode, string Rarit
     [
         new(Difficulty.Exhibition, Contest.FreeAgents, "common")
         {
-            SalaryCap = 30_000,
+            CapShare = 0.78,
             Rarities = [new(ItemType.FreeAgent, Min: ActiveSlots)],
-            Targets = [0.95, 1.20, 1.48],
+            Targets = [0.94, 1.23, 1.52],
             Experience = 60,
         },
         new(Difficulty.Rookie, Contest.Ranked, "common")
         {
-            SalaryCap = 38_000,
-            Rarities = [new(ItemType.Premium, Max: 1), new(ItemType.Legendary, Max: 0)],
-            Targets = [0.96, 1.21, 1.50],
+            CapShare = 0.78,
+            Rarities = [new(ItemType.Premium, Max: 2), new(ItemType.Legendary, Max: 0)],
+            Targets = [1.00, 1.28, 1.60],
             Experience = 90,
             PrizeShare = 0.4,
         },
         new(Difficulty.Pro, Contest.Ranked, "premium")
         {
-            SalaryCap = 50_000,
+            CapShare = 0.80,
             Rarities = [new(ItemType.Premium, Min: 1), new(ItemType.Legendary, Max: 2)],
             AllowBenchingFreeAgent = false,
-            Targets = [0.98, 1.23, 1.50],
+            Targets = [1.03, 1.30, 1.63],
             Experience = 120,
             PrizeShare = 1,
         },
         new(Difficulty.AllStar, Contest.Ranked, "legendary")
         {
-            SalaryCap = 56_000,
+            CapShare = 0.82,
             Rarities = [new(ItemType.Premium, Min: 1), new(ItemType.Legendary, Min: 1)],
             AllowBenchingFreeAgent = false,
-            Targets = [0.99, 1.23, 1.52],
+            Targets = [1.06, 1.34, 1.66],
             Experience = 160,
             PrizeShare = 1.6,
         },
@@ -48,7 +48,8 @@ internal sealed record DifficultyPlan(Difficulty Type, string Mode, string Rarit
 
     public static DifficultyPlan Of(Difficulty type) => All[(int)type];
 
-    public required int SalaryCap { get; init; }
+    /// <summary>The salary cap, as a share of what the five dearest athletes cost: who fits together counts as much as who is good.</summary>
+    public required double CapShare { get; init; }
     public required RarityRule[] Rarities { get; init; }
     public bool AllowBenchingFreeAgent { get; init; } = true;
 

@@ -51,6 +51,16 @@ internal sealed class LeagueSeason(LeagueWorld world, LeagueOptions options, Lea
         }
     }
 
+    /// <summary>When games kicked off last; null before the first of a year, and before the season is open.</summary>
+    public DateTime? LatestKickoff
+    {
+        get
+        {
+            lock (_turn)
+                return _season?.Schedule.LastOrDefault(game => game.Status != ScheduleGame.Scheduled)?.DateTimeUTC;
+        }
+    }
+
     /// <summary>How the last year ended; absent in the first.</summary>
     public ScheduleGame? LastFinal { get; private set; }
 

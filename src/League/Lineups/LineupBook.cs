@@ -59,6 +59,9 @@ internal static class LineupBook
     /// <summary>Lets the owners have their cards back.</summary>
     public static void Finish(Db db, Guid contest) => db.Run($"update lineups set finished = 1 where event = {contest}");
 
+    /// <summary>The same for line-ups whose event isn't there any more, after a file was damaged.</summary>
+    public static void FinishLost(Db db) => db.Run($"update lineups set finished = 1 where not finished and event not in (select id from contests)");
+
     public static void MarkRedeemed(Db db, Lineup lineup) => db.Run($"update lineups set redeemed = 1 where id = {lineup.Id}");
 
     private static Lineup Read(Row row) =>

@@ -25,7 +25,7 @@ internal sealed class Registrations(ContestBook contests, Catalog catalog, Inven
         Lineup? old = LineupBook.Find(db, eventId, profile);
         if (old is not null)
             Return(db, old);
-        CatalogItem[] items = [.. activeIds.Concat(benchIds).Select(card => Owned(db, profile, card, activeIds.Concat(benchIds)))];
+        CatalogItem[] items = [.. activeIds.Concat(benchIds).Select(card => Owned(db, profile, contest, card, activeIds.Concat(benchIds)))];
         Card[] cards = [.. items.Take(activeIds.Length).Select(item => item.Card!)];
         Card[] benched = [.. items.Skip(activeIds.Length).Select(item => item.Card!)];
         if (cards.Concat(benched).Any(card => contest.SalaryOf(card) is null))
@@ -95,11 +95,10 @@ internal sealed class Registrations(ContestBook contests, Catalog catalog, Inven
             : throw Refusal.Rule(2001, "Registration isn't open");
     }
 
-    private CatalogItem Owned(Db db, Guid profile, Guid card, IEnumerable<Guid> all)
+    private CatalogItem Owned(Db db, Guid profile, Contest contest, Guid card, IEnumerable<Guid> all)
     {
         CatalogItem? item = catalog.Item(card);
-        bool there = item is { Card: not null }
-            && (item.Type == ItemType.FreeAgent || inventory.Held(db, profile, card) >= all.Count(one => one == card));
+        bool there = item is { Card: not null } && (contest.Lends(item) || inventory.Held(db, profile, card) >= all.Count(one => one == card));
         return there ? item! : throw Refusal.Rule(2003, "A card isn't owned, or all its copies are in line-ups");
     }
 

@@ -1,6 +1,7 @@
 using Microsoft.Extensions.Hosting;
 using Zarn.League.Games;
 using Zarn.League.Hosting;
+using Zarn.League.Lineups;
 using Zarn.League.Storage;
 
 namespace Zarn.League.Pacing;
@@ -44,6 +45,7 @@ internal sealed class SeasonRunner(
             {
                 await opening.Open();
                 await CatchUp();
+                await database.Write(LineupBook.FinishLost);
                 _open = true;
                 _opened.Ring();
             }

@@ -9,15 +9,15 @@ namespace Zarn.League.Rivals;
 /// <summary>Gives the other managers a name and a face, so that they are found like anybody else.</summary>
 internal sealed class RivalBook(LeagueWorld world, LeagueClock clock)
 {
-    /// <summary>Enters them in a new league. Does nothing later.</summary>
+    /// <summary>Enters them in a new league. Later it does nothing, unless some were lost with a damaged file.</summary>
     public void Enroll(Db db)
     {
-        if (db.Any($"select 1 from profiles where id = {Rival.All[0].ProfileId}"))
+        if (PersonaBook.Find(db, [.. Rival.All.Select(rival => rival.ProfileId)]).Count == Rival.Count)
             return;
         Persona[] personas = [.. Rival.All.Zip(RivalNames.Make(Rival.Count), Face)];
         string list = JsonSerializer.Serialize(personas.Select(persona => new { persona.ProfileId, persona.Name }));
         db.Run($"""
-            insert into profiles (id, platform_name, created)
+            insert or ignore into profiles (id, platform_name, created)
             select value ->> 'ProfileId', value ->> 'Name', {clock.Now} from json_each({list})
             """);
         PersonaBook.Enroll(db, personas);

@@ -23,7 +23,7 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options) : ICont
     private static readonly Rival[] _sample = [.. Rival.All.Where(rival => rival.Number % 30 == 0)];
 
     private readonly Lazy<ILookup<(Guid Athlete, string Type), CatalogItem>> _cards = new(() =>
-        catalog.Content.Items.Where(item => item.Card is not null).ToLookup(item => (item.Card!.ZarnId, item.Type)));
+        catalog.Content.Items.Where(item => item.Card is not null).ToLookup(item => (item.Card!.ZarnId, item.Card.CardType)));
 
     private readonly ConditionalWeakTable<WeekForecast, ConcurrentDictionary<Guid, Lazy<RivalTeam[]>>> _teams = [];
 
@@ -72,8 +72,8 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options) : ICont
             double error = (contest.Field.Hunch + 1 - rival.Skill) * ((dice.Roll() * 2) - 1);
             double expected = projections.GetValueOrDefault(athlete.ZarnId) * (1 + error);
             candidates.Add(Candidate(item, expected));
-            if (item.Type != ItemType.FreeAgent)
-                lent.AddRange(_cards.Value[(athlete.ZarnId, ItemType.FreeAgent)].Select(agent => Candidate(agent, expected)));
+            if (item.Card!.CardType != ItemType.FreeAgent)
+                lent.AddRange(Cards(athlete.ZarnId, ItemType.FreeAgent, contest).Select(agent => Candidate(agent, expected)));
         }
         if (dice.Chance(contest.Field.Doubles))
             candidates.AddRange(lent);
@@ -85,10 +85,11 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options) : ICont
             item.ItemId, item.Card!, contest.SalaryOf(item.Card!)!.Value, expected * (1 + (item.Card!.Abilities.Sum(ability => ability.Value) / 2)));
     }
 
-    /// <summary>The card that the rival has of an athlete, if any; free agents are everybody's.</summary>
+    /// <summary>The card that the rival has of an athlete, if any; whom the event lends is everybody's.</summary>
     private CatalogItem? Card(Guid athlete, Rival rival, Contest contest, Dice dice)
     {
-        double luck = (dice.Roll() - (rival.Skill * 0.1)) / contest.Field.Collection;
+        double diligence = 1 + (contest.Field.Diligence * ((2 * rival.Skill) - 1));
+        double luck = (dice.Roll() - (rival.Skill * 0.1)) / (contest.Field.Collection * diligence);
         (double legendary, double premium, double common) = contest.Type switch
         {
             Difficulty.Exhibition => (0, 0, 0),
@@ -100,7 +101,10 @@ internal sealed class RivalField(Catalog catalog, LeagueOptions options) : ICont
             : luck < premium ? [ItemType.Premium, ItemType.Common]
             : luck < common ? [ItemType.Common]
             : [];
-        CatalogItem[] owned = [.. kinds.Append(ItemType.FreeAgent).Select(kind => _cards.Value[(athlete, kind)].ToArray()).FirstOrDefault(cards => cards.Length > 0) ?? []];
+        CatalogItem[] owned = kinds.Append(ItemType.FreeAgent).Select(kind => Cards(athlete, kind, contest)).FirstOrDefault(cards => cards.Length > 0, []);
         return owned.Length > 0 ? owned[dice.Between(0, owned.Length - 1)] : null;
     }
+
+    private CatalogItem[] Cards(Guid athlete, string kind, Contest contest) =>
+        [.. _cards.Value[(athlete, kind)].Where(card => kind != ItemType.FreeAgent || contest.Lends(card))];
 }

@@ -36,6 +36,9 @@ internal sealed class PlayerStatistics(LeagueClock clock) : INewcomer
         on conflict do update set value = excluded.value, changed = excluded.changed where excluded.value < value
         """);
 
+    /// <summary>When any number has changed last; null in a new league.</summary>
+    public static DateTime? Newest(Db db) => db.First($"select max(changed) from statistics", row => row.TimeOrNull(0));
+
     public static List<(string Name, double Value, DateTime Changed)> Of(Db db, Guid profile) => db.All(
         $"select name, value, changed from statistics where profile = {profile}", row => (row.Text(0), row.Number(1), row.Time(2)));
 }

@@ -11,9 +11,6 @@ internal sealed class Database : IDisposable
 
     private const string WriteAhead = "pragma journal_mode = wal";
 
-    /// <summary>The tables without which nobody can play.</summary>
-    private static readonly string[] _vital = ["settings", "seasons", "games", "contests"];
-
     // SQLite's own numbers for a file that it can't read.
     private const int Corrupt = 11, NotADatabase = 26;
 
@@ -29,7 +26,7 @@ internal sealed class Database : IDisposable
     private readonly ConcurrentBag<Db> _readers = [];
     private readonly Db _writer;
 
-    /// <summary>Opens the folder's database or makes an empty one. A damaged one is put aside, since nobody could play with it.</summary>
+    /// <summary>Opens the folder's database or makes an empty one. A damaged one is put aside; what can be read of it goes on in its place.</summary>
     /// <exception cref="IOException">Another league uses the folder.</exception>
     public Database(string folder, Action<string> log)
     {
@@ -88,12 +85,21 @@ internal sealed class Database : IDisposable
     /// <summary>Whether there is no room for what was to be kept.</summary>
     public static bool IsFull(Exception trouble) => trouble is SqliteException { SqliteErrorCode: Full };
 
+    /// <summary>Whether a file, or a part of it, can't be read.</summary>
+    public static bool IsDamaged(Exception trouble) => trouble is SqliteException { SqliteErrorCode: Corrupt or NotADatabase };
+
     private Db OpenWriter(Action<string> log)
     {
+        // Somebody pulled the plug when everything was saved already.
+        if (File.Exists(Saved))
+            Exchange();
         if (Damage() is { } damage)
-            PutAside(damage, log);
+            Save(damage, log);
         return new Db(_connection, WriteAhead);
     }
+
+    /// <summary>What could be read of a damaged file, once it is complete.</summary>
+    private string Saved => $"{_file}.saved";
 
     /// <summary>What is wrong with the file, or null when it can be played with.</summary>
     private string? Damage()
@@ -103,24 +109,43 @@ internal sealed class Database : IDisposable
             using var db = new Db(_connection, WriteAhead);
             return db.First(
                 $"""
-                select quick_check from sqlite_master, pragma_quick_check(name)
-                where type = 'table' and name in (select value from json_each({_vital})) and quick_check <> 'ok'
+                select name || ': ' || quick_check from sqlite_master, pragma_quick_check(name) where type = 'table' and quick_check <> 'ok'
                 """,
                 row => row.Text(0));
         }
-        catch (SqliteException damage) when (damage.SqliteErrorCode is Corrupt or NotADatabase)
+        catch (SqliteException damage) when (IsDamaged(damage))
         {
             return damage.Message;
         }
     }
 
-    private void PutAside(string why, Action<string> log)
+    private void Save(string damage, Action<string> log)
+    {
+        string saving = $"{_file}.saving", outcome = "what could be read goes on";
+        try
+        {
+            Salvage.Save(_file, saving);
+            File.Move(saving, Saved);
+        }
+        catch (SqliteException nothing) when (IsDamaged(nothing))
+        {
+            File.Delete(saving);
+            outcome = "a new league begins";
+        }
+        string aside = Exchange();
+        log($"The league's data is damaged ({damage.ReplaceLineEndings(" ")}). It is now in {aside}, and {outcome}.");
+    }
+
+    /// <summary>Puts the damaged file aside and what was saved in its place. Cut off anywhere, it can be done again.</summary>
+    private string Exchange()
     {
         string aside = $"{_file}.damaged-{DateTime.UtcNow:yyyyMMdd-HHmmss}";
-        log($"The league's data is damaged ({why.ReplaceLineEndings(" ")}). It is now in {aside}, and a new league begins.");
-        foreach (string part in (string[])["", "-wal", "-shm"])
+        foreach (string part in (string[])["-wal", "-shm", ""])
             if (File.Exists(_file + part))
                 File.Move(_file + part, aside + part);
+        if (File.Exists(Saved))
+            File.Move(Saved, _file);
+        return aside;
     }
 
     /// <summary>

@@ -25,12 +25,16 @@ internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueCloc
         // Paying first: an offer may take and give the same currency.
         foreach (ItemAmount item in offer.Items.Where(item => item.Quantity < 0).Concat(offer.Items.Where(item => item.Quantity > 0)))
             Change(item.ItemId, item.Quantity);
+        // Who has nothing yet has no use for one athlete twice.
+        HashSet<Guid>? drawn = offer.Has("Ftue") ? [] : null;
         foreach (Draw draw in offer.Draws)
         {
             for (int i = 0; i < draw.Times; i++)
             {
-                PossibleItem kind = Pick(draw.Possible);
-                Change(PickItem(db, profile, kind), Random.Shared.Next(kind.Minimum, kind.Maximum + 1));
+                (CatalogItem item, int quantity) = Pick(db, profile, draw.Possible, drawn);
+                Change(item.ItemId, quantity);
+                if (item.Card is { } card)
+                    drawn?.Add(card.ZarnId);
             }
         }
         return [.. changes.Values];
@@ -42,19 +46,19 @@ internal sealed class OfferDesk(Catalog catalog, Inventory inventory, LeagueCloc
         }
     }
 
-    private static PossibleItem Pick(PossibleItem[] possible)
+    /// <summary>Any fitting item that the player may still hold more of, and so many of it.</summary>
+    /// <param name="drawn">Athletes who aren't drawn again.</param>
+    private (CatalogItem Item, int Quantity) Pick(Db db, Guid profile, PossibleItem[] possible, HashSet<Guid>? drawn)
     {
-        double left = Random.Shared.NextDouble() * possible.Sum(kind => kind.Probability);
-        return Array.Find(possible, kind => (left -= kind.Probability) < 0) ?? possible[^1];
-    }
+        List<(PossibleItem Kind, CatalogItem[] Items)> open = [.. possible.Select(kind => (kind, Array.FindAll(catalog.WithTags(kind.Tags), item => IsOpen(item, kind)))).Where(kind => kind.Item2.Length > 0)];
+        if (open.Count == 0)
+            throw Refusal.Rule(4103, $"Nothing left to draw of {string.Join(' ', possible[0].Tags)}");
+        double left = Random.Shared.NextDouble() * open.Sum(one => one.Kind.Probability);
+        (PossibleItem chosen, CatalogItem[] items) = open.Find(one => (left -= one.Kind.Probability) < 0) is { Kind: not null } hit ? hit : open[^1];
+        return (items[Random.Shared.Next(items.Length)], Random.Shared.Next(chosen.Minimum, chosen.Maximum + 1));
 
-    /// <summary>Any fitting item that the player may still hold more of.</summary>
-    private Guid PickItem(Db db, Guid profile, PossibleItem kind)
-    {
-        CatalogItem[] fitting = catalog.WithTags(kind.Tags);
-        CatalogItem[] open = [.. fitting.Where(item => item.MaximumQuantity is not { } most || inventory.Held(db, profile, item.ItemId) + kind.Maximum <= most)];
-        return open.Length > 0
-            ? open[Random.Shared.Next(open.Length)].ItemId
-            : throw Refusal.Rule(4103, $"Nothing left to draw of {string.Join(' ', kind.Tags)}");
+        bool IsOpen(CatalogItem item, PossibleItem kind) =>
+            (item.Card is not { } card || drawn?.Contains(card.ZarnId) != true)
+            && (item.MaximumQuantity is not { } most || inventory.Held(db, profile, item.ItemId) + kind.Maximum <= most);
     }
 }

@@ -130,13 +130,36 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
-    public void The_past_begins_with_the_latest_week_that_the_player_has_played_in()
+    public void The_past_is_the_latest_week_that_the_player_has_played_in_or_the_one_he_has_chosen()
     {
         using UI.Player player = new();
         EventWeekend weekend = new();
-        EventWeekend.Register(weekend.Add("Monday Night", -60, EventStatus.Past, (TeamId.GB, TeamId.NYJ))[0], 0, 1, 2, 3, 5);
-        player.Show(new PastEventView(weekend.Services, static () => { }));
-        Assert.True(player.Sees(TextData.Literal("Week 6")));
+        ZarnEvent before = Play("Monday Night", hoursAgo: 60);
+        PastEventView past = player.Show(new PastEventView(weekend.Services, static () => { }));
+        AssertShows("Week 6", before);
+
+        ZarnEvent latest = Play("Thursday Night", hoursAgo: 10);
+        AssertShows("Week 7", latest);
+        past.SetWeekToView(weekend.Services.Weeks()[1]);
+        ZarnEvent another = Play("Friday Night", hoursAgo: 5);
+        AssertShows("Week 6", before);
+        past.SetWeekToView(weekend.Services.Weeks()[0]);
+        AssertShows("Week 7", another, latest);
+
+        ZarnEvent Play(string name, double hoursAgo)
+        {
+            ZarnEvent played = weekend.Add(name, -hoursAgo, EventStatus.Past, (TeamId.GB, TeamId.NYJ))[0];
+            EventWeekend.Register(played, 0, 1, 2, 3, 5);
+            weekend.Contests.Show([.. weekend.Contests.AvailableEvents.Value]);
+            return played;
+        }
+
+        void AssertShows(string week, params ZarnEvent[] events)
+        {
+            player.Wait(0.1);
+            Assert.True(player.Sees(TextData.Literal(week)));
+            Assert.Equal(events, past.FindAll<HubPanel>().Select(static panel => panel.Event));
+        }
     }
 
     [Fact]

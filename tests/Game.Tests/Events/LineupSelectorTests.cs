@@ -12,7 +12,8 @@ public sealed class LineupSelectorTests
 
     private readonly ZarnEvent _event = new()
     {
-        Constraint = new Constraint { ActiveSlots = 3, BenchedSlots = 2, SalaryCap = 290 },
+        // Just enough for two athletes and a free agent.
+        Constraint = new Constraint { ActiveSlots = 3, BenchedSlots = 2, SalaryCap = 280 },
         Rules = new EventRules
         {
             Positions = [new CardTypeRule { Position = CardPosition.QB, Min = 1 }, new CardTypeRule { Position = CardPosition.K, Max = 1, Min = 1 }],

@@ -11,7 +11,6 @@ using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Cards;
-using Zarn.Store.Currencies;
 
 namespace Zarn.Game.Tests.Events;
 
@@ -129,7 +128,7 @@ public sealed class LineupTests
         {
             Assert.Equal((EventPanelLocation.MyEventsLive, false), (Place(), Events().GetEventFromId(zarnEvent.Id)!.Lineup!.Redeemed));
             play.Wait(game.Tell(game.Book.End()));
-            PassUntil(play, () => GameplayScheduleManager.GetGameplayScheduleForGameId(new GameId(game.Book.Game.GameKey))!.Status == ScheduleStatus.Ended);
+            PassUntil(play, () => play.Universe.Sports.Season.Games.GetGameplayScheduleForGameId(new GameId(game.Book.Game.GameKey))!.Status == ScheduleStatus.Ended);
             if (game != games[0])
                 continue;
             play.Restart();

@@ -1,7 +1,6 @@
 using Zarn.Events;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
-using Zarn.Store;
 using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Events;
@@ -9,6 +8,8 @@ namespace Zarn.Game.Tests.Events;
 public sealed class ZarnEventTests : IDisposable
 {
     private static readonly DateTime _now = new(2025, 9, 7, 18, 0, 0, DateTimeKind.Utc);
+
+    private readonly GameplayScheduleManager _season = new();
 
     public ZarnEventTests()
     {
@@ -69,13 +70,8 @@ public sealed class ZarnEventTests : IDisposable
 
     private static CardValue Card(CardPosition position, TeamId team) => new() { Position = position, Team = team, CardType = CardRarity.Common, Quantity = 1 };
 
-    private static ZarnEvent Event(params ZarnGame[] games) => new() { Games = [.. games] };
+    private ZarnEvent Event(params ZarnGame[] games) => new() { Games = [.. games], SeasonGames = _season };
 
-    private static ZarnGame Game(string key, ScheduleStatus status, int hours)
-    {
-        GameId id = new(key);
-        GameplayScheduleManager.AddLocalGame(new Schedule { GameKey = id, DateTimeUTC = _now.AddHours(hours), HomeTeam = TeamId.GB, AwayTeam = TeamId.CHI });
-        GameplayScheduleManager.GetGameplayScheduleForGameId(id)!.Status = status;
-        return new ZarnGame(id);
-    }
+    private ZarnGame Game(string key, ScheduleStatus status, int hours) =>
+        new(_season.Add(new Schedule { GameKey = new GameId(key), DateTimeUTC = _now.AddHours(hours), HomeTeam = TeamId.GB, AwayTeam = TeamId.CHI }, status).GameKey);
 }

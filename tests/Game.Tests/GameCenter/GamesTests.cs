@@ -14,11 +14,11 @@ public sealed class GamesTests
     {
         await using LivePlay play = await LivePlay.Start();
         DateTime kickoff = play.Now.AddHours(-1);
-        GameplayScheduleManager.Take([Game("1", kickoff), Game("2", kickoff), Game("3", kickoff)]);
-        foreach (string key in new[] { "1", "2" })
-            GameplayScheduleManager.UpdateClientGameplayScheduleStatus(new GameStatus { Id = key, Status = Status.Started });
+        GameplayScheduleManager season = new();
+        foreach ((string key, ScheduleStatus status) in new[] { ("1", ScheduleStatus.Live), ("2", ScheduleStatus.Live), ("3", ScheduleStatus.Unknown) })
+            season.Add(Game(key, kickoff), status);
         ZarnEvent one = About("1"), all = About("1", "2", "3"), other = About("2");
-        RunningGames games = new(new Contests(one, all, other), play.Live);
+        RunningGames games = new(new Contests(one, all, other), play.Live, season);
         int told = 0;
         void Look() => told++;
 
@@ -38,13 +38,14 @@ public sealed class GamesTests
     public void A_week_has_its_games_by_day_and_none_of_another_part_of_the_season()
     {
         DateTime sunday = new(2026, 10, 18, 17, 0, 0, DateTimeKind.Utc);
-        GamesOfWeek week = GamesOfWeek.Of(
-            new WeekInfosBase { SeasonYear = 2026, Season = Season.REG, Week = 6 },
-            [
-                In("late", sunday.AddHours(3)), In("monday", sunday.AddDays(1)), In("early", sunday),
-                In("over", sunday.AddDays(-3), ScheduleStatus.Ended), In("running", sunday, ScheduleStatus.Live),
-                In("preseason", sunday, season: Season.PRE), In("next week", sunday, week: 7),
-            ]);
+        GameplayScheduleManager all = new();
+        foreach ((string key, DateTime kickoff) in new[] { ("late", sunday.AddHours(3)), ("monday", sunday.AddDays(1)), ("early", sunday) })
+            all.Add(Game(key, kickoff), ScheduleStatus.Upcoming);
+        all.Add(Game("over", sunday.AddDays(-3)), ScheduleStatus.Ended);
+        all.Add(Game("running", sunday), ScheduleStatus.Live);
+        all.Add(Game("preseason", sunday, season: Season.PRE), ScheduleStatus.Upcoming);
+        all.Add(Game("next week", sunday, week: 7), ScheduleStatus.Upcoming);
+        GamesOfWeek week = GamesOfWeek.Of(new WeekInfosBase { SeasonYear = 2026, Season = Season.REG, Week = 6 }, all);
 
         Assert.Equal([["early", "late"], ["monday"]], week.Upcoming.Select(day => day.Select(game => game.GameKey.Value)));
         Assert.Equal(["over"], week.Completed.Select(game => game.GameKey.Value));
@@ -54,9 +55,6 @@ public sealed class GamesTests
 
     private static Schedule Game(string key, DateTime kickoff, Season season = Season.REG, int week = 6) =>
         new() { GameKey = new GameId(key), DateTimeUTC = kickoff, Season = 2026, SeasonType = season, Week = week };
-
-    private static GameplaySchedule In(string key, DateTime kickoff, ScheduleStatus status = ScheduleStatus.Upcoming, Season season = Season.REG, int week = 6) =>
-        new(Game(key, kickoff, season, week), status);
 
     private static IEnumerable<string> WatchedIn(LivePlay play) => play.Live.Subjects.Where(subject => subject.Contains("events.plays", StringComparison.Ordinal));
 }

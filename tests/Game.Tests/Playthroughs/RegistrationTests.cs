@@ -248,7 +248,7 @@ public sealed class RegistrationTests
     }
 
     /// <summary>Opens the page of the event that the player has registered for.</summary>
-    private static void OpenRegistered(Playthrough play)
+    internal static void OpenRegistered(Playthrough play)
     {
         play.Press("My events");
         play.Sees("Registered");
@@ -258,7 +258,7 @@ public sealed class RegistrationTests
     }
 
     /// <summary>Sets one more athlete on the bench, and doesn't save it yet.</summary>
-    private static void ChangeLineup(Playthrough play)
+    internal static void ChangeLineup(Playthrough play)
     {
         play.Press("Edit line-up");
         play.Reaches<EventRegistration>();

@@ -1,4 +1,5 @@
 using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
 
 namespace Zarn.Game.Tests.SportsData;
 
@@ -8,11 +9,12 @@ public sealed class EndQuarterTimeTests
     [InlineData(2, 90, 120, "3", 870)]
     [InlineData(2, 120, 120, "2", 0)]
     [InlineData(4, 30, 120, "OT", 510)]
+    [InlineData(4, 30, 120, "OT", 810, Season.POST)]
     [InlineData(5, 30, 120, "OT2", 510)]
     [InlineData(1, 60, 1000, "3", 860)]
-    public void An_effect_runs_on_into_the_next_quarters(int quarter, int clock, int duration, string stopQuarter, int stopSeconds)
+    public void An_effect_runs_on_into_the_next_quarters(int quarter, int clock, int duration, string stopQuarter, int stopSeconds, Season season = Season.REG)
     {
-        EndQuarterTime end = new(At(quarter, clock), duration);
+        EndQuarterTime end = new(At(quarter, clock), duration, season);
 
         Assert.Equal((stopQuarter, stopSeconds), (end.Quarter, end.TimeInSec));
         Assert.True(GameTimeCompute.IsStillActive(At(quarter, clock), end.Quarter, end.TimeInSec));
@@ -31,7 +33,7 @@ public sealed class EndQuarterTimeTests
         EventPlayData last = At(quarter, clock);
 
         Assert.Equal(isActive, GameTimeCompute.IsStillActive(last, stopQuarter, stopSeconds));
-        Assert.Equal(left, new EndQuarterTime(stopQuarter, stopSeconds).GetRemainingTimeText(last));
+        Assert.Equal(left, new EndQuarterTime(stopQuarter, stopSeconds, Season.REG).GetRemainingTimeText(last));
     }
 
     [Fact]

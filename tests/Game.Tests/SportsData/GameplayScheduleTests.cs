@@ -10,27 +10,29 @@ public sealed class GameplayScheduleTests
     public async Task The_league_is_asked_until_it_says_how_far_the_games_are()
     {
         await using LivePlay play = await LivePlay.Start();
-        GameplayScheduleManager.Take([Game("next", 1), Game("final", -5, "Final"), Game("late", -5, "Scheduled"), Game("now", -1, "InProgress")]);
+        SportManager season = play.Online.Get<SportManager>();
+        season.Games.Take([Game("next", 1), Game("final", -5, "Final"), Game("late", -5, "Scheduled"), Game("now", -1, "InProgress")]);
+        season.AskForStatuses();
         Assert.Equal(
             [ScheduleStatus.Upcoming, ScheduleStatus.Ended, ScheduleStatus.Unknown, ScheduleStatus.Unknown],
-            GameplayScheduleManager.GameplayScheduleDictionary.Values.Select(game => game.Status));
+            season.Games.GameplayScheduleDictionary.Values.Select(game => game.Status));
 
         // The first questions find nobody.
         DateTime began = play.Now;
         play.Until(() => play.Now - began > TimeSpan.FromSeconds(3));
-        Assert.False(GameplayScheduleManager.AreGameplaySchedulesStatusReady);
+        Assert.False(season.Games.AreGameplaySchedulesStatusReady);
         play.League.Answers["gamestatus/player/games?ids=late%2Cnow"] = () => """{"GameStatus":[{"Id":"late","Status":2},{"Id":"now","Status":"Started"},{"Id":"?","Status":1}]}""";
-        play.Until(() => GameplayScheduleManager.AreGameplaySchedulesStatusReady);
+        play.Until(() => season.Games.AreGameplaySchedulesStatusReady);
 
-        Assert.Equal((ScheduleStatus.Ended, ScheduleStatus.Live), (StatusOf("late"), StatusOf("now")));
+        Assert.Equal((ScheduleStatus.Ended, ScheduleStatus.Live), (StatusOf(season.Games, "late"), StatusOf(season.Games, "now")));
 
         // Nobody watches the game, so only the league can tell its end.
         play.League.Answers["gamestatus/player/games?ids=now"] = () => """{"GameStatus":[{"Id":"now","Status":"Ended"}]}""";
         play.Pass(TimeSpan.FromMinutes(1));
-        play.Until(() => StatusOf("now") == ScheduleStatus.Ended);
+        play.Until(() => StatusOf(season.Games, "now") == ScheduleStatus.Ended);
 
         play.ChangePlayer();
-        Assert.Empty(GameplayScheduleManager.GameplayScheduleDictionary);
+        Assert.Empty(play.Online.Get<SportManager>().Games.GameplayScheduleDictionary);
 
         Schedule Game(string key, int hoursFromNow, string status = "Scheduled") =>
             new() { GameKey = new GameId(key), DateTimeUTC = play.Now.AddHours(hoursFromNow), Status = status, HomeTeam = TeamId.GB, AwayTeam = TeamId.CHI };
@@ -41,18 +43,19 @@ public sealed class GameplayScheduleTests
     {
         await using LivePlay play = await LivePlay.Start();
         Guid contest = Guid.NewGuid();
-        GameplayScheduleManager.Take([new Schedule { GameKey = new GameId("1"), DateTimeUTC = play.Now.AddHours(-1) }]);
-        GameplayScheduleManager.UpdateClientGameplayScheduleStatus(new GameStatus { Id = "1", Status = Status.Started });
-        GameplayScheduleManager.RefreshGameplayScheduleStatus();
-        Assert.Equal(ScheduleStatus.Live, StatusOf("1"));
+        GameplayScheduleManager season = play.Online.Get<SportManager>().Games;
+        season.Take([new Schedule { GameKey = new GameId("1"), DateTimeUTC = play.Now.AddHours(-1) }]);
+        season.UpdateClientGameplayScheduleStatus(new GameStatus { Id = "1", Status = Status.Started });
+        season.RefreshGameplayScheduleStatus();
+        Assert.Equal(ScheduleStatus.Live, StatusOf(season, "1"));
 
         play.Live.SubscribeEvent(contest);
         play.Publish(play.PlaysOf(contest), new EventPlayData { GameId = new GameId("1"), Play = new() { PlayId = 9, PlayType = KtzPlayType.EndGame } });
         play.Until(() => play.Live.GetLastPlayForGame(new GameId("1")) is not null);
-        GameplayScheduleManager.RefreshGameplayScheduleStatus();
+        season.RefreshGameplayScheduleStatus();
 
-        Assert.Equal(ScheduleStatus.Ended, StatusOf("1"));
+        Assert.Equal(ScheduleStatus.Ended, StatusOf(season, "1"));
     }
 
-    private static ScheduleStatus StatusOf(string key) => GameplayScheduleManager.GetGameplayScheduleForGameId(new GameId(key))!.Status;
+    private static ScheduleStatus StatusOf(GameplayScheduleManager season, string key) => season.GetGameplayScheduleForGameId(new GameId(key))!.Status;
 }

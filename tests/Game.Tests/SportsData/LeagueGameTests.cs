@@ -71,8 +71,8 @@ public sealed class LeagueGameTests(ITestOutputHelper output)
         Assert.Equal(Enumerable.Range(1, all.Count), all.Select(one => (int)one.Play.PlaySeq));
         Assert.Equal(all.Select(one => one.Play.PlayId), plays.Distinct());
         Assert.Empty(early);
-        GameplayScheduleManager.RefreshGameplayScheduleStatus();
-        Assert.Equal(ScheduleStatus.Ended, GameplayScheduleManager.GetGameplayScheduleForGameId(game)!.Status);
+        play.Universe.Sports.Season.Games.RefreshGameplayScheduleStatus();
+        Assert.Equal(ScheduleStatus.Ended, play.Universe.Sports.Season.Games.GetGameplayScheduleForGameId(game)!.Status);
     }
 
     // The event of one game that kicks off next.

@@ -19,11 +19,11 @@ public sealed class LeagueSeasonTests
         DateTime now = play.Online.Get<ServerTimeManager>().UtcNow;
 
         Assert.True(season.SchedulesReceived);
-        Assert.All(season.ScheduleList, game => Assert.NotNull(GameplayScheduleManager.GetGameplayScheduleForGameId(game.GameKey)));
+        Assert.All(season.ScheduleList, game => Assert.NotNull(season.Games.GetGameplayScheduleForGameId(game.GameKey)));
         WeekInfos week = season.GetWeekInfosCurrent(now)!;
         Assert.InRange(now, week.StartDate, week.StartDate.AddDays(7));
         Assert.Equal([week, season.GetWeekInfosNext(now)!], season.GetCurrentAndNextWeek(now));
-        play.Until(() => GameplayScheduleManager.AreGameplaySchedulesStatusReady);
+        play.Until(() => season.Games.AreGameplaySchedulesStatusReady);
 
         List<Standing> table = play.Wait(play.Online.Get<ILeagueInfoManager>().GetStandings(week.SeasonYear, week.Season, CancellationToken.None)).Result!;
         Assert.Equal(TeamsDatas.TeamsDatabase.Select(club => $"{club.TeamId}").Order(), table.Select(row => row.Team).Order());

@@ -30,7 +30,7 @@ public sealed class SportManagerTests
         Assert.Equal(["1", "5"], season.ScheduleList.Select(game => game.GameKey.Value));
         Assert.Equal(Code.Ok, outcomes[^1]);
         Assert.Equal("2024REG Week1 2024-09-03 - 2024-09-09", $"{season.GetWeekInfosCurrent(new DateTime(2024, 9, 12, 0, 0, 0, DateTimeKind.Utc))}");
-        Assert.Equal(TeamId.SEA, GameplayScheduleManager.GetGameplayScheduleForGameId(new GameId("5"))!.HomeTeam);
+        Assert.Equal(TeamId.SEA, season.Games.GetGameplayScheduleForGameId(new GameId("5"))!.HomeTeam);
 
         // A later one that can't be read takes nothing away.
         play.League.Answers["schedule.json"] = () => """{"Schedule":null}""";

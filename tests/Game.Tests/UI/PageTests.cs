@@ -139,7 +139,10 @@ public sealed class PageTests : IDisposable
         _player.Wait(0.5);
         _player.Swipe(new(200, 900), new(700, 900));
         Assert.Equal(_window, unsaved.CanvasArea);
+        // One question is enough, however often the player wants to leave.
+        unsaved.Close();
         _player.Press(_stay);
+        Assert.False(_player.Sees(_stay));
 
         Numbered above = new(2);
         Pages.Open(above);

@@ -206,24 +206,19 @@ public sealed class ClubTests
         await Score(league, (captain, 200), (friend, 150));
         JsonNode progress = (await late.Backend("groupbattlepass", $"battlepass/seasons/{chest["EntityId"]}/groups/{club}")).Json;
         Assert.Equal((1, 50, 350), ((int)progress["CurrentTier"]!, (int)progress["CurrentTierProgression"]!, (int)progress["TotalProgression"]!));
-        Assert.Equal("1", await Tiers(friend));
+        Assert.Equal("1", await friend.Tiers());
 
         // Who leaves takes nothing along, and who comes later gets what is reached from then on.
         await friend.Remove(club, friend);
         await late.Ask(club);
         await Score(league, (captain, 450), (friend, 1000));
-        Assert.Equal("1 2", await Tiers(captain));
-        Assert.Equal("1", await Tiers(friend));
-        Assert.Equal("2", await Tiers(late));
+        Assert.Equal("1 2", await captain.Tiers());
+        Assert.Equal("1", await friend.Tiers());
+        Assert.Equal("2", await late.Tiers());
     }
 
     private static Task Score(TestLeague league, params (Player Player, decimal Score)[] scores) => league.Server.Service<Database>().Write(db =>
         league.Server.Service<ChestBook>().Add(db, league.Server.Service<LeagueSeason>().Week, scores.Select(one => (one.Player.ProfileId, one.Score))));
-
-    private static async Task<string> Tiers(Player player) => string.Join(
-        ' ',
-        (await player.Get($"gateway/v1/profiles/{player.ProfileId}/claims?spaceId={Player.Space}&state=pending")).Json["Claims"]!.AsArray()
-            .Where(claim => (string)claim!["Obj"]!["Source"]! == "GroupBattlepass").Select(claim => (int)claim!["Obj"]!["Metadata"]!["Tier"]!));
 
     private static object Message(string type, Guid club, Player to) => new
     {

@@ -1,4 +1,6 @@
 using System.Text.Json.Nodes;
+using Zarn.League.Hosting;
+using Zarn.League.Storage;
 
 namespace Zarn.League.Tests.Clubs;
 
@@ -36,6 +38,23 @@ internal static class Member
 
     public static async Task<Guid[]> Members(this Player player, Guid club) =>
         [.. (await player.Call("groups/requestGroupMembers", new { GroupId = club })).Json["Members"]!.AsArray().Select(member => (Guid)member!["ProfileId"]!)];
+
+    /// <summary>The tiers of club chests that wait to be claimed.</summary>
+    public static async Task<string> Tiers(this Player player) => string.Join(
+        ' ',
+        (await player.Get($"gateway/v1/profiles/{player.ProfileId}/claims?spaceId={Player.Space}&state=pending")).Json["Claims"]!.AsArray()
+            .Where(claim => (string)claim!["Obj"]!["Source"]! == "GroupBattlepass").Select(claim => (int)claim!["Obj"]!["Metadata"]!["Tier"]!));
+
+    /// <summary>Lets a minute pass, with all that the league looks after once in each.</summary>
+    public static Task PassMinute(this TestLeague league)
+    {
+        league.Time!.Advance(TimeSpan.FromMinutes(1));
+        return league.Server.Service<Database>().Write(db =>
+        {
+            foreach (IEachMinute area in league.Server.Service<IEnumerable<IEachMinute>>())
+                area.EachMinute(db);
+        });
+    }
 
     public static Task<Reply> Remove(this Player player, Guid club, params Player[] members) =>
         player.Call("groups/removeGroupMembers", new { GroupId = club, ProfileIds = members.Select(member => member.ProfileId) });

@@ -35,17 +35,20 @@ internal sealed class Career(LeagueServer league, Db db, Guid profile, Habit hab
     public int Diamonds => Held(_catalog.Currency(CurrencyTag.Hard));
 
     /// <summary>What is in the collection, each copy for itself.</summary>
-    public List<Card> Cards =>
-        [.. _inventory.All(db, profile).SelectMany(held => _catalog.Item(held.ItemId)?.Card is { } card ? Enumerable.Repeat(card, held.Quantity) : [])];
+    public List<CatalogItem> Collection =>
+        [.. _inventory.All(db, profile).SelectMany(held => _catalog.Item(held.ItemId) is { Card: not null } item ? Enumerable.Repeat(item, held.Quantity) : [])];
 
-    public Career Play()
+    public List<Card> Cards => Collection.ConvertAll(item => item.Card!);
+
+    /// <param name="sessions">How often he comes; all season long unless told otherwise.</param>
+    public Career Play(int? sessions = null)
     {
         string favourite = dice.Pick(_world.Clubs).Code;
         Take(offer => offer.Face.FTUEOfferType == "WelcomePack" && offer.Has(favourite));
         foreach (int camp in Enumerable.Range(1, 5))
             Take(offer => offer.Face.TrainingCampEventId == camp);
         Take(offer => offer.NameId == "gift.Dynasty league pack");
-        for (int session = 0; session < Sessions; session++)
+        for (int session = 0; session < (sessions ?? Sessions); session++)
         {
             // The free coins of the day. Their token lives by the league's clock, which stands still here.
             Receive([new(_catalog.Currency(CurrencyTag.Soft), 100)]);
@@ -114,13 +117,17 @@ internal sealed class Career(LeagueServer league, Db db, Guid profile, Habit hab
             Open(holding);
     }
 
-    /// <summary>Makes room: what helps least goes first.</summary>
+    /// <summary>Makes room: what helps least goes first, but who plays for nobody without his card keeps one.</summary>
     private void Recycle()
     {
-        List<Card> cards = Cards;
-        int tooMany = cards.Count - Held(_catalog.Currency(CurrencyTag.CardSlots));
-        foreach (Card card in cards.OrderBy(card => card.Abilities[0].Value).Take(Math.Max(0, tooMany)))
-            _desk.Carry(db, profile, _catalog.Offer(card.DustId!.Value)!);
+        List<CatalogItem> spare = Collection;
+        int tooMany = spare.Count - Held(_catalog.Currency(CurrencyTag.CardSlots));
+        foreach (CatalogItem star in spare.Where(item => item.Has("Star")).GroupBy(item => item.Card!.ZarnId, (_, cards) => cards.MaxBy(Boost)!).ToArray())
+            spare.Remove(star);
+        foreach (CatalogItem item in spare.OrderBy(Boost).Take(Math.Max(0, tooMany)))
+            _desk.Carry(db, profile, _catalog.Offer(item.Card!.DustId!.Value)!);
+
+        static double Boost(CatalogItem item) => item.Card!.Abilities[0].Value;
     }
 
     private void Improve()

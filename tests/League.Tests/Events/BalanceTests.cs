@@ -1,11 +1,10 @@
 using Xunit.Abstractions;
 using Zarn.League.Events;
-using Zarn.League.Football;
-using Zarn.League.Football.Seasons;
 using Zarn.League.Games;
 using Zarn.League.Rivals;
 using Zarn.League.Scores;
 using Zarn.League.Store;
+using Zarn.League.Tests.Balance;
 using Zarn.League.World;
 
 namespace Zarn.League.Tests.Events;
@@ -19,29 +18,13 @@ public sealed class BalanceTests(ITestOutputHelper output)
     {
         await using TestLeague league = await TestLeague.Start();
         (Catalog catalog, RivalField rivals) = (league.Server.Service<Catalog>(), league.Server.Service<RivalField>());
-        (Prizes prizes, ContestPlanner planner) = (league.Server.Service<Prizes>(), league.Server.Service<ContestPlanner>());
-        var season = new Season(league.Server.Service<LeagueWorld>(), 2025, 1, preseason: false);
+        Prizes prizes = league.Server.Service<Prizes>();
         List<Result> results = [];
-        Dictionary<Guid, double> form = [];
-        for (int week = 1; week <= 18; week++)
+        foreach ((Contest contest, WeekForecast forecast, AthletePoints earned) in PlayedSeason.Of(league.Server))
         {
-            ScheduleGame[] games = [.. season.Schedule.Where(game => game.SeasonType == SeasonType.REG && game.Week == week)];
-            var forecast = new WeekForecast([.. season.Projections(SeasonType.REG, week)], Early: false);
-            // Salaries are known a week ahead, so form counts for more than they say.
-            var early = new WeekForecast([.. season.Projections(SeasonType.REG, week, week == 1 ? forecast.Points : form)], Early: true);
-            foreach ((Guid athlete, double points) in forecast.Points)
-                form[athlete] = points;
-            IReadOnlyList<Contest> contests = planner.Plan(new SeasonWeek(2025, SeasonType.REG, week), games, early, DateTime.UnixEpoch);
-            Dictionary<string, GameRun> runs = games.ToDictionary(game => game.GameKey, game => GameRun.Of(game, season.Begin(game.GameKey), Pace.Test));
-            foreach (GameRun run in runs.Values)
-                season.Finish(run.Played, run.Ends!.Value);
-            foreach (Contest contest in contests)
-            {
-                AthletePoints earned = AthletePoints.Of(contest.Games.Select(game => runs[game.Id]), DateTime.MaxValue);
-                RivalTeam[] teams = rivals.Of(contest, forecast);
-                var ranking = new Ranking(teams.Select(team => new RankedDeck(team.Manager.ProfileId, team.Id, team.Cards.Sum(card => earned.Of(card.Card)))));
-                results.AddRange(teams.Select(team => new Result(contest, team, ranking.Of(team.Manager.ProfileId)!)));
-            }
+            RivalTeam[] teams = rivals.Of(contest, forecast);
+            var ranking = new Ranking(teams.Select(team => new RankedDeck(team.Manager.ProfileId, team.Id, team.Cards.Sum(card => earned.Of(card.Card)))));
+            results.AddRange(teams.Select(team => new Result(contest, team, ranking.Of(team.Manager.ProfileId)!)));
         }
 
         foreach (IGrouping<Difficulty, Result> type in results.GroupBy(result => result.Contest.Type).OrderBy(type => type.Key))

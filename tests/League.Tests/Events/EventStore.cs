@@ -11,9 +11,14 @@ internal static class EventStore
     public static readonly StoreContent Content = Make();
 
     private static readonly Dictionary<(Guid, string), Guid> _cards = Content.Items
-        .Where(item => item.Card?.Level == 1).ToDictionary(item => (item.Card!.ZarnId, item.Type), item => item.ItemId);
+        .Where(item => item.Card?.Level == 1).ToDictionary(item => (item.Card!.ZarnId, item.Card.CardType), item => item.ItemId);
+
+    private static readonly HashSet<Guid> _lent = [.. Content.Items.Where(item => item.Type == ItemType.FreeAgent).Select(item => item.Card!.ZarnId)];
 
     public static Guid Card(Athlete athlete, string type) => _cards[(athlete.ZarnId, type)];
+
+    /// <summary>Whether everybody can field the athlete, with or without his card.</summary>
+    public static bool IsLent(Athlete athlete) => _lent.Contains(athlete.ZarnId);
 
     private static StoreContent Make()
     {

@@ -29,7 +29,7 @@ internal static class Fan
     public static Guid[] Choose(this JsonNode contest, string rarity, params Position[] positions) =>
         [.. contest.Athletes(positions).Select(athlete => EventStore.Card(athlete, rarity))];
 
-    /// <summary>The cheapest athletes at these positions, nobody twice.</summary>
+    /// <summary>The cheapest athletes at these positions whom anybody can field, nobody twice.</summary>
     public static Athlete[] Athletes(this JsonNode contest, params Position[] positions)
     {
         List<Athlete> chosen = [];
@@ -38,7 +38,7 @@ internal static class Fan
             chosen.Add(contest["Players"]!.AsArray()
                 .OrderBy(athlete => (int)athlete!["Salary"]!)
                 .Select(athlete => EventStore.World.Athlete((Guid)athlete!["ZarnId"]!))
-                .First(athlete => athlete.Position == position && !chosen.Contains(athlete)));
+                .First(athlete => athlete.Position == position && EventStore.IsLent(athlete) && !chosen.Contains(athlete)));
         }
         return [.. chosen];
     }

@@ -41,10 +41,10 @@ public sealed class LineupTests
         Player player = await league.SignIn();
         JsonNode exhibition = await player.Event("Exhibition"), rookie = await player.Event("Rookie"), pro = await player.Event("Pro");
         Guid[] free = exhibition.Choose(ItemType.FreeAgent, Fan.Five), premium = pro.Choose(ItemType.Premium, Fan.Five);
-        Guid[] stars = [.. exhibition["Players"]!.AsArray().OrderByDescending(athlete => (int)athlete!["Salary"]!).Take(5)
-            .Select(athlete => EventStore.Card(EventStore.World.Athlete((Guid)athlete!["ZarnId"]!), ItemType.FreeAgent))];
+        Guid[] stars = [.. rookie["Players"]!.AsArray().OrderByDescending(athlete => (int)athlete!["Salary"]!).Take(5)
+            .Select(athlete => EventStore.Card(EventStore.World.Athlete((Guid)athlete!["ZarnId"]!), ItemType.Common))];
         Athlete stranger = EventStore.World.Athletes.First(athlete => athlete.HasCards && !exhibition.ToJsonString().Contains($"{athlete.ZarnId}", StringComparison.Ordinal));
-        await league.Give(player, [.. premium, .. premium]);
+        await league.Give(player, [.. premium, .. premium, .. stars]);
 
         foreach ((string what, int code, Func<Task<Reply>> send) in new (string, int, Func<Task<Reply>>)[]
         {
@@ -54,7 +54,7 @@ public sealed class LineupTests
             ("a card that nobody gave him", 2003, () => player.Register(rookie, [.. free[..4], EventStore.Card(stranger, ItemType.Common)])),
             ("three of two copies", 2003, () => player.Register(pro, [premium[0], premium[0], premium[0], premium[1], premium[2]])),
             ("an athlete of another game", 2004, () => player.Register(exhibition, [.. free[..4], EventStore.Card(stranger, ItemType.FreeAgent)])),
-            ("stars alone", 2005, () => player.Register(exhibition, stars)),
+            ("stars alone", 2005, () => player.Register(rookie, stars)),
             ("two quarterbacks", 2006, () => player.Register(exhibition, exhibition.Choose(ItemType.FreeAgent, Position.QB, Position.QB, Position.WR, Position.WR, Position.TE))),
             ("owned cards among free agents", 2006, () => player.Register(exhibition, premium)),
             ("no premium card", 2006, () => player.Register(pro, free)),

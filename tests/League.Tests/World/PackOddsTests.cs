@@ -54,6 +54,30 @@ public sealed class PackOddsTests
         }
     }
 
+    [Fact]
+    public async Task The_dearer_a_pack_the_more_good_cards_it_gives_for_the_same_price()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Catalog catalog = league.Server.Service<Catalog>();
+        foreach (string currency in (string[])[CurrencyTag.Soft, CurrencyTag.Hard])
+        {
+            Guid money = catalog.Currency(currency);
+            // The same pack for the league, a club or a position, from the cheapest to the dearest.
+            foreach (IGrouping<string, Offer> packs in catalog.Content.Offers.Where(offer => offer.Has("Shop") && offer.Has("PackOffers") && offer.Items.Any(item => item.ItemId == money))
+                .OrderBy(Price).GroupBy(offer => string.Join(' ', offer.Tags.Except(["Bronze", "Silver", "Gold"]))))
+            {
+                Assert.Equal(3, packs.Count());
+                foreach (Func<RarityOdds, double> good in (Func<RarityOdds, double>[])[odds => odds.Premium + odds.Legendary, odds => odds.Legendary])
+                {
+                    double[] worth = [.. packs.Select(pack => good(pack.Face.Probabilities!.Rarities!) * pack.Draws.Sum(draw => draw.Times) / Price(pack))];
+                    Assert.Equal(worth.Order(), worth);
+                }
+            }
+        }
+
+        static int Price(Offer offer) => -offer.Items.Single(item => item.Quantity < 0).Quantity;
+    }
+
     private static void Check(double promised, List<CatalogItem> cards, Func<CatalogItem, bool> fits)
     {
         double chance = Luck * Math.Sqrt(Math.Max(promised * (1 - promised), Rounding) / cards.Count);

@@ -26,14 +26,28 @@ public sealed class StoreContentTests
     }
 
     [Fact]
-    public void There_is_one_of_each_currency_and_a_free_agent_for_every_place()
+    public void There_is_one_of_each_currency()
     {
         foreach (string tag in new[] { CurrencyTag.Soft, CurrencyTag.Hard, CurrencyTag.Dust, CurrencyTag.Adrenaline, CurrencyTag.CardSlots })
             Assert.Single(_store.Items, item => item.Type == ItemType.Currency && item.Has(tag));
         Assert.Single(_store.Items, item => item.Type == ItemType.Experience);
-        ILookup<string, Position> freeAgents = _store.Items.Where(item => item.Type == ItemType.FreeAgent).ToLookup(item => item.Card!.Team, item => item.Card!.Pos);
+    }
+
+    [Fact]
+    public void Each_club_lends_somebody_at_every_place_but_never_its_best_runner_and_receiver()
+    {
+        Dictionary<Guid, Athlete> lent = _store.Items.Where(item => item.Type == ItemType.FreeAgent).ToDictionary(item => item.Card!.ZarnId, item => _world.Athlete(item.Card!.ZarnId));
         foreach (Club club in _world.Clubs)
-            Assert.Equal([Position.QB, Position.RB, Position.WR, Position.TE, Position.K], freeAgents[club.Code].Distinct().Order());
+        {
+            Athlete[] squad = [.. _world.Squad(club.Code).Where(athlete => athlete.HasCards)];
+            Athlete[] kept = [.. squad.Where(athlete => !lent.ContainsKey(athlete.ZarnId))];
+            Assert.Equal([Position.RB, Position.WR], kept.Select(athlete => athlete.Position).Order());
+            Assert.All(kept, star => Assert.Equal(squad.Where(athlete => athlete.Position == star.Position).Max(athlete => athlete.Ratings.Overall), star.Ratings.Overall));
+            Assert.Equal([Position.QB, Position.RB, Position.WR, Position.TE, Position.K], squad.Except(kept).Select(athlete => athlete.Position).Distinct().Order());
+            // Line-ups of before still show them, and newcomers are welcomed with the receiver.
+            Assert.All(kept, star => Assert.Single(_store.Items, item => item.Card?.ZarnId == star.ZarnId && item is { Type: ItemType.Token, Tags: ["Token"] }));
+            Assert.Contains(_store.Items, item => item is { Type: ItemType.Premium, Card.Pos: Position.WR } && item.Card.Team == club.Code && item.Has("Star"));
+        }
     }
 
     [Fact]

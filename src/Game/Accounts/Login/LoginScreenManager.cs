@@ -13,7 +13,7 @@ namespace Zarn.Accounts.Login;
 /// <summary>Where a player without a remembered login connects an account or plays as a guest.</summary>
 public sealed class LoginScreenManager : NightLook, ISceneRoot
 {
-    private const float ContentWidth = 1000;
+    private const float ContentWidth = 1000, SheetTop = 1084;
 
     /// <summary>What analytics calls this screen.</summary>
     private const string Page = "Login Screen Link account or continue as guest";
@@ -47,7 +47,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
             ],
         };
         _panels = new PanelStrip(0, MakeBanner) { Next = side => _dots.Current + side is >= 0 and int next && next < _banners.Length ? next : null, Drawn = ShowBanner };
-        Children = [new Scenery("scene-login"), _panels, _dots, _status, _buttons];
+        Children = [new StadiumFront(new Scenery("scene-login"), SheetTop, _panels, _dots, _status, _buttons)];
         _dots.Chosen += ShowBanner;
         Add(MusicState.Intro());
     }

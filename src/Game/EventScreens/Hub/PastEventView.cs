@@ -3,31 +3,49 @@ using Zarn.SportsData.Schedules;
 
 namespace Zarn.EventScreens.Hub;
 
-/// <summary>What the player has played, a week at a time.</summary>
+/// <summary>What the player has played, a week at a time. It goes on with the season unless the player has chosen a week.</summary>
 internal sealed class PastEventView : Element
 {
     private readonly EventScreenServices _services;
     private readonly Action _upcoming;
+    private IReadOnlyList<WeekInfos>? _weeks;
+    private WeekInfos? _shown, _chosen;
 
     /// <param name="services">Where things are known.</param>
     /// <param name="upcoming">Leads to the events to register for.</param>
     public PastEventView(EventScreenServices services, Action upcoming)
     {
         (_services, _upcoming) = (services, upcoming);
-        IReadOnlyList<WeekInfos> weeks = services.Weeks();
-        EventWeekData[] played = [.. services.Events.AvailableEvents.Value.At(EventPanelLocation.Past).Select(static one => one.Week)];
-        // A week is over with its last game, and that is the one whose end the player wants to see.
-        Show(weeks, Math.Max(0, weeks.ToList().FindIndex(week => played.Contains(new EventWeekData(week)))));
+        Follow(services.Events.AvailableEvents, _ => Show());
     }
 
     /// <summary>Goes to a week. One that hasn't begun has nothing to show.</summary>
     public void SetWeekToView(WeekInfosBase week)
     {
-        IReadOnlyList<WeekInfos> weeks = _services.Weeks();
-        int wanted = weeks.ToList().FindIndex(one => new EventWeekData(one) == new EventWeekData(week));
-        if (wanted >= 0)
-            Show(weeks, wanted);
+        if (_services.Weeks().FirstOrDefault(week.IsSameWeek) is { } wanted)
+            Choose(wanted);
     }
 
-    private void Show(IReadOnlyList<WeekInfos> weeks, int chosen) => Children = [new PastWeek(_services, weeks, chosen, week => Show(weeks, week), _upcoming)];
+    private void Choose(WeekInfos week)
+    {
+        _chosen = week;
+        Show();
+    }
+
+    private void Show()
+    {
+        IReadOnlyList<WeekInfos> weeks = _services.Weeks();
+        WeekInfos? week = weeks.FirstOrDefault(week => week.IsSameWeek(_chosen)) ?? GetLatest(weeks);
+        if (_weeks is not null && weeks.SequenceEqual(_weeks) && week == _shown)
+            return;
+        (_weeks, _shown) = (weeks, week);
+        Children = [new PastWeek(_services, weeks, Math.Max(0, weeks.ToList().IndexOf(week!)), chosen => Choose(weeks[chosen]), _upcoming)];
+    }
+
+    /// <summary>A week is over with its last game, and that is the one whose end the player wants to see.</summary>
+    private WeekInfos? GetLatest(IReadOnlyList<WeekInfos> weeks)
+    {
+        HashSet<EventWeekData> played = [.. _services.Events.AvailableEvents.Value.At(EventPanelLocation.Past).Select(static one => one.Week)];
+        return weeks.FirstOrDefault(week => played.Contains(new EventWeekData(week))) ?? (weeks is [var last, ..] ? last : null);
+    }
 }

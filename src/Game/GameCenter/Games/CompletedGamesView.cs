@@ -10,11 +10,12 @@ namespace Zarn.GameCenter.Games;
 internal sealed class CompletedGamesView : Element
 {
     private readonly WeekInfosBase _week;
+    private readonly GameplayScheduleManager _season;
     private readonly Column _panels = new() { Gap = 24, Padding = new Insets(ListRow.SideMargin, 40) };
 
     public CompletedGamesView(WeekInfosBase week, GameCenterServices services)
     {
-        _week = week;
+        (_week, _season) = (week, services.Games);
         Fetched<List<MatchScore>> scores = new(gone => services.FetchScores(week, gone), Show)
         {
             Place = Place.Fill(),
@@ -25,14 +26,14 @@ internal sealed class CompletedGamesView : Element
         // Events change too when a game ends.
         Follow(services.Events.Events.AvailableEvents, _ =>
         {
-            if (_panels.Children.Count != GamesOfWeek.OfSeason(week).Completed.Count)
+            if (_panels.Children.Count != GamesOfWeek.Of(week, _season).Completed.Count)
                 scores.Renew();
         });
     }
 
     private bool Show(List<MatchScore> scores)
     {
-        _panels.Children = [.. GamesOfWeek.OfSeason(_week).Completed.Select(game => PanelOf(game, scores.Find(score => score.GameKey == game.GameKey.Value))).OfType<Element>()];
+        _panels.Children = [.. GamesOfWeek.Of(_week, _season).Completed.Select(game => PanelOf(game, scores.Find(score => score.GameKey == game.GameKey.Value))).OfType<Element>()];
         return _panels.Children.Count > 0;
     }
 

@@ -11,7 +11,7 @@ internal sealed class FieldPage : Page
 
     public FieldPage(GameplaySchedule shown, GameCenterServices services)
     {
-        GameplaySchedule[] games = [.. RunningGames.Running().Where(game => game.GameKey != shown.GameKey).Append(shown).OrderBy(static game => game.GameTimeUTC).ThenBy(static game => game.GameKey.Value, StringComparer.Ordinal)];
+        GameplaySchedule[] games = [.. RunningGames.In(services.Games).Where(game => game.GameKey != shown.GameKey).Append(shown).OrderBy(static game => game.GameTimeUTC).ThenBy(static game => game.GameKey.Value, StringComparer.Ordinal)];
         ScreenBar bar = new(GameTexts.Pairing(shown), Close) { TitleStyle = TextStyle.Lead };
         LiveMusic music = Add(new LiveMusic());
         int first = Array.IndexOf(games, shown);

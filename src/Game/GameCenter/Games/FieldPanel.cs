@@ -17,7 +17,7 @@ internal sealed class FieldPanel : Column
 
     public FieldPanel(GameplaySchedule game, GameCenterServices services, LiveMusic music)
     {
-        WatchedEvent watched = new(FindEvent(game, services.Events.Events), services);
+        WatchedEvent watched = new(FindEvent(game, services), services);
         GameView view = new(game, watched, FieldHeight);
         PlaySounds sounds = new(this, watched, music);
         _words = new Column
@@ -37,9 +37,9 @@ internal sealed class FieldPanel : Column
     }
 
     /// <summary>The league tells plays by event. One in which the player has athletes also tells their points.</summary>
-    private static ZarnEvent FindEvent(GameplaySchedule game, IEventManager events) =>
-        events.AvailableEvents.Value.Where(one => one.HasGame(game.GameKey)).MaxBy(static one => one.Lineup is not null)
-        ?? new ZarnEvent { Games = [new ZarnGame(game.GameKey)] };
+    private static ZarnEvent FindEvent(GameplaySchedule game, GameCenterServices services) =>
+        services.Events.Events.AvailableEvents.Value.Where(one => one.HasGame(game.GameKey)).MaxBy(static one => one.Lineup is not null)
+        ?? new ZarnEvent { Games = [new ZarnGame(game.GameKey)], SeasonGames = services.Games };
 
     private void Show(PlayData play)
     {

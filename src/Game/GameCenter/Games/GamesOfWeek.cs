@@ -9,13 +9,9 @@ namespace Zarn.GameCenter.Games;
 public sealed record GamesOfWeek(IReadOnlyList<IGrouping<DateTime, GameplaySchedule>> Upcoming, IReadOnlyList<GameplaySchedule> Completed)
 {
     /// <summary>Those of a week, as far as the season is known.</summary>
-    public static GamesOfWeek OfSeason(WeekInfosBase week) => Of(week, GameplayScheduleManager.GameplayScheduleDictionary.Values);
-
-    /// <param name="week">Which one.</param>
-    /// <param name="season">All games of the season.</param>
-    public static GamesOfWeek Of(WeekInfosBase week, IEnumerable<GameplaySchedule> season)
+    public static GamesOfWeek Of(WeekInfosBase week, GameplayScheduleManager season)
     {
-        ILookup<ScheduleStatus, GameplaySchedule> games = season
+        ILookup<ScheduleStatus, GameplaySchedule> games = season.GameplayScheduleDictionary.Values
             .Where(game => !game.Schedule.Canceled && (game.Season, game.SeasonType, game.Week) == (week.SeasonYear, week.Season, week.Week))
             .OrderBy(game => game.GameTimeUTC)
             .ToLookup(game => game.Status);

@@ -23,7 +23,7 @@ internal sealed class GamesPage : Page
             new PanelStrip(tabs, tab => tab switch
             {
                 Live => new RunningGamesView(watched, services, () => tabs.Choose(Upcoming)),
-                Upcoming => new UpcomingGamesView(week, services.Events.Events),
+                Upcoming => new UpcomingGamesView(week, services),
                 _ => new CompletedGamesView(week, services),
             })
             {

@@ -9,14 +9,14 @@ namespace Zarn.GameCenter.Games;
 /// All games of the league that run now, whoever takes part in them. The league tells plays by event, so as long as anybody follows, the
 /// events are watched that hold these games.
 /// </summary>
-public sealed class RunningGames(IEventManager events, IPlayProvider plays) : LiveView<IReadOnlyList<RunningGame>>
+public sealed class RunningGames(IEventManager events, IPlayProvider plays, GameplayScheduleManager season) : LiveView<IReadOnlyList<RunningGame>>
 {
     private readonly Dictionary<Guid, IDisposable> _watched = [];
 
-    public override IReadOnlyList<RunningGame> Value => [.. Running().Select(game => new RunningGame(game, plays.LastPlayData(game)))];
+    public override IReadOnlyList<RunningGame> Value => [.. In(season).Select(game => new RunningGame(game, plays.LastPlayData(game)))];
 
     /// <summary>As they stand in the schedule, the earliest first.</summary>
-    internal static IEnumerable<GameplaySchedule> Running() => GameplayScheduleManager.GameplayScheduleDictionary.Values
+    internal static IEnumerable<GameplaySchedule> In(GameplayScheduleManager season) => season.GameplayScheduleDictionary.Values
         .Where(game => game.Status == ScheduleStatus.Live).OrderBy(game => game.GameTimeUTC);
 
     protected override void Begin()
@@ -44,7 +44,7 @@ public sealed class RunningGames(IEventManager events, IPlayProvider plays) : Li
 
     private void Watch()
     {
-        List<Guid> needed = FewestThatHold([.. Running().Select(game => game.GameKey)]);
+        List<Guid> needed = FewestThatHold([.. In(season).Select(game => game.GameKey)]);
         foreach (Guid added in needed.Except(_watched.Keys).ToList())
             _watched.Add(added, plays.SubscribeEvent(added));
         Leave([.. _watched.Keys.Except(needed)]);

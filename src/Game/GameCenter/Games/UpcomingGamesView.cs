@@ -13,20 +13,21 @@ internal sealed class UpcomingGamesView : Element
     private const float HeaderHeight = 104, BelowDay = 22, RowHeight = 144, BadgeSize = 88;
 
     private readonly WeekInfosBase _week;
+    private readonly GameplayScheduleManager _season;
     private readonly Column _rows = new() { Padding = new Insets(0, 0, 0, 48) };
     private readonly EmptyState _nothing = new(MaterialIconKind.Scoreboard, Texts.Games_NoMoreThisWeek);
 
-    public UpcomingGamesView(WeekInfosBase week, IEventManager events)
+    public UpcomingGamesView(WeekInfosBase week, GameCenterServices services)
     {
-        _week = week;
+        (_week, _season) = (week, services.Games);
         Children = [new ScrollView { Place = Place.Fill(), Content = _rows }, _nothing];
         // Events change too when a game begins.
-        Follow(events.AvailableEvents, Show);
+        Follow(services.Events.Events.AvailableEvents, Show);
     }
 
     private void Show(IReadOnlyList<ZarnEvent> events)
     {
-        GamesOfWeek games = GamesOfWeek.OfSeason(_week);
+        GamesOfWeek games = GamesOfWeek.Of(_week, _season);
         _rows.Children = [.. games.Upcoming.SelectMany(day => new Element[] { HeaderOf(day.Key) }.Concat(day.Select(game => RowOf(game, events))))];
         _nothing.Active = games.Upcoming.Count == 0;
     }

@@ -9,11 +9,11 @@ namespace Zarn.GameCenter.Lineup;
 /// </summary>
 /// <param name="span">What was bought.</param>
 /// <param name="told">What the score tells of it; absent as long as it doesn't.</param>
-/// <param name="plays">Those of its game, oldest first.</param>
-internal sealed class BoughtEffect(EffectSpan span, TimedEffect? told, IReadOnlyList<EventPlayData> plays)
+/// <param name="game">Where it works.</param>
+internal sealed class BoughtEffect(EffectSpan span, TimedEffect? told, AthleteGame game)
 {
-    public bool HasBegun => told is not null || span.HasBegun(plays);
+    public bool HasBegun => told is not null || span.HasBegun(game.Plays);
 
     /// <summary>Such as "4:10"; all of it as long as it hasn't begun, and absent once it is over.</summary>
-    public string? TimeLeft => told is null ? span.GetTimeLeft(plays) : told.GetTimeLeft(plays[^1]);
+    public string? TimeLeft => told is null ? span.GetTimeLeft(game.Plays, game.Schedule.SeasonType) : told.GetTimeLeft(game.Plays[^1], game.Schedule.SeasonType);
 }

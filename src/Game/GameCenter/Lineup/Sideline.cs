@@ -9,9 +9,7 @@ using Zarn.SportsData.Athletes;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
-using Zarn.Store;
 using Zarn.Store.Cards;
-using Zarn.Store.Currencies;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 
@@ -102,7 +100,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
             if (Rules.FreeModifiers.Modifiers.Find(one => one.Id == bought.ModifierId) is not { } modifier)
                 continue;
             ModifierScores? told = Score?.ModifierScores.Find(one => one.ModifierHashCode == bought.ModifierHashCode);
-            BoughtEffect effect = new(new EffectSpan(bought.StartDate, (int)modifier.Time), told, game.Plays);
+            BoughtEffect effect = new(new EffectSpan(bought.StartDate, (int)modifier.Time), told, game);
             if (effect.TimeLeft is { } left)
                 running.Add(new RunningModifier(modifier, effect.HasBegun ? left : null));
         }
@@ -188,7 +186,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
                 || new AthleteGame(game, TeamId.None, Plays.GetAllGamePlay(game.GameKey)) is not { IsRunning: true } running)
                 continue;
             CoachBoosterScores? told = Score?.CoachBoosterScores.Find(one => one.GameId == booster.GameId && one.StartDate == booster.StartDate);
-            BoughtEffect effect = new(booster.Span, told, running.Plays);
+            BoughtEffect effect = new(booster.Span, told, running);
             if (effect.TimeLeft is not null)
                 return (game.GameKey, effect);
         }

@@ -25,7 +25,7 @@ internal sealed class EventClaimNotification : Page
     private readonly ZarnEvent _event;
     private readonly ClaimServices _services;
     private readonly RoofStage _stage;
-    private readonly Element _results;
+    private readonly SceneMiddle _results;
     private readonly Advice _advice;
     private readonly FootButtons _foot;
     private ClaimScreenData _data;
@@ -54,7 +54,7 @@ internal sealed class EventClaimNotification : Page
             ],
         };
         Link pool = new(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, services.Events)) };
-        _results = new Element { Place = Place.Fill(), Children = [rank, new SectionHeader(Texts.Claim_YourRewards, pool, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Stage.UsualCanvas.X) }, _tiles, _advice] };
+        _results = new SceneMiddle { Children = [rank, new SectionHeader(Texts.Claim_YourRewards, pool, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Stage.UsualCanvas.X) }, _tiles, _advice] };
         Children = [new NightLook { Children = [new PressToEnd(Skip, Palette.Ink), _stage, _results, _foot] }];
         Add(MusicState.EventResult());
         Follow(LocalizationDB.Language, _ => _stage.Banner = MakeBanner());
@@ -64,6 +64,8 @@ internal sealed class EventClaimNotification : Page
         if (data is not { Rank: 1, Target.Rank: ScoreTargetRank.Gold })
             Follow(services.Events.Standings.GetDeckScore(zarnEvent), ShowAdvice);
     }
+
+    public override bool IsScene => true;
 
     protected override void OnStarted()
     {

@@ -37,12 +37,14 @@ internal sealed class ManagerLevelUpClaimNotification : Page
                     _stage,
                     new LocalizedText(Texts.Level_Title, TextStyle.Title) { Place = Place.Top(TitleAt, margin: ListRow.SideMargin), Align = Align.Centre },
                     new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin), Align = Align.Centre },
-                    _tiles,
+                    new SceneMiddle { Children = [_tiles] },
                     _foot,
                 ],
             },
         ];
     }
+
+    public override bool IsScene => true;
 
     /// <summary>Takes the rewards of all levels that were reached, and shows them. Without any it never opens.</summary>
     public static async Task Open(ClaimServices services)

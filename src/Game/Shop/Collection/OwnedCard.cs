@@ -23,6 +23,7 @@ internal sealed class OwnedCard : Element
     public void Show(CardValue card, CardFace face, TextData points = default)
     {
         _shown = card;
+        _card.Subject = card.Id;
         (_card.Card.Face, _card.Card.Points) = (face, points);
     }
 }

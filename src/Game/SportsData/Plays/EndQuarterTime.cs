@@ -1,21 +1,30 @@
+using Zarn.SportsData.Schedules;
+
 namespace Zarn.SportsData.Plays;
 
 /// <summary>The point of a game at which an effect ends: a quarter, and the seconds left in it.</summary>
 public sealed class EndQuarterTime
 {
-    public EndQuarterTime(string stopQuarter, int stopRemainingSeconds)
+    private readonly Season _season;
+
+    /// <param name="stopQuarter">The quarter.</param>
+    /// <param name="stopRemainingSeconds">The seconds left in it.</param>
+    /// <param name="season">The part of the season that the game belongs to.</param>
+    public EndQuarterTime(string stopQuarter, int stopRemainingSeconds, Season season)
     {
+        _season = season;
         Quarter = stopQuarter;
         TimeInSec = stopRemainingSeconds;
     }
 
     /// <summary>The end of an effect that begins at the play and lasts <paramref name="duration"/> seconds on the game clock.</summary>
-    public EndQuarterTime(EventPlayData startPlay, int duration)
+    public EndQuarterTime(EventPlayData startPlay, int duration, Season season)
     {
+        _season = season;
         int quarter = startPlay.Play.Quarter;
         int left = startPlay.Play.ClockSeconds - duration;
         while (left < 0)
-            left += GameTimeCompute.GetSecondsInQuarter(++quarter);
+            left += GameTimeCompute.GetSecondsInQuarter(++quarter, season);
         Quarter = GameTimeCompute.GetQuarterName(quarter);
         TimeInSec = left;
     }
@@ -36,7 +45,7 @@ public sealed class EndQuarterTime
         int left = lastPlayData.Play.ClockSeconds - TimeInSec;
         int stopQuarter = GameTimeCompute.GetQuarterValue(Quarter);
         for (int quarter = lastPlayData.Play.Quarter + 1; quarter <= stopQuarter; quarter++)
-            left += GameTimeCompute.GetSecondsInQuarter(quarter);
+            left += GameTimeCompute.GetSecondsInQuarter(quarter, _season);
         return left;
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Zarn.SportsData.Schedules;
 
 namespace Zarn.SportsData.Plays;
 
@@ -13,12 +14,7 @@ public static class GameTimeCompute
     public const string FinalQuarterName = "F";
     public const string OverTimeName = "OT";
 
-    private const int RegularSeasonOvertimeSeconds = 600;
-
-    static GameTimeCompute() => Statics.OnReset(() => OvertimeTimeInSeconds = RegularSeasonOvertimeSeconds);
-
-    /// <summary>How long an overtime lasts in the game that is watched; longer after the regular season.</summary>
-    public static int OvertimeTimeInSeconds { get; set; } = RegularSeasonOvertimeSeconds;
+    private const int OvertimeSeconds = 600, PostSeasonOvertimeSeconds = 900;
 
     /// <summary>The quarter's place in the game, from 1.</summary>
     public static int GetQuarterValue(string quarterName)
@@ -30,8 +26,6 @@ public static class GameTimeCompute
             ? FirstOverTimeQuarter + overtime - 1
             : FirstOverTimeQuarter;
     }
-
-    public static int GetSecondsInQuarter(string quarterName) => GetSecondsInQuarter(GetQuarterValue(quarterName));
 
     public static string GetNextQuarterName(string quarterName) => GetQuarterName(GetQuarterValue(quarterName) + 1);
 
@@ -48,7 +42,13 @@ public static class GameTimeCompute
         return quartersLeft > 0 || (quartersLeft == 0 && stopRemainingSeconds < lastPlayData.Play.ClockSeconds);
     }
 
-    internal static int GetSecondsInQuarter(int quarter) => quarter < FirstOverTimeQuarter ? SecondsPerQuarter : OvertimeTimeInSeconds;
+    /// <summary>An overtime is shorter than a quarter, but not after the regular season.</summary>
+    internal static int GetSecondsInQuarter(int quarter, Season season)
+    {
+        if (quarter < FirstOverTimeQuarter)
+            return SecondsPerQuarter;
+        return season == Season.POST ? PostSeasonOvertimeSeconds : OvertimeSeconds;
+    }
 
     internal static string GetQuarterName(int quarter) => quarter switch
     {

@@ -1,10 +1,8 @@
-using Zarn.SportsData.Schedules;
 
 namespace Zarn.SportsData.Plays;
 
 /// <summary>
-/// Where the ball is, where it goes next, and what a play was about. Spots come in two forms: a yard line from 0 to 50 with
-/// the club whose half it is in, and the field ratio, from 0 at the away team's goal line to 100 at the home team's.
+/// Where the ball is, where it goes next, and what a play was about. A spot is a yard line from 0 to 50 with the club whose half it is in.
 /// </summary>
 public static class PlayByPlayUtils
 {
@@ -60,19 +58,10 @@ public static class PlayByPlayUtils
     /// <summary>The spot <paramref name="distance"/> yards further on in the direction of the side in possession.</summary>
     public static int GetNextStartLine(EventPlayData play, int yardLine, int distance, TeamId currentTerritory, out TeamId territory)
     {
-        int ratio = GetFieldRatioFromYard(play, yardLine, currentTerritory);
-        bool isHomeAttacking = play.Play.Team == HomeTeamOf(play);
-        return GetYardFromFieldRatio(play, isHomeAttacking ? ratio - distance : ratio + distance, out territory);
-    }
-
-    public static int GetFieldRatioFromYard(EventPlayData play, int yard, TeamId yardTerritory) =>
-        yardTerritory == HomeTeamOf(play) ? FieldLength - yard : yard;
-
-    public static int GetYardFromFieldRatio(EventPlayData play, int fieldRatio, out TeamId yardTerritory)
-    {
-        TeamId home = HomeTeamOf(play);
-        yardTerritory = fieldRatio > Midfield ? home : OtherSide(play.Play, home);
-        return Fold(fieldRatio);
+        PlayData data = play.Play;
+        int toGoal = (currentTerritory == data.Team ? FieldLength - yardLine : yardLine) - distance;
+        territory = toGoal > Midfield ? data.Team : data.Opponent;
+        return Fold(toGoal);
     }
 
     /// <summary>The code of the club in whose half the next play starts; empty when it starts at midfield.</summary>
@@ -138,10 +127,4 @@ public static class PlayByPlayUtils
     private static bool IsTurnoverOnDowns(PlayData play) => play.Down >= LastDown && !IsFirstDownReached(play);
 
     private static int Fold(int yards) => yards > Midfield ? FieldLength - yards : yards;
-
-    // Without a schedule either side may count as the home team: the field looks the same from both ends.
-    private static TeamId HomeTeamOf(EventPlayData play) =>
-        GameplayScheduleManager.GetGameplayScheduleForGameId(play.GameId)?.HomeTeam ?? play.Play.Team;
-
-    private static TeamId OtherSide(PlayData play, TeamId side) => side == play.Team ? play.Opponent : play.Team;
 }

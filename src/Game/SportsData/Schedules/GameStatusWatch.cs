@@ -34,7 +34,7 @@ internal sealed class GameStatusWatch(SportManager season) : IDisposable
         int failures = 0;
         while (true)
         {
-            string[] running = [.. GameplayScheduleManager.KeysOf(ScheduleStatus.Unknown, ScheduleStatus.Live)];
+            string[] running = [.. season.Games.KeysOf(ScheduleStatus.Unknown, ScheduleStatus.Live)];
             if (running.Length > 0)
             {
                 OnlineAsyncResult<GameStatusList> answer = await season.RequestGameStatus(running, stop);

@@ -22,6 +22,7 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
     private static readonly OnlineCall _askStatus = new(FeatureCode.Sports, FeatureSportsCode.FetchGameStatus, LogCategory.SportApi);
 
     private readonly CancellationTokenSource _ended = new();
+    private GameStatusWatch? _watch;
     private WeeksManager _weeks = new();
     private bool _isHealing;
 
@@ -34,12 +35,15 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
     /// <summary>The games of the season, in the schedule's order.</summary>
     public IReadOnlyList<Schedule> ScheduleList { get; private set; } = [];
 
+    /// <summary>The same games, and how far each of them is.</summary>
+    public GameplayScheduleManager Games { get; } = new(live);
+
     /// <summary>True once a schedule has been read.</summary>
     public bool SchedulesReceived => ScheduleList.Count > 0;
 
     public void Init()
     {
-        GameplayScheduleManager.Initialize(this, live);
+        _watch = new GameStatusWatch(this);
         serverTime.OnServerTimeUpdated += OnServerTimeUpdated;
     }
 
@@ -50,7 +54,7 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
         _ended.Cancel();
         _ended.Dispose();
         serverTime.OnServerTimeUpdated -= OnServerTimeUpdated;
-        GameplayScheduleManager.Shutdown();
+        _watch?.Dispose();
         (OnSchedulesReady, OnGameStatusReady) = (null, null);
     }
 
@@ -75,7 +79,7 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
         if (cancellationToken.IsCancellationRequested)
             return answer;
         if (answer.IsSuccess)
-            GameplayScheduleManager.Take(answer.Result.GameStatus);
+            Games.Take(answer.Result.GameStatus);
         Guard.Raise(OnGameStatusReady, answer.Error ?? Code.Ok, answer.Result?.GameStatus ?? []);
         return answer;
     }
@@ -101,6 +105,13 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
     public WeekInfos? GetWeekInfosByWeek(int week, Season seasonType, EWeekAlignment alignment = EWeekAlignment.Default) =>
         _weeks.Enumerate(alignment).FirstOrDefault(infos => infos.Week == week && infos.Season == seasonType);
 
+    /// <summary>Asks the league again how far the running games are, now rather than later.</summary>
+    internal void AskForStatuses()
+    {
+        Games.RefreshGameplayScheduleStatus();
+        _watch?.Start();
+    }
+
     private static bool IsUsable(Schedule game) =>
         game.GameKey != new GameId() && game.HomeTeam != TeamId.None && game.AwayTeam != TeamId.None
         && game.DateTimeUTC != default && game.WeekStartDate != default && game.WeekEndDate != default;
@@ -121,7 +132,8 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
             Logger.WarningAll(LogCategory.SportApi, "Left out {0} games without a known club or date", games.Count - usable.Count);
         ScheduleList = usable;
         _weeks = new WeeksManager(usable);
-        GameplayScheduleManager.Take(usable);
+        Games.Take(usable);
+        _watch?.Start();
         return Code.Ok;
     }
 
@@ -156,7 +168,7 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
     {
         DateTime now = serverTime.UtcNow;
         if (ScheduleList.Any(game => game.DateTimeUTC > now))
-            GameplayScheduleManager.AskForStatuses();
+            AskForStatuses();
         else if (SchedulesReceived)
             Background.Observe(FetchOnlineSchedule(_ended.Token));
     }

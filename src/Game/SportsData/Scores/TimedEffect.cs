@@ -1,4 +1,5 @@
 using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
 
 namespace Zarn.SportsData.Scores;
 
@@ -15,5 +16,5 @@ public abstract class TimedEffect
     public DateTime StartDate => DateTime.UnixEpoch.AddSeconds(StartTime);
 
     /// <summary>The game time left from the play on, as "1:30"; absent once it is over.</summary>
-    public string? GetTimeLeft(EventPlayData last) => new EndQuarterTime(StopQuarter, StopRemainingSeconds).GetTimeLeft(last);
+    public string? GetTimeLeft(EventPlayData last, Season season) => new EndQuarterTime(StopQuarter, StopRemainingSeconds, season).GetTimeLeft(last);
 }

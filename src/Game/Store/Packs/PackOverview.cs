@@ -18,6 +18,7 @@ internal sealed class PackOverview : Element
     private readonly Action _close;
     private readonly List<CardValue> _cards;
     private readonly CardRows<NewCard> _rows;
+    private readonly SceneMiddle _middle = new();
     private IReadOnlyDictionary<Guid, CardValue> _owned;
     private (int Cards, int TooMany, bool HasMore)? _said;
     private Element? _bar, _foot;
@@ -33,7 +34,7 @@ internal sealed class PackOverview : Element
         _owned = services.Store.CardsInInventory.Value;
         _rows = new CardRows<NewCard>(() => new NewCard(Look), (place, index) => place.Value = _cards[index]) { Cards = _cards.Count, CentresLastRow = true };
         Place = Place.Fill();
-        Children = [_rows];
+        Children = [_rows, _middle];
         // Escape leaves it as the cross does.
         Add(new BackAction(Close));
         Follow(services.Store.CardsInInventory, Compare);
@@ -116,8 +117,8 @@ internal sealed class PackOverview : Element
             Notice = tooMany > 0 ? Texts.Pack_TooManyCards(tooMany) : default,
         };
         _rows.Place = Place.Fill(0, CardsTop, 0, FootHeight + (tooMany > 0 ? NoticeHeight : 0));
-        Children.Add(_bar);
-        Children.Add(_foot);
+        _middle.Children.Add(_bar);
+        _middle.Children.Add(_foot);
     }
 
     private Row CountRarities() => new()

@@ -5,6 +5,8 @@ public abstract class RewardPage : Page
 {
     private readonly TaskCompletionSource _seen = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
+    public sealed override bool IsScene => true;
+
     /// <summary>Whether somebody shows the next one as soon as this one was seen.</summary>
     internal Func<bool>? HasNext { get; set; }
 

@@ -72,13 +72,16 @@ public class Button : ButtonBase
     /// <summary>Puts the icon behind the text, where it says which way something opens.</summary>
     public bool IconLast { init => _icon?.Index = value ? 1 : 0; }
 
-    public override bool IsNextThing => _kind == ButtonKind.Primary;
+    public override bool IsNextThing => Look == ButtonKind.Primary;
 
-    protected override float PressedTouch => _kind is ButtonKind.Primary or ButtonKind.Destructive ? 0 : 1;
+    protected override float PressedTouch => Look is ButtonKind.Primary or ButtonKind.Destructive ? 0 : 1;
+
+    /// <summary>What it is drawn as.</summary>
+    private ButtonKind Look => _kind == ButtonKind.Primary && IsAside ? ButtonKind.Secondary : _kind;
 
     private float Side => _size == ButtonSize.Small ? 28 : 40;
 
-    private bool IsRaised => _kind == ButtonKind.Primary && State != ControlState.Disabled;
+    private bool IsRaised => Look == ButtonKind.Primary && State != ControlState.Disabled;
 
     protected override Vector2 MeasureContent(float width) => _content.Measure(width - 2 * Side) + new Vector2(2 * Side, 0);
 
@@ -110,7 +113,7 @@ public class Button : ButtonBase
     }
 
     /// <summary>Colour of the text.</summary>
-    private protected virtual ColorSetting Ink => (_kind, State) switch
+    private protected virtual ColorSetting Ink => (Look, State) switch
     {
         (_, ControlState.Disabled) => Palette.TextDiamond5,
         (ButtonKind.Primary, _) => Palette.OnAccent,

@@ -28,6 +28,38 @@ public abstract class ButtonBase : Pressable
     /// <summary>What the player hears at a press.</summary>
     public string Sound { get; init; } = Sfx.Click;
 
+    /// <summary>What it stands for, where a list shows one thing after the other in it.</summary>
+    public object? Subject
+    {
+        get;
+        set
+        {
+            if (Equals(field, value))
+                return;
+            field = value;
+            FindAbove<ScreenColumn>()?.Recognise(this);
+        }
+    }
+
+    /// <summary>Whether the page that stands beside its screen came from it.</summary>
+    public bool IsLit
+    {
+        get;
+        internal set
+        {
+            if (field == value)
+                return;
+            field = value;
+            OnLitChanged();
+        }
+    }
+
+    /// <summary>Whether it is a thing that can be lit so: a row, a tile, a panel, a card. Mere buttons are not.</summary>
+    protected internal virtual bool IsThing => false;
+
+    /// <summary>Whether it is on a screen that stands beside the one that the player is on. Nothing is orange there.</summary>
+    protected bool IsAside => FindAbove<ScreenColumn>() is { IsAside: true };
+
     /// <summary>How far it is pressed down, from 0 to 1.</summary>
     protected float Sunk => Answer.X;
 
@@ -87,6 +119,18 @@ public abstract class ButtonBase : Pressable
             Brush.Stroke(NightLook.ColorOn(this, Palette.TextDiamond1), RingWidth));
     }
 
+    /// <summary>Called when <see cref="IsLit"/> has changed.</summary>
+    protected virtual void OnLitChanged() => Redraw();
+
+    /// <summary>Draws the line around it that says so, between these edges.</summary>
+    protected internal virtual void DrawLight(SKCanvas canvas, float left, float right)
+    {
+        const float distance = UsualRingDistance + RingWidth / 2;
+        float radius = Outline.Radius + distance;
+        left = Math.Max(left + RingWidth, -distance);
+        canvas.DrawRoundRect(left, -distance, Math.Min(right - RingWidth, Width + distance) - left, Height + 2 * distance, radius, radius, Brush.Stroke(Palette.Light, RingWidth));
+    }
+
     /// <summary>Draws what it stands on; the touch follows, and then its children.</summary>
     protected virtual void DrawGround(SKCanvas canvas) { }
 
@@ -134,6 +178,9 @@ public abstract class ButtonBase : Pressable
         _isSeen = false;
         OnStateChanged();
     }
+
+    /// <summary>Tells it that <see cref="IsAside"/> has changed.</summary>
+    internal void OnAsideChanged() => OnStateChanged();
 
     private void AnswerHand()
     {

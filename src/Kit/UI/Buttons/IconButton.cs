@@ -67,9 +67,12 @@ public sealed class IconButton : ButtonBase, IHasTip
         }
     }
 
-    public override bool IsNextThing => _ground == IconButtonGround.Primary;
+    /// <summary>What it is drawn on.</summary>
+    private IconButtonGround Ground => _ground == IconButtonGround.Primary && IsAside ? IconButtonGround.Alone : _ground;
 
-    protected override float PressedTouch => _ground == IconButtonGround.Primary ? 0 : 1;
+    public override bool IsNextThing => Ground == IconButtonGround.Primary;
+
+    protected override float PressedTouch => Ground == IconButtonGround.Primary ? 0 : 1;
 
     protected override bool FadesWhenOff => _ground == IconButtonGround.OverPicture;
 
@@ -79,7 +82,7 @@ public sealed class IconButton : ButtonBase, IHasTip
     protected override void DrawGround(SKCanvas canvas)
     {
         bool disabled = State == ControlState.Disabled;
-        switch (_ground)
+        switch (Ground)
         {
             case IconButtonGround.OverPicture:
                 ButtonGround.Draw(canvas, Size, Palette.Ink.Fade(0.6f));
@@ -100,10 +103,10 @@ public sealed class IconButton : ButtonBase, IHasTip
     {
         _icon.Color = State switch
         {
-            _ when _ground == IconButtonGround.OverPicture => Palette.Chalk,
+            _ when Ground == IconButtonGround.OverPicture => Palette.Chalk,
             ControlState.Disabled => Palette.TextDiamond5,
-            _ when _ground == IconButtonGround.Primary => Palette.OnAccent,
-            _ => Color ?? (_ground == IconButtonGround.Alone ? Palette.TextDiamond1 : Palette.TextDiamond2),
+            _ when Ground == IconButtonGround.Primary => Palette.OnAccent,
+            _ => Color ?? (Ground == IconButtonGround.Alone ? Palette.TextDiamond1 : Palette.TextDiamond2),
         };
         base.OnStateChanged();
         OnSinking();
@@ -111,7 +114,7 @@ public sealed class IconButton : ButtonBase, IHasTip
 
     protected override void OnSinking()
     {
-        bool raised = _ground == IconButtonGround.Primary && State != ControlState.Disabled;
+        bool raised = Ground == IconButtonGround.Primary && State != ControlState.Disabled;
         _icon.Position = new(0, raised ? ButtonGround.Shift(Sunk) : 0);
         base.OnSinking();
     }

@@ -29,4 +29,6 @@ public sealed class PlainRow(Element content) : PlainButton(content), IListed
     protected override Outline Outline => new(new Area(0, 0, Width, Height), 0);
 
     protected override float RingDistance => -4;
+
+    protected internal override bool IsThing => true;
 }

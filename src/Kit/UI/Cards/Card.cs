@@ -44,6 +44,9 @@ public sealed partial class Card : Art, IHasTip
     /// <summary>Whether it is the one that the next press is about.</summary>
     public bool IsSelected { get; set => Redraw(ref field, value); }
 
+    /// <summary>Whether the page that stands beside its screen came from it. It looks as if it were selected.</summary>
+    internal bool IsLit { get; set => Redraw(ref field, value); }
+
     /// <summary>Whether the coach raises what its athlete earns.</summary>
     public bool IsBoosted { get; set => Redraw(ref field, value); }
 
@@ -109,10 +112,10 @@ public sealed partial class Card : Art, IHasTip
         DrawShadow(canvas, material);
         DrawPosts(canvas);
         int saved = canvas.Save();
-        if (IsSelected || IsBoosted)
+        if (IsSelected || IsLit || IsBoosted)
         {
             canvas.Scale(Width / CardMaterial.Width);
-            canvas.DrawPath(material.Halo, Brush.Fill(IsSelected ? Palette.Light : Palette.Boost));
+            canvas.DrawPath(material.Halo, Brush.Fill(IsSelected || IsLit ? Palette.Light : Palette.Boost));
             canvas.RestoreToCount(saved);
             canvas.Save();
         }

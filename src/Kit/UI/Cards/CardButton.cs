@@ -74,6 +74,13 @@ public class CardButton : ButtonBase, IEachFrame
         canvas.DrawPath(CardMaterial.Of(face.Kind).Outline, Brush.Stroke(NightLook.ColorOn(this, Palette.TextDiamond1), RingThickness / scale));
     }
 
+    protected internal override bool IsThing => true;
+
+    protected override void OnLitChanged() => Card.IsLit = IsLit;
+
+    /// <summary>The card does that itself.</summary>
+    protected internal override void DrawLight(SKCanvas canvas, float left, float right) { }
+
     /// <summary>It moves instead.</summary>
     protected override void DrawTouch(SKCanvas canvas) { }
 

@@ -4,14 +4,14 @@ using System.Numerics;
 namespace Zarn.UI.Cards;
 
 /// <summary>
-/// Any number of cards, three in a row, in a wide window five. Only the rows that one sees exist:
+/// Any number of cards, three in a row, in a wide place five, and eight in a scene that fills a wide window. Only the rows that one sees exist:
 /// <c>new CardRows&lt;CardButton&gt;(() => new(new Card()), (button, index) => button.Card.Face = faces[index]) { Cards = faces.Count }</c>
 /// </summary>
 public sealed class CardRows<TCard> : RowList where TCard : Element
 {
-    private const int Usual = 3, Wide = 5;
+    private const int Usual = 3, Wide = 5, InScene = 8;
     private const int RowsAhead = 3;
-    private const float WideFrom = 1280, UsualGap = 32, WideGap = 25, SpaceBelow = 40, WideSpaceBelow = 36;
+    private const float WideFrom = 1280, WidestInScene = 312, UsualGap = 32, WideGap = 25, SpaceBelow = 40, WideSpaceBelow = 36;
 
     private readonly Action<TCard, int> _show;
     private int _cards, _reached;
@@ -45,9 +45,9 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
     public Func<int, CardFace>? FaceOf { get; init; }
 
     /// <summary>How wide each of them is.</summary>
-    public float CardWidth => (Width - 2 * ListRow.SideMargin - (InARow - 1) * ColumnGap) / InARow;
+    public float CardWidth => Math.Min((Width - 2 * ListRow.SideMargin - (InARow - 1) * ColumnGap) / InARow, InARow == InScene ? WidestInScene : float.PositiveInfinity);
 
-    private int InARow => Width < WideFrom ? Usual : Wide;
+    private int InARow => Width < WideFrom ? Usual : Width < Stage.WideCanvas ? Wide : InScene;
 
     private float ColumnGap => InARow == Usual ? UsualGap : WideGap;
 
@@ -87,7 +87,7 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
     private void Show(CardRow row, int index)
     {
         int first = index * InARow, count = Math.Min(InARow, _cards - first);
-        float width = CardWidth, left = ListRow.SideMargin;
+        float width = CardWidth, left = InARow == InScene ? (Width - InARow * width - (InARow - 1) * ColumnGap) / 2 : ListRow.SideMargin;
         if (CentresLastRow)
             left += (InARow - count) * (width + ColumnGap) / 2;
         for (int i = 0; i < row.Cards.Count; i++)

@@ -107,6 +107,8 @@ public sealed class AthleteRow : Column, IListed
 
         protected override float RingDistance => -4;
 
+        protected internal override bool IsThing => true;
+
         public void Show(AthleteLine athlete)
         {
             Card.Face = athlete.Face;

@@ -86,6 +86,10 @@ public class EventPanel : ButtonBase
 
     protected override bool IsPicture => true;
 
+    protected internal override bool IsThing => true;
+
+    protected override Outline Outline => new(new Area(0, 0, Width, Height), Panel.Radius);
+
     protected override Vector2 MeasureContent(float width) => new(width, _content.Measure(width).Y);
 
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(Palette.Default_1));

@@ -36,13 +36,17 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     /// Another screen comes: closes the sheets and menus that lie over this one, and the popup that it comes from. One that merely
     /// happens to be open stays until it is answered.
     /// </summary>
-    public static void MakeWay()
+    /// <param name="column">Where it comes, if what lies over the screen beside that is to stay.</param>
+    internal static void MakeWay(ScreenColumn? column = null)
     {
         if (Instance is not { } host)
             return;
         foreach (Modal modal in host.FindAll<Modal>().Reverse().ToArray())
-            if (modal is not GenericModalPopup || Stage.Current.Input.WasLastIn(modal))
+        {
+            bool isElsewhere = column is not null && modal is Sheet sheet && sheet.Column != column;
+            if (!isElsewhere && (modal is not GenericModalPopup || Stage.Current.Input.WasLastIn(modal)))
                 modal.Close();
+        }
     }
 
     public Element Sheets { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Sheets };

@@ -43,6 +43,7 @@ public class Sheet : Modal
             GoesOn = GoDown,
         });
         Children.Add(_panel);
+        Add(new FitsWindow(Stand));
     }
 
     /// <summary>How near its upper edge may come to that of the screen.</summary>
@@ -57,8 +58,23 @@ public class Sheet : Modal
     /// <summary>What stands at its upper edge.</summary>
     protected Element Bar => _panel.Top!;
 
-    /// <summary>Shows it above the screens. With an owner it closes when that hides.</summary>
-    public void Open(Element? owner = null) => OpenIn(OverlayHost.Current.Sheets, owner);
+    /// <summary>The screen that it lies over; none where the scene has no columns.</summary>
+    internal ScreenColumn? Column { get; private set; }
+
+    /// <summary>Shows it above the screens. With an owner it closes when that hides, and stands in that one's column; else in the one that was pressed last.</summary>
+    public void Open(Element? owner = null)
+    {
+        Column?.Moved -= Stand;
+        Column = owner is null ? ScreenColumn.Pressed : ScreenColumn.Of(owner);
+        Column?.Moved += Stand;
+        OpenIn(OverlayHost.Current.Sheets, owner);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Column?.Moved -= Stand;
+        base.OnDestroyed();
+    }
 
     private protected override string Sound => Sfx.Popup;
 
@@ -71,6 +87,14 @@ public class Sheet : Modal
     /// <summary>From under the hand it goes on as fast as that was.</summary>
     private protected override Tween Exit(Pace pace) => _panel.MoveTo(0, _panel.Height,
         _thrown == default ? pace : _thrown.Over(_panel.Height - _panel.Position.Y, pace with { Ease = Eases.Settle }));
+
+    private void Stand() => Stand(new Columns(Stage.Current.Canvas.X));
+
+    /// <summary>At the foot of its screen, which may be one of two. Before the stadium alone it stands at the left.</summary>
+    private void Stand(Columns columns) =>
+        Place = !columns.AreTwo || Column is { HasNeighbour: false } ? Place.Fill()
+            : Column is null ? columns.PlaceAt(1)
+            : columns.PlaceAt(0) with { Position = new(Column.CanvasArea.Left, 0) };
 
     private float WayDown => _panel.Height - CornerRadius;
 

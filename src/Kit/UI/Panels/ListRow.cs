@@ -159,6 +159,8 @@ public sealed class ListRow : ButtonBase, IListed
 
     protected override float RingDistance => -4;
 
+    protected internal override bool IsThing => true;
+
     /// <summary>Draws the ground of what is opened in a list, from edge to edge and one step above that of its screen or sheet.</summary>
     internal static void DrawOpened(SKCanvas canvas, Element row)
     {

@@ -114,6 +114,8 @@ public sealed class Tile : ButtonBase
         }
     }
 
+    protected internal override bool IsThing => true;
+
     protected override Vector2 MeasureContent(float width) => _content.Measure(width);
 
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(FindAbove<Sheet>() is null ? Palette.Default_1 : Palette.Default_2));

@@ -50,7 +50,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
             Drawn = _tabBar.Choose,
         };
         Place = Place.Fill();
-        Children = [new TopGlow(), _panels, _header, _tabBar];
+        Children = [new MenuColumn(_panels, _header, _tabBar)];
         Add(MusicState.Menu());
         _tabBar.Chosen += tab => Show((MainMenuSubMenus)tab);
         _tabBar.OnSwapToMenu((int)CurrentSubMenu);

@@ -9,6 +9,12 @@ public abstract class Page : Element
     /// <summary>As large as the window.</summary>
     protected Page() => Place = Place.Fill();
 
+    /// <summary>
+    /// Whether it's a scene, such as an opened pack: it takes the whole of a wide window, on both columns. Others needn't know how wide the
+    /// window is, but take their width from the place that they have.
+    /// </summary>
+    public virtual bool IsScene => false;
+
     /// <summary>Goes back, after it has asked what there is to ask. For the button at the top left: <c>new ScreenBar(title, Close)</c></summary>
     public void Close() => Forget(PageStack.Leave(this, asks: true));
 

@@ -5,19 +5,26 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Screens;
 
-/// <summary>Holds the pages of a scene, above the screen that it began with, and goes with them when the scene does.</summary>
+/// <summary>
+/// Holds the pages of a scene, above the screen that it began with, and goes with them when the scene does. In a narrow window one covers
+/// the other; in a wide one the last two screens stand side by side, and a page that was opened at the left takes the place of that at the right.
+/// </summary>
 internal sealed class PageStack : UISingleton<PageStack>
 {
     private const float GivesWay = 0.25f;
 
+    /// <summary>The place at the left of both columns.</summary>
+    private const float OutOfSight = 2;
+
     private readonly Element? _ground;
+    private readonly MenuColumn? _menu;
     private readonly bool _leads;
     private readonly List<PageFrame> _frames = [];
     private bool _isAsking;
 
     private PageStack(Element? ground, bool leads)
     {
-        (_ground, _leads) = (ground, leads);
+        (_ground, _menu, _leads) = (ground, ground?.Find<MenuColumn>(withHidden: true), leads);
         Place = Place.Fill();
     }
 
@@ -40,20 +47,26 @@ internal sealed class PageStack : UISingleton<PageStack>
     /// <summary>The page that the player is on.</summary>
     public PageFrame? Top => _frames.FindLast(frame => !frame.IsLeaving);
 
-    public Task Open(Page page)
+    /// <summary>Whether there is room for two screens.</summary>
+    private static bool IsWide => Stage.Current.IsWide;
+
+    /// <summary>Opens a page over the one that the player is on. In a wide window it comes beside the screen that it follows, which is the one pressed last unless told.</summary>
+    public Task Open(Page page, Element? after = null)
     {
-        OverlayHost.MakeWay();
-        // One that was left in this very frame for the next stays until that has covered it.
-        foreach (PageFrame before in _frames)
-            if (before is { IsLeaving: true, Share: 1 })
-                before.Stay();
-        PageFrame opened = new(this, page, opener: Top?.Page ?? _ground ?? this, _leads);
-        _frames.Add(opened);
-        Children.Add(opened);
-        // What is below must not hear another press, not even one in the same frame.
-        Stage.Current.LayOut();
-        opened.Come();
-        return opened.Left;
+        PageFrame? before = Top;
+        if (IsWide && !page.IsScene && (after is null ? ScreenColumn.Pressed : ScreenColumn.Of(after)) is { ActiveInTree: true } column)
+            before = column.FindAbove<PageFrame>();
+        int depth = before is null ? 1 : before.IsLeaving ? before.Depth : before.Depth + 1;
+        PageFrame[] beside = From(depth);
+        return beside.Length == 0 ? Show(page, depth) : Exchange(beside, page, depth);
+    }
+
+    /// <summary>Opens a page that has come by itself, over the one that it belongs to. In a wide window the player may be busy beside that.</summary>
+    public Task OpenOver(Page below, Page page)
+    {
+        if (!IsWide || below.FindAbove<PageFrame>() is not { IsLeaving: false } frame)
+            return Open(page);
+        return Show(page, frame.Depth, frame);
     }
 
     /// <summary>Leaves a page, if it may go. One that others cover is gone unseen.</summary>
@@ -61,23 +74,40 @@ internal sealed class PageStack : UISingleton<PageStack>
     {
         if (page.FindAbove<PageStack>() is not { } stack || page.FindAbove<PageFrame>() is not { IsLeaving: false } frame)
             return;
-        if (asks && !await stack.Ask([frame]))
+        // The left one of two never goes alone.
+        PageFrame[] beside = IsWide && frame.ActiveInTree ? stack.From(frame.Depth + 1) : [];
+        PageFrame[] asked = asks ? [.. beside, frame] : beside;
+        if (asked.Length > 0 && !await stack.Ask(asked))
             return;
+        foreach (PageFrame other in beside)
+            other.Go();
         if (frame == stack.Top)
-            stack.Uncover(frame, thrown);
+            stack.Leave(frame, thrown);
         else
             frame.Destroy();
     }
 
+    /// <summary>Leaves all pages, because a button leads to a tab of the menu. One in the menu itself changes only that, where the player sees both.</summary>
     public async Task LeaveAll(Action unseen)
     {
-        PageFrame[] all = [.. _frames.Where(frame => !frame.IsLeaving).Reverse()];
+        if (IsWide && _menu is { ActiveInTree: true } && ScreenColumn.Pressed == _menu)
+        {
+            OverlayHost.MakeWay(_menu);
+            Guard.Call(unseen);
+            return;
+        }
+        PageFrame[] all = From(0);
         if (!await Ask(all))
             return;
         OverlayHost.MakeWay();
         foreach (PageFrame between in all.Skip(1))
-            between.Destroy();
-        Uncover(all[0]);
+        {
+            if (IsWide && between.ActiveInTree)
+                between.Go();
+            else
+                between.Destroy();
+        }
+        Leave(all[0]);
         // It still covers everything in this frame. A page that opens meanwhile comes over it, and from the screen below.
         Guard.Call(unseen);
     }
@@ -94,6 +124,12 @@ internal sealed class PageStack : UISingleton<PageStack>
         SetOut();
     }
 
+    protected override void OnDestroyed()
+    {
+        HomeStadium.Instance?.PageBeside = 0;
+        base.OnDestroyed();
+    }
+
     protected override void Arrange()
     {
         base.Arrange();
@@ -103,23 +139,84 @@ internal sealed class PageStack : UISingleton<PageStack>
     /// <summary>Puts each page where its share says, and hides what is covered.</summary>
     public void SetOut()
     {
-        float covered = 0;
+        Columns columns = new(Width);
+        PageFrame? top = Top;
+        // How much of the window those above cover, and how many places they push the others to the left; the last of these is still being counted.
+        float covered = 0, pushed = 0, taken = 0;
+        int depth = int.MaxValue;
         for (int i = _frames.Count - 1; i >= 0; i--)
         {
             PageFrame frame = _frames[i];
-            frame.Put((1 - frame.Share - GivesWay * covered) * Width);
-            frame.Active = covered < 1;
-            frame.KeepsLayers = covered > 0;
-            if (frame.IsLeaving && covered >= 1)
-                frame.Destroy();
-            covered = Math.Max(covered, frame.Share);
+            frame.Column.IsInFront = frame == top;
+            if (!columns.AreTwo || frame.Page.IsScene)
+            {
+                frame.StandOver((1 - frame.Share - GivesWay * covered) * Width);
+                Uncover(frame, covered);
+                covered = Math.Max(covered, frame.Share);
+                (pushed, taken, depth) = (0, 0, int.MaxValue);
+                continue;
+            }
+            if (frame.Depth != depth)
+                (pushed, taken, depth) = (pushed + taken, 0, frame.Depth);
+            frame.StandIn(columns, pushed, -GivesWay * covered * Width, isCovering: i > 0 && _frames[i - 1].Depth == depth);
+            Uncover(frame, pushed < OutOfSight ? Math.Max(covered, taken) : 1);
+            taken = Math.Max(taken, frame.Share);
         }
-        _ground?.Position = new(-GivesWay * covered * Width, 0);
-        _ground?.Active = covered < 1;
-        _ground?.KeepsLayers = covered > 0;
+        HomeStadium.Instance?.PageBeside = Math.Min(1, pushed + taken);
+        if (_ground is null)
+            return;
+        _ground.Position = new(-GivesWay * covered * Width, 0);
+        _ground.Active = covered < 1 && pushed + taken < OutOfSight;
+        _ground.KeepsLayers = covered > 0;
+        _menu?.IsInFront = top is null;
+        _menu?.Pushed = pushed + taken;
     }
 
-    private void Uncover(PageFrame frame, Throw thrown = default)
+    private static void Uncover(PageFrame frame, float covered)
+    {
+        frame.Active = covered < 1;
+        frame.KeepsLayers = covered > 0;
+        if (frame.IsLeaving && covered >= 1)
+            frame.Destroy();
+    }
+
+    /// <summary>The pages that the player hasn't left, from the uppermost down to a depth.</summary>
+    private PageFrame[] From(int depth) => [.. _frames.Where(frame => !frame.IsLeaving && frame.Depth >= depth).Reverse()];
+
+    private Task Show(Page page, int depth, PageFrame? over = null)
+    {
+        OverlayHost.MakeWay(over?.Column);
+        // One that was left in this very frame for the next stays until that has covered it.
+        foreach (PageFrame before in _frames)
+            if (before is { IsLeaving: true, Share: 1 } && (!IsWide || before.Depth == depth))
+                before.Stay();
+        Element opener = over?.Page ?? _frames.FindLast(frame => !frame.IsLeaving && frame.Depth < depth)?.Page ?? _ground ?? this;
+        bool isBusyBeside = over is not null && Stage.Current.Input.Selected is Component selected && ScreenColumn.Of(selected.Owner) != over.Column;
+        PageFrame opened = new(this, page, opener, _leads, takesKeyboard: !isBusyBeside) { Depth = depth };
+        _frames.Insert(over is null ? _frames.Count : _frames.IndexOf(over) + 1, opened);
+        Children.Insert(over is null ? Children.Count : over.Index + 1, opened);
+        // What is below must not hear another press, not even one in the same frame.
+        Stage.Current.LayOut();
+        if (over is null)
+            (opener.FindAbove<ScreenColumn>() ?? _menu)?.LightPressed();
+        opened.Come();
+        return opened.Left;
+    }
+
+    /// <summary>The player has opened something else at the left. Where the pages at the right have something unsaved that stays, the new one counts as closed.</summary>
+    private async Task Exchange(PageFrame[] beside, Page page, int depth)
+    {
+        if (!await Ask(beside))
+        {
+            page.Destroy();
+            return;
+        }
+        foreach (PageFrame frame in beside)
+            frame.Stay();
+        await Show(page, depth);
+    }
+
+    private void Leave(PageFrame frame, Throw thrown = default)
     {
         frame.Go(thrown);
         // One that stayed for this page to cover it goes too.

@@ -9,10 +9,15 @@ public static class Pages
     public static bool AreOpen => PageStack.Instance?.Top is not null;
 
     /// <summary>
-    /// Opens a page over all that is there. Ends when the player leaves it, while it still slides away, so that what comes back can be
-    /// up to date. It is cancelled when whoever opened it goes too.
+    /// Opens a page over the one that the player is on, in a wide window beside it. Ends when the player leaves it, while it still slides
+    /// away, so that what comes back can be up to date. It is cancelled when whoever opened it goes too.
     /// </summary>
-    public static Task Open(Page page) => PageStack.Current.Open(page);
+    /// <param name="page">The page.</param>
+    /// <param name="after">What it follows, where that isn't what the player has just pressed: he may have gone on meanwhile.</param>
+    public static Task Open(Page page, Element? after = null) => PageStack.Current.Open(page, after);
+
+    /// <summary>Opens a page that comes by itself, such as a result. It covers the page that it belongs to, and nothing that the player does beside that.</summary>
+    public static Task OpenOver(Page below, Page page) => PageStack.Current.OpenOver(below, page);
 
     /// <summary>Opens a page that is there to find something out. It brings nothing back when the player leaves it without an answer.</summary>
     public static async Task<TAnswer?> Open<TAnswer>(Page<TAnswer> page)

@@ -47,6 +47,20 @@ public sealed record Bowl(int Rings, int LampsInRing, float MiddleY, float First
     /// <summary>Whether lamps that are off can be seen.</summary>
     public bool ShowsUnlit { get; init; }
 
+    /// <summary>The same round a scene that fills a wide window: twice as wide, and as high.</summary>
+    internal Bowl InWideWindow() => this with { FirstRing = 2 * FirstRing, RingDistance = 2 * RingDistance, Flatness = Flatness / 2, LampsInRing = (int)(1.6f * LampsInRing) };
+
+    /// <summary>Where the lamps stand that are on when so many are, counted from the left.</summary>
+    internal SKPath ShareFromLeft(float middleX, float lit)
+    {
+        float outside = 2 * (FirstRing + Rings * RingDistance);
+        (float sin, float cos) = MathF.SinCos(MathF.PI * (1 - lit));
+        using SKPathBuilder shape = new();
+        shape.AddPoly([new(middleX, MiddleY), new(middleX - outside, MiddleY), new(middleX - outside, MiddleY - outside),
+            new(middleX + outside * Math.Max(cos, -1), MiddleY - outside), new(middleX + outside * cos, MiddleY - outside * Flatness * sin)], close: true);
+        return shape.Detach();
+    }
+
     /// <summary>Draws the lamps, lit from the left up to a share; the others faintly, or in a colour of their own.</summary>
     internal void Draw(SKCanvas canvas, float middleX, float lit, Color? unlit = null, float strength = 1)
     {

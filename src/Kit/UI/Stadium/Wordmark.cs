@@ -15,6 +15,9 @@ public sealed class Wordmark : Element
     /// <summary>As high as told, as wide as that makes it.</summary>
     public Wordmark(float height) => Place = Place.TopCentre(0, height * Ratio, height);
 
+    /// <summary>Puts it under a point of its parent, as high as told.</summary>
+    public void Stand(float middle, float top, float height) => Place = Place.At(middle - height * Ratio / 2, top, height * Ratio, height);
+
     /// <summary>Colour of the letters.</summary>
     public ColorSetting Color { get; set => Redraw(ref field, value); } = Palette.TextDiamond1;
 

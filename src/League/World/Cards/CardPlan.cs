@@ -44,7 +44,10 @@ public static class CardPlan
             .Where(athlete => athlete.Position != Position.K)
             .OrderBy(athlete => tiers[athlete.ZarnId]).ThenByDescending(athlete => athlete.Ratings.Overall).Take(TopOfClub))
             .Select(athlete => athlete.ZarnId)];
-        return [.. athletes.Select(athlete => Plan(athlete, tiers[athlete.ZarnId], top.Contains(athlete.ZarnId), CommonId(athlete, athletes)))];
+        HashSet<Guid> stars = [.. athletes.Where(athlete => athlete.Position is Position.RB or Position.WR).GroupBy(athlete => (athlete.Club, athlete.Position))
+            .Select(place => place.MaxBy(athlete => athlete.Ratings.Overall)!.ZarnId)];
+        return [.. athletes.Select(athlete =>
+            Plan(athlete, tiers[athlete.ZarnId], top.Contains(athlete.ZarnId), CommonId(athlete, athletes)) with { Lent = !stars.Contains(athlete.ZarnId) })];
     }
 
     private static IEnumerable<(Guid Athlete, int Tier)> Tiers(IGrouping<Position, Athlete> position)

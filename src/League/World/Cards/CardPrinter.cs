@@ -19,12 +19,13 @@ internal sealed class CardPrinter(LeagueWorld world, CraftingTables crafting, Di
         Print(cards, athlete, ItemType.Common, cards.Common);
         Print(cards, athlete, ItemType.Premium, cards.Premium);
         Print(cards, athlete, ItemType.Legendary, cards.Legendary);
+        // Whom his club doesn't lend any more is still seen in the line-ups of before.
         Items.Add(new()
         {
             ItemId = cards.FreeAgent,
             NameId = $"free agent.{athlete.Name}",
-            Type = ItemType.FreeAgent,
-            Tags = ["Player", "FreeAgent", athlete.Club, $"{athlete.Position}", .. Top(cards)],
+            Type = cards.Lent ? ItemType.FreeAgent : ItemType.Token,
+            Tags = cards.Lent ? ["Player", "FreeAgent", athlete.Club, $"{athlete.Position}", .. Marks(cards)] : ["Token"],
             Card = Face(athlete, ItemType.FreeAgent),
         });
     }
@@ -44,7 +45,7 @@ internal sealed class CardPrinter(LeagueWorld world, CraftingTables crafting, Di
                 ItemId = id,
                 NameId = $"{rarity}.{athlete.Name}.{level}",
                 Type = rarity,
-                Tags = ["Player", "Card", athlete.Club, $"{athlete.Position}", rarity, $"Tier{cards.Tier}", $"Level{level}", .. Top(cards)],
+                Tags = ["Player", "Card", athlete.Club, $"{athlete.Position}", rarity, $"Tier{cards.Tier}", $"Level{level}", .. Marks(cards)],
                 Card = face with
                 {
                     Level = level,
@@ -63,7 +64,13 @@ internal sealed class CardPrinter(LeagueWorld world, CraftingTables crafting, Di
         }
     }
 
-    private static string[] Top(AthleteCards cards) => cards.Top3 ? ["Top3"] : [];
+    private static IEnumerable<string> Marks(AthleteCards cards)
+    {
+        if (cards.Top3)
+            yield return "Top3";
+        if (!cards.Lent)
+            yield return "Star";
+    }
 
     private static Offer Crafting(Guid id, string type, Athlete athlete, params ItemAmount[] items) =>
         new() { OfferId = id, NameId = $"{type}.{athlete.Name}", Type = type, Tags = ["fetch_delayed", type], Items = items };

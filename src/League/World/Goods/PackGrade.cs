@@ -2,7 +2,8 @@ namespace Zarn.League.World.Goods;
 
 /// <summary>A strength of packs: the same for the whole league, a club, a position or a game.</summary>
 /// <param name="Metal">The tag that gives the pack its look.</param>
-internal sealed record PackGrade(string Name, string Metal, int Coins, int Diamonds, PackDraw[] Draws)
+/// <param name="Revision">One more with every change of price or cards.</param>
+internal sealed record PackGrade(string Name, string Metal, int Coins, int Diamonds, PackDraw[] Draws, int Revision = 1)
 {
     /// <summary>Whether the shop tells draw by draw what is in it, instead of one chance for each rarity.</summary>
     public bool IsDynasty => Draws.Length > 1;

@@ -27,7 +27,8 @@ internal sealed record ItemLine(string Name, string Type, string[] Tags, Guid? I
 internal sealed record ModifierLine(int Level, int Seconds, double Factor, int Cost);
 
 /// <summary>Several packs for one game.</summary>
-internal sealed record BoxLine(string Name, int Place, Dictionary<string, int> Price, Dictionary<string, int> Packs);
+/// <param name="Revision">One more with every change of price or packs.</param>
+internal sealed record BoxLine(string Name, int Place, Dictionary<string, int> Price, Dictionary<string, int> Packs, int Revision = 1);
 
 /// <summary>Something to take, once the league is open. Items that are paid have negative numbers.</summary>
 /// <param name="ForEachClub">One such offer for each club, with cards of its athletes alone.</param>

@@ -1,0 +1,27 @@
+namespace Zarn.UI.Screens;
+
+/// <summary>The menu's own column: the left one in a wide window, until a second page pushes it out.</summary>
+internal sealed class MenuColumn : ScreenColumn
+{
+    public MenuColumn(params ReadOnlySpan<Element> screen) : base(screen) => Add(new FitsWindow(Stand));
+
+    /// <summary>How many pages have come beside it.</summary>
+    public float Pushed
+    {
+        private get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Stand(new Columns(Stage.Current.Canvas.X));
+        }
+    }
+
+    private void Stand(Columns columns)
+    {
+        HasNeighbour = columns.AreTwo;
+        Place = columns.AreTwo ? columns.PlaceAt(Math.Max(1, Pushed)) : Place.Fill();
+        TellMoved();
+    }
+}

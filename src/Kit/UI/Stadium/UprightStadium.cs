@@ -1,0 +1,32 @@
+namespace Zarn.UI.Stadium;
+
+/// <summary>The corner of the field with its pylon, painted for upright windows.</summary>
+internal sealed class UprightStadium : StadiumView
+{
+    /// <summary>The name of its picture.</summary>
+    public const string Scene = "scene-loading";
+
+    /// <summary>The one at the left of a scene, as it stands here.</summary>
+    public static readonly Floodlight Floodlight = new(new(120, 190), -20)
+    {
+        Columns = 5,
+        Rows = 4,
+        LampDistance = 38,
+        LampRadius = 14,
+        LampDegrees = -16,
+        Strength = 0.33f,
+        BeamLength = 1640,
+        BeamStart = 76,
+        BeamEnd = 270,
+    };
+
+    private readonly BowlLamps _lamps = new(Bowl.Loading);
+
+    public UprightStadium() => Children = [new Scenery(Scene), _lamps, Left, Right, new Pylon()];
+
+    public override Element Left { get; } = SceneLight.Over(Floodlight, Pylon.Scene);
+
+    public override Element Right { get; } = SceneLight.Over(Floodlight.Mirrored(Pylon.Scene.Width), Pylon.Scene);
+
+    public override float Lamps { get => _lamps.Fill; set => _lamps.Fill = value; }
+}

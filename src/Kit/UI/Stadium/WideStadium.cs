@@ -1,0 +1,83 @@
+using SkiaSharp;
+using Zarn.UI.Football;
+
+namespace Zarn.UI.Stadium;
+
+/// <summary>The stadium from goal line to goal line, out of focus behind the screens of a wide window.</summary>
+internal sealed class WideStadium : StadiumView
+{
+    private readonly Art _ground = new() { Place = Place.Fill() }, _left = new() { Place = Place.Fill() }, _right = new() { Place = Place.Fill() }, _lit = new() { Place = Place.Fill(), Active = false };
+    private readonly LampsFromLeft _lamps = new();
+    private readonly Pylon _pylon = new();
+
+    public WideStadium() => Children = [_ground, _lamps, _left, _right, _lit, _pylon];
+
+    public override Element Left => _left;
+
+    public override Element Right => _right;
+
+    public override float Lamps
+    {
+        get => _lamps.Fill;
+        set
+        {
+            IsAllLit = false;
+            if (_lamps.Fill == 0 && value > 0 && Width > 0)
+                ArtworkCache.Prepare(Picture(StadiumLights.All), Width);
+            _lamps.Fill = value;
+        }
+    }
+
+    public override bool IsAllLit
+    {
+        set
+        {
+            if (value == _lit.Active)
+                return;
+            _lit.Active = value;
+            foreach (Element part in (Element[])[_ground, _lamps, _left, _right])
+                part.Active = !value;
+        }
+    }
+
+    protected override void OnResized()
+    {
+        base.OnResized();
+        if (Width <= 0)
+            return;
+        StadiumPlan plan = new(Size);
+        _ground.Artwork = Picture(StadiumLights.None);
+        _lamps.Artwork = Picture(StadiumLights.Bowl);
+        _left.Artwork = Picture(StadiumLights.Left);
+        _right.Artwork = Picture(StadiumLights.Right);
+        _lit.Artwork = Picture(StadiumLights.All);
+        _lamps.Middle = plan.Middle;
+        _pylon.Position = new(plan.Middle - Width / 2, 0);
+    }
+
+    private FarStadium Picture(StadiumLights lights) => new(new SKSize(Width, Height), lights);
+
+    /// <summary>The lamps of the bowl, which come on from left to right.</summary>
+    private sealed class LampsFromLeft : Art
+    {
+        public LampsFromLeft() => Place = Place.Fill();
+
+        public float Fill { get; set => Redraw(ref field, value); }
+
+        public float Middle { get; set; }
+
+        protected override void Draw(SKCanvas canvas)
+        {
+            if (Fill <= 0)
+                return;
+            int saved = canvas.Save();
+            if (Fill < 1)
+            {
+                using SKPath lit = FarStadium.Bowl.ShareFromLeft(Middle, Fill);
+                canvas.ClipPath(lit);
+            }
+            base.Draw(canvas);
+            canvas.RestoreToCount(saved);
+        }
+    }
+}

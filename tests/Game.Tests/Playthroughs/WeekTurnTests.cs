@@ -1,0 +1,94 @@
+using Zarn.App;
+using Zarn.EventScreens.Hub;
+using Zarn.EventScreens.Registration;
+using Zarn.EventScreens;
+using Zarn.Events;
+using Zarn.GameCenter;
+using Zarn.Online.Http;
+using Zarn.Online;
+using Zarn.SportsData.Scores;
+using Zarn.SportsData;
+using Zarn.Store.Cards;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>The menu lives on while weeks come and go. What it shows doesn't get old.</summary>
+public sealed class WeekTurnTests
+{
+    private static IEventManager Events => OnlineSDK.Instance.Get<IEventManager>();
+
+    private static IContentManager Content => OnlineSDK.Instance.Get<IContentManager>();
+
+    [Fact]
+    public void What_is_won_in_a_new_week_can_be_claimed_where_the_player_looked_at_the_last_one()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Win(play.NextEvent());
+        play.Press("Past");
+        int before = Content.CurrentWeekInfos.Value!.Week;
+        play.Sees($"Week {before}");
+
+        JumpToNextWeek(play);
+        play.Press("My events");
+        play.Win(play.NextEvent());
+        play.Press("Past");
+        play.Sees($"Week {before + 1}");
+        play.Until(() => play.Stage.Root.Find<PastEventView>()!.FindAll<Button>().Any(static button => button.IsNextThing), "there is nothing to claim");
+    }
+
+    [Fact]
+    public void Who_goes_from_the_registration_to_the_game_sees_the_points_there()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = RegistrationTests.Register(play);
+        RegistrationTests.OpenRegistered(play);
+        RegistrationTests.ChangeLineup(play);
+        Assert.True(play.Wait(Events.FetchCurrentWeeks(CancellationToken.None)).IsSuccess);
+        play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC));
+        play.Press("To the game");
+        play.Reaches<GameCenterPage>();
+        for (int minute = 0; !TellsPoints(); minute++)
+        {
+            Assert.True(minute < 10, "The page doesn’t tell the league’s points");
+            play.Run(TimeSpan.FromMinutes(1));
+        }
+
+        bool TellsPoints()
+        {
+            float points = play.Wait(OnlineSDK.Instance.Get<DeckScoreManager>().GetDeckScoreAsync(contest.Id, invalidate: true, CancellationToken.None)).Result!.TotalScore;
+            return points > 0 && play.Stage.Root.Find<OwnScore>()!.FindAll<Label>().Any(label => label.Text == $"{points:0.00}");
+        }
+    }
+
+    [Fact]
+    public void A_line_up_for_the_coming_week_is_chosen_by_what_is_expected_then_also_when_that_comes_late()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Until(() => Content.CurrentWeekInfos.Value is not null, "nothing is expected of anybody");
+        ZarnEvent coming = Events.AvailableEvents.Value.First(static one => one.Type == ZarnEventType.Exhibition && !one.Week.Infos.IsSameWeek(Content.CurrentWeekInfos.Value));
+        play.Delay("WeeklyProjection_", TimeSpan.FromSeconds(5));
+        GameplayUniverse player = Playthrough.Universe;
+        EventScreenServices services = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, new NoDestinations());
+        Pages.Open(new EventRegistration(coming, services) { LineupSaved = static (_, _) => { } });
+        EventRegistration page = play.Reaches<EventRegistration>();
+        play.Press(page.Find<CardEntry>()!);
+        Assert.Contains(page.Find<CardEntry>()!.FindAll<Label>(), static label => label.Text == "--");
+        play.Run(TimeSpan.FromSeconds(8));
+
+        CardValue best = services.FreeAgents().Where(card => coming.GetSalaryForPlayer(card) is not null).MaxBy(card => services.GetProjection(coming, card))!;
+        Assert.Equal(coming.Week.SeasonWeek, Content.GetProjection(coming, best)!.Week);
+        CardEntry first = page.FindAll<CardEntry>().First();
+        Assert.Contains(first.FindAll<Label>(), label => label.Text.EndsWith(best.LastName, StringComparison.Ordinal));
+        Assert.Contains(first.FindAll<Label>(), label => label.Text == $"{services.GetProjection(coming, best):0.0}");
+    }
+
+    private static void JumpToNextWeek(Playthrough play)
+    {
+        ZarnEvent coming = Events.AvailableEvents.Value.Where(static one => !one.Week.Infos.IsSameWeek(Content.CurrentWeekInfos.Value)).MinBy(static one => one.GetNextGameSchedule()!.GameTimeUTC)!;
+        play.InLeague(league => league.Jump(coming.GetNextGameSchedule()!.GameTimeUTC.AddMinutes(-20)));
+        play.Until(() => coming.Week.Infos.IsSameWeek(Content.CurrentWeekInfos.Value), "the week doesn’t turn");
+    }
+}

@@ -1,0 +1,94 @@
+using Zarn.League.Events;
+using Zarn.League.Rivals;
+using Zarn.League.Scores;
+using Zarn.League.Store;
+using Zarn.League.World;
+
+namespace Zarn.League.Tests.Balance;
+
+/// <summary>What own cards are worth in the events of a season: the best line-up with them, by the forecast, against one of free agents.</summary>
+internal sealed class CardWorth
+{
+    /// <summary>Where own cards play.</summary>
+    public static readonly Difficulty[] Types = [Difficulty.Rookie, Difficulty.Pro, Difficulty.AllStar];
+
+    private readonly IReadOnlyList<PlayedEvent> _season;
+    private readonly CatalogItem[] _lent;
+    private readonly Dictionary<(Position, string), double> _boosted;
+
+    public CardWorth(TestLeague league, IReadOnlyList<PlayedEvent> season)
+    {
+        _season = season;
+        CatalogItem[] items = [.. league.Server.Service<Catalog>().Content.Items];
+        _lent = [.. items.Where(item => item.Type == ItemType.FreeAgent)];
+        _boosted = items.Where(item => item.Card?.DustId is not null).GroupBy(item => (item.Card!.Pos, item.Card.Abilities[0].Name))
+            .ToDictionary(kind => kind.Key, kind => Boosted(kind.Key.Name, [.. kind.Select(item => item.Card!.ZarnId).Distinct()]));
+    }
+
+    /// <summary>A line-up for each owner in each event of a difficulty that the collection opens.</summary>
+    public Gain Of(Collections collections, Difficulty type)
+    {
+        List<Entry> entries = [];
+        int events = 0;
+        foreach (PlayedEvent played in _season.Where(played => played.Contest.Type == type))
+        {
+            Contest contest = played.Contest;
+            Scout.Candidate[] agents = Candidates(played, _lent);
+            Scout.Candidate[] free = Scout.Pick(contest with { Rules = contest.Rules with { Rarities = [] } }, agents)!;
+            events += collections.Owners.Count;
+            entries.AddRange(collections.Owners.AsParallel().Select(own => Scout.Pick(contest, [.. Candidates(played, own), .. agents])).OfType<Scout.Candidate[]>()
+                .Select(five => new Entry(played, five, five.Sum(card => card.Value), free.Sum(card => card.Value))));
+        }
+        return new Gain(entries, entries.Count / (double)events);
+    }
+
+    private Scout.Candidate[] Candidates(PlayedEvent played, CatalogItem[] cards)
+    {
+        return [.. cards.Where(item => played.Contest.SalaryOf(item.Card!) is not null).Select(Candidate)];
+
+        Scout.Candidate Candidate(CatalogItem item)
+        {
+            Card card = item.Card!;
+            double boost = card.Abilities.Sum(ability => ability.Value * _boosted[(card.Pos, ability.Name)]);
+            return new(item.ItemId, card, played.Contest.SalaryOf(card)!.Value, played.Forecast.Points.GetValueOrDefault(card.ZarnId) * (1 + boost));
+        }
+    }
+
+    /// <summary>The share of their points that a booster adds to.</summary>
+    private double Boosted(string booster, Guid[] athletes)
+    {
+        double all = 0, fitting = 0;
+        foreach (PlayedEvent played in _season.Where(played => played.Contest is { Type: Difficulty.Exhibition, Games.Length: 1 }))
+        {
+            foreach (Guid athlete in athletes)
+            {
+                Card plain = new() { ZarnId = athlete, Name = "", FirstName = "", LastName = "", Number = "", Team = "", Pos = default, CardType = "" };
+                double points = (double)played.Earned.Of(plain);
+                all += points;
+                fitting += (double)played.Earned.Of(plain with { Abilities = [new(booster, 1)] }) - points;
+            }
+        }
+        return fitting / all;
+    }
+
+    /// <param name="Five">Who is fielded.</param>
+    /// <param name="Expected">The points to expect of them.</param>
+    /// <param name="Free">The same of the best free agents.</param>
+    internal sealed record Entry(PlayedEvent Played, Scout.Candidate[] Five, double Expected, double Free)
+    {
+        public double Earned => (double)Five.Sum(card => Played.Earned.Of(card.Card));
+
+        public bool Reaches(int rank) => Earned >= Played.Contest.TargetThresholds[rank].Threshold;
+    }
+
+    /// <param name="Open">In how many events the owners can take part.</param>
+    internal sealed record Gain(IReadOnlyList<Entry> Entries, double Open)
+    {
+        /// <summary>By how much more the cards bring than free agents, as a fraction.</summary>
+        public double More => (Entries.Sum(entry => entry.Expected) / Entries.Sum(entry => entry.Free)) - 1;
+
+        public string Medals => string.Join(", ", Enumerable.Range(0, 3).Select(rank => $"{Entries.Average(entry => entry.Reaches(rank) ? 1 : 0.0):P0}"));
+
+        public double FreeAgents => Entries.Average(entry => entry.Five.Count(card => card.Card.CardType == ItemType.FreeAgent));
+    }
+}

@@ -1,0 +1,40 @@
+using Zarn.League.Events;
+using Zarn.League.Football.Seasons;
+using Zarn.League.Games;
+using Zarn.League.Scores;
+using Zarn.League.World;
+
+namespace Zarn.League.Tests.Balance;
+
+/// <summary>A season of events by the league's own planner, each with what could be expected of its athletes and what they did.</summary>
+internal static class PlayedSeason
+{
+    private const int Year = 2025;
+
+    /// <param name="weeks">The regular season, unless told otherwise.</param>
+    public static IEnumerable<PlayedEvent> Of(LeagueServer league, int weeks = Calendar.RegularWeeks, ulong seed = 1, bool preseason = false)
+    {
+        ContestPlanner planner = league.Service<ContestPlanner>();
+        var season = new Season(league.Service<LeagueWorld>(), Year, seed, preseason: preseason);
+        Dictionary<Guid, double> form = [];
+        for (int played = 0; played < weeks && !season.Over; played++)
+        {
+            SeasonWeek week = SeasonWeek.Of(season.Schedule.First(game => !game.IsClosed));
+            ScheduleGame[] games = [.. season.Schedule.Where(game => SeasonWeek.Of(game) == week)];
+            var forecast = new WeekForecast([.. season.Projections(week.Type, week.Number)], Early: false);
+            // Salaries are known a week ahead, so form counts for more than they say.
+            var early = new WeekForecast([.. season.Projections(week.Type, week.Number, played == 0 ? forecast.Points : form)], Early: true);
+            foreach ((Guid athlete, double points) in forecast.Points)
+                form[athlete] = points;
+            IReadOnlyList<Contest> contests = planner.Plan(week, games, early, DateTime.UnixEpoch);
+            Dictionary<string, GameRun> runs = games.ToDictionary(game => game.GameKey, game => GameRun.Of(game, season.Begin(game.GameKey), Pace.Test));
+            foreach (GameRun run in runs.Values)
+                season.Finish(run.Played, run.Ends!.Value);
+            foreach (Contest contest in contests)
+                yield return new PlayedEvent(contest, forecast, AthletePoints.Of(contest.Games.Select(game => runs[game.Id]), DateTime.MaxValue));
+        }
+    }
+}
+
+/// <param name="Forecast">As it stands when line-ups are made.</param>
+internal sealed record PlayedEvent(Contest Contest, WeekForecast Forecast, AthletePoints Earned);

@@ -1,0 +1,82 @@
+using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
+using Zarn.League.Tests.Events;
+using Zarn.League.World;
+
+namespace Zarn.League.Tests.Past;
+
+/// <summary>A file of which a part can't be read any more.</summary>
+public sealed class DamageTests
+{
+    private static readonly Guid _coins = EventStore.Content.Items.Single(item => item.Has(CurrencyTag.Soft)).ItemId;
+
+    /// <summary>Without any of these tables somebody couldn't sign in, or nobody could play.</summary>
+    [Theory]
+    [InlineData("profiles")]
+    [InlineData("devices")]
+    [InlineData("sessions")]
+    [InlineData("answers")]
+    [InlineData("statistics")]
+    [InlineData("personas")]
+    [InlineData("clans")]
+    [InlineData("settings")]
+    [InlineData("seasons")]
+    [InlineData("games")]
+    [InlineData("contests")]
+    [InlineData("inventory", true)]
+    public async Task What_can_be_read_of_a_damaged_file_is_saved(string table, bool takesCoins = false)
+    {
+        (TestLeague league, JsonObject memory) = await PastFolder.Open("form-4");
+        await using TestLeague _ = league;
+        Player player = await league.SignIn(Veteran.Device);
+        int coins = await player.Held(_coins);
+        Assert.NotEqual(0, coins);
+        await league.Server.DisposeAsync();
+        Damage(Path.Combine(league.Options.Data, "league.db"), table);
+
+        await league.Restart();
+        player = await league.SignIn(Veteran.Device);
+        Assert.Equal(takesCoins ? 0 : coins, await player.Held(_coins));
+        Assert.InRange(league.Server.Now - (DateTime)memory["now"]!, TimeSpan.Zero, TimeSpan.FromMinutes(1));
+        Assert.NotEmpty(await player.Events());
+        Assert.Single(Directory.GetFiles(league.Options.Data, "league.db.damaged-*"));
+
+        // Cards that were in line-ups come back, whatever has become of the events. Nobody waits for the end of games that are lost.
+        league.Time!.Advance(TimeSpan.FromMinutes(40));
+        await league.Server.CatchUp();
+        Assert.InRange((await player.Backend("events", "events/lineups/redeem", new { })).Json["EventIds"]!.AsArray().Count, 4, 5);
+        await league.Restart();
+        Assert.Single(Directory.GetFiles(league.Options.Data, "league.db.damaged-*"));
+    }
+
+    [Fact]
+    public async Task Who_pulls_the_plug_while_a_damaged_file_is_put_aside_loses_nothing()
+    {
+        TestLeague league = (await PastFolder.Open("form-4")).League;
+        await using TestLeague _ = league;
+        int coins = await (await league.SignIn(Veteran.Device)).Held(_coins);
+        await league.Server.DisposeAsync();
+        string file = Path.Combine(league.Options.Data, "league.db");
+        File.Move(file, $"{file}.saved");
+        await league.Restart();
+        Assert.Equal(coins, await (await league.SignIn(Veteran.Device)).Held(_coins));
+    }
+
+    /// <summary>Overwrites the page with which a table begins.</summary>
+    private static void Damage(string file, string table)
+    {
+        const int pageSize = 4096;
+        long page;
+        using (var db = new SqliteConnection($"Data Source={file};Pooling=false"))
+        {
+            db.Open();
+            using SqliteCommand find = db.CreateCommand();
+            find.CommandText = "select rootpage from sqlite_master where name = $name";
+            find.Parameters.AddWithValue("$name", table);
+            page = (long)find.ExecuteScalar()!;
+        }
+        using FileStream content = File.OpenWrite(file);
+        content.Position = (page - 1) * pageSize;
+        content.Write([.. Enumerable.Repeat(byte.MaxValue, pageSize)]);
+    }
+}

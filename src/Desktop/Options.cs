@@ -6,16 +6,8 @@ namespace Zarn.Desktop;
 /// <summary>What the program was told on its command line.</summary>
 internal sealed record Options
 {
-    public const string Help = """
-        Zarn: fantasy football with player cards.
-
-          --league URL           plays in another league than the one in the box
-          --data DIR             keeps everything that client and league know in this folder
-          --pace PACE            how fast the league in the box plays: lively (default), test or real
-          --seed NUMBER          which seasons it plays
-          --switch NAME=BOOL     sets one of its feature switches; once for each
-          --picture FILE         saves the first interactive screen as a picture and goes on
-        """;
+    /// <summary>What can be said there. <c>play</c> shows the same file before anything is built.</summary>
+    public static string Help => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "help.txt"));
 
     public Uri? League { get; init; }
     public string? Data { get; init; }

@@ -17,7 +17,7 @@ using Zarn.UI.Stadium;
 
 if (args is ["--help"])
 {
-    Console.WriteLine(Options.Help);
+    Console.Write(Options.Help);
     return 0;
 }
 

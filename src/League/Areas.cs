@@ -59,7 +59,7 @@ internal static class Areas
             .With<ClanBook>().As<IFarewell, ClanBook>().With<ClanCodes>().With<RivalClans>().As<IEachMinute, RivalClans>()
             .With<ClanCompany>().As<IEachMinute, ClanCompany>();
         services.Area<ChestsArea>().With<ChestBook>().As<IEntitySource, ChestBook>().As<IContestWatcher, ChestBook>().As<IMemberScores, ChestBook>();
-        services.Area<ChatArea>().With<ChatBook>().As<IMemberWatcher, ChatBook>().As<IFarewell, ChatBook>().With<ChatRoom>();
+        services.Area<ChatArea>().With<ChatBook>().As<IMemberWatcher, ChatBook>().As<IFarewell, ChatBook>().With<ChatRoom>().With<SmallTalk>().As<IContestWatcher, SmallTalk>();
         services.Area<CommunityArea>().With<PostBook>().With<Editor>().With<Darkroom>().AddHostedService(all => all.GetRequiredService<Darkroom>());
         services.Area<BackOfficeArea>().Area<LettersArea>().Area<PopupsArea>().With<ShippedPopups>();
         services.Area<PagesArea>();

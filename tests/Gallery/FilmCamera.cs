@@ -9,8 +9,8 @@ internal sealed class FilmCamera : IDisposable
 {
     public const float FrameTime = 0.01f;
 
-    /// <summary>How many frames the strip shows.</summary>
-    private const int Shown = 8;
+    /// <summary>How many frames stand side by side.</summary>
+    private const int RowLength = 8;
 
     private const float Scale = 1 / 4f;
     private const int Gap = 6;
@@ -52,12 +52,13 @@ internal sealed class FilmCamera : IDisposable
         float[] passed = new float[_frames.Count];
         for (int i = 1; i < passed.Length; i++)
             passed[i] = passed[i - 1] + _frames[i].ChangeSince(_frames[i - 1]) + stillness;
-        int width = _window.Size.Width, height = _window.Size.Height;
-        using SKSurface surface = SKSurface.Create(new SKImageInfo(Shown * (width + Gap) - Gap, height));
-        for (int i = 0; i < Shown; i++)
+        int width = _window.Size.Width + Gap, height = _window.Size.Height + Gap, shown = _strip.Rows * RowLength;
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(RowLength * width - Gap, _strip.Rows * height - Gap));
+        for (int i = 0; i < shown; i++)
         {
-            float due = passed[^1] * i / (Shown - 1);
-            surface.Canvas.DrawBitmap(_frames[i < Shown - 1 ? Array.FindIndex(passed, at => at >= due) : ^1].Picture, i * (width + Gap), 0, SKSamplingOptions.Default);
+            float due = passed[^1] * i / (shown - 1);
+            SKBitmap picture = _frames[i < shown - 1 ? Array.FindIndex(passed, at => at >= due) : ^1].Picture;
+            surface.Canvas.DrawBitmap(picture, i % RowLength * width, i / RowLength * height, SKSamplingOptions.Default);
         }
         return surface.Snapshot();
     }

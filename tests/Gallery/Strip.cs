@@ -11,6 +11,9 @@ internal sealed record Strip(string Name, Func<Element> Build, Action<Hand, Elem
     /// <summary>How long it is watched from its beginning.</summary>
     public float Seconds { get; init; } = 0.4f;
 
+    /// <summary>How many rows of frames it takes to see what happens.</summary>
+    public int Rows { get; init; } = 1;
+
     /// <summary>Whether lamps come on in it, which they do at once.</summary>
     public bool HasLights { get; init; }
 

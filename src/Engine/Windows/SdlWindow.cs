@@ -30,13 +30,19 @@ public sealed unsafe class SdlWindow : IWindow
     private int _waking;
 
     /// <summary>Opens a window where it stood the last time; at first 16:9 at nine tenths of the screen's free room, on an upright screen 9:16.</summary>
-    /// <exception cref="InvalidOperationException">There is no screen to open it on; the message says so in a sentence.</exception>
+    /// <exception cref="InvalidOperationException">There is no screen to open it on, or a library is missing; the message says so in a sentence.</exception>
     public SdlWindow(string title)
     {
+        // Whatever draws needs this one.
+        SystemLibraries.Demand("libfontconfig.so.1");
         // Skia finds its OpenGL functions through X11 alone, which Wayland desktops offer too.
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "x11,wayland");
         if (!SDL3.SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new InvalidOperationException($"There is no screen to open a window on: {SDL3.SDL_GetError()}");
+        {
+            string trouble = SDL3.SDL_GetError() ?? "";
+            SystemLibraries.Demand("libX11.so.6", "libXext.so.6");
+            throw new InvalidOperationException($"There is no screen to open a window on: {trouble}");
+        }
         X11Errors.Hear();
         OpenGlSurface.Prepare();
         (SDL_Rect place, bool isMaximised) = RememberedPlace() ?? (FirstPlace(), false);

@@ -1,4 +1,5 @@
 using Zarn.Events;
+using Zarn.Events.Claims;
 using Zarn.Events.Configuration;
 using Zarn.Online;
 using Zarn.Online.Parameters;
@@ -7,6 +8,7 @@ using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.Store.Rewards;
+using Zarn.UI.Notices;
 
 namespace Zarn.EventScreens;
 
@@ -33,6 +35,9 @@ public sealed record EventScreenServices
 
     public required IEventDestinations Destinations { get; init; }
 
+    /// <summary>Tells the player why something comes late.</summary>
+    public ConnectionNotices? ConnectionNotices { get; init; }
+
     /// <summary>The season weeks that have begun, the latest first.</summary>
     public required Func<IReadOnlyList<WeekInfos>> Weeks { get; init; }
 
@@ -47,6 +52,13 @@ public sealed record EventScreenServices
 
     /// <summary>The event's medals; none in a league without them.</summary>
     public IReadOnlyList<EventScoreTarget> GetScoreTargets(ZarnEvent zarnEvent) => Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets) ? zarnEvent.TargetThresholds : [];
+
+    /// <summary>What the player has won in an event and can take; absent when there is nothing.</summary>
+    internal IReadOnlyList<Prize>? FindRewards(ZarnEvent zarnEvent)
+    {
+        PlayerClaim[] waiting = [.. PlayerClaimList.ByEvent(Claims.PlayerClaims.Value, zarnEvent.Id).Where(static claim => claim.State == ClaimState.Pending)];
+        return waiting.Length == 0 ? null : FindPrizes(PrizeRewards.Sum(waiting.SelectMany(static claim => claim.Items)));
+    }
 
     /// <summary>Takes the services of the player who is signed in.</summary>
     internal static EventScreenServices Of(BasicManagers basics, SportsDataManagers sports, StoreManagers store, EventsManagers events, IEventDestinations destinations) => new()

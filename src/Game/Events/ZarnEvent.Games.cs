@@ -10,11 +10,11 @@ public sealed partial record ZarnEvent
 {
     /// <summary>How far the event was when its games were last looked at.</summary>
     [JsonIgnore]
-    public EventStatus EventStatus { get; internal set; } = EventStatus.Invalid;
+    public EventStatus EventStatus { get => _course.Status; internal set => _course.Status = value; }
 
     /// <summary>The game that runs, afterwards the one that ran last.</summary>
     [JsonIgnore]
-    public GameplaySchedule? LiveSchedule { get; internal set; }
+    public GameplaySchedule? LiveSchedule { get => _course.LiveSchedule; internal set => _course.LiveSchedule = value; }
 
     /// <summary>Where it looks up its games; without it none is known.</summary>
     [JsonIgnore]

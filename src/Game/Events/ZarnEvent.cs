@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Zarn.Online.Json;
+using Zarn.SportsData.Schedules;
 using Zarn.SportsData;
 
 namespace Zarn.Events;
@@ -47,13 +48,15 @@ public sealed partial record ZarnEvent : IScoredEvent
     /// <summary>The medals.</summary>
     public List<EventScoreTarget> TargetThresholds { get; init; } = [];
 
+    private Course _course = new();
+
     /// <summary>The season week it belongs to.</summary>
     [JsonIgnore]
     public EventWeekData Week { get; init; }
 
     /// <summary>The player's line-up; absent when they don't take part.</summary>
     [JsonIgnore]
-    public EventLineup? Lineup { get; internal set; }
+    public EventLineup? Lineup { get => _course.Lineup; internal set => _course.Lineup = value; }
 
     [JsonIgnore]
     public Guid? LineupId => Lineup?.Id;
@@ -78,9 +81,18 @@ public sealed partial record ZarnEvent : IScoredEvent
 
     public override int GetHashCode() => Id.GetHashCode();
 
-    /// <summary>Goes on from what was known of the event before its definition was fetched again.</summary>
-    internal void TakeOver(ZarnEvent before) =>
-        (EventStatus, LiveSchedule, Lineup) = (before.EventStatus, before.LiveSchedule, before.Lineup);
+    /// <summary>The definition was fetched again. What happens to the event is known to the former one too, which some screens still show.</summary>
+    internal void TakeOver(ZarnEvent before) => _course = before._course;
+
+    /// <summary>What happens to an event.</summary>
+    private sealed class Course
+    {
+        public EventStatus Status { get; set; } = EventStatus.Invalid;
+
+        public GameplaySchedule? LiveSchedule { get; set; }
+
+        public EventLineup? Lineup { get; set; }
+    }
 }
 
 /// <summary>Whether an event stands out among the others of its week.</summary>

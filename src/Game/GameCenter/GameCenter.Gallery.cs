@@ -18,14 +18,14 @@ internal sealed class GameCenterPictures : IPictures
     [
         new("game-centre", () => Page(GameExample.SecondQuarter())) { AlsoLight = true },
         new("game-centre-wide", () => Page(GameExample.SecondQuarter())) { Size = _wide },
-        new("game-centre-before", () => Page(new GameExample((TeamId.GB, TeamId.NYJ)))),
+        new("game-centre-opens", () => Page(new GameExample((TeamId.GB, TeamId.NYJ)))),
+        new("game-centre-opens-several", () => Page(new GameExample((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF)))) { AlsoLight = true },
+        new("game-centre-before", () => Page(new GameExample((TeamId.GB, TeamId.NYJ)))) { Then = static (stage, page) => Skip(stage, page) },
         new("game-centre-red-zone", () => Page(RedZone())),
-        new("game-centre-several", () => Page(new GameExample((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF)))),
-        new("game-centre-cut-off", () => Page(new GameExample((TeamId.GB, TeamId.NYJ)) { IsCutOff = true })),
+        new("game-centre-several", () => Page(new GameExample((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF)))) { Then = static (stage, page) => Skip(stage, page) },
+        new("game-centre-cut-off", () => Page(new GameExample((TeamId.GB, TeamId.NYJ)) { IsCutOff = true })) { Then = static (stage, page) => Skip(stage, page) },
         new("game-centre-half-time", () => Page(With(new PlayData { PlayType = KtzPlayType.EndQuarter, Quarter = 2, Team = TeamId.GB, Opponent = TeamId.NYJ }))),
         new("game-centre-medal", () => Page(GameExample.SecondQuarter(), out _last)) { Then = static (_, _) => _last!.Earn(60, 22.8f, 9.4f, 14.08f, 8.6f) },
-        new("game-centre-touchdown", () => Page(GameExample.SecondQuarter(), out _last)) { Then = static (_, _) => _last!.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true) },
-        new("game-centre-penalty", () => Page(With(Foul()))),
         new("game-centre-tv-break", () => Page(With(new PlayData { PlayType = KtzPlayType.Timeout, Description = "Official timeout.", Team = TeamId.GB, Opponent = TeamId.NYJ }))),
         new("live-events", () => Page(GameExample.SecondQuarter().WithOtherEvents())) { Then = static (_, page) => page.Find<ScreenBar>()!.FindAll<ButtonBase>().First(static one => one is not IconButton).Click(), AlsoLight = true },
         new("live-games", () => Games(GameExample.SecondQuarter().InAWeekOfGames())) { AlsoLight = true },
@@ -39,13 +39,15 @@ internal sealed class GameCenterPictures : IPictures
         new("live-field", () => Field(GameExample.SecondQuarter().InAWeekOfGames())) { AlsoLight = true },
         new("live-field-wide", () => Field(GameExample.SecondQuarter())) { Size = _wide },
         new("live-result", () => Result(GameExample.SecondQuarter())) { Then = static (stage, page) => Skip(stage, page), AlsoLight = true },
+        new("live-result-reward", () => Result(GameExample.SecondQuarter().Rewarded())) { Then = static (stage, page) => Skip(stage, page) },
     ];
 
     public IEnumerable<Strip> Strips =>
     [
         new("game-centre-new-play", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Pass(12, 28, TeamId.NYJ, 1, 10)) { Seconds = 2.4f },
+        new("game-centre-penalty", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Happen(Foul())) { Seconds = 4.6f },
         new("game-centre-kick-off", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Happen(Kickoff())) { Seconds = 4 },
-        new("live-touchdown", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true)) { Seconds = 3.4f, HasLights = true },
+        new("live-touchdown", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true)) { Seconds = 5.2f, Rows = 3, HasLights = true },
         new("live-splash", () => new Element { Place = Place.Fill() }, static (_, stage) => stage.Children = [Result(GameExample.SecondQuarter())]) { Seconds = 4, HasLights = true },
     ];
 

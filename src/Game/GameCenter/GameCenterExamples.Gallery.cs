@@ -13,6 +13,8 @@ namespace Zarn.GameCenter;
 /// <summary>A game that goes on as told, with a line-up of the player in it.</summary>
 internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboardManager
 {
+    private const int FirstOnBench = 6;
+
     private static readonly float[] _points = [31.52f, 22.8f, 9.4f, 14.08f, 8.6f];
 
     private readonly List<EventPlayData> _plays = [];
@@ -120,6 +122,13 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
         return this;
     }
 
+    /// <summary>All is official, and the league has something for the player.</summary>
+    public GameExample Rewarded()
+    {
+        _weekend.Reward(Event);
+        return this;
+    }
+
     /// <summary>The player takes part in two more events that are on.</summary>
     public GameExample WithOtherEvents()
     {
@@ -149,6 +158,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
                 FantasyPoints = index == 0 ? 4.2f : 0.88f,
             }],
         })],
+        BenchScore = new BenchScore { CardScores = [new CardScore { HashCode = FirstOnBench, TotalScore = 12.4f }, new CardScore { HashCode = FirstOnBench + 1, TotalScore = 16.5f }] },
         ModifierScores = [.. Modifiers],
         CoachBoosterScores = [.. CoachBoosters],
     };

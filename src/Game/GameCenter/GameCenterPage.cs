@@ -49,6 +49,8 @@ public sealed class GameCenterPage : Page
         // An event of several games has no field: one follows its athletes.
         _bar = MakeBar(zarnEvent);
         Children = game is null || zarnEvent.IsMultiGameEvent() ? MakeSeveral(watched) : MakeGame(game, watched);
+        if (EventSplashScreen.IsWanted(watched))
+            Children.Add(new EventSplashScreen(watched));
         ShowEvents();
         if (_jingle is not null)
             Remove(_jingle);
@@ -59,12 +61,12 @@ public sealed class GameCenterPage : Page
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        _services.ConnectionNotices?.TellWeakConnection(this, isSeen: true);
+        _services.Events.ConnectionNotices?.TellWeakConnection(this, isSeen: true);
     }
 
     protected override void OnDisabled()
     {
-        _services.ConnectionNotices?.TellWeakConnection(this, isSeen: false);
+        _services.Events.ConnectionNotices?.TellWeakConnection(this, isSeen: false);
         base.OnDisabled();
     }
 
@@ -99,8 +101,9 @@ public sealed class GameCenterPage : Page
         {
             end = last.PlayData.Play;
             banners.Show(last, isNew);
-            sounds.Hear(game, last, isNew, banners.Cards);
+            sounds.Follow(game, last);
         };
+        view.Told += last => banners.Celebrate(last, cards => sounds.Hear(last, cards));
         view.Earned += (from, points) =>
         {
             if (!banners.HasMoment)

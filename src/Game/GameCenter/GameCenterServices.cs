@@ -7,7 +7,6 @@ using Zarn.SportsData.LeagueInfo;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Cards;
-using Zarn.UI.Notices;
 
 namespace Zarn.GameCenter;
 
@@ -33,11 +32,8 @@ public sealed record GameCenterServices
     /// <summary>Whether what one sees may be old, because the league can't be reached.</summary>
     public required ILive<bool> IsCutOff { get; init; }
 
-    /// <summary>Tells the player why plays come late.</summary>
-    public ConnectionNotices? ConnectionNotices { get; init; }
-
     /// <summary>Takes the services of the player who is signed in.</summary>
-    internal static GameCenterServices Of(NetworkConnection connection, SportsDataManagers sports, StoreManagers store, EventsManagers events, EventScreenServices screens, ConnectionNotices notices) => new()
+    internal static GameCenterServices Of(NetworkConnection connection, SportsDataManagers sports, StoreManagers store, EventsManagers events, EventScreenServices screens) => new()
     {
         Events = screens,
         Plays = sports.Live,
@@ -46,6 +42,5 @@ public sealed record GameCenterServices
         FindAthlete = store.Cards.GetAnyCardOf,
         FetchScores = (week, gone) => sports.League.GetWeekScores(week.SeasonYear, week.Season, week.Week, gone),
         IsCutOff = new LostConnection(connection, sports.Live),
-        ConnectionNotices = notices,
     };
 }

@@ -4,11 +4,12 @@ using Zarn.Gallery;
 using Zarn.Shop.Details;
 using Zarn.Shop.Panels;
 using Zarn.SportsData;
-using Zarn.Store;
 using Zarn.Store.Billing;
 using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
+using Zarn.Store;
 using Zarn.UI.Avatars;
 using Zarn.UI.Football;
 
@@ -18,6 +19,17 @@ namespace Zarn.Shop;
 internal sealed class ShopPictures : IPictures
 {
     private static readonly Vector2 _wide = new(1440, 1920);
+
+    private static readonly StoreOffer _first = new(
+        new Offer
+        {
+            Name = "ftue.Starter pack",
+            Type = OfferType.CardPack,
+            Tags = [OfferTag.Ftue, OfferTag.PackOffers],
+            DynamicItemsGroups = [Draw(EZarnItemTag.QB, 1), Draw(EZarnItemTag.QB, 1), Draw(EZarnItemTag.RB, 2), Draw(EZarnItemTag.WR, 3), Draw(EZarnItemTag.TE, 2), Draw(EZarnItemTag.K, 1)],
+            Obj = new OfferObj { Probabilities = new ProbabilityBundle { Cards = [new CardBundle { RarityType = RarityType.premium, Position = CardPosition.QB, Tiers = [new TierBundle { T1 = 0.25f, T2 = 0.25f, T3 = 0.5f }] }] } },
+        },
+        static _ => null);
 
     public IEnumerable<Picture> All =>
     [
@@ -40,6 +52,7 @@ internal sealed class ShopPictures : IPictures
         Sheet("shop-pack-draws", static shop => PackOf(shop, OfferTag.PHI, OfferTag.Gold)),
         Sheet("shop-pack-position", static shop => PackOf(shop, OfferTag.Position_wr, OfferTag.Silver)),
         Sheet("shop-pack-event", static shop => PackOf(shop, OfferTag.GB, OfferTag.Bundle, OfferTag.Silver)),
+        Sheet("shop-pack-first", static _ => new ShopOffers(_first)),
         Sheet("shop-bundle", static shop => Sold(shop, "Season opener")),
         Sheet("shop-bundle-for-coins", static shop => new ShopOffers(shop.Offers.First(static offer => offer.Name == "Film room"))),
         Sheet("shop-box", static shop => new ShopOffers(shop.Offers.First(static offer => offer is { IsEventBundle: true, HardCurrencyCost: > 0 }))),
@@ -50,6 +63,7 @@ internal sealed class ShopPictures : IPictures
         new("shop-slots", static () => Menu(TooManyCards(), ShopPage.Cards)) { Then = static (_, _) => new RosterSlotsPopup(TooManyCards().Services).Open(), AlsoLight = true },
         new("shop-adrenaline-needed", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, _) => new AdrenalinePopup(Filled().Services, 120).Open() },
         new("shop-overflow", static () => Menu(TooManyCards(), ShopPage.Cards)) { Then = static (_, _) => LimitedRosterOverflowPopup.OpenIfNeeded(TooManyCards().Services.Roster), AlsoLight = true },
+        new("shop-odds-first", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, _) => OpenOdds(new ShopOffers(_first)) },
         new("shop-odds", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, _) => OpenOdds(PackOf(Filled(), OfferTag.GB, OfferTag.Gold, OfferTag.Bundle)), AlsoLight = true },
     ];
 
@@ -59,6 +73,8 @@ internal sealed class ShopPictures : IPictures
         new("shop-game-opens", static () => Menu(Filled(), ShopPage.Bundles), static (hand, menu) => hand.Press(menu.Find<FoldingPanel>()!.Find<ButtonBase>()!)),
         new("shop-pack-comes", static () => Menu(Filled(), ShopPage.Cards), static (hand, menu) => hand.Press(menu.Find<Tile>()!)) { HasLights = true, Seconds = 0.6f, Before = static (hand, _) => hand.Wait(0.8f) },
     ];
+
+    private static StoreDynamicItem Draw(EZarnItemTag kind, uint count) => new() { IterationCount = count, PossibleItems = [new StorePossibleItem { Tags = [kind, EZarnItemTag.Card] }] };
 
     private static Picture Sheet(string name, Func<ShopExample, ShopOffers> find)
     {

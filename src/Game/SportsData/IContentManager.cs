@@ -22,7 +22,8 @@ public interface IContentManager : IOnlineManager
     /// What was or is expected of an athlete in a week, without asking for his news as well: for whole lists of them. Absent when nobody
     /// expects anything, and until another week than the current one has been fetched, which begins when it is first asked for.
     /// </summary>
-    PlayerInfoProjection? GetProjection(Guid zarnId, WeekInfosBase week) => GetPlayerInfo(zarnId).Projection;
+    PlayerInfoProjection? GetProjection(Guid zarnId, WeekInfosBase week) =>
+        CurrentWeekInfos.Value is { } now && !now.IsSameWeek(week) ? null : GetPlayerInfo(zarnId).Projection;
 
     /// <summary>What may keep an athlete from playing, without asking for his news as well.</summary>
     InjuryStatus GetStatus(Guid zarnId) => GetPlayerInfo(zarnId).Status;

@@ -1,4 +1,3 @@
-using Zarn.League.Clubs;
 using Zarn.League.Hosting;
 
 namespace Zarn.League.Chat;
@@ -15,11 +14,11 @@ internal sealed class ChatArea(ChatRoom room, LeagueClock clock) : IArea
         routes.Backend("chat").Socket(
             "chat/{clanId}",
             (call, socket) => room.Welcome(call.PathId("clanId"), call.ProfileId, new Conversation(socket, clock), call.Gone),
-            (call, db) => ClanBook.Admit(db, call.ProfileId, call.PathId("clanId")));
+            (call, db) => room.Admit(db, call.ProfileId, call.PathId("clanId")));
         routes.Backend("chathistory").Get("history/clans/{clanId}", (call, db) =>
         {
             Guid clan = call.PathId("clanId");
-            ClanBook.Admit(db, call.ProfileId, clan);
+            room.Admit(db, call.ProfileId, clan);
             return ChatBook.Read(db, clan, call.QueryNumber("start", ChatBook.Newest(db, clan)), Math.Clamp(call.QueryNumber("take", MostAtOnce), 1, MostAtOnce));
         });
     }

@@ -23,11 +23,22 @@ internal sealed class ChatRoom
     public ChatRoom(Database database, ChatBook book, SanctionBook sanctions, Repetitions repetitions, LeagueClock clock)
     {
         (_database, _book, _sanctions, _repetitions, _clock) = (database, book, sanctions, repetitions, clock);
-        book.Gone += (clan, member) =>
-        {
-            foreach (var one in _there.Keys.Where(one => one.Clan == clan && one.Member == member))
-                one.Conversation.End();
-        };
+        book.Gone += (clan, member) => End(one => one.Clan == clan && one.Member == member);
+        sanctions.Imposed += (member, sanction) => End(one => one.Member == member && sanction.Privileges.Contains(Privileges.ReadChat));
+    }
+
+    /// <summary>Refuses who may not listen in a club.</summary>
+    public void Admit(Db db, Guid member, Guid clan)
+    {
+        ClanBook.Admit(db, member, clan);
+        _sanctions.Demand(db, member, Privileges.ReadChat);
+    }
+
+    /// <summary>Says something for a manager whom the league plays. He has read everything before it.</summary>
+    public void Say(Db db, Guid clan, Guid member, string message)
+    {
+        Tell(db, clan, Frame(FrameType.Message, member, Note(db, clan, member, message)));
+        Tell(db, clan, Frame(FrameType.Seen, member, ChatBook.See(db, clan, member, ChatBook.Newest(db, clan))));
     }
 
     /// <summary>Lets a member listen and talk until one of the two hangs up.</summary>
@@ -36,7 +47,7 @@ internal sealed class ChatRoom
         // Inside a write, so that nothing is said between the greeting and the first message.
         await _database.Write(db =>
         {
-            ClanBook.Admit(db, member, clan);
+            Admit(db, member, clan);
             object state = new { MessagesCount = ChatBook.Newest(db, clan), MessageViewData = ChatBook.Seen(db, clan) };
             db.WhenDone(() =>
             {
@@ -77,7 +88,7 @@ internal sealed class ChatRoom
     /// <summary>Does what a frame asks for, once for each key. Who repeats something is the only one to hear the first echo again.</summary>
     private void CarryOut(Db db, Guid clan, Guid member, Conversation speaker, Said frame)
     {
-        ClanBook.Admit(db, member, clan);
+        Admit(db, member, clan);
         if (frame.Type == FrameType.Seen)
         {
             Tell(db, clan, Frame(FrameType.Seen, member, ChatBook.See(db, clan, member, Whole(frame.Payload))));
@@ -106,7 +117,7 @@ internal sealed class ChatRoom
             _sanctions.Demand(db, member, Privileges.Write);
             if (words.Message.Length is < 1 or > LongestMessage)
                 throw Refusal.Unreadable($"A message has 1 to {LongestMessage} characters");
-            return new { Id = _book.Note(db, clan, member, ChatEntryType.Message, words.Message, frame.Key), words.Message, Type = ChatEntryType.Message };
+            return Note(db, clan, member, words.Message, frame.Key);
         }
         ChatEntry entry = ChatBook.Read(db, clan, words.MessageId, 1) is [{ IsMessage: true } found] ? found : throw Refusal.Unreadable("There is no such message");
         switch (frame.Type)
@@ -124,6 +135,15 @@ internal sealed class ChatRoom
             default:
                 throw Refusal.Unreadable("Nobody knows what that means");
         }
+    }
+
+    private object Note(Db db, Guid clan, Guid member, string message, Guid? key = null) =>
+        new { Id = _book.Note(db, clan, member, ChatEntryType.Message, message, key), Message = message, Type = ChatEntryType.Message };
+
+    private void End(Predicate<(Guid Clan, Guid Member, Conversation Conversation)> which)
+    {
+        foreach (var one in _there.Keys.Where(one => which(one)))
+            one.Conversation.End();
     }
 
     private void Tell(Db db, Guid clan, byte[] frame) => db.WhenDone(() =>

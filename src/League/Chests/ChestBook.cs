@@ -52,7 +52,7 @@ internal sealed class ChestBook(LeagueSeason season, Prizes prizes, ClaimBook cl
         return new ChestProgress(tier, left, scores);
     }
 
-    public void Ended(Db db, Contest contest, Ranking ranking) => Add(db, contest.Week, ranking.All.Select(deck => (deck.PlayerId, deck.Score)));
+    public void Ended(Db db, Contest contest, Ranking ranking, bool missed) => Add(db, contest.Week, ranking.All.Select(deck => (deck.PlayerId, deck.Score)));
 
     /// <summary>Adds what managers have scored to the chests of their clubs.</summary>
     public void Add(Db db, SeasonWeek week, IEnumerable<(Guid Profile, decimal Score)> scores)

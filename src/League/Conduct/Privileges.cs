@@ -18,7 +18,7 @@ internal static class Privileges
     }.Select((line, number) => (Parts: line.Split(' '), Number: number))
         .ToFrozenDictionary(line => new Guid(line.Parts[0]), line => (line.Number, line.Parts[1]));
 
-    public static readonly Guid EditPersona = Id("PersonaEdit"), SendReports = Id("SendPlayerReports"), Write = Id("ContributeTextChat");
+    public static readonly Guid EditPersona = Id("PersonaEdit"), SendReports = Id("SendPlayerReports"), ReadChat = Id("AccessTextChat"), Write = Id("ContributeTextChat");
 
     private static Guid Id(string name) => All.Single(privilege => privilege.Value.Name == name).Key;
 }

@@ -15,6 +15,9 @@ internal sealed class SanctionBook(Notices notices, LeagueClock clock) : IEachMi
         create index if not exists sanctions_by_profile on sanctions (profile);
         """;
 
+    /// <summary>Raised once a player has lost privileges.</summary>
+    public event Action<Guid, Sanction>? Imposed;
+
     public List<Sanction> Of(Db db, Guid profile) => db.All(
         $"""
         select id, behavior, description, privileges, start, end from sanctions
@@ -37,6 +40,7 @@ internal sealed class SanctionBook(Notices notices, LeagueClock clock) : IEachMi
             values ({sanction.SanctionId}, {profile}, {sanction.Behavior}, {sanction.Description}, {sanction.Privileges}, {sanction.Start}, {sanction.End})
             """);
         Tell(db, profile, "SANCTIONS2_SANCTION", sanction);
+        db.WhenDone(() => Imposed?.Invoke(profile, sanction));
     }
 
     /// <summary>Gives everything back that one sanction took.</summary>

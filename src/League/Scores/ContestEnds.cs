@@ -42,7 +42,7 @@ internal sealed class ContestEnds(
         IEnumerable<RankedDeck> counting = ranking.All.Where(deck => Rival.Of(deck.PlayerId) is not { } rival || RivalCareer.Includes(rival, contest.Id));
         SeasonRanking.Add(db, contest.Week.Year, counting.Select(deck => (deck.PlayerId, (long)Math.Max(0, Math.Round(deck.Score)))), now);
         foreach (IContestWatcher watcher in watchers)
-            watcher.Ended(db, contest, ranking);
+            watcher.Ended(db, contest, ranking, missed);
         LineupBook.Finish(db, contest.Id);
     }
 

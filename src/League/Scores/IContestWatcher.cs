@@ -6,5 +6,6 @@ namespace Zarn.League.Scores;
 /// <summary>An area that wants to hear of an event's end, when its ranking is final.</summary>
 internal interface IContestWatcher
 {
-    void Ended(Db db, Contest contest, Ranking ranking);
+    /// <param name="missed">Whether it ended while the league was closed.</param>
+    void Ended(Db db, Contest contest, Ranking ranking, bool missed);
 }

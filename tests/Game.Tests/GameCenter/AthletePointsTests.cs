@@ -77,6 +77,18 @@ public sealed class AthletePointsTests
         Assert.Equal((21f, null), (services.GetProjection(now, new CardValue()), services.GetProjection(before, new CardValue())));
     }
 
+    /// <summary>The clock stands still during a try.</summary>
+    [Fact]
+    public void A_touchdown_and_its_conversion_are_two_plays()
+    {
+        StatsScores touchdown = Catch(quarter: 2, secondsLeft: 100), yards = Catch(quarter: 2, secondsLeft: 100), conversion = Catch(quarter: 2, secondsLeft: 100);
+        (touchdown.PlayId, touchdown.Action) = (7, "Receiving Touchdowns");
+        (yards.PlayId, conversion.PlayId, conversion.Action) = (7, 8, "Two Point Conversions");
+        EventDeckScoreData score = new() { TotalScore = 4.5f, CardScores = [new CardScore { HashCode = Code, TotalScore = 4.5f, StatsScores = [touchdown, conversion, yards] }] };
+
+        Assert.Equal([(7u, 3f), (8u, 1.5f)], AthletePoints.Of(score, Code, new EventLineup(), new EventConfig()).GetPlays().Select(static play => (play.PlayId, play.Points)));
+    }
+
     private static ModifierConfig Catches(double value) => new() { Id = Guid.NewGuid(), Name = "RECEPTION", Abilities = [new Ability { Name = AbilityType.Reception, Value = value }] };
 
     private static ModifierActivation Bought(ModifierConfig modifier) => new() { ModifierId = modifier.Id, ModifierHashCode = modifier.Id.GetHashCode() };

@@ -23,11 +23,14 @@ public sealed class GameCenterPageTests : IDisposable
         example.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true);
         _client.Run(1);
         example.Earn(60, 22.8f, 9.4f, 14.08f, 8.6f);
-        _client.Run(1);
+        _client.Run(0.5);
+        Assert.False(Sees<CardMoment>());
+        Assert.False(Sees<MedalBanner>());
+        _client.Run(2);
         Assert.True(Sees<CardMoment>());
         Assert.False(Sees<MedalBanner>());
 
-        _client.Run(1.5);
+        _client.Run(2);
         Assert.False(Sees<CardMoment>());
         Assert.True(Sees<MedalBanner>());
 
@@ -39,18 +42,44 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.False(Sees<MedalBanner>());
     }
 
+    /// <summary>The next play may be there before the field has told this one.</summary>
+    [Theory]
+    [InlineData("nothing")]
+    [InlineData("the try")]
+    [InlineData("a break")]
+    public void A_touchdown_is_seen_before_it_is_celebrated_and_celebrated_whatever_comes_meanwhile(string meanwhile)
+    {
+        GameExample example = Watch(GameExample.SecondQuarter());
+
+        example.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true);
+        _client.Run(0.3);
+        Assert.True(Reads("Passing touchdown"));
+        Assert.False(Sees<CardMoment>());
+        if (meanwhile == "the try")
+            example.Happen(new PlayData { PlayType = KtzPlayType.Try, PlaySubType = KtzPlaySubType.TryKick, Team = TeamId.GB, Opponent = TeamId.NYJ });
+        else if (meanwhile == "a break")
+            Break(example);
+        _client.Run(meanwhile == "nothing" ? 2 : 0.1);
+        Assert.True(Sees<CardMoment>());
+        example.Pass(3, 30, TeamId.GB, 1, 10);
+        _client.Run(2);
+        Assert.True(Sees<CardMoment>());
+        _client.Run(1.5);
+        Assert.False(Sees<CardMoment>());
+    }
+
     [Fact]
     public void A_play_is_there_within_two_frames_and_a_break_takes_nothing_of_it_away()
     {
         GameExample example = Watch(GameExample.SecondQuarter());
 
-        example.Pass(12, 28, TeamId.NYJ, 1, 10, scores: true);
-        _client.Run(0.04);
-        Assert.True(Sees<CardMoment>());
+        example.Pass(12, 28, TeamId.NYJ, 1, 10);
+        _client.Run(0.2);
+        Assert.True(Reads("12 yards from the NYJ 28"));
 
         _client.Run(6);
         Assert.True(Reads("+4.20"));
-        example.Happen(new PlayData { PlayType = KtzPlayType.Timeout, Description = "Official timeout.", Team = TeamId.GB, Opponent = TeamId.NYJ });
+        Break(example);
         _client.Run(1);
         Assert.True(Reads("TV break"));
         Assert.True(Reads("+4.20"));
@@ -98,6 +127,37 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.True(Sees<ResultPage>());
     }
 
+    [Fact]
+    public void The_result_leads_to_the_reward_as_soon_as_there_is_one()
+    {
+        GameExample example = GameExample.SecondQuarter();
+        ResultPage result = new(new WatchedEvent(example.Event, example.Services), example.Game, new PlayData { AwayScore = 17, HomeScore = 27 });
+        _client.Stage.Root.Children.Add(result);
+        _client.Run(7);
+        Assert.True(Reads("To the events"));
+        Assert.True(Reads("Official in"));
+
+        example.Rewarded();
+        _client.Run(0.1);
+        Assert.True(Reads("Claim"));
+        Assert.True(Reads("2.8K"));
+        Assert.False(Reads("Official in"));
+    }
+
+    [Fact]
+    public void Both_clubs_are_shown_until_there_is_something_to_see()
+    {
+        GameExample example = Watch(new GameExample((TeamId.GB, TeamId.NYJ)));
+        Assert.True(Sees<ClubsSplash>());
+        example.Pass(12, 28, TeamId.NYJ, 1, 10);
+        _client.Run(0.5);
+        Assert.False(Sees<ClubsSplash>());
+
+        Watch(new GameExample((TeamId.GB, TeamId.NYJ)));
+        _client.Run(4);
+        Assert.False(Sees<ClubsSplash>());
+    }
+
     public void Dispose() => _client.Dispose();
 
     private GameExample Watch(GameExample example)
@@ -106,6 +166,9 @@ public sealed class GameCenterPageTests : IDisposable
         _client.Run(0.5);
         return example;
     }
+
+    private static void Break(GameExample example) =>
+        example.Happen(new PlayData { PlayType = KtzPlayType.Timeout, Description = "Official timeout.", Team = TeamId.GB, Opponent = TeamId.NYJ });
 
     private void ChooseEvent()
     {

@@ -74,7 +74,8 @@ public sealed class GameSoundTests : IDisposable
 
     private string[] Hear()
     {
-        _player.Wait(0.1);
+        // Only what the field has told is heard.
+        _player.Wait(2.2);
         return _ear.Heard();
     }
 }

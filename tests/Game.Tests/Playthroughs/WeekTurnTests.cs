@@ -54,6 +54,8 @@ public sealed class WeekTurnTests
             Assert.True(minute < 10, "The page doesn’t tell the league’s points");
             play.Run(TimeSpan.FromMinutes(1));
         }
+        // What was handed on before the events were fetched anew knows it too.
+        Assert.Equal(EventStatus.Live, contest.EventStatus);
 
         bool TellsPoints()
         {

@@ -23,6 +23,7 @@ public sealed class EventSummaryTests : IDisposable
         _client.Run(4);
 
         Assert.Equal(7, second.FindAll<EventSummaryPlayerCard>().Count());
+        Assert.Contains("16.5", TextsOf(second.FindAll<EventSummaryPlayerCard>().Last()));
         Assert.Empty(first.FindAll<EventSummaryPlayerCard>(withHidden: true));
         Assert.DoesNotContain(_client.Log.Entries, static entry => entry.Level >= LogLevel.Error);
     }

@@ -15,7 +15,8 @@ public sealed class PlayerResultTests
             ActiveSlots = [Slot(1, 60), Slot(2), Slot(3), Slot(4, 0)],
             BenchedSlots = [Slot(5), Slot(6) with { Locked = true }, Slot(7) with { Locked = true }],
         };
-        Dictionary<int, float> points = new() { [3] = 4.5f, [7] = 30 };
+        // Who sat on the bench all the time may have earned most; it doesn't count.
+        Dictionary<int, float> points = new() { [3] = 4.5f, [5] = 40, [7] = 30 };
 
         IReadOnlyList<PlayerResult> results = PlayerResult.Of(lineup, points, _kickoff);
 
@@ -25,6 +26,7 @@ public sealed class PlayerResultTests
                 (1, PlayerState.Activated), (6, PlayerState.Benched), (5, PlayerState.OriginalBench),
             ],
             results.Select(result => (result.Slot.HashCode, result.State)));
+        Assert.Equal([5], results.Where(static result => !result.Counts).Select(static result => result.Slot.HashCode));
     }
 
     private static LineupPlayer Slot(int hashCode, int minutesAfterKickoff = -600) => new() { HashCode = hashCode, LastUpdate = _kickoff.AddMinutes(minutesAfterKickoff) };

@@ -1,5 +1,8 @@
+using System.Net.WebSockets;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Zarn.League.Tests.Events;
+using Zarn.League.World;
 
 namespace Zarn.League.Tests.Clubs;
 
@@ -14,7 +17,7 @@ public sealed class ChatTests
         Player captain = await league.SignIn(), friend = await league.SignIn(), stranger = await league.SignIn();
         Guid club = await captain.Found("Chat Crew");
         await friend.Ask(club);
-        await Assert.ThrowsAsync<System.Net.WebSockets.WebSocketException>(() => Ear.OpenChat(league, stranger, club));
+        await Assert.ThrowsAsync<WebSocketException>(() => Ear.OpenChat(league, stranger, club));
         await using Ear one = await Ear.OpenChat(league, captain, club), other = await Ear.OpenChat(league, friend, club);
         // The friend's coming has taken the first number.
         Assert.Equal(1, (int)(await Next(one, Init))["MessagesCount"]!);
@@ -60,6 +63,77 @@ public sealed class ChatTests
         Assert.Null(await other.Next());
         Assert.Equal(403, (await friend.Backend("chathistory", $"history/clans/{club}?start=9&take=9")).Status);
         Assert.Equal([11, 8, 10], (await History(captain, club)).Select(entry => (int)entry!["Type"]!));
+    }
+
+    [Fact]
+    public async Task Who_has_lost_the_chat_hears_it_no_more()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Player captain = await league.SignIn();
+        Guid club = await captain.Found("Chat Crew");
+        await using Ear ear = await Ear.OpenChat(league, captain, club);
+        await Next(ear, Init);
+        Guid sanction = await league.Server.Punish(captain.ProfileId, "Insults", "", null, new Guid("e85748fb-e718-4e29-969f-2db393ba9179"));
+        Assert.Null(await ear.Next());
+        await Assert.ThrowsAsync<WebSocketException>(() => Ear.OpenChat(league, captain, club));
+        Assert.Equal(403, (await captain.Backend("chathistory", $"history/clans/{club}?start=9&take=9")).Status);
+        await league.Server.Forgive(captain.ProfileId, sanction);
+        Assert.Empty(await History(captain, club));
+    }
+
+    [Fact]
+    public async Task After_a_game_other_managers_tell_how_theirs_went()
+    {
+        await using TestLeague league = await Fan.Start();
+        Player player = await league.SignIn();
+        JsonNode club = (await player.Clans(HttpMethod.Get, "clans?pageSize=100&offset=0&privacy=Public")).Json["Clans"]!.AsArray().First(one => one!["Members"]!.AsArray().Count < 10)!;
+        Guid id = (Guid)club["Id"]!;
+        await player.Ask(id);
+        await using Ear ear = await Ear.OpenChat(league, player, id);
+        int known = (int)(await Next(ear, Init))["MessagesCount"]!;
+        JsonNode contest = await player.Event("Exhibition");
+        Assert.Equal(200, (await player.Register(contest, contest.Choose(ItemType.FreeAgent, Fan.Five))).Status);
+
+        JsonNode[] said = await Said();
+        for (int turn = 0; said.Length == 0 && turn < 100; turn++, said = await Said())
+        {
+            await ear.Say(new { Type = 0 });
+            league.Time!.Advance(TimeSpan.FromSeconds(20));
+            await league.Server.CatchUp();
+        }
+        Assert.InRange(said.Length, 1, 2);
+        foreach (JsonNode line in said)
+        {
+            Assert.Contains((Guid)line["MemberId"]!, club["Members"]!.AsArray().Select(member => (Guid)member!["ProfileId"]!));
+            Assert.Matches("[0-9]+[.,][0-9]", (string)line["Message"]!);
+            Assert.Equal((string)line["Message"]!, (string)(await Next(ear, Message))["Message"]!);
+            Assert.Equal((int)line["Id"]!, (int)await Next(ear, Seen));
+        }
+
+        // Nothing is said again, and nothing about what nobody was there for.
+        await league.Restart();
+        league.Time!.Advance(TimeSpan.FromDays(2));
+        player = await league.SignIn(player.Device);
+        await league.Server.CatchUp();
+        Assert.Equal(said.Length, (await Said()).Length);
+
+        async Task<JsonNode[]> Said() => [.. (await History(player, id)).Where(line => (int)line!["Type"]! == Message && (int)line["Id"]! > known).Select(line => line!)];
+    }
+
+    [Fact]
+    public void What_they_say_can_be_said_in_every_language()
+    {
+        string file = Path.Combine(AppContext.BaseDirectory, "content", "small-talk.json");
+        foreach ((_, JsonNode? languages) in JsonNode.Parse(File.ReadAllText(file))!.AsObject())
+        {
+            Assert.Equal(["en", "fr", "de", "es", "pt"], languages!.AsObject().Select(language => language.Key));
+            foreach ((_, JsonNode? sentences) in languages.AsObject())
+            {
+                Assert.Equal(10, sentences!.AsArray().Select(sentence => (string)sentence!).Distinct().Count());
+                Assert.All(sentences.AsArray(), static sentence => Assert.Equal(
+                    ["{athlete}", "{place}", "{points}"], Regex.Matches((string)sentence!, "{.*?}").Select(hole => hole.Value).Order()));
+            }
+        }
     }
 
     private static async Task<JsonArray> History(Player player, Guid club) =>

@@ -27,11 +27,11 @@ internal sealed class EventDestinations : IEventDestinations
     {
         OnlineSDK online = OnlineSDK.Instance;
         (_shop, _cards) = (shop, cards);
-        Events = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, this);
+        Events = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, this) with { ConnectionNotices = GameManager.Instance!.ConnectionNotices };
         AppRating rating = new(Events.Switches, () => online.Urls.Survey(online.ProfileId));
         Claims = new ClaimServices(Events, player.Results.Claims, player.Results.Levels, player.Store.Rewards, rating);
         _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results);
-        _gameCenter = GameCenterServices.Of(online.Connection, player.Sports, player.Store, player.Events, Events, GameManager.Instance!.ConnectionNotices);
+        _gameCenter = GameCenterServices.Of(online.Connection, player.Sports, player.Store, player.Events, Events);
     }
 
     /// <summary>What the event screens need; they lead here.</summary>

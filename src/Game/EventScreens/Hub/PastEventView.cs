@@ -26,6 +26,18 @@ internal sealed class PastEventView : Element
             Choose(wanted);
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _services.ConnectionNotices?.TellWeakConnection(this, isSeen: true);
+    }
+
+    protected override void OnDisabled()
+    {
+        _services.ConnectionNotices?.TellWeakConnection(this, isSeen: false);
+        base.OnDisabled();
+    }
+
     private void Choose(WeekInfos week)
     {
         _chosen = week;

@@ -1,6 +1,5 @@
 using Material.Icons;
 using Zarn.Events;
-using Zarn.Events.Claims;
 using Zarn.EventScreens.Panels;
 using Zarn.SportsData.Schedules;
 using Zarn.UI.Fields;
@@ -14,6 +13,7 @@ internal sealed class PastWeek : Element
     private readonly WeekInfos? _week;
     private readonly EventHeadline _headline;
     private readonly HubPanels<PastEventPanel> _panels;
+    private readonly MilestoneBanner _milestone;
 
     /// <param name="services">Where things are known.</param>
     /// <param name="weeks">All weeks that have begun, the latest first.</param>
@@ -29,10 +29,12 @@ internal sealed class PastWeek : Element
         dropdown.OnValueChanged += otherChosen;
         _headline = new EventHeadline(dropdown);
         _panels = new HubPanels<PastEventPanel>(one => new PastEventPanel(one, services, services.Destinations.OpenSummary));
+        // Whoever comes from his first game looks for what it has brought here.
+        _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
         Place = Place.Fill();
         Children =
         [
-            new EventList(services.Events, Show, _headline, [_panels],
+            new EventList(services.Events, Show, _headline, [_milestone, _panels],
                 new EmptyState(MaterialIconKind.Stadium, Texts.EventIncentive_Past_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
                 {
                     Detail = Texts.EventIncentive_Past_SubTitle,
@@ -42,9 +44,10 @@ internal sealed class PastWeek : Element
                 IsKnown = events => events.Any(IsOfWeek),
             },
         ];
-        Follow(services.Claims.PlayerClaims, ShowClaims);
+        Follow(services.Claims.PlayerClaims, _ => ShowRewards());
         // Packs are known by their offers, which come last.
-        Follow(services.Store.Offers, _ => ShowClaims(services.Claims.PlayerClaims.Value));
+        Follow(services.Store.Offers, _ => ShowRewards());
+        Follow(services.Store.Tokens, _ => _milestone.Refresh());
     }
 
     private bool IsOfWeek(ZarnEvent zarnEvent) => _week is not null && zarnEvent.Week == new EventWeekData(_week);
@@ -53,16 +56,17 @@ internal sealed class PastWeek : Element
     {
         ZarnEvent[] played = [.. events.At(EventPanelLocation.Past).Where(IsOfWeek).OrderByDescending(static one => one.GetLastSchedule()?.GameTimeUTC)];
         _panels.Show(played);
-        ShowClaims(_services.Claims.PlayerClaims.Value);
+        ShowRewards();
+        _milestone.Refresh();
         return played.Length > 0;
     }
 
     /// <summary>A screen has one orange button: the first reward that can be taken.</summary>
-    private void ShowClaims(IReadOnlyList<PlayerClaim> claims)
+    private void ShowRewards()
     {
         int rewarded = 0;
         foreach (PastEventPanel panel in _panels.Panels)
-            if (panel.ShowClaims(claims, isFirst: rewarded == 0))
+            if (panel.ShowRewards(isFirst: rewarded == 0))
                 rewarded++;
         _headline.Show(_panels.Panels.Count == 0 ? default : Texts.Events_Count(_panels.Panels.Count), rewarded == 0 ? default : Texts.Events_ToClaim(rewarded));
     }

@@ -1,5 +1,4 @@
 using Zarn.Events;
-using Zarn.Events.Claims;
 using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Leaderboards;
@@ -31,15 +30,13 @@ internal sealed class PastEventPanel : HubPanel
     }
 
     /// <summary>Shows the rewards that can still be taken, and says whether there are any. The first ones on a screen are the next thing to press.</summary>
-    public bool ShowClaims(IReadOnlyList<PlayerClaim> claims, bool isFirst)
+    public bool ShowRewards(bool isFirst)
     {
-        PlayerClaim[] waiting = [.. PlayerClaimList.ByEvent(claims, Event.Id).Where(static claim => claim.State == ClaimState.Pending)];
-        if (waiting.Length == 0)
+        if (_services.FindRewards(Event) is not { } prizes)
         {
             Claim = [];
             return false;
         }
-        IReadOnlyList<Prize> prizes = _services.FindPrizes(PrizeRewards.Sum(waiting.SelectMany(static claim => claim.Items)));
         Claim =
         [
             new Row { Grow = 1, Children = [PrizeRewards.Show(prizes)] },

@@ -30,13 +30,13 @@ public sealed record PointLine(PointSource Source, float Points, StatsScores? Ac
 /// <summary>Chooses what is told of the plays that earned a card its points, and in which order.</summary>
 public static class PlayPointLines
 {
-    /// <summary>The plays of a quarter, each with all its actions. Actions at the same time of the clock are one play.</summary>
+    /// <summary>The plays of a quarter, each with all its actions. The clock alone doesn't part them: it stands still during a try.</summary>
     public static IReadOnlyList<IReadOnlyList<StatsScores>> GetPlays(CardScore card, int quarter)
     {
         List<List<StatsScores>> plays = [];
         foreach (StatsScores action in card.StatsScores.Where(action => action.Quarter == quarter))
         {
-            if (plays.Count == 0 || plays[^1][0].QuarterRemainingSeconds != action.QuarterRemainingSeconds)
+            if (plays is not [.., [var before, ..]] || (before.PlayId, before.QuarterRemainingSeconds) != (action.PlayId, action.QuarterRemainingSeconds))
                 plays.Add([]);
             plays[^1].Add(action);
         }

@@ -7,11 +7,13 @@ internal static class ShownPoints
 {
     private const int Hundred = 100;
 
-    /// <summary>What each card of a line-up has earned, by its hash code.</summary>
+    /// <summary>What each card of a line-up has earned, by its hash code. Those on the bench are told too, but add nothing to the sum.</summary>
     public static IReadOnlyDictionary<int, float> OfCards(DeckScore score)
     {
         float[] points = Split(score.TotalScore, [.. score.CardScores.Select(static card => card.TotalScore)]);
-        return score.CardScores.Zip(points).ToDictionary(static card => card.First.HashCode, static card => card.Second);
+        return score.CardScores.Zip(points, static (card, earned) => (card.HashCode, Points: earned))
+            .Concat(score.BenchScore.CardScores.Select(static card => (card.HashCode, Points: (float)(Round(InHundredths(card.TotalScore)) / Hundred))))
+            .ToDictionary(static one => one.HashCode, static one => one.Points);
     }
 
     /// <summary>What the points of a line-up come from: fantasy, card boosters, coach boosters, modifiers.</summary>

@@ -6,8 +6,8 @@ using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
-using Zarn.Store;
 using Zarn.Store.Cards;
+using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Moments;
 
@@ -16,16 +16,22 @@ namespace Zarn.GameCenter.Field;
 /// <summary>The great moments of a watched game, over all else. The player's own cards have the greatest.</summary>
 internal sealed class ActionBanners : Element
 {
-    private const float HalfOfTheLamps = 0.5f;
+    private const float HalfOfTheLamps = 0.5f, StripStays = 2.2f;
+
+    private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(0.5);
 
     private readonly GameplaySchedule _game;
     private readonly WatchedEvent _watched;
+
+    /// <summary>What waits until the player's cards have had their moment.</summary>
+    private readonly Queue<Action> _afterMoment = [];
+
     private Element? _lasting;
     private Banner? _passing;
-    private CardMoment? _moment;
-    private Action? _afterMoment;
-    private CardValue[] _cards = [];
-    private EventPlayData? _play;
+    private (CardMoment Screen, EventPlayData Play, IReadOnlyList<CardValue> Cards)? _moment;
+
+    /// <summary>Whether there will be one as soon as the field has told the play.</summary>
+    private bool _isAwaited;
 
     public ActionBanners(GameplaySchedule game, WatchedEvent watched)
     {
@@ -37,54 +43,98 @@ internal sealed class ActionBanners : Element
     /// <summary>Raised when the game has ended and the stadium has said so.</summary>
     public event Action? GameOver;
 
-    /// <summary>Shows what a play deserves. One that was missed only says how the game stands now.</summary>
+    /// <summary>Whether the player's cards have the screen to themselves, or are about to.</summary>
+    public bool HasMoment => _isAwaited || _moment is { Screen.Exists: true };
+
+    /// <summary>Makes room for a play. One that was missed only says how the game stands now.</summary>
     public void Show(InfosLastPlay last, bool isNew)
     {
         _lasting?.Destroy();
-        _passing?.Destroy();
-        (_lasting, _passing) = (null, null);
-        _cards = isNew ? FindCards(last) : [];
+        _lasting = null;
+        if (isNew)
+            _isAwaited = FindCards(last).Length > 0;
         if (last.IsTvBreak)
             Children.Add(_lasting = SmallBanner.TvBreak(Texts.Game_TvBreak));
-        else if (last.BannerInfos is { } banner)
-            Show(banner, last.PlayData, isNew);
+        else if (!isNew && last.BannerInfos is { Type: BannerType.Halftime or BannerType.EndOfGame or BannerType.EndOfQuarter } banner)
+            ShowLasting(banner, isNew: false);
     }
 
-    /// <summary>How many of the player's cards the last play is celebrated with.</summary>
-    public int Cards => _cards.Length;
-
-    /// <summary>Whether the player's cards have the screen to themselves.</summary>
-    public bool HasMoment => _moment is { Exists: true };
+    /// <summary>Shows what a play deserves that has just been told.</summary>
+    /// <param name="last">The play.</param>
+    /// <param name="begun">Told when that begins, with how many of the player's cards it is about.</param>
+    public void Celebrate(InfosLastPlay last, Action<int> begun)
+    {
+        CardValue[] heroes = FindCards(last);
+        _isAwaited = false;
+        if (heroes.Length > 0 && last.BannerInfos is { } great && KitOf(great.TeamId) is { } side)
+        {
+            Then(() =>
+            {
+                begun(heroes.Length);
+                ShowCards(great, side, last.PlayData, heroes);
+            });
+        }
+        else
+        {
+            begun(0);
+            if (last.BannerInfos is { } banner)
+                Show(banner);
+        }
+        GoOn();
+    }
 
     /// <summary>Does something at once, or after the player's cards have had their moment.</summary>
     public void Then(Action next)
     {
         if (HasMoment)
-            _afterMoment = next;
+            _afterMoment.Enqueue(next);
         else
             next();
     }
 
-    private void Show(PlayBannerInfos banner, EventPlayData play, bool isNew)
+    /// <inheritdoc/>
+    protected override void OnEnabled()
     {
-        switch (banner.Size)
+        base.OnEnabled();
+        // Not while the page still comes in.
+        After(_firstLook, PrepareMoments);
+    }
+
+    /// <inheritdoc/>
+    protected override void OnDisabled()
+    {
+        // Whoever looks away has seen enough.
+        _isAwaited = false;
+        _afterMoment.Clear();
+        base.OnDisabled();
+    }
+
+    private void PrepareMoments()
+    {
+        CardFace[] faces = [.. _watched.Now.Lineup?.ActiveSlots.Select(static slot => slot.CardValue).OfType<CardValue>().Select(_watched.Event.GetFace) ?? []];
+        foreach (TeamId team in (TeamId[])[_game.HomeTeam, _game.AwayTeam])
         {
-            case BannerSize.Screen:
-                ShowWord(banner, isNew);
-                break;
-            case BannerSize.Small:
-                SmallBanner strip = MakeStrip(banner);
-                Children.Add(_lasting = strip);
-                if (isNew)
-                    strip.Come();
-                break;
-            case var size when isNew && KitOf(banner.TeamId) is { } side:
-                if (_cards.Length > 0)
-                    ShowCards(banner, side, play);
-                else
-                    Pass(size == BannerSize.Team ? new TeamBanner(side, banner.BannerName) : new FieldBanner(side, banner.BannerName));
-                break;
+            if (KitOf(team) is { } side)
+                CardMoment.Prepare(side, faces, Size);
         }
+    }
+
+    private void ShowLasting(PlayBannerInfos banner, bool isNew)
+    {
+        if (banner.Size == BannerSize.Screen)
+        {
+            ShowWord(banner, isNew);
+            return;
+        }
+        SmallBanner strip = MakeStrip(banner);
+        Children.Add(_lasting = strip);
+        if (!isNew)
+            return;
+        // The game goes on after a foul or a time-out, and a new quarter only with the next play.
+        if (banner.Type == BannerType.EndOfQuarter)
+            strip.Come();
+        else
+            strip.Pass(after: StripStays);
     }
 
     private void ShowWord(PlayBannerInfos banner, bool isNew)
@@ -101,35 +151,46 @@ internal sealed class ActionBanners : Element
             word.LightUp(lit).Then(() => Guard.Raise(GameOver));
     }
 
-    private void Pass(Banner banner)
+    private void Show(PlayBannerInfos banner)
     {
-        Children.Add(_passing = banner);
-        banner.Pass();
+        if (banner.Size is BannerSize.Small or BannerSize.Screen)
+        {
+            ShowLasting(banner, isNew: true);
+            return;
+        }
+        if (KitOf(banner.TeamId) is not { } side)
+            return;
+        _passing?.Destroy();
+        Children.Add(_passing = banner.Size == BannerSize.Team ? new TeamBanner(side, banner.BannerName) : new FieldBanner(side, banner.BannerName));
+        _passing.Pass();
     }
 
-    private void ShowCards(PlayBannerInfos banner, Kit side, EventPlayData play)
+    private void ShowCards(PlayBannerInfos banner, Kit side, EventPlayData play, IReadOnlyList<CardValue> cards)
     {
-        _moment?.Destroy();
-        _play = play;
-        Children.Add(_moment = new CardMoment(side, banner.BannerName, [.. _cards.Select(card => _watched.Event.GetFace(card))]));
-        _moment.Ended += () =>
-        {
-            Guard.Raise(_afterMoment);
-            _afterMoment = null;
-        };
-        _moment.Play();
+        CardMoment moment = new(side, banner.BannerName, [.. cards.Select(_watched.Event.GetFace)]);
+        _moment = (moment, play, cards);
+        Children.Add(moment);
+        moment.Ended += GoOn;
+        moment.Play();
         ShowPoints(_watched.Score.Value);
+    }
+
+    /// <summary>The next one to be celebrated may be among them.</summary>
+    private void GoOn()
+    {
+        while (!HasMoment && _afterMoment.TryDequeue(out Action? next))
+            Guard.Call(next);
     }
 
     /// <summary>The points come a moment after their play, while the cards are shown.</summary>
     private void ShowPoints(DeckScore? score)
     {
-        if (_moment is not { Exists: true } moment || _play is null)
+        if (_moment is not { Screen.Exists: true } moment)
             return;
-        for (int i = 0; i < _cards.Length; i++)
+        for (int i = 0; i < moment.Cards.Count; i++)
         {
-            if (PlayEarnings.Of(_play, _cards[i].ZarnId, _watched.Now.Lineup, score) is { } points)
-                moment.ShowPoints(i, points);
+            if (PlayEarnings.Of(moment.Play, moment.Cards[i].ZarnId, _watched.Now.Lineup, score) is { } points)
+                moment.Screen.ShowPoints(i, points);
         }
     }
 

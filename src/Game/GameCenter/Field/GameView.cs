@@ -18,6 +18,9 @@ internal sealed class GameView : Element
     private readonly PlayAthletes _athletes;
     private PlaysOnField? _shown;
 
+    /// <summary>The last play, until one has seen how it ended.</summary>
+    private InfosLastPlay? _untold;
+
     /// <param name="game">Which one.</param>
     /// <param name="watched">An event with this game.</param>
     /// <param name="fieldHeight">From how near one looks.</param>
@@ -42,6 +45,9 @@ internal sealed class GameView : Element
     /// <summary>Raised when a play is shown, with whether it has just been played; one that was missed or corrected is not new.</summary>
     public event Action<InfosLastPlay, bool>? Shown;
 
+    /// <summary>Raised when the field has told how a new play ended, or has no time for that because the next one is there.</summary>
+    public event Action<InfosLastPlay>? Told;
+
     /// <summary>Raised when the last play has earned something for an athlete of the player, with where that stands.</summary>
     public event Action<Element, float>? Earned
     {
@@ -55,7 +61,16 @@ internal sealed class GameView : Element
     {
         // Whoever comes back sees at once how it stands, and not the last play as if it were news.
         _shown = null;
+        _untold = null;
         base.OnDisabled();
+    }
+
+    private void Tell()
+    {
+        InfosLastPlay? told = _untold;
+        _untold = null;
+        if (told is not null)
+            Guard.Raise(Told, told);
     }
 
     private void Show(PlaysOnField plays, WatchedEvent watched)
@@ -65,11 +80,20 @@ internal sealed class GameView : Element
         if (before is not null && ReferenceEquals(before.PlayData, play) && before.IsTvBreak == plays.Last.IsTvBreak)
             return;
         bool isNew = before is not null && before.PlayData.Play.PlayId != play.Play.PlayId;
+        if (isNew)
+            Tell();
+        // A break or a correction only cuts short what was being told.
+        if (isNew || _untold is not null)
+            _untold = plays.Last;
         _shown = plays;
         _bug.Show(GameStandings.Of(play, _game.HomeTeam));
         _words.Show(plays.Last, isNew);
-        _field.Show(FieldSituations.Of(plays, _game.HomeTeam, _game.AwayTeam), isNew, HasBanners && plays.Last.BannerInfos?.Size is (BannerSize.Medium or BannerSize.Team) ? Banner.Stays : 0);
         _athletes.Show(plays.Last, _game.AwayTeam, watched.Now.Lineup);
         Guard.Raise(Shown, plays.Last, isNew);
+        // Only a kick-off is announced. Whatever else there is to say about a play would give away how it ends.
+        bool isAnnounced = plays.Last.BannerInfos?.Type == BannerType.Kickoff;
+        if (isAnnounced)
+            Tell();
+        _field.Show(FieldSituations.Of(plays, _game.HomeTeam, _game.AwayTeam), isNew, isAnnounced && HasBanners ? Banner.Stays : 0, Tell);
     }
 }

@@ -11,21 +11,21 @@ namespace Zarn.GameCenter.Field;
 /// <param name="music">What rises with what is at stake.</param>
 internal sealed class PlaySounds(Element screen, WatchedEvent watched, LiveMusic music)
 {
-    private bool _isClose;
+    private bool _isClose, _getsClose;
 
-    /// <summary>Lets a play be heard if it has just been played.</summary>
-    /// <param name="game">The game.</param>
-    /// <param name="last">Its last play.</param>
-    /// <param name="isNew">Whether the player has seen it happen.</param>
-    /// <param name="cards">How many of the player's cards it is celebrated with.</param>
-    public void Hear(GameplaySchedule game, InfosLastPlay last, bool isNew, int cards = 0)
+    /// <summary>Lets the music go with what is at stake after a play.</summary>
+    public void Follow(GameplaySchedule game, InfosLastPlay last)
     {
         bool wasClose = _isClose;
         _isClose = last.NextInfos.IsRedZone && watched.Now.Lineup?.GetPlayerInTeamCount(last.NextInfos.TeamNext, includeBench: false) > 0;
+        _getsClose = _isClose && !wasClose;
         music.Tell(new RunningGame(game, last.PlayData).Quarter, watched.PointsToMedal, _isClose);
-        if (isNew)
-            screen.PlaySfx(Of(last, cards, getsClose: _isClose && !wasClose));
     }
+
+    /// <summary>Lets one hear what has come of the play that the music has gone with last.</summary>
+    /// <param name="last">The play.</param>
+    /// <param name="cards">How many of the player's cards it is celebrated with.</param>
+    public void Hear(InfosLastPlay last, int cards = 0) => screen.PlaySfx(Of(last, cards, _getsClose));
 
     /// <summary>Nothing for an ordinary play.</summary>
     private static string? Of(InfosLastPlay last, int cards, bool getsClose) => (last.BannerInfos?.Type, cards) switch

@@ -29,11 +29,12 @@ internal sealed class FieldPanel : Column
         };
         Gap = Gaps;
         Children = [view, new Row { Along = Align.Centre, Children = [_words] }];
-        view.Shown += (last, isNew) =>
+        view.Shown += (last, _) =>
         {
             Show(last.PlayData.Play);
-            sounds.Hear(game, last, isNew);
+            sounds.Follow(game, last);
         };
+        view.Told += last => sounds.Hear(last);
     }
 
     /// <summary>The league tells plays by event. One in which the player has athletes also tells their points.</summary>

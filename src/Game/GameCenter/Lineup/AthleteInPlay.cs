@@ -87,7 +87,7 @@ internal sealed class AthleteInPlay : Column
         // A score may come after the next play. What is older was missed during an outage, and is no news.
         if (IsOpen || _sideline.GetGame(Slot) is not { } game || !game.Plays.TakeLast(RecentPlays).Any(play => play.Play.PlayId == playId))
             return;
-        PlayOfAthlete? play = Points?.GetPlays().LastOrDefault(one => one.PlayIds.Contains(playId));
+        PlayOfAthlete? play = Points?.GetPlays().LastOrDefault(one => one.PlayId == playId);
         if (play is null)
             return;
         _shownAt = game.LastPlayId;

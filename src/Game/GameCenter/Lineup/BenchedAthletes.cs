@@ -28,11 +28,11 @@ internal sealed class BenchedAthletes : Element
     private void Show()
     {
         DeckScore? score = _sideline.Score;
-        IReadOnlyDictionary<int, float>? counted = score is null ? null : ShownPoints.OfCards(score);
+        IReadOnlyDictionary<int, float>? points = score is null ? null : ShownPoints.OfCards(score);
         LineupPlayer[] bench = [.. _sideline.Lineup.BenchedSlots.Where(static slot => slot.CardValue is not null).OrderBy(static slot => slot.Id)];
         _played = [.. bench.Where(static slot => slot.Locked)];
-        Fill(_waiting, [.. bench.Where(static slot => !slot.Locked)], MakeWaiting, slot => Describe(slot, score is null ? null : score.BenchScore.Of(slot.HashCode)?.TotalScore ?? 0) with { Counts = false });
-        Fill(_swappedOut, _played, MakePlayed, slot => Describe(slot, counted?.GetValueOrDefault(slot.HashCode)) with { Note = Texts.Game_Counted });
+        Fill(_waiting, [.. bench.Where(static slot => !slot.Locked)], MakeWaiting, slot => Describe(slot, points?.GetValueOrDefault(slot.HashCode)) with { Counts = false });
+        Fill(_swappedOut, _played, MakePlayed, slot => Describe(slot, points?.GetValueOrDefault(slot.HashCode)) with { Note = Texts.Game_Counted });
         _title.Active = _played.Length > 0;
     }
 

@@ -87,8 +87,7 @@ internal sealed class SwapBoard : Column
     }
 
     /// <summary>What he has earned stays with him, wherever he is put before that is confirmed.</summary>
-    private static float PointsOf(LineupSlot slot, DeckScore score) =>
-        (score.Of(slot.CardHash) ?? score.BenchScore.Of(slot.CardHash))?.TotalScore ?? 0;
+    private static float PointsOf(LineupSlot slot, DeckScore score) => score.OfFieldOrBench(slot.CardHash)?.TotalScore ?? 0;
 
     private void Press(LineupSlot slot)
     {

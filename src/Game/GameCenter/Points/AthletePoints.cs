@@ -11,13 +11,13 @@ namespace Zarn.GameCenter.Points;
 internal sealed record PointsPart(TextData Name, float Points, PointSource Source);
 
 /// <summary>A play that earned an athlete points.</summary>
-/// <param name="PlayIds">The league's numbers of it; a try has the time of its touchdown and counts as the same play.</param>
+/// <param name="PlayId">The league's number of it.</param>
 /// <param name="Quarter">From 5 on an overtime.</param>
 /// <param name="Clock">"07:05".</param>
 /// <param name="Name">What he did.</param>
 /// <param name="Points">All together.</param>
 /// <param name="Parts">Each thing that brought some.</param>
-internal sealed record PlayOfAthlete(IReadOnlyList<uint> PlayIds, int Quarter, string Clock, TextData Name, float Points, IReadOnlyList<PointsPart> Parts);
+internal sealed record PlayOfAthlete(uint PlayId, int Quarter, string Clock, TextData Name, float Points, IReadOnlyList<PointsPart> Parts);
 
 /// <summary>What an athlete has earned for the player, as it is shown: all parts add up.</summary>
 internal sealed class AthletePoints
@@ -50,14 +50,14 @@ internal sealed class AthletePoints
 
     /// <summary>What the line-up's score tells of a card; nothing earned as long as it doesn't mention it.</summary>
     public static AthletePoints Of(DeckScore score, int hashCode, EventLineup lineup, EventConfig config) =>
-        new(score, score.Of(hashCode) ?? new CardScore { HashCode = hashCode }, lineup, config);
+        new(score, score.OfFieldOrBench(hashCode) ?? new CardScore { HashCode = hashCode }, lineup, config);
 
     /// <summary>His plays, the first one first.</summary>
     public IReadOnlyList<PlayOfAthlete> GetPlays()
     {
         CardScore inOrder = new()
         {
-            StatsScores = [.. _card.StatsScores.OrderBy(static action => action.Quarter).ThenByDescending(static action => action.QuarterRemainingSeconds)],
+            StatsScores = [.. _card.StatsScores.OrderBy(static action => action.Quarter).ThenByDescending(static action => action.QuarterRemainingSeconds).ThenBy(static action => action.PlayId)],
         };
         IReadOnlyList<StatsScores>[] plays = [.. inOrder.StatsScores.Select(static action => action.Quarter).Distinct().SelectMany(quarter => PlayPointLines.GetPlays(inOrder, quarter))];
         return [.. plays.Zip(ShownPoints.Split(Total, [.. plays.Select(SumOf)]), Describe)];
@@ -71,7 +71,7 @@ internal sealed class AthletePoints
         IReadOnlyList<PointLine> lines = PlayPointLines.GetLines(play, _card, _score.ModifierScores, _lineup.Modifiers);
         float[] shown = ShownPoints.Split(points, [.. lines.Select(static line => line.Points)]);
         return new PlayOfAthlete(
-            [.. play.Select(static action => action.PlayId).Distinct()],
+            last.PlayId,
             last.Quarter,
             $"{last.QuarterRemainingSeconds / Minute:00}:{last.QuarterRemainingSeconds % Minute:00}",
             ScoreLocalizationHelper.GetActionName(last.Action),

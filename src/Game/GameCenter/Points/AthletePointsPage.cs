@@ -76,13 +76,14 @@ public sealed class AthletePointsPage : Page
             After(_patience, () => { if (_plays.Find<Lamps>() is not null) ShowNothing(); });
             return;
         }
-        CardScore card = score.Of(_athlete.HashCode) ?? new CardScore();
+        CardScore card = score.OfFieldOrBench(_athlete.HashCode) ?? new CardScore();
         AthletePoints points = AthletePoints.Of(score, _athlete.HashCode, _event.Lineup ?? new EventLineup(), _services.Config.Value);
         // Most plays are none of his.
         if (_shown == (card, points.Total))
             return;
         _shown = (card, points.Total);
         _total.TextData = GameTexts.Points(points.Total);
+        _total.Color = score.BenchScore.CardScores.Contains(card) ? Palette.TextDiamond3 : Palette.TextDiamond1;
         _projection.Color = points.Total > _projected ? Palette.Positive : Palette.TextDiamond3;
         _parts.Children = [.. points.Parts.Select(RowOf)];
         ShowPlays(points.GetPlays());

@@ -1,13 +1,13 @@
 using Zarn.Engine.Motion;
 using Zarn.Events;
 using Zarn.EventScreens;
-using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Summary;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
+using Zarn.Store.Rewards;
 using Zarn.UI.Moments;
 using Zarn.UI.Sounds;
 
@@ -16,7 +16,7 @@ namespace Zarn.GameCenter.Result;
 /// <summary>The game is over: who has won, and how the player's line-up did.</summary>
 internal sealed class ResultPage : Page
 {
-    private const float TitleAt = 560, RankAt = 622, ManagersAt = 884, PointsAt = 1024, PartsAt = 1130, PartHeight = 72, OfficialAt = 1570;
+    private const float TitleAt = 560, RankAt = 622, ManagersAt = 884, PointsAt = 1024, PartsAt = 1130, PartHeight = 72, OfficialAt = 1570, RewardsAt = 1500;
     private const float CountsFrom = 0.3f, MedalLands = 3.3f;
 
     private static readonly Pace _counting = new(3, Eases.InQuart);
@@ -32,6 +32,8 @@ internal sealed class ResultPage : Page
     private readonly LocalizedText _points = new(EventTexts.Unknown, TextStyle.Score);
     private readonly LocalizedText[] _parts = [.. Enumerable.Range(0, 4).Select(static _ => new LocalizedText(EventTexts.Unknown, TextStyle.Number))];
     private readonly Row _official;
+    private readonly Row _rewards = new() { Place = Place.TopCentre(RewardsAt) };
+    private readonly Button _next;
     private DeckScore? _score;
     private ProfileLeaderBoardScore? _own;
 
@@ -43,7 +45,7 @@ internal sealed class ResultPage : Page
         _watched = watched;
         _official = MakeCountdown(watched.Event.Dates?.Availability?.End ?? default);
         Button summary = new(Texts.Result_Summary, ButtonKind.Secondary, ButtonSize.Main) { Press = () => watched.Services.Events.Destinations.OpenSummary(watched.Event) };
-        Button events = new(Texts.Button_ToTheEvents, ButtonKind.Primary, ButtonSize.Main) { Press = () => ShowRewards(game) };
+        _next = new Button(Texts.Button_ToTheEvents, ButtonKind.Primary, ButtonSize.Main) { Press = () => GoOn(game) };
         Children =
         [
             _stage,
@@ -61,11 +63,15 @@ internal sealed class ResultPage : Page
                 ],
             },
             _official,
-            new FootButtons(summary, events),
+            _rewards,
+            new FootButtons(summary, _next),
         ];
         Add(UI.Sounds.MusicState.EventResult());
         Follow(watched.Score, Show);
         Follow(new OwnRank(watched.Event.Id, watched.Services.Rankings), Show);
+        Follow(watched.Services.Events.Claims.PlayerClaims, _ => ShowRewards());
+        // Packs are known by their offers, which come last.
+        Follow(watched.Services.Events.Store.Offers, _ => ShowRewards());
         ShowSplash(game, end);
     }
 
@@ -99,12 +105,22 @@ internal sealed class ResultPage : Page
         Children = [new LocalizedText(name, TextStyle.Body, Palette.TextDiamond2) { Grow = 1 }, points],
     };
 
-    /// <summary>The event is among the past ones now, with what it has brought. The pack for the very first one waits among the player's own events.</summary>
-    private void ShowRewards(GameplaySchedule game)
+    /// <summary>The league gives them once all is official, which may be while one looks.</summary>
+    private void ShowRewards()
     {
-        bool hasPack = _watched.Services.Events.FirstRewards.IsTrainingCampFTUEOfferApplicable(Milestone.FirstLiveEventCompleted.TrainingCampId);
-        if (hasPack)
-            MainMenu.Instance?.Show(MainMenuSubMenus.Events, EventViewMode.Live);
+        IReadOnlyList<Prize>? rewards = _watched.Services.Events.FindRewards(_watched.Event);
+        _rewards.Children = rewards is null ? [] : [PrizeRewards.Show(rewards)];
+        _next.Text = rewards is null ? Texts.Button_ToTheEvents : Texts.Button_Claim;
+        ShowOfficial();
+    }
+
+    private void ShowOfficial() => _official.Active = _rewards.Children.Count == 0 && _own is not { IsLive: false };
+
+    /// <summary>To what the event has brought, or to where that will be.</summary>
+    private void GoOn(GameplaySchedule game)
+    {
+        if (_rewards.Children.Count > 0)
+            _watched.Services.Events.Destinations.ClaimRewards(_watched.Event);
         else
             MainMenu.Instance?.Show(MainMenuSubMenus.Events, new WeekInfosBase { SeasonYear = game.Season, Season = game.SeasonType, Week = game.Week });
     }
@@ -147,7 +163,7 @@ internal sealed class ResultPage : Page
         // Until the league says otherwise, places may still change.
         bool isOfficial = own is { IsLive: false };
         _title.TextData = isOfficial ? Texts.Generic_Rank_Official : Texts.Generic_Rank_Unofficial;
-        _official.Active = !isOfficial;
+        ShowOfficial();
         _rank.TextData = own is null ? EventTexts.Unknown : NumberLocalizationHelper.FormatPosition(own.Position);
         _managers.TextData = own is { ProfileCount: > 0 } ? NumberLocalizationHelper.FormatTotalParticipants(own.ProfileCount) : EventTexts.Unknown;
         Write();

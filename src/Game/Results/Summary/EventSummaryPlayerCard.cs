@@ -33,8 +33,9 @@ internal sealed class EventSummaryPlayerCard : Element, IListed
             Name = card.ShortNameText(),
             Detail = card.PositionText(),
             Points = EventTexts.Points(result.Points),
+            Counts = result.Counts,
             Note = projected is { } expected ? Texts.Events_ProjectedShort(EventTexts.Points(expected)) : default,
-            NoteColor = projected is null or 0 ? Palette.TextDiamond3 : result.Points < projected ? Palette.Negative : Palette.Positive,
+            NoteColor = projected is null or 0 || !result.Counts ? Palette.TextDiamond3 : result.Points < projected ? Palette.Negative : Palette.Positive,
         });
         _row.Aside = result.State switch
         {

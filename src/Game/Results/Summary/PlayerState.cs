@@ -23,9 +23,12 @@ public enum PlayerState
 /// <summary>An athlete of a line-up with what he has earned in it.</summary>
 /// <param name="Slot">Where he stands.</param>
 /// <param name="State">How he came there.</param>
-/// <param name="Points">What he has earned while on the field.</param>
+/// <param name="Points">What he has earned.</param>
 internal sealed record PlayerResult(LineupPlayer Slot, PlayerState State, float Points)
 {
+    /// <summary>Whether the player has got these points.</summary>
+    public bool Counts => State != PlayerState.OriginalBench;
+
     private static readonly PlayerState[] _order = [PlayerState.OriginalLineup, PlayerState.Activated, PlayerState.Benched, PlayerState.OriginalBench];
 
     /// <summary>The best one first. Of equal ones those who were on the field longer, then as they stand in the line-up.</summary>
@@ -34,7 +37,7 @@ internal sealed record PlayerResult(LineupPlayer Slot, PlayerState State, float 
     /// <param name="lastKickoff">When the event's last game began; who came in later did so during the event.</param>
     public static IReadOnlyList<PlayerResult> Of(EventLineup lineup, IReadOnlyDictionary<int, float> points, DateTime? lastKickoff)
     {
-        return [.. lineup.Slots.Select(ResultOf).OrderByDescending(static result => result.Points).ThenBy(static result => Array.IndexOf(_order, result.State))];
+        return [.. lineup.Slots.Select(ResultOf).OrderByDescending(static result => result.Counts ? result.Points : 0).ThenBy(static result => Array.IndexOf(_order, result.State))];
 
         PlayerResult ResultOf(LineupPlayer slot)
         {

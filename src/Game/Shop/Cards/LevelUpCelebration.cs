@@ -7,10 +7,10 @@ using Zarn.UI.Sounds;
 
 namespace Zarn.Shop.Cards;
 
-/// <summary>A card has risen: its lights come on, the new level stands over it, and then it is the new card. A press ends the waiting.</summary>
+/// <summary>A card has risen: its lights come on, the new level stands below it, and then it is the new card. A press ends the waiting.</summary>
 internal sealed class LevelUpCelebration : Element
 {
-    private const float Dim = 0.25f, LightsOn = 0.24f, LevelComes = 0.48f, Changes = 1.1f, Fades = 1.5f, End = 1.8f, SmallestLevel = 0.7f;
+    private const float Dim = 0.25f, LightsOn = 0.24f, LevelComes = 0.48f, Changes = 1.1f, Fades = 1.5f, End = 1.8f, SmallestLevel = 0.7f, BelowCard = 56;
 
     private readonly TweenSequence _motion;
     private Action? _change;
@@ -24,9 +24,9 @@ internal sealed class LevelUpCelebration : Element
         _change = change;
         LocalizedText level = new(Texts.CardDetail_LevelUp(next.Level), TextStyle.Hero, CardRarityTypeMap.Rarities[next.CardType].RarityColor)
         {
-            Place = Place.TopCentre(face.Parent!.Position.Y + Card.HeightOf(face.Width) / 2 - TextStyle.Hero.Size / 2),
+            Place = Place.TopCentre(face.Parent!.Position.Y + Card.HeightOf(face.Width) + BelowCard),
             Opacity = 0,
-            // Whatever the card shows behind it.
+            // Whatever stands behind it.
             Effects = new TextEffects { OutlineWidth = 20, OutlineColor = Palette.BackGround, ShadowBlur = 60, ShadowColor = Palette.BackGround },
         };
         Place = Place.Fill();

@@ -12,7 +12,7 @@ namespace Zarn.Shop.Collection;
 /// <summary>Where cards are chosen that shall become dust.</summary>
 internal sealed class CardRecyclageMenu : Page
 {
-    private const float LevelsHeight = 88, BelowCards = 56;
+    private const float LevelsHeight = 88, ChipsGap = 24, BelowCards = 56;
 
     private readonly CardServices _services;
     private readonly CollectionCards _cards;
@@ -20,7 +20,9 @@ internal sealed class CardRecyclageMenu : Page
     private readonly CardRows<RecyclableCard> _rows;
     private readonly RecycleBinPanel _panel;
     private readonly Balance _dust = new(CurrencyTypeMap.Currencies[CurrencyType.DustCurrency]);
-    private readonly EmptyState _nothing = new(MaterialIconKind.Lock, Texts.Recycle_AllLocked) { Active = false };
+    private readonly RarityFiltersManager _rarities;
+    private readonly CollectionScrollViewHeader _groups;
+    private readonly Element _nothing = new() { Place = Place.Fill() };
 
     /// <param name="services">What is needed of the rest of the game.</param>
     /// <param name="collection">How the player looks at the cards already.</param>
@@ -30,6 +32,8 @@ internal sealed class CardRecyclageMenu : Page
         _cards = new CollectionCards();
         _cards.Follow(collection);
         _bin = new RecycleBin(services);
+        _rarities = new RarityFiltersManager(rarity => Narrow(() => _cards.Rarity = rarity), _cards.Rarity);
+        _groups = new CollectionScrollViewHeader(_cards, ShowOthers);
         _rows = new CardRows<RecyclableCard>(() => new RecyclableCard(services, Toggle), (place, index) => place.Show(_cards.Shown[index], _bin.Holds(_cards.Shown[index])))
         {
             Place = Over(RecycleBinPanel.EmptyHeight),
@@ -38,7 +42,8 @@ internal sealed class CardRecyclageMenu : Page
             FaceOf = index => _cards.Shown[index].CardValue.GetFace(),
         };
         _panel = new RecycleBinPanel(Keep, Recycle);
-        Children = [_rows, _nothing, _panel, MakeLevels(), new ScreenBar(Texts.Recycle_Title, Close, MaterialIconKind.Close) { Right = [_dust] }];
+        Column top = new() { Gap = ChipsGap, Children = [MakeLevels(), _rarities, _groups] };
+        Children = [new Column { Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0), Children = [top, new Element { Grow = 1, Children = [_rows, _nothing] }] }, _panel, new ScreenBar(Texts.Recycle_Title, Close, MaterialIconKind.Close) { Right = [_dust] }];
         Follow(services.Store.PlayerCurrencies, held => _dust.Amount = held.DustQuantity);
         Follow(services.Store.CardsInInventory, Show);
         TrackingEvents.SendSubMenuOpenedEvent("Collection", "Card recycle");
@@ -48,7 +53,7 @@ internal sealed class CardRecyclageMenu : Page
     public IReadOnlyList<CardValue> Chosen => [.. _bin.Copies.Select(static copy => copy.CardValue)];
 
     /// <summary>The cards end behind the corners of what lies at the foot.</summary>
-    private static Place Over(float foot) => Place.Fill(0, ScreenBar.BarHeight + LevelsHeight, 0, foot - RecycleBinPanel.CornerRadius);
+    private static Place Over(float foot) => Place.Fill(0, 0, 0, foot - RecycleBinPanel.CornerRadius);
 
     /// <summary>What the lowest level of each rarity gives in coins.</summary>
     private Row MakeLevels()
@@ -56,7 +61,7 @@ internal sealed class CardRecyclageMenu : Page
         const float badgeHeight = 56;
         Row row = new()
         {
-            Place = Place.Top(ScreenBar.BarHeight, LevelsHeight),
+            Height = LevelsHeight,
             Padding = new Insets(ListRow.SideMargin, 16, ListRow.SideMargin, 0),
             Gap = 48,
             Children = [new LocalizedText(Texts.Recycle_LevelGives(1), TextStyle.Body, Palette.TextDiamond3) { Grow = 1 }],
@@ -85,10 +90,32 @@ internal sealed class CardRecyclageMenu : Page
     {
         _cards.Take(owned.Values);
         _bin.Follow(owned);
-        _nothing.Active = _cards.Shown.Count == 0;
-        _panel.Active = !_nothing.Active;
+        _panel.Active = !_cards.IsEmpty;
+        ShowChoices();
         _rows.Change(_cards.Shown.Count);
         ShowBin();
+    }
+
+    private void Narrow(Action narrow)
+    {
+        narrow();
+        ShowOthers();
+    }
+
+    /// <summary>Another choice of cards begins at its top.</summary>
+    private void ShowOthers()
+    {
+        ShowChoices();
+        _rows.Cards = _cards.Shown.Count;
+    }
+
+    private void ShowChoices()
+    {
+        _rarities.Active = !_cards.IsEmpty;
+        _rarities.SetCardCount(_cards.Counter);
+        _groups.Show();
+        _nothing.Children = _cards.Shown.Count > 0 ? []
+            : [_cards.IsEmpty ? new EmptyState(MaterialIconKind.Lock, Texts.Recycle_AllLocked) : new EmptyState(MaterialIconKind.Cards, _cards.Missing)];
     }
 
     /// <summary>Puts a copy into the bin, or takes it out again.</summary>

@@ -27,6 +27,15 @@ internal sealed class CollectionCards
 
     public IReadOnlyList<int> Tiers { get; private set; } = [];
 
+    /// <summary>What the player reads where none of his cards are to be seen.</summary>
+    public TextData Missing => GroupBy switch
+    {
+        _ when Counter.NbAllCards > 0 => Texts.Collection_Rarity_NoCard_Title,
+        GroupBy.Team => Texts.Collection_Team_NoCard_Title,
+        GroupBy.Position => Texts.Collection_Position_NoCard_Title,
+        _ => Texts.Collection_Tiers_NoCard_Title,
+    };
+
     public GroupBy GroupBy { get; set => Sort(ref field, value); }
 
     public OrderBy OrderBy { get; set => Sort(ref field, value); }

@@ -100,13 +100,7 @@ internal sealed class PlayerStore : Element
     {
         if (_cards.IsEmpty)
             return new EmptyState(MaterialIconKind.Cards, Texts.Collection_NoCardsYet, new Button(Texts.Shop_SeePacks, size: ButtonSize.Small) { Press = VisitShop });
-        return _cards.SearchText is not null ? new EmptyState(MaterialIconKind.Magnify, Texts.Collection_Search_Nothing) : new EmptyState(MaterialIconKind.Cards, _cards.GroupBy switch
-        {
-            _ when _cards.Counter.NbAllCards > 0 => Texts.Collection_Rarity_NoCard_Title,
-            GroupBy.Team => Texts.Collection_Team_NoCard_Title,
-            GroupBy.Position => Texts.Collection_Position_NoCard_Title,
-            _ => Texts.Collection_Tiers_NoCard_Title,
-        });
+        return _cards.SearchText is not null ? new EmptyState(MaterialIconKind.Magnify, Texts.Collection_Search_Nothing) : new EmptyState(MaterialIconKind.Cards, _cards.Missing);
     }
 
     /// <summary>Lets the player look for a name.</summary>

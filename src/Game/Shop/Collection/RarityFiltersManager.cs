@@ -17,7 +17,8 @@ internal sealed class RarityFiltersManager : Element
     private readonly FilterChips _chips;
 
     /// <param name="chosen">Told which rarity is to be seen; undefined for all.</param>
-    public RarityFiltersManager(Action<CardRarity> chosen)
+    /// <param name="first">The one that is seen already.</param>
+    public RarityFiltersManager(Action<CardRarity> chosen, CardRarity first = CardRarity.Undefined)
     {
         _chips = new FilterChips(CardChips.Rarities())
         {
@@ -30,6 +31,7 @@ internal sealed class RarityFiltersManager : Element
         (_open.Place, _open.Active) = (Place.At(ListRow.SideMargin, 0, height: BarHeight), false);
         Place = Place.Top(height: BarHeight);
         Children = [_open, _bar];
+        _chips.OnSwapToMenu((int)first);
         _chips.Chosen += rarity => chosen((CardRarity)rarity);
     }
 

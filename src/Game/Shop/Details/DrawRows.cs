@@ -17,7 +17,7 @@ internal static class DrawRows
         if (draw.PlayerFantasyType == PlayerFantasyType.top3 && !pack.HasTag(OfferTag.LeaguePack))
             right.Add(new Tag(Texts.Shop_TopAthletes(Best), TagKind.Lit));
         if (draw is { MinTier: > 0, MaxTier: > 0 })
-            right.Add(new LocalizedText(Texts.TiersRange(draw.MinTier, draw.MaxTier), TextStyle.Body, Palette.TextDiamond2));
+            right.Add(new LocalizedText(draw.MinTier == draw.MaxTier ? Texts.Collection_TierNumber(draw.MinTier) : Texts.TiersRange(draw.MinTier, draw.MaxTier), TextStyle.Body, Palette.TextDiamond2));
         row.Right = [.. right];
         return row;
     }

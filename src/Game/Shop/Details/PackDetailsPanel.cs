@@ -32,6 +32,8 @@ internal sealed class PackDetailsPanel : OfferDetailsPanel
             yield return new Row { Padding = new Insets(ListRow.SideMargin, TeamsGap, ListRow.SideMargin, 0), Children = [new LocalizedText(second, TextStyle.Body, Palette.TextDiamond2)] };
         else
             yield return new Element { Height = SecondLine };
+        if (pack.IsFTUEOffer && pack.CardCount > 0)
+            yield return MakeOddsButton(AboveButton);
         if (pack.BundleData.Probabilities is not { } odds || pack.IsFTUEOffer)
             yield break;
         yield return odds switch
@@ -42,7 +44,9 @@ internal sealed class PackDetailsPanel : OfferDetailsPanel
         };
         // The weakest packs of a club, a position or a game keep to this.
         if (pack.Strength > 1 || pack.HasTag(OfferTag.LeaguePack))
-            yield return new Row { Padding = new Insets(ListRow.SideMargin, odds.Draws.Count > 0 ? BelowDraws : AboveButton, ListRow.SideMargin, 0), Children = [new AllOddsButton { Grow = 1, Press = () => new PackProbabilities(shop, pack).Open() }] };
+            yield return MakeOddsButton(odds.Draws.Count > 0 ? BelowDraws : AboveButton);
+
+        Row MakeOddsButton(float above) => new() { Padding = new Insets(ListRow.SideMargin, above, ListRow.SideMargin, 0), Children = [new AllOddsButton { Grow = 1, Press = () => new PackProbabilities(shop, pack).Open() }] };
     }
 
     /// <summary>How many cards are in it, unless the pack in the picture says so itself.</summary>

@@ -29,7 +29,9 @@ internal sealed class PackProbabilities(ShopServices shop, StoreOffer pack) : Sh
                 Children.Add(Group(new SectionHeader(Texts.Odds_Tiers, MakeLink(Texts.Odds_WhatIsATier, shop)), new TierTable(odds) { Padding = new Insets(ListRow.SideMargin, 0) }));
             if (best.Length > 0)
                 Children.Add(MakeAthletes(best, pack, shop));
-            if (odds.Positions is { } positions)
+            // What a first pack is made of is settled, so that one can play with it.
+            (CardPosition, TextData)[] positions = [.. pack.IsFTUEOffer ? Count(pack) : odds.Positions is { } shares ? Share(shares) : []];
+            if (positions.Length > 0)
                 Children.Add(Group(new SectionHeader(Texts.Odds_Positions), MakePositions(positions), gap: 36));
         }
 
@@ -74,16 +76,28 @@ internal sealed class PackProbabilities(ShopServices shop, StoreOffer pack) : Sh
             };
         }
 
-        private static Row MakePositions(PositionBundle positions)
+        private static IEnumerable<(CardPosition, TextData)> Count(StoreOffer pack) =>
+            from draw in pack.DynamicItems
+            group (int)draw.IterationCount by draw.Position into position
+            where position.Key != CardPosition.None
+            orderby position.Key
+            select (position.Key, Texts.Shop_Times(position.Sum()));
+
+        private static IEnumerable<(CardPosition, TextData)> Share(PositionBundle positions)
         {
             (CardPosition Position, float Share)[] all =
                 [(CardPosition.QB, positions.QB), (CardPosition.RB, positions.RB), (CardPosition.WR, positions.WR), (CardPosition.TE, positions.TE), (CardPosition.K, positions.K)];
+            return all.Where(static one => one.Share > 0).Select(static one => (one.Position, OddsTexts.Percent(one.Share)));
+        }
+
+        private static Row MakePositions(IEnumerable<(CardPosition, TextData)> positions)
+        {
             Row row = new() { Padding = new Insets(ListRow.SideMargin, 0) };
-            foreach ((CardPosition position, float share) in all.Where(static one => one.Share > 0))
+            foreach ((CardPosition position, TextData number) in positions)
             {
                 if (row.Children.Count > 0)
                     row.Children.Add(new Element { Grow = 1 });
-                row.Children.Add(new Figure(OddsTexts.Percent(share), CardLocalizationHelper.GetShortPosition(position)));
+                row.Children.Add(new Figure(number, CardLocalizationHelper.GetShortPosition(position)));
             }
             return row;
         }

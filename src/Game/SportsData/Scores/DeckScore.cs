@@ -43,6 +43,9 @@ public abstract class DeckScore
 
     /// <summary>What a card of the line-up has earned on the field. Absent as long as nothing is told of it there.</summary>
     public CardScore? Of(int hashCode) => CardScores.Find(card => card.HashCode == hashCode);
+
+    /// <summary>The same, or what a card has earned on the bench, where it doesn't count.</summary>
+    public CardScore? OfFieldOrBench(int hashCode) => Of(hashCode) ?? BenchScore.Of(hashCode);
 }
 
 /// <summary>What one card of a line-up has earned, and with what.</summary>

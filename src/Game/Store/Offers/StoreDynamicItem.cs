@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
 
 namespace Zarn.Store.Offers;
@@ -10,6 +11,11 @@ public sealed record StoreDynamicItem
     public uint IterationCount { get; init; }
 
     public IReadOnlyList<StorePossibleItem> PossibleItems { get; init; } = [];
+
+    /// <summary>The position of the athletes that may come; none where it can be any.</summary>
+    public CardPosition Position => PossibleItems is [var first, ..]
+        ? first.Tags.Select(static tag => Enum.TryParse($"{tag}", out CardPosition position) ? position : CardPosition.None).FirstOrDefault(static position => position != CardPosition.None)
+        : CardPosition.None;
 }
 
 /// <summary>One outcome of a draw: some item of the catalog that carries all the tags.</summary>

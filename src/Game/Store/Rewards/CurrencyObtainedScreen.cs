@@ -60,7 +60,9 @@ public sealed class CurrencyObtainedScreen : RewardPage
             field = value;
             int arrived = (int)MathF.Round(value * _reward.Quantity);
             _has.Count(NumberLocalizationHelper.FormatNumber(_balance - _reward.Quantity + arrived));
-            _gains.Count(TextData.Markup("+[AMOUNT]").With("[AMOUNT]", NumberLocalizationHelper.FormatNumber(_reward.Quantity - arrived)));
+            // The sum goes before one could read that nothing is left of it.
+            if (arrived < _reward.Quantity)
+                _gains.Count(TextData.Markup("+[AMOUNT]").With("[AMOUNT]", NumberLocalizationHelper.FormatNumber(_reward.Quantity - arrived)));
             _stage.Lamps.Fill = value;
         }
     }
@@ -74,7 +76,7 @@ public sealed class CurrencyObtainedScreen : RewardPage
         _counting = new TweenSequence().For(this)
             .Call(CountFrom, () => this.PlaySfx(Sfx.Count))
             .Insert(CountFrom, this.Animate(() => Arrived, value => Arrived = value, 1, new Pace(CountFor, Eases.InOutSine)))
-            .Call(CountFrom + CountFor, () => this.StopSfx(Sfx.Count))
+            .Call(CountFrom + CountFor, LightBalance)
             .Call(Length, Close);
     }
 
@@ -84,6 +86,14 @@ public sealed class CurrencyObtainedScreen : RewardPage
         _counting?.Kill();
         this.StopSfx(Sfx.Count);
         return base.MayClose();
+    }
+
+    private void LightBalance()
+    {
+        this.StopSfx(Sfx.Count);
+        _gains.FadeTo(0, Motions.Quick);
+        _has.Color = Palette.Light;
+        _has.Parent!.LightUp();
     }
 
     private (Vector2 From, Vector2 To) FindWay() => (_thing.AreaIn(_stage).Centre, _icon.AreaIn(_stage).Centre);

@@ -27,6 +27,9 @@ public sealed record FieldLine(float From, float To)
 
     /// <summary>What stands at its end.</summary>
     public MaterialIconKind Icon { get; init; } = MaterialIconKind.Football;
+
+    /// <summary>How far it leads along the field.</summary>
+    internal float Length => Math.Abs(To - From);
 }
 
 /// <summary>What lies on a <see cref="PlayField"/>. All places run from 0, the goal line at the left, to 1, that at the right.</summary>

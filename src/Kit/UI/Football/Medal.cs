@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zarn.Engine.Motion;
 
 namespace Zarn.UI.Football;
 
@@ -28,23 +27,11 @@ public sealed class Medal : Art
     /// <summary>What it is made of.</summary>
     public MedalMetal Metal { get; }
 
+    /// <summary>Whether it hangs before something that its shadow falls on.</summary>
+    public bool ThrowsShadow { init => Artwork = new MedalDrawing(Metal) { ThrowsShadow = value }; }
+
     /// <summary>Whether it is more than an outline.</summary>
     public bool IsReached { get; set => Redraw(ref field, value); }
-
-    /// <summary>Has it fall into its place as a part of a motion.</summary>
-    /// <param name="motion">What else moves.</param>
-    /// <param name="landsAt">After how many seconds of that it lies there.</param>
-    /// <param name="from">How many times as large it is at first.</param>
-    /// <param name="landed">Told then.</param>
-    internal TweenSequence Fall(TweenSequence motion, float landsAt, float from, Action landed)
-    {
-        const float falling = 0.2f;
-        Opacity = 0;
-        return motion
-            .Insert(landsAt - falling, this.FadeTo(1, new Pace(falling, Eases.Linear)))
-            .Insert(landsAt - falling, this.ScaleTo(1, new Pace(falling, Eases.InQuad)).From(new(from)))
-            .Call(landsAt, landed);
-    }
 
     protected override void Draw(SKCanvas canvas)
     {

@@ -8,17 +8,25 @@ internal sealed record MedalDrawing(MedalMetal Metal) : Artwork
     public const float Size = 100;
     private const int Points = 16;
     private const float Middle = Size / 2, Outer = 46, Inner = 41.4f, Coin = 32.2f;
+    private const float ShadowBelow = 4.5f, ShadowSoftness = 6;
     private const float MarkWidth = 9.2f, MarkHeight = 33.12f, MarkDistance = 16.56f;
 
     public static readonly SKPath Scallops = MakeScallops();
 
+    /// <summary>Whether it hangs before something that its shadow falls on.</summary>
+    public bool ThrowsShadow { get; init; }
+
     public override SKSize Box => new(Size, Size);
+
+    public override float Overhang => ThrowsShadow ? ShadowBelow + 3 * ShadowSoftness : 0;
 
     /// <summary>Colour of a bar that has reached this medal.</summary>
     public static Color ColorOf(MedalMetal metal) => Metals(metal).Base;
 
     public override void Draw(SKCanvas canvas)
     {
+        if (ThrowsShadow)
+            DrawShadow(canvas);
         (Color light, Color plain, Color dark) = Metals(Metal);
         using SKShader metal = Shade.Across(Scallops.Bounds, new(0, 0), new(1, 1), (0, light), (0.45f, plain), (1, dark));
         canvas.Fill(Scallops, metal);
@@ -48,6 +56,18 @@ internal sealed record MedalDrawing(MedalMetal Metal) : Artwork
         MedalMetal.Silver => (Color.White, Color.Rgb(0xC3CFE2), Color.Rgb(0x5F6E8A)),
         _ => (Color.Rgb(0xFFD9BD), Color.Rgb(0xD98A52), Color.Rgb(0x7A3D15)),
     };
+
+    private static void DrawShadow(SKCanvas canvas)
+    {
+        using SKMaskFilter blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, ShadowSoftness);
+        SKPaint shadow = Brush.Fill(Sketch.Ink(0.55f));
+        shadow.MaskFilter = blur;
+        int saved = canvas.Save();
+        canvas.Translate(0, ShadowBelow);
+        canvas.DrawPath(Scallops, shadow);
+        canvas.RestoreToCount(saved);
+        shadow.MaskFilter = null;
+    }
 
     private static SKPath MakeScallops()
     {

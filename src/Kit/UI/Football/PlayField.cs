@@ -52,14 +52,17 @@ public sealed class PlayField : Art
     /// <param name="now">What lies there.</param>
     /// <param name="isNewPlay">Whether the last play has just been played.</param>
     /// <param name="after">Seconds until the field can be seen.</param>
-    public void Show(FieldSituation now, bool isNewPlay, float after = 0)
+    /// <param name="told">Called once one has seen how the play ended: the ball has crossed the goal line, or has come to rest.</param>
+    public void Show(FieldSituation now, bool isNewPlay, float after = 0, Action? told = null)
     {
         bool wasRed = _now.RedZone == now.RedZone;
         _now = now;
         _drawn?.Kill();
         (Drawn, ShowsHolder) = (1, false);
         if (isNewPlay && ActiveInTree && now.Last.Count > 0)
-            _drawn = DrawLast(after);
+            _drawn = DrawLast(after, told);
+        else
+            told?.Invoke();
         if (!wasRed)
         {
             _glowing?.Kill();
@@ -108,16 +111,25 @@ public sealed class PlayField : Art
 
     private FieldPerspective View => new(Width, Height);
 
-    private TweenSequence DrawLast(float after)
+    private TweenSequence DrawLast(float after, Action? told)
     {
         const float holderStays = 2;
         Drawn = 0;
         return new TweenSequence().For(this)
             .Interval(after)
             .Append(this.Animate(() => Drawn, value => Drawn = value, 1, _drawing))
+            .Call(after + _drawing.Seconds * FindEnd(_now.Last), () => told?.Invoke())
             .Call(() => ShowsHolder = true)
             .Interval(holderStays)
             .Call(() => ShowsHolder = false);
+    }
+
+    /// <summary>After which share of its way the ball is over the goal line for good; all of it if it stays on the field.</summary>
+    private static float FindEnd(IReadOnlyList<FieldLine> play)
+    {
+        FieldLine last = play[^1];
+        float beyond = Math.Max(-last.To, last.To - 1), all = play.Sum(static line => line.Length);
+        return beyond <= 0 || all <= 0 ? 1 : 1 - Math.Min(beyond, last.Length) / all;
     }
 
     private void DrawLastPlay(SKCanvas canvas)
@@ -126,14 +138,14 @@ public sealed class PlayField : Art
             return;
         float all = 0;
         foreach (FieldLine line in _now.Last)
-            all += Math.Abs(line.To - line.From);
+            all += line.Length;
         float left = Drawn * all;
         canvas.DrawCircle(PointOn(_now.Last[0], 0), _zoom * StartRadius, Brush.Fill(_now.Last[0].Color));
         for (int i = 0; i < _now.Last.Count && left > 0; i++)
         {
             FieldLine line = _now.Last[i];
-            float length = Math.Abs(line.To - line.From), share = length <= left ? 1 : left / length;
-            left -= length;
+            float share = line.Length <= left ? 1 : left / line.Length;
+            left -= line.Length;
             DrawUpTo(canvas, line, _ways[i], share);
             bool isHead = share < 1 || i == _now.Last.Count - 1 || left <= 0;
             if (isHead)

@@ -1,9 +1,10 @@
 using SkiaSharp;
+using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Football;
 
 /// <summary>How many points a line-up has, and how many the medals take. The pylon stands before the next one.</summary>
-public sealed class ScoreBar : Element
+public sealed class ScoreBar : Element, IHasTip
 {
     private const float BarHeight = 40, Radius = 4, MedalRadius = 40;
 
@@ -56,6 +57,11 @@ public sealed class ScoreBar : Element
     /// <summary>Whether the pylon shows the way to the next medal. It doesn't once the game is over, nor where several bars stand together.</summary>
     public bool LeadsOn { private get; init; } = true;
 
+    /// <inheritdoc/>
+    public TextData Tip => HasPylon ? Texts.ScoreBar_Pylon(NumberLocalizationHelper.Format((int)_targets[_reached])) : default;
+
+    private bool HasPylon => LeadsOn && _reached < _targets.Length;
+
     /// <summary>The highest target stands a little before the end, so that its medal has room.</summary>
     private float UnitsPerPoint => _targets is [.., > 0 and float last] ? (Width - MedalRadius) / last : 0;
 
@@ -75,7 +81,7 @@ public sealed class ScoreBar : Element
         canvas.DrawRoundRect(0, 0, Width, Height, Radius, Radius, Brush.Fill(_reached == 0 ? Palette.Light : MedalDrawing.ColorOf(_medals[_reached - 1].Metal)));
         canvas.RestoreToCount(saved);
         YardMarks.Draw(canvas, Width - MedalRadius, Height, filled, PointsPerMark * UnitsPerPoint, ShortMark, LongMark);
-        if (!LeadsOn || _reached == _targets.Length)
+        if (!HasPylon)
             return;
         float next = _targets[_reached] * UnitsPerPoint;
         canvas.DrawRoundRect(next - MedalRadius - PylonDistance - PylonWidth, Height - PylonHeight, PylonWidth, PylonHeight, 2, 2, Brush.Fill(Palette.Accent));

@@ -13,6 +13,9 @@ public abstract class Banner : Element
     private readonly Color _color;
     private readonly bool _isCut;
 
+    /// <summary>How wide the screen is that it passes over.</summary>
+    private float Room => Parent!.Width;
+
     private protected Banner(Color color, bool isCut = true)
     {
         (_color, _isCut) = (color, isCut);
@@ -20,13 +23,14 @@ public abstract class Banner : Element
     }
 
     /// <summary>Comes in and stays.</summary>
-    public Tween Come() => this.MoveTo(Position with { X = 0 }, Motions.Panel).From(Position with { X = -Stage.Current.Canvas.X });
+    public Tween Come() => this.MoveTo(Position with { X = 0 }, Motions.Panel).From(Position with { X = -Room });
 
     /// <summary>Comes in, stays long enough to be read, goes and is gone.</summary>
-    public void Pass() => new TweenSequence().For(this)
+    /// <param name="after">Seconds until then.</param>
+    public void Pass(float after = Stays) => new TweenSequence().For(this)
         .Append(Come())
-        .Interval(Stays - Motions.Panel.Seconds - Motions.Panel.Leaving.Seconds)
-        .Append(this.MoveTo(Position with { X = Stage.Current.Canvas.X }, Motions.Panel.Leaving))
+        .Interval(after - Motions.Panel.Seconds - Motions.Panel.Leaving.Seconds)
+        .Append(this.MoveTo(Position with { X = Room }, Motions.Panel.Leaving))
         .Call(Destroy);
 
     protected override void OnResized()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Zarn.Engine.Motion;
 using Zarn.UI.Cards;
@@ -10,87 +11,171 @@ namespace Zarn.UI.Moments;
 /// <summary>One or two of the player's own cards have scored, or come a long way: for three seconds the stadium is theirs. A press ends it.</summary>
 public sealed class CardMoment : Element
 {
-    private const float Length = 3.2f, LampsAt = 0.12f, WordAt = 0.24f, FirstCardAt = 0.48f, SecondCardAt = 1.1f, FirstPointsAt = 0.9f, SecondPointsAt = 1.5f;
-    private const float CardWidth = 464, GoalLine = 1500;
+    // What one sees comes with what one hears of it at the same time.
+    private const float Rises = 0.3f, LampsAt = 0.12f, EmblemAt = 0.24f, WordAt = 0.56f, SinksAt = 2.9f, Rounds = 3;
+    private const float GoalLineAt = 1500, EmblemAtY = 216, EmblemSize = 160, WordWidth = 1000, CardAt = 818, CardWidth = 464, PointsAt = 1594;
 
+    private static readonly float[] _leaps = [0.48f, 1.1f], _counts = [0.9f, 1.5f];
+    private static readonly float[] _places = [52, 564];
     private static readonly SKSize _scene = new(1080, 1920);
-    private static readonly Floodlight _left = Floodlight.Mast(new(96, 147), -36, columns: 4) with { BeamLength = 1200 };
+    private static readonly Floodlight _left = Floodlight.Mast(new(96, 147), -36, columns: 4) with { BeamLength = 1200 }, _right = _left.Mirrored(_scene.Width);
 
+    private readonly Element _endZone, _lights, _emblem, _word, _ground;
     private readonly BowlLamps _lamps = new(Bowl.Touchdown) { Fill = 1 };
-    private readonly Element _lights, _word;
-    private readonly Winner[] _winners;
+    private readonly Turf _turf;
+    private readonly Hero[] _heroes;
+    private readonly Earnings[] _earnings;
+    private bool _isSinking;
 
     /// <param name="side">Whose moment it is.</param>
     /// <param name="word">What has happened.</param>
     /// <param name="cards">The player's cards in it, at most two.</param>
     public CardMoment(Kit side, TextData word, params IReadOnlyList<CardFace> cards)
     {
-        Color color = side.Deep;
         Place = Place.Fill();
         Mask = Mask.Rectangle;
-        _lights = new Element { Place = Place.Fill(), Children = [SceneLight.Over(_left, _scene), SceneLight.Over(_left.Mirrored(_scene.Width), _scene)] };
-        _word = new LocalizedText(word, TextStyle.Hero with { Size = 268 }, side.Pale) { Place = Place.Top(477, 187, 40), Align = Align.Centre, SmallestScale = 0.3f };
-        _winners = [.. cards.Select((face, index) => new Winner(face, cards.Count == 1 ? 308 : index == 0 ? 52 : 564, index == 0 ? FirstPointsAt : SecondPointsAt))];
-        Children =
-        [
-            new Sky(size => new Night(size, 900, 1000, color.Mix(Color.White, 0.2f), (0.35f, color), (0.72f, color.Mix(Palette.Ink, 0.62f)), color.Mix(Palette.Ink, 0.95f))),
-            _lights,
-            _lamps,
-            new Fade(Color.Rgb(0x14523A), Palette.Ink) { Place = Place.Fill(0, GoalLine, 0, 0) },
-            new EndZone(color, GoalLine),
-            new Element
-            {
-                Place = Place.TopCentre(0, _scene.Width, _scene.Height),
-                Children = [new Art(new ClubBadge(side), 160) { Place = Place.TopCentre(216, 160) }, _word, .. _winners],
-            },
-            new PressToEnd(End),
-        ];
-        Add(new BackAction(End));
+        float[] places = cards.Count == 1 ? [(_scene.Width - CardWidth) / 2] : _places;
+        _heroes = [.. cards.Select((face, index) => new Hero(face, places[index], isLeft: index == 0))];
+        _earnings = [.. cards.Select((_, index) => new Earnings { Place = Place.At(places[index], PointsAt - GoalLineAt, CardWidth) })];
+        _lights = new Element { Place = Place.Fill(), Children = [SceneLight.Over(_left, _scene), SceneLight.Over(_right, _scene)] };
+        _emblem = new Art(new ClubBadge(side), EmblemSize) { Place = Place.TopCentre(EmblemAtY + EmblemSize / 2, EmblemSize, EmblemSize) with { Pivot = new(0.5f) } };
+        _word = new LocalizedText(word, TextStyle.Hero with { Size = 268 }, side.Pale) { Place = Place.TopCentre(570, WordWidth, 187) with { Pivot = new(0.5f) }, Align = Align.Centre, SmallestScale = 0.3f };
+        _ground = new Element { Place = Place.Fill(), Children = [new EndZone(side.Deep, GoalLineAt), InTheMiddle(_heroes)] };
+        _endZone = new Element { Place = Place.Fill(), Children = [new Sky(size => NightOf(side, size)), _lights, _lamps, _ground, InTheMiddle([_emblem, _word])] };
+        _turf = new Turf(GoalLineAt) { Children = [InTheMiddle(_earnings)] };
+        Children = [_endZone, _turf, new PressToEnd(Sink)];
+        Add(new BackAction(Sink));
     }
 
     /// <summary>Raised when it is over, or the player has seen enough.</summary>
     public event Action? Ended;
 
+    /// <summary>Has the pictures for such a moment made, because there is no time for that when it comes.</summary>
+    /// <param name="side">Whose moment it may be.</param>
+    /// <param name="cards">Which cards may have it.</param>
+    /// <param name="room">How large it will be.</param>
+    public static void Prepare(Kit side, IEnumerable<CardFace> cards, Vector2 room)
+    {
+        ArtworkCache.Prepare(NightOf(side, new SKSize(room.X, room.Y)), room.X);
+        ArtworkCache.Prepare(new SceneLight(_left, _scene), _scene.Width);
+        ArtworkCache.Prepare(new SceneLight(_right, _scene), _scene.Width);
+        ArtworkCache.Prepare(new ClubBadge(side), EmblemSize);
+        foreach (CardFace face in cards)
+        {
+            ArtworkCache.Prepare(new CardShadow(face.Kind), CardWidth);
+            Card.Prepare(face, CardWidth);
+        }
+    }
+
     /// <summary>Plays it to its end.</summary>
     public void Play()
     {
-        foreach (Element hidden in (Element[])[_lights, _word, .. _winners])
-            hidden.Opacity = 0;
+        float foot = Stage.Current.Canvas.Y;
+        _lights.Opacity = 0;
         _lamps.Fill = 0;
         TweenSequence all = new TweenSequence().For(this)
+            .Join(_endZone.MoveTo(0, 0, Rises).From(new(0, foot)))
+            .Join(_turf.MoveTo(0, GoalLineAt, Rises).From(new(0, foot)))
             .Call(LampsAt, () => _lights.LightUp())
-            .Insert(LampsAt, _lamps.FillTo(1, Motions.Reveal))
-            .Call(WordAt, () => _word.LightUp());
-        for (int i = 0; i < _winners.Length; i++)
-            all.Call(i == 0 ? FirstCardAt : SecondCardAt, _winners[i].Come);
-        all.Insert(Length - Motions.Panel.Seconds, this.FadeTo(0, Motions.Panel)).Call(Length, End);
+            .Insert(LampsAt, _lamps.FillTo(1, Motions.Count))
+            .Insert(LampsAt, this.Animate(static () => 0, value => _lamps.Round = value, Rounds, new Pace(SinksAt + Rises - LampsAt, Eases.Linear)))
+            .Land(_emblem, EmblemAt, from: 1.6f, falling: 0.12f)
+            .Land(_word, WordAt, from: 1.35f, falling: 0.12f)
+            .Call(WordAt, Shake);
+        for (int i = 0; i < _heroes.Length; i++)
+        {
+            _heroes[i].Hide();
+            all.Call(_leaps[i], _heroes[i].Leap).Call(_counts[i], _earnings[i].Count).Call(_counts[i], () => _lights.LightUp());
+            _earnings[i].Waits = true;
+        }
+        all.Call(SinksAt, Sink);
     }
 
     /// <summary>Tells what a card has earned with it, which may come while it plays.</summary>
-    public void ShowPoints(int card, float points) => _winners[card].Earn(points);
+    public void ShowPoints(int card, float points) => _earnings[card].Points = points;
 
-    private void End()
+    private static Night NightOf(Kit side, SKSize size)
     {
-        Destroy();
-        Guard.Raise(Ended);
+        Color color = side.Deep;
+        return new Night(size, 900, 1000, color.Mix(Color.White, 0.2f), (0.35f, color), (0.72f, color.Mix(Palette.Ink, 0.62f)), color.Mix(Palette.Ink, 0.95f));
     }
 
-    /// <summary>A card and what it has earned.</summary>
-    private sealed class Winner : Element
-    {
-        private const float CardAt = 818, PointsAt = 1594;
+    private static Element InTheMiddle(Element[] things) => new() { Place = Place.TopCentre(0, _scene.Width, _scene.Height), Children = [.. things] };
 
+    /// <summary>Everything below the word gives way as that hits.</summary>
+    private void Shake()
+    {
+        const float way = 12;
+        foreach (Element below in (Element[])[_ground, _turf])
+            below.MoveTo(below.Position, Motions.Panel).From(below.Position + new Vector2(0, way));
+    }
+
+    /// <summary>Behind the goal line, and the game is there again.</summary>
+    private void Sink()
+    {
+        if (_isSinking)
+            return;
+        _isSinking = true;
+        float foot = Stage.Current.Canvas.Y;
+        Pace sinking = new(Rises, Eases.Leave);
+        new TweenSequence().For(this).Join(_endZone.MoveTo(0, foot, sinking)).Join(_turf.MoveTo(0, foot, sinking)).Then(() =>
+        {
+            Destroy();
+            Guard.Raise(Ended);
+        });
+    }
+
+    /// <summary>A card that leaps up from behind the goal line.</summary>
+    private sealed class Hero : Element
+    {
+        private const float LeapsBy = 120, LeansBy = 6;
+
+        private static readonly Pace _rising = new(0.26f, Eases.OutQuad), _falling = new(0.1f, Eases.InQuad);
+
+        private readonly float _lean;
+
+        public Hero(CardFace face, float x, bool isLeft)
+        {
+            float height = Card.HeightOf(CardWidth);
+            _lean = isLeft ? -LeansBy : LeansBy;
+            Place = Place.At(x + CardWidth / 2, CardAt + height, CardWidth, height) with { Pivot = new(0.5f, 1) };
+            Children = [new Art(new CardShadow(face.Kind), CardWidth), new Card(face, CardWidth)];
+        }
+
+        public void Hide() => Position = Position with { Y = GoalLineAt + 1.1f * Place.Size.Y };
+
+        public void Leap()
+        {
+            float stands = CardAt + Place.Size.Y;
+            new TweenSequence().For(this)
+                .Append(this.MoveTo(Position with { Y = stands - LeapsBy }, _rising))
+                .Append(this.MoveTo(Position with { Y = stands }, _falling))
+                .Join(this.TurnTo(_lean, _rising.Seconds + _falling.Seconds))
+                .Append(this.TurnTo(0, Motions.Panel));
+        }
+    }
+
+    /// <summary>What a card has earned, which may be known before it is told, or after that.</summary>
+    private sealed class Earnings : LocalizedText
+    {
         private static readonly Pace _counting = new(0.5f, Eases.Linear);
 
-        private readonly LocalizedText _points = new(TextStyle.Hero with { Size = 200 }, Palette.Chalk) { Place = Place.Top(PointsAt - CardAt), Align = Align.Centre };
-        private readonly TimeSpan _countsFrom;
-        private float? _earned;
+        public Earnings() : base(TextStyle.Hero with { Size = 200 }, Palette.Chalk) => Align = Align.Centre;
 
-        public Winner(CardFace face, float x, float countsAfter)
+        /// <summary>Whether its time hasn't come.</summary>
+        public bool Waits { private get; set; }
+
+        public float? Points
         {
-            _countsFrom = Time.Real + TimeSpan.FromSeconds(countsAfter);
-            Place = Place.At(x, CardAt, CardWidth);
-            Children = [new Card(face, CardWidth), _points];
+            private get;
+            set
+            {
+                if (field == value)
+                    return;
+                field = value;
+                if (!Waits)
+                    Count();
+            }
         }
 
         private float Counted
@@ -99,24 +184,15 @@ public sealed class CardMoment : Element
             set
             {
                 field = value;
-                _points.TextData = TextData.Markup(value < 0 ? "[POINTS]" : "+[POINTS]").With("[POINTS]", NumberLocalizationHelper.FormatNumber(value, 1));
+                TextData = TextData.Markup(value < 0 ? "[POINTS]" : "+[POINTS]").With("[POINTS]", NumberLocalizationHelper.FormatNumber(value, 1));
             }
         }
 
-        public void Come()
+        public void Count()
         {
-            const float small = 0.9f;
-            this.LightUp();
-            this.ScaleTo(1, Motions.Reveal).From(new(small));
-        }
-
-        public void Earn(float points)
-        {
-            if (_earned == points)
-                return;
-            _earned = points;
-            float wait = Math.Max(0, (float)(_countsFrom - Time.Real).TotalSeconds);
-            this.Animate(() => Counted, value => Counted = value, points, _counting).Delay(wait);
+            Waits = false;
+            if (Points is { } points)
+                this.Animate(() => Counted, value => Counted = value, points, _counting);
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed class ClosingSplash : Element
     private static readonly SKSize _scene = new(1080, 1920);
 
     private readonly Half _road, _home;
-    private readonly Element _words;
+    private readonly Element _words, _night, _foot;
     private TweenSequence? _playing;
     private bool _isClosing;
 
@@ -28,18 +28,19 @@ public sealed class ClosingSplash : Element
     {
         Place = Place.Fill();
         Mask = Mask.Rectangle;
-        bool isMirrored = road.Score > home.Score;
-        _road = new Half(new Kit(road.Club, OnTheRoad: true), road.Score, road.Score.CompareTo(home.Score), isLeft: true, isMirrored);
-        _home = new Half(new Kit(home.Club), home.Score, home.Score.CompareTo(road.Score), isLeft: false, isMirrored);
+        Slash slash = new(IsMirrored: road.Score > home.Score);
+        _road = new Half(new Kit(road.Club, OnTheRoad: true), road.Score, road.Score.CompareTo(home.Score), isLeft: true, slash);
+        _home = new Half(new Kit(home.Club), home.Score, home.Score.CompareTo(road.Score), isLeft: false, slash);
+        _night = new Box(Palette.Ink) { Place = Place.Fill() };
+        _foot = new SplashFoot(slash);
         _words = new LocalizedText(words, TextStyle.Hero, Palette.Chalk) { Place = Place.Top(1688, margin: 40), Align = Align.Centre, SmallestScale = 0.4f };
         Children =
         [
-            new Box(Palette.Ink) { Place = Place.Fill() },
+            _night,
             // The other side covers what the light on the winner spills.
-            .. (Element[])(isMirrored ? [_road.Ground, _home.Ground] : [_home.Ground, _road.Ground]),
-            .. (Element[])(isMirrored ? [_home.Figure, _road.Figure] : [_road.Figure, _home.Figure]),
-            new Fade(Palette.Ink.Fade(0), Palette.Ink) { Place = Place.Top(1390, 250) },
-            new Box(Palette.Ink) { Place = Place.Fill(0, 1639, 0, 0) },
+            .. (Element[])(slash.IsMirrored ? [_road.Ground, _home.Ground] : [_home.Ground, _road.Ground]),
+            .. (Element[])(slash.IsMirrored ? [_home.Figure, _road.Figure] : [_road.Figure, _home.Figure]),
+            _foot, _road.Foot, _home.Foot,
             new Element { Place = Place.TopCentre(0, _scene.Width, _scene.Height), Children = [_words] },
             new PressToEnd(Close),
         ];
@@ -74,8 +75,14 @@ public sealed class ClosingSplash : Element
             return;
         _isClosing = true;
         _playing?.Kill();
-        new TweenSequence().For(this)
-            .Join(this.FadeTo(0, new Pace(Closing, Eases.InQuad)))
+        _night.Destroy();
+        // Each half takes its part of the dark along.
+        _foot.Active = false;
+        TweenSequence parting = new TweenSequence().For(this);
+        foreach (Half half in (Half[])[_road, _home])
+            half.Go(parting);
+        parting
+            .Join(_words.MoveBy(0, _scene.Height - _words.Position.Y, Motions.Panel.Leaving))
             .Call(ResultOpensAfter, () => Guard.Raise(Opened))
             .Call(Closing, Destroy);
     }
@@ -86,6 +93,11 @@ public sealed class ClosingSplash : Element
         /// <summary>His hands are up.</summary>
         private static readonly AthleteLook _cheering = new(AthletePose.WR);
 
+        private static readonly Pace _parting = new(Closing, Eases.Leave);
+
+        /// <summary>How much of its light is left to who has lost.</summary>
+        private const float InTheShade = 0.88f;
+
         private readonly int _standing;
         private readonly bool _isLeft;
         private readonly Element _dark;
@@ -95,10 +107,11 @@ public sealed class ClosingSplash : Element
         /// <param name="score">Its points.</param>
         /// <param name="standing">More than 0 for the winner, 0 in a tie.</param>
         /// <param name="isLeft">Where it stands.</param>
-        /// <param name="isMirrored">Whether the slash leans the other way, to the winner at the left.</param>
-        public Half(Kit kit, int score, int standing, bool isLeft, bool isMirrored)
+        /// <param name="slash">What parts the two. It leans away from the winner.</param>
+        public Half(Kit kit, int score, int standing, bool isLeft, Slash slash)
         {
             (_standing, _isLeft) = (standing, isLeft);
+            Foot = new SplashFoot(slash, isLeft) { Active = false };
             // As seen with the winner at the right, who is nearer.
             (float middle, float top, float width, float emblem) = standing switch
             {
@@ -107,7 +120,7 @@ public sealed class ClosingSplash : Element
                 _ when isLeft => (270, 940, FigureWidth, 288),
                 _ => (810, 940, FigureWidth, 828),
             };
-            if (isMirrored)
+            if (slash.IsMirrored)
                 (middle, emblem) = (_scene.Width - middle, _scene.Width - emblem);
             // In the shade pale jerseys would be grey, so they take some of the club's deep colour.
             Color shade = kit.Jersey.Mix(kit.Deep, 0.44f).Mix(Palette.Ink, 0.3f);
@@ -115,9 +128,9 @@ public sealed class ClosingSplash : Element
             {
                 Place = Place.Fill(),
                 Opacity = standing < 0 ? 1 : 0,
-                Children = [new SplashGround(kit.Deep.Mix(Palette.Ink, 0.72f), shade, isLeft, isMirrored), EmblemOf(kit.Jersey)],
+                Children = [new SplashGround(kit.Deep.Mix(Palette.Ink, 0.72f), shade, isLeft, slash), EmblemOf(kit.Jersey)],
             };
-            Ground = new Element { Place = Place.Fill(), Children = [new SplashGround(kit.Jersey.Mix(kit.Deep, 0.3f).Mix(Palette.Ink, 0.45f), kit.Jersey, isLeft, isMirrored), EmblemOf(kit.Text), _dark] };
+            Ground = new Element { Place = Place.Fill(), Children = [new SplashGround(kit.Jersey.Mix(kit.Deep, 0.3f).Mix(Palette.Ink, 0.45f), kit.Jersey, isLeft, slash), EmblemOf(kit.Text), _dark] };
             if (standing >= 0)
             {
                 Floodlight lamp = new(new(960, 150), 22) { Columns = 4, Rows = 4, LampDistance = 38, LampRadius = 14, LampDegrees = 18, BeamLength = 1400, BeamStart = 80, BeamEnd = 320, Strength = 0.45f };
@@ -126,7 +139,8 @@ public sealed class ClosingSplash : Element
             }
             AthleteLight light = new(0.5f, standing < 0 ? 0 : 1, Color.White);
             AthleteFigure athlete = new(kit, score.ToString(CultureInfo.InvariantCulture), light) { Look = standing > 0 ? _cheering : AthleteLook.Plain };
-            Figure = InTheMiddle(new Art(athlete, width) { Place = Place.At(middle - width / 2, top, width) });
+            Figure = InTheMiddle(new Art(new CutOff(athlete), width) { Place = Place.At(middle - width / 2, top, width) });
+            Figure.Brightness = standing < 0 ? InTheShade : 1;
 
             Element EmblemOf(Color color) =>
                 InTheMiddle(new Art(new EmblemDrawing(kit.Club.Emblem, color), EmblemSize) { Place = Place.At(emblem - EmblemSize / 2, 452 - EmblemSize / 2, EmblemSize) });
@@ -136,10 +150,14 @@ public sealed class ClosingSplash : Element
 
         public Element Figure { get; }
 
+        /// <summary>Its part of the dark before it, to be seen when it goes.</summary>
+        public Element Foot { get; }
+
         public void Come(TweenSequence sequence)
         {
             _light?.Opacity = 0;
             _dark.Opacity = 0;
+            Figure.Brightness = 1;
             float aside = (_isLeft ? -1 : 1) * Stage.Current.Canvas.X;
             sequence.Join(Ground.MoveTo(0, 0, Opening).From(new(aside, 0)));
             sequence.Join(Figure.MoveTo(Figure.Position, AthletesRise).From(Figure.Position with { Y = _scene.Height }));
@@ -151,9 +169,23 @@ public sealed class ClosingSplash : Element
         {
             _light?.LightUp();
             if (_standing < 0)
+            {
                 _dark.FadeTo(1, Step);
+                Figure.Animate(() => Figure.Brightness, value => Figure.Brightness = value, InTheShade, Step);
+            }
             else if (_standing > 0)
                 Figure.ScaleTo(1, Step);
+        }
+
+        /// <summary>To its side, out of the window. Its lamp is off by then, for the light would be seen beside it.</summary>
+        public void Go(TweenSequence sequence)
+        {
+            float aside = (_isLeft ? -1 : 1) * Ground.Width;
+            Foot.Active = true;
+            foreach (Element part in (Element[])[Ground, Figure, Foot])
+                sequence.Join(part.MoveBy(aside, 0, _parting));
+            if (_light is not null)
+                sequence.Join(_light.FadeTo(0, Motions.Press));
         }
 
         private static Element InTheMiddle(Art art) => new() { Place = Place.TopCentre(0, _scene.Width, _scene.Height), Children = [art] };

@@ -50,6 +50,7 @@ public sealed class MedalStage : Element
     public void DropMedal(float after, Action landed)
     {
         const float large = 2.4f;
-        _medal?.Fall(new TweenSequence().For(_medal), after, large, landed);
+        if (_medal is not null)
+            new TweenSequence().For(_medal).Land(_medal, after, large).Call(after, landed);
     }
 }

@@ -4,7 +4,7 @@ using Zarn.UI.Football;
 
 namespace Zarn.UI.Moments;
 
-/// <summary>Why the game stands still: a time-out, a penalty, the end of a quarter, a break. It stays until the next play.</summary>
+/// <summary>Why the game stands still: a time-out, a penalty, the end of a quarter, a break. It stays until the next play, or goes by itself.</summary>
 public sealed class SmallBanner : Banner
 {
     private const float BannerHeight = 80, EmblemSize = 46, SideMargin = 40, RightMargin = 64;

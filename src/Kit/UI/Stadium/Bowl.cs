@@ -62,12 +62,13 @@ public sealed record Bowl(int Rings, int LampsInRing, float MiddleY, float First
     }
 
     /// <summary>Draws the lamps, lit from the left up to a share; the others faintly, or in a colour of their own.</summary>
-    internal void Draw(SKCanvas canvas, float middleX, float lit, Color? unlit = null, float strength = 1)
+    internal void Draw(SKCanvas canvas, float middleX, float lit, Color? unlit = null, float strength = 1, float? run = null)
     {
         for (int ring = 0; ring < Rings; ring++)
         {
             float across = FirstRing + ring * RingDistance, radius = LampRadius * (1 - 0.15f * ring);
-            Color on = Palette.Chalk.Fade(strength * (0.9f - 0.2f * ring)), off = (unlit ?? Palette.Chalk.Fade(Unlit)).Fade(strength);
+            float brightness = strength * (0.9f - 0.2f * ring);
+            Color on = Palette.Chalk.Fade(brightness), off = (unlit ?? Palette.Chalk.Fade(Unlit)).Fade(strength);
             for (int lamp = 0; lamp < LampsInRing; lamp++)
             {
                 float share = (lamp + ring % 2 * 0.5f) / (LampsInRing - 1);
@@ -76,9 +77,20 @@ public sealed record Bowl(int Rings, int LampsInRing, float MiddleY, float First
                     break;
                 (float sin, float cos) = MathF.SinCos(MathF.PI * (1 - share));
                 float y = MiddleY - across * Flatness * sin;
-                if (y < WallY)
-                    canvas.DrawCircle(middleX + across * cos, y, radius, Brush.Fill(isLit ? on : off));
+                if (y >= WallY)
+                    continue;
+                Color color = !isLit ? off : run is { } way ? Palette.Chalk.Fade(brightness * WaveAt(share, way)) : on;
+                canvas.DrawCircle(middleX + across * cos, y, radius, Brush.Fill(color));
             }
         }
+    }
+
+    /// <summary>How bright a wave of light that runs to the right makes a lamp: most at its head, less and less behind that.</summary>
+    private static float WaveAt(float share, float run)
+    {
+        const float waves = 3, least = 0.25f;
+        float behind = waves * run - waves * share;
+        behind -= MathF.Floor(behind);
+        return least + (1 - least) * (1 - behind) * (1 - behind);
     }
 }

@@ -8,6 +8,15 @@ namespace Zarn.UI.Stadium;
 /// <param name="Degrees">Where it shines: 0 is straight down, less is to the right.</param>
 internal sealed record Floodlight(SKPoint At, float Degrees)
 {
+    /// <summary>How soft the sides of a beam are, and how much wider it is for that.</summary>
+    private const float Softness = 0.14f, Spill = 1.24f * (1 + Softness);
+
+    private const int Steps = 16;
+
+    /// <summary>How light fades from the middle of a beam to its sides, and from its lamps to its end, in equal steps. With fewer of them one would see folds in it.</summary>
+    private static readonly float[] _across = MakeSteps(static share => Enumerable.Range(-Steps, 2 * Steps + 1).Average(step => Fade(Math.Abs((1 + Softness) * share + Softness * step / Steps)))),
+        _along = MakeSteps(Fade);
+
     public int Columns { get; init; } = 3;
 
     public int Rows { get; init; } = 3;
@@ -56,18 +65,15 @@ internal sealed record Floodlight(SKPoint At, float Degrees)
     /// <summary>The beam has no edges: it is full in its middle, and nothing at its sides and its end.</summary>
     public void DrawBeam(SKCanvas canvas)
     {
-        // As much wider as it takes for soft sides to look as wide as hard ones.
-        const float spill = 1.16f, halfway = 0.64f;
         // Where it begins it has no edge either.
         float rise = 0.15f * BeamStart;
-        float start = spill * BeamStart, end = spill * BeamEnd;
+        float start = Spill * BeamStart, end = Spill * BeamEnd;
         // Seen from where the sides meet, each line of equal light has an angle of its own.
         float apex = -start * BeamLength / (end - start), half = MathF.Atan2(end, BeamLength - apex) * 180 / MathF.PI;
         float full = 1 - MathF.Pow(1 - Strength, 1.9f);
         int saved = Turn(canvas, Degrees);
-        SKColor none = SKColors.White.WithAlpha(0), some = SKColors.White.WithAlpha((byte)(halfway * byte.MaxValue));
-        using SKShader across = SKShader.CreateSweepGradient(new SKPoint(0, apex), [none, some, SKColors.White, some, none], [0, 0.25f, 0.5f, 0.75f, 1], SKShaderTileMode.Clamp, 90 - half, 90 + half);
-        using SKShader along = Shade.Down(-rise, BeamLength, (0, Sketch.White(0)), (2 * rise / (BeamLength + rise), Sketch.White(full)), (0.5f, Sketch.White(halfway * full)), (1, Sketch.White(0)));
+        using SKShader across = SKShader.CreateSweepGradient(new SKPoint(0, apex), [.. _across.Reverse().Concat(_across.Skip(1)).Select(static light => SKColors.White.WithAlpha((byte)(light * byte.MaxValue)))], null, SKShaderTileMode.Clamp, 90 - half, 90 + half);
+        using SKShader along = Shade.Down(-rise, BeamLength, [(0, Sketch.White(0)), .. _along.Select((light, step) => (float.Lerp(2 * rise / (BeamLength + rise), 1, (float)step / Steps), Sketch.White(full * light)))]);
         using SKShader light = SKShader.CreateCompose(across, along, SKBlendMode.DstIn);
         using SKPath beam = Sketch.Polygon(new(start, -rise), new(end, BeamLength), new(-end, BeamLength), new(-start, -rise));
         canvas.Fill(beam, light);
@@ -87,6 +93,15 @@ internal sealed record Floodlight(SKPoint At, float Degrees)
                 canvas.DrawCircle((column - (Columns - 1) / 2f) * LampDistance, (row - (Rows - 1) / 2f) * LampDistance, LampRadius, lamp);
         canvas.RestoreToCount(saved);
     }
+
+    /// <summary>Many beams in each other, every one a little wider than the next.</summary>
+    private static float Fade(float share)
+    {
+        const float dark = 0.6f;
+        return share >= 1 ? 0 : (1 - MathF.Pow(dark, 1 - share)) / (1 - dark);
+    }
+
+    private static float[] MakeSteps(Func<float, float> fade) => [.. Enumerable.Range(0, Steps + 1).Select(step => fade((float)step / Steps) / fade(0))];
 
     private int Turn(SKCanvas canvas, float degrees)
     {

@@ -22,7 +22,7 @@ public sealed class RoofStage : Element
     {
         Place = Place.Top(height: _scene.Height);
         Mask = Mask.Rectangle;
-        _medal = banner.Medal is { } metal ? new Medal(metal, MedalSize) { Place = Place.TopCentre(MedalAt, MedalSize, MedalSize) } : null;
+        _medal = banner.Medal is { } metal ? new Medal(metal, MedalSize) { ThrowsShadow = true, Place = Place.TopCentre(MedalAt, MedalSize, MedalSize) } : null;
         _cloth = new Art(banner, BannerWidth) { Place = Place.TopCentre(0, BannerWidth) };
         _banner = new Element { Place = Place.Fill(), Children = [_cloth] };
         Children =
@@ -47,7 +47,7 @@ public sealed class RoofStage : Element
     {
         TweenSequence opening = new TweenSequence().For(this)
             .Join(_banner.MoveTo(_banner.Position, new Pace(MedalLands, Eases.Settle)).From(_banner.Position - new Vector2(0, _scene.Height)));
-        return _medal?.Fall(opening, MedalLands, LargeMedal, landed) ?? opening;
+        return _medal is null ? opening : opening.Land(_medal, MedalLands, LargeMedal).Call(MedalLands, landed);
     }
 
     /// <summary>The banner goes up again with its medal, and leaves the night alone.</summary>

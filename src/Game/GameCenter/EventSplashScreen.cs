@@ -1,0 +1,63 @@
+using Zarn.Engine.Motion;
+using Zarn.EventScreens;
+using Zarn.GameCenter.Games;
+using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
+using Zarn.UI.Moments;
+using Zarn.UI.Overlays;
+
+namespace Zarn.GameCenter;
+
+/// <summary>What there is to be seen, as long as the league hasn't told any play of it: both clubs, or the name of an event with several games.</summary>
+internal sealed class EventSplashScreen : Element
+{
+    /// <summary>By then there are none yet.</summary>
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(3);
+
+    private readonly ClubsSplash? _clubs;
+    private bool _isLeaving;
+
+    public EventSplashScreen(WatchedEvent watched)
+    {
+        Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0);
+        Mask = Mask.Rectangle;
+        if (watched.Event.ScheduleList is [var game] && TeamsDatas.GetTeamDataById(game.AwayTeam) is { } road && TeamsDatas.GetTeamDataById(game.HomeTeam) is { } home)
+            Children = [_clubs = new ClubsSplash((road.Look, road.TeamCity), (home.Look, home.TeamCity))];
+        else
+            Children = [MakeName(watched)];
+        Children.Add(new PressToEnd(Leave));
+        Follow(new GamesOfEvent(watched.Event, watched.Services.Plays), _ =>
+        {
+            if (!IsWanted(watched))
+                Leave();
+        });
+    }
+
+    /// <summary>Whether nothing is known yet of games that are on.</summary>
+    public static bool IsWanted(WatchedEvent watched) => watched.Event.ScheduleList.Where(static game => game.Status == ScheduleStatus.Live).ToArray() is { Length: > 0 } running
+        && running.All(game => watched.Services.Plays.GetLastPlayForGame(game.GameKey) is null);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        After(_patience, Leave);
+    }
+
+    private static Box MakeName(WatchedEvent watched) => new(Palette.BackGround)
+    {
+        Place = Place.Fill(),
+        Children =
+        [
+            new LocalizedText(watched.Event.NameText(), TextStyle.Score) { Place = Place.Centre(Stage.UsualCanvas.X - 2 * ListRow.SideMargin), Align = Align.Centre },
+        ],
+    };
+
+    private void Leave()
+    {
+        if (_isLeaving)
+            return;
+        _isLeaving = true;
+        Tween leaving = _clubs?.Part() ?? Children[0].MoveTo(0, Height, Motions.Screen.Leaving);
+        leaving.Then(Destroy);
+    }
+}

@@ -41,7 +41,7 @@ internal sealed class PastEventPanel : HubPanel
         [
             new Row { Grow = 1, Children = [PrizeRewards.Show(prizes)] },
             new Button(Texts.Button_Claim, isFirst ? ButtonKind.Primary : ButtonKind.Secondary, ButtonSize.Small) { Press = () => _services.Destinations.ClaimRewards(Event) }
-                .WaitFor(_services.Claims.OnTheirWay, [.. waiting.Select(static claim => claim.ClaimId)]),
+                .WaitFor(_services.Claims.OnTheirWay, [.. _services.FindClaims(Event).Select(static claim => claim.ClaimId)]),
         ];
         return true;
     }

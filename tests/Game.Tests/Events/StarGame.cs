@@ -27,9 +27,11 @@ internal static class StarGame
         GameScript game = Of(league.Script($"{zarnEvent.Games[0].Id}"));
         Athlete[] squad = [.. _world.Squad(game.Book.Game.Away)];
         Athlete Away(Position position, int depth = 0) => squad.Where(athlete => athlete.Position == position).ElementAt(depth);
-        Athlete star = Away(Position.QB, 1);
-        Guid[] team = [.. new[] { star, Away(Position.RB), Away(Position.WR, 3), Away(Position.WR, 4), Away(Position.TE, 1) }
-            .Select(athlete => online.Get<CardManager>().FreeAgentCards.Values.Single(card => card.ZarnId == athlete.ZarnId).Id)];
+        // The best of a club are nobody's free agents, and the last ones are cheap.
+        Dictionary<Guid, Guid> freeAgents = online.Get<CardManager>().FreeAgentCards.Values.ToDictionary(static card => card.ZarnId, static card => card.Id);
+        Athlete Free(Position position, int place = 1) => squad.Where(athlete => athlete.Position == position && freeAgents.ContainsKey(athlete.ZarnId)).ElementAt(^place);
+        Athlete star = Free(Position.QB);
+        Guid[] team = [.. new[] { star, Free(Position.RB), Free(Position.WR), Free(Position.WR, 2), Free(Position.TE) }.Select(athlete => freeAgents[athlete.ZarnId])];
         Assert.True(Of(online.Get<IEventManager>().RegisterLineup(zarnEvent, team, [])).IsSuccess);
 
         Athlete kicker = _world.Squad(game.Book.Game.Home).First(athlete => athlete.Position == Position.K);

@@ -42,7 +42,7 @@ public sealed class RegistrationTests
         play.Press("OK");
         Assert.NotNull(Now(contest)?.Lineup);
         Withdraw(play);
-        play.Sees("No line-ups yet");
+        play.Sees("No line-ups right now");
         Assert.Null(Now(contest)?.Lineup);
     }
 

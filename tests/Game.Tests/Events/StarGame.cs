@@ -27,11 +27,11 @@ internal static class StarGame
         GameScript game = Of(league.Script($"{zarnEvent.Games[0].Id}"));
         Athlete[] squad = [.. _world.Squad(game.Book.Game.Away)];
         Athlete Away(Position position, int depth = 0) => squad.Where(athlete => athlete.Position == position).ElementAt(depth);
-        // The best of a club are nobody's free agents, and the last ones are cheap.
-        Dictionary<Guid, Guid> freeAgents = online.Get<CardManager>().FreeAgentCards.Values.ToDictionary(static card => card.ZarnId, static card => card.Id);
-        Athlete Free(Position position, int place = 1) => squad.Where(athlete => athlete.Position == position && freeAgents.ContainsKey(athlete.ZarnId)).ElementAt(^place);
-        Athlete star = Free(Position.QB);
-        Guid[] team = [.. new[] { star, Free(Position.RB), Free(Position.WR), Free(Position.WR, 2), Free(Position.TE) }.Select(athlete => freeAgents[athlete.ZarnId])];
+        Athlete star = Away(Position.QB, 1);
+        // Whom the clubs lend, in the order of their squads.
+        CardValue[] lent = [.. squad.SelectMany(athlete => online.Get<CardManager>().FreeAgentCards.Values.Where(card => card.ZarnId == athlete.ZarnId))];
+        CardValue Lent(CardPosition position, int depth) => lent.Where(card => card.Position == position).ElementAt(depth);
+        Guid[] team = [.. new[] { Lent(CardPosition.QB, 1), Lent(CardPosition.RB, 1), Lent(CardPosition.WR, 2), Lent(CardPosition.WR, 3), Lent(CardPosition.TE, 1) }.Select(card => card.Id)];
         Assert.True(Of(online.Get<IEventManager>().RegisterLineup(zarnEvent, team, [])).IsSuccess);
 
         Athlete kicker = _world.Squad(game.Book.Game.Home).First(athlete => athlete.Position == Position.K);

@@ -1,14 +1,16 @@
 using Zarn.App;
 using Zarn.Connectivity;
 using Zarn.Engine.Input;
-using Zarn.Events;
-using Zarn.Events.Selection;
-using Zarn.EventScreens;
 using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
+using Zarn.EventScreens;
+using Zarn.Events.Selection;
+using Zarn.Events;
 using Zarn.Game.Tests.UI;
+using Zarn.GameCenter.Lineup;
+using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Store.Cards;
 using Zarn.UI.Cards;
@@ -44,6 +46,37 @@ public sealed class RegistrationTests
         Withdraw(play);
         play.Sees("No line-ups right now");
         Assert.Null(Now(contest)?.Lineup);
+    }
+
+    [Fact]
+    public void Who_may_miss_the_game_is_marked_wherever_his_card_stands()
+    {
+        using Playthrough play = Playthrough.Start(static play => play.League.Rewrite("PlayersStatus", static all => all.Replace("\"Active\"", "\"Questionable\"", StringComparison.Ordinal)));
+        play.ComeIn();
+        ZarnEvent contest = OpenEvent(play);
+        PressRegister(play);
+        PickFive(play);
+        AssertMarked(play.Reaches<EventRegistration>());
+        play.Press("Save line-up");
+        play.Press("My events");
+        play.Run(TimeSpan.FromSeconds(1));
+        AssertMarked(play.Reaches<MyEventsView>());
+
+        play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC));
+        play.Until(() => play.Stage.Root.Find<LiveEventPanel>() is not null, "the game doesn’t begin");
+        play.Run(TimeSpan.FromSeconds(1));
+        AssertMarked(play.Reaches<MyEventsView>());
+        play.Press(play.Stage.Root.Find<LiveEventPanel>()!);
+        play.Reaches<GameCenterPage>();
+        play.Run(TimeSpan.FromSeconds(1));
+        AssertMarked(play.Stage.Root.Find<LineupPanel>()!);
+
+        static void AssertMarked(Element screen)
+        {
+            Card[] cards = [.. screen.FindAll<Card>().Where(static card => card.Face is not null)];
+            Assert.NotEmpty(cards);
+            Assert.All(cards, static card => Assert.Equal(Texts.Player_Status_Questionable, card.Tip));
+        }
     }
 
     [Fact]

@@ -52,7 +52,7 @@ internal sealed class SwapSheet : Sheet
         if (_swaps.HasSwaps && problem is { } broken)
             _foot.Notice = broken;
         else
-            _foot.Hint = _swaps.HasSwaps ? Texts.Game_Swap_ForGood : default;
+            _foot.Hint = Texts.Game_Swap_ForGood;
     }
 
     private void CloseAfterTheGame()

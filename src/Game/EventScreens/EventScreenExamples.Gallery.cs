@@ -246,6 +246,8 @@ internal sealed class EventWeekend
 
         public ILive<IReadOnlyList<PlayerClaim>> PlayerClaims => _claims;
 
+        public ILive<IReadOnlySet<Guid>> OnTheirWay { get; } = new Live<IReadOnlySet<Guid>>(new HashSet<Guid>());
+
         public void Give(PlayerClaim claim) => _claims.Value = [.. _claims.Value, claim];
 
         public Task<OnlineAsyncResult<List<PlayerClaim>>> GetClaims(CancellationToken cancellationToken) => Task.FromResult(OnlineAsyncResult.Success(PlayerClaims.Value.ToList()));

@@ -49,6 +49,7 @@ internal sealed class EventScreenPictures : IPictures
         new("registration-wide", () => Registration("Sunday Early")) { Size = _wide },
         new("registration-new", () => Registration("Sunday Early")),
         new("registration-complete", () => Registration("Sunday Night")) { AlsoLight = true },
+        new("registration-longer-bench", () => Registration("Thursday Night")) { Then = static (stage, page) => Pick(stage, page, "Quintero", "Voss", "Okonkwo", "Brandt", "Kessler") },
         new("registration-over", () => Registration("Sunday Early", ZarnEventType.Rookie)) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Lindqvist", "Sorensen", "Whitlock", "Banks", "Marsh") },
         new("registration-search", () => Registration("Sunday Early")) { Then = static (_, page) => Search(page, "ar") },
         new("registration-search-nothing", () => Registration("Sunday Early")) { Then = static (_, page) => Search(page, "Nobody") },

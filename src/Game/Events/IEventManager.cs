@@ -46,7 +46,7 @@ public interface IEventManager : IScoredEvents
     Task<OnlineAsyncResult<EventLineup>> RegisterLineup(ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards);
 
     /// <summary>Withdraws the line-up, as long as no game has begun.</summary>
-    Task<OnlineAsyncResult> UnregisterLineup(ZarnEvent zarnEvent);
+    Task<OnlineAsyncResult<EventLineup>> UnregisterLineup(ZarnEvent zarnEvent);
 
     /// <summary>Lets athletes come in from the bench while their games run, in this order.</summary>
     Task<OnlineAsyncResult<EventLineup>> SwapLineup(ZarnEvent zarnEvent, IReadOnlyList<Swap> swaps);

@@ -196,10 +196,12 @@ internal sealed class EventDetails : Page
             .AddCancelAction(Texts.Unregister_Popup_Stay);
         if (!await question.Ask(this))
             return;
-        OnlineAsyncResult left;
+        OnlineAsyncResult<EventLineup> left;
         _isUnregistering = true;
         using (Waiting.Show())
             left = await _services.Events.UnregisterLineup(_event);
+        if (left.End is { } end)
+            left = await OnItsWay.Show(end);
         _isUnregistering = false;
         if (left.Failed && _event.IsEventStarted())
             OnKickoff();

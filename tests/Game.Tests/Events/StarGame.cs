@@ -28,8 +28,10 @@ internal static class StarGame
         Athlete[] squad = [.. _world.Squad(game.Book.Game.Away)];
         Athlete Away(Position position, int depth = 0) => squad.Where(athlete => athlete.Position == position).ElementAt(depth);
         Athlete star = Away(Position.QB, 1);
-        Guid[] team = [.. new[] { star, Away(Position.RB), Away(Position.WR, 3), Away(Position.WR, 4), Away(Position.TE, 1) }
-            .Select(athlete => online.Get<CardManager>().FreeAgentCards.Values.Single(card => card.ZarnId == athlete.ZarnId).Id)];
+        // Whom the clubs lend, in the order of their squads.
+        CardValue[] lent = [.. squad.SelectMany(athlete => online.Get<CardManager>().FreeAgentCards.Values.Where(card => card.ZarnId == athlete.ZarnId))];
+        CardValue Lent(CardPosition position, int depth) => lent.Where(card => card.Position == position).ElementAt(depth);
+        Guid[] team = [.. new[] { Lent(CardPosition.QB, 1), Lent(CardPosition.RB, 1), Lent(CardPosition.WR, 2), Lent(CardPosition.WR, 3), Lent(CardPosition.TE, 1) }.Select(card => card.Id)];
         Assert.True(Of(online.Get<IEventManager>().RegisterLineup(zarnEvent, team, [])).IsSuccess);
 
         Athlete kicker = _world.Squad(game.Book.Game.Home).First(athlete => athlete.Position == Position.K);

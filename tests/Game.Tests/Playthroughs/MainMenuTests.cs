@@ -146,6 +146,10 @@ public sealed class MainMenuTests
         play.Sees("Weak connection");
         play.Press("Events");
         play.Until(() => !play.CanRead("Weak connection"), "the notice stays");
+        play.Press("Past");
+        play.Sees("Weak connection");
+        play.Press("Upcoming");
+        play.Until(() => !play.CanRead("Weak connection"), "the notice stays");
     }
 
     private static void WinCoins(Playthrough play)

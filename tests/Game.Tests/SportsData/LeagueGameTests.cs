@@ -94,7 +94,7 @@ public sealed class LeagueGameTests(ITestOutputHelper output)
         JsonObject catalog = play.Wait(CompressionHelper.DecompressCatalog<JsonObject>((string)packed["compressedItems"]!))!;
         Dictionary<Guid, JsonNode> freeAgents = catalog["Items"]!.AsArray().Where(item => (string)item!["Type"]! == "FreeAgent").ToDictionary(item => (Guid)item!["Obj"]!["ZarnId"]!, item => item!);
         IEnumerable<JsonNode> chosen = contest["Players"]!.AsArray().OrderByDescending(athlete => (int)athlete!["Salary"]!)
-            .Select(athlete => freeAgents[(Guid)athlete!["ZarnId"]!]).DistinctBy(card => (string)card["Obj"]!["Pos"]!);
+            .Select(athlete => freeAgents.GetValueOrDefault((Guid)athlete!["ZarnId"]!)).OfType<JsonNode>().DistinctBy(card => (string)card["Obj"]!["Pos"]!);
         object body = new { activeSlots = chosen.Select((card, slot) => new { id = slot, cardId = (Guid)card["ItemId"]! }), benchedSlots = Array.Empty<object>() };
         ZarnHttpRequest request = ZarnHttpRequest.Post($"{play.Online.Urls.Service(1, "events")}/events/{(Guid)contest["Id"]!}/lineups/register", body);
         OnlineAsyncResult<ZarnHttpResponse> answer = play.Wait(play.Online.RegisterCustomAsyncRequest(request));

@@ -12,8 +12,6 @@ namespace Zarn.Game.Tests.Store;
 [Trait("Category", "Long")]
 public sealed class KilledPurchaseTests
 {
-    private const int CardsInBox = 18;
-
     /// <summary>More show more: 100 of them take ten minutes.</summary>
     private static readonly int _kills = int.Parse(Environment.GetEnvironmentVariable("ZARN_KILLS") ?? "8", System.Globalization.CultureInfo.InvariantCulture);
 
@@ -40,7 +38,7 @@ public sealed class KilledPurchaseTests
             play.Until(() => player.Buy(Shopper.Box).IsSuccess);
             player.HasWhatTheLeagueSays();
             (int diamonds, int boxes) = (Count(folder, Shopper.Diamonds), Count(folder, Shopper.Box));
-            Assert.Equal((diamonds * 80, boxes * CardsInBox), (player.Store.PlayerCurrencies.Value.HardQuantity, player.Store.CardCount));
+            Assert.Equal((diamonds * 80, boxes * Shopper.CardsInBox), (player.Store.PlayerCurrencies.Value.HardQuantity, player.Store.CardCount));
             Assert.True(diamonds + boxes > _kills, $"Only {diamonds + boxes} purchases prove little.");
             Assert.All(player.Store.Tokens.Value.Keys, token => Assert.False(player.Catalog.GetItemForId(token)!.HasTag(EZarnItemTag.Claimable)));
         }

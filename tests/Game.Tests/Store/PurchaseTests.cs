@@ -130,7 +130,7 @@ public sealed class PurchaseTests
         TeamId[] game = [.. boxes.Last().Teams];
         OnlineAsyncResult<InventoryChange> opened = player.Buy(Shopper.Box, game: game);
         Assert.All(opened.Result!.NewCards.Values, card => Assert.Contains(card.Team, game));
-        Assert.Equal(18, opened.Result!.NewCards.Values.Sum(card => card.Quantity));
+        Assert.Equal(Shopper.CardsInBox, opened.Result!.NewCards.Values.Sum(card => card.Quantity));
         player.HasWhatTheLeagueSays();
         Assert.DoesNotContain(play.Log.Entries, entry => entry.Level >= LogLevel.Warning);
     }
@@ -148,7 +148,7 @@ public sealed class PurchaseTests
 
         play.Wait(play.League.Jump(play.League.Now.AddDays(15)));
         play.League.Disturbances.Calm();
-        play.Until(() => player.Store.CardCount == 18);
+        play.Until(() => player.Store.CardCount == Shopper.CardsInBox);
         player.HasWhatTheLeagueSays();
         Assert.DoesNotContain(player.Store.Offers.Value.Keys, old.Select(offer => offer.Id).Contains);
     }

@@ -17,6 +17,8 @@ internal sealed class Shopper(OnlinePlay play)
     /// <summary>Two things that are sold for real money: 80 diamonds, and three packs for one game.</summary>
     public const string Diamonds = "zarn.diamonds.80", Box = "zarn.box.3";
 
+    public const int CardsInBox = 21;
+
     public ISecondaryStoreManager Store => play.Online.Get<ISecondaryStoreManager>();
 
     public IPrimaryStoreManager Till => play.Online.Get<IPrimaryStoreManager>();

@@ -22,7 +22,7 @@ public sealed class ConnectionNotices(NetworkConnection connection)
             return;
         _told = 0;
         if (_slowed.Count == 0)
-            _weak?.Close();
+            CloseWeak();
         else if (connection.IsDegraded)
             OnDegraded();
     }
@@ -40,7 +40,14 @@ public sealed class ConnectionNotices(NetworkConnection connection)
     {
         _noInternet.OnConnectionRegained();
         if (!connection.IsDegraded)
-            _weak?.Close();
+            CloseWeak();
+    }
+
+    private void CloseWeak()
+    {
+        _weak?.Close();
+        // It needs a moment to go, and the next screen may matter too.
+        _weak = null;
     }
 
     private void OnDegraded()

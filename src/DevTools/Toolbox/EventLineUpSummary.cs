@@ -1,0 +1,43 @@
+using Zarn.SportsData;
+using Zarn.UI.Football;
+
+namespace Zarn.DevTools.Toolbox;
+
+/// <summary>The two clubs of a game side by side, before anybody has won or lost: <c>new EventLineUpSummary(home, away)</c></summary>
+public sealed class EventLineUpSummary : Row
+{
+    private const string NothingPlayed = "0-0";
+
+    public EventLineUpSummary(TeamData home, TeamData away)
+    {
+        Gap = 24;
+        Children = [new EventTeamSummary(home, NothingPlayed) { Grow = 1 }, new EventTeamSummary(away, NothingPlayed) { Grow = 1 }];
+    }
+}
+
+/// <summary>A club with its city, its name and how many games it has won and lost.</summary>
+public sealed class EventTeamSummary : Row
+{
+    private const float BadgeSize = 88;
+
+    /// <param name="team">The club.</param>
+    /// <param name="record">Such as "5-2".</param>
+    public EventTeamSummary(TeamData team, string record)
+    {
+        Gap = 28;
+        Children =
+        [
+            new Art(new ClubBadge(team.Look), BadgeSize),
+            new Column
+            {
+                Gap = 18,
+                Children =
+                [
+                    new LocalizedText(TextData.Literal(team.TeamCity), TextStyle.Small, Palette.TextDiamond3),
+                    new LocalizedText(TextData.Literal(team.TeamName), TextStyle.Lead),
+                    new LocalizedText(TextData.Literal(record), TextStyle.Number),
+                ],
+            },
+        ];
+    }
+}

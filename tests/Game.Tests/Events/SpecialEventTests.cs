@@ -1,0 +1,35 @@
+using SkiaSharp;
+using Zarn.Engine.Devices;
+using Zarn.EventScreens.Panels;
+using Zarn.EventScreens;
+using Zarn.Events;
+using Zarn.SportsData;
+using Zarn.UI.Pictures;
+
+namespace Zarn.Game.Tests.Events;
+
+public sealed class SpecialEventTests
+{
+    /// <summary>They would lie on the clubs, or on the name.</summary>
+    [Theory]
+    [InlineData("title", true)]
+    [InlineData("", false)]
+    public void Logos_without_a_picture_of_their_own_lie_on_a_plain_band(string logo, bool isPlain)
+    {
+        using UI.Player player = new();
+        string file = Path.Combine(Folders.Data, "logo.png");
+        using (SKBitmap white = new(8, 8))
+        using (SKData png = white.Encode(SKEncodedImageFormat.Png, 100))
+            File.WriteAllBytes(file, png.ToArray());
+        RemoteSprites.FindFile = name => Task.FromResult<string?>(name == "title.png" ? file : null);
+
+        ZarnEvent contest = new EventWeekend().Add("Sunday Special", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
+        Element band = player.Show(new Element { Place = Place.Top(height: 152), Children = [EventBands.Make(contest with { EventCategory = ZarnEventCategory.Special, UIData = new UIData { TitleImage = logo } })] });
+        player.WaitUntil(() => !isPlain || RemoteSprites.Find(logo) is not null);
+        player.Wait(0.1);
+
+        using SKBitmap picture = player.Look();
+        System.Numerics.Vector2 middle = player.Stage.ToPixels(band.CanvasArea.Centre + new System.Numerics.Vector2(300, 0));
+        Assert.Equal(isPlain, picture.GetPixel((int)middle.X, (int)middle.Y) == (SKColor)Palette.Default_3.GetColor());
+    }
+}

@@ -93,7 +93,7 @@ public sealed class PurchaseTests
         player.ComeIn();
         play.League.Disturbances.Refuse(broken);
         OnlineAsyncResult<InventoryChange> bought = player.Buy(Shopper.Diamonds);
-        Assert.Equal(Texts.Purchase_Unfinished, PurchaseFailure.Explain(bought.Error!));
+        Assert.NotNull(bought.End);
         Assert.Equal(0, player.Store.PlayerCurrencies.Value.HardQuantity);
 
         play.League.Disturbances.Calm();

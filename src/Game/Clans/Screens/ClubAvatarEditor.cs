@@ -8,7 +8,7 @@ namespace Zarn.Clans.Screens;
 public sealed class ClubAvatarEditor : Page<PennantLook>
 {
     private const int PicturesInRow = 4;
-    private const float PennantAt = 152, RoomsAt = 452, RoomsHeight = 124, PicturesAt = 608, TileGap = 16, ClothAt = 1152, ClothHeight = 80, ColoursAt = 1248;
+    private const float PennantAt = 152, RoomsAt = 452, RoomsHeight = 124, PicturesAt = 608, TileGap = 16, ClothAt = 1152, ClothHeight = 80, ColoursAt = 1248, ArrowGap = 24;
 
     private static readonly MaterialIconKind[] _rooms =
         [MaterialIconKind.Sofa, MaterialIconKind.Pizza, MaterialIconKind.Cat, MaterialIconKind.Robot, MaterialIconKind.SawBlade, MaterialIconKind.Cactus];
@@ -18,6 +18,8 @@ public sealed class ClubAvatarEditor : Page<PennantLook>
     private readonly Grid _pictures = new() { Place = Place.Top(PicturesAt), Columns = PicturesInRow, Gap = TileGap };
     private readonly Box _chosenCloth;
     private readonly NavBar _roomTabs;
+    private readonly Drawer _colours = new();
+    private readonly Icon _arrow = new(MaterialIconKind.ChevronUp, Palette.TextDiamond2);
     private PennantLook _look;
 
     /// <param name="look">The pennant as it is.</param>
@@ -29,8 +31,6 @@ public sealed class ClubAvatarEditor : Page<PennantLook>
         _chosenCloth = new Box(_look.Cloth, Panel.Radius) { Place = Place.At(0, 0, 72, 72) };
         _roomTabs = new NavBar(PennantCatalog.Rooms.Select(static (room, index) => new TabBarButton(_rooms[index], room.Name, index))) { Place = Place.Top(RoomsAt, RoomsHeight) };
         _roomTabs.Chosen += ShowRoom;
-        ClubColorPicker colours = new(_look.Cloth) { Place = Place.Top(ColoursAt) };
-        colours.ColorSelected += colour => Show(_look with { Cloth = colour });
         Children =
         [
             new ScreenBar(Texts.Club_Emblem, Close, MaterialIconKind.Close),
@@ -40,8 +40,8 @@ public sealed class ClubAvatarEditor : Page<PennantLook>
                 Children =
                 [
                     _pennant, _roomTabs, _pictures,
-                    new Row { Place = Place.Top(ClothAt, ClothHeight), Children = [new LocalizedText(Texts.Club_Emblem_Cloth, TextStyle.Lead) { Grow = 1 }, _chosenCloth] },
-                    colours,
+                    new PlainButton(new Row { Gap = ArrowGap, Children = [new LocalizedText(Texts.Club_Emblem_Cloth, TextStyle.Lead) { Grow = 1 }, _chosenCloth, _arrow] }) { Place = Place.Top(ClothAt, ClothHeight), Press = ToggleColorSelection },
+                    new Column { Place = Place.Top(ColoursAt), Children = [_colours] },
                 ],
             },
             new FootButtons(new Button(Texts.Club_Emblem_Use, ButtonKind.Primary, ButtonSize.Main) { Press = () => Answer(_look) }),
@@ -50,6 +50,22 @@ public sealed class ClubAvatarEditor : Page<PennantLook>
         _roomTabs.OnSwapToMenu(room);
         ShowRoom(room);
         Show(_look);
+        ToggleColorSelection();
+    }
+
+    /// <summary>Unfolds the colours or folds them up.</summary>
+    private void ToggleColorSelection()
+    {
+        bool opens = _colours.Content is null;
+        _arrow.Kind = opens ? MaterialIconKind.ChevronUp : MaterialIconKind.ChevronDown;
+        if (!opens)
+        {
+            _colours.Content = null;
+            return;
+        }
+        ClubColorPicker colours = new(_look.Cloth);
+        colours.ColorSelected += colour => Show(_look with { Cloth = colour });
+        _colours.Content = colours;
     }
 
     private void ShowRoom(int room) => _pictures.Children = [.. PennantCatalog.Rooms[room].Pictures.Select((picture, index) =>

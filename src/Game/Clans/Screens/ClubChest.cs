@@ -13,7 +13,7 @@ namespace Zarn.Clans.Screens;
 /// <summary>The chest that the club fills this week, and what the player can take out of it. Without one it takes no room.</summary>
 internal sealed class ClubChest : Element
 {
-    private const float SectionHeight = 408, TitleHeight = 72, PointsAt = 76, PointsHeight = 112, BarAt = 224, ClockGap = 16, TotalGap = 24;
+    private const float SectionHeight = 408, TitleHeight = 72, PointsAt = 76, PointsHeight = 112, BarAt = 250, ClockGap = 16, TotalGap = 24;
 
     private readonly ClubServices _services;
     private readonly LocalizedText _title = new(TextStyle.Lead);

@@ -6,7 +6,7 @@ namespace Zarn.Clans.Screens;
 /// <summary>The colours of cloth, and below them the tints of the chosen one.</summary>
 internal sealed class ClubColorPicker : Column
 {
-    private const float FieldGap = 24, RowGap = 40;
+    private const float FieldGap = 24, RowGap = 40, RingRoom = 16;
 
     private readonly NavBar _mainColours = MakeRow(PennantCatalog.Cloths.Select(PennantCatalog.MainTint));
     private readonly Column _tints = new();
@@ -15,7 +15,7 @@ internal sealed class ClubColorPicker : Column
     public ClubColorPicker(Color colour)
     {
         Gap = RowGap;
-        Padding = new Insets(0, 16);
+        Padding = new Insets(RingRoom);
         Children = [_mainColours, _tints];
         (int cloth, int tint) = Find(colour);
         _mainColours.OnSwapToMenu(cloth);

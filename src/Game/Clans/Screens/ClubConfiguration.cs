@@ -32,7 +32,7 @@ public sealed class ClubConfiguration : Page
         _services = services;
         _edited = services.Clans.Clan.Value.Clan;
         _look = _edited?.GetPennant() ?? new PennantLook(PennantCatalog.UsualPicture, AnyTint());
-        _nameField = new FormField(Texts.Club_Name, _name) { MostLetters = MostLetters };
+        _nameField = new FormField(Texts.SignIn_Name, _name) { MostLetters = MostLetters };
         _descriptionField = new FormField(Texts.Club_Description, _description) { MostLetters = MostInDescription };
         _save = new Button(_edited is null ? Texts.Club_Create : Texts.Button_Save, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(ConfirmClub()) };
         (_name.Text, _description.Text) = (_edited?.Name ?? "", _edited?.Description ?? "");

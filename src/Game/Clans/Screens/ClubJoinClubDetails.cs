@@ -9,11 +9,12 @@ namespace Zarn.Clans.Screens;
 /// <summary>A club that the player could join: who is in it, and the way in. Who was invited answers here, and who waits for the captain can withdraw.</summary>
 public sealed class ClubJoinClubDetails : Page
 {
-    private const float PennantAt = 136, DescriptionAt = 404, FactsAt = 476, FactsHeight = 104, HeadingAt = 620, MembersAt = 656, Foot = 200, BelowMembers = 56, AccessGap = 16;
+    private const float PennantAt = 136, DescriptionAt = 404, FactsAt = 476, FactsHeight = 104, HeadingAt = 620, MembersAt = 656, Foot = 200, FootWithNotice = 272, BelowMembers = 56, AccessGap = 16;
 
     private readonly ClubServices _services;
     private readonly Element _top = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X, MembersAt) };
     private readonly Column _members = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X), Padding = new Insets(0, 0, 0, BelowMembers) };
+    private readonly Fetched<Found> _found;
     private readonly Element _foot = new() { Place = Place.Fill() };
     private ClanBase _clan;
     private (Way Way, int Members, ClanPrivacyType Privacy)? _shown;
@@ -23,17 +24,11 @@ public sealed class ClubJoinClubDetails : Page
     public ClubJoinClubDetails(ClubServices services, ClanBase clan)
     {
         (_services, _clan) = (services, clan);
-        Children =
-        [
-            new ScreenBar(default, Close),
-            _top,
-            new Fetched<Found>(Find, Show)
-            {
-                Place = Place.Fill(0, MembersAt, 0, Foot),
-                Content = new Element { Place = Place.Fill(), Children = [new ScrollView { Place = Place.Fill(), Content = new Element { Place = Place.Top(), Children = [_members] } }, new ListEnd()] },
-            },
-            _foot,
-        ];
+        _found = new Fetched<Found>(Find, Show)
+        {
+            Content = new Element { Place = Place.Fill(), Children = [new ScrollView { Place = Place.Fill(), Content = new Element { Place = Place.Top(), Children = [_members] } }, new ListEnd()] },
+        };
+        Children = [new ScreenBar(default, Close), _top, _found, _foot];
         ShowClub();
         Follow(services.Clans.ProfilePendingInvitations, _ => ShowWay());
         Follow(services.Clans.ProfilePendingJoinRequests, _ => ShowWay());
@@ -108,6 +103,8 @@ public sealed class ClubJoinClubDetails : Page
             Way.Answer => [new FootButtons(MakeButton(Texts.Button_Decline, ButtonKind.Secondary, clans.DeclineInvitation), MakeButton(Texts.Button_Accept, ButtonKind.Primary, clans.AcceptInvitation))],
             _ => null,
         };
+        bool isExplained = _foot.Find<FootButtons>(withHidden: true)?.Children[0].Active == true;
+        _found.Place = Place.Fill(0, MembersAt, 0, isExplained ? FootWithNotice : Foot);
     }
 
     private FootButtons MakeJoin()

@@ -90,7 +90,7 @@ internal sealed class ClubPictures : IPictures
 
     private static ClubTown Filled(float points)
     {
-        ClubTown town = new(ClubTown.Own);
+        ClubTown town = new(ClubTown.Own with { CreatedAt = TimeUtils.ServerTime().AddDays(-800) });
         town.Fill(points);
         return town;
     }

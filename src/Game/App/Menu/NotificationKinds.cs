@@ -14,7 +14,7 @@ internal static class NotificationKinds
         return new NotificationManager(
             online.ProfileId,
             new WebSurveyNotificationHandler(player.Basics.Switches, () => online.Urls.Survey(online.ProfileId)),
-            new WeekClaimNotificationHandler(claims.Events.Claims, player.Sports.Season),
+            new WeekClaimNotificationHandler(claims, player.Sports.Season),
             new ManagerRankingNotificationHandler(claims),
             new VelConnectNotificationHandler(player.Accounts.Accounts, player.Store.FirstRewards, player.Store.Inventory, player.Store.Purchases),
             new SupportNotificationHandler(player.Platform.Support));

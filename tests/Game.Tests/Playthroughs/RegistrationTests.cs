@@ -258,7 +258,7 @@ public sealed class RegistrationTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         GameplayUniverse player = Playthrough.Universe;
-        EventScreenServices services = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, new NoDestinations()) with { Roster = new LimitedRosterManager() };
+        EventScreenServices services = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, new EventSignposts()) with { Roster = new LimitedRosterManager() };
         // The first one may begin before we are done.
         ZarnEvent[][] contests = [.. Events.AvailableEvents.Value.GroupBy(static one => one.GroupId).Skip(1).Select(static contest => contest.ToArray())];
         Random random = new(16);

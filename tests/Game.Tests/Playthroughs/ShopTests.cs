@@ -37,7 +37,7 @@ public sealed class ShopTests
         LeagueBooks.AssertSameInventory(play);
 
         Give(play, CurrencyType.MainCurrency, 2499);
-        MainMenu.Instance!.Show(MainMenuSubMenus.Shop, CurrencyType.CollectionCardSlot);
+        Playthrough.Ways.GoToShop(CurrencyType.CollectionCardSlot);
         play.Run(_moment);
         play.Press("2,500");
         play.Sees("You are 1 coin short.");
@@ -157,7 +157,7 @@ public sealed class ShopTests
         play.Press("OK");
         play.Reaches<ShopUI>();
         Assert.Equal(1500, Purse.SoftQuantity);
-        MainMenu.Instance!.Show(MainMenuSubMenus.Shop, ShopPage.Bundles);
+        Playthrough.Ways.GoToShop(ShopPage.Bundles);
         play.Until(() => play.Reaches<ShopUI>().FindAll<FoldingPanel>().Any(), "there are no other games");
         LeagueBooks.AssertSameInventory(play);
     }
@@ -238,20 +238,20 @@ public sealed class ShopTests
 
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
 
-    private static ShopServices Services => ShopServices.Of(OnlineSDK.Instance, Playthrough.Universe.Basics, Playthrough.Universe.Store, Playthrough.Universe.Events, Playthrough.Universe.Platform.Ads);
+    private static ShopServices Services => Playthrough.Ways.Shop;
 
     private static void GoToShop(Playthrough play)
     {
         play.ComeIn();
         play.Until(() => Store.DelayedOffersReady, "there are no offers");
-        MainMenu.Instance!.Show(MainMenuSubMenus.Shop, ShopPage.Cards);
+        Playthrough.Ways.GoToShop(ShopPage.Cards);
         play.Run(_moment);
     }
 
     /// <summary>Opens a pack of the league, from wherever the last purchase has led.</summary>
     private static void OpenPack(Playthrough play, string strength)
     {
-        MainMenu.Instance!.Show(MainMenuSubMenus.Shop, ShopPage.Cards);
+        Playthrough.Ways.GoToShop(ShopPage.Cards);
         play.Run(_moment);
         play.Press(strength);
         play.Reaches<PackDetailsPanel>();

@@ -5,7 +5,6 @@ using Zarn.EventScreens.Registration;
 using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Schedules;
-using Zarn.Store;
 using Zarn.Store.Offers;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
@@ -185,7 +184,7 @@ internal sealed class EventDetails : Page
     private void GoToShop(string way, ShopPage page)
     {
         TrackingEvents.SendCantJoinAction(way, $"{_event.Type}");
-        MainMenu.Instance?.Show(MainMenuSubMenus.Shop, page);
+        _services.Destinations.GoToShop(page);
     }
 
     private void Register() => _registration = Pages.Open(new EventRegistration(_event, _services) { LineupSaved = LineupSaved });

@@ -3,7 +3,6 @@ using Zarn.Events.Selection;
 using Zarn.EventScreens.Panels;
 using Zarn.Online;
 using Zarn.Online.Tracking;
-using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
@@ -252,13 +251,11 @@ internal sealed class EventRegistration : Page
         _isLeaving = true;
         _question?.OnCancelButtonPressed();
         GenericModalPopup popup = _isNew
-            ? new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_Registration_Description).AddConfirmAction(Texts.EventStarted_EditLineUp_Home, GoToEvents)
+            ? new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_Registration_Description).AddConfirmAction(Texts.EventStarted_EditLineUp_Home, _services.Destinations.GoToEvents)
             : new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_EditLineUp_Description)
                 .AddConfirmAction(Texts.EventStarted_EditLineUp_GoToEvent, () => _services.Destinations.WatchGame(_event))
-                .AddCancelAction(Texts.EventStarted_EditLineUp_Home, GoToEvents);
+                .AddCancelAction(Texts.EventStarted_EditLineUp_Home, _services.Destinations.GoToEvents);
         popup.Open();
-        GoToEvents();
+        _services.Destinations.GoToEvents();
     }
-
-    private static void GoToEvents() => MainMenu.Instance?.Show(MainMenuSubMenus.Events);
 }

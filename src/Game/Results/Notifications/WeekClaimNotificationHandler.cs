@@ -10,7 +10,6 @@ namespace Zarn.Results.Notifications;
 /// <summary>Weeks whose events have rewards that nobody has taken yet. Those of last season have no page any more, so they are taken here.</summary>
 public sealed class WeekClaimNotificationHandler(ClaimServices services, SportManager season) : NotificationHandlerBase(services.Events.Claims.PlayerClaims)
 {
-    /// <inheritdoc/>
     public override IEnumerable<Notification> GetAssociatedNotifications()
     {
         PlayerClaim[] waiting = [.. services.Events.Claims.PlayerClaims.Value.Where(static claim => claim is { State: ClaimState.Pending, Event: not null })];
@@ -24,8 +23,8 @@ public sealed class WeekClaimNotificationHandler(ClaimServices services, SportMa
         return old.Length == 0 ? weeks : weeks.Append(OfLastSeason([.. old.Select(static claim => claim.Event!.EventId).Distinct()]));
     }
 
-    private static Notification Of(WeekInfosBase week, int events) =>
-        Make(week, WeekLocalizationHelper.GetWeekLocalized(week.Week, week.Season), events, () => MainMenu.Instance?.Show(MainMenuSubMenus.Events, week));
+    private Notification Of(WeekInfosBase week, int events) =>
+        Make(week, WeekLocalizationHelper.GetWeekLocalized(week.Week, week.Season), events, () => services.Events.Destinations.GoToWeek(week));
 
     /// <summary>One event after the other: the next one is told of again.</summary>
     private Notification OfLastSeason(Guid[] events) => Make("last season", Texts.Notification_LastSeason, events.Length, () =>

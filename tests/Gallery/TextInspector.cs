@@ -78,8 +78,11 @@ internal static class TextInspector
             // Some sheets leave the balances bright.
             && element.CanvasArea.Contains(new Area(0, element is Blocker ? BalanceHeader.BarHeight : 0, stage.Canvas.X, stage.Canvas.Y), Tolerance));
         Element? top = cover < 0 ? null : all[cover];
+        // In a wide window a sheet covers its own screen alone.
+        Sheet[] sheets = stage.IsWide ? [.. all.OfType<Sheet>()] : [];
         return [.. all.Skip(cover + 1).OfType<Label>()
-            .Where(text => text.Text.Length > 0 && text is { Width: > 0, Height: > 0 } && IsSeen(text) && !(top?.Parent is { } parent && cover > 0 && !IsBelow(text, parent)))];
+            .Where(text => text.Text.Length > 0 && text is { Width: > 0, Height: > 0 } && IsSeen(text) && !(top?.Parent is { } parent && cover > 0 && !IsBelow(text, parent))
+                && !sheets.Any(sheet => sheet.CanvasArea.Contains(text.CanvasArea) && !IsBelow(text, sheet)))];
     }
 
     private static bool IsBelow(Element element, Element ancestor)

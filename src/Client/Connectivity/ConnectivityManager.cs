@@ -102,7 +102,9 @@ public sealed class ConnectivityManager(IPing ping)
     private async Task<bool> Answers(int number, CancellationToken stop)
     {
         bool lostOnTheWay = Simulation == SimulatedNetwork.Weak && int.IsEvenInteger(number);
-        return await ping.Answers(TimeSpan.FromMilliseconds(Config.PingTimeout), stop) && !lostOnTheWay;
+        // On a thin line the ping waits behind the long answers that fill it.
+        int signs = SignsOfLife.Count;
+        return (await ping.Answers(TimeSpan.FromMilliseconds(Config.PingTimeout), stop) || signs != SignsOfLife.Count) && !lostOnTheWay;
     }
 
     private static Task Pause(TimeSpan time, CancellationToken stop) => Task.Delay(time, Time.Provider, stop);

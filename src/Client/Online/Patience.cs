@@ -1,3 +1,4 @@
+using Zarn.Connectivity;
 using Zarn.Core;
 using Zarn.Engine;
 
@@ -6,7 +7,7 @@ namespace Zarn.Online;
 /// <summary>Keeps the player from waiting for ever.</summary>
 public static class Patience
 {
-    /// <summary>What a player puts up with in one step, whatever the limits of single requests.</summary>
+    /// <summary>What a player puts up with in one step while nothing comes, whatever the limits of single requests.</summary>
     private const double Seconds = 25;
 
     /// <summary>A machine that was asleep took no time over its work.</summary>
@@ -16,14 +17,17 @@ public static class Patience
 
     /// <summary>
     /// Waits for work that needs neither the player nor the connection. Time passes only while the player is there and the league
-    /// can be reached, as far as anybody knows.
+    /// can be reached, as far as anybody knows, and begins anew whenever more of a long answer has come.
     /// </summary>
     /// <exception cref="TimeoutException">It takes too long. The work may still go on.</exception>
     public static async Task<T> InTime<T>(this Task<T> work, CancellationToken stop)
     {
         double left = Seconds;
+        int signs = SignsOfLife.Count;
         while (!work.IsCompleted)
         {
+            if (signs != SignsOfLife.Count)
+                (signs, left) = (SignsOfLife.Count, Seconds);
             if (left <= 0)
             {
                 Abandon(work);

@@ -263,6 +263,8 @@ internal sealed class EventWeekend
     {
         private static readonly float[] _points = [31.5f, 22.8f, 9.4f, 14.1f, 8.6f];
 
+        private static readonly ProfileLeaderBoardScore _place = new() { Position = 312, ProfileCount = 8412, Score = 118 };
+
         public bool Fails { get; set; }
 
         public ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent) => new Live<DeckScore?>(Fails ? null : new EventDeckScoreData
@@ -273,8 +275,10 @@ internal sealed class EventWeekend
         public Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken) => Task.FromResult(
             GetDeckScore(zarnEvent).Value is EventDeckScoreData score ? OnlineAsyncResult.Success(new DeckScoreHistory(score, new PartialDeckScoreHistory { CardScores = score.CardScores })) : ServiceError.CreateZarnError(FeatureCode.DeckScore, FeatureDeckScoreCode.FetchOwnDeckScore));
 
+        public ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent zarnEvent) => new Live<ProfileLeaderBoardScore?>(Fails ? null : _place);
+
         public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) => Task.FromResult(
-            Fails ? ServiceError.CreateZarnError(FeatureCode.Leaderboard, FeatureLeaderboardCode.Generic) : OnlineAsyncResult.Success(new ProfileLeaderBoardScore { Position = 312, ProfileCount = 8412, Score = 118 }));
+            Fails ? ServiceError.CreateZarnError(FeatureCode.Leaderboard, FeatureLeaderboardCode.Generic) : OnlineAsyncResult.Success(_place));
 
         public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) => Task.FromResult<(int, int)?>(Fails ? null : (27, 17));
     }
@@ -283,7 +287,10 @@ internal sealed class EventWeekend
 /// <summary>Screens on their own lead nowhere.</summary>
 internal sealed class NoDestinations : IEventDestinations
 {
-    public void WatchGame(ZarnEvent zarnEvent) { }
+    /// <summary>But for games, where somebody wants to see them.</summary>
+    public Action<ZarnEvent> Game { get; init; } = static _ => { };
+
+    public void WatchGame(ZarnEvent zarnEvent) => Game(zarnEvent);
 
     public void OpenSummary(ZarnEvent zarnEvent) { }
 

@@ -16,6 +16,8 @@ internal sealed class EventStandings(IEventManager events, DeckScoreManager scor
     public Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
         scores.GetDeckScoreAsync(zarnEvent.Id, invalidate: false, cancellationToken);
 
+    public ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent zarnEvent) => leaderboards.FollowOwn(zarnEvent.Id);
+
     public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
         leaderboards.GetMyLeaderboardPosition(zarnEvent.Id, cancellationToken);
 

@@ -15,7 +15,10 @@ public interface IEventStandings
     /// <summary>The same once, for whoever wants to know when it isn't to be had.</summary>
     Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken);
 
-    /// <summary>The player's place among all managers.</summary>
+    /// <summary>The player's place among all managers while that changes; absent as long as nobody knows it.</summary>
+    ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent zarnEvent);
+
+    /// <summary>The same once.</summary>
     Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken);
 
     /// <summary>How a real game ended, the home side first; absent while nobody knows.</summary>

@@ -187,6 +187,8 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     public Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
         Task.FromResult(OnlineAsyncResult.Success(new DeckScoreHistory((EventDeckScoreData)_score.Value!, new PartialDeckScoreHistory { CardScores = _score.Value!.CardScores })));
 
+    public ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent zarnEvent) => ((ILeaderboardManager)this).FollowOwn(zarnEvent.Id);
+
     public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
         GetMyLeaderboardPosition(zarnEvent.Id, cancellationToken);
 

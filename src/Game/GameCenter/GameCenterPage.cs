@@ -186,7 +186,7 @@ public sealed class GameCenterPage : Page
         _services.Games.UpdateClientGameplayScheduleStatus(new GameStatus { Id = game.GameKey.Value, Status = Status.Ended });
         // The result has music of its own.
         Remove(_music);
-        await Pages.Open(new ResultPage(watched, game, end));
+        await Pages.OpenOver(this, new ResultPage(watched, game, end));
         Close();
     }
 

@@ -19,7 +19,7 @@ internal sealed class OwnPlace : Row
         Across = Align.End;
         Children = [_arrow, _place];
         Follow(new GamesOfEvent(watched.Event, watched.Services.Plays), _ => _arrow.Active = false);
-        Follow(new OwnRank(watched.Event.Id, watched.Services.Rankings), Show);
+        Follow(watched.Services.Rankings.FollowOwn(watched.Event.Id), Show);
     }
 
     private void Show(ProfileLeaderBoardScore? own)

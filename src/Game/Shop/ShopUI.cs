@@ -15,7 +15,7 @@ namespace Zarn.Shop;
 /// The shop tab of the main menu. Others lead to a page of it, to what is sold of a currency, or to the packs that may hold a certain athlete:
 /// <c>MainMenu.Instance?.Show(MainMenuSubMenus.Shop, CurrencyType.CollectionCardSlot)</c>
 /// </summary>
-public sealed class ShopUI : Element, IPagedPanel<ShopPage>, IPagedPanel<CurrencyType>, IPagedPanel<(TeamId Team, CardPosition Position)>
+public sealed class ShopUI : Element, IPagedPanel<ShopPage>, IPagedPanel<CurrencyType>, IPagedPanel<(TeamId Team, CardPosition Position)>, IReturnedTo
 {
     private const string AnalyticsName = "Shop";
     private const float TabsHeight = 96, BesideTabs = 12;
@@ -80,6 +80,8 @@ public sealed class ShopUI : Element, IPagedPanel<ShopPage>, IPagedPanel<Currenc
                 Stock();
         });
     }
+
+    public void ReturnedTo() => Tell();
 
     private bool IsOutdated => TimeUtils.ServerTime() >= _stock.Value.ChangesAt;
 

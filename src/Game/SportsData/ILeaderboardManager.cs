@@ -21,6 +21,9 @@ public interface ILeaderboardManager : IOnlineManager
     /// <summary>The player's own row.</summary>
     Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetMyLeaderboardPosition(Guid eventId, CancellationToken cancellationToken);
 
+    /// <summary>The same for as long as somebody looks: several may stand side by side on the screen, and must say the same.</summary>
+    ILive<ProfileLeaderBoardScore?> FollowOwn(Guid eventId) => new OwnRank(eventId, this);
+
     /// <summary>Fetches a page, from 0, and gives all that is known of the ranking then.</summary>
     Task<OnlineAsyncResult<EventLeaderboardData>> GetLeaderboardPage(Guid eventId, int page, CancellationToken cancellationToken);
 

@@ -37,6 +37,17 @@ internal abstract class Disturbance(int times)
         }
     }
 
+    public sealed class Slowing(int bytesPerSecond) : Disturbance(int.MaxValue)
+    {
+        private readonly SemaphoreSlim _line = new(1);
+
+        public override Task<Answer?> After(HttpContext http, Answer answer, TimeProvider time)
+        {
+            http.Response.Body = new ThinLine(http.Response.Body, _line, bytesPerSecond, time);
+            return Task.FromResult<Answer?>(answer);
+        }
+    }
+
     public sealed class Cutting(int times) : Disturbance(times)
     {
         public override Task<Answer?> After(HttpContext http, Answer answer, TimeProvider time)

@@ -17,6 +17,9 @@ public sealed class Disturbances
     /// <summary>Does what was asked and answers late, by the league's time source.</summary>
     public void Delay(string route, TimeSpan by, int times = int.MaxValue) => Add(route, new Disturbance.Delaying(by, times));
 
+    /// <summary>Does what was asked and answers over a line so thin, by the league's time source. All these answers share it.</summary>
+    public void Slow(string route, int bytesPerSecond) => Add(route, new Disturbance.Slowing(bytesPerSecond));
+
     /// <summary>Does what was asked and breaks the connection instead of answering.</summary>
     public void CutOff(string route, int times = int.MaxValue) => Add(route, new Disturbance.Cutting(times));
 

@@ -119,6 +119,13 @@ internal sealed class Playthrough : IDisposable
         League.Delay(route, by);
     }
 
+    /// <summary>Lets everything that the league says come over one thin line, by the game's clock.</summary>
+    public void Slow(int bytesPerSecond)
+    {
+        _traffic.Ignore("");
+        League.Slow("", bytesPerSecond);
+    }
+
     /// <summary>Does what only the league's makers can: <c>play.InLeague(league => league.Close(true))</c></summary>
     public void InLeague(Func<LeagueServer, Task> work) => Wait(Task.Run(() => work(_league)));
 

@@ -57,6 +57,31 @@ public sealed partial class StartTests
     }
 
     [Fact]
+    public void On_a_thin_line_the_player_waits_longer_but_comes_in()
+    {
+        using Playthrough play = Playthrough.Start(play => play.Slow(bytesPerSecond: 15_000));
+        play.Press("Accept necessary only");
+        play.Press("Play as guest");
+        TimeSpan begin = Time.Real;
+        play.Reaches<MainMenu>();
+        Assert.True(Time.Real - begin > _patience, "The line wasn't thin.");
+    }
+
+    [Fact]
+    public void What_a_start_has_loaded_before_it_failed_is_there_for_the_next_try()
+    {
+        using Playthrough play = Playthrough.Start(play => play.League.Refuse("/now"));
+        play.Press("Accept necessary only");
+        play.Press("Play as guest");
+        play.Sees("Start-up failed");
+
+        play.League.Calm();
+        play.League.Refuse("items/all");
+        play.Press("Try again");
+        play.Reaches<MainMenu>();
+    }
+
+    [Fact]
     public void A_sign_in_without_an_answer_leaves_the_choice_to_the_player()
     {
         using Playthrough play = Playthrough.Start(play => play.League.CutOff("createSession"));

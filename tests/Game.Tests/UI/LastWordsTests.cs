@@ -75,6 +75,8 @@ public sealed class LastWordsTests
 
         public Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken) => throw new NotSupportedException();
 
+        public ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent zarnEvent) => throw new NotSupportedException();
+
         public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) => _place.Task;
 
         public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) => _score.Task;

@@ -97,7 +97,9 @@ public sealed class ChatTests
         JsonNode[] said = await Said();
         for (int turn = 0; said.Length == 0 && turn < 100; turn++, said = await Said())
         {
-            await ear.Say(new { Type = 0 });
+            // Who says nothing for a minute is hung up on.
+            await ear.Say(new { Type = Seen, Payload = known });
+            await Next(ear, Seen);
             league.Time!.Advance(TimeSpan.FromSeconds(20));
             await league.Server.CatchUp();
         }

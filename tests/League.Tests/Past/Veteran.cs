@@ -127,7 +127,7 @@ internal static class Veteran
             chosen.Add(contest["Players"]!.AsArray().Where(athlete => (int)athlete!["Salary"]! <= dearest)
                 .OrderByDescending(athlete => (int)athlete!["Salary"]!)
                 .Select(athlete => EventStore.World.Athlete((Guid)athlete!["ZarnId"]!))
-                .First(athlete => athlete.Position == position && !chosen.Contains(athlete)));
+                .First(athlete => athlete.Position == position && EventStore.IsLent(athlete) && !chosen.Contains(athlete)));
         }
         return [.. chosen.Select(athlete => EventStore.Card(athlete, ItemType.FreeAgent))];
     }

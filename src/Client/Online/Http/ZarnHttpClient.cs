@@ -1,8 +1,11 @@
+using System.Buffers;
 using System.Net;
 using System.Net.Http.Headers;
 using System.Net.Sockets;
 using System.Text;
+using Zarn.Connectivity;
 using Zarn.Core;
+using Zarn.Online.Retries;
 using Zarn.Online.Sdk;
 
 namespace Zarn.Online.Http;
@@ -15,8 +18,9 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
     private const string SessionHeader = "Vel-SessionId";
     private const string LocaleHeader = "Vel-LocaleCode";
     private const string IdempotencyHeader = "Idempotency-Key";
-    private const long LargestAnswer = 64 << 20;
+    private const int LargestAnswer = 64 << 20, PartOfAnswer = 16 << 10;
 
+    /// <summary>So long nothing may come.</summary>
     private static readonly TimeSpan _attemptTimeout = TimeSpan.FromSeconds(30);
 
     // One for the whole program, so that connections are used again.
@@ -31,7 +35,6 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
     {
         DefaultRequestVersion = HttpVersion.Version20,
         DefaultVersionPolicy = HttpVersionPolicy.RequestVersionOrLower,
-        MaxResponseContentBufferSize = LargestAnswer,
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
@@ -42,22 +45,23 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
     /// <param name="request">What to send.</param>
     /// <param name="speaker">Whose session proves who asks, where the request needs one.</param>
     /// <param name="cancellationToken">Gives it up.</param>
+    /// <param name="heard">Told whenever more of a long answer has come.</param>
     /// <exception cref="HttpRequestException">Nobody answered, so nobody knows whether the league has heard it.</exception>
     /// <exception cref="TimeoutException">The same, after a long wait.</exception>
-    public async Task<ZarnHttpResponse> Send(ZarnHttpRequest request, ServicesClient? speaker, CancellationToken cancellationToken)
+    public async Task<ZarnHttpResponse> Send(ZarnHttpRequest request, ServicesClient? speaker, CancellationToken cancellationToken, Action? heard = null)
     {
         // Addresses come from the league. Without one there is nobody to ask.
         if (!Uri.TryCreate(request.Url, UriKind.Absolute, out Uri? address) || (address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps))
             throw new HttpRequestException("It has no address.");
-        // An answer takes real time, also where a test moves the game's clock by hand.
-        using CancellationTokenSource limit = new(_attemptTimeout);
-        using CancellationTokenSource either = CancellationTokenSource.CreateLinkedTokenSource(limit.Token, cancellationToken);
+        using SilenceLimit limit = new(_attemptTimeout, cancellationToken);
+        heard += limit.Renew;
+        heard += SignsOfLife.Add;
         Session? session = request.Session ?? speaker?.Session;
         try
         {
             using HttpRequestMessage message = Message(request, session);
-            using HttpResponseMessage answer = await _http.SendAsync(message, either.Token).ConfigureAwait(false);
-            string json = await answer.Content.ReadAsStringAsync(either.Token).ConfigureAwait(false);
+            using HttpResponseMessage answer = await _http.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
+            string json = await Read(answer.Content, heard, limit.Token).ConfigureAwait(false);
             if (request.Access != RequestAccess.Open)
                 Clock.Hear(answer.Headers.Date);
             ZarnHttpResponse response = new() { StatusCode = (int)answer.StatusCode, Json = json };
@@ -74,6 +78,32 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
             // What can't even be unpacked is no answer, nor is a connection that broke as it opened.
             throw new HttpRequestException(broken.Message, broken);
         }
+    }
+
+    private static async Task<string> Read(HttpContent answer, Action heard, CancellationToken cancellationToken)
+    {
+        using Stream coming = await answer.ReadAsStreamAsync(cancellationToken).ConfigureAwait(false);
+        using MemoryStream come = new();
+        byte[] part = ArrayPool<byte>.Shared.Rent(PartOfAnswer);
+        try
+        {
+            while (await coming.ReadAsync(part, cancellationToken).ConfigureAwait(false) is > 0 and int length)
+            {
+                // One that has come in a single piece is over, and says nothing of others.
+                if (come.Length > 0)
+                    heard();
+                if (come.Length + length > LargestAnswer)
+                    throw new HttpRequestException("The answer has no end.");
+                come.Write(part, 0, length);
+            }
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(part);
+        }
+        come.Position = 0;
+        using StreamReader text = new(come);
+        return text.ReadToEnd();
     }
 
     private HttpRequestMessage Message(ZarnHttpRequest request, Session? session)

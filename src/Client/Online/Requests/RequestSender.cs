@@ -56,7 +56,7 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
             using CancellationTokenSource any = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, resting, network.Closing);
             try
             {
-                return await Attempt(request, (slot, token) => SendOnce(request, slot, token), any.Token).ConfigureAwait(false);
+                return await Attempt(request, (slot, limit) => SendOnce(request, slot, limit), any.Token).ConfigureAwait(false);
             }
             catch (OperationCanceledException) when (resting.IsCancellationRequested && network.IsOpen && !cancellationToken.IsCancellationRequested)
             {
@@ -70,34 +70,34 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
     /// time is up. Neither a minimised window nor the caller's leaving stops it once it is on its way.
     /// </summary>
     private Task<ZarnHttpResponse> SendWrite(QueuedRequest request, CancellationToken cancellationToken) =>
-        Attempt(request, async (slot, token) =>
+        Attempt(request, async (slot, limit) =>
         {
             for (int silences = 1; ; silences++)
             {
                 try
                 {
-                    return await SendOnce(request, slot, token).ConfigureAwait(false);
+                    return await SendOnce(request, slot, limit).ConfigureAwait(false);
                 }
                 catch (Exception silence) when (PassingTrouble.IsSilence(silence))
                 {
                     Logger.WarningLocal(LogCategory.Online, "Nobody has answered {0}; asking again", request.Http);
                 }
-                await Task.Delay(_pauseAfterSilence.After(silences), Time.Provider, token).ConfigureAwait(false);
-                await network.WhenOpen(token).ConfigureAwait(false);
+                await Task.Delay(_pauseAfterSilence.After(silences), Time.Provider, limit.Token).ConfigureAwait(false);
+                await network.WhenOpen(limit.Token).ConfigureAwait(false);
             }
         }, cancellationToken);
 
     /// <summary>Waits for a place first, so that a request's time begins when it is its turn.</summary>
     private async Task<ZarnHttpResponse> Attempt(
-        QueuedRequest request, Func<FirstPlace, CancellationToken, Task<ZarnHttpResponse>> attempt, CancellationToken cancellationToken)
+        QueuedRequest request, Func<FirstPlace, SilenceLimit, Task<ZarnHttpResponse>> attempt, CancellationToken cancellationToken)
     {
         using FirstPlace place = new(await _slots.Enter(request.Type, cancellationToken).ConfigureAwait(false));
         return await RetryMechanism.Execute(
-            token => attempt(place, token), answer => PassingTrouble.Is(answer, request.Http), PassingTrouble.IsSilence, request.Policy,
+            limit => attempt(place, limit), answer => PassingTrouble.Is(answer, request.Http), PassingTrouble.IsSilence, request.Policy,
             request.Http.IsWrite ? CancellationToken.None : cancellationToken).ConfigureAwait(false);
     }
 
-    private async Task<ZarnHttpResponse> SendOnce(QueuedRequest request, FirstPlace first, CancellationToken cancellationToken)
+    private async Task<ZarnHttpResponse> SendOnce(QueuedRequest request, FirstPlace first, SilenceLimit limit)
     {
         if (request.NeedsRenewal)
             await Renew();
@@ -112,14 +112,14 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
         {
             // The new session is asked for like everything else. If all who wait for it kept their places, there would be none for it.
             first.Dispose();
-            await request.Speaker!.Renewal().WaitAsync(cancellationToken).ConfigureAwait(false);
+            await request.Speaker!.Renewal().WaitAsync(limit.Token).ConfigureAwait(false);
         }
 
         async Task<ZarnHttpResponse> SendInPlace()
         {
             // Between attempts the place is free for others.
-            using IDisposable place = first.Take() ?? await _slots.Enter(request.Type, cancellationToken).ConfigureAwait(false);
-            return await http.Send(request.ToSend(), request.Speaker, cancellationToken).ConfigureAwait(false);
+            using IDisposable place = first.Take() ?? await _slots.Enter(request.Type, limit.Token).ConfigureAwait(false);
+            return await http.Send(request.ToSend(), request.Speaker, limit.Token, limit.Renew).ConfigureAwait(false);
         }
     }
 

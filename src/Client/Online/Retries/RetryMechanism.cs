@@ -10,18 +10,16 @@ public static class RetryMechanism
     private const int MostDoublings = 30;
 
     /// <summary>Runs attempts one after the other until one brings a lasting result. When none does, the last one's result or exception is the outcome.</summary>
-    /// <param name="attempt">One attempt; it ends when its token fires.</param>
+    /// <param name="attempt">One attempt; it ends when the limit's token fires, and renews the limit when it hears something.</param>
     /// <param name="isPassing">Whether another attempt may bring a better result.</param>
     /// <param name="isPassingFailure">The same for an attempt that threw.</param>
     /// <param name="policy">How often, how patiently and how long altogether.</param>
     /// <param name="cancellationToken">Gives it up.</param>
-    /// <exception cref="TimeoutException">The policy's time was up before an attempt or a pause had ended.</exception>
-    public static async Task<T> Execute<T>(
-        Func<CancellationToken, Task<T>> attempt, Func<T, bool> isPassing, Func<Exception, bool> isPassingFailure, RetryPolicy policy, CancellationToken cancellationToken)
+    /// <exception cref="TimeoutException">The policy's time was up before an attempt or a pause had ended, and nothing was heard in it.</exception>
+    internal static async Task<T> Execute<T>(
+        Func<SilenceLimit, Task<T>> attempt, Func<T, bool> isPassing, Func<Exception, bool> isPassingFailure, RetryPolicy policy, CancellationToken cancellationToken)
     {
-        // Answers take real time, also where a test moves the game's clock by hand.
-        using CancellationTokenSource limit = new((policy.Timeout ?? TimeoutPolicy.NoTimeout).Duration);
-        using CancellationTokenSource either = CancellationTokenSource.CreateLinkedTokenSource(limit.Token, cancellationToken);
+        using SilenceLimit limit = new((policy.Timeout ?? TimeoutPolicy.NoTimeout).Duration, cancellationToken);
         try
         {
             for (int retries = 0; ; retries++)
@@ -29,7 +27,7 @@ public static class RetryMechanism
                 bool isLast = retries >= policy.RetryCount;
                 try
                 {
-                    T result = await attempt(either.Token).ConfigureAwait(false);
+                    T result = await attempt(limit).ConfigureAwait(false);
                     if (isLast || !isPassing(result))
                         return result;
                 }
@@ -37,11 +35,11 @@ public static class RetryMechanism
                 {
                     Logger.DebugLocal(LogCategory.RetryMechanism, "An attempt failed: {0}", failure.Message);
                 }
-                await Task.Delay(Pause(policy, retries + 1), Time.Provider, either.Token).ConfigureAwait(false);
+                await Task.Delay(Pause(policy, retries + 1), Time.Provider, limit.Token).ConfigureAwait(false);
                 Logger.WarningLocal(LogCategory.RetryMechanism, "Failed, retrying");
             }
         }
-        catch (OperationCanceledException) when (limit.IsCancellationRequested && !cancellationToken.IsCancellationRequested)
+        catch (OperationCanceledException) when (limit.IsReached && !cancellationToken.IsCancellationRequested)
         {
             throw new TimeoutException($"Not done within {policy.Timeout?.Timeout} ms.");
         }

@@ -1,6 +1,9 @@
 namespace Zarn.Online.Retries;
 
-/// <summary>How long a request may take altogether, its repetitions and the waits between them included.</summary>
+/// <summary>
+/// How long a request may take altogether, its repetitions and the waits between them included. While a long answer comes in,
+/// the time begins anew with each part of it: a thin line is no reason to give up.
+/// </summary>
 public sealed record TimeoutPolicy
 {
     private const int DefaultTimeoutMs = 30000;

@@ -14,6 +14,7 @@ internal sealed class LoginPictures : IPictures
     [
         new("login", () => HomePictures.Before(new LoginScreenManager())),
         new("login-wide", () => HomePictures.Before(new LoginScreenManager())) { Size = new(1440, 1920) },
+        new("wide-sign-in", () => HomePictures.InScene(static () => new LoginScreenManager())) { Size = Picture.WideWindow },
         new("login-failed", () =>
         {
             LoginScreenManager screen = new();

@@ -1,11 +1,19 @@
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
+using Zarn.EventScreens.Registration;
+using Zarn.GameCenter;
 using Zarn.Gallery;
 using Zarn.SceneLoading;
+using Zarn.Shop.Collection;
 using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.Store.Cards;
 using Zarn.Store.Currencies;
+using Zarn.Store.Packs;
+using Zarn.Store.Rewards;
 using Zarn.UI.Avatars;
+using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Lineups;
 
@@ -16,11 +24,20 @@ internal sealed class WideWindowPictures : IPictures
 {
     public IEnumerable<Picture> All =>
     [
-        Wide("wide-menu", static _ => { }),
-        Wide("wide-event", static hand => hand.Press(hand.Stage.Root.Find<EventPanel>()!)),
+        Wide("wide-menu", Upcoming),
+        Wide("wide-event", Upcoming, OpenEvent),
+        Wide("wide-registration", Upcoming, Register),
+        Wide("wide-popup", Upcoming, Register, static hand => hand.Press(Engine.Input.Key.Escape)),
+        Wide("wide-card", static () => Menu(_collection.Purse, MainMenuSubMenus.Collection, new PlayerStore(_collection.Services)), static hand => hand.Press(Find<CardButton>(hand))),
+        Wide("wide-game", Live, Watch),
+        Wide("wide-sheet", Live, Watch, static hand => hand.Press(Said(hand, Texts.Game_Swap))),
+        Wide("wide-scene", Upcoming, static hand => OpenPack()),
+        Wide("wide-new-cards", Upcoming, static hand => OpenPack(), static hand => hand.Press(Engine.Input.Key.Escape)),
     ];
 
-    private static Picture Wide(string name, Action<Hand> then) => new(name, static () => HomePictures.InScene(Menu))
+    private static readonly CollectionExample _collection = new(slots: 100);
+
+    private static Picture Wide(string name, Func<Element> menu, params Action<Hand>[] steps) => new(name, () => HomePictures.InScene(menu))
     {
         Size = Picture.WideWindow,
         AlsoLight = true,
@@ -28,18 +45,57 @@ internal sealed class WideWindowPictures : IPictures
         {
             Hand hand = new(stage, () => stage.Step(TimeSpan.FromSeconds(0.02)));
             hand.Wait(1);
-            then(hand);
-            hand.Wait(1);
+            foreach (Action<Hand> step in steps)
+            {
+                step(hand);
+                hand.Wait(1);
+            }
         },
     };
 
-    private static MainMenu Menu()
+    private static void OpenEvent(Hand hand) => hand.Press(Find<EventPanel>(hand));
+
+    private static void Register(Hand hand)
+    {
+        OpenEvent(hand);
+        hand.Wait(0.5f);
+        hand.Press(hand.Stage.Root.Find<Page>()!.FindAll<Button>().Last());
+        hand.Wait(0.5f);
+        foreach (CardEntry entry in hand.Stage.Root.FindAll<CardEntry>().Take(3).ToArray())
+            entry.Find<ButtonBase>()!.Click();
+    }
+
+    private static void Watch(Hand hand) => hand.Press(Find<EventPanel>(hand));
+
+    private static void OpenPack() => Pages.Open(new PackOpening(
+        new PackServices { Store = _collection.Purse, Rewards = new RewardSequencerManager(), IsRosterLimited = static () => false },
+        [.. CollectionExample.Cards.Take(8).Select(static card => card with { Quantity = 1 })]));
+
+    private static T Find<T>(Hand hand) where T : Element => hand.Stage.Root.Find<T>()!;
+
+    private static Button Said(Hand hand, TextData text) => hand.Stage.Root.FindAll<Button>().First(button => button.Text.ToString() == text.ToString());
+
+    private static MainMenu Upcoming()
     {
         EventWeekend weekend = new();
         weekend.Add("Sunday Early", 66.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
         weekend.Add("Thursday Night", 2.2433, EventStatus.Upcoming, (TeamId.KC, TeamId.SF));
         weekend.Add("Sunday Late", 69.8, EventStatus.Upcoming, (TeamId.DEN, TeamId.LAR));
-        CurrencyDisplay header = new(weekend.Purse) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, _ => null), 88) };
-        return new MainMenu(header, new Dictionary<MainMenuSubMenus, Func<Element>> { [MainMenuSubMenus.Events] = () => new EventsMenu(weekend.Services) });
+        return Menu(weekend.Purse, MainMenuSubMenus.Events, new EventsMenu(weekend.Services));
+    }
+
+    private static MainMenu Live()
+    {
+        GameExample game = GameExample.SecondQuarter();
+        EventScreenServices events = game.Services.Events with { Destinations = new NoDestinations { Game = one => Pages.Open(new GameCenterPage(one, game.Services)) } };
+        return Menu(events.Store, MainMenuSubMenus.Events, new EventsMenu(events, EventViewMode.Live));
+    }
+
+    private static MainMenu Menu(ISecondaryStoreManager store, MainMenuSubMenus tab, Element panel)
+    {
+        CurrencyDisplay header = new(store) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, static _ => null), 88) };
+        MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>> { [tab] = () => panel });
+        menu.Receive(tab);
+        return menu;
     }
 }

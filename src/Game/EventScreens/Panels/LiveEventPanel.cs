@@ -1,5 +1,4 @@
 using Zarn.Events;
-using Zarn.Online;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
 using Zarn.UI.Football;
@@ -9,13 +8,9 @@ namespace Zarn.EventScreens.Panels;
 /// <summary>An event that is on, with the points of the player's line-up and its place right now.</summary>
 internal sealed class LiveEventPanel : HubPanel
 {
-    /// <summary>Places move with every play; once in a while is enough to look.</summary>
-    private static readonly TimeSpan _placeHolds = TimeSpan.FromMinutes(1);
-
     private readonly EventScreenServices _services;
     private readonly Figure _place = new(EventTexts.Unknown, Texts.Events_RightNow, TextStyle.Number, Align.End) { Gap = 20 };
     private DeckScore? _score;
-    private TimeSpan _placeAsked = TimeSpan.MinValue;
 
     public LiveEventPanel(ZarnEvent zarnEvent, EventScreenServices services) : base(zarnEvent, services.Destinations.WatchGame)
     {
@@ -25,14 +20,8 @@ internal sealed class LiveEventPanel : HubPanel
         Band = zarnEvent.IsMultiGameEvent() ? band : new Element { Place = Place.Fill(), Children = [band, new LiveBall()] };
         Right = [_place];
         Follow(services.Standings.GetDeckScore(zarnEvent), ShowScore);
+        Follow(services.Standings.FollowPosition(zarnEvent), ShowPlace);
         Follow(services.Content.CurrentWeekInfos, _ => Refresh());
-    }
-
-    protected override void OnDisabled()
-    {
-        // Whoever comes back from the game has seen a newer place there.
-        _placeAsked = TimeSpan.MinValue;
-        base.OnDisabled();
     }
 
     private protected override void Refresh()
@@ -46,16 +35,11 @@ internal sealed class LiveEventPanel : HubPanel
     {
         _score = score;
         Refresh();
-        if (Time.Real - _placeHolds < _placeAsked)
-            return;
-        _placeAsked = Time.Real;
-        Forget(ShowPlace());
     }
 
-    private async Task ShowPlace()
+    private void ShowPlace(ProfileLeaderBoardScore? own)
     {
-        OnlineAsyncResult<ProfileLeaderBoardScore> place = await _services.Standings.GetPosition(Event, Gone);
-        if (place.IsSuccess)
-            _place.Number = NumberLocalizationHelper.FormatPosition(place.Result.Position);
+        if (own is not null)
+            _place.Number = NumberLocalizationHelper.FormatPosition(own.Position);
     }
 }

@@ -9,7 +9,7 @@ using Zarn.UI.Football;
 namespace Zarn.EventScreens.Panels;
 
 /// <summary>An event that is over: how the game ended, the player's place and medal, the points of each card, and what is still to be claimed.</summary>
-internal sealed class PastEventPanel : HubPanel
+internal sealed class PastEventPanel : HubPanel, IReturnedTo
 {
     private const float MedalSize = 84;
 
@@ -47,6 +47,11 @@ internal sealed class PastEventPanel : HubPanel
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        ReturnedTo();
+    }
+
+    public void ReturnedTo()
+    {
         Forget(FetchFinalScore());
         Forget(FetchPlace());
     }

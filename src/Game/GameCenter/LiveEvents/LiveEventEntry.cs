@@ -47,7 +47,7 @@ internal sealed class LiveEventEntry : ButtonBase
         Children = [head, body];
         Follow(new GamesOfEvent(zarnEvent, services.Plays), Show);
         Follow(_event.Score, Show);
-        Follow(new OwnRank(zarnEvent.Id, services.Rankings), Show);
+        Follow(services.Rankings.FollowOwn(zarnEvent.Id), Show);
     }
 
     /// <summary>Whether it is the one that the player comes from.</summary>

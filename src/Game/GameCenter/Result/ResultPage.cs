@@ -68,7 +68,7 @@ internal sealed class ResultPage : Page
         ];
         Add(UI.Sounds.MusicState.EventResult());
         Follow(watched.Score, Show);
-        Follow(new OwnRank(watched.Event.Id, watched.Services.Rankings), Show);
+        Follow(watched.Services.Rankings.FollowOwn(watched.Event.Id), Show);
         Follow(watched.Services.Events.Claims.PlayerClaims, _ => ShowRewards());
         // Packs are known by their offers, which come last.
         Follow(watched.Services.Events.Store.Offers, _ => ShowRewards());

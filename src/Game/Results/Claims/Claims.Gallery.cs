@@ -24,6 +24,8 @@ internal sealed class ClaimPictures : IPictures
     [
         new("claim", static () => Claim(ClaimSource.Events, 41, 118, 4)),
         new("claim-wide", static () => Claim(ClaimSource.Events, 2, 151, 4)) { Size = _wide },
+        new("wide-claim", static () => Claim(ClaimSource.Events, 2, 151, 4)) { Size = Picture.WideWindow },
+        new("wide-level-up", static () => LevelUp(100, 3)) { Size = Picture.WideWindow, Then = static (stage, _) => stage.Step(TimeSpan.FromSeconds(0.5)) },
         new("claim-by-points", static () => Claim(ClaimSource.ScoreTarget, 1312, 86.42f, 1)),
         new("claim-without-medal", static () => Claim(ClaimSource.Events, 100_000, 12, 5)),
         new("level-up", static () => LevelUp(15, 2)) { Then = static (stage, _) => stage.Step(TimeSpan.FromSeconds(0.5)) },

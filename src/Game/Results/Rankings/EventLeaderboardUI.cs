@@ -66,7 +66,7 @@ public sealed class EventLeaderboardUI : Page
             _ways,
         ];
         Follow(services.Events.Events.AvailableEvents, _ => ShowState());
-        Follow(new OwnRank(zarnEvent.Id, services.Rankings), Show);
+        Follow(services.Rankings.FollowOwn(zarnEvent.Id), Show);
         if (zarnEvent.EventStatus == EventStatus.Live && zarnEvent.GetLiveSchedule() is { } game)
             Follow(new WatchedGame(zarnEvent.Id, game, services.Plays), ShowPlay);
     }

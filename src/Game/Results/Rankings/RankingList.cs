@@ -10,7 +10,7 @@ namespace Zarn.Results.Rankings;
 /// Everybody in a ranking, however many they are. The league tells them a page at a time: those that one sees, and those that are near,
 /// so that one scrolls on without a gap. What is known stays until there is something newer.
 /// </summary>
-internal sealed class RankingList : RowList
+internal sealed class RankingList : RowList, IReturnedTo
 {
     /// <summary>What passes by under a fast hand isn't worth a question each.</summary>
     private const int MostAtOnce = 2;
@@ -88,6 +88,11 @@ internal sealed class RankingList : RowList
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        ReturnedTo();
+    }
+
+    public void ReturnedTo()
+    {
         _pause = null;
         AskForWhatIsNear();
     }

@@ -13,7 +13,7 @@ using Zarn.UI.Football;
 namespace Zarn.Results.Summary;
 
 /// <summary>How an event went for the player, or goes: the game, the points and what they are made of, the place, and each athlete.</summary>
-public sealed class EventSummary : Page
+public sealed class EventSummary : Page, IReturnedTo
 {
     private const string AnalyticsName = "Event Summary";
     private const float AboveTotal = 56, AboveParts = 56, AboveBar = 68, BelowParts = 12, BelowBar = 68, ArrowSize = 48;
@@ -59,7 +59,7 @@ public sealed class EventSummary : Page
             new EventScore(zarnEvent, services) { Place = Place.Top(ScreenBar.BarHeight, EventScore.BandHeight) },
             content,
         ];
-        Follow(new OwnRank(zarnEvent.Id, services.Rankings), ShowRank);
+        Follow(services.Rankings.FollowOwn(zarnEvent.Id), ShowRank);
         if (zarnEvent.EventStatus == EventStatus.Live)
             Follow(_watched.Score, ShowLive);
     }
@@ -69,8 +69,10 @@ public sealed class EventSummary : Page
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, "Summary");
+        ReturnedTo();
     }
+
+    public void ReturnedTo() => TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, "Summary");
 
     protected override void OnDestroyed()
     {

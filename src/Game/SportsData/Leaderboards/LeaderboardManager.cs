@@ -20,6 +20,7 @@ internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events,
 
     private readonly CancellationTokenSource _ended = new();
     private readonly Dictionary<Guid, EventLeaderboardData> _leaderboards = [];
+    private readonly Dictionary<Guid, OwnRank> _own = [];
 
     // Events of which a change will be told, and whether there has been another one since.
     private readonly Dictionary<Guid, bool> _changed = [];
@@ -44,6 +45,13 @@ internal sealed class LeaderboardManager(OnlineSDK online, IScoredEvents events,
             ZarnHttpRequest.Get($"{online.Urls.Service(OwnPositionVersion, Service)}/events/{eventId}/positions/profiles/me"),
             Call(FeatureLeaderboardCode.FetchOwnLeaderboardData, OwnPositionCache(eventId)),
             cancellationToken);
+
+    public ILive<ProfileLeaderBoardScore?> FollowOwn(Guid eventId)
+    {
+        if (!_own.TryGetValue(eventId, out OwnRank? own))
+            _own.Add(eventId, own = new OwnRank(eventId, this));
+        return own;
+    }
 
     public async Task<OnlineAsyncResult<EventLeaderboardData>> GetLeaderboardPage(Guid eventId, int page, CancellationToken cancellationToken)
     {

@@ -16,8 +16,13 @@ public sealed class CatalogManager : IOnlineManager
         FailureLevel = LogLevel.Critical,
     };
 
+    /// <summary>What a start has read that failed afterwards. On a thin line it takes long to come, and the next try needn't wait for it again.</summary>
+    private static (string Address, IReadOnlyCollection<ExtractedCatalogItem> Items)? _kept;
+
     private readonly OnlineSDK _online;
     private volatile Dictionary<Guid, ExtractedCatalogItem> _items = [];
+
+    static CatalogManager() => Statics.OnReset(static () => _kept = null);
 
     internal CatalogManager(OnlineSDK online) => _online = online;
 
@@ -29,14 +34,15 @@ public sealed class CatalogManager : IOnlineManager
 
     public bool IsInitialized { get; private set; }
 
+    public void Init() => _online.OnOnlineChange += static _ => _kept = null;
+
     /// <summary>Without the catalog nobody has cards or money, so the start ends here when it is not to be had, and offers another try.</summary>
     public async Task StartGameplay()
     {
-        OnlineAsyncResult<CompressedItems> packed = await _online.Send<CompressedItems>(ZarnHttpRequest.Get($"{_online.Urls.Resource("spacesItems", 1)}/all"), _fetch);
-        if (packed.Failed)
-            throw new OnlineException(packed.Error, "There is no catalog, so there are no cards.");
-        ItemList? list = await CompressionHelper.DecompressCatalog<ItemList>(packed.Result.Items);
-        await Task.Run(() => Read(list?.Items ?? []));
+        string address = $"{_online.Urls.Resource("spacesItems", 1)}/all";
+        IReadOnlyCollection<ExtractedCatalogItem> items = _kept is { } kept && kept.Address == address ? kept.Items : await Fetch(address);
+        await Task.Run(() => Read(items));
+        _kept = (address, items);
         IsInitialized = true;
         Guard.Raise(OnCatalogInitialized);
     }
@@ -58,6 +64,15 @@ public sealed class CatalogManager : IOnlineManager
 
     /// <summary>All items that carry all the tags.</summary>
     public IEnumerable<ExtractedCatalogItem> SearchItems(params IReadOnlyCollection<EZarnItemTag> tags) => _items.Values.Where(item => tags.All(item.HasTag));
+
+    private async Task<IReadOnlyCollection<ExtractedCatalogItem>> Fetch(string address)
+    {
+        OnlineAsyncResult<CompressedItems> packed = await _online.Send<CompressedItems>(ZarnHttpRequest.Get(address), _fetch);
+        if (packed.Failed)
+            throw new OnlineException(packed.Error, "There is no catalog, so there are no cards.");
+        ItemList? list = await CompressionHelper.DecompressCatalog<ItemList>(packed.Result.Items);
+        return list?.Items ?? [];
+    }
 
     /// <summary>Makes these items the catalog.</summary>
     internal void Read(IReadOnlyCollection<ExtractedCatalogItem> items)

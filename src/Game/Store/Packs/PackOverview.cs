@@ -32,7 +32,7 @@ internal sealed class PackOverview : Element
         (_services, _context, _close) = (services, context, close);
         _cards = [.. cards];
         _owned = services.Store.CardsInInventory.Value;
-        _rows = new CardRows<NewCard>(() => new NewCard(Look), (place, index) => place.Value = _cards[index]) { Cards = _cards.Count, CentresLastRow = true };
+        _rows = new CardRows<NewCard>(() => new NewCard(Look), (place, index) => place.Value = _cards[index]) { Cards = _cards.Count, IsCentred = true };
         Place = Place.Fill();
         Children = [_rows, _middle];
         // Escape leaves it as the cross does.

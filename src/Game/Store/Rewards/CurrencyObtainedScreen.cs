@@ -43,7 +43,7 @@ public sealed class CurrencyObtainedScreen : RewardPage
             _gains,
             new PieceStream(currency, Math.Min(reward.Quantity, MostPieces), () => this.PlaySfx(CurrencySounds.GetPieceSound(reward.CurrencyType))) { StartsAfter = CountFrom, Way = FindWay },
             new PressToEnd(Close),
-            new IconButton(MaterialIconKind.SkipNext, IconButtonGround.OverPicture) { Place = Place.AtRight(SkipMargin, SkipTop), Press = Close },
+            new SceneMiddle { Children = [new IconButton(MaterialIconKind.SkipNext, IconButtonGround.OverPicture) { Place = Place.AtRight(SkipMargin, SkipTop), Press = Close }] },
         ];
         foreach (Element one in shown)
             _stage.Children.Add(one);

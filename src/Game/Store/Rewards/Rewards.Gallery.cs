@@ -13,6 +13,7 @@ internal sealed class RewardPictures : IPictures
     [
         new("reward-tiles", () => new Column { Place = Place.Top(40), Gap = 40, Children = [.. Enumerable.Range(1, 6).Select(count => new RewardTiles(Prizes.Take(count).ToArray()))] }) { AlsoLight = true },
         .. Enum.GetValues<CurrencyType>().Select(currency => new Picture($"reward-{currency}".ToLowerInvariant(), Menu) { Then = (stage, _) => Gain(stage, currency, 440) }),
+        new("wide-coins", Menu) { Size = Picture.WideWindow, Then = static (stage, _) => Gain(stage, CurrencyType.MainCurrency, 12000) },
         new("reward-coins-wide", Menu) { Size = new(1440, 1920), AlsoLight = true, Then = static (stage, _) => Gain(stage, CurrencyType.MainCurrency, 12000) },
     ];
 

@@ -40,7 +40,7 @@ public sealed class SwipeGroup : Behaviour, IPointerDrag
 
     public void EndDrag(PointerEvent pointer)
     {
-        Vector2 way = pointer.PressPosition - pointer.Position, share = way / Stage.Current.Canvas;
+        Vector2 way = pointer.PressPosition - pointer.Position, share = way / new Vector2(ScreenColumn.WidthAround(Owner), Stage.Current.Canvas.Y);
         (float covered, float speed) = IsSideways(way) ? (share.X, -pointer.Velocity.X) : (share.Y, -pointer.Velocity.Y);
         bool isEnough = Math.Abs(covered) >= Draggable.EnoughOfTheWay || speed * Math.Sign(covered) > Draggable.EnoughSpeed;
         if (TakesDrag(way) && isEnough)

@@ -39,7 +39,7 @@ internal sealed class CardPictures : IPictures
     {
         Place = Place.Fill(),
         TopPadding = Margin,
-        CentresLastRow = true,
+        IsCentred = true,
         Cards = cards,
     };
 

@@ -34,12 +34,13 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
         set
         {
             _cards = value;
+            Centre();
             Count = Rows;
         }
     }
 
-    /// <summary>Whether what is left for the last row stands in its middle.</summary>
-    public bool CentresLastRow { get; init; }
+    /// <summary>Whether what is left for the last row stands in its middle, and in a scene that fills a wide window all of them.</summary>
+    public bool IsCentred { get; init; }
 
     /// <summary>What is printed on a card. With this, those that are about to come into sight are drawn before anybody waits for them.</summary>
     public Func<int, CardFace>? FaceOf { get; init; }
@@ -57,6 +58,7 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
     public void Change(int cards)
     {
         _cards = cards;
+        Centre();
         Recount(Rows);
     }
 
@@ -81,14 +83,21 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
         // The window has become wide or narrow.
         if (Rows != Count)
             Change(_cards);
+        Centre();
         base.OnResized();
+    }
+
+    private void Centre()
+    {
+        if (IsCentred)
+            TopPadding = InARow == InScene ? Math.Max(0, (Height - Rows * (Card.HeightOf(CardWidth) + WideSpaceBelow)) / 2) : 0;
     }
 
     private void Show(CardRow row, int index)
     {
         int first = index * InARow, count = Math.Min(InARow, _cards - first);
         float width = CardWidth, left = InARow == InScene ? (Width - InARow * width - (InARow - 1) * ColumnGap) / 2 : ListRow.SideMargin;
-        if (CentresLastRow)
+        if (IsCentred)
             left += (InARow - count) * (width + ColumnGap) / 2;
         for (int i = 0; i < row.Cards.Count; i++)
         {

@@ -45,6 +45,7 @@ public sealed class CardMoment : Element
         _turf = new Turf(GoalLineAt) { Children = [InTheMiddle(_earnings)] };
         Children = [_endZone, _turf, new PressToEnd(Sink)];
         Add(new BackAction(Sink));
+        Add(new AllLights());
     }
 
     /// <summary>Raised when it is over, or the player has seen enough.</summary>

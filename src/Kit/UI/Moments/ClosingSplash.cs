@@ -158,7 +158,7 @@ public sealed class ClosingSplash : Element
             _light?.Opacity = 0;
             _dark.Opacity = 0;
             Figure.Brightness = 1;
-            float aside = (_isLeft ? -1 : 1) * Stage.Current.Canvas.X;
+            float aside = (_isLeft ? -1 : 1) * ScreenColumn.WidthAround(Ground);
             sequence.Join(Ground.MoveTo(0, 0, Opening).From(new(aside, 0)));
             sequence.Join(Figure.MoveTo(Figure.Position, AthletesRise).From(Figure.Position with { Y = _scene.Height }));
             if (_standing > 0)

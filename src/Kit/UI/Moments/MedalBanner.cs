@@ -43,7 +43,7 @@ public sealed class MedalBanner : Element
         const float large = 1.6f;
         _medal.Scale = new(large);
         return new TweenSequence().For(this)
-            .Join(_name.MoveTo(_name.Position, Motions.Panel).From(_name.Position with { X = Stage.Current.Canvas.X }))
+            .Join(_name.MoveTo(_name.Position, Motions.Panel).From(_name.Position with { X = ScreenColumn.WidthAround(this) }))
             .Join(_medal.ScaleTo(1, Motions.Panel))
             .Call(Motions.Panel.Seconds, landed)
             .Insert(Stays - Motions.Panel.Seconds, this.FadeTo(0, Motions.Panel.Leaving))

@@ -40,7 +40,7 @@ public sealed class SmallBanner : Banner
     protected override Vector2 MeasureContent(float width)
     {
         // While it comes in, nothing is left of its room on the screen.
-        float most = Stage.Current.Canvas.X - SideMargin - RightMargin;
+        float most = ScreenColumn.WidthAround(this) - SideMargin - RightMargin;
         return new(_content.Measure(most).X + SideMargin + RightMargin, BannerHeight);
     }
 }

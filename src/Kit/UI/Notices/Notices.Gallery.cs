@@ -9,6 +9,7 @@ internal sealed class NoticePictures : IPictures
     [
         new("notice-maintenance", ClosedNotice.Maintenance),
         new("notice-maintenance-wide", ClosedNotice.Maintenance) { Size = new(1440, 1920) },
+        new("wide-maintenance", ClosedNotice.Maintenance) { Size = Picture.WideWindow },
         new("notice-update", ClosedNotice.ForceUpdate),
         new("notice-no-internet", () => new NoInternetNotice.Screen()),
         new("notice-weak-connection", () => new Element())

@@ -15,9 +15,13 @@ public class DetailsSheet : Sheet
     /// <param name="content">What there is to say below it. It brings its margins.</param>
     public DetailsSheet(Element picture, Element content) : base(Frame(picture), content)
     {
-        if (!Pages.AreOpen)
-            ShadeFrom = BalanceHeader.BarHeight;
         Bar.Children.Add(new IconButton(MaterialIconKind.Close, IconButtonGround.OverPicture) { Position = new(CrossAt, CrossAt), Press = Close });
+    }
+
+    private protected override void OnOpening()
+    {
+        if (Column is MenuColumn || !Pages.AreOpen)
+            ShadeFrom = BalanceHeader.BarHeight;
     }
 
     /// <summary>Round at the top only: the lower corners of the mask lie below the picture.</summary>

@@ -20,13 +20,14 @@ public sealed class PressToEnd : Blocker
             shield.After(SecondPress, shield.Destroy);
             end();
         };
-        // What lies below keeps the keyboard for later, unseen.
-        Add(new FocusScope());
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        // What lies below keeps the keyboard for later, unseen. Beside another screen the player may be writing there.
+        if (FindAbove<ScreenColumn>() is not { HasNeighbour: true } && Get<FocusScope>() is null)
+            Add(new FocusScope());
         Stage.Current.Input.KeyPressed += Listen;
     }
 

@@ -67,8 +67,12 @@ public class Sheet : Modal
         Column?.Moved -= Stand;
         Column = owner is null ? ScreenColumn.Pressed : ScreenColumn.Of(owner);
         Column?.Moved += Stand;
+        OnOpening();
         OpenIn(OverlayHost.Current.Sheets, owner);
     }
+
+    /// <summary>Called before it comes up; where is known already.</summary>
+    private protected virtual void OnOpening() { }
 
     protected override void OnDestroyed()
     {

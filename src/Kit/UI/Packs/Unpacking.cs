@@ -51,7 +51,7 @@ public sealed class Unpacking : NightLook
         _skip = new IconButton(MaterialIconKind.SkipNext, IconButtonGround.OverPicture) { Place = Place.AtRight(SkipMargin, SkipTop), Press = Skip };
         foreach (Element aid in Aids)
             aid.Active = false;
-        Children = [_stage, _kind, _table, _pack, .. Aids];
+        Children = [_stage, _kind, _table, _pack, _hints, _count, new SceneMiddle { Children = [_skip] }];
         _stage.ShowPack((look.Band as TeamBand)?.Club);
         _hurry = Add(new BackAction(Skip));
         _focus = Add(new FocusScope { Asks = true });

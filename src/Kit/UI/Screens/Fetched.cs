@@ -11,7 +11,7 @@ namespace Zarn.UI.Screens;
 /// <example><code>
 /// new Fetched&lt;PlayerNewsList&gt;(content.FetchLeagueNews, Show) { Content = new ScrollView { Content = _rows }, Nothing = new EmptyState(…) }
 /// </code></example>
-public sealed class Fetched<T> : Element where T : notnull
+public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
 {
     /// <summary>Most answers are here before anybody wonders where they are.</summary>
     private static readonly TimeSpan _soon = TimeSpan.FromSeconds(0.2);
@@ -72,8 +72,13 @@ public sealed class Fetched<T> : Element where T : notnull
     {
         base.OnEnabled();
         Presence.OnPlatformStateChanged += OnPresence;
+        ReturnedTo();
+    }
+
+    public void ReturnedTo()
+    {
         if (!_isFilled || !IsNew())
-            Forget(Fetch(isWanted: false));
+            Renew();
     }
 
     protected override void OnDisabled()

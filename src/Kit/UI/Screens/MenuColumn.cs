@@ -18,6 +18,9 @@ internal sealed class MenuColumn : ScreenColumn
         }
     }
 
+    /// <summary>The menu has behaviours of its own.</summary>
+    protected override Element Screen => Parent!;
+
     private void Stand(Columns columns)
     {
         HasNeighbour = columns.AreTwo;

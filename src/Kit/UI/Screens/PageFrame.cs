@@ -51,6 +51,11 @@ internal sealed class PageFrame : Element
     /// <summary>How many screens lie between it and the menu, itself counted. In a wide window one takes the place of another that has as many.</summary>
     public required int Depth { get; init; }
 
+    /// <summary>What was pressed before it opened.</summary>
+    public required Element? Source { get; init; }
+
+    public TimeSpan Opened { get; } = Time.Real;
+
     /// <summary>Ends when the player leaves the page.</summary>
     public Task Left => _left.Task;
 

@@ -2,6 +2,7 @@ using Zarn.Engine.Input;
 using Zarn.Engine.Scenes;
 using Zarn.SceneLoading;
 using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Screens;
 
@@ -192,7 +193,7 @@ internal sealed class PageStack : UISingleton<PageStack>
                 before.Stay();
         Element opener = over?.Page ?? _frames.FindLast(frame => !frame.IsLeaving && frame.Depth < depth)?.Page ?? _ground ?? this;
         bool isBusyBeside = over is not null && Stage.Current.Input.Selected is Component selected && ScreenColumn.Of(selected.Owner) != over.Column;
-        PageFrame opened = new(this, page, opener, _leads, takesKeyboard: !isBusyBeside) { Depth = depth };
+        PageFrame opened = new(this, page, opener, _leads, takesKeyboard: !isBusyBeside) { Depth = depth, Source = ScreenColumn.Pressed?.LastThing };
         _frames.Insert(over is null ? _frames.Count : _frames.IndexOf(over) + 1, opened);
         Children.Insert(over is null ? Children.Count : over.Index + 1, opened);
         // What is below must not hear another press, not even one in the same frame.
@@ -206,19 +207,32 @@ internal sealed class PageStack : UISingleton<PageStack>
     /// <summary>The player has opened something else at the left. Where the pages at the right have something unsaved that stays, the new one counts as closed.</summary>
     private async Task Exchange(PageFrame[] beside, Page page, int depth)
     {
-        if (!await Ask(beside))
+        // Many press twice, and only mean one.
+        bool isSecondPress = beside[^1].Source is { } source && source == ScreenColumn.Pressed?.LastThing && Time.Real < beside[^1].Opened + PressToEnd.SecondPress;
+        if (isSecondPress || !await Ask(beside))
         {
             page.Destroy();
             return;
         }
         foreach (PageFrame frame in beside)
             frame.Stay();
-        await Show(page, depth);
+        Task left = Show(page, depth);
+        if (page.Get<MusicState>() is null)
+            PlayMusic();
+        await left;
+    }
+
+    /// <summary>That of the last page with one of its own, else the menu's. In a narrow window they begin as they come into sight.</summary>
+    private void PlayMusic()
+    {
+        if (IsWide)
+            (From(0).Select(static frame => frame.Page.Get<MusicState>()).FirstOrDefault(static music => music is not null) ?? _ground?.Get<MusicState>())?.Play();
     }
 
     private void Leave(PageFrame frame, Throw thrown = default)
     {
         frame.Go(thrown);
+        PlayMusic();
         // One that stayed for this page to cover it goes too.
         foreach (PageFrame before in _frames)
             if (before.IsLeaving && before != frame)

@@ -31,6 +31,9 @@ internal class ScreenColumn : Element, IStandsBeside
     /// <summary>When the player has pressed something on it, or on what lies over it.</summary>
     public TimeSpan LastPressed { get; private set; }
 
+    /// <summary>What that was.</summary>
+    public Element? LastThing { get; private set; }
+
     /// <summary>Whether it's the screen that the player is on. In a narrow window no other is seen.</summary>
     public bool IsInFront { get => _isInFront; set => Change(ref _isInFront, value); }
 
@@ -43,9 +46,15 @@ internal class ScreenColumn : Element, IStandsBeside
     /// <summary>Whether it stands beside the screen that the player is on.</summary>
     public bool IsAside => HasNeighbour && !IsInFront;
 
+    /// <summary>All that belongs to the screen.</summary>
+    protected virtual Element Screen => this;
+
     /// <summary>The one that something belongs to, also through a sheet; a toast belongs to the screen that the player is on.</summary>
     public static ScreenColumn? Of(Element element) =>
         element.FindAbove<ScreenColumn>() ?? element.FindAbove<Sheet>()?.Column ?? (element.FindAbove<Toast>() is null ? null : InFront);
+
+    /// <summary>How wide the screen is that something belongs to. The window may hold two.</summary>
+    public static float WidthAround(Element element) => element.FindAbove<ScreenColumn>()?.Width ?? Stage.Current.Canvas.X;
 
     /// <summary>The one that the player is on; none in scenes that have no columns.</summary>
     public static ScreenColumn? InFront => Stage.Current.Root.FindAll<ScreenColumn>().LastOrDefault(static column => column.IsInFront);
@@ -127,7 +136,7 @@ internal class ScreenColumn : Element, IStandsBeside
     {
         if (Of(pressed) != this)
             return;
-        LastPressed = Time.Real;
+        (LastPressed, LastThing) = (Time.Real, pressed);
         // What is pressed on a sheet belongs to what has opened that.
         if (pressed.FindAbove<ScreenColumn>() != this)
             return;
@@ -157,8 +166,10 @@ internal class ScreenColumn : Element, IStandsBeside
         ShowLit();
         foreach (ButtonBase button in FindAll<ButtonBase>(withHidden: true).ToArray())
             button.OnAsideChanged();
-        if (wasAside && IsInFront)
-            foreach (IReturnedTo screen in FindAll<IReturnedTo>().ToArray())
+        if (!wasAside || !IsInFront)
+            return;
+        foreach (Element element in Screen.FindAll<Element>().ToArray())
+            foreach (IReturnedTo screen in element.Behaviours.Prepend<Component>(element).OfType<IReturnedTo>().ToArray())
                 Guard.Call(screen, static one => one.ReturnedTo());
     }
 }

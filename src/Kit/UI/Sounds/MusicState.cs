@@ -28,7 +28,10 @@ public class MusicState : Behaviour
 
     public static MusicState EventResult() => new("Event_Result");
 
-    protected override void OnEnabled() => Set(Shown);
+    protected override void OnEnabled() => Play();
+
+    /// <summary>Plays it again, because a page that had its own has gone beside it.</summary>
+    internal void Play() => Set(Shown);
 
     protected override void OnDisabled()
     {

@@ -1,11 +1,9 @@
 using Zarn.Online;
 using Zarn.Online.Retries;
-using Zarn.SportsData;
-using Zarn.SportsData.Leaderboards;
 
-namespace Zarn.GameCenter;
+namespace Zarn.SportsData.Leaderboards;
 
-/// <summary>The player's place in an event, which changes with everybody's points; absent while nobody knows it.</summary>
+/// <summary>The player's place in an event, which changes with everybody's points; absent while nobody knows it. <see cref="ILeaderboardManager.FollowOwn"/> gives the same to all.</summary>
 internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : LiveView<ProfileLeaderBoardScore?>
 {
     private const int LastShown = 1000;

@@ -1,0 +1,256 @@
+using Zarn.Engine.Input;
+using Zarn.UI.Buttons;
+using Zarn.UI.Fields;
+using Zarn.UI.Overlays;
+using Zarn.UI.Sounds;
+
+namespace Zarn.Game.Tests.UI;
+
+/// <summary>Two screens side by side: what stands where, what is alive, and what becomes of it when the window gets another shape.</summary>
+public sealed class WideWindowTests : IDisposable
+{
+    private static readonly Area _left = new(406.7f, 0, 1686.7f, 1920), _right = new(1726.7f, 0, 3006.7f, 1920), _narrow = new(0, 0, 1080, 1920);
+
+    private readonly Player _player = new();
+    private readonly Ear _music = new();
+    private readonly Element _menu;
+    private readonly TextField _search = new() { Place = Place.At(40, 300, 600, 104) };
+    private readonly ScreenColumn _column;
+    private int _returns;
+
+    public WideWindowTests()
+    {
+        _player.Stage.Sounds = _music;
+        _column = new MenuColumn(
+            new Element { Place = Place.Fill(), Children = [Row("A", 400, () => Open("A")), Row("B", 600, () => Open("B")), Row("C", 800, () => Open("C")), _search, Row("Tab", 1700, () => Forget(Pages.LeaveAll(() => _returns += 100)))] });
+        _menu = new Element { Place = Place.Fill(), Behaviours = [MusicState.Menu(), new Returns(() => _returns++)], Children = [_column] };
+        Resize(1920, 1080);
+        _player.Show(_menu);
+    }
+
+    private static ScreenColumn[] Seen => [.. Stage.Current.Root.FindAll<ScreenColumn>()];
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void The_last_two_screens_are_seen_and_each_way_back_closes_the_right_one()
+    {
+        AssertSeen(_left, "Menu");
+        _player.Press(Words("A"));
+        AssertSeen(_left, "Menu", "A");
+        Press("A", "Next");
+        AssertSeen(_left, "A", "A+");
+        Press("A+", "Next");
+        AssertSeen(_left, "A+", "A++");
+
+        _player.Point(_left.Centre, _player.Stage.Input.PointerMoved);
+        _player.Escape();
+        _player.Wait(0.5);
+        AssertSeen(_left, "A", "A+");
+        _player.Swipe(_left.Centre, _left.Centre + new System.Numerics.Vector2(500, 0));
+        AssertSeen(_left, "A", "A+");
+        _player.Swipe(_right.Centre, _right.Centre + new System.Numerics.Vector2(500, 0));
+        AssertSeen(_left, "Menu", "A");
+        Press("A", "Next");
+        // The left one takes the right one with it.
+        Press("A", "Back");
+        AssertSeen(_left, "Menu");
+    }
+
+    [Fact]
+    public void A_page_from_the_left_takes_the_place_of_the_right_one_which_may_want_to_stay()
+    {
+        _player.Press(Words("A"));
+        _player.Press(Words("B"));
+        AssertSeen(_left, "Menu", "B");
+        // Many press twice.
+        ButtonBase row = Find("Menu", "C");
+        _player.Press(row.CanvasArea.Centre, then: 0.1);
+        ScreenPage opened = _player.Stage.Root.FindAll<ScreenPage>().Last();
+        _player.Press(row);
+        Assert.True(opened is { Exists: true, ActiveInTree: true });
+        AssertSeen(_left, "Menu", "C");
+
+        ScreenPage unsaved = new("Unsaved") { IsUnsaved = true };
+        Pages.Open(unsaved, after: opened);
+        _player.Wait(0.5);
+        Task another = Pages.Open(new ScreenPage("Another"), after: opened);
+        Assert.False(another.IsCompleted);
+        _player.Wait(0.5);
+        _player.Press(Words("Stay"));
+        Assert.True(another.IsCompletedSuccessfully);
+        AssertSeen(_left, "C", "Unsaved");
+    }
+
+    [Fact]
+    public void What_comes_by_itself_covers_its_own_screen_and_leaves_alone_what_the_player_does_beside_it()
+    {
+        ScreenPage game = new("Game");
+        Pages.Open(game);
+        _player.Wait(0.5);
+        _search.Focus();
+        _player.Type("Oko");
+        Task result = Pages.OpenOver(game, new ScreenPage("Result"));
+        _player.Wait(0.5);
+        _player.Type("nkwo");
+        Assert.Equal("Okonkwo", _search.Text);
+        AssertSeen(_left, "Menu", "Result");
+
+        Press("Result", "Next");
+        AssertSeen(_left, "Result", "Result+");
+        Press("Result", "Back");
+        Assert.True(result.IsCompleted);
+        AssertSeen(_left, "Menu", "Game");
+    }
+
+    [Fact]
+    public void Only_the_screen_that_the_player_is_on_has_orange_and_the_other_shows_where_it_came_from()
+    {
+        _player.Press(Words("B"));
+        Button next = (Button)Find("B", "Next");
+        Assert.True(next.IsNextThing);
+        Assert.Equal(["B"], Lit());
+        _player.Press(next);
+        Assert.False(next.IsNextThing);
+        Assert.Equal([], Lit());
+        _player.Escape();
+        _player.Wait(0.5);
+        Assert.True(next.IsNextThing);
+        Assert.Equal(["B"], Lit());
+        _player.Escape();
+        _player.Wait(0.5);
+        Assert.Equal([], Lit());
+
+        string[] Lit() => [.. _player.Stage.Root.FindAll<ButtonBase>().Where(static one => one.IsLit).Select(static one => one.Name)];
+    }
+
+    [Fact]
+    public void A_tab_of_the_menu_leaves_the_page_beside_it_and_one_on_the_page_leads_back()
+    {
+        _player.Press(Words("A"));
+        _player.Press(Words("Tab"));
+        Assert.Equal(100, _returns);
+        AssertSeen(_left, "Menu", "A");
+        Press("A", "To the tab");
+        Assert.Equal(101, _returns);
+        AssertSeen(_left, "Menu");
+    }
+
+    [Fact]
+    public void Music_and_what_else_happens_on_return_goes_by_the_screen_that_the_player_is_on()
+    {
+        ScreenPage credits = new("Credits") { Behaviours = [MusicState.EventResult()] };
+        Pages.Open(credits);
+        _player.Wait(0.5);
+        _player.Press(Words("A"));
+        Assert.Equal(["Menu_Roaming", "Event_Result", "Menu_Roaming"], _music.States);
+        Assert.Equal(0, _returns);
+        _player.Escape();
+        _player.Wait(0.5);
+        Assert.Equal(1, _returns);
+    }
+
+    /// <summary>Two pages are open, at the right a sheet, and something is typed.</summary>
+    [Fact]
+    public void Nothing_is_lost_or_closed_when_the_window_gets_another_shape()
+    {
+        _search.Text = "Okonkwo";
+        _player.Press(Words("A"));
+        Press("A", "Next");
+        TextField field = new();
+        Sheet sheet = new(Words("Write"), field);
+        sheet.Open(Find("A+", "Next"));
+        _player.Wait(0.5);
+        field.Focus();
+        _player.Type("Zarn");
+        Area open = sheet.CanvasArea;
+        Assert.Equal(_right.Left, open.Left, tolerance: 0.1f);
+        // It dims its own screen alone.
+        Assert.True(_player.Stage.Input.Reaches(Find("A", "Next")));
+        foreach ((int width, int height) in new[] { (540, 960), (1366, 768), (720, 960), (1280, 960), (2560, 1080), (1920, 1080) })
+        {
+            Resize(width, height);
+            _player.Wait(0.1);
+            Columns columns = new(_player.Stage.Canvas.X);
+            Assert.Equal(columns.AreTwo ? 2 : 1, Seen.Length);
+            Assert.Equal(columns.AreTwo ? columns.Right : 0, Seen[^1].CanvasArea.Left, tolerance: 0.1f);
+            Assert.Equal(Seen[^1].CanvasArea, sheet.CanvasArea);
+            Assert.Same(field.Find<TextInput>(), _player.Stage.Input.Selected);
+        }
+        Assert.Equal(open, sheet.CanvasArea);
+        Assert.Equal(("Zarn", "Okonkwo"), (field.Text, _search.Text));
+        Resize(540, 960);
+        Assert.Equal(_narrow, Seen.Single().CanvasArea);
+    }
+
+    [Fact]
+    public void The_keyboard_goes_into_the_left_screen_and_back_and_opens_a_page_from_there()
+    {
+        _player.Press(Words("A"));
+        Assert.Equal("Next, To the tab, TextField, A, Back, Next, To the tab, TextField, A", Walk(9));
+        _player.Stage.Input.KeyDown(Key.Down, KeyModifiers.None);
+        _player.Enter();
+        _player.Wait(0.5);
+        AssertSeen(_left, "Menu", "B");
+        Assert.Equal("Next", Walk(1));
+        _player.Escape();
+        _player.Wait(0.5);
+        Assert.Equal("B", ((Element)_player.Stage.Input.Selected!).Name);
+
+        string Walk(int steps) => string.Join(", ", Enumerable.Range(0, steps).Select(_ =>
+        {
+            _player.Tab();
+            return ((Component)_player.Stage.Input.Selected!).Owner.Name;
+        }));
+    }
+
+    private static void Forget(Task work) => Background.Observe(work);
+
+    private static TextData Words(string words) => TextData.Literal(words);
+
+    private static ListRow Row(string name, float y, Action press) => new(Words(name)) { Name = name, Place = Place.At(40, y, 1000, 152), Press = press };
+
+    private static void Open(string name) => Pages.Open(new ScreenPage(name));
+
+    private void Resize(int width, int height) => _player.Resize(width, height);
+
+    private void Press(string screen, string button) => _player.Press(Find(screen, button));
+
+    /// <summary>Something to press on one of the screens.</summary>
+    private ButtonBase Find(string screen, string button) =>
+        Seen.Single(column => NameOf(column) == screen).FindAll<ButtonBase>().First(one => one.Name == button);
+
+    private string NameOf(ScreenColumn column) => column == _column ? "Menu" : column.Find<ScreenPage>()!.Name;
+
+    private void AssertSeen(Area left, params string[] names)
+    {
+        Assert.Equal(names, Seen.Select(NameOf));
+        Area[] places = [left, _right];
+        for (int i = 0; i < names.Length; i++)
+            Assert.True(places[i].Contains(Seen[i].CanvasArea, tolerance: 0.1f) && Seen[i].Width > 1279, $"{names[i]} is at {Seen[i].CanvasArea}");
+    }
+
+    private sealed class ScreenPage : Page
+    {
+        public ScreenPage(string name)
+        {
+            Name = name;
+            Children =
+            [
+                new Button(Words("Back")) { Name = "Back", Place = Place.At(40, 40, 300, 112), Press = Close },
+                new Button(Words("Next"), ButtonKind.Primary) { Name = "Next", Place = Place.At(40, 500, 300, 112), Press = () => Pages.Open(new ScreenPage($"{name}+")) },
+                new Button(Words("To the tab")) { Name = "To the tab", Place = Place.At(40, 700, 300, 112), Press = static () => Forget(Pages.LeaveAll(static () => { })) },
+            ];
+        }
+
+        public bool IsUnsaved { get; init; }
+
+        protected override Task<bool> MayClose() =>
+            IsUnsaved ? new GenericModalPopup(Words("Unsaved")).AddConfirmAction(Words("Leave")).AddCancelAction(Words("Stay")).Ask(this) : base.MayClose();
+    }
+
+    private sealed class Returns(Action returned) : Behaviour, IReturnedTo
+    {
+        public void ReturnedTo() => returned();
+    }
+}

@@ -41,6 +41,8 @@ internal sealed class PurchaseDelivery(OnlineSDK online, ISecondaryStoreManager 
     public async Task<OnlineAsyncResult<InventoryChange>> Deliver(Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game)
     {
         ValidationAnswer valid = await Validate(payment);
+        if (valid.HasLapsed)
+            return Fail(payment, PlatformPrimaryStoreCode.NotPaid);
         if (valid.State != ValidationState.Valid)
             return Fail(payment, PlatformPrimaryStoreCode.ValidationFailed);
         if (await Synchronise(payment, valid.VelmoraTransactionId) is { } failure)

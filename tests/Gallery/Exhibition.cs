@@ -3,7 +3,6 @@ using System.Text;
 using SkiaSharp;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Windows;
-using Zarn.UI.Pictures;
 
 namespace Zarn.Gallery;
 
@@ -134,6 +133,7 @@ internal static class Exhibition
             stage.Step(TimeSpan.FromSeconds(FrameTime));
             switched.UnionWith(TextInspector.Read(stage));
             faults.AddRange(HandInspector.LookForDeafControls(stage));
+            faults.AddRange(HandInspector.LookForDeadEnds(stage));
         }
         catch (Exception error)
         {

@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Zarn.Engine.Input;
+using Zarn.Store;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Gallery;
@@ -7,6 +8,12 @@ namespace Zarn.Gallery;
 /// <summary>Puts the hand on everything that can be pressed and finds what doesn't answer: to the pointer, to a press, or to the keyboard.</summary>
 internal static class HandInspector
 {
+    private static readonly TextData[] _waysOut =
+    [
+        Texts.Button_ToTheEvents, Texts.Button_ToTheShop, Texts.Button_ToTheCollection, Texts.Button_ToTheNews, Texts.Button_ToTheEventPacks,
+        Texts.Events_SeeUpcoming, Texts.Shop_SeePacks, Texts.Collection_BuySlots, Texts.EventStarted_EditLineUp_Home,
+    ];
+
     // All of a type answer alike, and looking takes time.
     private static readonly HashSet<Type> _seen = [];
 
@@ -29,6 +36,23 @@ internal static class HandInspector
                 foreach (string way in Try(stage, button))
                     yield return $"{button.GetType().Name} doesn't answer {way}";
             }
+        }
+    }
+
+    /// <summary>Takes every way out of a screen and finds those that lead nowhere.</summary>
+    public static IEnumerable<string> LookForDeadEnds(Stage stage)
+    {
+        foreach (Button way in stage.Root.FindAll<Button>().Where(static button => _waysOut.Contains(button.Text)).ToArray())
+        {
+            if (!way.ActiveInTree || !way.Reacts || !stage.Input.Reaches(way))
+                continue;
+            int reached = Signposts.Reached.Count;
+            string[] seen = [.. TextInspector.Read(stage)];
+            way.Click();
+            for (int frame = 0; frame < 10; frame++)
+                stage.Step(TimeSpan.FromSeconds(0.1));
+            if (Signposts.Reached.Count == reached && TextInspector.Read(stage).SequenceEqual(seen))
+                yield return $"“{way.Text}” leads nowhere";
         }
     }
 

@@ -18,15 +18,20 @@ public sealed class Errand
 
     private readonly OnlineSDK _online;
     private readonly Action _wentSilent;
-    private readonly CancellationToken _leaving;
     private readonly TaskCompletionSource<Code> _silence = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     internal Errand(OnlineSDK online, ImmutableHashSet<Guid> about, Action wentSilent, CancellationToken leaving) =>
-        (_online, About, _wentSilent, _leaving) = (online, about, wentSilent, leaving);
+        (_online, About, _wentSilent, Leaving) = (online, about, wentSilent, leaving);
+
+    /// <summary>Whether the player has waited long enough for an answer and goes on without one.</summary>
+    public bool IsOnItsWay => _silence.Task.IsCompleted;
 
     internal ImmutableHashSet<Guid> About { get; }
 
-    /// <summary>Ends once the player has waited long enough for an answer.</summary>
+    /// <summary>Ends everything once the player signs out.</summary>
+    internal CancellationToken Leaving { get; }
+
+    /// <summary>Ends as soon as it is on its way.</summary>
     internal Task<Code> Silence => _silence.Task;
 
     /// <summary>How it ends, an <see cref="OnlineAsyncResult{T}"/>.</summary>
@@ -45,9 +50,16 @@ public sealed class Errand
     public Task<OnlineAsyncResult<T>> Send<T>(ServicesRequest<T> request, OnlineCall call, Func<Task<T?>>? ask = null) where T : class =>
         Insist(() => _online.Send(request, call with { Timeout = _attempt }), ask);
 
+    /// <summary>Lets the player go on without it, because of something that isn't up to the league's answer alone.</summary>
+    public void TakeLonger(Code reason)
+    {
+        if (_silence.TrySetResult(reason))
+            _wentSilent();
+    }
+
     private async Task<OnlineAsyncResult<T>> Insist<T>(Func<Task<OnlineAsyncResult<T>>> send, Func<Task<T?>>? ask) where T : class
     {
-        _leaving.ThrowIfCancellationRequested();
+        Leaving.ThrowIfCancellationRequested();
         // Without a network nothing goes out, and that is known at once.
         bool isSent = _online.Connection.HasInternetConnection;
         TimeSpan begin = Time.Real;
@@ -55,7 +67,7 @@ public sealed class Errand
         {
             OnlineAsyncResult<T> answer = await send();
             // Nobody is there any more whom it would concern, or somebody else is.
-            _leaving.ThrowIfCancellationRequested();
+            Leaving.ThrowIfCancellationRequested();
             bool isSilent = answer.Error is { IsSilence: true };
             if (answer.IsSuccess || !isSent || (!isSilent && silences == 0))
                 return answer;
@@ -64,9 +76,9 @@ public sealed class Errand
                 return done;
             if (!isSilent)
                 return answer;
-            if (Time.Real - begin >= _patience && _silence.TrySetResult(answer.Error!))
-                _wentSilent();
-            await Task.Delay(_pauses.After(silences + 1), Time.Provider, _leaving);
+            if (Time.Real - begin >= _patience)
+                TakeLonger(answer.Error!);
+            await Task.Delay(_pauses.After(silences + 1), Time.Provider, Leaving);
         }
     }
 }

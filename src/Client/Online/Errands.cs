@@ -62,12 +62,12 @@ public sealed class Errands(OnlineSDK online) : IOnlineManager
             finally
             {
                 _running.Remove(errand);
-                if (errand.Silence.IsCompleted)
+                if (errand.IsOnItsWay)
                     TellWhatIsOnItsWay();
             }
         }
     }
 
     private void TellWhatIsOnItsWay() =>
-        _onTheirWay.Value = _running.Where(static errand => errand.Silence.IsCompleted).SelectMany(static errand => errand.About).ToImmutableHashSet();
+        _onTheirWay.Value = _running.Where(static errand => errand.IsOnItsWay).SelectMany(static errand => errand.About).ToImmutableHashSet();
 }

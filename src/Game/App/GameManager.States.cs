@@ -116,7 +116,7 @@ public sealed partial class GameManager
         FTUERewardsManager rewards = Universe.Store.FirstRewards;
         // When it takes too long the player comes in without; it arrives later, at the latest at the next start.
         if (rewards.IsWelcomePackFTUEOfferApplicable && rewards.GetWelcomePackFTUEOffer(PickFirstTeam()) is { } welcome)
-            await Task.WhenAny(rewards.ClaimFTUEReward(welcome, left), Task.Delay(_longestGift, Time.Provider, left));
+            await Task.WhenAny(rewards.ClaimFTUEReward(welcome), Task.Delay(_longestGift, Time.Provider, left));
         return EGameState.Download;
     }
 

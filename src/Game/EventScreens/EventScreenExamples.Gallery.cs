@@ -104,7 +104,7 @@ internal sealed class EventWeekend
         Switches = _switches,
         Standings = Results,
         Roster = Roster,
-        Destinations = new NoDestinations(),
+        Destinations = new EventSignposts(),
         Weeks = () => _weeks,
         FreeAgents = static () => Cards.Where(static card => card.CardType == CardRarity.FreeAgent),
         FindPrizes = static rewards => [.. rewards.Select(static reward => FindPrize(reward.ItemId.ToByteArray()[0], reward.Quantity))],
@@ -246,6 +246,8 @@ internal sealed class EventWeekend
 
         public ILive<IReadOnlyList<PlayerClaim>> PlayerClaims => _claims;
 
+        public ILive<IReadOnlySet<Guid>> OnTheirWay { get; } = new Live<IReadOnlySet<Guid>>(new HashSet<Guid>());
+
         public void Give(PlayerClaim claim) => _claims.Value = [.. _claims.Value, claim];
 
         public Task<OnlineAsyncResult<List<PlayerClaim>>> GetClaims(CancellationToken cancellationToken) => Task.FromResult(OnlineAsyncResult.Success(PlayerClaims.Value.ToList()));
@@ -284,25 +286,29 @@ internal sealed class EventWeekend
     }
 }
 
-/// <summary>Screens on their own lead nowhere.</summary>
-internal sealed class NoDestinations : IEventDestinations
+/// <summary>The same for event screens.</summary>
+internal sealed class EventSignposts : Signposts, IEventDestinations
 {
-    /// <summary>But for games, where somebody wants to see them.</summary>
-    public Action<ZarnEvent> Game { get; init; } = static _ => { };
+    /// <summary>Opens a game, where somebody wants to see it.</summary>
+    public Action<ZarnEvent>? Game { get; init; }
 
-    public void WatchGame(ZarnEvent zarnEvent) => Game(zarnEvent);
+    public void WatchGame(ZarnEvent zarnEvent)
+    {
+        Arrive(zarnEvent.Id);
+        Game?.Invoke(zarnEvent);
+    }
 
-    public void OpenSummary(ZarnEvent zarnEvent) { }
+    public void OpenSummary(ZarnEvent zarnEvent) => Arrive(zarnEvent.Id);
 
-    public void ClaimRewards(ZarnEvent zarnEvent) { }
+    public void ClaimRewards(ZarnEvent zarnEvent) => Arrive(zarnEvent.Id);
 
-    public void OpenRanking(ZarnEvent zarnEvent) { }
+    public void OpenRanking(ZarnEvent zarnEvent) => Arrive(zarnEvent.Id);
 
-    public void OpenCard(CardValue card, ZarnEvent zarnEvent) { }
+    public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Arrive(card.Id);
 
-    public void OpenCollection(ZarnEvent zarnEvent) { }
+    public void OpenCollection(ZarnEvent zarnEvent) => Arrive(zarnEvent.Id);
 
-    public void OpenPack(StoreOffer pack) { }
+    public void OpenPack(StoreOffer pack) => Arrive(pack.Id);
 
-    public void BuyAdrenaline(int remaining) { }
+    public void BuyAdrenaline(int remaining) => Arrive(remaining);
 }

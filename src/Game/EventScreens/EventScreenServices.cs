@@ -56,9 +56,13 @@ public sealed record EventScreenServices
     /// <summary>What the player has won in an event and can take; absent when there is nothing.</summary>
     internal IReadOnlyList<Prize>? FindRewards(ZarnEvent zarnEvent)
     {
-        PlayerClaim[] waiting = [.. PlayerClaimList.ByEvent(Claims.PlayerClaims.Value, zarnEvent.Id).Where(static claim => claim.State == ClaimState.Pending)];
+        PlayerClaim[] waiting = [.. FindClaims(zarnEvent)];
         return waiting.Length == 0 ? null : FindPrizes(PrizeRewards.Sum(waiting.SelectMany(static claim => claim.Items)));
     }
+
+    /// <summary>The claims that bring it.</summary>
+    internal IEnumerable<PlayerClaim> FindClaims(ZarnEvent zarnEvent) =>
+        PlayerClaimList.ByEvent(Claims.PlayerClaims.Value, zarnEvent.Id).Where(static claim => claim.State == ClaimState.Pending);
 
     /// <summary>Takes the services of the player who is signed in.</summary>
     internal static EventScreenServices Of(BasicManagers basics, SportsDataManagers sports, StoreManagers store, EventsManagers events, IEventDestinations destinations) => new()

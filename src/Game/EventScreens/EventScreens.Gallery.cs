@@ -49,6 +49,7 @@ internal sealed class EventScreenPictures : IPictures
         new("registration-wide", () => Registration("Sunday Early")) { Size = _wide },
         new("registration-new", () => Registration("Sunday Early")),
         new("registration-complete", () => Registration("Sunday Night")) { AlsoLight = true },
+        new("registration-longer-bench", () => Registration("Thursday Night")) { Then = static (stage, page) => Pick(stage, page, "Quintero", "Voss", "Okonkwo", "Brandt", "Kessler") },
         new("registration-over", () => Registration("Sunday Early", ZarnEventType.Rookie)) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Lindqvist", "Sorensen", "Whitlock", "Banks", "Marsh") },
         new("registration-search", () => Registration("Sunday Early")) { Then = static (_, page) => Search(page, "ar") },
         new("registration-search-nothing", () => Registration("Sunday Early")) { Then = static (_, page) => Search(page, "Nobody") },
@@ -92,7 +93,7 @@ internal sealed class EventScreenPictures : IPictures
         [
             .. new[] { RosterStatus.PlanAhead, RosterStatus.CloseToFull, RosterStatus.FullRoster, RosterStatus.Overflow }.Select(static status =>
             {
-                RosterBanner banner = new();
+                RosterBanner banner = new(new Signposts());
                 banner.Show(status);
                 return banner;
             }),
@@ -146,10 +147,10 @@ internal sealed class EventScreenPictures : IPictures
 
     private static MainMenu Menu(EventWeekend weekend, EventViewMode view)
     {
-        CurrencyDisplay header = new(weekend.Purse) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, _ => null), 88) };
+        CurrencyDisplay header = new(weekend.Purse, new Signposts()) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, _ => null), 88) };
         EventsMenu events = new(weekend.Services);
         events.ShowPage(view);
-        return new MainMenu(header, new Dictionary<MainMenuSubMenus, Func<Element>> { [MainMenuSubMenus.Events] = () => events });
+        return new MainMenu(header) { Panels = { [MainMenuSubMenus.Events] = () => events } };
     }
 
     private static void LastWeek(Stage stage, Element menu) => menu.Find<EventsMenu>()!.ShowPage(new SportsData.Schedules.WeekInfosBase { SeasonYear = 2025, Week = 6, Season = SportsData.Schedules.Season.REG });

@@ -5,8 +5,8 @@ using Zarn.Store.Offers;
 
 namespace Zarn.EventScreens;
 
-/// <summary>Where the event screens lead to in areas that come after them, which fill it in.</summary>
-public interface IEventDestinations
+/// <summary>Where the event screens lead to: the ways of everybody, and those into areas that come after them.</summary>
+public interface IEventDestinations : IWays
 {
     /// <summary>The game centre, with a game that is on.</summary>
     void WatchGame(ZarnEvent zarnEvent);

@@ -35,6 +35,8 @@ internal sealed class ClaimManager(
 
     public ILive<IReadOnlyList<PlayerClaim>> PlayerClaims => _shown;
 
+    public ILive<IReadOnlySet<Guid>> OnTheirWay => errands.OnTheirWay;
+
     public void Init()
     {
         live.OnClaimNotice += Refresh;

@@ -51,13 +51,13 @@ internal sealed class Contests(params IReadOnlyList<ZarnEvent> events) : IEventM
         return Answer(lineup);
     }
 
-    public Task<OnlineAsyncResult> UnregisterLineup(ZarnEvent zarnEvent)
+    public Task<OnlineAsyncResult<EventLineup>> UnregisterLineup(ZarnEvent zarnEvent)
     {
         if (Refusal is not null)
-            return Task.FromResult(OnlineAsyncResult.Failure(Refusal));
+            return Task.FromResult<OnlineAsyncResult<EventLineup>>(Refusal);
         zarnEvent.Lineup = null;
         _events.Tell();
-        return Task.FromResult(OnlineAsyncResult.Done);
+        return Task.FromResult<OnlineAsyncResult<EventLineup>>(new EventLineup());
     }
 
     public Task<OnlineAsyncResult<EventLineup>> SwapLineup(ZarnEvent zarnEvent, IReadOnlyList<Swap> swaps) => Answer(zarnEvent.Lineup!);

@@ -6,6 +6,7 @@ using Zarn.Online.Json;
 using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.SportsData;
+using Zarn.Store.Cards;
 
 namespace Zarn.Events;
 
@@ -18,20 +19,13 @@ internal sealed partial class EventManager
     private static readonly OnlineCall _applyModifier = Call(FeatureEventCode.ApplyModifier, RetryConfig.EventModifier) with { Key = "applymodifiers" };
     private static readonly OnlineCall _applyCoachBooster = Call(FeatureEventCode.ApplyCoachBooster, RetryConfig.EventModifier) with { Key = "applycoachbooster" };
 
-    private bool _isBuyingModifier;
-    private bool _isCallingCoach;
-
-    public async Task<OnlineAsyncResult<EventLineup>> SwapLineup(ZarnEvent zarnEvent, IReadOnlyList<Swap> swaps)
+    public Task<OnlineAsyncResult<EventLineup>> SwapLineup(ZarnEvent zarnEvent, IReadOnlyList<Swap> swaps)
     {
         float salaryBefore = _lineups.GetValueOrDefault(zarnEvent.Id)?.Salary ?? 0;
-        OnlineAsyncResult<EventLineup> swapped =
-            await Change(zarnEvent, ZarnHttpRequest.Post($"{Url()}/events/{zarnEvent.Id}/lineups/swap", new { Swaps = swaps }), _swap, Replace(zarnEvent));
-        if (swapped.IsSuccess)
-        {
-            TrackingEvents.SendPlayerSwap(Tracked(zarnEvent), $"{zarnEvent.Type}", StartOf(zarnEvent),
-                [.. swaps.Select(static swap => (swap.ActiveAthleteId, swap.BenchedAthleteId))], salaryBefore, swapped.Result.Salary, zarnEvent.Constraint.SalaryCap);
-        }
-        return swapped;
+        return Change(
+            zarnEvent, ZarnHttpRequest.Post($"{Url()}/events/{zarnEvent.Id}/lineups/swap", new { Swaps = swaps }), _swap, Replace(zarnEvent),
+            done: lineup => TrackingEvents.SendPlayerSwap(Tracked(zarnEvent), $"{zarnEvent.Type}", StartOf(zarnEvent),
+                [.. swaps.Select(static swap => (swap.ActiveAthleteId, swap.BenchedAthleteId))], salaryBefore, lineup.Salary, zarnEvent.Constraint.SalaryCap));
     }
 
     public Task<OnlineAsyncResult<EventLineup>> ApplyFreeModifier(ZarnEvent zarnEvent, int slotIndex, ModifierConfig modifier) =>
@@ -40,58 +34,28 @@ internal sealed partial class EventManager
     public Task<OnlineAsyncResult<EventLineup>> ApplyModifier(ZarnEvent zarnEvent, int slotIndex, Guid modifierId) =>
         ApplyModifier(zarnEvent, slotIndex, modifierId, isFree: false, cost: 0, () => _store.RemoveModifier(modifierId));
 
-    public async Task<OnlineAsyncResult<EventLineup>> ApplyCoachBooster(ZarnEvent zarnEvent, GameId gameId)
-    {
-        if (_isCallingCoach)
-            return TooFast(FeatureEventCode.ApplyCoachBooster);
-        _isCallingCoach = true;
-        try
-        {
-            string url = $"{Url()}/events/{zarnEvent.Id}/games/{Uri.EscapeDataString($"{gameId}")}/coachbooster";
-            return await Change(zarnEvent, ZarnHttpRequest.Post(url, JsonHelper.Empty), _applyCoachBooster, Replace(zarnEvent));
-        }
-        finally
-        {
-            _isCallingCoach = false;
-        }
-    }
+    public Task<OnlineAsyncResult<EventLineup>> ApplyCoachBooster(ZarnEvent zarnEvent, GameId gameId) => Change(
+        zarnEvent, ZarnHttpRequest.Post($"{Url()}/events/{zarnEvent.Id}/games/{Uri.EscapeDataString($"{gameId}")}/coachbooster", JsonHelper.Empty), _applyCoachBooster,
+        Replace(zarnEvent), done: static _ => { }, about: [zarnEvent.Id]);
 
     private static DateTime StartOf(ZarnEvent zarnEvent) => zarnEvent.GetLiveSchedule()?.GameTimeUTC ?? TimeUtils.ServerTime();
 
-    /// <summary>A second press before the first has its answer. Nobody wants to pay twice.</summary>
-    private static Code TooFast(FeatureEventCode step) => ServiceError.CreateZarnError(FeatureCode.Event, step);
-
-    private async Task<OnlineAsyncResult<EventLineup>> ApplyModifier(ZarnEvent zarnEvent, int slot, Guid modifierId, bool isFree, int cost, Action pay)
+    private Task<OnlineAsyncResult<EventLineup>> ApplyModifier(ZarnEvent zarnEvent, int slot, Guid modifierId, bool isFree, int cost, Action pay)
     {
-        if (_isBuyingModifier)
-            return TooFast(FeatureEventCode.ApplyModifier);
-        _isBuyingModifier = true;
-        try
-        {
-            ZarnHttpRequest request = ZarnHttpRequest.Post(
-                $"{Url(FreeModifiersVersion)}/events/{zarnEvent.Id}/modifiers", new { modifiers = new[] { new { modifierId, slotId = slot, free = isFree } } });
-            OnlineAsyncResult<EventLineup> applied = await Change(zarnEvent, request, _applyModifier, lineup =>
+        CardValue? athlete = _lineups.GetValueOrDefault(zarnEvent.Id)?.ActiveSlots.ElementAtOrDefault(slot)?.CardValue;
+        return Change(
+            zarnEvent,
+            ZarnHttpRequest.Post($"{Url(FreeModifiersVersion)}/events/{zarnEvent.Id}/modifiers", new { modifiers = new[] { new { modifierId, slotId = slot, free = isFree } } }),
+            _applyModifier,
+            take: lineup =>
             {
                 Replace(zarnEvent)(lineup);
                 pay();
-            });
-            if (applied.Failed)
-            {
-                // It may be that there was less to pay with than we knew.
-                Background.Observe(_store.RequestInventoryAsync(_leaving));
-            }
-            else
-            {
-                Guid athlete = applied.Result.ActiveSlots.ElementAtOrDefault(slot)?.CardValue?.ZarnId ?? Guid.Empty;
-                TrackingEvents.SendModifierApplied(
-                    Tracked(zarnEvent), StartOf(zarnEvent), modifierId, athlete, cost, applied.Result.GetAdrenalineLeft(zarnEvent.Constraint));
-            }
-            return applied;
-        }
-        finally
-        {
-            _isBuyingModifier = false;
-        }
+            },
+            done: lineup => TrackingEvents.SendModifierApplied(
+                Tracked(zarnEvent), StartOf(zarnEvent), modifierId, athlete?.ZarnId ?? Guid.Empty, cost, lineup.GetAdrenalineLeft(zarnEvent.Constraint)),
+            // Nobody wants to pay twice.
+            about: [zarnEvent.Id, modifierId, athlete?.Id ?? Guid.Empty]);
     }
 
     private Action<EventLineup> Replace(ZarnEvent zarnEvent) => lineup => _lineups[zarnEvent.Id] = lineup;

@@ -17,7 +17,6 @@ internal sealed partial class EventManager
 {
     private const string Service = "events";
     private const string FirstLineupRegisteredKey = "FirstLineupRegistered";
-    private const int RuleBroken = 409;
     private const int WrongSlots = 1001;
 
     private static readonly OnlineCall _fetchLineups = Call(FeatureEventCode.FetchLineups, RetryConfig.Generic);
@@ -26,8 +25,11 @@ internal sealed partial class EventManager
     private static readonly OnlineCall _unregister = _register with { Step = FeatureEventCode.UnregisterLineUp, FailureLevel = LogLevel.Warning };
     private static readonly OnlineCall _redeem = Call(FeatureEventCode.RedeemLineUp, RetryConfig.Generic) with { Key = "redeem" };
 
+    private readonly InTurn _changing = new();
     private readonly OneByOne _questions = new();
-    private ZarnHttpRequest? _unanswered;
+
+    /// <summary>Rises with every change, so that an answer from before it is known when it comes late.</summary>
+    private int _changes;
     private bool _areLineupsKnown;
 
     public async Task<OnlineAsyncResult<EventLineup>> RegisterLineup(ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards)
@@ -37,37 +39,31 @@ internal sealed partial class EventManager
             Logger.WarningAll(LogCategory.Events, "RegisterLineUp has failed. There should be enough cards to fill the lineup.");
             return ServiceError.CreateZarnError(FeatureCode.Event, FeatureEventCode.RegisterLineUp, WrongSlots);
         }
-        bool isNew = false;
-        OnlineAsyncResult<EventLineup> registered = await Change(zarnEvent, PostSlots(zarnEvent, activeCards, benchedCards), _register, lineup =>
-        {
-            isNew = !_lineups.ContainsKey(zarnEvent.Id);
-            _lineups[zarnEvent.Id] = lineup;
-            _store.AddEventLineupToLockedCards(CardsOf(lineup));
-        });
-        if (registered.Failed)
-            return registered;
-        LiteLocalStorageManager.SaveProfileSpaceLocalData(FirstLineupRegisteredKey, true);
-        if (isNew)
-        {
-            TrackingEvents.SendLineupRegistered(
-                Tracked(zarnEvent), $"{zarnEvent.Type}", activeCards, benchedCards, registered.Result.Salary, zarnEvent.Constraint.SalaryCap);
-        }
-        Guard.Raise(OnRegisterLineupFinished);
-        return registered;
+        bool isNew = _lineups.GetValueOrDefault(zarnEvent.Id) is null;
+        return await Change(
+            zarnEvent, PostSlots(zarnEvent, activeCards, benchedCards), _register,
+            take: lineup =>
+            {
+                _lineups[zarnEvent.Id] = lineup;
+                _store.AddEventLineupToLockedCards(CardsOf(lineup));
+            },
+            done: lineup =>
+            {
+                LiteLocalStorageManager.SaveProfileSpaceLocalData(FirstLineupRegisteredKey, true);
+                if (isNew)
+                    TrackingEvents.SendLineupRegistered(Tracked(zarnEvent), $"{zarnEvent.Type}", activeCards, benchedCards, lineup.Salary, zarnEvent.Constraint.SalaryCap);
+                Guard.Raise(OnRegisterLineupFinished);
+            });
     }
 
-    public async Task<OnlineAsyncResult> UnregisterLineup(ZarnEvent zarnEvent)
-    {
-        OnlineAsyncResult<EventLineup> withdrawn = await Change(zarnEvent, PostSlots(zarnEvent, [], []), _unregister, _ =>
+    public Task<OnlineAsyncResult<EventLineup>> UnregisterLineup(ZarnEvent zarnEvent) => Change(
+        zarnEvent, PostSlots(zarnEvent, [], []), _unregister,
+        take: _ =>
         {
             _lineups.Remove(zarnEvent.Id);
             _store.UnlockCardsFromLineup(zarnEvent.Id);
-        });
-        if (withdrawn.Failed)
-            return withdrawn.Error;
-        TrackingEvents.SendLineupUnregistered(Tracked(zarnEvent));
-        return OnlineAsyncResult.Done;
-    }
+        },
+        done: _ => TrackingEvents.SendLineupUnregistered(Tracked(zarnEvent)));
 
     public async Task<OnlineAsyncResult<LineupList>> GetOtherPlayersLineupForEvent(
         Guid eventId, IReadOnlyList<Guid> profileIds, CancellationToken cancellationToken)
@@ -90,37 +86,44 @@ internal sealed partial class EventManager
     private ZarnHttpRequest PostSlots(ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards) =>
         ZarnHttpRequest.Post($"{Url()}/events/{zarnEvent.Id}/lineups/register", new { activeSlots = Slots(activeCards), benchedSlots = Slots(benchedCards) });
 
-    /// <summary>Lets the league change a line-up and takes over how it is then.</summary>
-    private async Task<OnlineAsyncResult<EventLineup>> Change(ZarnEvent zarnEvent, ZarnHttpRequest request, OnlineCall call, Action<EventLineup> take)
-    {
-        EventLineup? before = null;
-        OnlineAsyncResult<EventLineup> answer = await _questions.Run(async () =>
+    /// <summary>Lets the league change a line-up.</summary>
+    /// <param name="zarnEvent">The event that it plays in.</param>
+    /// <param name="request">What to change.</param>
+    /// <param name="call">What kind of call that is.</param>
+    /// <param name="take">Takes over how the line-up is then, unless that was found out by reading it anew.</param>
+    /// <param name="done">Told once it is done.</param>
+    /// <param name="about">What tells it from other changes, when a second press before the answer means the same one.</param>
+    private Task<OnlineAsyncResult<EventLineup>> Change(ZarnEvent zarnEvent, ZarnHttpRequest request, OnlineCall call, Action<EventLineup> take, Action<EventLineup> done, params IReadOnlyCollection<Guid> about) =>
+        _errands.Run(about, errand => _changing.Run(errand, async () =>
         {
-            before = _lineups.GetValueOrDefault(zarnEvent.Id);
-            // What nobody answered may have been done. Under its old name it is done once, however often the player presses.
-            if (_unanswered?.Url == request.Url && _unanswered.Body == request.Body)
-                request = _unanswered;
-            OnlineAsyncResult<EventLineup> changed = await _online.Send<EventLineup>(request, call with { Key = $"{call.Key}_{zarnEvent.Id}" });
-            _unanswered = changed.Failed && changed.Error.StatusSpecificCode != RuleBroken ? request : null;
+            EventLineup? before = _lineups.GetValueOrDefault(zarnEvent.Id);
+            bool isTaken = false;
+            OnlineAsyncResult<EventLineup> changed = await errand.Send(request, call with { Key = $"{call.Key}_{zarnEvent.Id}" }, FindChange);
             if (changed.Failed)
+            {
+                // It was possible by what we know, so the league knows more: of the line-up, or of what it takes.
+                Background.Observe(RefreshLineups(zarnEvent.Week));
+                Background.Observe(_store.RequestInventoryAsync(_leaving));
                 return changed;
+            }
             EventLineup lineup = WithCards(changed.Result);
-            take(lineup);
-            Publish();
+            if (!isTaken)
+            {
+                _changes++;
+                take(lineup);
+                Publish();
+            }
+            done(lineup);
             return lineup;
-        });
-        if (answer.IsSuccess)
-            return answer;
-        // What was refused by a rule was possible by what we know, so the league knows more.
-        if (answer.Error.StatusSpecificCode == RuleBroken)
-        {
-            Background.Observe(RefreshLineups(zarnEvent.Week));
-            return answer;
-        }
-        await RefreshLineups(zarnEvent.Week);
-        EventLineup? now = _lineups.GetValueOrDefault(zarnEvent.Id);
-        return IsSame(before, now) ? answer : now ?? new EventLineup();
-    }
+
+            async Task<EventLineup?> FindChange()
+            {
+                await RefreshLineups(zarnEvent.Week);
+                EventLineup? now = _lineups.GetValueOrDefault(zarnEvent.Id);
+                isTaken = !IsSame(before, now);
+                return isTaken ? now ?? new EventLineup() : null;
+            }
+        }));
 
     private static bool IsSame(EventLineup? one, EventLineup? other) => one is null || other is null ? one == other
         : one.Modifiers.Count == other.Modifiers.Count && one.CoachBoosters.Count == other.CoachBoosters.Count
@@ -139,10 +142,16 @@ internal sealed partial class EventManager
         ZarnHttpRequest request = isByWeek
             ? ZarnHttpRequest.Ask($"{Url()}/events/lineups/weekly", new { Weeks = weeks })
             : ZarnHttpRequest.Get($"{Url()}/events/lineups");
-        OnlineAsyncResult<LineupList> told = await _online.Send<LineupList>(request, _fetchLineups, cancellationToken);
-        if (told.Failed)
-            return told;
-        _unanswered = null;
+        OnlineAsyncResult<LineupList> told;
+        int changes;
+        do
+        {
+            changes = _changes;
+            told = await _online.Send<LineupList>(request, _fetchLineups, cancellationToken);
+            if (told.Failed)
+                return told;
+        }
+        while (changes != _changes);
         List<Guid> cardsBefore = GetCardsInUse();
         double spentBefore = _lineups.Values.Sum(static lineup => lineup.ModifierSalary);
         // What isn't told any more was withdrawn elsewhere.

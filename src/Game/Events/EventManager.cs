@@ -14,6 +14,7 @@ namespace Zarn.Events;
 internal sealed partial class EventManager : IEventManager
 {
     private readonly OnlineSDK _online;
+    private readonly Errands _errands;
     private readonly ServerTimeManager _clock;
     private readonly IFeatureSwitchesManager _switches;
     private readonly SportManager _season;
@@ -32,10 +33,10 @@ internal sealed partial class EventManager : IEventManager
     private bool _isStarted;
 
     public EventManager(
-        OnlineSDK online, ServerTimeManager clock, IFeatureSwitchesManager switches, SportManager season, LiveDataManager live, ISecondaryStoreManager store,
+        OnlineSDK online, Errands errands, ServerTimeManager clock, IFeatureSwitchesManager switches, SportManager season, LiveDataManager live, ISecondaryStoreManager store,
         CardManager cards, IEventAccessor published)
     {
-        (_online, _clock, _switches) = (online, clock, switches);
+        (_online, _errands, _clock, _switches) = (online, errands, clock, switches);
         (_season, _live, _store, _cards, _published) = (season, live, store, cards, published);
         _leaving = _ended.Token;
         _kickoffWatch = new PeriodicExecuter(LogCategory.Events, RefreshAtKickoff, TimeSpan.FromSeconds(1));

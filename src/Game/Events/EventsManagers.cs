@@ -15,7 +15,7 @@ internal sealed class EventsManagers
     public EventsManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, SportsDataManagers sports, StoreManagers store)
     {
         Config = online.Add(new EventConfigManager(basics.Config));
-        Events = online.Add(new EventManager(online, basics.Clock, basics.Switches, sports.Season, sports.Live, store.Inventory, store.Cards,
+        Events = online.Add(new EventManager(online, basics.Errands, basics.Clock, basics.Switches, sports.Season, sports.Live, store.Inventory, store.Cards,
             new EventDataAccessor(accounts.Files, basics.Entities, basics.Switches, basics.Cache)));
         Rankings = online.Add(new LeaderboardManager(online, Events, sports.Live, accounts.Profiles, basics.Cache));
         Scores = online.Add(new DeckScoreManager(online, Events, sports.Live, basics.Cache));

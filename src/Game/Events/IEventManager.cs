@@ -26,6 +26,10 @@ public interface IEventManager : IScoredEvents
     IReadOnlyList<ZarnEvent> GetRegisteredLiveEvents() =>
         [.. AvailableEvents.Value.Where(one => one is { EventStatus: EventStatus.Live, Lineup: not null })];
 
+    /// <summary>When the next game begins that the player has a line-up for; absent while there is none.</summary>
+    DateTime? GetNextKickoff() => AvailableEvents.Value.Where(static one => one.Lineup is not null)
+        .SelectMany(static one => one.ScheduleList).Where(static game => game.IsScheduleUpcoming()).Min(static game => (DateTime?)game.GameTimeUTC);
+
     /// <summary>Fetches the events of some weeks and the player's line-ups in them. Fails when either isn't to be had.</summary>
     Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(IReadOnlyCollection<WeekInfos> weeks, CancellationToken cancellationToken);
 
@@ -42,7 +46,7 @@ public interface IEventManager : IScoredEvents
     Task<OnlineAsyncResult<EventLineup>> RegisterLineup(ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards);
 
     /// <summary>Withdraws the line-up, as long as no game has begun.</summary>
-    Task<OnlineAsyncResult> UnregisterLineup(ZarnEvent zarnEvent);
+    Task<OnlineAsyncResult<EventLineup>> UnregisterLineup(ZarnEvent zarnEvent);
 
     /// <summary>Lets athletes come in from the bench while their games run, in this order.</summary>
     Task<OnlineAsyncResult<EventLineup>> SwapLineup(ZarnEvent zarnEvent, IReadOnlyList<Swap> swaps);

@@ -1,3 +1,4 @@
+using Zarn.Online;
 using Zarn.Online.Errors;
 
 namespace Zarn.Events;
@@ -27,11 +28,13 @@ public static class LineupRefusals
     public static bool IsRefusal(Code code) => Enum.IsDefined((LineupRefusal)code.PlatformSpecificCode);
 
     /// <summary>Why a line-up could not be saved.</summary>
-    public static TextData GetSaveFailure(Code code) => (LineupRefusal)code.PlatformSpecificCode switch
+    public static TextData GetSaveFailure(Code code) => code == InTurn.Busy ? Texts.OnItsWay_Another : (LineupRefusal)code.PlatformSpecificCode switch
     {
         LineupRefusal.RegistrationClosed => Texts.Register_Popup_Failed_EventStarted,
         LineupRefusal.EventUnknown => Texts.Register_Popup_Failed_EventUnavailable,
         LineupRefusal.WrongSlots => Texts.Register_Card_Popup_Description,
+        LineupRefusal.CardNotOwned => Texts.Register_Popup_Failed_CardGone,
+        LineupRefusal.AthleteNotInEvent => Texts.Register_Popup_Failed_AthleteGone,
         LineupRefusal.SalaryCapExceeded => Texts.Registration_OverSalaryCap,
         LineupRefusal.RuleBroken => Texts.Registration_RulesNotMet,
         _ => Texts.Register_Popup_Failed,

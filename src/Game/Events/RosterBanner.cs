@@ -6,7 +6,7 @@ using Zarn.Store.Currencies;
 
 namespace Zarn.Events;
 
-/// <summary>Says how much room the collection has, and sells more. Elsewhere it leads to the collection itself, where cards can go.</summary>
+/// <summary>Says how much room the collection has, and leads to more. It is hidden until there is something to say.</summary>
 public sealed class RosterBanner : ButtonBase
 {
     private const string AnalyticsName = "Limited Roster Event Banner";
@@ -17,16 +17,17 @@ public sealed class RosterBanner : ButtonBase
     private readonly Row _button = new();
     private readonly Action _buySlots;
 
-    /// <summary>Hidden until there is something to say.</summary>
-    /// <param name="buySlots">Sells slots on the collection's own banner; others lead to the shop.</param>
-    public RosterBanner(Action? buySlots = null)
+    /// <summary>The collection's own, which sells slots itself.</summary>
+    public RosterBanner(Action buySlots)
     {
-        _buySlots = buySlots ?? GoToShop;
+        _buySlots = buySlots;
         Place = Place.Top(height: BannerHeight);
         Active = false;
-        Press = buySlots is null ? GoToCollection : null;
         Children = [new Row { Place = Place.Fill(Side, 0, Side, 0), Gap = 24, Children = [new Column { Gap = 22, Grow = 1, Children = [_title, _detail] }, _button] }];
     }
+
+    /// <summary>One that is somewhere else: it leads to the collection, and to the shop.</summary>
+    public RosterBanner(IWays ways) : this(() => GoToShop(ways)) => Press = () => GoToCollection(ways);
 
     /// <summary>Says how it stands; with enough room it is gone.</summary>
     public void Show(RosterStatus status)
@@ -46,15 +47,15 @@ public sealed class RosterBanner : ButtonBase
 
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Panel.Radius, Panel.Radius, Brush.Fill(Palette.Default_1));
 
-    private static void GoToCollection()
+    private static void GoToCollection(IWays ways)
     {
         TrackingEvents.SendOptionClick(AnalyticsName, "Collection", "Manage My Collection");
-        MainMenu.Instance?.Show(MainMenuSubMenus.Collection);
+        ways.GoToCollection();
     }
 
-    private static void GoToShop()
+    private static void GoToShop(IWays ways)
     {
         TrackingEvents.SendOptionClick(AnalyticsName, "Shop", "Buy More Spots");
-        MainMenu.Instance?.Show(MainMenuSubMenus.Shop, CurrencyType.CollectionCardSlot);
+        ways.GoToShop(CurrencyType.CollectionCardSlot);
     }
 }

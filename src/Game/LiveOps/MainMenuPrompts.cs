@@ -12,18 +12,13 @@ using Zarn.UI.Overlays;
 namespace Zarn.LiveOps;
 
 /// <summary>What the main menu tells by itself: guests to connect an account now and then, and newcomers, once, of their gift and of the starter pack.</summary>
-public sealed class MainMenuPrompts(AccountService accounts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer) : Behaviour
+public sealed class MainMenuPrompts(Prompts prompts, AccountService accounts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer) : Behaviour
 {
     private const string RunsKey = "MainMenuBootCount", StarterPackKey = "HasBeenShownStartPack", LinkReminderKey = "LinkPanelLastSeenDate";
     private const int RunOfStarterPack = 2;
     private const string DateFormat = "yyyy-MM-dd";
 
-    /// <summary>Nobody is asked before they have seen the menu.</summary>
-    private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(1);
-
     private static bool _isRunCounted;
-
-    private bool _hasWon;
 
     static MainMenuPrompts() => Statics.OnReset(() => _isRunCounted = false);
 
@@ -31,44 +26,30 @@ public sealed class MainMenuPrompts(AccountService accounts, ShopServices shop, 
 
     protected override void OnDestroyed() => sequencer.OnDisplayRewardsFinished -= OnRewardsSeen;
 
-    protected override void OnEnabled()
-    {
-        if (_hasWon)
-            OnRewardsSeen();
-    }
-
     protected override void OnStarted()
     {
         if (!_isRunCounted)
             LiteLocalStorageManager.SaveInt(RunsKey, LiteLocalStorageManager.GetInt(RunsKey) + 1);
         _isRunCounted = true;
-        After(_firstLook, () =>
-        {
-            if (!PreregistrationGiftPopup.TryOpen(shop, Owner))
-                OfferStarterPack();
-        });
+        prompts.WhenFree(menu => PreregistrationGiftPopup.TryOpen(shop, menu));
+        prompts.WhenFree(OfferStarterPack);
     }
 
-    private void OfferStarterPack()
+    private void OfferStarterPack(Element menu)
     {
         if (!shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable || shop.FirstRewards.GetIntroductionPackFTUEOffer() is not { } pack
             || LiteLocalStorageManager.GetInt(RunsKey) != RunOfStarterPack || LiteLocalStorageManager.GetBool(StarterPackKey))
             return;
         PackDetailsPanel offer = new(shop, new ShopOffers(pack));
         // One that went with the menu was perhaps never seen.
-        offer.Closed += () => LiteLocalStorageManager.SaveBool(StarterPackKey, Owner.ActiveInTree);
-        offer.Open(Owner);
+        offer.Closed += () => LiteLocalStorageManager.SaveBool(StarterPackKey, menu.ActiveInTree);
+        offer.Open(menu);
     }
 
-    /// <summary>Who has just won something has a reason to keep it. On a page that may have been; then it is said back in the menu.</summary>
-    private void OnRewardsSeen()
-    {
-        _hasWon = !Owner.ActiveInTree;
-        if (!_hasWon)
-            RemindToConnect();
-    }
+    /// <summary>Who has just won something has a reason to keep it.</summary>
+    private void OnRewardsSeen() => prompts.WhenFree(RemindToConnect);
 
-    private void RemindToConnect()
+    private void RemindToConnect(Element menu)
     {
         DateTime today = Time.UtcNow.Date;
         int days = config.Get<UiInteractionConfig>(EOnlineConfigFlag.UiInteractionConfig).LinkPanelDisplayFrequencyInDays;
@@ -80,10 +61,10 @@ public sealed class MainMenuPrompts(AccountService accounts, ShopServices shop, 
             .AddConfirmAction(Texts.Login_ConnectYourAccount, () =>
             {
                 Answered();
-                Forget(AccountLinking.Start(accounts, Owner));
+                Forget(AccountLinking.Start(accounts, menu));
             })
             .AddCancelAction(Texts.Button_Later, Answered)
-            .Open(Owner);
+            .Open(menu);
 
         void Answered() => LiteLocalStorageManager.SaveString(LinkReminderKey, today.ToString(DateFormat, CultureInfo.InvariantCulture));
     }

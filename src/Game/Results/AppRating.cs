@@ -1,5 +1,4 @@
 using System.Globalization;
-using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Storage;
 using Zarn.UI.Overlays;
@@ -9,7 +8,8 @@ namespace Zarn.Results;
 /// <summary>Asks players for a review when they have just won something, and not often.</summary>
 /// <param name="switches">Say whether anybody is asked.</param>
 /// <param name="survey">Where the review is written.</param>
-public sealed class AppRating(IFeatureSwitchesManager switches, Func<string> survey)
+/// <param name="prompts">Says when they may be asked.</param>
+public sealed class AppRating(IFeatureSwitchesManager switches, Func<string> survey, Prompts prompts)
 {
     private const string LastReviewKey = "last_time_reviewed", ClaimsKey = "rewards_claimed";
 
@@ -41,8 +41,8 @@ public sealed class AppRating(IFeatureSwitchesManager switches, Func<string> sur
         return true;
     }
 
-    private void Ask() => new GenericModalPopup(Texts.Review_Title, Texts.Review_Description)
+    private void Ask() => prompts.WhenFree(menu => new GenericModalPopup(Texts.Review_Title, Texts.Review_Description)
         .AddConfirmAction(Texts.Review_Confirm, () => Browser.Open(survey()))
         .AddCancelAction(Texts.Button_NotNow)
-        .Open();
+        .Open(menu));
 }

@@ -17,7 +17,7 @@ namespace Zarn.Results;
 
 /// <summary>The manager's level. The league knows it as a season whose tiers are the levels.</summary>
 internal sealed class ManagerLevelManager(
-    OnlineSDK online, IFeatureSwitchesManager switches, PlayerNotificationService notices, CacheManager cache, ProfileManager profiles,
+    OnlineSDK online, Errands errands, IFeatureSwitchesManager switches, PlayerNotificationService notices, CacheManager cache, ProfileManager profiles,
     ISecondaryStoreManager store, CatalogManager catalog) : IManagerLevelManager
 {
     private const string SeasonTag = "ManagerLevel", Reached = "TiersReached", Banked = "TiersBanked";
@@ -38,7 +38,6 @@ internal sealed class ManagerLevelManager(
 
     private readonly Live<ManagerProgression?> _progression = new(null);
     private TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>>? _rewards;
-    private Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>>? _banking;
     private uint _toldLevel;
 
     public ILive<ManagerProgression?> Progression => _progression;
@@ -77,18 +76,20 @@ internal sealed class ManagerLevelManager(
         return now;
     }
 
-    /// <summary>Whoever didn't wait for the answer may ask again before it is there.</summary>
-    public Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> BankTiers() => _banking is { IsCompleted: false } underWay ? underWay : _banking = Bank();
+    public async Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> BankTiers()
+    {
+        OnlineAsyncResult<SeasonInfo> season = await GetSeasonInfo(CancellationToken.None);
+        return season.Failed ? season.Error : await errands.Run([season.Result.SeasonId], errand => Bank(errand, season.Result));
+    }
 
     private static OnlineCall Call(FeatureManagerLevelCode step) => new(FeatureCode.ManagerLevel, step, LogCategory.ManagerLevel) { FailureLevel = LogLevel.Warning };
 
-    private async Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> Bank()
+    private async Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> Bank(Errand errand, SeasonInfo season)
     {
-        OnlineAsyncResult<SeasonInfo> season = await GetSeasonInfo(CancellationToken.None);
-        if (season.Failed)
-            return season.Error;
         TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>> rewards = _rewards = new();
-        OnlineAsyncResult<List<uint>> banked = await online.Send(online.Services.Battlepass.BankUpperRangeTier(season.Result.SeasonId, season.Result.TiersCount), _bank);
+        // Word of the rewards says as much as the answer.
+        OnlineAsyncResult<List<uint>> banked = await errand.Send(online.Services.Battlepass.BankUpperRangeTier(season.SeasonId, season.TiersCount), _bank,
+            () => Task.FromResult<List<uint>?>(rewards.Task.IsCompleted ? [season.TiersCount] : null));
         cache.RevokeCache(_progressionCache);
         Background.Observe(GetSeasonProgression());
         if (banked.Failed)
@@ -100,7 +101,7 @@ internal sealed class ManagerLevelManager(
         catch (TimeoutException)
         {
             // They are the player's all the same, and shown when the notice comes.
-            return ServiceError.CreateZarnError(FeatureCode.ManagerLevel, FeatureManagerLevelCode.GetRewards);
+            return OnlineAsyncResult.Success<IReadOnlyList<SecondaryStoreItem>>([]);
         }
     }
 
@@ -143,7 +144,13 @@ internal sealed class ManagerLevelManager(
         SecondaryStoreItem[] rewards =
             [.. given.GroupBy(static reward => reward.ItemId, static (item, all) => new SecondaryStoreItem { ItemId = item, Quantity = all.Sum(static one => one.Quantity) })];
         store.AddTiersRewards(rewards);
-        _rewards?.TrySetResult(rewards);
+        Background.Observe(Open());
+
+        async Task Open()
+        {
+            await store.OpenTokens();
+            _rewards?.TrySetResult(rewards);
+        }
     }
 
     /// <summary>Others see the level beside the player's name.</summary>

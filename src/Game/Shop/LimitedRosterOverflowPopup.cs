@@ -13,7 +13,7 @@ public sealed class LimitedRosterOverflowPopup : GenericModalPopup
     /// <summary>However few are too many, one sees them.</summary>
     private const float LeastSurplus = 0.06f;
 
-    private LimitedRosterOverflowPopup(int cards, int slots) : base(Texts.CardOverflowBanner(cards - slots))
+    private LimitedRosterOverflowPopup(int cards, int slots, IWays ways) : base(Texts.CardOverflowBanner(cards - slots))
     {
         Content = new Column
         {
@@ -24,15 +24,15 @@ public sealed class LimitedRosterOverflowPopup : GenericModalPopup
                 new LocalizedText(Texts.Overflow_Description, TextStyle.Body with { Size = 34, LineSpacing = 1.5f }, Palette.TextDiamond2) { MaxLines = Label.AnyNumber },
             ],
         };
-        AddConfirmAction(Texts.Collection_BuySlots, static () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, CurrencyType.CollectionCardSlot));
-        AddOtherAction(Texts.Button_ToTheCollection, static () => MainMenu.Instance?.Show(MainMenuSubMenus.Collection));
+        AddConfirmAction(Texts.Collection_BuySlots, () => ways.GoToShop(CurrencyType.CollectionCardSlot));
+        AddOtherAction(Texts.Button_ToTheCollection, ways.GoToCollection);
     }
 
     /// <summary>Shows it to whoever has too many cards.</summary>
-    public static void OpenIfNeeded(LimitedRosterManager roster)
+    public static void OpenIfNeeded(LimitedRosterManager roster, IWays ways)
     {
         if (roster.Status.Value == RosterStatus.Overflow)
-            new LimitedRosterOverflowPopup(roster.CollectionCardQuantity, roster.CollectionCardSlotQuantity).Open();
+            new LimitedRosterOverflowPopup(roster.CollectionCardQuantity, roster.CollectionCardSlotQuantity, ways).Open();
     }
 
     private static Row Count(int cards, int slots) => new()

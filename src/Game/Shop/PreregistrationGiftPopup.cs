@@ -50,7 +50,7 @@ public sealed class PreregistrationGiftPopup : GenericModalPopup
     /// <summary>What went wrong is said over the popup, which stays for another try.</summary>
     private async Task Claim()
     {
-        if ((await _shop.Purchases.ApplyOffers(_shop.Store, new StoreOfferBuyRequest(_gift))).IsSuccess)
+        if (await _shop.Purchases.ApplyOffers(_shop.Store, new StoreOfferBuyRequest(_gift)) is { IsSuccess: true } or { End: not null })
         {
             Answered();
             Close();

@@ -4,12 +4,12 @@ using Zarn.Gallery;
 using Zarn.Shop.Details;
 using Zarn.Shop.Panels;
 using Zarn.SportsData;
+using Zarn.Store;
 using Zarn.Store.Billing;
 using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
-using Zarn.Store;
 using Zarn.UI.Avatars;
 using Zarn.UI.Football;
 
@@ -35,7 +35,7 @@ internal sealed class ShopPictures : IPictures
     [
         .. Enum.GetValues<ShopPage>().Select(static page => new Picture($"shop-{page}".ToLowerInvariant(), () => Menu(Filled(), page)) { AlsoLight = true }),
         .. Enum.GetValues<ShopPage>().Select(static page => new Picture($"shop-{page}-wide".ToLowerInvariant(), () => Menu(Filled(), page)) { Size = _wide }),
-        new("shop-cards-of-athlete", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, menu) => menu.Find<ShopUI>()!.ShowPage((TeamId.PHI, CardPosition.RB)) },
+        new("shop-cards-of-athlete", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, menu) => menu.Find<ShopUI>()!.ShowPacks(TeamId.PHI, CardPosition.RB) },
         new("shop-featured-open", static () => Menu(Filled(), ShopPage.Featured)) { Then = static (stage, menu) => Open(stage, menu.Find<GameBanner>()!.Find<ButtonBase>()!) },
         new("shop-featured-taken", static () => Menu(Taken(), ShopPage.Featured)),
         new("shop-currencies-taken", static () => Menu(Taken(), ShopPage.Currencies)) { Then = static (_, menu) => menu.Find<ShopUI>()!.ShowPage(CurrencyType.MainCurrency) },
@@ -62,7 +62,7 @@ internal sealed class ShopPictures : IPictures
         new("shop-gift-popup", static () => Menu(Filled(), ShopPage.Featured)) { Then = static (_, menu) => PreregistrationGiftPopup.TryOpen(Filled().Services, menu), AlsoLight = true },
         new("shop-slots", static () => Menu(TooManyCards(), ShopPage.Cards)) { Then = static (_, _) => new RosterSlotsPopup(TooManyCards().Services).Open(), AlsoLight = true },
         new("shop-adrenaline-needed", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, _) => new AdrenalinePopup(Filled().Services, 120).Open() },
-        new("shop-overflow", static () => Menu(TooManyCards(), ShopPage.Cards)) { Then = static (_, _) => LimitedRosterOverflowPopup.OpenIfNeeded(TooManyCards().Services.Roster), AlsoLight = true },
+        new("shop-overflow", static () => Menu(TooManyCards(), ShopPage.Cards)) { Then = static (_, _) => LimitedRosterOverflowPopup.OpenIfNeeded(TooManyCards().Services.Roster, new Signposts()), AlsoLight = true },
         new("shop-odds-first", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, _) => OpenOdds(new ShopOffers(_first)) },
         new("shop-odds", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, _) => OpenOdds(PackOf(Filled(), OfferTag.GB, OfferTag.Gold, OfferTag.Bundle)), AlsoLight = true },
     ];
@@ -122,10 +122,10 @@ internal sealed class ShopPictures : IPictures
 
     private static MainMenu Menu(ShopExample shop, ShopPage page)
     {
-        CurrencyDisplay header = new(shop.Purse) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, static _ => null), 88) };
+        CurrencyDisplay header = new(shop.Purse, new Signposts()) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, static _ => null), 88) };
         ShopUI tab = new(shop.Services);
         tab.ShowPage(page);
-        MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>> { [MainMenuSubMenus.Shop] = () => tab });
+        MainMenu menu = new(header) { Panels = { [MainMenuSubMenus.Shop] = () => tab } };
         menu.Receive(MainMenuSubMenus.Shop);
         return menu;
     }

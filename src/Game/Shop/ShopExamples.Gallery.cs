@@ -58,6 +58,7 @@ internal sealed class ShopExample
         Purchases = new PrimaryStoreUiHelper(new RewardSequencerManager()),
         FirstRewards = new FTUERewardsManager(Purse, new Switches()),
         Switches = new Switches(FeatureSwitch.UseShopTag, FeatureSwitch.SpecialEventBundleBanner, FeatureSwitch.OfflinePopups, FeatureSwitch.LimitedRoster, FeatureSwitch.NavigationSwipe, FeatureSwitch.AdDailyPack, FeatureSwitch.AdDailyAdrenaline),
+        Ways = new Signposts(),
         Roster = Roster,
         Ads = new NoAds(),
         TopAthletes = static team => EventScreens.EventWeekend.Cards.Where(card => card.Team == team).Take(3),

@@ -51,6 +51,9 @@ public sealed record ShopOffers(StoreOffer Offer, StoreOffer? SecondaryOffer = n
 
     private IEnumerable<StoreOffer> Offers => SecondaryOffer is null ? [Offer] : [Offer, SecondaryOffer];
 
+    /// <summary>Whether it is bought already, as far as anybody knows.</summary>
+    public bool IsOnItsWay(ISecondaryStoreManager store) => Offers.Any(offer => store.OnTheirWay.Value.Contains(offer.Id));
+
     /// <summary>The offer that has its price in this currency, if there is one.</summary>
     public StoreOffer? GetOffer(CurrencyType currency) => StoreOffer.GetCurrencyOffer(currency, Offers);
 

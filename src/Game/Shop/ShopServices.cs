@@ -24,6 +24,8 @@ public sealed record ShopServices
 
     public required IFeatureSwitchesManager Switches { get; init; }
 
+    public required IWays Ways { get; init; }
+
     public required LimitedRosterManager Roster { get; init; }
 
     public required IAdsManager Ads { get; init; }
@@ -35,13 +37,14 @@ public sealed record ShopServices
     public required Func<string> HelpPage { get; init; }
 
     /// <summary>Takes the services of the player who is signed in.</summary>
-    internal static ShopServices Of(OnlineSDK online, BasicManagers basics, StoreManagers store, EventsManagers events, IAdsManager ads) => new()
+    internal static ShopServices Of(OnlineSDK online, BasicManagers basics, StoreManagers store, EventsManagers events, IAdsManager ads, IWays ways) => new()
     {
         Store = store.Inventory,
         Products = store.Products,
         Purchases = store.Purchases,
         FirstRewards = store.FirstRewards,
         Switches = basics.Switches,
+        Ways = ways,
         Roster = events.Roster,
         Ads = ads,
         TopAthletes = team => Enum.TryParse($"{team}", out EZarnItemTag club)

@@ -2,7 +2,6 @@ using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.Shop.Panels;
 using Zarn.SportsData;
-using Zarn.Store;
 using Zarn.Store.Billing;
 using Zarn.Store.Cards;
 using Zarn.Store.Currencies;
@@ -11,11 +10,8 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Shop;
 
-/// <summary>
-/// The shop tab of the main menu. Others lead to a page of it, to what is sold of a currency, or to the packs that may hold a certain athlete:
-/// <c>MainMenu.Instance?.Show(MainMenuSubMenus.Shop, CurrencyType.CollectionCardSlot)</c>
-/// </summary>
-public sealed class ShopUI : Element, IPagedPanel<ShopPage>, IPagedPanel<CurrencyType>, IPagedPanel<(TeamId Team, CardPosition Position)>, IReturnedTo
+/// <summary>The shop tab of the main menu.</summary>
+public sealed class ShopUI : Element, IReturnedTo
 {
     private const string AnalyticsName = "Shop";
     private const float TabsHeight = 96, BesideTabs = 12;
@@ -53,16 +49,18 @@ public sealed class ShopUI : Element, IPagedPanel<ShopPage>, IPagedPanel<Currenc
 
     public void ShowPage(ShopPage page) => _tabs.Choose((int)page);
 
-    public void ShowPage(CurrencyType page)
+    /// <summary>Shows what is sold of a currency.</summary>
+    public void ShowPage(CurrencyType currency)
     {
-        ShowPage(page is CurrencyType.MainCurrency or CurrencyType.HardCurrency ? ShopPage.Currencies : ShopPage.Adrenaline);
-        (_pages.CurrentPanel as MoneyPanel)?.GoTo(page);
+        ShowPage(currency is CurrencyType.MainCurrency or CurrencyType.HardCurrency ? ShopPage.Currencies : ShopPage.Adrenaline);
+        (_pages.CurrentPanel as MoneyPanel)?.GoTo(currency);
     }
 
-    public void ShowPage((TeamId Team, CardPosition Position) page)
+    /// <summary>Shows the packs that may hold such an athlete.</summary>
+    public void ShowPacks(TeamId team, CardPosition position)
     {
         ShowPage(ShopPage.Cards);
-        (_pages.CurrentPanel as CardsPanel)?.GoTo(page.Team, page.Position);
+        (_pages.CurrentPanel as CardsPanel)?.GoTo(team, position);
     }
 
     protected override void OnEnabled()

@@ -23,6 +23,8 @@ internal static class Till
             return false;
         }
         OnlineAsyncResult<InventoryChange> bought = await shop.Purchases.ApplyOffers(shop.Store, new StoreOfferBuyRequest(offer) { Game = item.Game });
+        if (bought.End is { } end)
+            bought = await end;
         if (bought.Failed)
             return false;
         if (!item.IsFree)
@@ -35,7 +37,12 @@ internal static class Till
     /// <summary>Pays with money. True once the player has it.</summary>
     public static async Task<bool> BuyForMoney(this ShopServices shop, ShopOffers item)
     {
-        if (item.Product is not { } product || (await shop.Purchases.BuyProduct(shop.Products, product.PrimaryStorePack.ProductId, item.Game)).Failed)
+        if (item.Product is not { } product)
+            return false;
+        OnlineAsyncResult<InventoryChange> bought = await shop.Purchases.BuyProduct(shop.Products, product.PrimaryStorePack.ProductId, item.Game);
+        if (bought.End is { } end)
+            bought = await end;
+        if (bought.Failed)
             return false;
         Play(GetSound(item));
         return true;

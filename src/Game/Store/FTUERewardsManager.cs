@@ -40,8 +40,8 @@ public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwi
     public bool IsTrainingCampFTUEOfferApplicable(int trainingCampId) => IsApplicable(GetTrainingCampFTUEOffer(trainingCampId));
 
     /// <summary>Gives the player a reward, unless they have had it.</summary>
-    public async Task<OnlineAsyncResult<InventoryChange>> ClaimFTUEReward(StoreOffer offer, CancellationToken cancellationToken = default) =>
-        IsApplicable(offer) ? await store.ApplyOffers([new StoreOfferBuyRequest(offer)], cancellationToken) : PurchaseFailure.Of(PurchaseFailure.OnceOnly);
+    public async Task<OnlineAsyncResult<InventoryChange>> ClaimFTUEReward(StoreOffer offer) =>
+        IsApplicable(offer) ? await store.ApplyOffers([new StoreOfferBuyRequest(offer)]) : PurchaseFailure.Of(PurchaseFailure.OnceOnly);
 
     private IEnumerable<StoreOffer> Of(EFTUEOfferType type) => _offers.Where(offer => offer.BundleData.FTUEOfferType == type);
 

@@ -62,11 +62,17 @@ public interface ISecondaryStoreManager : IOnlineManager
     /// <summary>Puts the player back to what a new one has. For developers.</summary>
     Task<OnlineAsyncResult> RequestDeleteInventoryAsync(CancellationToken cancellationToken = default);
 
-    /// <summary>Applies offers one after the other, and opens the packs in them.</summary>
-    Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers, CancellationToken cancellationToken = default);
+    /// <summary>The offers of which nobody knows yet whether they were applied.</summary>
+    ILive<IReadOnlySet<Guid>> OnTheirWay { get; }
+
+    /// <summary>
+    /// Applies offers one after the other, and opens the packs in them. A failure means that nothing has happened, but to the offers that
+    /// <see cref="InventoryChange.OffersApplied"/> counts; packs that can't be opened at once are none.
+    /// </summary>
+    Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers);
 
     /// <summary>Opens all packs and boxes that the player holds, such as those of a claim. What can't be opened now is tried again later.</summary>
-    Task<OnlineAsyncResult<InventoryChange>> OpenTokens(CancellationToken cancellationToken = default);
+    Task<OnlineAsyncResult<InventoryChange>> OpenTokens();
 
     /// <summary>Takes over what an accepted claim gave.</summary>
     /// <param name="items">The league's quantities after the claim.</param>

@@ -19,6 +19,12 @@ public sealed class InventoryChange
     /// <summary>What came in of each currency; what was spent isn't in it.</summary>
     public PlayerCurrencies NewCurrencies { get; private set; } = PlayerCurrencies.None;
 
+    /// <summary>How many of the offers that were asked for the league has applied.</summary>
+    public int OffersApplied { get; internal set; }
+
+    /// <summary>Whether packs are still closed. They open by themselves as soon as they can.</summary>
+    public bool HasClosedPacks { get; internal set; }
+
     /// <summary>Cards of which copies were given away.</summary>
     internal IReadOnlyCollection<Guid> LostCards => _lostCards;
 

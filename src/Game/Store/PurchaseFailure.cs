@@ -1,3 +1,4 @@
+using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
 using Zarn.Store.Billing;
@@ -18,9 +19,6 @@ public static class PurchaseFailure
     /// <summary>Whether the player thought better of it.</summary>
     public static bool IsPlayersWish(Code failure) => failure == Of(PlatformPrimaryStoreCode.Cancelled);
 
-    /// <summary>Whether nobody is there any more who would want to know.</summary>
-    public static bool IsLeaving(Code failure) => failure == Of(ErrorDetails.ShuttingDown) || failure == Of(ErrorDetails.Cancelled);
-
     internal static Code Of(ErrorDetails reason) => Of(reason.Code);
 
     /// <param name="refusal">The league's own number.</param>
@@ -35,19 +33,15 @@ public static class PurchaseFailure
     /// <summary>Whether it may work at another time.</summary>
     internal static bool IsPassing(Code failure) => failure.PlatformSpecificCode is < OfferGone or > OnceOnly;
 
-    /// <summary>Whether nobody has answered, so that nobody knows whether it is done.</summary>
-    internal static bool IsSilence(Code failure) =>
-        failure.PlatformSpecificCode == ErrorDetails.TimedOut.Code || failure.PlatformSpecificCode == ErrorDetails.LostInternet.Code;
-
-    private static (TextData Sentence, bool IsOnItsWay) Describe(Code failure) => failure.Feature == FeatureCode.PrimaryStore
-        ? (PlatformPrimaryStoreCode)failure.PlatformSpecificCode switch
+    private static (TextData Sentence, bool IsOnItsWay) Describe(Code failure) => failure == InTurn.Busy ? (Texts.OnItsWay_Another, false)
+        : failure.Feature == FeatureCode.PrimaryStore ? (PlatformPrimaryStoreCode)failure.PlatformSpecificCode switch
         {
             PlatformPrimaryStoreCode.Cancelled => (Texts.Purchase_Cancelled, false),
             PlatformPrimaryStoreCode.NoInternet => (Texts.Purchase_NoInternet, false),
             PlatformPrimaryStoreCode.BoughtByAnotherProfile => (Texts.Purchase_OtherProfile, false),
             PlatformPrimaryStoreCode.NotPaid => (Texts.Purchase_Refused, false),
             PlatformPrimaryStoreCode.PrimaryFailure or PlatformPrimaryStoreCode.StoreNotAvailable => (Texts.StoreNotAvailable, false),
-            PlatformPrimaryStoreCode.TransactionInProgress => (Texts.Purchase_InProgress, true),
+            PlatformPrimaryStoreCode.TransactionInProgress => (Texts.OnItsWay_Another, false),
             PlatformPrimaryStoreCode.IncompleteTransactionInProgress => (Texts.Purchase_AlreadyOwned, true),
             _ => (Texts.Purchase_Unfinished, true),
         }
@@ -58,7 +52,6 @@ public static class PurchaseFailure
             NotEnough => (Texts.Not_Enough_Currency, false),
             TooMany => (Texts.Purchase_TooMany, false),
             OnceOnly => (Texts.Purchase_OnceOnly, false),
-            var silence when silence == ErrorDetails.TimedOut.Code => (Texts.Purchase_NoAnswerYet, true),
             var offline when offline == ErrorDetails.LostInternet.Code => (Texts.Purchase_NoInternet, false),
             _ => (Texts.Purchase_Refused, false),
         };

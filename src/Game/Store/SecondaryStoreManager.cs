@@ -16,7 +16,7 @@ namespace Zarn.Store;
 
 /// <summary>The player's inventory and the offers for it.</summary>
 internal sealed partial class SecondaryStoreManager(
-    OnlineSDK online, CatalogManager catalog, CardManager cards, GameChoices games, ServerTimeManager serverTime, PlayerNotificationService notices,
+    OnlineSDK online, Errands errands, CatalogManager catalog, CardManager cards, GameChoices games, ServerTimeManager serverTime, PlayerNotificationService notices,
     IFeatureSwitchesManager switches) : ISecondaryStoreManager
 {
     private static readonly TimeSpan _catchUpPeriod = TimeSpan.FromMinutes(1);
@@ -36,6 +36,7 @@ internal sealed partial class SecondaryStoreManager(
     private bool _isComparing;
     private PeriodicExecuter? _catchingUp;
     private bool _isCatchingUp;
+    private bool _hasLookedForUnopened;
 
     public event Action<PlayerCurrencies>? OnNewCurrency;
 
@@ -62,7 +63,6 @@ internal sealed partial class SecondaryStoreManager(
     public async Task StartGameplay()
     {
         await Task.WhenAll(FetchMandatoryOffers(), RequestInventoryAsync());
-        RememberUnopened();
         online.SetConfigFlag(OnlineRequiredConfig.Store);
     }
 
@@ -225,6 +225,11 @@ internal sealed partial class SecondaryStoreManager(
                 await RequestInventoryAsync(_leaving.Token);
             if (!DelayedOffersReady || _weekOfOffers != Week)
                 await FetchAllOffers();
+            if (DelayedOffersReady && InventoryReceived && !_hasLookedForUnopened)
+            {
+                _hasLookedForUnopened = true;
+                RememberUnopened();
+            }
             if (DelayedOffersReady && _unopened.Count > 0)
                 await OpenLeftovers();
         }

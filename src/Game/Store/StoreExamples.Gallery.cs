@@ -70,6 +70,11 @@ internal sealed class Purse : ISecondaryStoreManager
 
     public ILive<IReadOnlyDictionary<Guid, StoreOffer>> Offers => _offers;
 
+    /// <summary>What is on its way.</summary>
+    public Live<IReadOnlySet<Guid>> OnTheirWay { get; } = new(new HashSet<Guid>());
+
+    ILive<IReadOnlySet<Guid>> ISecondaryStoreManager.OnTheirWay => OnTheirWay;
+
     /// <summary>What was asked for, in order.</summary>
     public List<StoreOfferBuyRequest> Applied { get; } = [];
 
@@ -100,7 +105,7 @@ internal sealed class Purse : ISecondaryStoreManager
 
     public Task<OnlineAsyncResult> RequestDeleteInventoryAsync(CancellationToken cancellationToken = default) => Task.FromResult(OnlineAsyncResult.Done);
 
-    public Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers, CancellationToken cancellationToken = default)
+    public Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers)
     {
         Applied.AddRange(offers);
         foreach (StoreOfferBuyRequest offer in offers)
@@ -108,7 +113,7 @@ internal sealed class Purse : ISecondaryStoreManager
         return Task.FromResult(Answer);
     }
 
-    public Task<OnlineAsyncResult<InventoryChange>> OpenTokens(CancellationToken cancellationToken = default) => Task.FromResult(Answer);
+    public Task<OnlineAsyncResult<InventoryChange>> OpenTokens() => Task.FromResult(Answer);
 
     public void AddClaimRewards(IReadOnlyList<InventoryItem> items, Guid? offerId) { }
 

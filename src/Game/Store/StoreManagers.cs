@@ -15,8 +15,8 @@ internal sealed class StoreManagers
     {
         Catalog = online.Add(new CatalogManager(online));
         Cards = online.Add(new CardManager(Catalog));
-        Inventory = online.Add(new SecondaryStoreManager(online, Catalog, Cards, new GameChoices(online, settings.Storage), basics.Clock, basics.Notices, basics.Switches));
-        Products = online.Add(new PrimaryStoreManager(online, Inventory, billing, basics.Switches, basics.Notices));
+        Inventory = online.Add(new SecondaryStoreManager(online, basics.Errands, Catalog, Cards, new GameChoices(online, settings.Storage), basics.Clock, basics.Notices, basics.Switches));
+        Products = online.Add(new PrimaryStoreManager(online, basics.Errands, Inventory, billing, basics.Switches, basics.Notices));
         FirstRewards = online.Add(new FTUERewardsManager(Inventory, basics.Switches));
         Crafting = online.Add(new CraftManager(basics.Config));
         Rewards = online.Add(new RewardSequencerManager());

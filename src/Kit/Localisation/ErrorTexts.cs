@@ -1,3 +1,4 @@
+using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
 
@@ -8,11 +9,6 @@ public static class ErrorTexts
 {
     private static readonly Dictionary<Enum, TextData> _texts = new()
     {
-        [FeatureRequestManagerCode.RegisterRequest] = Texts.Error_NoAnswer,
-        [FeatureRequestManagerCode.RequestCancelled] = Texts.Error_NoAnswer,
-        [FeatureRequestManagerCode.Timeout] = Texts.Error_NoAnswer,
-        [FeatureRequestManagerCode.RetryFailed] = Texts.Error_NoAnswer,
-
         [FeatureProfileCode.UpdatePersonaNameInvalidCaracters] = Texts.Error_Unsupported_Characters,
         [FeatureProfileCode.UpdatePersonaNameModeration] = Texts.Name_Invalid_Error,
         [FeatureProfileCode.UpdatePersonaNameTaken] = Texts.Name_Already_Taken_Error,
@@ -66,13 +62,8 @@ public static class ErrorTexts
 
     /// <summary>What went wrong in the player's words, without the code. Most failures have no words of their own.</summary>
     public static TextData GetErrorCodeDescription(Code code) =>
-        IsDiskFull(code) ? Texts.StartFailed_DiskFull : IsUnanswered(code) ? Texts.Error_NoAnswer : _texts.GetValueOrDefault(code.Step, Texts.Generic_Error);
+        IsDiskFull(code) ? Texts.StartFailed_DiskFull : code == InTurn.Busy ? Texts.OnItsWay_Another : code.IsSilence ? Texts.Error_NoAnswer : _texts.GetValueOrDefault(code.Step, Texts.Generic_Error);
 
     /// <summary>Whether it fails until the player makes room, whatever it was: nothing else is worth saying then.</summary>
     public static bool IsDiskFull(Code code) => code.PlatformSpecificCode == ErrorDetails.DiskFull;
-
-    /// <summary>Whether an operation of the services platform was given up; its code names the feature that asked.</summary>
-    private static bool IsUnanswered(Code code) =>
-        code.Platform == PlatformCode.VelServices
-        && (code.PlatformSpecificCode == ErrorDetails.TimedOut.Code || code.PlatformSpecificCode == ErrorDetails.LostInternet.Code);
 }

@@ -1,6 +1,7 @@
 using Mono.Cecil;
 using Zarn.App;
 using Zarn.League;
+using Zarn.Online;
 
 namespace Zarn.Game.Tests.Architecture;
 
@@ -30,6 +31,25 @@ public sealed class AreaOrderTests
 
     [Fact]
     public void An_area_of_the_league_uses_only_those_before_it() => Check(typeof(LeagueServer), "Zarn.League", _league);
+
+    /// <summary>What a screen needs, a lesson must be able to replace.</summary>
+    [Fact]
+    public void Only_start_up_looks_up_the_menu_and_nobody_looks_up_a_manager()
+    {
+        using ModuleDefinition game = ModuleDefinition.ReadModule(typeof(GameManager).Assembly.Location);
+        string[] breaches =
+        [
+            .. from type in game.GetTypes()
+               from method in type.Methods
+               where method.HasBody
+               from instruction in method.Body.Instructions
+               let called = instruction.Operand as MethodReference
+               where called is { Name: "get_Instance", DeclaringType: GenericInstanceType { GenericArguments: [{ Name: nameof(MainMenu) }] } } && AreaOf(type, "Zarn") != _game[^1]
+                   || called is { Name: nameof(OnlineSDK.Get), DeclaringType.Name: nameof(OnlineSDK) }
+               select $"{type.FullName}.{method.Name}",
+        ];
+        Assert.True(breaches.Length == 0, $"Give them an IWays, or the manager itself:\n{string.Join('\n', breaches.Order())}");
+    }
 
     [Theory]
     [InlineData(nameof(Samples.Member))]

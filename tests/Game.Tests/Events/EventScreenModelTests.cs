@@ -88,6 +88,20 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
+    public void Positions_without_a_card_cannot_be_chosen()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new();
+        ZarnEvent contest = weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[2];
+        EventRegistration page = player.Show(new EventRegistration(contest, weekend.Services) { LineupSaved = static (_, _) => { } });
+        Assert.Equal([CardPosition.None, CardPosition.QB, CardPosition.RB, CardPosition.WR, CardPosition.TE, CardPosition.K], Open());
+        player.Press(Texts.Registration_FreeAgents);
+        Assert.Equal([CardPosition.None, CardPosition.WR], Open());
+
+        CardPosition[] Open() => [.. page.Find<FilterChips>()!.SubMenuButtons.Where(static chip => chip.Interactable).Select(static chip => (CardPosition)chip.MenuIndex)];
+    }
+
+    [Fact]
     public void Who_comes_back_from_a_card_finds_the_list_where_it_was()
     {
         using UI.Player player = new();

@@ -46,7 +46,6 @@ public sealed class ClaimingTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         play.Reaches<EventsMenu>();
-        int cards = Store.CardCount;
         play.Win(play.NextEvent(), beforeEnd: () =>
         {
             play.Press("My events");
@@ -70,8 +69,8 @@ public sealed class ClaimingTests
         play.Press(Key.Escape);
         play.Press("To the events");
         play.Press("Past");
-        // Until the tab has come, a pack can be claimed on the one before.
-        play.Run(TimeSpan.FromSeconds(1));
+        TakeFirstPack(play);
+        int cards = Store.CardCount;
         play.Press("Claim");
         play.Reaches<EventClaimNotification>();
 
@@ -147,7 +146,7 @@ public sealed class ClaimingTests
         play.Press("Claim");
         play.Until(() => Store.CardCount > cards, "there is no pack");
         SeeAll(play);
-        play.Sees("No line-ups yet");
+        play.Sees("No line-ups right now");
         Assert.False(play.CanRead("Claim"));
     }
 
@@ -271,6 +270,17 @@ public sealed class ClaimingTests
         play.Until(static () => Claims.PlayerClaims.Value.Count(static claim => claim.State == ClaimState.Pending) == 2, "there are no rewards");
         play.Press("Past");
         play.Sees("to claim");
+        TakeFirstPack(play);
+    }
+
+    /// <summary>The pack for a first event stands above what the event has brought.</summary>
+    private static void TakeFirstPack(Playthrough play)
+    {
+        int cards = Store.CardCount;
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press("Claim");
+        play.Until(() => Store.CardCount > cards, "there is no pack");
+        SeeAll(play);
     }
 
     private static void ComeBack(Playthrough play)

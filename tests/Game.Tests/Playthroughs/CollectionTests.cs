@@ -66,7 +66,7 @@ public sealed class CollectionTests
         Assert.Equal([Sfx.Click, Sfx.Throw], ear.Heard().Where(static sound => sound.Length > 0));
 
         int cards = Store.CardCount, dust = Store.PlayerCurrencies.Value.DustQuantity;
-        play.League.Refuse("applyOffer");
+        play.League.Refuse("applyOffer", status: 409);
         play.Press("Recycle 3 cards");
         play.Run(TimeSpan.FromSeconds(1));
         PressTwice(play, "Recycle");

@@ -105,13 +105,13 @@ public sealed class MainMenuTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         WinCoins(play);
-        play.Run(TimeSpan.FromSeconds(1));
+        play.Run(TimeSpan.FromSeconds(3));
         Assert.False(play.CanRead("Keep what you win"));
 
         LiteLocalStorageManager.SaveString("LinkPanelLastSeenDate", Time.UtcNow.AddDays(-21).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
         Playthrough.Universe.Store.Rewards.Pause();
         Playthrough.Universe.Store.Rewards.Resume();
-        play.Run(TimeSpan.FromSeconds(1));
+        play.Run(TimeSpan.FromSeconds(3));
         Assert.False(play.CanRead("Keep what you win"));
         WinCoins(play);
         play.Press("Connect your account");

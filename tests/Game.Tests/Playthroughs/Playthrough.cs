@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Zarn.App;
+using Zarn.App.Menu;
 using Zarn.Connectivity;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Input;
@@ -75,6 +76,9 @@ internal sealed class Playthrough : IDisposable
 
     /// <summary>All that knows the player who is here.</summary>
     public static GameplayUniverse Universe => GameManager.Instance!.Universe;
+
+    /// <summary>Leads where the game's buttons lead, and has what its screens are given.</summary>
+    public static MenuWays Ways => new(GameManager.Instance!);
 
     /// <summary>Where other machines find the league.</summary>
     public Uri Address => _league.Address;

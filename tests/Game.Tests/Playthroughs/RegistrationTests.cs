@@ -1,14 +1,16 @@
 using Zarn.App;
 using Zarn.Connectivity;
 using Zarn.Engine.Input;
-using Zarn.Events;
-using Zarn.Events.Selection;
-using Zarn.EventScreens;
 using Zarn.EventScreens.Details;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
+using Zarn.EventScreens;
+using Zarn.Events.Selection;
+using Zarn.Events;
 using Zarn.Game.Tests.UI;
+using Zarn.GameCenter.Lineup;
+using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Store.Cards;
 using Zarn.UI.Cards;
@@ -42,8 +44,39 @@ public sealed class RegistrationTests
         play.Press("OK");
         Assert.NotNull(Now(contest)?.Lineup);
         Withdraw(play);
-        play.Sees("No line-ups yet");
+        play.Sees("No line-ups right now");
         Assert.Null(Now(contest)?.Lineup);
+    }
+
+    [Fact]
+    public void Who_may_miss_the_game_is_marked_wherever_his_card_stands()
+    {
+        using Playthrough play = Playthrough.Start(static play => play.League.Rewrite("PlayersStatus", static all => all.Replace("\"Active\"", "\"Questionable\"", StringComparison.Ordinal)));
+        play.ComeIn();
+        ZarnEvent contest = OpenEvent(play);
+        PressRegister(play);
+        PickFive(play);
+        AssertMarked(play.Reaches<EventRegistration>());
+        play.Press("Save line-up");
+        play.Press("My events");
+        play.Run(TimeSpan.FromSeconds(1));
+        AssertMarked(play.Reaches<MyEventsView>());
+
+        play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC));
+        play.Until(() => play.Stage.Root.Find<LiveEventPanel>() is not null, "the game doesn’t begin");
+        play.Run(TimeSpan.FromSeconds(1));
+        AssertMarked(play.Reaches<MyEventsView>());
+        play.Press(play.Stage.Root.Find<LiveEventPanel>()!);
+        play.Reaches<GameCenterPage>();
+        play.Run(TimeSpan.FromSeconds(1));
+        AssertMarked(play.Stage.Root.Find<LineupPanel>()!);
+
+        static void AssertMarked(Element screen)
+        {
+            Card[] cards = [.. screen.FindAll<Card>().Where(static card => card.Face is not null)];
+            Assert.NotEmpty(cards);
+            Assert.All(cards, static card => Assert.Equal(Texts.Player_Status_Questionable, card.Tip));
+        }
     }
 
     [Fact]
@@ -150,14 +183,14 @@ public sealed class RegistrationTests
     }
 
     [Fact]
-    public void Without_an_answer_the_line_up_stays_and_can_be_saved_again()
+    public void What_the_league_refuses_stays_on_the_screen_and_can_be_saved_again()
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         ZarnEvent contest = OpenEvent(play);
         PressRegister(play);
         PickFive(play);
-        play.League.Refuse("lineups/register");
+        play.League.Refuse("lineups/register", status: 409);
         play.Press("Save line-up");
         play.Sees("Line-up not saved");
         play.Press("OK");
@@ -168,6 +201,27 @@ public sealed class RegistrationTests
         play.Sees("Line-up saved");
         Assert.Equal([Sfx.Go, Sfx.LineupSaved], ear.Heard());
         Assert.Equal(5, Now(contest)?.Lineup?.ActiveSlots.Count);
+    }
+
+    /// <summary>It is saved as soon as the league answers, without another press, and only then the player hears so.</summary>
+    [Fact]
+    public void A_line_up_without_an_answer_is_on_its_way_until_the_league_has_it()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = OpenEvent(play);
+        PressRegister(play);
+        PickFive(play);
+        play.League.Refuse("lineups/register");
+        play.Press("Save line-up");
+        play.Sees("You will hear how it ends");
+        Assert.False(play.CanRead("Save line-up"));
+        Assert.Null(Now(contest));
+        play.League.Calm();
+        play.Sees("Line-up saved");
+        Assert.Equal(5, Now(contest)?.Lineup?.ActiveSlots.Count);
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.False(play.CanRead("You will hear how it ends"));
     }
 
     /// <summary>Who plays in the next round of the playoffs is known only after the last game of this one.</summary>
@@ -204,7 +258,7 @@ public sealed class RegistrationTests
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         GameplayUniverse player = Playthrough.Universe;
-        EventScreenServices services = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, new NoDestinations()) with { Roster = new LimitedRosterManager() };
+        EventScreenServices services = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, new EventSignposts()) with { Roster = new LimitedRosterManager() };
         // The first one may begin before we are done.
         ZarnEvent[][] contests = [.. Events.AvailableEvents.Value.GroupBy(static one => one.GroupId).Skip(1).Select(static contest => contest.ToArray())];
         Random random = new(16);

@@ -37,7 +37,7 @@ public sealed class ShopTests
         LeagueBooks.AssertSameInventory(play);
 
         Give(play, CurrencyType.MainCurrency, 2499);
-        MainMenu.Instance!.Show(MainMenuSubMenus.Shop, CurrencyType.CollectionCardSlot);
+        Playthrough.Ways.GoToShop(CurrencyType.CollectionCardSlot);
         play.Run(_moment);
         play.Press("2,500");
         play.Sees("You are 1 coin short.");
@@ -63,7 +63,7 @@ public sealed class ShopTests
         using Playthrough play = Playthrough.Start();
         GoToShop(play);
         int diamonds = Purse.HardQuantity;
-        MainMenu.Instance!.Show(MainMenuSubMenus.Shop, CurrencyType.HardCurrency);
+        MainMenu.Instance!.Show<ShopUI>(MainMenuSubMenus.Shop, static shop => shop.ShowPage(CurrencyType.HardCurrency));
         play.Run(_moment);
         AsksFor("$1.99", "Not enough play money", "You have $1.00. Each week of the season brings more.");
         play.Press("OK");
@@ -86,7 +86,7 @@ public sealed class ShopTests
         {
             if (!play.IsOpen<CurrencyDetailsPanel>() || !play.CanRead(price))
             {
-                MainMenu.Instance!.Show(MainMenuSubMenus.Shop, CurrencyType.HardCurrency);
+                MainMenu.Instance!.Show<ShopUI>(MainMenuSubMenus.Shop, static shop => shop.ShowPage(CurrencyType.HardCurrency));
                 play.Run(_moment);
                 play.Press(price);
             }
@@ -101,7 +101,7 @@ public sealed class ShopTests
         using Playthrough play = Playthrough.Start();
         GoToShop(play);
         OpenPack(play, "Classic");
-        play.League.Refuse("applyOffer");
+        play.League.Refuse("applyOffer", status: 409);
         play.Press("600");
         play.Sees("That did not work");
         play.Press("OK");
@@ -111,6 +111,55 @@ public sealed class ShopTests
         play.Press("600");
         play.Until(() => Purse.SoftQuantity == 900, "nothing is bought");
         LeagueBooks.AssertSameInventory(play);
+    }
+
+    /// <summary>The league has sold it each time, but for a while nobody hears of that.</summary>
+    [Fact]
+    public void What_is_on_its_way_says_so_on_its_button_and_cannot_be_bought_once_more()
+    {
+        using Playthrough play = Playthrough.Start();
+        GoToShop(play);
+        OpenPack(play, "Classic");
+        play.League.Garble("applyOffer");
+        play.Press("600");
+        play.Sees("You will hear how it ends");
+        play.Run(_moment);
+        Assert.False(play.CanRead("600"));
+        play.Press(Key.Escape);
+        OpenPack(play, "Classic");
+        Assert.Empty(play.Reaches<PackDetailsPanel>().FindAll<PriceButton>());
+        play.Sees("On its way");
+        // Nor does anything else that costs, which would only wait behind it.
+        play.Press(Key.Escape);
+        OpenPack(play, "Classic Plus");
+        Give(play, CurrencyType.MainCurrency, 1000);
+        play.Press("1,500");
+        play.Sees("This has not begun");
+        play.Press("OK");
+
+        play.League.Calm();
+        play.LeaveRewards();
+        play.Until(static () => Store.OnTheirWay.Value.Count == 0 && Purse.SoftQuantity == 1900, "it stays on its way, or costs more");
+        LeagueBooks.AssertSameInventory(play);
+        OpenPack(play, "Classic");
+        Assert.NotNull(Price(play, "600"));
+    }
+
+    [Fact]
+    public void The_notice_of_what_is_on_its_way_goes_when_it_comes()
+    {
+        using Playthrough play = Playthrough.Start();
+        GoToShop(play);
+        OpenPack(play, "Classic");
+        play.League.Refuse("applyOffer");
+        play.Press("600");
+        play.Sees("You will hear how it ends");
+        play.League.Calm();
+        play.Until(static () => Purse.SoftQuantity == 900, "nothing is bought");
+        play.Run(_moment);
+        Assert.False(play.CanRead("You will hear how it ends"));
+        play.LeaveRewards();
+        Assert.False(play.IsOpen<PackDetailsPanel>());
     }
 
     [Fact]
@@ -146,7 +195,7 @@ public sealed class ShopTests
         play.Press("OK");
         play.Reaches<ShopUI>();
         Assert.Equal(1500, Purse.SoftQuantity);
-        MainMenu.Instance!.Show(MainMenuSubMenus.Shop, ShopPage.Bundles);
+        Playthrough.Ways.GoToShop(ShopPage.Bundles);
         play.Until(() => play.Reaches<ShopUI>().FindAll<FoldingPanel>().Any(), "there are no other games");
         LeagueBooks.AssertSameInventory(play);
     }
@@ -177,7 +226,7 @@ public sealed class ShopTests
         LiteLocalStorageManager.SaveInt(PreregistrationGiftPopup.CountKey, 0);
         play.StartAgain();
         play.Sees("A gift for you");
-        play.League.Refuse("applyOffer");
+        play.League.Refuse("applyOffer", status: 409);
         play.Press("Claim");
         play.Sees("That did not work");
         play.Press("OK");
@@ -227,20 +276,20 @@ public sealed class ShopTests
 
     private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
 
-    private static ShopServices Services => ShopServices.Of(OnlineSDK.Instance, Playthrough.Universe.Basics, Playthrough.Universe.Store, Playthrough.Universe.Events, Playthrough.Universe.Platform.Ads);
+    private static ShopServices Services => Playthrough.Ways.Shop;
 
     private static void GoToShop(Playthrough play)
     {
         play.ComeIn();
         play.Until(() => Store.DelayedOffersReady, "there are no offers");
-        MainMenu.Instance!.Show(MainMenuSubMenus.Shop, ShopPage.Cards);
+        Playthrough.Ways.GoToShop(ShopPage.Cards);
         play.Run(_moment);
     }
 
     /// <summary>Opens a pack of the league, from wherever the last purchase has led.</summary>
     private static void OpenPack(Playthrough play, string strength)
     {
-        MainMenu.Instance!.Show(MainMenuSubMenus.Shop, ShopPage.Cards);
+        Playthrough.Ways.GoToShop(ShopPage.Cards);
         play.Run(_moment);
         play.Press(strength);
         play.Reaches<PackDetailsPanel>();

@@ -47,25 +47,24 @@ public sealed class SidelineTests
         Assert.Single(Now(contest).Lineup!.Modifiers);
         Assert.Equal(adrenaline - (int)button.Modifier.Cost, Adrenaline);
         play.Sees($"{adrenaline - (int)button.Modifier.Cost}");
-
-        // An answer that can't be read may be a yes. As long as nobody can find that out, the next press asks for the same once more.
-        play.Until(() => !play.CanRead("Modifier not used"), "the first failure is still told");
-        play.League.Garble("/modifiers");
-        play.League.Refuse("events/lineups");
-        button = Buy(play);
-        play.Sees("Modifier not used");
-        play.League.Calm();
-        play.Until(() => button.InteractableInTree, "the button stays off");
-        play.Press(button);
         play.Press(Key.Escape);
         play.Run(TimeSpan.FromSeconds(1));
         Assert.True(play.IsOpen<GameCenterPage>(), "Escape left the game instead of folding up the modifiers");
         play.Press(Key.Escape);
+        Open(play);
+        play.Sees("+50%");
+        OpenModifiers(play);
+
+        // An answer that can't be read may be a yes. As long as nobody can find that out, the button stays off.
+        play.League.Garble("/modifiers");
+        play.League.Refuse("events/lineups");
+        button = Buy(play);
+        play.Sees("You will hear how it ends");
+        Assert.False(button.InteractableInTree);
+        play.League.Calm();
         play.Until(() => Now(contest).Lineup!.Modifiers.Count == 2, "the modifier isn’t there");
         play.Run(TimeSpan.FromSeconds(1));
         Assert.Equal(Now(contest).Lineup!.ModifierSalary, adrenaline - Adrenaline);
-        Open(play);
-        play.Sees("+50%");
     }
 
     [Fact]
@@ -100,7 +99,7 @@ public sealed class SidelineTests
         if (isChosen)
             PressCard(play, FindPartner(play));
         Assert.Equal(isChosen ? [Sfx.Click, Sfx.Throw] : [Sfx.Throw], ear.Heard().Where(static sound => sound is Sfx.Click or Sfx.Throw));
-        play.League.Refuse("lineups/swap");
+        play.League.Refuse("lineups/swap", status: 409);
         play.Press("Confirm swap");
         play.Sees("Nobody was swapped");
         play.Press("OK");

@@ -1,13 +1,12 @@
 using Zarn.App;
+using Zarn.Events;
+using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Registration;
-using Zarn.EventScreens;
-using Zarn.Events;
 using Zarn.GameCenter;
-using Zarn.Online.Http;
 using Zarn.Online;
-using Zarn.SportsData.Scores;
 using Zarn.SportsData;
+using Zarn.SportsData.Scores;
 using Zarn.Store.Cards;
 
 namespace Zarn.Game.Tests.Playthroughs;
@@ -73,7 +72,7 @@ public sealed class WeekTurnTests
         ZarnEvent coming = Events.AvailableEvents.Value.First(static one => one.Type == ZarnEventType.Exhibition && !one.Week.Infos.IsSameWeek(Content.CurrentWeekInfos.Value));
         play.Delay("WeeklyProjection_", TimeSpan.FromSeconds(5));
         GameplayUniverse player = Playthrough.Universe;
-        EventScreenServices services = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, new NoDestinations());
+        EventScreenServices services = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, new EventSignposts());
         Pages.Open(new EventRegistration(coming, services) { LineupSaved = static (_, _) => { } });
         EventRegistration page = play.Reaches<EventRegistration>();
         play.Press(page.Find<CardEntry>()!);

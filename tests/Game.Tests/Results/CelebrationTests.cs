@@ -16,6 +16,7 @@ using Zarn.Store.Rewards;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Moments;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Results;
 
@@ -44,7 +45,7 @@ public sealed class CelebrationTests : IDisposable
         _weekend.Purse.Give(StoreExamples.Currencies);
         _weekend.Purse.Give(StoreExamples.Cards);
         _menu = new Element { Place = Place.Fill(), Children = [new Button(Texts.Button_Next) { Place = Place.Centre(600), Press = () => _pressedBelow++ }] };
-        _menu.Add(new RewardSequencer(new PackServices { Store = _weekend.Purse, Rewards = _rewards, IsRosterLimited = static () => false }));
+        _menu.Add(new RewardSequencer(new PackServices { Store = _weekend.Purse, Rewards = _rewards, Ways = new Signposts(), IsRosterLimited = static () => false }));
         _player.Show(_menu);
         _player.Wait(1.5);
     }
@@ -133,7 +134,7 @@ public sealed class CelebrationTests : IDisposable
 
     private ClaimServices Services() => new(
         _weekend.Services with { FindPrizes = static _ => [new CurrencyPrize(CurrencyType.MainCurrency, 2800)] }, new ClaimsManager(_weekend.Claims, _weekend.Purse, _rewards), new LevelsOfSeason(), _rewards,
-        new AppRating(_weekend.Services.Switches, static () => ""));
+        new AppRating(_weekend.Services.Switches, static () => "", new Prompts(static () => null)));
 
     private EventClaimNotification WinEvent()
     {

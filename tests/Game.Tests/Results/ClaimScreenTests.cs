@@ -10,6 +10,7 @@ using Zarn.Store;
 using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
 using Zarn.UI.Football;
+using Zarn.UI.Overlays;
 using Zarn.UI.Stadium;
 
 namespace Zarn.Game.Tests.Results;
@@ -53,7 +54,7 @@ public sealed class ClaimScreenTests
         RewardSequencerManager rewards = new();
         EventClaimNotification screen = new(
             zarnEvent, ClaimScreenData.Of(weekend.Claims.PlayerClaims.Value, zarnEvent.Id)!,
-            new ClaimServices(weekend.Services, new ClaimsManager(weekend.Claims, weekend.Purse, rewards), new LevelsOfSeason(), rewards, new AppRating(weekend.Services.Switches, static () => "")));
+            new ClaimServices(weekend.Services, new ClaimsManager(weekend.Claims, weekend.Purse, rewards), new LevelsOfSeason(), rewards, new AppRating(weekend.Services.Switches, static () => "", new Prompts(static () => null))));
         client.Stage.Root.Children.Add(screen);
         client.Run(2);
         Assert.Equal(4, screen.FindAll<RewardTile>().Count());

@@ -2,6 +2,7 @@ using Zarn.Accounts;
 using Zarn.Events;
 using Zarn.Game.Tests.Events;
 using Zarn.Game.Tests.Online;
+using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
 using Zarn.Results;
@@ -31,10 +32,12 @@ public sealed class LevelTests
         Assert.True(play.Wait(season.GetCurrentPlayerRanking()).Result is { Rank: > 0, TotalScore: > 0 });
 
         PlayerCurrencies before = store.PlayerCurrencies.Value;
-        play.League.Disturbances.Refuse("bankUpperRangeTier");
+        play.League.Disturbances.Refuse("bankUpperRangeTier", times: 1, status: 409);
         Assert.Equal(FeatureCode.ManagerLevel, play.Wait(levels.BankTiers()).Error?.Feature);
+        play.League.Disturbances.Refuse("bankUpperRangeTier");
+        OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>> banked = play.Wait(levels.BankTiers());
         play.League.Disturbances.Calm();
-        IReadOnlyList<SecondaryStoreItem> rewards = play.Wait(levels.BankTiers()).Result!;
+        IReadOnlyList<SecondaryStoreItem> rewards = play.Wait(banked.End!).Result!;
         Assert.NotEmpty(rewards);
         Assert.Empty(play.Wait(levels.BankTiers()).Result!);
         play.Until(() => levels.Progression.Value is { HaveTiersToBank: false });

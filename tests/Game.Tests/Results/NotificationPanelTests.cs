@@ -12,7 +12,7 @@ public sealed class NotificationPanelTests : IDisposable
     private readonly ClientStage _client = new();
     private readonly Kinds _kinds = new();
     private readonly NotificationManager _notifications;
-    private readonly CurrencyDisplay _header = new(new Purse());
+    private readonly CurrencyDisplay _header = new(new Purse(), new Signposts());
 
     public NotificationPanelTests()
     {

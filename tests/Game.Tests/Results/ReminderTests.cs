@@ -4,6 +4,7 @@ using Zarn.Game.Tests.Online;
 using Zarn.Online;
 using Zarn.Results.Notifications;
 using Zarn.SportsData;
+using Zarn.Store;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Results;
@@ -23,7 +24,7 @@ public sealed class ReminderTests
         ZarnEvent last = EventIn(minutes: 40);
         TimeUtils.ServerTime = () => clock.UtcNow;
         Element menu = new();
-        menu.Add(new KickoffReminders(weekend.Contests, clock, "1"));
+        menu.Add(new KickoffReminders(weekend.Contests, clock, new Signposts(), "1"));
         play.Stage.Root.Children.Add(menu);
 
         Assert.Equal(

@@ -1,4 +1,5 @@
-using Zarn.Online.Sdk;
+using Zarn.Online;
+using Zarn.Online.Errors;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.Store;
@@ -14,14 +15,16 @@ public sealed class RecyclingConfirmationTests : IDisposable
 
     /// <summary>What may be on its way must not be sent once more: that would take copies that nobody wanted to give.</summary>
     [Theory]
-    [InlineData(null, true)]
-    [InlineData(nameof(ErrorDetails.TimedOut), true)]
-    [InlineData(nameof(ErrorDetails.LostInternet), false)]
-    public void Only_what_was_refused_can_be_tried_again(string? failure, bool isOver)
+    [InlineData("done", true)]
+    [InlineData("on its way", true)]
+    [InlineData("refused", false)]
+    public void Only_what_was_refused_can_be_tried_again(string outcome, bool isOver)
     {
         CollectionExample player = new();
-        if (failure is not null)
-            player.Purse.Answer = PurchaseFailure.Of(failure == nameof(ErrorDetails.TimedOut) ? ErrorDetails.TimedOut : ErrorDetails.LostInternet);
+        Code refusal = PurchaseFailure.Of(PurchaseFailure.OfferGone);
+        TaskCompletionSource<OnlineAsyncResult<InventoryChange>> end = new();
+        if (outcome != "done")
+            player.Purse.Answer = outcome == "refused" ? refusal : OnlineAsyncResult.OnItsWay(refusal, end.Task);
         bool isLeft = false;
         CardRecyclingConfirmation question = new(player.Services, static () => [CollectionExample.Cards[2]]) { Recycled = () => isLeft = true, BalanceOf = static _ => null };
         question.Open();

@@ -76,7 +76,7 @@ public sealed class ChainTests
         Shopper player = new(play);
         player.ComeIn();
         play.League.Disturbances.CutOff("applyOffer", times: 1);
-        play.League.Disturbances.Refuse("applyOffer");
+        play.League.Disturbances.Refuse("applyOffer", status: 409);
         Assert.True(play.Wait(player.Apply(player.Store.Offers.Value[_coin])).Failed);
         play.Until(() => player.Store.Tokens.Value.Count > 0);
         player.HasWhatTheLeagueSays();

@@ -199,7 +199,7 @@ public sealed class PackOpeningTests : IDisposable
 
     private PackOpening Open(PackOpeningContext context, CardValue[] cards)
     {
-        PackServices services = new() { Store = _purse, Rewards = _rewards, IsRosterLimited = () => false, CheckIfOverflow = () => _isAskedToMakeRoom = true };
+        PackServices services = new() { Store = _purse, Rewards = _rewards, Ways = new Signposts(), IsRosterLimited = () => false, CheckIfOverflow = () => _isAskedToMakeRoom = true };
         PackOpening opening = new(services, cards, context: context);
         Pages.Open(opening);
         _player.Wait(0.5);

@@ -83,6 +83,25 @@ public sealed class PurchaseTests
         Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
     }
 
+    /// <summary>The last dollar is spent on another device while the player thinks about it.</summary>
+    [Fact]
+    public void A_payment_that_comes_too_late_is_forgotten()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        player.ComeIn();
+        Task<OnlineAsyncResult<InventoryChange>> late = player.Till.BuyProduct(Shopper.Diamonds);
+        play.Until(() => play.Stage.Root.FindAll<GenericModalPopup>().Any(popup => popup.IsOpen));
+        Assert.True(play.Wait(play.Online.RegisterAsyncRequest(play.Online.Services.PrimaryStore.RecordPurchase(Shopper.Diamonds, "another device", ""))).IsSuccess);
+        player.Answer(pays: true, late);
+        Assert.Equal(PlatformPrimaryStoreCode.NotPaid, Reason(play.Wait(late)));
+
+        play.Wait(play.League.FillPurse(play.Online.ProfileId));
+        play.Until(() => player.Buy(Shopper.Diamonds).IsSuccess);
+        Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
+        player.HasWhatTheLeagueSays();
+    }
+
     /// <summary>Paid for, but something on the way is broken for a while: it comes by itself, once.</summary>
     [Theory]
     [InlineData("recordPurchase")]
@@ -95,7 +114,7 @@ public sealed class PurchaseTests
         player.ComeInRich();
         play.League.Disturbances.Refuse(broken);
         OnlineAsyncResult<InventoryChange> bought = player.Buy(Shopper.Diamonds);
-        Assert.Equal(Texts.Purchase_Unfinished, PurchaseFailure.Explain(bought.Error!));
+        Assert.NotNull(bought.End);
         Assert.Equal(0, player.Store.PlayerCurrencies.Value.HardQuantity);
 
         play.League.Disturbances.Calm();

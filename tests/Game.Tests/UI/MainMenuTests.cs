@@ -166,11 +166,9 @@ public sealed class MainMenuTests : IDisposable
 
     private MainMenu Open(MainMenuSubMenus tab = MainMenuSubMenus.Events)
     {
-        MainMenu menu = new(new CurrencyDisplay(_purse), new Dictionary<MainMenuSubMenus, Func<Element>>
+        MainMenu menu = new(new CurrencyDisplay(_purse, new Signposts()))
         {
-            [MainMenuSubMenus.News] = () => new LeagueNewsPanel(_newsroom, new AdsManager()),
-        })
-        {
+            Panels = { [MainMenuSubMenus.News] = () => new LeagueNewsPanel(_newsroom, new AdsManager(), new Signposts().GoToEvents) },
             Swipes = true,
         };
         menu.Add(new UnseenNews(_newsroom));

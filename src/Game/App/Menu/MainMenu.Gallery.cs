@@ -44,8 +44,8 @@ internal sealed class MainMenuPictures : IPictures
         new("menu-news-long", () => Menu(new Newsroom(Many(50)))) { Then = (_, menu) => Open(menu, 0) },
         .. Enum.GetValues<MainMenuSubMenus>().Where(tab => tab != MainMenuSubMenus.News)
             .Select(tab => new Picture($"menu-{tab}".ToLowerInvariant(), () => Menu(new Newsroom(_news), tab)) { AlsoLight = true }),
-        new("page-headlines", () => Menu(new Newsroom(_news))) { Then = (_, _) => Pages.Open(new UI.Examples.Headlines(new Newsroom(_news))) },
-        new("page-story", () => Menu(new Newsroom(_news))) { Then = (_, _) => Pages.Open(new UI.Examples.Story(_news[1])) },
+        new("page-headlines", () => Menu(new Newsroom(_news))) { Then = (_, _) => Pages.Open(new UI.Examples.Headlines(new Newsroom(_news), new Signposts())) },
+        new("page-story", () => Menu(new Newsroom(_news))) { Then = (_, _) => Pages.Open(new UI.Examples.Story(_news[1], new Signposts())) },
     ];
 
     public IEnumerable<Strip> Strips =>
@@ -54,9 +54,9 @@ internal sealed class MainMenuPictures : IPictures
         {
             Before = (hand, _) =>
             {
-                Pages.Open(new UI.Examples.Headlines(new Newsroom(_news)));
+                Pages.Open(new UI.Examples.Headlines(new Newsroom(_news), new Signposts()));
                 hand.Wait(0.5f);
-                Pages.Open(new UI.Examples.Story(_news[1]));
+                Pages.Open(new UI.Examples.Story(_news[1], new Signposts()));
             },
         },
         new("menu-tab-right", () => Menu(new Newsroom(_news)), (hand, menu) => hand.Press(menu.FindAll<TabBarButton>().First())),
@@ -81,8 +81,8 @@ internal sealed class MainMenuPictures : IPictures
         TimeUtils.ServerTime = () => _now;
         Purse purse = new();
         purse.Give(StoreExamples.Currencies);
-        CurrencyDisplay header = new(purse) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, _ => null), 88) };
-        MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>> { [MainMenuSubMenus.News] = () => new LeagueNewsPanel(newsroom, new AdsManager()) });
+        CurrencyDisplay header = new(purse, new Signposts()) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, _ => null), 88) };
+        MainMenu menu = new(header) { Panels = { [MainMenuSubMenus.News] = () => new LeagueNewsPanel(newsroom, new AdsManager(), new Signposts().GoToEvents) } };
         menu.Add(new UnseenNews(newsroom));
         menu.Receive(tab);
         return menu;

@@ -2,8 +2,8 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Registration;
-using Zarn.GameCenter;
 using Zarn.Gallery;
+using Zarn.GameCenter;
 using Zarn.SceneLoading;
 using Zarn.Shop.Collection;
 using Zarn.SportsData;
@@ -68,7 +68,7 @@ internal sealed class WideWindowPictures : IPictures
     private static void Watch(Hand hand) => hand.Press(Find<EventPanel>(hand));
 
     private static void OpenPack() => Pages.Open(new PackOpening(
-        new PackServices { Store = _collection.Purse, Rewards = new RewardSequencerManager(), IsRosterLimited = static () => false },
+        new PackServices { Store = _collection.Purse, Rewards = new RewardSequencerManager(), Ways = new Signposts(), IsRosterLimited = static () => false },
         [.. CollectionExample.Cards.Take(8).Select(static card => card with { Quantity = 1 })]));
 
     private static T Find<T>(Hand hand) where T : Element => hand.Stage.Root.Find<T>()!;
@@ -87,14 +87,14 @@ internal sealed class WideWindowPictures : IPictures
     private static MainMenu Live()
     {
         GameExample game = GameExample.SecondQuarter();
-        EventScreenServices events = game.Services.Events with { Destinations = new NoDestinations { Game = one => Pages.Open(new GameCenterPage(one, game.Services)) } };
+        EventScreenServices events = game.Services.Events with { Destinations = new EventSignposts { Game = one => Pages.Open(new GameCenterPage(one, game.Services)) } };
         return Menu(events.Store, MainMenuSubMenus.Events, new EventsMenu(events, EventViewMode.Live));
     }
 
     private static MainMenu Menu(ISecondaryStoreManager store, MainMenuSubMenus tab, Element panel)
     {
-        CurrencyDisplay header = new(store) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, static _ => null), 88) };
-        MainMenu menu = new(header, new Dictionary<MainMenuSubMenus, Func<Element>> { [tab] = () => panel });
+        CurrencyDisplay header = new(store, new Signposts()) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, static _ => null), 88) };
+        MainMenu menu = new(header) { Panels = { [tab] = () => panel } };
         menu.Receive(tab);
         return menu;
     }

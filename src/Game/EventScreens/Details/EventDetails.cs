@@ -5,7 +5,6 @@ using Zarn.EventScreens.Registration;
 using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Schedules;
-using Zarn.Store;
 using Zarn.Store.Offers;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
@@ -185,7 +184,7 @@ internal sealed class EventDetails : Page
     private void GoToShop(string way, ShopPage page)
     {
         TrackingEvents.SendCantJoinAction(way, $"{_event.Type}");
-        MainMenu.Instance?.Show(MainMenuSubMenus.Shop, page);
+        _services.Destinations.GoToShop(page);
     }
 
     private void Register() => _registration = Pages.Open(new EventRegistration(_event, _services) { LineupSaved = LineupSaved });
@@ -197,10 +196,12 @@ internal sealed class EventDetails : Page
             .AddCancelAction(Texts.Unregister_Popup_Stay);
         if (!await question.Ask(this))
             return;
-        OnlineAsyncResult left;
+        OnlineAsyncResult<EventLineup> left;
         _isUnregistering = true;
         using (Waiting.Show())
             left = await _services.Events.UnregisterLineup(_event);
+        if (left.End is { } end)
+            left = await OnItsWay.Show(end);
         _isUnregistering = false;
         if (left.Failed && _event.IsEventStarted())
             OnKickoff();

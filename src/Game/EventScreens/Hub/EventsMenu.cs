@@ -22,7 +22,7 @@ public enum EventViewMode
 }
 
 /// <summary>The events tab of the main menu: what one can register for, what one takes part in, and what has been.</summary>
-public sealed class EventsMenu : Element, IPagedPanel<EventViewMode>, IPagedPanel<WeekInfosBase>
+public sealed class EventsMenu : Element
 {
     private const string AnalyticsName = "Events";
     private const float TabsHeight = 96;
@@ -64,6 +64,7 @@ public sealed class EventsMenu : Element, IPagedPanel<EventViewMode>, IPagedPane
         return previous == Scenes.GameCenterScene || (isFirstTime && events.GetRegisteredLiveEvents().Count > 0) ? EventViewMode.Live : EventViewMode.Upcoming;
     }
 
+    /// <summary>Shows one of the lists.</summary>
     public void ShowPage(EventViewMode page) => _tabs.Choose((int)page);
 
     /// <summary>Shows what the player has played in a week.</summary>
@@ -107,7 +108,10 @@ public sealed class EventsMenu : Element, IPagedPanel<EventViewMode>, IPagedPane
     private void LeaveRegistration(ZarnEvent zarnEvent, bool isNew)
     {
         bool isMore = _services.Events.AvailableEvents.Value.At(EventPanelLocation.Upcoming).Any();
-        MainMenu.Instance?.Show(MainMenuSubMenus.Events, isMore ? EventViewMode.Upcoming : EventViewMode.Live);
+        if (isMore)
+            _services.Destinations.GoToUpcomingEvents();
+        else
+            _services.Destinations.GoToMyEvents();
         if (isNew)
             new Toast(Texts.Registration_Saved, zarnEvent.DifficultyText().Before(zarnEvent.NameText())) { Picture = EventBands.MakeBadges(zarnEvent), IsHeard = true }.Show();
     }

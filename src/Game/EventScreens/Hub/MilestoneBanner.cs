@@ -26,7 +26,7 @@ internal sealed class MilestoneBanner : Panel
         _claim.Pressed += () => Forget(Claim());
         Padding = new Insets(32, 24);
         Children = [new Row { Gap = 28, Children = [_pack, _text, _claim] }];
-        Refresh();
+        Follow(services.Store.OnTheirWay, _ => Refresh());
     }
 
     private StoreOffer? Offer => _services.Switches.GetFeatureSwitch(FeatureSwitch.FtueIncentiveBanners) && _services.FirstRewards.IsTrainingCampFTUEOfferApplicable(_milestone.TrainingCampId)
@@ -44,6 +44,8 @@ internal sealed class MilestoneBanner : Panel
         bool isReached = _milestone.IsReached;
         _text.TextData = isReached ? _milestone.Reward : _milestone.Offer;
         _claim.Active = isReached;
+        _claim.Interactable = !_services.Store.OnTheirWay.Value.Contains(offer.Id);
+        _claim.Text = _claim.Interactable ? Texts.Button_Claim : Texts.OnItsWay;
     }
 
     private async Task Claim()
@@ -53,8 +55,7 @@ internal sealed class MilestoneBanner : Panel
         OnlineAsyncResult<InventoryChange> claimed;
         using (Waiting.Show())
             claimed = await _services.FirstRewards.ClaimFTUEReward(offer);
-        if (claimed.Failed)
-            PrimaryStoreUiHelper.Tell(claimed.Error);
         Refresh();
+        await PrimaryStoreUiHelper.Tell(claimed);
     }
 }

@@ -16,7 +16,7 @@ internal sealed class MyEventsView : Element
     private readonly EventHeadline _headline;
     private readonly HubPanels<LiveEventPanel> _live;
     private readonly HubPanels<UpcomingEventPanel> _registered;
-    private readonly RosterBanner _banner = new();
+    private readonly RosterBanner _banner;
     private readonly MilestoneBanner _milestone, _milestoneAlone;
     private readonly LocalizedText _registeredCount = new(TextStyle.Small, Palette.TextDiamond3);
     private readonly SectionHeader _registeredTitle;
@@ -27,6 +27,7 @@ internal sealed class MyEventsView : Element
     public MyEventsView(EventScreenServices services, Action<ZarnEvent> opened, Action upcoming)
     {
         _services = services;
+        _banner = new RosterBanner(services.Destinations);
         Column number = new() { Gap = 32, Grow = 1, Across = Align.Start, Children = [_caption, _count, _countdown] };
         _headline = new EventHeadline(number);
         _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);

@@ -1,7 +1,6 @@
 using Material.Icons;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
-using Zarn.SportsData.Schedules;
 
 namespace Zarn.EventScreens.Hub;
 
@@ -11,7 +10,7 @@ internal sealed class UpcomingEventView : Element
     private readonly EventScreenServices _services;
     private readonly Countdown _countdown = new(DateTime.MinValue, TextStyle.Hero) { HasLastCall = true };
     private readonly EventHeadline _headline;
-    private readonly RosterBanner _banner = new();
+    private readonly RosterBanner _banner;
     private readonly MilestoneBanner _milestone;
     private readonly HubPanels<UpcomingEventPanel> _panels;
     private readonly EmptyState _nothing = new(MaterialIconKind.Stadium, Texts.EventIncentive_Available_Title) { Detail = Texts.EventIncentive_Available_SubTitle };
@@ -19,6 +18,7 @@ internal sealed class UpcomingEventView : Element
     public UpcomingEventView(EventScreenServices services, Action<ZarnEvent> opened)
     {
         _services = services;
+        _banner = new RosterBanner(services.Destinations);
         _headline = new EventHeadline(new LocalizedText(Texts.Events_FirstKickoffIn, TextStyle.Body, Palette.TextDiamond2), _countdown);
         _milestone = new MilestoneBanner(services, Milestone.FirstLineupRegistered);
         _panels = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened, services.Destinations.OpenCard));

@@ -5,6 +5,7 @@ using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
 using Zarn.Store.Rewards;
 using Zarn.UI.Football;
+using Zarn.UI.Overlays;
 
 namespace Zarn.EventScreens.Panels;
 
@@ -39,7 +40,8 @@ internal sealed class PastEventPanel : HubPanel, IReturnedTo
         Claim =
         [
             new Row { Grow = 1, Children = [PrizeRewards.Show(prizes)] },
-            new Button(Texts.Button_Claim, isFirst ? ButtonKind.Primary : ButtonKind.Secondary, ButtonSize.Small) { Press = () => _services.Destinations.ClaimRewards(Event) },
+            new Button(Texts.Button_Claim, isFirst ? ButtonKind.Primary : ButtonKind.Secondary, ButtonSize.Small) { Press = () => _services.Destinations.ClaimRewards(Event) }
+                .WaitFor(_services.Claims.OnTheirWay, [.. _services.FindClaims(Event).Select(static claim => claim.ClaimId)]),
         ];
         return true;
     }

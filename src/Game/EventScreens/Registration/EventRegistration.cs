@@ -3,7 +3,6 @@ using Zarn.Events.Selection;
 using Zarn.EventScreens.Panels;
 using Zarn.Online;
 using Zarn.Online.Tracking;
-using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
@@ -94,7 +93,7 @@ internal sealed class EventRegistration : Page
     /// <summary>Half a line-up is worth a question, and so is every change of a registered one.</summary>
     protected override async Task<bool> MayClose()
     {
-        bool hasWork = !_isLeaving && _lineup.HasLineupChanged && (!_isNew || _lineup.EmptyActiveSlotsCount <= _lineup.ActiveSlots.Count / 2);
+        bool hasWork = !_isLeaving && !_isSaving && _lineup.HasLineupChanged && (!_isNew || _lineup.EmptyActiveSlotsCount <= _lineup.ActiveSlots.Count / 2);
         if (hasWork)
         {
             _question = new GenericModalPopup(Texts.Cancel_Popup_Title, Texts.Cancel_Popup_Description)
@@ -120,15 +119,21 @@ internal sealed class EventRegistration : Page
         _requirements.Show(lineup);
         _active.Show([.. lineup.ActiveSlots.Select(Show)]);
         _bench.Show([.. lineup.BenchSlots.Select(Show)]);
-        TextData? problem = _lineup.GetSaveProblem();
-        _save.Interactable = problem is null;
-        TextData warning = problem ?? GetBenchWarning();
+        ShowWhetherToSave();
+        TextData warning = _lineup.GetSaveProblem() ?? GetBenchWarning();
         // Most leave the bench empty, because nobody has told them what it is for.
         _notice.IsHint = warning.IsNullOrEmpty;
         _notice.Text = warning.IsNullOrEmpty && lineup.BenchSlots.Any(static slot => slot.IsEmpty) ? Texts.Registration_BenchHint : warning;
         ShowWhoFits(lineup.SelectedSlot);
         _list.RefreshRows();
         Warn(lineup);
+    }
+
+    /// <summary>While a line-up is on its way there is no other one to save.</summary>
+    private void ShowWhetherToSave()
+    {
+        _save.Interactable = !_isSaving && _lineup.GetSaveProblem() is null;
+        _save.Text = _isSaving ? Texts.OnItsWay : Texts.Registration_SaveLineUp;
     }
 
     /// <summary>A place that asks for a position narrows the list to it. Otherwise the player decides what to look at.</summary>
@@ -212,12 +217,20 @@ internal sealed class EventRegistration : Page
         _isSaving = true;
         using (Waiting.Show())
             saved = await _lineup.Save(_services.Events);
+        if (saved.End is { } end)
+        {
+            ShowWhetherToSave();
+            saved = await OnItsWay.Show(end);
+        }
         _isSaving = false;
-        if (!Exists)
+        if (Exists)
+            ShowWhetherToSave();
+        // Whoever has gone on changing it meanwhile isn't done.
+        if (saved.IsSuccess && (!Exists || !_lineup.IsIn(saved.Result)))
             return;
         if (saved.Failed)
         {
-            if (_event.IsEventStarted())
+            if (Exists && _event.IsEventStarted())
                 OnKickoff();
             else
                 ErrorPopup.Show(saved.Error, Texts.Register_Popup_Failed_Title, LineupRefusals.GetSaveFailure(saved.Error));
@@ -238,13 +251,11 @@ internal sealed class EventRegistration : Page
         _isLeaving = true;
         _question?.OnCancelButtonPressed();
         GenericModalPopup popup = _isNew
-            ? new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_Registration_Description).AddConfirmAction(Texts.EventStarted_EditLineUp_Home, GoToEvents)
+            ? new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_Registration_Description).AddConfirmAction(Texts.EventStarted_EditLineUp_Home, _services.Destinations.GoToEvents)
             : new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_EditLineUp_Description)
                 .AddConfirmAction(Texts.EventStarted_EditLineUp_GoToEvent, () => _services.Destinations.WatchGame(_event))
-                .AddCancelAction(Texts.EventStarted_EditLineUp_Home, GoToEvents);
+                .AddCancelAction(Texts.EventStarted_EditLineUp_Home, _services.Destinations.GoToEvents);
         popup.Open();
-        GoToEvents();
+        _services.Destinations.GoToEvents();
     }
-
-    private static void GoToEvents() => MainMenu.Instance?.Show(MainMenuSubMenus.Events);
 }

@@ -37,11 +37,11 @@ public sealed class FtueEventManager(ZarnEvent script, CoachBoosterConfig coach,
         return registered;
     }
 
-    public Task<OnlineAsyncResult> UnregisterLineup(ZarnEvent zarnEvent)
+    public Task<OnlineAsyncResult<EventLineup>> UnregisterLineup(ZarnEvent zarnEvent)
     {
         script.Lineup = null;
         _events.Tell();
-        return Task.FromResult(OnlineAsyncResult.Done);
+        return Task.FromResult<OnlineAsyncResult<EventLineup>>(new EventLineup());
     }
 
     public Task<OnlineAsyncResult<EventLineup>> SwapLineup(ZarnEvent zarnEvent, IReadOnlyList<Swap> swaps)

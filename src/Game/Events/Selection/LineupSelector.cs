@@ -30,7 +30,7 @@ public sealed class LineupSelector : LineupRows
     public int TimesSalaryCapExceeded { get; private set; }
 
     /// <summary>Whether there is something to save.</summary>
-    public bool HasLineupChanged => !IsSame(ActiveSlots, _registered?.ActiveSlots) || !IsSame(BenchSlots, _registered?.BenchedSlots);
+    public bool HasLineupChanged => !IsIn(_registered);
 
     /// <summary>Whether the league would accept the line-up.</summary>
     public bool CanSaveLineup => GetSaveProblem() is null;
@@ -137,6 +137,9 @@ public sealed class LineupSelector : LineupRows
 
     /// <summary>Registers the line-up as it is.</summary>
     public Task<OnlineAsyncResult<EventLineup>> Save(IEventManager events) => events.RegisterLineup(Event, CardsOf(ActiveSlots), CardsOf(BenchSlots));
+
+    /// <summary>Whether a registered line-up is the same.</summary>
+    public bool IsIn(EventLineup? registered) => IsSame(ActiveSlots, registered?.ActiveSlots) && IsSame(BenchSlots, registered?.BenchedSlots);
 
     private static List<Guid> CardsOf(IEnumerable<LineupSlot> slots) => [.. slots.Select(static slot => slot.Card?.Id).OfType<Guid>()];
 

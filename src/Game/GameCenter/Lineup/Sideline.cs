@@ -120,6 +120,8 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         (_bought, _boughtFor) = (modifier.Id, slot.HashCode);
         Tell();
         OnlineAsyncResult<EventLineup> applied = await _services.Events.ApplyFreeModifier(Event, slot.Id, modifier);
+        if (applied.End is { } end)
+            applied = await OnItsWay.Show(end);
         _bought = null;
         Tell();
         if (applied.Failed)
@@ -138,6 +140,8 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         _isCallingCoach = true;
         Tell();
         OnlineAsyncResult<EventLineup> applied = await _services.Events.ApplyCoachBooster(Event, game.GameKey);
+        if (applied.End is { } end)
+            applied = await OnItsWay.Show(end);
         _isCallingCoach = false;
         Tell();
         if (applied.Failed)

@@ -52,7 +52,7 @@ internal sealed class SwapSheet : Sheet
         if (_swaps.HasSwaps && problem is { } broken)
             _foot.Notice = broken;
         else
-            _foot.Hint = _swaps.HasSwaps ? Texts.Game_Swap_ForGood : default;
+            _foot.Hint = Texts.Game_Swap_ForGood;
     }
 
     private void CloseAfterTheGame()
@@ -90,6 +90,12 @@ internal sealed class SwapSheet : Sheet
             OnlineAsyncResult<EventLineup> swapped;
             using (Waiting.Show())
                 swapped = await _swaps.Confirm(_events);
+            if (swapped.End is { } end)
+            {
+                // It can't be confirmed once more, and the game goes on.
+                Close();
+                swapped = await OnItsWay.Show(end);
+            }
             if (swapped.Failed && !LineupRefusals.IsRefusal(swapped.Error))
             {
                 ErrorPopup.Show(swapped.Error, Texts.Failed_Swap_Title, Texts.Failed_Swap_Popup);

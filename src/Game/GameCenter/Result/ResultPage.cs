@@ -122,7 +122,7 @@ internal sealed class ResultPage : Page
         if (_rewards.Children.Count > 0)
             _watched.Services.Events.Destinations.ClaimRewards(_watched.Event);
         else
-            MainMenu.Instance?.Show(MainMenuSubMenus.Events, new WeekInfosBase { SeasonYear = game.Season, Season = game.SeasonType, Week = game.Week });
+            _watched.Services.Events.Destinations.GoToWeek(new WeekInfosBase { SeasonYear = game.Season, Season = game.SeasonType, Week = game.Week });
     }
 
     private void ShowSplash(GameplaySchedule game, PlayData end)

@@ -10,6 +10,7 @@ using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Results.Claims;
 
@@ -86,7 +87,7 @@ internal sealed class ClaimPictures : IPictures
         _rewards = new RewardSequencerManager { DisplayReward = reward => Pages.Open(new CurrencyObtainedScreen(weekend.Purse, (CurrencyReward)reward)) };
         return new ClaimServices(
             weekend.Services with { FindPrizes = _ => Prizes[..prizes] }, new ClaimsManager(weekend.Claims, weekend.Purse, _rewards), new LevelsOfSeason(), _rewards,
-            new AppRating(weekend.Services.Switches, static () => ""));
+            new AppRating(weekend.Services.Switches, static () => "", new Prompts(static () => null)));
     }
 
     /// <summary>The league grants at once, and the first reward waits until the screen has made way.</summary>

@@ -41,7 +41,8 @@ internal sealed class EventClaimNotification : Page
         _prizes = FindPrizes(data);
         _tiles = MakeTiles();
         _advice = new Advice { Place = BelowTiles };
-        _foot = new FootButtons(new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Take()) });
+        _foot = new FootButtons(new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Take()) }
+            .WaitFor(services.Events.Claims.OnTheirWay, [.. data.Claims.Select(static claim => claim.ClaimId)]));
         Row rank = new()
         {
             Place = Place.TopCentre(RankAt),
@@ -174,7 +175,7 @@ internal sealed class EventClaimNotification : Page
     private void StopWaiting()
     {
         Close();
-        new Toast(Texts.Purchase_OnItsWay, Texts.Purchase_NoAnswerYet).Show();
+        new Toast(Texts.OnItsWay, Texts.OnItsWay_NoAnswer).Show();
     }
 
     /// <summary>All but the night goes, and that as soon as the first reward has covered it.</summary>

@@ -50,26 +50,24 @@ internal sealed class ManagerLevelUpClaimNotification : Page
     public static async Task Open(ClaimServices services)
     {
         bool isLeft = false;
+        OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>> banked;
         services.Rewards.Pause();
         try
         {
-            OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>> banked;
             using (Waiting.Show(() => isLeft = true))
-            {
                 banked = await services.Levels.BankTiers();
-                if (banked.IsSuccess)
-                    await services.Events.Store.OpenTokens();
-            }
-            if (banked.Failed)
-                ErrorPopup.Show(banked.Error);
             // Whoever is elsewhere by now sees the rewards themselves.
-            else if (!isLeft && services.Events.FindPrizes(banked.Result) is { Count: > 0 } prizes)
+            if (banked.IsSuccess && !isLeft && services.Events.FindPrizes(banked.Result) is { Count: > 0 } prizes)
                 await Pages.Open(new ManagerLevelUpClaimNotification((int)(services.Levels.Progression.Value?.CurrentLevel ?? 0), prizes));
         }
         finally
         {
             services.Rewards.Resume();
         }
+        if (banked.End is { } end)
+            banked = await OnItsWay.Show(end);
+        if (banked.Failed)
+            ErrorPopup.Show(banked.Error);
     }
 
     protected override void OnStarted()

@@ -1,8 +1,8 @@
 using Material.Icons;
 using Zarn.Events;
-using Zarn.EventScreens.Hub;
 using Zarn.Online;
 using Zarn.Online.Tracking;
+using Zarn.Store;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Results.Notifications;
@@ -13,8 +13,9 @@ namespace Zarn.Results.Notifications;
 /// </summary>
 /// <param name="events">The player's events.</param>
 /// <param name="clock">The league's time, which may jump over hours.</param>
+/// <param name="ways">Lead to the game.</param>
 /// <param name="version">The game's version, for the statistics.</param>
-public sealed class KickoffReminders(IEventManager events, ServerTimeManager clock, string version) : Behaviour
+public sealed class KickoffReminders(IEventManager events, ServerTimeManager clock, IWays ways, string version) : Behaviour
 {
     /// <summary>Whoever comes in wants to see the menu first.</summary>
     private static readonly TimeSpan _firstLook = TimeSpan.FromSeconds(2);
@@ -121,7 +122,7 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
             Press = () =>
             {
                 TrackingEvents.SendPushNotificationFollowUpEvent(version, $"Loyalty_{title}");
-                MainMenu.Instance?.Show(MainMenuSubMenus.Events, EventViewMode.Live);
+                ways.GoToMyEvents();
             },
         }.Show();
     }

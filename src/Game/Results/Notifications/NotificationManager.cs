@@ -9,15 +9,18 @@ public sealed class NotificationManager : LiveView<IReadOnlyList<Notification>>
     private static readonly HashSet<(Guid Player, object Key)> _read = [];
 
     private readonly Guid _player;
-    private readonly IReadOnlyList<NotificationHandlerBase> _handlers;
+    private readonly List<NotificationHandlerBase> _handlers;
 
     static NotificationManager() => Statics.OnReset(_read.Clear);
 
     /// <param name="player">Who is signed in.</param>
     /// <param name="handlers">One for each kind.</param>
-    public NotificationManager(Guid player, params IReadOnlyList<NotificationHandlerBase> handlers) => (_player, _handlers) = (player, handlers);
+    public NotificationManager(Guid player, params IReadOnlyList<NotificationHandlerBase> handlers) => (_player, _handlers) = (player, [.. handlers]);
 
     public override IReadOnlyList<Notification> Value => [.. _handlers.SelectMany(static handler => handler.GetAssociatedNotifications())];
+
+    /// <summary>Adds what else there is to know of, below the others.</summary>
+    public void Add(params IReadOnlyList<NotificationHandlerBase> handlers) => _handlers.AddRange(handlers);
 
     public bool IsRead(Notification notification) =>
         notification.RememberedAs is { } name ? LiteLocalStorageManager.GetBool(name) : _read.Contains((_player, notification.Key));

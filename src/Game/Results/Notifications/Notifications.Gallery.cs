@@ -35,7 +35,7 @@ internal sealed class NotificationPictures : IPictures
     {
         Purse purse = new();
         purse.Give(StoreExamples.Currencies);
-        CurrencyDisplay header = new(purse);
+        CurrencyDisplay header = new(purse, new Signposts());
         NotificationManager notifications = new(Guid.Empty, examples);
         notifications.MarkAsRead(notifications.Value.Skip(3));
         header.Add(new NotificationBell(notifications));

@@ -2,11 +2,12 @@ using Material.Icons;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.SportsData.Schedules;
+using Zarn.Store;
 
 namespace Zarn.Results.Notifications;
 
 /// <summary>Weeks whose events have rewards that nobody has taken yet.</summary>
-public sealed class WeekClaimNotificationHandler(IClaimManager claims, SportManager season) : NotificationHandlerBase(claims.PlayerClaims)
+public sealed class WeekClaimNotificationHandler(IClaimManager claims, SportManager season, IWays ways) : NotificationHandlerBase(claims.PlayerClaims)
 {
     public override IEnumerable<Notification> GetAssociatedNotifications() =>
         from claim in claims.PlayerClaims.Value
@@ -18,9 +19,9 @@ public sealed class WeekClaimNotificationHandler(IClaimManager claims, SportMana
         where week is not null
         select Of(new WeekInfosBase { SeasonYear = week.SeasonYear, Week = week.Week, Season = week.Season }, events.Distinct().Count());
 
-    private static Notification Of(WeekInfosBase week, int events) =>
+    private Notification Of(WeekInfosBase week, int events) =>
         new(week, WeekLocalizationHelper.GetWeekLocalized(week.Week, week.Season), Texts.Notification_EventsToClaim(events), static () => new NotificationIcon(MaterialIconKind.Gift))
         {
-            LeadsTo = () => MainMenu.Instance?.Show(MainMenuSubMenus.Events, week),
+            LeadsTo = () => ways.GoToWeek(week),
         };
 }

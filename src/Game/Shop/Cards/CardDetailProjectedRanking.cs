@@ -1,9 +1,7 @@
 using Material.Icons;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
-using Zarn.Store;
 using Zarn.Store.Cards;
-using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Shop.Cards;
@@ -40,7 +38,7 @@ internal sealed class CardDetailProjectedRanking : Element
             new SectionHeader(Texts.CardDetail_ProjectedRankingTitle(projection.Week, position), new IconButton(MaterialIconKind.Close) { Press = close }) { Height = TitleHeight },
             rows,
             new ListEnd(FootHeight),
-            new FootButtons(new Button(Texts.CardDetail_ProjRanking_BuyBtn(position), ButtonKind.Primary, ButtonSize.Main) { Press = () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, (card.Team, card.Position)) }),
+            new FootButtons(new Button(Texts.CardDetail_ProjRanking_BuyBtn(position), ButtonKind.Primary, ButtonSize.Main) { Press = () => services.Ways.GoToPacks(card.Team, card.Position) }),
         ];
         if (_athletes.Length > 0)
             Children.Add(MakeLeader(_athletes[0]));

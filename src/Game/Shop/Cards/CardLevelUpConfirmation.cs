@@ -40,7 +40,7 @@ internal sealed class CardLevelUpConfirmation : GenericModalPopup
         OnlineAsyncResult<InventoryChange> done = await _services.Purchases.Craft(_services.Store, new StoreOfferBuyRequest(_step.Offer));
         Interactable = true;
         // Whoever knows only that it is on its way must not pay twice.
-        if (done.IsSuccess || PurchaseFailure.IsOnItsWay(done.Error))
+        if (done.IsSuccess || done.End is not null)
             Close();
         if (!done.IsSuccess)
             return;

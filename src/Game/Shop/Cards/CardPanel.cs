@@ -58,6 +58,7 @@ internal sealed class CardPanel : Element
         Follow(services.Store.PlayerCurrencies, _ => Show());
         Follow(services.Store.CardsInInventory, _ => Show());
         Follow(services.Store.Offers, _ => Show());
+        Follow(services.Store.OnTheirWay, _ => Show());
     }
 
     /// <summary>Told when the card is dust.</summary>
@@ -113,12 +114,17 @@ internal sealed class CardPanel : Element
         _steps.Show(_card, step?.Next);
         _gained.Show((int)(dust?.DustValue ?? 0), (int)(dust?.SoftValue ?? 0));
         _gained.Active = _recycle.Active = _canRecycle && dust is not null;
-        _recycle.Interactable = isOwned;
+        IReadOnlySet<Guid> onTheirWay = _services.Store.OnTheirWay.Value;
+        bool isGoing = onTheirWay.Contains(_card.DustId);
+        _recycle.Interactable = isOwned && !isGoing;
+        _recycle.Text = isGoing ? Texts.OnItsWay : Texts.Recycle_Title;
         _paid.Active = _levelUp.Active = _canLevelUp && step is not null;
         if (step is null)
             return;
         _paid.Show(step, held);
-        _levelUp.Interactable = isOwned && step.CanBePaid(held);
+        isGoing = onTheirWay.Contains(step.Offer.Id);
+        _levelUp.Interactable = isOwned && !isGoing && step.CanBePaid(held);
+        _levelUp.Text = isGoing ? Texts.OnItsWay : Texts.Card_LevelUp;
     }
 
     private void LevelUp()

@@ -87,7 +87,7 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
             OnlineAsyncResult<InventoryChange> done = await _services.Purchases.Craft(_services.Store, requests);
             areGone = done.IsSuccess;
             // Whoever knows only that it is on its way must not ask for it twice.
-            areGoing = done.IsSuccess || PurchaseFailure.IsOnItsWay(done.Error);
+            areGoing = done.IsSuccess || done.End is not null;
             // The player may have left meanwhile.
             if (!areGone && Exists)
                 Show();

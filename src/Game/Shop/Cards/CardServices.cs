@@ -28,6 +28,8 @@ public sealed record CardServices
 
     public required IFeatureSwitchesManager Switches { get; init; }
 
+    public required IWays Ways { get; init; }
+
     /// <summary>Absent where there are no advertisements.</summary>
     public IAdsManager? Ads { get; init; }
 
@@ -47,7 +49,7 @@ public sealed record CardServices
     public required Action BuySlots { get; init; }
 
     /// <summary>Takes the services of the player who is signed in.</summary>
-    internal static CardServices Of(BasicManagers basics, SportsDataManagers sports, StoreManagers store, EventsManagers events, IAdsManager ads, Action buySlots) => new()
+    internal static CardServices Of(BasicManagers basics, SportsDataManagers sports, StoreManagers store, EventsManagers events, IAdsManager ads, IWays ways, Action buySlots) => new()
     {
         Store = store.Inventory,
         Purchases = store.Purchases,
@@ -56,6 +58,7 @@ public sealed record CardServices
         Content = sports.Content,
         League = sports.League,
         Switches = basics.Switches,
+        Ways = ways,
         Ads = ads,
         DustConfig = () => store.Crafting.DustConfig,
         LevelupConfig = () => store.Crafting.LevelupConfig,

@@ -53,7 +53,7 @@ internal sealed class CollectionPictures : IPictures
 
     private static MainMenu Menu(CollectionExample example)
     {
-        MainMenu menu = new(new CurrencyDisplay(example.Purse), new Dictionary<MainMenuSubMenus, Func<Element>> { [MainMenuSubMenus.Collection] = () => new PlayerStore(example.Services) });
+        MainMenu menu = new(new CurrencyDisplay(example.Purse, new Signposts())) { Panels = { [MainMenuSubMenus.Collection] = () => new PlayerStore(example.Services) } };
         menu.Receive(MainMenuSubMenus.Collection);
         return menu;
     }

@@ -12,6 +12,7 @@ using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.Store.Catalog;
 using Zarn.Store.Crafting;
+using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
 using Zarn.UI.Cards;
@@ -87,11 +88,12 @@ internal sealed class CollectionExample
         Content = new Papers(),
         League = new Table(),
         Switches = new Switches(),
+        Ways = new Signposts(),
         DustConfig = static () => _dust,
         LevelupConfig = static () => _levels,
         CreateCard = static id => Array.Find(_all, card => card.Id == id),
         FindAthlete = static athlete => Cards.Find(card => card.ZarnId == athlete),
-        BuySlots = static () => { },
+        BuySlots = static () => new Signposts().GoToShop(CurrencyType.CollectionCardSlot),
     };
 
     private static readonly DustConfig _dust = new()

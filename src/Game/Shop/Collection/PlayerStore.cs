@@ -131,5 +131,5 @@ internal sealed class PlayerStore : Element
         _services.BuySlots();
     }
 
-    private static void VisitShop() => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Cards);
+    private void VisitShop() => _services.Ways.GoToShop(ShopPage.Cards);
 }

@@ -14,6 +14,7 @@ internal sealed class PriceButtons : Column
     {
         (_shop, _item) = (shop, item);
         Follow(shop.Store.PlayerCurrencies, Show);
+        Follow(shop.Store.OnTheirWay, _ => Show(shop.Store.PlayerCurrencies.Value));
     }
 
     /// <summary>Raised when there is nothing more to buy here: the player has it, or it was over before.</summary>
@@ -21,6 +22,11 @@ internal sealed class PriceButtons : Column
 
     private void Show(PlayerCurrencies purse)
     {
+        if (_item.IsOnItsWay(_shop.Store))
+        {
+            Children = [new FootButtons(new Button(Texts.OnItsWay, size: ButtonSize.Main) { Interactable = false }) { Place = Place.Natural }];
+            return;
+        }
         bool isAnyPayable = false;
         List<Button> buttons = [];
         if (_item.IsFree)

@@ -1,6 +1,5 @@
 using Material.Icons;
 using Zarn.SportsData;
-using Zarn.Store;
 using Zarn.Store.Offers;
 using Zarn.UI.Football;
 
@@ -16,7 +15,7 @@ internal sealed class BundlesPanel : ShopPanelBase
 
     public BundlesPanel(ShopServices shop, ILive<ShopStock> stock) : base(shop, stock)
     {
-        Button way = new(Texts.Shop_SeePacks, size: ButtonSize.Small) { Press = static () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, ShopPage.Cards) };
+        Button way = new(Texts.Shop_SeePacks, size: ButtonSize.Small) { Press = () => shop.Ways.GoToShop(ShopPage.Cards) };
         _nothing = new EmptyState(MaterialIconKind.Stadium, Texts.Shop_NoBundles, way) { Active = false };
         Children.Add(_nothing);
     }

@@ -1,6 +1,7 @@
 using Zarn.Store;
 using Zarn.Store.Offers;
 using Zarn.Store.Packs;
+using Zarn.UI.Overlays;
 using Zarn.UI.Packs;
 
 namespace Zarn.Shop.Panels;
@@ -15,8 +16,10 @@ internal sealed class PreregistrationGift : Element
     public PreregistrationGift(ShopServices shop, StoreOffer gift)
     {
         StoreOffer? pack = FindPack(shop, gift);
-        Button claim = new(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Small);
-        claim.Pressed += () => Forget(Claim(claim, shop, gift));
+        Button claim = new Button(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Small)
+        {
+            Press = () => Forget(shop.Purchases.ApplyOffers(shop.Store, new StoreOfferBuyRequest(gift))),
+        }.WaitFor(shop.Store.OnTheirWay, gift.Id);
         Element picture = pack is null ? new Element() : new Pack(pack.GetLook(), PackWidth) { Position = new(PackAt, PackTop), Rotation = PackTurn };
         Place = Place.Top();
         Children = [new OfferPanel(picture, Texts.Shop_GiftForYou, pack?.GetPackName() ?? default, claim, PanelHeight, TextsAt) { Place = Place.Top() }];
@@ -28,18 +31,4 @@ internal sealed class PreregistrationGift : Element
 
     /// <summary>The pack in it, if it is one.</summary>
     public static StoreOffer? FindPack(ShopServices shop, StoreOffer gift) => BundleContents.Of(gift, shop.Store).Packs is [var first, ..] ? first.Offer : null;
-
-    private static async Task Claim(Button claim, ShopServices shop, StoreOffer gift)
-    {
-        claim.Interactable = false;
-        try
-        {
-            await shop.Purchases.ApplyOffers(shop.Store, new StoreOfferBuyRequest(gift));
-        }
-        finally
-        {
-            if (claim.Exists)
-                claim.Interactable = true;
-        }
-    }
 }

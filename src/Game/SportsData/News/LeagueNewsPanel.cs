@@ -17,7 +17,10 @@ public sealed class LeagueNewsPanel : Element
     private IReadOnlyList<PlayerNews> _shown = [];
 
     /// <summary>Fetches the news whenever it is shown.</summary>
-    public LeagueNewsPanel(IContentManager content, IAdsManager ads)
+    /// <param name="content">Has the news.</param>
+    /// <param name="ads">Has what stands between them.</param>
+    /// <param name="toEvents">Leads on while there are none.</param>
+    public LeagueNewsPanel(IContentManager content, IAdsManager ads, Action toEvents)
     {
         _ads = ads;
         Element title = new()
@@ -33,7 +36,7 @@ public sealed class LeagueNewsPanel : Element
             new Fetched<PlayerNewsList>(content.FetchLeagueNews, Show)
             {
                 Content = new Element { Place = Place.Fill(), Children = [_list, new ListEnd()] },
-                Nothing = new EmptyState(MaterialIconKind.NewspaperVariant, Texts.News_Empty, ToTheEvents()),
+                Nothing = new EmptyState(MaterialIconKind.NewspaperVariant, Texts.News_Empty, new Button(Texts.Button_ToTheEvents, size: ButtonSize.Small) { Press = toEvents }),
             },
         ];
     }
@@ -74,7 +77,4 @@ public sealed class LeagueNewsPanel : Element
         };
         return entry;
     }
-
-    private static Button ToTheEvents() =>
-        new(Texts.Button_ToTheEvents, size: ButtonSize.Small) { Press = static () => MainMenu.Instance?.Show(MainMenuSubMenus.Events) };
 }

@@ -13,7 +13,7 @@ namespace Zarn.Store.Billing;
 
 /// <summary>Buying with real money: the platform takes the payment, <see cref="PurchaseDelivery"/> brings what was paid for.</summary>
 internal sealed class PrimaryStoreManager(
-    OnlineSDK online, SecondaryStoreManager store, IMonetisationCore billing, IFeatureSwitchesManager switches, PlayerNotificationService notices) : IPrimaryStoreManager
+    OnlineSDK online, Errands errands, SecondaryStoreManager store, IMonetisationCore billing, IFeatureSwitchesManager switches, PlayerNotificationService notices) : IPrimaryStoreManager
 {
     private static readonly TimeSpan _resumePeriod = TimeSpan.FromMinutes(1);
 
@@ -90,10 +90,6 @@ internal sealed class PrimaryStoreManager(
         {
             return await Buy(product, await store.RememberGame(offer, game ?? []), onPaid);
         }
-        catch (OperationCanceledException)
-        {
-            return PurchaseFailure.Of(ErrorDetails.ShuttingDown);
-        }
         finally
         {
             _isBusy = false;
@@ -120,8 +116,11 @@ internal sealed class PrimaryStoreManager(
         }
         _hasUnfinished = true;
         onPaid?.Invoke();
-        return await _delivery.Deliver(payment, product, choice?.Game ?? []);
+        return await Deliver(payment, product, choice?.Game ?? []);
     }
+
+    private Task<OnlineAsyncResult<InventoryChange>> Deliver(Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game) =>
+        errands.Run(product.Offer is { } offer ? [offer.Id] : [], errand => _delivery.Deliver(errand, payment, product, game));
 
     private async Task FetchProducts()
     {
@@ -165,7 +164,7 @@ internal sealed class PrimaryStoreManager(
             {
                 Logger.InfoAll(LogCategory.PrimaryStore, "Starting to reprocess pending transactions: {0}", payment);
                 if (GetProducts().FirstOrDefault(known => known.PrimaryStorePack.Is(payment.ProductId)) is { } product)
-                    isAllDone &= (await _delivery.Deliver(payment, product, store.FindGame(product.TokenId))).IsSuccess;
+                    isAllDone &= (await Deliver(payment, product, store.FindGame(product.TokenId))).IsSuccess;
                 else
                     // What isn't sold any more was handed over by the league itself, or never paid.
                     await billing.ConsumeProduct(payment);

@@ -2,6 +2,7 @@ using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Json;
 using Zarn.Online.Notifications;
+using Zarn.Online.Retries;
 using Zarn.Online.Sdk;
 using Zarn.Online.Tracking;
 using Zarn.SportsData;
@@ -13,7 +14,7 @@ namespace Zarn.Store.Billing;
 /// Brings what was paid for: the league checks the payment and hands over the product's token, the token is exchanged for the goods, and
 /// only then the platform may forget the payment. Cut off anywhere, it can begin anew: what the player holds tells how far it came.
 /// </summary>
-internal sealed class PurchaseDelivery(OnlineSDK online, ISecondaryStoreManager store, IMonetisationCore billing, PlayerNotificationService notices)
+internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager store, IMonetisationCore billing, PlayerNotificationService notices)
 {
     private const int MostQuestions = 3;
 
@@ -22,8 +23,10 @@ internal sealed class PurchaseDelivery(OnlineSDK online, ISecondaryStoreManager 
 
     private static readonly OnlineCall _sync = new(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.BuyProduct, LogCategory.PrimaryStore);
 
+    private static readonly GrowingPause _pauses = new(TimeSpan.FromSeconds(2), TimeSpan.FromMinutes(1));
+
     private readonly CancellationTokenSource _leaving = new();
-    private TaskCompletionSource<StoreSync?>? _synced;
+    private (string ProductId, TaskCompletionSource<StoreSync> Answer)? _question;
 
     public void Init()
     {
@@ -38,37 +41,51 @@ internal sealed class PurchaseDelivery(OnlineSDK online, ISecondaryStoreManager 
         notices.RemoveListener(NotificationSource.PlayerInventory, StoreSync.Error, OnSynced);
     }
 
-    public async Task<OnlineAsyncResult<InventoryChange>> Deliver(Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game)
+    /// <summary>Tries until the player has it, or never will.</summary>
+    public async Task<OnlineAsyncResult<InventoryChange>> Deliver(Errand errand, Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game)
+    {
+        for (int failures = 1; ; failures++)
+        {
+            OnlineAsyncResult<InventoryChange> delivered = await TryToDeliver(errand, payment, product, game);
+            if (delivered.IsSuccess || !PurchaseFailure.IsOnItsWay(delivered.Error))
+                return delivered;
+            errand.TakeLonger(delivered.Error);
+            await Task.Delay(_pauses.After(failures), Time.Provider, _leaving.Token);
+        }
+    }
+
+    private async Task<OnlineAsyncResult<InventoryChange>> TryToDeliver(Errand errand, Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game)
     {
         ValidationAnswer valid = await Validate(payment);
         if (valid.HasLapsed)
             return Fail(payment, PlatformPrimaryStoreCode.NotPaid);
         if (valid.State != ValidationState.Valid)
             return Fail(payment, PlatformPrimaryStoreCode.ValidationFailed);
-        if (await Synchronise(payment, valid.VelmoraTransactionId) is { } failure)
+        if (await Synchronise(errand, payment, product, valid.VelmoraTransactionId) is { } failure)
         {
             // It will never be this player's, so there is nothing to come back to.
             if (failure == PlatformPrimaryStoreCode.BoughtByAnotherProfile)
                 await Finish(payment, product);
             return Fail(payment, failure);
         }
-        OnlineAsyncResult<InventoryChange> exchanged = new InventoryChange();
+        InventoryChange gained = new();
         // Without the token it was exchanged before, by a run that was cut off afterwards.
         if (await IsStillToExchange(product))
         {
-            if (product.Offer is not { } offer)
+            // Offers change while one waits.
+            if (!store.PrimaryStoreOffers.TryGetValue(product.TokenId, out StoreOffer? offer))
                 return Fail(payment, PlatformPrimaryStoreCode.ProductNoOfferLinked);
-            exchanged = await store.ApplyOffers([new StoreOfferBuyRequest(offer) { Game = game }]);
+            OnlineAsyncResult<InventoryChange> exchanged = await store.ApplyOffers(errand, [new StoreOfferBuyRequest(offer) { Game = game }]);
             if (exchanged.Failed && await IsStillToExchange(product))
                 return Fail(payment, PlatformPrimaryStoreCode.PurchaseFailed, exchanged.Error);
+            gained = exchanged.Result ?? gained;
         }
         if (await Finish(payment, product))
         {
             TrackingEvents.OnInAppPurchase(payment.OrderId, valid.VelmoraTransactionId, payment.ProductId,
                 product.PrimaryStorePack.PriceCurrencyCode, product.PrimaryStorePack.PriceDecimal, "NULL");
         }
-        // The player has it; a pack that couldn't be opened at once is opened later.
-        return exchanged.IsSuccess ? exchanged : Fail(payment, PlatformPrimaryStoreCode.PurchaseFailed, exchanged.Error);
+        return gained;
     }
 
     private static OnlineAsyncResult<InventoryChange> Fail(Transaction payment, PlatformPrimaryStoreCode reason, Code? cause = null)
@@ -88,44 +105,46 @@ internal sealed class PurchaseDelivery(OnlineSDK online, ISecondaryStoreManager 
         }
     }
 
-    /// <summary>Lets the league hand over the product's token. It says by a notice that it has, or had before.</summary>
-    private async Task<PlatformPrimaryStoreCode?> Synchronise(Transaction payment, string transactionId)
+    /// <summary>
+    /// Lets the league hand over the product's token. It says by a notice that it has, or had before. A notice of an error doesn't say what it
+    /// is about, so it counts only when it comes each time, and the token isn't there.
+    /// </summary>
+    private async Task<PlatformPrimaryStoreCode?> Synchronise(Errand errand, Transaction payment, PrimaryStoreProduct product, string transactionId)
     {
+        PlatformPrimaryStoreCode? failure = null;
         for (int i = 0; i < MostQuestions; i++)
         {
-            _synced = new TaskCompletionSource<StoreSync?>();
-            if ((await online.Send(online.Services.PrimaryStore.RequestStoreSyncFromTransaction([transactionId]), _sync, _leaving.Token)).Failed)
+            TaskCompletionSource<StoreSync> answer = new();
+            _question = (payment.ProductId, answer);
+            if ((await errand.Send(online.Services.PrimaryStore.RequestStoreSyncFromTransaction([transactionId]), _sync)).Failed)
                 return PlatformPrimaryStoreCode.SynchRequestFailed;
             try
             {
-                return Understand(await _synced.Task.WaitAsync(_longestSync, Time.Provider, _leaving.Token), payment);
+                failure = Understand(await answer.Task.WaitAsync(_longestSync, Time.Provider, _leaving.Token), payment);
             }
             catch (TimeoutException)
             {
                 Logger.WarningAll(LogCategory.PrimaryStore, "No word about {0}; asking again", payment);
+                failure = PlatformPrimaryStoreCode.SyncEmpty;
             }
+            if (failure is null || await IsStillToExchange(product))
+                return null;
         }
-        return PlatformPrimaryStoreCode.SyncEmpty;
+        return failure;
     }
 
-    private static PlatformPrimaryStoreCode? Understand(StoreSync? answer, Transaction payment)
+    private static PlatformPrimaryStoreCode? Understand(StoreSync answer, Transaction payment)
     {
-        foreach (SyncError error in answer?.Errors ?? [])
+        foreach (SyncError error in answer.Errors)
             Logger.ErrorAll(LogCategory.PrimaryStore, "Got an error from sync of {0}: {1} {2}", payment, error.Code, error.ErrorMessage);
-        return answer switch
-        {
-            { Errors.Count: > 0 } => answer.Errors.Any(error => error.Code == SyncError.SomebodyElses)
-                ? PlatformPrimaryStoreCode.BoughtByAnotherProfile
-                : PlatformPrimaryStoreCode.SyncError,
-            { Transactions.Count: > 0 } => null,
-            _ when answer?.AdditionalDetails.Any(detail => detail.Code == SyncDetail.AlreadyGiven) == true => null,
-            _ => PlatformPrimaryStoreCode.SyncEmpty,
-        };
+        return answer.Errors.Count == 0 ? null
+            : answer.Errors.Any(error => error.Code == SyncError.SomebodyElses) ? PlatformPrimaryStoreCode.BoughtByAnotherProfile
+            : PlatformPrimaryStoreCode.SyncError;
     }
 
     /// <summary>Whether the player still holds the product's token. As long as nobody knows, they may.</summary>
     private async Task<bool> IsStillToExchange(PrimaryStoreProduct product) =>
-        (await store.RequestInventoryAsync(_leaving.Token)).Failed || store.GetTokenDetails(product.TokenId) is not null;
+        (await store.RequestInventoryAsync(_leaving.Token)).Failed || ((ISecondaryStoreManager)store).GetTokenDetails(product.TokenId) is not null;
 
     private async Task<bool> Finish(Transaction payment, PrimaryStoreProduct product)
     {
@@ -135,5 +154,9 @@ internal sealed class PurchaseDelivery(OnlineSDK online, ISecondaryStoreManager 
         return state == ResultState.Success;
     }
 
-    private void OnSynced(string type, string content) => _synced?.TrySetResult(JsonHelper.ParseJson<StoreSyncNotice>(content)?.PrimaryStore);
+    private void OnSynced(string type, string content)
+    {
+        if (_question is var (product, answer) && JsonHelper.ParseJson<StoreSyncNotice>(content)?.PrimaryStore is { } told && (told.Errors.Count > 0 || told.HasGiven(product)))
+            answer.TrySetResult(told);
+    }
 }

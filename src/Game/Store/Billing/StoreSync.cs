@@ -21,6 +21,11 @@ internal sealed record StoreSync
 
     /// <summary>What was given before.</summary>
     public IReadOnlyList<SyncDetail> AdditionalDetails { get; init; } = [];
+
+    /// <summary>Whether a product was handed over, now or before.</summary>
+    public bool HasGiven(string productId) =>
+        Transactions.Any(given => productId.Equals(given.PrimaryStoreItemId, StringComparison.OrdinalIgnoreCase))
+        || AdditionalDetails.Any(detail => detail.Code == SyncDetail.AlreadyGiven && productId.Equals(detail.PrimaryStoreItemId, StringComparison.OrdinalIgnoreCase));
 }
 
 /// <summary>A product and what the player holds of its items now.</summary>

@@ -8,8 +8,11 @@ public sealed class CurrencyDisplay : BalanceHeader
     private readonly (CurrencyType Currency, Balance Balance)[] _balances;
 
     /// <summary>Follows what the store says.</summary>
-    public CurrencyDisplay(ISecondaryStoreManager store)
-        : this(store, Of(CurrencyType.MainCurrency), Of(CurrencyType.HardCurrency, ShopPage.Currencies), Of(CurrencyType.AdrenalineCurrency, ShopPage.Adrenaline))
+    public CurrencyDisplay(ISecondaryStoreManager store, IWays ways) : this(
+        store,
+        Of(CurrencyType.MainCurrency),
+        Of(CurrencyType.HardCurrency, () => ways.GoToShop(ShopPage.Currencies)),
+        Of(CurrencyType.AdrenalineCurrency, () => ways.GoToShop(ShopPage.Adrenaline)))
     {
     }
 
@@ -19,10 +22,7 @@ public sealed class CurrencyDisplay : BalanceHeader
         Follow(store.PlayerCurrencies, Show);
     }
 
-    private static (CurrencyType, Balance) Of(CurrencyType currency, ShopPage? more = null) => (currency, new Balance(CurrencyTypeMap.Currencies[currency])
-    {
-        Press = more is { } page ? () => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, page) : null,
-    });
+    private static (CurrencyType, Balance) Of(CurrencyType currency, Action? more = null) => (currency, new Balance(CurrencyTypeMap.Currencies[currency]) { Press = more });
 
     private void Show(PlayerCurrencies currencies)
     {

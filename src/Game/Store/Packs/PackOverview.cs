@@ -1,6 +1,5 @@
 using Material.Icons;
 using Zarn.Store.Cards;
-using Zarn.Store.Currencies;
 using Zarn.UI.Cards;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
@@ -106,8 +105,8 @@ internal sealed class PackOverview : Element
         else
         {
             if (_context != PackOpeningContext.Claim)
-                ways.Add((Texts.Button_ToTheCollection, static () => MainMenu.Instance?.Show(MainMenuSubMenus.Collection)));
-            ways.Insert(tooMany > 0 ? 0 : ways.Count, (Texts.Button_ToTheEvents, static () => MainMenu.Instance?.Show(MainMenuSubMenus.Events)));
+                ways.Add((Texts.Button_ToTheCollection, _services.Ways.GoToCollection));
+            ways.Insert(tooMany > 0 ? 0 : ways.Count, (Texts.Button_ToTheEvents, _services.Ways.GoToEvents));
         }
         _bar?.Destroy();
         _foot?.Destroy();

@@ -13,6 +13,9 @@ public sealed record PackServices
     /// <summary>What else waits to be shown.</summary>
     public required RewardSequencerManager Rewards { get; init; }
 
+    /// <summary>Where one goes on afterwards.</summary>
+    public required IWays Ways { get; init; }
+
     /// <summary>Whether the collection has only so many slots.</summary>
     public required Func<bool> IsRosterLimited { get; init; }
 
@@ -23,10 +26,11 @@ public sealed record PackServices
     public Action? CheckIfOverflow { get; init; }
 
     /// <summary>Takes the services of the player who is signed in.</summary>
-    internal static PackServices Of(BasicManagers basics, StoreManagers store) => new()
+    internal static PackServices Of(BasicManagers basics, StoreManagers store, IWays ways) => new()
     {
         Store = store.Inventory,
         Rewards = store.Rewards,
+        Ways = ways,
         IsRosterLimited = () => basics.Switches.GetFeatureSwitch(FeatureSwitch.LimitedRoster),
     };
 }

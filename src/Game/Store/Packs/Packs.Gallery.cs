@@ -56,6 +56,6 @@ internal sealed class PackPictures : IPictures
         Purse purse = new();
         purse.Give(StoreExamples.Currencies with { CollectionCardSlotQuantity = slots });
         purse.Give(opened.GroupBy(card => card.Id).Select(copies => copies.First() with { Quantity = copies.Count() }));
-        return (new PackServices { Store = purse, Rewards = new RewardSequencerManager(), IsRosterLimited = () => true }, opened);
+        return (new PackServices { Store = purse, Rewards = new RewardSequencerManager(), Ways = new Signposts(), IsRosterLimited = () => true }, opened);
     }
 }

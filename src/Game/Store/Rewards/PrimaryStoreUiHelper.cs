@@ -38,17 +38,16 @@ public sealed class PrimaryStoreUiHelper(RewardSequencerManager rewards)
         OnlineAsyncResult<InventoryChange> done = await store.ApplyOffers(offers);
         rewards.Forget(done.Result?.NewCurrencies ?? PlayerCurrencies.None);
         return done;
-    });
+    }, offers.Count);
 
-    private async Task<OnlineAsyncResult<InventoryChange>> Accompany(Func<Action, Task<OnlineAsyncResult<InventoryChange>>> purchase)
+    private async Task<OnlineAsyncResult<InventoryChange>> Accompany(Func<Action, Task<OnlineAsyncResult<InventoryChange>>> purchase, int cards = 0)
     {
         Waiting? waiting = null;
         rewards.Pause();
         try
         {
             OnlineAsyncResult<InventoryChange> done = await purchase(() => waiting = Waiting.Show());
-            if (done.Failed)
-                Tell(done.Error);
+            Background.Observe(Tell(done, cards));
             return done;
         }
         finally
@@ -58,17 +57,32 @@ public sealed class PrimaryStoreUiHelper(RewardSequencerManager rewards)
         }
     }
 
-    /// <summary>Says how a purchase ended that brought nothing, or not yet.</summary>
-    internal static void Tell(Code failure)
+    /// <summary>Says what the player can't see of a purchase: that it came to nothing, or that some of it is still to come.</summary>
+    /// <param name="purchase">How it went.</param>
+    /// <param name="cards">How many cards were to be recycled.</param>
+    internal static async Task Tell(OnlineAsyncResult<InventoryChange> purchase, int cards = 0)
     {
+        if (purchase.End is { } end)
+            purchase = await OnItsWay.Show(end, PurchaseFailure.IsOnItsWay(purchase.Error!) ? PurchaseFailure.Explain(purchase.Error!) : default);
         // Closing the window also closes the question whether to pay.
         if (Stage.Current.Quitting.IsCancellationRequested)
             return;
+        if (purchase is { IsSuccess: true, Result.HasClosedPacks: true })
+            new Toast(Texts.OnItsWay, Texts.Claim_PacksLater).Show();
+        else if (purchase.Result is { OffersApplied: > 0 and var recycled } && recycled < cards)
+            ErrorPopup.Show(purchase.Error!, message: Texts.Recycle_SomeLeft(cards - recycled));
+        else if (purchase.Failed)
+            Tell(purchase.Error);
+    }
+
+    /// <summary>Says why nothing was bought.</summary>
+    internal static void Tell(Code failure)
+    {
         if (PurchaseFailure.IsPlayersWish(failure))
             new Toast(PurchaseFailure.Explain(failure)).Show();
         else if (PurchaseFailure.IsOnItsWay(failure))
-            new GenericModalPopup(Texts.Purchase_OnItsWay, PurchaseFailure.Explain(failure)).AddConfirmAction(Texts.Popup_Ok).Open();
-        else if (!PurchaseFailure.IsLeaving(failure))
+            new GenericModalPopup(Texts.OnItsWay, PurchaseFailure.Explain(failure)).AddConfirmAction(Texts.Popup_Ok).Open();
+        else
             ErrorPopup.Show(failure, message: PurchaseFailure.Explain(failure));
     }
 }

@@ -46,7 +46,7 @@ internal sealed class RewardPictures : IPictures
         rewards.Add(new CurrencyReward(CurrencyType.MainCurrency, 440));
         rewards.Add(new CurrencyReward(CurrencyType.HardCurrency, 15));
         Element menu = Menu();
-        menu.Add(new RewardSequencer(new PackServices { Store = purse, Rewards = rewards, IsRosterLimited = () => false }));
+        menu.Add(new RewardSequencer(new PackServices { Store = purse, Rewards = rewards, Ways = new Signposts(), IsRosterLimited = () => false }));
         return menu;
     }
 

@@ -23,6 +23,9 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
         }
     }
 
+    /// <summary>Whether anything lies over the screens that keeps the player from them.</summary>
+    public static bool IsCovering => Instance is { } host && (host.FindAll<Blocker>().Any() || host.FindAll<LoadingScreen>().Any());
+
     /// <summary>Takes away all that is open, because the player leaves whom it was for. The screens come back without any of it.</summary>
     public static void CloseAll()
     {

@@ -9,8 +9,8 @@ using Zarn.UI.Tabs;
 namespace Zarn.UI.Screens;
 
 /// <summary>
-/// Where everything begins: five tabs, what the player has, and what is new. The panels come from the areas whose they are; a tab without
-/// one says so and leads on to another.
+/// Where everything begins: five tabs, what the player has, and what is new. Each area adds what is its own: the panel of a tab, and behaviours
+/// for what comes by itself. A tab without a panel says so and leads on to another.
 /// </summary>
 public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
 {
@@ -32,17 +32,14 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
             Texts.News_Empty, Texts.Button_ToTheEvents, MainMenuSubMenus.Events),
     ];
 
-    private readonly IReadOnlyDictionary<MainMenuSubMenus, Func<Element>> _makePanel;
     private readonly PanelStrip _panels;
     private readonly List<(Button Way, MainMenuSubMenus LeadsTo)> _waysOn = [];
-    private readonly BalanceHeader _header;
     private readonly TabBar _tabBar = new(_tabs.Select(tab => new TabBarButton(tab.Icon, tab.Name, (int)tab.Menu)));
 
     /// <param name="header">What the player has.</param>
-    /// <param name="panels">Makes what a tab shows, when it is first seen.</param>
-    public MainMenu(BalanceHeader header, IReadOnlyDictionary<MainMenuSubMenus, Func<Element>> panels)
+    public MainMenu(BalanceHeader header)
     {
-        (_header, _makePanel) = (header, panels);
+        Header = header;
         _panels = new PanelStrip((int)CurrentSubMenu, tab => MakePanel((MainMenuSubMenus)tab))
         {
             Place = _betweenBars,
@@ -50,11 +47,17 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
             Drawn = _tabBar.Choose,
         };
         Place = Place.Fill();
-        Children = [new MenuColumn(_panels, _header, _tabBar)];
+        Children = [new MenuColumn(_panels, header, _tabBar)];
         Add(MusicState.Menu());
         _tabBar.Chosen += tab => Show((MainMenuSubMenus)tab);
         _tabBar.OnSwapToMenu((int)CurrentSubMenu);
     }
+
+    /// <summary>Who the player is, what he has, and the bell.</summary>
+    public BalanceHeader Header { get; }
+
+    /// <summary>Makes what a tab shows, when it is first seen.</summary>
+    public IDictionary<MainMenuSubMenus, Func<Element>> Panels { get; } = new Dictionary<MainMenuSubMenus, Func<Element>>();
 
     /// <summary>The tab that the player is on.</summary>
     public MainMenuSubMenus CurrentSubMenu { get; private set; } = MainMenuSubMenus.Events;
@@ -79,11 +82,11 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     public void Show(MainMenuSubMenus tab) => Forget(Pages.LeaveAll(() => Change(tab)));
 
     /// <summary>Leads the player to a certain place of a tab.</summary>
-    public void Show<TPage>(MainMenuSubMenus tab, TPage page) => Forget(Pages.LeaveAll(() =>
+    public void Show<TPanel>(MainMenuSubMenus tab, Action<TPanel> go) where TPanel : Element => Forget(Pages.LeaveAll(() =>
     {
         Change(tab);
-        if (_panels.CurrentPanel is IPagedPanel<TPage> panel)
-            panel.ShowPage(page);
+        if (_panels.CurrentPanel is TPanel panel)
+            go(panel);
     }));
 
     private void Change(MainMenuSubMenus tab)
@@ -119,7 +122,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     /// <summary>Makes room for a panel that fills the whole screen, or takes it back.</summary>
     public void SetActiveHeaderAndFooter(bool active)
     {
-        _header.Active = _tabBar.Active = active;
+        Header.Active = _tabBar.Active = active;
         _panels.Place = active ? _betweenBars : Place.Fill();
     }
 
@@ -158,7 +161,7 @@ public sealed class MainMenu : UISingleton<MainMenu>, ISceneRoot
     private void TellWeakConnection() => ConnectionNotices?.TellWeakConnection(this, CurrentSubMenu == MainMenuSubMenus.Shop);
 
     private Element MakePanel(MainMenuSubMenus tab) =>
-        _makePanel.TryGetValue(tab, out Func<Element>? make) ? make() : MakeEmptyPanel(_tabs[(int)tab]);
+        Panels.TryGetValue(tab, out Func<Element>? make) ? make() : MakeEmptyPanel(_tabs[(int)tab]);
 
     private Element MakeEmptyPanel(Tab tab)
     {

@@ -1,6 +1,6 @@
 namespace Zarn.UI.Screens;
 
-/// <summary>The root of a scene, or another element of which at most one is shown: <c>MainMenu.Instance?.Show(MainMenuSubMenus.Shop)</c>.</summary>
+/// <summary>The root of a scene, or another element of which at most one is shown: <c>OverlayHost.Instance</c>.</summary>
 /// <remarks>Who overrides <see cref="OnCreated"/> calls the base first and goes on only when it is <see cref="Instance"/>.</remarks>
 public abstract class UISingleton<T> : Element where T : UISingleton<T>
 {

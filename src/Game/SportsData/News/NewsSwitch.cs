@@ -1,8 +1,6 @@
 using Zarn.Online.Parameters;
-using Zarn.SportsData;
-using Zarn.SportsData.News;
 
-namespace Zarn.App.Menu;
+namespace Zarn.SportsData.News;
 
 /// <summary>Takes the news out of the main menu when the league switches them off, and brings them back.</summary>
 internal sealed class NewsSwitch : Behaviour

@@ -1,0 +1,99 @@
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Hub;
+using Zarn.GameCenter;
+using Zarn.Online;
+using Zarn.Results;
+using Zarn.Results.Claims;
+using Zarn.Results.Rankings;
+using Zarn.Results.Summary;
+using Zarn.Shop;
+using Zarn.Shop.Cards;
+using Zarn.Shop.Collection;
+using Zarn.Shop.Details;
+using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
+using Zarn.Store.Packs;
+using Zarn.UI.Overlays;
+
+namespace Zarn.App.Menu;
+
+/// <summary>What the screens of each area are given, and where their buttons lead: to tabs of the main menu, and to areas that come after theirs.</summary>
+internal sealed class MenuWays : IEventDestinations
+{
+    private readonly IOtherManagers _managers;
+
+    public MenuWays(GameManager game)
+    {
+        GameplayUniverse player = game.Universe;
+        OnlineSDK online = OnlineSDK.Instance;
+        Events = EventScreenServices.Of(player.Basics, player.Sports, player.Store, player.Events, this) with { ConnectionNotices = game.ConnectionNotices };
+        GameCenter = GameCenterServices.Of(online.Connection, player.Sports, player.Store, player.Events, Events);
+        Prompts = new Prompts(Events.Events.GetNextKickoff);
+        AppRating rating = new(player.Basics.Switches, () => online.Urls.Survey(online.ProfileId), Prompts);
+        Claims = new ClaimServices(Events, player.Results.Claims, player.Results.Levels, player.Store.Rewards, rating);
+        Packs = PackServices.Of(player.Basics, player.Store, this);
+        Shop = ShopServices.Of(online, player.Basics, player.Store, player.Events, player.Platform.Ads, this);
+        Cards = CardServices.Of(player.Basics, player.Sports, player.Store, player.Events, player.Platform.Ads, this, buySlots: () => new RosterSlotsPopup(Shop).Open());
+        _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results);
+    }
+
+    public EventScreenServices Events { get; }
+
+    public GameCenterServices GameCenter { get; }
+
+    public ClaimServices Claims { get; }
+
+    public PackServices Packs { get; }
+
+    public ShopServices Shop { get; }
+
+    public CardServices Cards { get; }
+
+    /// <summary>Says when the player may be disturbed.</summary>
+    public Prompts Prompts { get; }
+
+    public void GoToEvents() => MainMenu.Instance?.Show(MainMenuSubMenus.Events);
+
+    public void GoToUpcomingEvents() => Show(static events => events.ShowPage(EventViewMode.Upcoming));
+
+    public void GoToMyEvents() => Show(static events => events.ShowPage(EventViewMode.Live));
+
+    public void GoToWeek(WeekInfosBase week) => Show(events => events.ShowPage(week));
+
+    public void GoToCollection() => MainMenu.Instance?.Show(MainMenuSubMenus.Collection);
+
+    public void GoToShop(ShopPage page) => Show(shop => shop.ShowPage(page));
+
+    public void GoToShop(CurrencyType currency) => Show(shop => shop.ShowPage(currency));
+
+    public void GoToPacks(TeamId team, CardPosition position) => Show(shop => shop.ShowPacks(team, position));
+
+    public void WatchGame(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new GameCenterPage(zarnEvent, GameCenter)));
+
+    public void OpenSummary(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventSummary(zarnEvent, GameCenter)));
+
+    public void ClaimRewards(ZarnEvent zarnEvent)
+    {
+        // Another device may have been faster; then the button goes by itself.
+        if (ClaimScreenData.Of(Events.Claims.PlayerClaims.Value, zarnEvent.Id) is { } waiting)
+            Background.Observe(Pages.Open(new EventClaimNotification(zarnEvent, waiting, Claims)));
+    }
+
+    public void OpenRanking(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new EventLeaderboardUI(zarnEvent, GameCenter, _managers)));
+
+    public void OpenCard(CardValue card, ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new CardDetail(card, Cards, zarnEvent, CardDetailNavigation.Fantasy)));
+
+    public void OpenCollection(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new InCollectionPanel(zarnEvent, Cards)));
+
+    public void OpenPack(StoreOffer pack) => OfferDetails.Open(Shop, new ShopOffers(pack), from: null);
+
+    public void BuyAdrenaline(int remaining) => new AdrenalinePopup(Shop, remaining).Open();
+
+    private static void Show(Action<EventsMenu> go) => MainMenu.Instance?.Show(MainMenuSubMenus.Events, go);
+
+    private static void Show(Action<ShopUI> go) => MainMenu.Instance?.Show(MainMenuSubMenus.Shop, go);
+}

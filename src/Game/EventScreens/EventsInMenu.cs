@@ -1,0 +1,11 @@
+using Zarn.EventScreens.Hub;
+using Zarn.SceneLoading;
+
+namespace Zarn.EventScreens;
+
+/// <summary>What the events have in the main menu.</summary>
+internal static class EventsInMenu
+{
+    public static void Add(MainMenu menu, EventScreenServices events) =>
+        menu.Panels[MainMenuSubMenus.Events] = () => new EventsMenu(events, EventsMenu.GetFirstView(SceneViewerManager.Instance.PreviousScene, events.Events));
+}

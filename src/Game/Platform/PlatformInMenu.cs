@@ -1,0 +1,9 @@
+using Zarn.Results.Notifications;
+
+namespace Zarn.Platform;
+
+/// <summary>What the platform has to tell in the main menu.</summary>
+internal static class PlatformInMenu
+{
+    public static void Add(NotificationManager bell, PlatformManagers platform) => bell.Add(new SupportNotificationHandler(platform.Support));
+}

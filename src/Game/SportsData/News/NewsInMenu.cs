@@ -1,0 +1,14 @@
+using Zarn.Ads;
+using Zarn.Online.Parameters;
+
+namespace Zarn.SportsData.News;
+
+/// <summary>What the news have in the main menu.</summary>
+internal static class NewsInMenu
+{
+    public static void Add(MainMenu menu, IContentManager content, IFeatureSwitchesManager switches, IAdsManager ads, Action toEvents)
+    {
+        menu.Panels[MainMenuSubMenus.News] = () => new LeagueNewsPanel(content, ads, toEvents);
+        menu.Add(new NewsSwitch(switches, content));
+    }
+}

@@ -1,0 +1,43 @@
+using Zarn.App.Menu;
+using Zarn.EventScreens.Hub;
+using Zarn.SportsData;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
+using Zarn.UI.Tabs;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>Where buttons lead, from whatever page they are on.</summary>
+public sealed class WaysTests
+{
+    [Fact]
+    public void Every_way_leads_out_of_all_pages_to_its_place_in_the_menu()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        MenuWays ways = Playthrough.Ways;
+
+        Arrives(ways.GoToMyEvents, MainMenuSubMenus.Events, (int)EventViewMode.Live);
+        Arrives(ways.GoToUpcomingEvents, MainMenuSubMenus.Events, (int)EventViewMode.Upcoming);
+        Arrives(() => ways.GoToWeek(Playthrough.Universe.Sports.Season.GetWeekInfosCurrent(TimeUtils.ServerTime())!), MainMenuSubMenus.Events, (int)EventViewMode.Past);
+        Arrives(ways.GoToCollection, MainMenuSubMenus.Collection);
+        Arrives(ways.GoToEvents, MainMenuSubMenus.Events, (int)EventViewMode.Past);
+        Arrives(() => ways.GoToShop(ShopPage.Bundles), MainMenuSubMenus.Shop, (int)ShopPage.Bundles);
+        Arrives(() => ways.GoToShop(CurrencyType.CollectionCardSlot), MainMenuSubMenus.Shop, (int)ShopPage.Adrenaline);
+        Arrives(() => ways.GoToPacks(TeamId.GB, CardPosition.QB), MainMenuSubMenus.Shop, (int)ShopPage.Cards);
+
+        void Arrives(Action go, MainMenuSubMenus tab, int? list = null)
+        {
+            Pages.Open(new Somewhere());
+            Pages.Open(new Somewhere());
+            play.Run(TimeSpan.FromSeconds(1));
+            go();
+            play.Run(TimeSpan.FromSeconds(1));
+            Assert.False(Pages.AreOpen);
+            Assert.Equal((tab, list), (MainMenu.Instance!.CurrentSubMenu, list is null ? null : play.Reaches<SegmentedTabs>().Current));
+        }
+    }
+
+    private sealed class Somewhere : Page;
+}

@@ -1,0 +1,76 @@
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.UI;
+
+/// <summary>When something may cover the menu that nobody has asked for.</summary>
+public sealed class PromptsTests : IDisposable
+{
+    private static readonly DateTime _now = new(2026, 10, 18, 17, 0, 0, DateTimeKind.Utc);
+
+    private readonly Player _player = new();
+    private readonly Element _menu = new() { Place = Place.Fill() };
+    private readonly Prompts _prompts;
+    private DateTime? _kickoff;
+
+    public PromptsTests()
+    {
+        _prompts = new Prompts(() => _kickoff);
+        _menu.Add(_prompts);
+        _player.Show(_menu);
+        TimeUtils.ServerTime = () => _now + Time.Real;
+    }
+
+    private string[] Seen => [.. _player.Stage.Root.FindAll<GenericModalPopup>().SelectMany(static popup => popup.FindAll<LocalizedText>()).Select(static text => $"{text.TextData}").Take(1)];
+
+    [Fact]
+    public void What_comes_by_itself_waits_for_the_bare_menu_and_comes_one_after_the_other()
+    {
+        Task page = Pages.Open(new Somewhere());
+        Offer("Gift");
+        _prompts.WhenFree(static _ => { });
+        Offer("Starter pack");
+        Offer("Review");
+        _player.Wait(10);
+        Assert.Empty(Seen);
+
+        _player.Stage.Root.Find<Somewhere>()!.Close();
+        _player.Wait(1);
+        Assert.True(page.IsCompleted);
+        Assert.Empty(Seen);
+        foreach (string expected in (string[])["Gift", "Starter pack", "Review"])
+        {
+            _player.Wait(2);
+            Assert.Equal([expected], Seen);
+            _player.Wait(5);
+            Assert.Equal([expected], Seen);
+            _player.Stage.Root.Find<GenericModalPopup>()!.Close();
+        }
+        _player.Wait(3);
+        Assert.Empty(Seen);
+    }
+
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(1.9, false)]
+    [InlineData(-0.5, true)]
+    public void Nobody_is_disturbed_shortly_before_a_kick_off(double minutesAhead, bool comes)
+    {
+        _kickoff = TimeUtils.ServerTime().AddMinutes(minutesAhead);
+        Offer("Gift");
+        _player.Wait(3);
+        Assert.Equal(comes, Seen.Length > 0);
+        if (comes)
+            return;
+
+        // It has kicked off, or the player has withdrawn.
+        _kickoff = null;
+        _player.Wait(3);
+        Assert.Equal(["Gift"], Seen);
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    private void Offer(string title) => _prompts.WhenFree(menu => new GenericModalPopup(TextData.Literal(title)).AddConfirmAction(Texts.Popup_Ok).Open(menu));
+
+    private sealed class Somewhere : Page;
+}

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
@@ -7,7 +8,7 @@ namespace Zarn.Localisation;
 /// <summary>What a player reads when something failed.</summary>
 public static class ErrorTexts
 {
-    private static readonly Dictionary<Enum, TextData> _texts = new()
+    private static readonly FrozenDictionary<Enum, TextData> _texts = new Dictionary<Enum, TextData>
     {
         [FeatureProfileCode.UpdatePersonaNameInvalidCaracters] = Texts.Error_Unsupported_Characters,
         [FeatureProfileCode.UpdatePersonaNameModeration] = Texts.Name_Invalid_Error,
@@ -58,7 +59,7 @@ public static class ErrorTexts
         [FeatureClanCode.ClubCodeNotFound] = Texts.Error_ClubCodeNotFound,
         [FeatureClanCode.ClubCodeNotMember] = Texts.Error_ClubCodeNoClan,
         [FeatureClanCode.ClubCodeExpired] = Texts.Error_ClubCodeExpired,
-    };
+    }.ToFrozenDictionary();
 
     /// <summary>What went wrong in the player's words, without the code. Most failures have no words of their own.</summary>
     public static TextData GetErrorCodeDescription(Code code) =>

@@ -1,4 +1,4 @@
-using Zarn.DevTools.Toolbox;
+using Zarn.DevTools.Toolbox.Widgets;
 using Zarn.Game.Tests;
 using Zarn.SportsData;
 

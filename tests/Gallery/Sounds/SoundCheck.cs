@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using Zarn.Engine.Devices;
 using Zarn.Engine.Sound;
@@ -7,9 +8,10 @@ namespace Zarn.Gallery.Sounds;
 /// <summary>Renders every sound and the music, and says what an ear would complain about.</summary>
 internal static class SoundCheck
 {
-    private const double HighestPeak = -6, AlmostNothing = -60, Tolerance = 3;
+    private const double HighestPeak = -6, AlmostNothing = -60, Tolerance = 3, SoftestMusic = -30, LoudestMusic = -23;
+    private const int MusicSeconds = 180;
 
-    /// <summary>What each sound weighs in its loudest fifth of a second, in LUFS. The music has -30 to -23.</summary>
+    /// <summary>What each sound weighs in its loudest fifth of a second, in LUFS.</summary>
     private const string Weights = """
         -41 scroll gleam_premium gleam_legendary gleam_unique
         -39 count
@@ -31,6 +33,8 @@ internal static class SoundCheck
         -18 touchdown_1 touchdown_2
         """;
 
+    private static readonly string _outOfRange = string.Create(CultureInfo.InvariantCulture, $", should be between {SoftestMusic} and {LoudestMusic}");
+
     /// <summary>Returns 0 when all is well.</summary>
     /// <param name="folder">Where every take is left as a WAV file, to be listened to and looked at. Without it only the first ones are checked, and only faults are told.</param>
     public static int Run(string? folder = null)
@@ -48,6 +52,7 @@ internal static class SoundCheck
             .. book.Sounds.SelectMany(sound => Enumerable.Range(0, thorough ? sound.Value.Takes.Count : 1).Select(take => (sound.Key, sound.Value, take))),
         ];
         string[] lines = new string[all.Length];
+        ConcurrentDictionary<string, float[]> layers = [];
         long bytes = 0;
         int spoiled = 0;
         Parallel.For(0, all.Length, i =>
@@ -56,6 +61,8 @@ internal static class SoundCheck
             Recording recording = Synthesizer.Render(book, recipe, take);
             float[] samples = new float[recording.Frames * Synthesizer.Channels];
             recording.Add(samples, 0, 1, 1);
+            if (recipe is { Loop: > 0, Music: true })
+                layers[name] = samples;
             if (thorough)
                 WavFile.Write(Path.Combine(folder!, $"{name}-{take + 1}.wav"), samples);
             double weight = Loudness.Weight(samples), peak = Decibels(samples.Max(Math.Abs));
@@ -67,12 +74,37 @@ internal static class SoundCheck
                 ? string.Create(CultureInfo.InvariantCulture, $"{name,-16} {recipe.Takes[take],4} {weight,6:0.0} LUFS, peak {peak,5:0.0} dB, {(double)recording.Frames / Synthesizer.Rate,5:0.00} s  {string.Join(", ", faults)}")
                 : "";
         });
-        foreach (string line in lines.Where(static line => line.Length > 0))
+        string[] mixes = [.. WeighMixes(book, layers, thorough)];
+        spoiled += mixes.Count(static line => line.EndsWith(_outOfRange, StringComparison.Ordinal));
+        foreach (string line in lines.Concat(mixes).Where(static line => line.Length > 0))
             Console.WriteLine(line);
         if (thorough)
             Console.WriteLine($"{bytes / 1e6:0.00} MB");
-        Console.WriteLine($"Sounds - Passed: {all.Length - spoiled}, Failed: {spoiled}");
+        Console.WriteLine($"Sounds - Passed: {all.Length + mixes.Length - spoiled}, Failed: {spoiled}");
         return spoiled == 0 && book.Sounds.Count > 0 ? 0 : 1;
+    }
+
+    /// <summary>What one hears of the music is all layers of a mix together, which come and go.</summary>
+    private static IEnumerable<string> WeighMixes(SoundBook book, ConcurrentDictionary<string, float[]> layers, bool thorough)
+    {
+        float[] heard = new float[MusicSeconds * Synthesizer.Rate * Synthesizer.Channels];
+        foreach ((string state, IReadOnlyDictionary<string, MixPart> mix) in book.Music.Mixes.Values.SelectMany(static states => states).Where(static mix => mix.Value.Count > 0))
+        {
+            Array.Clear(heard);
+            foreach ((string layer, MixPart part) in mix)
+            {
+                float[] samples = layers[layer];
+                for (int at = 0, round = 0; at < heard.Length; at += samples.Length, round++)
+                {
+                    float volume = part.Rounds[round % part.Rounds.Length] == '0' ? 0 : part.Volume;
+                    for (int i = 0; i < samples.Length && at + i < heard.Length; i++)
+                        heard[at + i] += volume * samples[i];
+                }
+            }
+            double weight = Loudness.Weight(heard);
+            bool isWrong = weight is < SoftestMusic or > LoudestMusic;
+            yield return thorough || isWrong ? string.Create(CultureInfo.InvariantCulture, $"{state,-16}      {weight,6:0.0} LUFS{(isWrong ? _outOfRange : "")}") : "";
+        }
     }
 
     private static IEnumerable<string> Faults(float[] samples, SoundRecipe recipe, double weight, double peak, double? wanted)

@@ -3,6 +3,7 @@ using Zarn.GameCenter.LiveEvents;
 using Zarn.GameCenter.Result;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
+using Zarn.UI.Football;
 using Zarn.UI.Moments;
 using Zarn.UI.Overlays;
 
@@ -156,6 +157,22 @@ public sealed class GameCenterPageTests : IDisposable
         Watch(new GameExample((TeamId.GB, TeamId.NYJ)));
         _client.Run(4);
         Assert.False(Sees<ClubsSplash>());
+    }
+
+    [Fact]
+    public void Whoever_wonders_about_the_orange_mark_on_the_points_is_told()
+    {
+        GameExample example = GameExample.SecondQuarter();
+        Background.Observe(Pages.Open(new GameCenterPage(example.Event, example.Services)));
+        _client.Run(1);
+        // Whoever looks around comes past a button first.
+        foreach (Engine.Element passed in (Engine.Element[])[_client.Stage.Root.Find<IconButton>()!, _client.Stage.Root.Find<ScoreBar>()!])
+        {
+            System.Numerics.Vector2 at = _client.Stage.ToPixels(passed.CanvasArea.Centre);
+            _client.Stage.Input.PointerMoved(at.X, at.Y);
+            _client.Run(1.2);
+        }
+        Assert.True(Reads("The orange pylon stands before your next medal: 110 points"));
     }
 
     public void Dispose() => _client.Dispose();

@@ -124,12 +124,12 @@ public sealed class PlayField : Art
             .Call(() => ShowsHolder = false);
     }
 
-    /// <summary>After which share of its way the ball is over the goal line for good; all of it if it stays on the field.</summary>
+    /// <summary>After which share of its way the ball is over the goal line for good; all of it if it stays on the field, or is kicked at the posts.</summary>
     private static float FindEnd(IReadOnlyList<FieldLine> play)
     {
         FieldLine last = play[^1];
         float beyond = Math.Max(-last.To, last.To - 1), all = play.Sum(static line => line.Length);
-        return beyond <= 0 || all <= 0 ? 1 : 1 - Math.Min(beyond, last.Length) / all;
+        return beyond <= 0 || all <= 0 || last.Stroke == FieldStroke.Dotted ? 1 : 1 - Math.Min(beyond, last.Length) / all;
     }
 
     private void DrawLastPlay(SKCanvas canvas)

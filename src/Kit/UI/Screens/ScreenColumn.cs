@@ -22,6 +22,8 @@ internal class ScreenColumn : Element, IStandsBeside
     {
         Place = Place.Fill();
         Overhang = Columns.Shadow;
+        // What only has something to say, and can't be pressed, is found by the pointer through what it stands on.
+        CatchesInput = true;
         Children = [new Element { Place = Place.Fill(), Mask = Mask.Rectangle, Children = [new Box(Palette.BackGround) { Place = Place.Fill() }, new TopGlow(), .. screen] }];
     }
 

@@ -1,7 +1,7 @@
 using Zarn.SportsData;
 using Zarn.UI.Football;
 
-namespace Zarn.DevTools.Toolbox;
+namespace Zarn.DevTools.Toolbox.Widgets;
 
 /// <summary>The two clubs of a game side by side, before anybody has won or lost: <c>new EventLineUpSummary(home, away)</c></summary>
 public sealed class EventLineUpSummary : Row

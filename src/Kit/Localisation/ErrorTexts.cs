@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
@@ -7,7 +8,7 @@ namespace Zarn.Localisation;
 /// <summary>What a player reads when something failed.</summary>
 public static class ErrorTexts
 {
-    private static readonly Dictionary<Enum, TextData> _texts = new()
+    private static readonly FrozenDictionary<Enum, TextData> _texts = new Dictionary<Enum, TextData>
     {
         [FeatureProfileCode.UpdatePersonaNameInvalidCaracters] = Texts.Error_Unsupported_Characters,
         [FeatureProfileCode.UpdatePersonaNameModeration] = Texts.Name_Invalid_Error,
@@ -59,7 +60,7 @@ public static class ErrorTexts
         [FeatureClanCode.ClubCodeNotFound] = Texts.Error_ClubCodeNotFound,
         [FeatureClanCode.ClubCodeNotMember] = Texts.Error_ClubCodeNoClan,
         [FeatureClanCode.ClubCodeExpired] = Texts.Error_ClubCodeExpired,
-    };
+    }.ToFrozenDictionary();
 
     /// <summary>What the league says of clubs and means the same whatever the player wanted.</summary>
     private static readonly Dictionary<int, TextData> _clubTexts = new()

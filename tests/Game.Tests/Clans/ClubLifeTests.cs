@@ -162,6 +162,21 @@ public sealed class ClubLifeTests
         Assert.DoesNotContain(anna.Id, anna.Clans.OnTheirWay.Value);
     }
 
+    [Fact]
+    public void An_answer_from_before_undoes_nothing()
+    {
+        using OnlinePlay play = new();
+        using ClubMate anna = new(play);
+        play.League.Disturbances.Delay("searchGroups", TimeSpan.FromSeconds(5), times: 1);
+        Task<OnlineAsyncResult<OwnClan>> asked = anna.Clans.GetClan(CancellationToken.None);
+        play.Step(10);
+        anna.Do(clans => clans.CreateClan(Form("Kites")));
+        bool isLost = false;
+        anna.Clans.Clan.Changed += () => isLost |= !anna.Clan.IsMember;
+        Assert.True(play.Wait(asked).Result?.IsMember);
+        Assert.False(isLost);
+    }
+
     /// <summary>The league doesn't keep for ever what it has said.</summary>
     [Fact]
     public void Who_was_away_for_long_sees_how_things_stand_now()

@@ -21,6 +21,13 @@ public sealed record ClanChestProgression
 
     /// <summary>What each member has put in.</summary>
     public Dictionary<Guid, ClanChestMemberProgression> Progressions { get; init; } = [];
+
+    /// <summary>Members with what they have put in, whoever has put in most first; as they are as long as nobody knows.</summary>
+    public static IReadOnlyList<ClanMember> SortByScore(IReadOnlyList<ClanMember> members, ClanChestProgression? known) => known is null ? members :
+    [
+        .. members.Select(member => known.Progressions.GetValueOrDefault(member.ProfileId) is { } own ? member with { ChestScore = own.Progression } : member)
+            .OrderByDescending(static member => member.ChestScore),
+    ];
 }
 
 /// <summary>What one member has put into the chest.</summary>

@@ -27,6 +27,7 @@ public sealed class GameCenterPageTests : IDisposable
         _client.Run(0.5);
         Assert.False(Sees<CardMoment>());
         Assert.False(Sees<MedalBanner>());
+        Assert.True(Reads("86.40"));
         _client.Run(2);
         Assert.True(Sees<CardMoment>());
         Assert.False(Sees<MedalBanner>());

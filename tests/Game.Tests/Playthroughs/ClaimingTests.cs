@@ -277,6 +277,7 @@ public sealed class ClaimingTests
     private static void TakeFirstPack(Playthrough play)
     {
         int cards = Store.CardCount;
+        play.Sees("Event completed");
         play.Run(TimeSpan.FromSeconds(1));
         play.Press("Claim");
         play.Until(() => Store.CardCount > cards, "there is no pack");
@@ -285,6 +286,9 @@ public sealed class ClaimingTests
 
     private static void ComeBack(Playthrough play)
     {
+        // What was given and never seen comes first, where the game knows of it already.
+        play.Reaches<MainMenu>();
+        SeeAll(play);
         play.LeaveStarterPack();
         SeeAll(play);
         play.Press("Past");

@@ -51,11 +51,14 @@ internal sealed class PageStack : UISingleton<PageStack>
     /// <summary>Whether there is room for two screens.</summary>
     private static bool IsWide => Stage.Current.IsWide;
 
+    /// <summary>Whether the player has a choice between two screens, and the last press tells which one he means. A scene is over both.</summary>
+    private bool IsBeside => IsWide && Top is not { Page.IsScene: true };
+
     /// <summary>Opens a page over the one that the player is on. In a wide window it comes beside the screen that it follows, which is the one pressed last unless told.</summary>
     public Task Open(Page page, Element? after = null)
     {
         PageFrame? before = Top;
-        if (IsWide && !page.IsScene && (after is null ? ScreenColumn.Pressed : ScreenColumn.Of(after)) is { ActiveInTree: true } column)
+        if (IsBeside && !page.IsScene && (after is null ? ScreenColumn.Pressed : ScreenColumn.Of(after)) is { ActiveInTree: true } column)
             before = column.FindAbove<PageFrame>();
         int depth = before is null ? 1 : before.IsLeaving ? before.Depth : before.Depth + 1;
         PageFrame[] beside = From(depth);
@@ -91,7 +94,7 @@ internal sealed class PageStack : UISingleton<PageStack>
     /// <summary>Leaves all pages, because a button leads to a tab of the menu. One in the menu itself changes only that, where the player sees both.</summary>
     public async Task LeaveAll(Action unseen)
     {
-        if (IsWide && _menu is { ActiveInTree: true } && ScreenColumn.Pressed == _menu)
+        if (IsBeside && _menu is { ActiveInTree: true } && ScreenColumn.Pressed == _menu)
         {
             OverlayHost.MakeWay(_menu);
             Guard.Call(unseen);

@@ -26,17 +26,21 @@ try
     Options options = Options.Read(args);
     if (options.Data is { } data)
         Folders.Data = data;
-    if (RunningGame.ComesForward())
+    using RunningGame game = new(Folders.Data);
+    // One that was started a moment ago, on a busy machine, takes this long to answer.
+    if (!game.Claim() && game.Call(TimeSpan.FromSeconds(10)).GetAwaiter().GetResult())
+    {
+        Console.WriteLine("ZARN is open already.");
         return 0;
+    }
     // Ctrl+C and a machine that shuts down end the game as its window does. Who asks twice doesn't cut its end short.
     Stage? running = null;
     using PosixSignalRegistration interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
     using PosixSignalRegistration terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
     using LogFile log = new();
     await using LeagueInTheBox box = new(options.Box with { Data = Path.Combine(Folders.Data, "league"), Log = TellOfLeague, Studio = new Studio() });
-    Func<Task<Uri>> findLeague = options.League is { } league ? () => Task.FromResult(league) : box.Start;
     // It starts while the window opens. The game asks again when it didn't.
-    Task<Uri> starting = findLeague();
+    Task<Uri> starting = FindLeague();
     using SdlWindow window = new("Zarn");
     Task<SoundBook> book = Task.Run(static () => SoundBook.Read(Path.Combine(Folders.Content, "sounds.json")));
     HomeStadium.Announce(window);
@@ -48,13 +52,16 @@ try
     stage.Sounds = sounds;
     stage.Paused += sounds.Rest;
     stage.Root.Add(new PlaySfxOnScroll());
-    stage.Root.Children.Add(new BootFlowLoader(findLeague));
+    stage.Root.Children.Add(new BootFlowLoader(FindLeague));
     Logger.Instance.Add(log);
     Background.Observe(TellFirstScreen(stage, firstPicture, options.Picture));
-    Background.Observe(FollowFirstPicture(window, stage.Quitting));
+    Background.Observe(FollowFirstPicture(game, window, stage.Quitting));
     window.Run(stage);
     Preferences.Flush();
     return 0;
+
+    async Task<Uri> FindLeague() =>
+        !game.Claim() ? throw new GameHangsException(game.EndOther) : options.League ?? await box.Start();
 
     void TellOfLeague(string line)
     {
@@ -77,12 +84,12 @@ catch (Exception error) when (error is FormatException or InvalidOperationExcept
 }
 
 // What the first picture needn't wait for.
-static async Task FollowFirstPicture(SdlWindow window, CancellationToken quitting)
+static async Task FollowFirstPicture(RunningGame game, SdlWindow window, CancellationToken quitting)
 {
     await Wait.EndOfFrame;
     using (SKBitmap icon = Wordmark.MakeIcon(side: 128))
         window.Icon = icon;
-    await Task.Run(() => RunningGame.Answer(window.ComeForward, quitting), quitting);
+    await Task.Run(() => game.Answer(window.ComeForward, quitting), quitting);
 }
 
 static async Task TellFirstScreen(Stage stage, DateTime firstPicture, string? path)

@@ -19,6 +19,7 @@ using Zarn.League.Migrations;
 using Zarn.League.Notifications;
 using Zarn.League.Pacing;
 using Zarn.League.Parameters;
+using Zarn.League.Purchases;
 using Zarn.League.Statistics;
 using Zarn.League.Storage;
 using Zarn.League.Store;
@@ -97,6 +98,9 @@ public sealed class LeagueServer : IAsyncDisposable
     /// <summary>Gives a player things for nothing, a copy for each time that an item is named.</summary>
     public Task Give(Guid profile, IEnumerable<Guid> items) => Service<Database>().Write(db =>
         Service<Inventory>().Give(db, profile, [.. items.GroupBy(item => item).Select(item => new ItemAmount(item.Key, item.Count()))]));
+
+    /// <summary>Gives a player as much play money as anybody can have.</summary>
+    public Task FillPurse(Guid profile) => Service<Database>().Write(db => Purse.Fill(db, profile));
 
     /// <summary>Takes privileges from a player, for a while or for good; without any it is a warning. Gives the sanction's id.</summary>
     public async Task<Guid> Punish(Guid profile, string behavior, string description, TimeSpan? duration, params Guid[] privileges)

@@ -36,6 +36,8 @@ internal static class Program
             Buy(new Uri(arguments[2]), Guid.Parse(arguments[3]));
         else if (arguments[0] == nameof(Write))
             Write();
+        else if (arguments[0] == nameof(Stay))
+            Stay();
         else
             Operate(patienceMs: int.Parse(arguments[2], CultureInfo.InvariantCulture));
     }
@@ -50,6 +52,16 @@ internal static class Program
             if (Preferences.Flush() && files.SaveJsonToFile(File, Numbers(number)))
                 Console.WriteLine(number);
         }
+    }
+
+    /// <summary>A game that does nothing but be there for whoever starts it again.</summary>
+    private static void Stay()
+    {
+        using RunningGame game = new(Folders.Data);
+        game.Claim();
+        Task answering = game.Answer(() => Console.WriteLine("called"), CancellationToken.None);
+        Console.WriteLine("there");
+        answering.Wait();
     }
 
     /// <summary>An operation that ends when somebody presses Enter, under the eyes of the watchdog.</summary>

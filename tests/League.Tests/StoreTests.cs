@@ -94,6 +94,7 @@ public sealed class StoreTests
     {
         await using TestLeague league = await Open();
         Player buyer = await league.SignIn(), thief = await league.SignIn();
+        await league.Server.FillPurse(buyer.ProfileId);
         var order = new { ProductId = "diamonds", OrderId = "order 1", PurchaseToken = "x" };
         JsonNode bought = (await buyer.Call("primaryStore/recordPurchase", order)).Json;
         JsonNode again = (await buyer.Call("primaryStore/recordPurchase", order)).Json;
@@ -118,6 +119,7 @@ public sealed class StoreTests
     {
         await using TestLeague league = await Open();
         Player player = await league.SignIn();
+        await league.Server.FillPurse(player.ProfileId);
         string[] orders = ["exchanged", "given", "recorded"];
         string[] ids = new string[orders.Length];
         for (int i = 0; i < orders.Length; i++)

@@ -20,11 +20,13 @@ public sealed class Errand
     private readonly Action _wentSilent;
     private readonly TaskCompletionSource<Code> _silence = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-    internal Errand(OnlineSDK online, ImmutableHashSet<Guid> about, Action wentSilent, CancellationToken leaving) =>
-        (_online, About, _wentSilent, Leaving) = (online, about, wentSilent, leaving);
+    internal Errand(OnlineSDK online, string what, ImmutableHashSet<Guid> about, Action wentSilent, CancellationToken leaving) =>
+        (_online, What, About, _wentSilent, Leaving) = (online, what, about, wentSilent, leaving);
 
     /// <summary>Whether the player has waited long enough for an answer and goes on without one.</summary>
     public bool IsOnItsWay => _silence.Task.IsCompleted;
+
+    internal string What { get; }
 
     internal ImmutableHashSet<Guid> About { get; }
 

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
@@ -9,7 +10,7 @@ public sealed class PrivilegeManager(OnlineSDK online) : IOnlineManager
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.Privilege, FeaturePrivilegeCode.Fetch, LogCategory.Privilege) { FailureLevel = LogLevel.Warning };
 
-    private static readonly Dictionary<EPrivilege, Guid> _ids = new()
+    private static readonly FrozenDictionary<EPrivilege, Guid> _ids = new Dictionary<EPrivilege, Guid>
     {
         [EPrivilege.AccessTextChat] = new("e85748fb-e718-4e29-969f-2db393ba9179"),
         [EPrivilege.ContributeTextChat] = new("6041651c-43a1-4a44-83a2-11e4cd039bd9"),
@@ -19,7 +20,7 @@ public sealed class PrivilegeManager(OnlineSDK online) : IOnlineManager
         [EPrivilege.AccessVoiceChat] = new("079c9d6b-0d54-4186-93e4-df329b49cbe2"),
         [EPrivilege.AccessGame] = new("2c613c85-9bcc-4c2b-97c0-fe16743205d8"),
         [EPrivilege.SendPlayerReports] = new("99af8e0a-f340-4fe9-91fc-87562c320031"),
-    };
+    }.ToFrozenDictionary();
 
     private Dictionary<Guid, PrivilegeInfo> _privileges = [];
 

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Text.Json;
 using Zarn.Accounts.Sanctions;
 using Zarn.Online;
@@ -15,12 +16,12 @@ public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privilege
 {
     private static readonly OnlineCall _fetch = new(FeatureCode.Sanction, FeatureSanctionCode.Fetch, LogCategory.Sanctions) { Retry = RetryConfig.Sanctions };
 
-    private static readonly Dictionary<string, SanctionChange> _notices = new()
+    private static readonly FrozenDictionary<string, SanctionChange> _notices = new Dictionary<string, SanctionChange>
     {
         ["SANCTIONS2_SANCTION"] = SanctionChange.Activated,
         ["SANCTIONS2_EXPIRATION"] = SanctionChange.Expired,
         ["SANCTIONS2_LIFT"] = SanctionChange.Lifted,
-    };
+    }.ToFrozenDictionary();
 
     private readonly HashSet<Guid> _reported = [];
     private int _fetches;

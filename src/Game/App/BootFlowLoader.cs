@@ -53,14 +53,17 @@ public sealed class BootFlowLoader : Element
             }
             catch (Exception error) when (!Gone.IsCancellationRequested)
             {
-                Logger.WarningLocal(LogCategory.BootSequence, "There is no league to play in: {0}", error);
+                Logger.WarningLocal(LogCategory.BootSequence, "There is no league to play in: {0}", error is GameHangsException ? error.Message : error);
                 StartFailure failure = new(ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.Connecting))
                 {
                     Description = Explain(error),
+                    Remedy = error is GameHangsException ? Texts.StartFailed_EndOther : Texts.Button_TryAgain,
                 };
                 await SceneViewerManager.Instance.LoadScene(Scenes.StartFailed, failure);
                 await Wait.Until(() => failure.WantsToTryAgain, Gone);
                 Forget(SceneViewerManager.Instance.ShowLoadingScreen());
+                if (error is GameHangsException hanging)
+                    await Task.Run(hanging.End);
             }
         }
     }
@@ -69,6 +72,7 @@ public sealed class BootFlowLoader : Element
     {
         (Room.None, _) => Texts.StartFailed_DiskFull,
         (Room.Forbidden, _) or (_, UnauthorizedAccessException) => Texts.StartFailed_NoAccess,
+        (_, GameHangsException) => Texts.StartFailed_OtherHangs,
         (_, IOException) => Texts.StartFailed_DataInUse,
         _ => Texts.StartFailed_Description,
     };

@@ -1,4 +1,5 @@
 using Zarn.Accounts;
+using Zarn.Clans;
 using Zarn.Events;
 using Zarn.LiveOps;
 using Zarn.Online;
@@ -27,6 +28,7 @@ internal sealed class GameplayUniverse
         Store = new StoreManagers(online, Basics, settings, new PretendedBilling(online, settings.Storage));
         Events = new EventsManagers(online, Basics, Accounts, Sports, Store);
         Results = new ResultsManagers(online, Basics, Accounts, Store, Events);
+        Clans = new ClansManagers(online, Basics, Events);
         LiveOps = new LiveOpsManagers(online, Basics, settings);
         Platform = new PlatformManagers(online, Basics, Accounts, settings);
     }
@@ -42,6 +44,8 @@ internal sealed class GameplayUniverse
     public EventsManagers Events { get; }
 
     public ResultsManagers Results { get; }
+
+    public ClansManagers Clans { get; }
 
     public LiveOpsManagers LiveOps { get; }
 

@@ -41,7 +41,11 @@ public static class HeadStart
     /// <summary>The first request of a program takes many times as long as those after it.</summary>
     private static async Task Greet(Task<Uri> league)
     {
-        LeaguePing ping = new(await league.ConfigureAwait(false));
+        // Why there is none tells who needs it.
+        await ((Task)league).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        if (!league.IsCompletedSuccessfully)
+            return;
+        LeaguePing ping = new(league.Result);
         ping.AskAhead(_patience);
         _ping = ping;
     }

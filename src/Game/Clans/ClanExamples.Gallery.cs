@@ -195,7 +195,7 @@ internal sealed class ClubTown : IClanManager
     public Task<OnlineAsyncResult<OwnClan>> LeaveClan() => ChangeOwn(Guid.Empty, static _ => null);
 
     public Task<OnlineAsyncResult<OwnClan>> KickMember(Guid profileId) => Clan.Value.Clan?.Members.Exists(member => member.ProfileId == profileId) != true
-        ? Task.FromResult(OnlineAsyncResult.Failure<OwnClan>(Refuse(FeatureClanCode.KickMember, MemberRemovalError.NotMember)))
+        ? Task.FromResult(OnlineAsyncResult.Failure<OwnClan>(Refuse(FeatureClanCode.KickMember, ErrorDetails.NotGroupMember)))
         : ChangeOwn(profileId, clan => clan with { Members = [.. clan.Members.Where(member => member.ProfileId != profileId)] });
 
     public Task<OnlineAsyncResult<OwnClan>> ChangeOwner(Guid newOwner) => ChangeOwn(newOwner, clan => clan with { OwnerId = newOwner });

@@ -83,7 +83,7 @@ public interface IClanManager : IOnlineManager
 
     Task<OnlineAsyncResult<OwnClan>> LeaveClan();
 
-    /// <summary>Removes a member. It fails with <see cref="Online.Sdk.MemberRemovalError.NotMember"/> when he had left by himself.</summary>
+    /// <summary>Removes a member. It fails with <see cref="Online.Sdk.ErrorDetails.NotGroupMember"/> when he had left by himself.</summary>
     Task<OnlineAsyncResult<OwnClan>> KickMember(Guid profileId);
 
     /// <summary>Makes another member the captain.</summary>

@@ -20,4 +20,8 @@ public sealed record OwnClan(bool IsKnown, ClanData? Clan)
     public static OwnClan Of(ClanData clan) => new(true, clan);
 
     public bool IsCaptain(Guid profileId) => Clan?.OwnerId == profileId;
+
+    /// <summary>Whether nothing in it differs.</summary>
+    public bool IsSame(OwnClan other) => IsKnown == other.IsKnown
+        && (Clan is null || other.Clan is null ? Clan == other.Clan : Clan with { Members = other.Clan.Members } == other.Clan && Clan.Members.SequenceEqual(other.Clan.Members));
 }

@@ -86,6 +86,8 @@ internal sealed class EventWeekend
 
     public FTUERewardsManager FirstRewards { get; }
 
+    public Live<FirstSteps> FirstSteps { get; } = new(new FirstSteps());
+
     public ClaimList Claims { get; } = new();
 
     public Standings Results { get; } = new();
@@ -100,6 +102,7 @@ internal sealed class EventWeekend
         Config = new Live<EventConfig>(new EventConfig { LeaderboardRewards = [Rewards] }),
         Store = Purse,
         FirstRewards = FirstRewards,
+        FirstSteps = FirstSteps,
         Content = new Papers(),
         Switches = _switches,
         Standings = Results,

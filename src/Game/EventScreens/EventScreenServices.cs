@@ -25,6 +25,8 @@ public sealed record EventScreenServices
 
     public required FTUERewardsManager FirstRewards { get; init; }
 
+    public required ILive<FirstSteps> FirstSteps { get; init; }
+
     public required IContentManager Content { get; init; }
 
     public required IFeatureSwitchesManager Switches { get; init; }
@@ -72,6 +74,7 @@ public sealed record EventScreenServices
         Config = events.Config.Config,
         Store = store.Inventory,
         FirstRewards = store.FirstRewards,
+        FirstSteps = events.Steps.Made,
         Content = sports.Content,
         Switches = basics.Switches,
         Standings = new EventStandings(events.Events, events.Scores, sports.Live, events.Rankings, sports.League),

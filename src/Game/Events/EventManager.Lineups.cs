@@ -16,7 +16,6 @@ namespace Zarn.Events;
 internal sealed partial class EventManager
 {
     private const string Service = "events";
-    private const string FirstLineupRegisteredKey = "FirstLineupRegistered";
     private const int WrongSlots = 1001;
 
     private static readonly OnlineCall _fetchLineups = Call(FeatureEventCode.FetchLineups, RetryConfig.Generic);
@@ -49,7 +48,6 @@ internal sealed partial class EventManager
             },
             done: lineup =>
             {
-                LiteLocalStorageManager.SaveProfileSpaceLocalData(FirstLineupRegisteredKey, true);
                 if (isNew)
                     TrackingEvents.SendLineupRegistered(Tracked(zarnEvent), $"{zarnEvent.Type}", activeCards, benchedCards, lineup.Salary, zarnEvent.Constraint.SalaryCap);
                 Guard.Raise(OnRegisterLineupFinished);

@@ -19,6 +19,7 @@ internal sealed class EventsManagers
             new EventDataAccessor(accounts.Files, basics.Entities, basics.Switches, basics.Cache)));
         Rankings = online.Add(new LeaderboardManager(online, Events, sports.Live, accounts.Profiles, basics.Cache));
         Scores = online.Add(new DeckScoreManager(online, Events, sports.Live, basics.Cache));
+        Steps = online.Add(new FirstStepsManager(sports.Statistics, Events));
         Claims = online.Add(new ClaimManager(online, basics.Errands, basics.Clock, basics.Switches, Events, Config, Rankings, sports.Live, store.Inventory, store.Catalog));
         Roster = online.Add(new LimitedRosterManager());
         online.OnOnlineChange += isOnline =>
@@ -35,6 +36,8 @@ internal sealed class EventsManagers
     public LeaderboardManager Rankings { get; }
 
     public DeckScoreManager Scores { get; }
+
+    public FirstStepsManager Steps { get; }
 
     public ClaimManager Claims { get; }
 

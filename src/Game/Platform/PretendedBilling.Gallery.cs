@@ -8,15 +8,16 @@ using Zarn.UI.Cards;
 
 namespace Zarn.Platform;
 
-/// <summary>A purchase with real money that isn't real: the question, a bad end, and cards that came of it.</summary>
+/// <summary>A purchase with play money: the question, bad ends, and cards that came of it.</summary>
 internal sealed class PurchasePictures : IPictures
 {
-    private static readonly TextData _price = NumberLocalizationHelper.FormatCurrency(14.99, 2);
-    private static readonly Product _box = new("box", IsDurable: false, "Box of 12", "", _price, _price, "USD", 14.99);
+    private static readonly TextData _price = NumberLocalizationHelper.FormatCurrency(9.99, 2);
+    private static readonly Product _box = new("box", IsDurable: false, "Box of 12", "", _price, _price, "USD", 9.99);
 
     public IEnumerable<Picture> All =>
     [
-        new("purchase-asked", Empty) { AlsoLight = true, Then = (_, _) => Background.Observe(PretendedBilling.Ask(_box)) },
+        new("purchase-asked", Empty) { AlsoLight = true, Then = (_, _) => Background.Observe(PretendedBilling.Ask(_box, 10)) },
+        new("purchase-too-dear", Empty) { Then = (_, _) => Background.Observe(PretendedBilling.Ask(_box, 1)) },
         new("purchase-unfinished", Empty) { Then = (_, _) => Fail(PlatformPrimaryStoreCode.SyncError) },
         new("purchase-of-another-profile", Empty) { Then = (_, _) => Fail(PlatformPrimaryStoreCode.BoughtByAnotherProfile) },
         new("purchase-cards", () => new Grid { Columns = 3, Gap = 24, Padding = 32, Children = [.. StoreExamples.Cards.Select(card => new Card(card.GetFace(salary: 6200)))] }),

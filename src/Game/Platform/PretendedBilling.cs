@@ -9,10 +9,14 @@ using Zarn.UI.Overlays;
 namespace Zarn.Platform;
 
 /// <summary>
-/// Billing without money: a popup takes the place of the payment, and the device remembers what is paid for and not delivered yet.
+/// Billing with play money, which the league keeps and takes when it records a payment. The device remembers what is paid for and not
+/// delivered yet.
 /// </summary>
 internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManager files) : IMonetisationCore
 {
+    /// <summary>What the league says to a payment that comes to nothing: there is too little money, or the product isn't sold any more.</summary>
+    private const int NotEnough = 4102, NoSuchProduct = 404;
+
     private static readonly OnlineCall _call = new(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.BuyProduct, LogCategory.PrimaryStore);
 
     private IReadOnlyList<Product> _products = [];
@@ -46,7 +50,10 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
             return new(ResultState.ItemUnavailable);
         if (Kept.Unfinished.Any(payment => wanted.Is(payment.ProductId)) || Kept.Owned.Any(wanted.Is))
             return new(ResultState.ItemAlreadyOwned);
-        ResultState answer = await Ask(wanted);
+        OnlineAsyncResult<decimal> purse = await online.Send(online.Services.PrimaryStore.RequestPurse(), _call);
+        if (purse.Failed)
+            return new(ResultState.NetworkError);
+        ResultState answer = await Ask(wanted, purse.Result);
         if (answer != ResultState.Success)
             return new(answer);
         Transaction payment = new(wanted.ProductId, $"{Guid.NewGuid()}", $"{Guid.NewGuid()}", DateTime.UtcNow);
@@ -63,9 +70,12 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
     {
         OnlineAsyncResult<PurchaseRecord> record =
             await online.Send(online.Services.PrimaryStore.RecordPurchase(transaction.ProductId, transaction.OrderId, transaction.PurchaseToken), _call);
-        return record.IsSuccess && Enum.TryParse(record.Result.Status, ignoreCase: true, out ValidationState state)
-            ? new(state, record.Result.VelmoraTransactionId)
-            : new(ValidationState.Invalid);
+        if (record.IsSuccess && Enum.TryParse(record.Result.Status, ignoreCase: true, out ValidationState state))
+            return new(state, record.Result.VelmoraTransactionId);
+        bool hasLapsed = record.Error?.PlatformSpecificCode is NotEnough or NoSuchProduct;
+        if (hasLapsed)
+            await Finish(transaction, Kept.Owned);
+        return new(ValidationState.Invalid, HasLapsed: hasLapsed);
     }
 
     public Task<ResultState> ConsumeProduct(Transaction transaction) => Finish(transaction, Kept.Owned);
@@ -73,17 +83,22 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
     public Task<ResultState> FinishPendingTransaction(Transaction transaction) => Finish(transaction, [.. Kept.Owned, transaction.ProductId]);
 
     /// <summary>Lets the player decide, as the platform would.</summary>
-    internal static Task<ResultState> Ask(Product wanted)
+    /// <param name="money">What is in the purse.</param>
+    internal static Task<ResultState> Ask(Product wanted, decimal money)
     {
         // Nobody can be asked any more.
         if (Stage.Current.Quitting.IsCancellationRequested)
             return Task.FromResult(ResultState.UserCanceled);
         TaskCompletionSource<ResultState> answer = new();
-        GenericModalPopup popup = new GenericModalPopup(Texts.Purchase_BuyFor(wanted.Price), Texts.Purchase_NoRealMoney)
-            .AddConfirmAction(Texts.Purchase_Buy, () => answer.TrySetResult(ResultState.Success))
-            .AddCancelAction(Texts.Button_NotNow);
+        decimal left = money - (decimal)wanted.PriceDecimal;
+        GenericModalPopup popup = left < 0
+            ? new GenericModalPopup(Texts.Purchase_TooLittleMoney, Texts.Purchase_MoneyComes(Dollars(money))).AddConfirmAction(Texts.Popup_Ok)
+            : new GenericModalPopup(Texts.Purchase_BuyFor(wanted.Price), Texts.Purchase_MoneyLeft(wanted.Price, Dollars(left)))
+                .AddConfirmAction(Texts.Purchase_Buy, () => answer.TrySetResult(ResultState.Success))
+                .AddCancelAction(Texts.Button_NotNow);
 #if DEBUG
-        popup.AddOtherAction(Texts.Purchase_Fail, () => answer.TrySetResult(ResultState.Error));
+        if (left >= 0)
+            popup.AddOtherAction(Texts.Purchase_Fail, () => answer.TrySetResult(ResultState.Error));
 #endif
         // It closes before it does what a button says, and also when the player signs out.
         popup.Closed += () => MainThread.Post(() => answer.TrySetResult(ResultState.UserCanceled));
@@ -92,9 +107,11 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
     }
 
     /// <summary>What comes as "$4.99" is money to the player, who reads it as their language writes it.</summary>
-    private static TextData ReadPrice(string price) => price.StartsWith('$') && double.TryParse(price.AsSpan(1), CultureInfo.InvariantCulture, out double dollars)
-        ? NumberLocalizationHelper.FormatCurrency(dollars, decimalDigits: 2)
+    private static TextData ReadPrice(string price) => price.StartsWith('$') && decimal.TryParse(price.AsSpan(1), CultureInfo.InvariantCulture, out decimal dollars)
+        ? Dollars(dollars)
         : TextData.Literal(price);
+
+    private static TextData Dollars(decimal amount) => NumberLocalizationHelper.FormatCurrency((double)amount, decimalDigits: 2);
 
     private async Task<ResultState> Finish(Transaction transaction, IReadOnlyList<string> owned)
     {

@@ -16,7 +16,7 @@ internal static class ResultsInMenu
         NotificationManager bell = new(
             online.ProfileId,
             new WebSurveyNotificationHandler(basics.Switches, () => online.Urls.Survey(online.ProfileId)),
-            new WeekClaimNotificationHandler(claims.Events.Claims, sports.Season, claims.Events.Destinations),
+            new WeekClaimNotificationHandler(claims, sports.Season),
             new ManagerRankingNotificationHandler(claims),
             new VelConnectNotificationHandler(accounts.Accounts, store.FirstRewards, store.Inventory, store.Purchases));
         menu.Header.Add(new NotificationBell(bell));

@@ -39,6 +39,7 @@ public static class PurchaseFailure
             PlatformPrimaryStoreCode.Cancelled => (Texts.Purchase_Cancelled, false),
             PlatformPrimaryStoreCode.NoInternet => (Texts.Purchase_NoInternet, false),
             PlatformPrimaryStoreCode.BoughtByAnotherProfile => (Texts.Purchase_OtherProfile, false),
+            PlatformPrimaryStoreCode.NotPaid => (Texts.Purchase_Refused, false),
             PlatformPrimaryStoreCode.PrimaryFailure or PlatformPrimaryStoreCode.StoreNotAvailable => (Texts.StoreNotAvailable, false),
             PlatformPrimaryStoreCode.TransactionInProgress => (Texts.OnItsWay_Another, false),
             PlatformPrimaryStoreCode.IncompleteTransactionInProgress => (Texts.Purchase_AlreadyOwned, true),

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
@@ -7,7 +8,7 @@ namespace Zarn.Localisation;
 /// <summary>What a player reads when something failed.</summary>
 public static class ErrorTexts
 {
-    private static readonly Dictionary<Enum, TextData> _texts = new()
+    private static readonly FrozenDictionary<Enum, TextData> _texts = new Dictionary<Enum, TextData>
     {
         [FeatureProfileCode.UpdatePersonaNameInvalidCaracters] = Texts.Error_Unsupported_Characters,
         [FeatureProfileCode.UpdatePersonaNameModeration] = Texts.Name_Invalid_Error,
@@ -54,15 +55,38 @@ public static class ErrorTexts
         [FeatureClanCode.SendJoinRequestMaxPendingForProfile] = Texts.Error_ClubTooManyOwnRequests,
         [FeatureClanCode.SendJoinRequestMaxPendingForClan] = Texts.Error_ClubTooManyRequests,
         [FeatureClanCode.AcceptInvitationClanNotFound] = Texts.Error_ClubCodeClubDeleted,
-        [FeatureClanCode.ClubCodeClanNotFound] = Texts.Error_ClubCodeClanNotFound,
+        [FeatureClanCode.SendJoinRequestClosed] = Texts.Error_ClubByInvitation,
+        [FeatureClanCode.ClubCodeClanNotFound] = Texts.Error_ClubCodeClubDeleted,
         [FeatureClanCode.ClubCodeNotFound] = Texts.Error_ClubCodeNotFound,
         [FeatureClanCode.ClubCodeNotMember] = Texts.Error_ClubCodeNoClan,
         [FeatureClanCode.ClubCodeExpired] = Texts.Error_ClubCodeExpired,
+    }.ToFrozenDictionary();
+
+    /// <summary>What the league says of clubs and means the same whatever the player wanted.</summary>
+    private static readonly Dictionary<int, TextData> _clubTexts = new()
+    {
+        [ErrorDetails.NameNotAllowed] = Texts.Name_Invalid_Error,
+        [(int)CustomErrorClanCode.ClanNameUnique] = Texts.Club_ClubNameExists,
+        [(int)CustomErrorClanCode.NotClanOwner] = Texts.Error_ClubCodeNotOwner,
+        [(int)CustomErrorClanCode.ClanNotFound] = Texts.Error_ClubCodeClubDeleted,
+        [ErrorDetails.GroupFull] = Texts.Error_ClubCodeClanFull,
+        [ErrorDetails.GroupGone] = Texts.Error_ClubCodeClubDeleted,
+        [ErrorDetails.NotGroupMember] = Texts.Drop_SingleManagerOut,
     };
 
     /// <summary>What went wrong in the player's words, without the code. Most failures have no words of their own.</summary>
-    public static TextData GetErrorCodeDescription(Code code) =>
-        IsDiskFull(code) ? Texts.StartFailed_DiskFull : code == InTurn.Busy ? Texts.OnItsWay_Another : code.IsSilence ? Texts.Error_NoAnswer : _texts.GetValueOrDefault(code.Step, Texts.Generic_Error);
+    public static TextData GetErrorCodeDescription(Code code)
+    {
+        if (IsDiskFull(code))
+            return Texts.StartFailed_DiskFull;
+        if (code == InTurn.Busy)
+            return Texts.OnItsWay_Another;
+        if (code.IsSilence)
+            return Texts.Error_NoAnswer;
+        if (_texts.TryGetValue(code.Step, out TextData text) || (code.Feature == FeatureCode.Clan && _clubTexts.TryGetValue(code.PlatformSpecificCode, out text)))
+            return text;
+        return Texts.Generic_Error;
+    }
 
     /// <summary>Whether it fails until the player makes room, whatever it was: nothing else is worth saying then.</summary>
     public static bool IsDiskFull(Code code) => code.PlatformSpecificCode == ErrorDetails.DiskFull;

@@ -12,7 +12,7 @@ public readonly struct TextData : IEquatable<TextData>
     private readonly long _number;
     private readonly Replacement? _replacements;
 
-    static TextData() => Statics.OnReset(GlobalTagReplacements.Clear);
+    static TextData() => Statics.OnReset(static () => GlobalTagReplacements.Clear());
 
     private TextData(Kind kind, object? content, long number, Replacement? replacements = null)
     {

@@ -42,7 +42,8 @@ internal sealed class AdmissionBook(ClanNotices notices, LeagueClock clock) : IE
             throw Refusal.Rule(ClanErrors.ClubHasTooManyWaiting, "Too many are waiting at the club");
         if (Open(db, inviter is not null, profile: profile).Count >= MostOfProfile)
             throw Refusal.Rule(ClanErrors.ProfileHasTooManyWaiting, "The manager waits at too many clubs");
-        var admission = new Admission(clan.Id, profile, inviter, clock.Now, clock.RealNow + _life, clock.Now + _life);
+        DateTime ends = clock.RealNow + _life;
+        var admission = new Admission(clan.Id, profile, inviter, clock.Now, ends, ends - clock.Offset);
         Remove(db, admission);
         db.Run($"insert into admissions (clan, profile, inviter, created, ends) values ({clan.Id}, {profile}, {inviter}, {clock.Now}, {admission.Ends})");
         notices.Waits(db, admission, clan.OwnerId);
@@ -94,5 +95,5 @@ internal sealed class AdmissionBook(ClanNotices notices, LeagueClock clock) : IE
         $"delete from admissions where clan = {one.Clan} and profile = {one.Profile} and (inviter is null) <> {one.IsInvitation}");
 
     private Admission Read(Row row) => new(
-        row.Id(0), row.Id(1), row.IdOrNull(2), row.Time(3), row.Time(4), clock.Now + (row.Time(4) - clock.RealNow));
+        row.Id(0), row.Id(1), row.IdOrNull(2), row.Time(3), row.Time(4), row.Time(4) - clock.Offset);
 }

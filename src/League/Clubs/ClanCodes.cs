@@ -45,5 +45,5 @@ internal sealed class ClanCodes(LeagueClock clock)
 
     private static Refusal NoCode() => new(404, "There is no such code", ClanErrors.NoCode);
 
-    private object Told(Guid clan, string code, DateTime ends) => new { Code = code, ClanId = clan, ExpiresAt = clock.Now + (ends - clock.RealNow) };
+    private object Told(Guid clan, string code, DateTime ends) => new { Code = code, ClanId = clan, ExpiresAt = ends - clock.Offset };
 }

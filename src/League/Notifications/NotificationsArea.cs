@@ -21,14 +21,15 @@ internal sealed class NotificationsArea(Notices notices, ISessions sessions, Dat
         while (true)
         {
             Task next = notices.Next(call.ProfileId);
-            List<Notice> news = database.Read(db => Notices.After(db, call.ProfileId, poll.After));
+            (long last, List<Notice> news) = database.Read(db => (Notices.Last(db, call.ProfileId), Notices.After(db, call.ProfileId, poll.After)));
             if (news.Count > 0 || timeout.IsCompleted)
             {
                 await stop.CancelAsync();
                 call.Gone.ThrowIfCancellationRequested();
                 if (news.Exists(notice => notice.Type == Notice.Ousted))
                     await database.Write(db => sessions.EndOusted(db, call.Session.SessionId));
-                return new { Notifications = news, Last = news.Count > 0 ? news[^1].Seq : poll.After };
+                // It may be further than what is told: notices aren't kept for ever.
+                return new { Notifications = news, Last = news.Count > 0 ? news[^1].Seq : last };
             }
             await Task.WhenAny(next, timeout);
         }

@@ -1,5 +1,6 @@
 using Zarn.League.Community;
 using Zarn.League.Games;
+using Zarn.League.Purchases;
 using Zarn.League.Scores;
 using Zarn.League.Storage;
 
@@ -18,7 +19,11 @@ internal sealed class WeekTurn(Database database, LeagueSeason season, WeekPlans
     public async Task GoOn()
     {
         await Dispensable.Try("Writing about the week", () => editor.Write(weekOver: true), options.Log);
-        await database.Write(season.GoOn);
+        await database.Write(db =>
+        {
+            Purse.PayOut(db, season.Week);
+            season.GoOn(db);
+        });
         rankings.Forget();
     }
 }

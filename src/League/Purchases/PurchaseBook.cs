@@ -6,7 +6,7 @@ using Zarn.League.World;
 
 namespace Zarn.League.Purchases;
 
-/// <summary>Products that players have "bought". No money is involved, but each order counts once all the same.</summary>
+/// <summary>Products that players have bought with play money. Each order counts once.</summary>
 internal sealed class PurchaseBook(Catalog catalog, Inventory inventory, Notices notices, LeagueClock clock)
 {
     public const string Tables = """
@@ -19,16 +19,17 @@ internal sealed class PurchaseBook(Catalog catalog, Inventory inventory, Notices
     private const int AlreadyGiven = 4008;
     private const int SomebodyElses = 5008;
 
-    /// <summary>Writes an order down. The same order has the same ids for ever.</summary>
+    /// <summary>Writes an order down and takes its price. The same order has the same ids for ever, and is paid once.</summary>
     public object Record(Db db, Guid profile, string product, string order)
     {
         bool known = db.Any($"select 1 from purchases where order_id = {order}");
         if (!known)
         {
-            Goods goods = GoodsOf(Product(product) ?? throw Refusal.Unknown("product"));
+            Product wanted = Product(product) ?? throw Refusal.Unknown("product");
+            Purse.Pay(db, profile, wanted.Price);
             db.Run($"""
                 insert into purchases (order_id, id, transaction_id, product, profile, at, goods)
-                values ({order}, {Guid.NewGuid().ToString()}, {Guid.NewGuid().ToString()}, {product}, {profile}, {clock.Now}, {Kept.Text(goods)})
+                values ({order}, {Guid.NewGuid().ToString()}, {Guid.NewGuid().ToString()}, {product}, {profile}, {clock.Now}, {Kept.Text(GoodsOf(wanted))})
                 """);
         }
         return db.First($"select product, transaction_id, id from purchases where order_id = {order}", row => new

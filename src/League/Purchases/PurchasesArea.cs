@@ -8,13 +8,13 @@ using Zarn.League.World;
 
 namespace Zarn.League.Purchases;
 
-/// <summary>The shop for money, and rewards for watching advertisements.</summary>
+/// <summary>The shop for play money, and rewards for watching advertisements.</summary>
 internal sealed class PurchasesArea(PurchaseBook purchases, Catalog catalog, OfferDesk offers, LeagueOptions options) : IArea
 {
     private const int DesktopPlatform = 6;
     private const decimal Micros = 1_000_000;
 
-    public string Tables => PurchaseBook.Tables;
+    public string Tables => PurchaseBook.Tables + Purse.Tables;
 
     public void Begin(Db db) => purchases.GiveUnsold(db);
 
@@ -49,6 +49,7 @@ internal sealed class PurchasesArea(PurchaseBook purchases, Catalog catalog, Off
                 PriceAmountMicros = (long)(product.Price * Micros),
             }),
         });
+        routes.Services.Ask("primaryStore/requestPurse", (call, db) => new { Money = Purse.Money(db, call.ProfileId) });
         routes.Services.Post("primaryStore/recordPurchase", (call, db) =>
         {
             Order order = call.Body<Order>();

@@ -40,7 +40,7 @@ internal sealed class ContestEnds(
             rewards.Give(db, contest, result, reached);
         }
         IEnumerable<RankedDeck> counting = ranking.All.Where(deck => Rival.Of(deck.PlayerId) is not { } rival || RivalCareer.Includes(rival, contest.Id));
-        SeasonRanking.Add(db, contest.Week.Year, counting.Select(deck => (deck.PlayerId, (long)Math.Max(0, Math.Round(deck.Score)))), now);
+        SeasonRanking.Add(db, new YearsEvent(contest.Week.Year, $"{contest.Week}", contest.GroupId, (int)contest.Type), counting.Select(deck => (deck.PlayerId, (long)Math.Max(0, Math.Round(deck.Score)))), now);
         foreach (IContestWatcher watcher in watchers)
             watcher.Ended(db, contest, ranking, missed);
         LineupBook.Finish(db, contest.Id);

@@ -1,5 +1,7 @@
+using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Zarn.App;
 
 namespace Zarn.Game.Tests.Core;
 
@@ -47,7 +49,7 @@ public sealed class StaticsTests
     [Fact]
     public void Every_type_with_changing_static_fields_tells_how_to_clear_them()
     {
-        Type[] keepers = [.. typeof(Statics).Assembly.GetTypes().Where(KeepsStaticState)];
+        Type[] keepers = [.. new[] { typeof(Statics), typeof(MainMenu), typeof(GameManager) }.SelectMany(static type => type.Assembly.GetTypes()).Where(KeepsStaticState)];
         foreach (Type type in keepers.Where(type => !type.ContainsGenericParameters))
             RuntimeHelpers.RunClassConstructor(type.TypeHandle);
         RuntimeHelpers.RunClassConstructor(typeof(Singleton<Service>).TypeHandle);
@@ -61,8 +63,24 @@ public sealed class StaticsTests
     private static bool KeepsStaticState(Type type) =>
         Outermost(type).GetCustomAttribute<CompilerGeneratedAttribute>() is null
         && type.GetCustomAttribute<CompilerGeneratedAttribute>() is null
-        && type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-            .Any(field => !field.IsInitOnly && !field.IsLiteral && !field.Name.Contains("__", StringComparison.Ordinal));
+        && !IsFilledOnce(type)
+        && type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Any(Changes);
+
+    private static bool Changes(FieldInfo field)
+    {
+        // The compiler keeps lambdas in fields of its own, and the values of properties.
+        bool isLambda = field.Name.Contains("__", StringComparison.Ordinal) && !field.Name.EndsWith("BackingField", StringComparison.Ordinal);
+        bool isScratchPaper = field.IsDefined(typeof(ThreadStaticAttribute));
+        return !field.IsLiteral && !isLambda && !isScratchPaper && (!field.IsInitOnly || CanGrow(field.FieldType));
+    }
+
+    /// <summary>What never changes is frozen, or an array; weak tables forget by themselves.</summary>
+    private static bool CanGrow(Type type) =>
+        !type.IsArray && typeof(IEnumerable).IsAssignableFrom(type) && type.Name != typeof(ConditionalWeakTable<,>).Name
+        && type.GetMethods().Any(static method => method.Name is "Add" or "TryAdd" or "Enqueue" or "Push");
+
+    /// <summary>One lists its colours as it makes them, the other those who tell how to clear them; both for good.</summary>
+    private static bool IsFilledOnce(Type type) => type == typeof(Palette) || type == typeof(Statics);
 
     private static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
 

@@ -32,6 +32,8 @@ public sealed class ClaimTests
 
         play.Restart();
         play.ComeIn(device);
+        // There is a pack for each, whatever this device remembers.
+        play.Until(() => play.Online.Get<FirstStepsManager>().Made.Value == new FirstSteps(LineupsRegistered: 1, EventsCompleted: 1));
         play.Pass(TimeSpan.FromMinutes(1));
         play.Until(() => PlayerClaims(play).Count == 1);
         Assert.True(play.Wait(Claims(play).AcceptClaim(left.ClaimId)).IsSuccess);

@@ -277,6 +277,7 @@ public sealed class ClaimingTests
     private static void TakeFirstPack(Playthrough play)
     {
         int cards = Store.CardCount;
+        play.Sees("Event completed");
         play.Run(TimeSpan.FromSeconds(1));
         play.Press("Claim");
         play.Until(() => Store.CardCount > cards, "there is no pack");

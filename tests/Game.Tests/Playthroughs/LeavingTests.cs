@@ -1,7 +1,9 @@
+using System.Runtime.CompilerServices;
 using Zarn.Accounts.Login;
 using Zarn.App;
 using Zarn.Engine.Input;
 using Zarn.Online;
+using Zarn.Online.Sdk;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -152,6 +154,54 @@ public sealed class LeavingTests
 
         Assert.True(play.Stage.Quitting.IsCancellationRequested);
         Assert.Equal((EGameState.Shutdown, EOnlineSDKState.Shutdown), (GameManager.Instance?.CurrentState, OnlineSDK.Instance.State));
+    }
+
+    /// <summary>Also while the league says nothing, so that much of what the player has asked for is still on its way when he leaves.</summary>
+    [Fact]
+    public void Nothing_is_left_of_players_who_came_and_went()
+    {
+        const int guests = 6;
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Run(TimeSpan.FromSeconds(3));
+        SortedDictionary<string, int> listeners = Subscriptions.Count();
+        string[] tabs = ["Shop", "Collection", "News", "Events"];
+        List<WeakReference> world = [];
+        HashSet<Guid> players = [];
+        for (int i = 0; i < guests; i++)
+        {
+            players.Add(OnlineSDK.Instance.ProfileId);
+            Remember(world);
+            if (i % 2 == 0)
+                play.Delay("", TimeSpan.FromSeconds(20));
+            play.Press(tabs[i % tabs.Length]);
+            GameManager.Instance!.RequestLogout();
+            play.Until(static () => GameManager.Instance!.CurrentState == EGameState.Boot, "the player stays");
+            play.League.Calm();
+            play.Reaches<LoginScreenManager>();
+            MobileUsersStorage device = new();
+            foreach (MobileUserInfo user in device.GetMobileUsers()!)
+                device.DeleteUser(user.MobileUserId);
+            play.Press("Play as guest");
+            play.Reaches<MainMenu>();
+        }
+        play.LeaveRewards();
+        play.Run(TimeSpan.FromSeconds(30));
+
+        Assert.Equal(guests, players.Count);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.Empty(world.Select(static one => one.Target).OfType<object>().CountBy(static one => one.GetType().Name));
+        Subscriptions.AssertNobodyStayed(listeners);
+    }
+
+    // In a method of its own, so that no variable of the test holds it.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static void Remember(List<WeakReference> world)
+    {
+        world.Add(new WeakReference(Playthrough.Universe));
+        world.AddRange(OnlineSDK.Instance.Managers.Select(static manager => new WeakReference(manager)));
     }
 
     private static int Steps(Playthrough play) => play.Log.Entries.Count(entry => entry.Message.Contains("Switching state", StringComparison.Ordinal));

@@ -2,11 +2,16 @@ using System.Globalization;
 using Zarn.App;
 using Zarn.Connectivity;
 using Zarn.Engine.Input;
+using Zarn.Events;
+using Zarn.Game.Tests.Events;
 using Zarn.Online;
 using Zarn.Online.Parameters;
+using Zarn.Results;
+using Zarn.Shop;
 using Zarn.Storage;
 using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
+using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Playthroughs;
@@ -116,6 +121,34 @@ public sealed class MainMenuTests
         WinCoins(play);
         play.Press("Connect your account");
         play.Sees("Sign in");
+    }
+
+    /// <summary>Gift, starter pack and the wish for a review are all due when the player comes back, but so is his game.</summary>
+    [Fact]
+    public void What_comes_by_itself_lets_the_player_have_his_kick_off_first()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent next = play.NextEvent();
+        DateTime kickoff = next.GetNextGameSchedule()!.GameTimeUTC;
+        play.Wait(OnlineSDK.Instance.Get<IEventManager>().RegisterLineup(next, Team.OfFreeAgents(OnlineSDK.Instance, next), []));
+        play.Until(() => TimeUtils.GetRemainingTime(kickoff) < TimeSpan.FromSeconds(110), "the game doesn’t come nearer");
+        LiteLocalStorageManager.SaveInt(PreregistrationGiftPopup.CountKey, 0);
+        play.StartAgain();
+        play.Reaches<MainMenu>();
+        new AppRating(Playthrough.Universe.Basics.Switches, static () => "", MainMenu.Instance!.Get<Prompts>()!).RateAndReview(force: true);
+
+        Assert.InRange(TimeUtils.GetRemainingTime(kickoff), TimeSpan.FromSeconds(10), TimeSpan.FromMinutes(2));
+        while (TimeUtils.GetRemainingTime(kickoff) > TimeSpan.FromSeconds(1))
+        {
+            play.Run(TimeSpan.FromSeconds(0.5));
+            Assert.Null(play.Stage.Root.Find<Modal>());
+        }
+
+        play.Sees("A gift for you");
+        play.Press("Later");
+        play.LeaveStarterPack();
+        play.Sees("Do you like ZARN?");
     }
 
     [Fact]

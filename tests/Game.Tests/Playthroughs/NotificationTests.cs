@@ -3,6 +3,7 @@ using Zarn.EventScreens.Hub;
 using Zarn.Game.Tests.Events;
 using Zarn.Online;
 using Zarn.Results.Claims;
+using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Currencies;
 
@@ -40,6 +41,36 @@ public sealed class NotificationTests
         Assert.False(play.CanRead("You reached level"));
         play.Press("1 event has rewards for you");
         play.Sees("1 to claim");
+    }
+
+    /// <summary>Their event can't be opened any more, so the bell leads to the rewards themselves.</summary>
+    [Fact]
+    public void What_was_won_last_season_can_still_be_taken()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Reaches<EventsMenu>();
+        play.Win(play.NextEvent());
+        SportManager season = OnlineSDK.Instance.Get<SportManager>();
+        ServerTimeManager clock = OnlineSDK.Instance.Get<ServerTimeManager>();
+        for (DateTime? won = season.SeasonStart; season.SeasonStart == won;)
+        {
+            DateTime nextWeek = clock.UtcNow.AddDays(7);
+            play.InLeague(league => league.Jump(nextWeek));
+            play.Until(() => clock.UtcNow >= nextWeek, "the clock stands still");
+            play.Run(TimeSpan.FromSeconds(1));
+        }
+        PlayerCurrencies before = Store.PlayerCurrencies.Value;
+        Ring(play);
+        play.Sees("Last season");
+        play.Press("1 event has rewards for you");
+        play.Reaches<EventClaimNotification>();
+        play.Press("Claim");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.LeaveRewards();
+        Assert.True(Store.PlayerCurrencies.Value.SoftQuantity > before.SoftQuantity);
+        Ring(play);
+        Assert.False(play.CanRead("Last season"));
     }
 
     /// <summary>The league's clock jumps to shortly before the next kick-off, over the time at which one is usually reminded.</summary>

@@ -187,9 +187,11 @@ internal sealed class Playthrough : IDisposable
         }
     }
 
-    /// <summary>Turns the starter pack away, with which the second run begins.</summary>
+    /// <summary>Turns the starter pack away, with which the second run begins once there are no rewards to see.</summary>
     public void LeaveStarterPack()
     {
+        Until(static () => MainMenu.Instance is not null, "nobody comes in");
+        LeaveRewards();
         Reaches<PackDetailsPanel>();
         Press(Key.Escape);
     }

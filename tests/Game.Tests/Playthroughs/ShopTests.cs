@@ -58,6 +58,44 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void Play_money_runs_out_and_comes_back_with_the_weeks()
+    {
+        using Playthrough play = Playthrough.Start();
+        GoToShop(play);
+        int diamonds = Purse.HardQuantity;
+        MainMenu.Instance!.Show<ShopUI>(MainMenuSubMenus.Shop, static shop => shop.ShowPage(CurrencyType.HardCurrency));
+        play.Run(_moment);
+        AsksFor("$1.99", "Not enough play money", "You have $1.00. Each week of the season brings more.");
+        play.Press("OK");
+        AsksFor("$0.99", "Buy for $0.99?", "$0.99 of your play money, $0.01 left.");
+        play.Press("Buy");
+        play.Until(() => Purse.HardQuantity == diamonds + 80, "nothing is bought");
+        play.LeaveRewards();
+        AsksFor("$0.99", "Not enough play money", "You have $0.01.");
+        play.Press("OK");
+        LeagueBooks.AssertSameInventory(play);
+
+        play.InLeague(static async league =>
+        {
+            await league.Jump(league.Now.AddDays(7));
+            await league.CatchUp();
+        });
+        AsksFor("$0.99", "Not enough play money", "You have $0.26.");
+
+        void AsksFor(string price, params string[] words)
+        {
+            if (!play.IsOpen<CurrencyDetailsPanel>() || !play.CanRead(price))
+            {
+                MainMenu.Instance!.Show<ShopUI>(MainMenuSubMenus.Shop, static shop => shop.ShowPage(CurrencyType.HardCurrency));
+                play.Run(_moment);
+                play.Press(price);
+            }
+            play.Press(play.Reaches<CurrencyDetailsPanel>().Find<PriceButton>()!);
+            Assert.All(words, play.Sees);
+        }
+    }
+
+    [Fact]
     public void A_refusal_costs_nothing_and_leaves_the_sheet_for_another_try()
     {
         using Playthrough play = Playthrough.Start();

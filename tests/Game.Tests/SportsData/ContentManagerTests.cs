@@ -1,8 +1,9 @@
 using Zarn.Game.Tests.Online;
-using Zarn.SportsData;
+using Zarn.League;
 using Zarn.SportsData.Athletes;
 using Zarn.SportsData.News;
 using Zarn.SportsData.Schedules;
+using Zarn.SportsData;
 
 namespace Zarn.Game.Tests.SportsData;
 
@@ -42,6 +43,34 @@ public sealed class ContentManagerTests
         refreshed = 0;
         play.Pass(TimeSpan.FromMinutes(31));
         play.Until(() => refreshed > 0);
+    }
+
+    /// <summary>Without a jump of the clock, as in the night to Tuesday.</summary>
+    [Fact]
+    public void What_was_expected_last_week_is_not_expected_of_who_rests_in_the_next()
+    {
+        using OnlinePlay play = new(pace: Pace.Real);
+        play.ComeIn();
+        ContentManager content = play.Universe.Sports.Content;
+        int told = 0;
+        content.CurrentWeekInfos.Changed += () => told++;
+        // The season may begin in some days.
+        for (int day = 0; told == 0 && day < 7; day++)
+        {
+            play.Pass(TimeSpan.FromDays(1));
+            play.Step(100);
+        }
+        play.Until(() => told > 0);
+        WeekInfos week = content.CurrentWeekInfos.Value!;
+        Guid athlete = play.Universe.Store.Cards.FreeAgentCards.Values.First(card => content.GetPlayerInfo(card.ZarnId).Projection is not null).ZarnId;
+        play.League.Disturbances.Refuse("WeeklyProjection_", status: 404);
+        while (week.IsSameWeek(content.CurrentWeekInfos.Value))
+        {
+            told = 0;
+            play.Pass(TimeSpan.FromDays(1));
+            play.Until(() => told > 0);
+        }
+        Assert.Null(content.GetPlayerInfo(athlete).Projection);
     }
 
     [Fact]

@@ -75,6 +75,36 @@ public sealed class ProcessTests : IDisposable
         Assert.Equal((0, 0), (process.ExitCode, Reports));
     }
 
+    [Fact]
+    public void A_second_start_finds_the_game_that_is_open_and_can_end_one_that_hangs()
+    {
+        TimeSpan patience = TimeSpan.FromSeconds(10), impatience = TimeSpan.FromSeconds(0.5);
+        using RunningGame second = new(Folders.Data);
+        using Process first = Start("Stay");
+        Assert.Equal("there", first.StandardOutput.ReadLine());
+
+        Assert.False(second.Claim());
+        for (int times = 2; times > 0; times--)
+        {
+            Assert.True(Answers(second, patience));
+            Assert.Equal("called", first.StandardOutput.ReadLine());
+        }
+
+        Signal(first, "STOP");
+        Assert.False(Answers(second, impatience));
+        Assert.False(second.Claim());
+        second.EndOther();
+        Assert.True(second.Claim());
+        Assert.True(first.HasExited);
+    }
+
+    private bool Answers(RunningGame other, TimeSpan patience)
+    {
+        Task<bool> call = other.Call(patience);
+        _client.RunUntil(() => call.IsCompleted);
+        return call.Result;
+    }
+
     private static Process Start(string task, params string[] more) => Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, task, Folders.Data, .. more])
     {
         RedirectStandardInput = true,

@@ -17,12 +17,12 @@ public sealed class InventoryTests
     {
         using OnlinePlay play = new();
         Shopper player = new(play);
-        player.ComeIn();
-        Assert.True(player.Buy("zarn.diamonds.13000").IsSuccess);
-        Assert.Equal(13000, player.Store.PlayerCurrencies.Value.HardQuantity);
+        player.ComeInRich();
+        Assert.True(player.Buy("zarn.diamonds.1000").IsSuccess);
+        Assert.Equal(1000, player.Store.PlayerCurrencies.Value.HardQuantity);
         player.HasWhatTheLeagueSays();
 
-        StoreOffer coins = player.Offer(offer => offer.Name == "32,000 coins");
+        StoreOffer coins = player.Offer(offer => offer.Name == "15,000 coins");
         StoreOffer pack = player.Offer(offer => offer.HasTag(OfferTag.LeaguePack) && offer.MainCurrencyCost > 0);
         Assert.True(play.Wait(player.Apply(coins)).IsSuccess);
         OnlineAsyncResult<InventoryChange> opened = play.Wait(player.Apply(pack));

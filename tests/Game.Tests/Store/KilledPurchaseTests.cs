@@ -23,8 +23,15 @@ public sealed class KilledPurchaseTests
         string device = Path.Combine(folder, "client");
         Guid user = Guid.NewGuid();
         LeagueServer league = StartLeague(Path.Combine(folder, "league"));
+        Guid profile;
+        using (OnlinePlay play = new(league.Address, device))
+        {
+            play.ComeIn(user);
+            profile = play.Online.ProfileId;
+        }
         for (int i = 0; i < _kills; i++)
         {
+            FillPurse(league, profile);
             using Process process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, "Buy", device, $"{league.Address}", $"{user}"]) { RedirectStandardOutput = true })!;
             KillWhileBuying(process);
         }
@@ -33,6 +40,7 @@ public sealed class KilledPurchaseTests
         {
             Shopper player = new(play);
             player.ComeIn(user);
+            FillPurse(league, profile);
             // Each can be bought again only when nothing of it is left unfinished.
             play.Until(() => player.Buy(Shopper.Diamonds).IsSuccess);
             play.Until(() => player.Buy(Shopper.Box).IsSuccess);
@@ -48,6 +56,9 @@ public sealed class KilledPurchaseTests
 
     private static LeagueServer StartLeague(string folder) =>
         Task.Run(() => LeagueServer.Start(new LeagueOptions { Data = folder, Pace = Pace.Real })).GetAwaiter().GetResult();
+
+    /// <summary>It pays for more than anybody buys before he is killed.</summary>
+    private static void FillPurse(LeagueServer league, Guid profile) => Task.Run(() => league.FillPurse(profile)).Wait();
 
     private static void Stop(LeagueServer league) => Task.Run(async () => await league.DisposeAsync()).Wait();
 

@@ -11,7 +11,7 @@ using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Store;
 
-/// <summary>Buying with real money that isn't real.</summary>
+/// <summary>Buying with play money.</summary>
 public sealed class PurchaseTests
 {
     [Fact]
@@ -19,12 +19,14 @@ public sealed class PurchaseTests
     {
         using OnlinePlay play = new();
         Shopper player = new(play);
-        player.ComeIn();
+        player.ComeInRich();
         Assert.Equal(PlatformPrimaryStoreCode.Cancelled, Reason(player.Buy(Shopper.Diamonds, pays: false)));
 
         Task<OnlineAsyncResult<InventoryChange>> failing = player.Till.BuyProduct(Shopper.Diamonds);
-        play.Until(() => play.Stage.Root.FindAll<Button>().Any(button => button.Text == Texts.Purchase_Fail));
-        play.Stage.Root.FindAll<Button>().Last(button => button.Text == Texts.Purchase_Fail).Press!();
+        Button? fail = null;
+        play.Until(() => (fail = play.Stage.Root.FindAll<GenericModalPopup>().Where(popup => popup.IsOpen)
+            .SelectMany(popup => popup.FindAll<Button>()).FirstOrDefault(button => button.Text == Texts.Purchase_Fail)) is not null);
+        fail!.Press!();
         Assert.Equal(PlatformPrimaryStoreCode.PrimaryFailure, Reason(play.Wait(failing)));
 
         play.Connection.Determine(ConnectivityStatus.NotConnected);
@@ -55,7 +57,7 @@ public sealed class PurchaseTests
     {
         using OnlinePlay play = new();
         Shopper player = new(play);
-        player.ComeIn();
+        player.ComeInRich();
         play.League.Disturbances.Refuse("applyOffer", status: 507);
         OnlineAsyncResult<InventoryChange> refused = play.Wait(player.Apply(player.Offer(offer => offer.HasTag(OfferTag.LeaguePack) && offer.MainCurrencyCost > 0)));
         PrimaryStoreUiHelper.Tell(refused.Error!);
@@ -68,17 +70,36 @@ public sealed class PurchaseTests
     {
         using OnlinePlay play = new();
         Shopper player = new(play);
-        player.ComeIn();
+        player.ComeInRich();
         string record = "";
         play.League.Disturbances.Rewrite("recordPurchase", answer => record = answer, times: 1);
         Assert.True(player.Buy(Shopper.Diamonds).IsSuccess);
 
         play.Restart();
-        player.ComeIn();
+        player.ComeInRich();
         play.League.Disturbances.Rewrite("recordPurchase", _ => record, times: 1);
         Assert.Equal(PlatformPrimaryStoreCode.BoughtByAnotherProfile, Reason(player.Buy(Shopper.Diamonds)));
         play.Until(() => player.Buy(Shopper.Diamonds).IsSuccess);
         Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
+    }
+
+    /// <summary>The last dollar is spent on another device while the player thinks about it.</summary>
+    [Fact]
+    public void A_payment_that_comes_too_late_is_forgotten()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        player.ComeIn();
+        Task<OnlineAsyncResult<InventoryChange>> late = player.Till.BuyProduct(Shopper.Diamonds);
+        play.Until(() => play.Stage.Root.FindAll<GenericModalPopup>().Any(popup => popup.IsOpen));
+        Assert.True(play.Wait(play.Online.RegisterAsyncRequest(play.Online.Services.PrimaryStore.RecordPurchase(Shopper.Diamonds, "another device", ""))).IsSuccess);
+        player.Answer(pays: true, late);
+        Assert.Equal(PlatformPrimaryStoreCode.NotPaid, Reason(play.Wait(late)));
+
+        play.Wait(play.League.FillPurse(play.Online.ProfileId));
+        play.Until(() => player.Buy(Shopper.Diamonds).IsSuccess);
+        Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
+        player.HasWhatTheLeagueSays();
     }
 
     /// <summary>Paid for, but something on the way is broken for a while: it comes by itself, once.</summary>
@@ -90,7 +111,7 @@ public sealed class PurchaseTests
     {
         using OnlinePlay play = new();
         Shopper player = new(play);
-        player.ComeIn();
+        player.ComeInRich();
         play.League.Disturbances.Refuse(broken);
         OnlineAsyncResult<InventoryChange> bought = player.Buy(Shopper.Diamonds);
         Assert.NotNull(bought.End);
@@ -110,7 +131,7 @@ public sealed class PurchaseTests
         using OnlinePlay play = new();
         Shopper player = new(play);
         play.League.Disturbances.Rewrite("playerNotification/poll", static answer => answer.Replace("InventorySyncUpdate", "Lost", StringComparison.Ordinal));
-        player.ComeIn();
+        player.ComeInRich();
         Task<OnlineAsyncResult<InventoryChange>> bought = player.Till.BuyProduct(Shopper.Diamonds);
         player.Answer(pays: true, bought);
         play.Until(() => play.Log.Entries.Any(static entry => entry.Message.StartsWith("No word about", StringComparison.Ordinal)));
@@ -125,7 +146,7 @@ public sealed class PurchaseTests
     {
         using OnlinePlay play = new();
         Shopper player = new(play);
-        player.ComeIn();
+        player.ComeInRich();
         StoreOffer[] boxes = [.. player.Store.Offers.Value.Values.Where(offer => offer.HasTag(OfferTag.EventBundle) && offer.Teams.Count == 2 && offer.IsAvailable())];
         TeamId[] game = [.. boxes.Last().Teams];
         OnlineAsyncResult<InventoryChange> opened = player.Buy(Shopper.Box, game: game);
@@ -141,7 +162,7 @@ public sealed class PurchaseTests
     {
         using OnlinePlay play = new();
         Shopper player = new(play);
-        player.ComeIn();
+        player.ComeInRich();
         StoreOffer[] old = [.. player.Store.Offers.Value.Values.Where(offer => offer.HasTag(OfferTag.EventBundle))];
         play.League.Disturbances.Refuse("requestStoreSync");
         Assert.True(player.Buy(Shopper.Box, game: [.. old.MinBy(offer => offer.ApplicableEndDate)!.Teams]).Failed);

@@ -14,7 +14,7 @@ namespace Zarn.Game.Tests.Store;
 /// <summary>A player who buys, and looks whether he has what the league says.</summary>
 internal sealed class Shopper(OnlinePlay play)
 {
-    /// <summary>Two things that are sold for real money: 80 diamonds, and three packs for one game.</summary>
+    /// <summary>Two things that are sold for play money: 80 diamonds, and three packs for one game.</summary>
     public const string Diamonds = "zarn.diamonds.80", Box = "zarn.box.3";
 
     public const int CardsInBox = 21;
@@ -32,7 +32,14 @@ internal sealed class Shopper(OnlinePlay play)
         play.Until(() => Store.DelayedOffersReady);
     }
 
-    /// <summary>Buys with real money, and says yes or no when asked.</summary>
+    /// <summary>The same with all the play money that one can have.</summary>
+    public void ComeInRich()
+    {
+        ComeIn();
+        play.Wait(play.League.FillPurse(play.Online.ProfileId));
+    }
+
+    /// <summary>Buys with play money, and says yes or no when asked.</summary>
     public OnlineAsyncResult<InventoryChange> Buy(string product, bool pays = true, TeamId[]? game = null, Action? onPaid = null)
     {
         Task<OnlineAsyncResult<InventoryChange>> bought = Till.BuyProduct(product, game, onPaid);

@@ -36,11 +36,14 @@ internal sealed class CardWorth
             Scout.Candidate[] agents = Candidates(played, _lent);
             Scout.Candidate[] free = Scout.Pick(contest with { Rules = contest.Rules with { Rarities = [] } }, agents)!;
             events += collections.Owners.Count;
-            entries.AddRange(collections.Owners.AsParallel().Select(own => Scout.Pick(contest, [.. Candidates(played, own), .. agents])).OfType<Scout.Candidate[]>()
+            entries.AddRange(collections.Owners.AsParallel().Select(own => Pick(played, own)).OfType<Scout.Candidate[]>()
                 .Select(five => new Entry(played, five, five.Sum(card => card.Value), free.Sum(card => card.Value))));
         }
         return new Gain(entries, entries.Count / (double)events);
     }
+
+    /// <summary>The best that somebody can field with his cards and free agents, or null when the event isn't open to him.</summary>
+    public Scout.Candidate[]? Pick(PlayedEvent played, CatalogItem[] own) => Scout.Pick(played.Contest, [.. Candidates(played, own), .. Candidates(played, _lent)]);
 
     private Scout.Candidate[] Candidates(PlayedEvent played, CatalogItem[] cards)
     {

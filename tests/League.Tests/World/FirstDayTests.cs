@@ -24,6 +24,7 @@ public sealed class FirstDayTests
         Assert.Equal(4102, (await player.Take(Find("gift.Dynasty league pack"))).Code);
 
         Offer opener = Find("product.Season opener");
+        await league.Server.FillPurse(player.ProfileId);
         await Pay("order 1");
         Assert.Equal(8 + (3 * 5) + (2 * 4), await CardsFrom(opener));
         await Pay("order 2");
@@ -48,6 +49,21 @@ public sealed class FirstDayTests
                     cards += await CardsFrom(catalog.Content.Offers.First(next => next.Items.Contains(new(item.ItemId, -1))));
             }
             return cards;
+        }
+    }
+
+    [Fact]
+    public async Task A_welcome_pack_names_nobody_twice_and_holds_the_receiver_whom_his_club_does_not_lend()
+    {
+        await using TestLeague league = await TestLeague.Start();
+        Catalog catalog = league.Server.Service<Catalog>();
+        foreach (Offer pack in catalog.Content.Offers.Where(offer => offer.NameId == "ftue.Welcome pack"))
+        {
+            Player player = await league.SignIn();
+            CatalogItem[] cards = [.. (await player.Take(pack)).Json["Items"]!.AsArray().Select(item => catalog.Item((Guid)item!["ItemId"]!)!).Where(item => item.Card is not null)];
+            Assert.Distinct(cards.Select(item => item.Card!.ZarnId));
+            Assert.True(cards[0].Type == ItemType.Premium && cards[0].Has("Star"), pack.Tags[^1]);
+            Assert.Equal("WR QB RB RB WR WR TE K", string.Join(' ', cards.Select(item => item.Card!.Pos)));
         }
     }
 

@@ -129,6 +129,23 @@ public sealed class StoreContentTests
     }
 
     [Fact]
+    public void Only_what_gives_most_for_its_price_is_called_the_best_offer()
+    {
+        Dictionary<Guid, decimal> dollars = _store.Products.ToDictionary(product => product.ItemId, product => product.Price);
+        foreach (string currency in new[] { CurrencyTag.Soft, CurrencyTag.Hard, CurrencyTag.Adrenaline, CurrencyTag.CardSlots })
+        {
+            Guid goods = Currency(currency);
+            Offer[] offers = [.. _store.Offers.Where(offer => offer is { Type: "CurrencyPack" } && offer.Has("Shop") && offer.Items.Any(item => item.ItemId == goods && item.Quantity > 0) && Price(offer) is not null)];
+            // What is paid in another way can't be compared.
+            IEnumerable<Offer> likeTheBest = offers.Where(offer => offers.First(one => one.Has("Best_offer")) is var best && Price(offer)!.Value.Money == Price(best)!.Value.Money);
+            Assert.Equal([likeTheBest.MaxBy(offer => offer.Items.Single(item => item.ItemId == goods).Quantity / Price(offer)!.Value.Amount)], offers.Where(offer => offer.Has("Best_offer")));
+        }
+
+        (Guid Money, decimal Amount)? Price(Offer offer) => offer.Items.SingleOrDefault(item => item.Quantity < 0) is not { } paid ? null
+            : dollars.TryGetValue(paid.ItemId, out decimal price) ? (Guid.Empty, price) : (paid.ItemId, -paid.Quantity);
+    }
+
+    [Fact]
     public void A_hundred_levels_pay_in_currencies()
     {
         Assert.Equal(100, _store.Levels.Count);

@@ -131,6 +131,9 @@ public enum FeatureClanCode
     ClubCodeExpired = 50,
     ClubCodeNotFound = 51,
     UnsupportedCharacter = 52,
+
+    /// <summary>The club takes only whom it invites.</summary>
+    SendJoinRequestClosed = 53,
 }
 
 /// <summary>What failed with the community feed.</summary>

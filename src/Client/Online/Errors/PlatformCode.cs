@@ -59,6 +59,9 @@ public enum PlatformPrimaryStoreCode
     /// <summary>The player thought better of it.</summary>
     Cancelled = 15,
     BoughtByAnotherProfile = 16,
+
+    /// <summary>The payment came to nothing.</summary>
+    NotPaid = 17,
 }
 
 /// <summary>Why a request was refused before it was sent.</summary>

@@ -8,7 +8,7 @@ namespace Zarn.Online.Json;
 /// <summary>Reads lists so that one broken row costs no more than itself: it is left out, told in the log, and the rest is kept.</summary>
 internal sealed class ForgivingListConverterFactory : JsonConverterFactory
 {
-    private static readonly HashSet<Type> _listTypes =
+    private static readonly Type[] _listTypes =
         [typeof(List<>), typeof(IList<>), typeof(ICollection<>), typeof(IEnumerable<>), typeof(IReadOnlyList<>), typeof(IReadOnlyCollection<>)];
 
     public override bool CanConvert(Type typeToConvert) =>

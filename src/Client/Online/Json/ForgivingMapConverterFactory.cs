@@ -8,7 +8,7 @@ namespace Zarn.Online.Json;
 /// <summary>Reads maps as lists are read: one broken entry is left out and told in the log, and the rest is kept.</summary>
 internal sealed class ForgivingMapConverterFactory : JsonConverterFactory
 {
-    private static readonly HashSet<Type> _mapTypes = [typeof(Dictionary<,>), typeof(IDictionary<,>), typeof(IReadOnlyDictionary<,>)];
+    private static readonly Type[] _mapTypes = [typeof(Dictionary<,>), typeof(IDictionary<,>), typeof(IReadOnlyDictionary<,>)];
 
     public override bool CanConvert(Type typeToConvert) =>
         typeToConvert.IsGenericType && _mapTypes.Contains(typeToConvert.GetGenericTypeDefinition());

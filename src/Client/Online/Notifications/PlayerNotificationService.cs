@@ -24,8 +24,12 @@ public sealed class PlayerNotificationService : IOnlineManager
         _handingOver = new PeriodicExecuter(LogCategory.NotificationService, HandOver, _period);
     }
 
+    /// <summary>Raised when notices have got lost. Whoever keeps something up to date by them has to ask how it stands.</summary>
+    public event Action? OnMissed;
+
     public void Init()
     {
+        _online.Services.MissedNotices += () => MainThread.Post(() => Guard.Raise(OnMissed));
         _listeners = [.. Enum.GetValues<NotificationSource>().Select(_online.Services.CreateNotificationListener)];
         foreach (NotificationListener listener in _listeners)
             listener.Arrived += () => MainThread.Post(_handingOver.Start);
@@ -35,6 +39,7 @@ public sealed class PlayerNotificationService : IOnlineManager
     {
         _handingOver.Dispose();
         _listeners = [];
+        OnMissed = null;
     }
 
     /// <summary>Calls back on the main thread with the type and the content of each notice. Two sources may use one type for different things.</summary>

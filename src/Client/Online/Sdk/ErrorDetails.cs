@@ -10,6 +10,9 @@ public sealed record ErrorDetails(int Code, string Description)
     /// <summary>The session has ended.</summary>
     public const int NoSession = 401;
 
+    /// <summary>The player may not do it.</summary>
+    public const int Forbidden = 403;
+
     /// <summary>The same, because another device has signed in.</summary>
     public const int SignedInElsewhere = 4010;
 
@@ -22,6 +25,19 @@ public sealed record ErrorDetails(int Code, string Description)
     public const int NameNotAllowed = 7939;
     public const int NameTaken = 7948;
     public const int NameUnsupported = 7956;
+
+    public const int GroupFull = 10249;
+
+    /// <summary>The group, the invitation or the request is gone.</summary>
+    public const int GroupGone = 10251;
+
+    public const int GroupHasTooManyPending = 10257;
+    public const int ProfileHasTooManyPending = 10258;
+    public const int AlreadyInGroup = 10259;
+    public const int InvitationExpired = 10261;
+
+    /// <summary>Whoever is to leave a group isn't in it any more.</summary>
+    public const int NotGroupMember = 13584;
 
     public static readonly ErrorDetails Unreadable = new(2, "Unreadable answer.") { IsSilence = true };
     public static readonly ErrorDetails ShuttingDown = new(9, "Shutting down.");

@@ -35,9 +35,6 @@ public sealed record MemberRemovalError
     /// <summary>Only the owner may remove others.</summary>
     public const int NotAllowed = 1003;
 
-    /// <summary>He had left before.</summary>
-    public const int NotMember = 13584;
-
     public Guid ProfileId { get; init; }
 
     public int ErrorCode { get; init; }

@@ -12,7 +12,10 @@ public sealed class PrimaryStoreClient : PlatformClient
     public ServicesRequest<List<StoreProduct>> RequestProducts() =>
         ReadMember<List<StoreProduct>>("Products", "requestProducts", new { Services.SpaceId });
 
-    /// <summary>Has a purchase checked; the same order always gives the same record.</summary>
+    /// <summary>How much play money is left, in dollars.</summary>
+    public ServicesRequest<decimal> RequestPurse() => ReadMember<decimal>("Money", "requestPurse", new { Services.SpaceId });
+
+    /// <summary>Has a purchase checked and paid; the same order always gives the same record, and is paid once.</summary>
     public ServicesRequest<PurchaseRecord> RecordPurchase(string productId, string orderId, string purchaseToken) =>
         Write<PurchaseRecord>("recordPurchase", new { ProductId = productId, OrderId = orderId, PurchaseToken = purchaseToken });
 

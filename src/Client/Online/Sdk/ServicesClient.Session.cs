@@ -20,6 +20,9 @@ public sealed partial class ServicesClient
     /// <summary>The open session; absent before sign-in and after signing out.</summary>
     public Session? Session => _session;
 
+    /// <summary>Raised on any thread when the league has said something that nobody here has heard.</summary>
+    internal event Action? MissedNotices;
+
     /// <summary>Whether the league still takes the session's ticket, as far as anybody knows.</summary>
     public bool HasValidSession => !_isLost && _session is { } session && session.TicketExpiresAt > _http.Clock.UtcNow;
 
@@ -66,11 +69,13 @@ public sealed partial class ServicesClient
     {
         MobileUsers.Opened(mobileUserId, session);
         CancellationTokenSource keeping = new();
+        bool isAnew;
         lock (_gate)
         {
             // The answer came after the game had left.
             if (_isDisposed)
                 return;
+            isAnew = _session is not null;
             _keeping?.Cancel();
             _keeping = keeping;
             (_session, _mobileUserId) = (session, mobileUserId);
@@ -79,6 +84,9 @@ public sealed partial class ServicesClient
         UnsentSignals.Forget();
         SessionKeeper keeper = new(this);
         Background.Observe(Task.Run(() => keeper.Run(session.NotificationSeq, keeping.Token), keeping.Token));
+        // A session hears what is said from its beginning on.
+        if (isAnew)
+            TellMissedNotices();
     }
 
     internal void Close()
@@ -129,6 +137,8 @@ public sealed partial class ServicesClient
             }
         }
     }
+
+    internal void TellMissedNotices() => MissedNotices?.Invoke();
 
     /// <summary>Sends one of the client's own requests, past the queue of the game's. Any trouble that may pass is a lost connection.</summary>
     internal async Task<OnlineQueuedAsyncResult<T>> Send<T>(ServicesRequest<T> request, CancellationToken cancellationToken) where T : notnull

@@ -48,6 +48,9 @@ internal sealed class SessionKeeper(ServicesClient services)
                     services.Deliver(notice.Listener, new Notification(notice.Type, notice.Content));
             }
             last = Math.Max(last, answer.Result.Last);
+            // They are numbered one by one, and kept for some minutes only.
+            if (last - heard > answer.Result.Notifications.Count(notice => notice.Seq > heard))
+                services.TellMissedNotices();
             return last > heard ? null : await Wait(_pauseAfterNothing, stop);
         }
     }

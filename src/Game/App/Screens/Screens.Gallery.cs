@@ -16,6 +16,16 @@ internal sealed class StartupPictures : IPictures
             screen.Receive(new StartFailure(ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.Connecting)));
             return screen;
         }),
+        new("start-hangs", () =>
+        {
+            StartFailedScreen screen = new();
+            screen.Receive(new StartFailure(ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.Connecting))
+            {
+                Description = Texts.StartFailed_OtherHangs,
+                Remedy = Texts.StartFailed_EndOther,
+            });
+            return screen;
+        }),
         new("download", () =>
         {
             DownloadNotice notice = new();

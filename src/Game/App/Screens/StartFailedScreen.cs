@@ -8,6 +8,7 @@ namespace Zarn.App.Screens;
 public sealed class StartFailedScreen : NoticeScreen, ISceneRoot
 {
     private readonly Label _code = new(TextStyle.Small) { Color = Palette.TextDiamond3 };
+    private readonly Button _remedy;
     private StartFailure? _failure;
 
     public StartFailedScreen() : base(MaterialIconKind.AlertCircle, Texts.StartFailed_Title, Texts.StartFailed_Description)
@@ -15,7 +16,7 @@ public sealed class StartFailedScreen : NoticeScreen, ISceneRoot
         Content.Children.Add(_code);
         Foot.Children =
         [
-            new Button(Texts.Button_TryAgain, ButtonKind.Primary, ButtonSize.Main) { Press = TryAgain },
+            _remedy = new Button(Texts.Button_TryAgain, ButtonKind.Primary, ButtonSize.Main) { Press = TryAgain },
             new Button(Texts.Notice_CloseZarn) { Press = Stage.Current.Quit },
         ];
     }
@@ -26,6 +27,7 @@ public sealed class StartFailedScreen : NoticeScreen, ISceneRoot
         if (_failure is null)
             return;
         Message = _failure.Description;
+        _remedy.Text = _failure.Remedy;
         _code.Text = $"({_failure.Code})";
     }
 

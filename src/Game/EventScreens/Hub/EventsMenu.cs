@@ -81,13 +81,10 @@ public sealed class EventsMenu : Element
         _ => new UpcomingEventView(_services, Open),
     };
 
-    /// <summary>What has been played to its end counts as a first step, and its jingle won't be heard again.</summary>
+    /// <summary>The jingle of what has been played to its end won't be heard again.</summary>
     private static void NoteFinished(IReadOnlyList<ZarnEvent> events)
     {
-        ZarnEvent[] finished = [.. events.At(EventPanelLocation.Past)];
-        if (finished.Length > 0)
-            Milestone.FirstLiveEventCompleted.Reach();
-        foreach (ZarnEvent one in finished)
+        foreach (ZarnEvent one in events.At(EventPanelLocation.Past))
             OutroMusic.Forget(one.Id);
     }
 

@@ -27,6 +27,7 @@ internal sealed class MilestoneBanner : Panel
         Padding = new Insets(32, 24);
         Children = [new Row { Gap = 28, Children = [_pack, _text, _claim] }];
         Follow(services.Store.OnTheirWay, _ => Refresh());
+        Follow(services.FirstSteps, _ => Refresh());
     }
 
     private StoreOffer? Offer => _services.Switches.GetFeatureSwitch(FeatureSwitch.FtueIncentiveBanners) && _services.FirstRewards.IsTrainingCampFTUEOfferApplicable(_milestone.TrainingCampId)
@@ -41,7 +42,7 @@ internal sealed class MilestoneBanner : Panel
         if (offer is null)
             return;
         _pack.Children = [new Pack(offer.GetLook(), PackWidth)];
-        bool isReached = _milestone.IsReached;
+        bool isReached = _milestone.IsReached(_services.FirstSteps.Value);
         _text.TextData = isReached ? _milestone.Reward : _milestone.Offer;
         _claim.Active = isReached;
         _claim.Interactable = !_services.Store.OnTheirWay.Value.Contains(offer.Id);

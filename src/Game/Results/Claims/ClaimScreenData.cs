@@ -13,6 +13,8 @@ public sealed class ClaimScreenData
 
     public IReadOnlyList<PlayerClaim> Claims { get; }
 
+    public Guid EventId => _about.EventId;
+
     public ZarnEventType Type => _about.Type;
 
     /// <summary>The place in the ranking, from 1.</summary>

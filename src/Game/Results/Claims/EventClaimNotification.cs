@@ -22,7 +22,6 @@ internal sealed class EventClaimNotification : Page
 
     private static readonly Pace _clearing = new(0.32f, Eases.InQuad);
 
-    private readonly ZarnEvent _event;
     private readonly ClaimServices _services;
     private readonly RoofStage _stage;
     private readonly SceneMiddle _results;
@@ -34,9 +33,12 @@ internal sealed class EventClaimNotification : Page
     private bool _isTaking;
     private Tween[] _opening = [];
 
-    public EventClaimNotification(ZarnEvent zarnEvent, ClaimScreenData data, ClaimServices services)
+    /// <param name="zarnEvent">The event; absent when its season is over, and nobody knows more of it than the claims tell.</param>
+    /// <param name="data">What was won.</param>
+    /// <param name="services">What is needed of the rest of the game.</param>
+    public EventClaimNotification(ZarnEvent? zarnEvent, ClaimScreenData data, ClaimServices services)
     {
-        (_event, _data, _services) = (zarnEvent, data, services);
+        (_data, _services) = (data, services);
         _stage = new RoofStage(MakeBanner());
         _prizes = FindPrizes(data);
         _tiles = MakeTiles();
@@ -54,7 +56,7 @@ internal sealed class EventClaimNotification : Page
                 new LocalizedText(NumberLocalizationHelper.FormatTotalParticipants(data.PlayerCount), TextStyle.Body, Palette.TextDiamond3),
             ],
         };
-        Link pool = new(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, services.Events)) };
+        Link? pool = zarnEvent is null ? null : new Link(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, services.Events)) };
         _results = new SceneMiddle { Children = [rank, new SectionHeader(Texts.Claim_YourRewards, pool, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Stage.UsualCanvas.X) }, _tiles, _advice] };
         Children = [new NightLook { Children = [new PressToEnd(Skip, Palette.Ink), _stage, _results, _foot] }];
         Add(MusicState.EventResult());
@@ -62,7 +64,7 @@ internal sealed class EventClaimNotification : Page
         Follow(services.Events.Claims.PlayerClaims, _ => Refresh());
         Follow(services.Events.Store.Offers, _ => Refresh());
         // Who was first with the best medal needs no advice.
-        if (data is not { Rank: 1, Target.Rank: ScoreTargetRank.Gold })
+        if (zarnEvent is not null && data is not { Rank: 1, Target.Rank: ScoreTargetRank.Gold })
             Follow(services.Events.Standings.GetDeckScore(zarnEvent), ShowAdvice);
     }
 
@@ -114,7 +116,7 @@ internal sealed class EventClaimNotification : Page
     {
         if (_isTaking)
             return;
-        if (ClaimScreenData.Of(_services.Events.Claims.PlayerClaims.Value, _event.Id) is not { } waiting)
+        if (ClaimScreenData.Of(_services.Events.Claims.PlayerClaims.Value, _data.EventId) is not { } waiting)
         {
             Close();
             return;

@@ -11,7 +11,7 @@ public sealed class NotificationManager : LiveView<IReadOnlyList<Notification>>
     private readonly Guid _player;
     private readonly List<NotificationHandlerBase> _handlers;
 
-    static NotificationManager() => Statics.OnReset(_read.Clear);
+    static NotificationManager() => Statics.OnReset(static () => _read.Clear());
 
     /// <param name="player">Who is signed in.</param>
     /// <param name="handlers">One for each kind.</param>

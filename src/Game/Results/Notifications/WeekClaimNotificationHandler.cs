@@ -1,27 +1,38 @@
 using Material.Icons;
 using Zarn.Events;
 using Zarn.Events.Claims;
+using Zarn.Results.Claims;
 using Zarn.SportsData.Schedules;
-using Zarn.Store;
+using Zarn.UI.Screens;
 
 namespace Zarn.Results.Notifications;
 
-/// <summary>Weeks whose events have rewards that nobody has taken yet.</summary>
-public sealed class WeekClaimNotificationHandler(IClaimManager claims, SportManager season, IWays ways) : NotificationHandlerBase(claims.PlayerClaims)
+/// <summary>Weeks whose events have rewards that nobody has taken yet. Those of last season have no page any more, so they are taken here.</summary>
+public sealed class WeekClaimNotificationHandler(ClaimServices services, SportManager season) : NotificationHandlerBase(services.Events.Claims.PlayerClaims)
 {
-    public override IEnumerable<Notification> GetAssociatedNotifications() =>
-        from claim in claims.PlayerClaims.Value
-        where claim.State == ClaimState.Pending
-        let about = claim.Event
-        where about is not null
-        group about.EventId by (about.Week, about.SeasonType) into events
-        let week = season.GetWeekInfosByWeek(events.Key.Week, events.Key.SeasonType)
-        where week is not null
-        select Of(new WeekInfosBase { SeasonYear = week.SeasonYear, Week = week.Week, Season = week.Season }, events.Distinct().Count());
+    public override IEnumerable<Notification> GetAssociatedNotifications()
+    {
+        PlayerClaim[] waiting = [.. services.Events.Claims.PlayerClaims.Value.Where(static claim => claim is { State: ClaimState.Pending, Event: not null })];
+        PlayerClaim[] old = [.. waiting.Where(claim => claim.CreatedAt < season.SeasonStart)];
+        IEnumerable<Notification> weeks =
+            from claim in waiting.Except(old)
+            group claim.Event!.EventId by (claim.Event!.Week, claim.Event!.SeasonType) into events
+            let week = season.GetWeekInfosByWeek(events.Key.Week, events.Key.SeasonType)
+            where week is not null
+            select Of(new WeekInfosBase { SeasonYear = week.SeasonYear, Week = week.Week, Season = week.Season }, events.Distinct().Count());
+        return old.Length == 0 ? weeks : weeks.Append(OfLastSeason([.. old.Select(static claim => claim.Event!.EventId).Distinct()]));
+    }
 
     private Notification Of(WeekInfosBase week, int events) =>
-        new(week, WeekLocalizationHelper.GetWeekLocalized(week.Week, week.Season), Texts.Notification_EventsToClaim(events), static () => new NotificationIcon(MaterialIconKind.Gift))
-        {
-            LeadsTo = () => ways.GoToWeek(week),
-        };
+        Make(week, WeekLocalizationHelper.GetWeekLocalized(week.Week, week.Season), events, () => services.Events.Destinations.GoToWeek(week));
+
+    /// <summary>One event after the other: the next one is told of again.</summary>
+    private Notification OfLastSeason(Guid[] events) => Make("last season", Texts.Notification_LastSeason, events.Length, () =>
+    {
+        if (ClaimScreenData.Of(services.Events.Claims.PlayerClaims.Value, events[0]) is { } rewards)
+            Background.Observe(Pages.Open(new EventClaimNotification(null, rewards, services)));
+    });
+
+    private static Notification Make(object key, TextData time, int events, Action lead) =>
+        new(key, time, Texts.Notification_EventsToClaim(events), static () => new NotificationIcon(MaterialIconKind.Gift)) { LeadsTo = lead };
 }

@@ -24,7 +24,6 @@ internal sealed partial class ContentManager
 
     private async Task ReadAthletes(AthleteInfos athletes, CancellationToken stop)
     {
-        _week = CurrentWeek();
         if (_week is { } week)
             await ReadWeek(week, athletes, stop);
         else

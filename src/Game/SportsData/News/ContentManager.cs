@@ -132,6 +132,9 @@ internal sealed partial class ContentManager : IContentManager
     {
         if (_refresh is not null)
             return;
+        // Whoever rests in a new week has no expectation there, and must not keep that of the last one.
+        if (CurrentWeek() is var current && current != _week)
+            (_week, _athletes) = (current, new AthleteInfos());
         using CancellationTokenSource refresh = _refresh = new CancellationTokenSource();
         try
         {

@@ -1,9 +1,11 @@
+using System.Collections.Frozen;
+
 namespace Zarn.SportsData.Plays;
 
 /// <summary>The names of fouls, by the codes with which the feed begins its descriptions of them.</summary>
 public static class PenaltyNames
 {
-    private static readonly Dictionary<string, TextData> _names = new(StringComparer.OrdinalIgnoreCase)
+    private static readonly FrozenDictionary<string, TextData> _names = new Dictionary<string, TextData>
     {
         ["ABL"] = Texts.PlayByPlay_Penalty_UNS,
         ["BAT"] = Texts.PlayByPlay_Penalty_BAT,
@@ -74,7 +76,7 @@ public static class PenaltyNames
         ["UNS"] = Texts.PlayByPlay_Penalty_UNS,
         ["UOH"] = Texts.PlayByPlay_Penalty_UOH,
         ["WED"] = Texts.PlayByPlay_Penalty_WED,
-    };
+    }.ToFrozenDictionary(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>"Offensive holding", and simply "Penalty" for a foul without a name of its own.</summary>
     public static TextData Of(Penalties foul)

@@ -38,6 +38,9 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
     /// <summary>The same games, and how far each of them is.</summary>
     public GameplayScheduleManager Games { get; } = new(live);
 
+    /// <summary>When the season's first week has begun; absent as long as there is no schedule.</summary>
+    public DateTime? SeasonStart => SchedulesReceived ? ScheduleList.Min(static game => game.WeekStartDate) : null;
+
     /// <summary>True once a schedule has been read.</summary>
     public bool SchedulesReceived => ScheduleList.Count > 0;
 

@@ -1,9 +1,11 @@
+using System.Collections.Frozen;
+
 namespace Zarn.SportsData.Scores;
 
 /// <summary>What an athlete earned points with, in the player's language. The league names actions in English.</summary>
 public static class ScoreLocalizationHelper
 {
-    private static readonly Dictionary<string, TextData> _actions = new()
+    private static readonly FrozenDictionary<string, TextData> _actions = new Dictionary<string, TextData>
     {
         ["Passing Yards"] = Texts.Generic_PlayerAbility_PassingYards,
         ["Passing Touchdown"] = Texts.Generic_PlayerAbility_PassingTouchdown,
@@ -25,7 +27,7 @@ public static class ScoreLocalizationHelper
         ["Field Goal Missed"] = Texts.Generic_PlayerAbility_MissedFieldGoal,
         ["Extra Point Made"] = Texts.Generic_PlayerAbility_ExtraPoint,
         ["Extra Point Missed"] = Texts.Generic_PlayerAbility_MissedExtraPoint,
-    };
+    }.ToFrozenDictionary();
 
     /// <summary>"Receiving yards". An action from a newer league keeps the name it came with.</summary>
     public static TextData GetActionName(string action) => _actions.TryGetValue(action, out TextData name) ? name : TextData.Literal(action);

@@ -67,7 +67,8 @@ public enum ValidationState
 public readonly record struct BillingAnswer<T>(ResultState State, T? Result = default);
 
 /// <summary>What the league thinks of a payment, and its own id for it.</summary>
-public readonly record struct ValidationAnswer(ValidationState State, string VelmoraTransactionId = "");
+/// <param name="HasLapsed">Whether it is worth nothing for good. It was never paid, and is forgotten.</param>
+public readonly record struct ValidationAnswer(ValidationState State, string VelmoraTransactionId = "", bool HasLapsed = false);
 
 /// <summary>Something that is sold for real money.</summary>
 /// <param name="ProductId">The platform's id; letter case doesn't matter.</param>

@@ -165,6 +165,9 @@ internal sealed class PrimaryStoreManager(
                 Logger.InfoAll(LogCategory.PrimaryStore, "Starting to reprocess pending transactions: {0}", payment);
                 if (GetProducts().FirstOrDefault(known => known.PrimaryStorePack.Is(payment.ProductId)) is { } product)
                     isAllDone &= (await Deliver(payment, product, store.FindGame(product.TokenId))).IsSuccess;
+                else
+                    // What isn't sold any more was handed over by the league itself, or never paid.
+                    await billing.ConsumeProduct(payment);
             }
             _hasUnfinished = !isAllDone;
             if (isAllDone)

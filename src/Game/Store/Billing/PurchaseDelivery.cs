@@ -41,13 +41,13 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
         notices.RemoveListener(NotificationSource.PlayerInventory, StoreSync.Error, OnSynced);
     }
 
-    /// <summary>Tries until the player has it, or somebody else had it before.</summary>
+    /// <summary>Tries until the player has it, or never will.</summary>
     public async Task<OnlineAsyncResult<InventoryChange>> Deliver(Errand errand, Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game)
     {
         for (int failures = 1; ; failures++)
         {
             OnlineAsyncResult<InventoryChange> delivered = await TryToDeliver(errand, payment, product, game);
-            if (delivered.IsSuccess || delivered.Error == PurchaseFailure.Of(PlatformPrimaryStoreCode.BoughtByAnotherProfile))
+            if (delivered.IsSuccess || !PurchaseFailure.IsOnItsWay(delivered.Error))
                 return delivered;
             errand.TakeLonger(delivered.Error);
             await Task.Delay(_pauses.After(failures), Time.Provider, _leaving.Token);
@@ -57,6 +57,8 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
     private async Task<OnlineAsyncResult<InventoryChange>> TryToDeliver(Errand errand, Transaction payment, PrimaryStoreProduct product, IReadOnlyList<TeamId> game)
     {
         ValidationAnswer valid = await Validate(payment);
+        if (valid.HasLapsed)
+            return Fail(payment, PlatformPrimaryStoreCode.NotPaid);
         if (valid.State != ValidationState.Valid)
             return Fail(payment, PlatformPrimaryStoreCode.ValidationFailed);
         if (await Synchronise(errand, payment, product, valid.VelmoraTransactionId) is { } failure)

@@ -76,6 +76,7 @@ internal sealed class OverlayPictures : IPictures
                     .AddAction(Texts.Button_Later, kind: ButtonKind.Quiet).AddAction(Texts.Button_Decline).AddAction(Texts.Button_Join, kind: ButtonKind.Primary).Show();
             Say(1);
         }),
+        Over("on-its-way", static () => Background.Observe(OnItsWay.Show(new TaskCompletionSource<int>().Task))),
         Over("waiting", () => Waiting.Show()),
         new("waiting-long", Menu)
         {

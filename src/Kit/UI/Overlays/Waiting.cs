@@ -46,7 +46,8 @@ public sealed class Waiting : IDisposable
 
     private void Explain()
     {
-        Column words = new()
+        // Whatever lies below may have words of its own there.
+        Panel words = new()
         {
             Place = new(new(0.5f), new(0.5f), new(0.5f, 0), new(0, WordsBelow), new(WordsWidth, Place.Auto)),
             Gap = 48,

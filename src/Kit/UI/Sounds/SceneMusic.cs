@@ -13,7 +13,7 @@ public class SceneMusic : Behaviour
 
     private string _scene;
 
-    static SceneMusic() => Statics.OnReset(_places.Clear);
+    static SceneMusic() => Statics.OnReset(static () => _places.Clear());
 
     private protected SceneMusic(string scene) => _scene = scene;
 

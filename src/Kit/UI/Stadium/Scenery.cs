@@ -13,7 +13,7 @@ public sealed class Scenery : Image
 
     private readonly bool _isKept;
 
-    static Scenery() => Statics.OnReset(_kept.Clear);
+    static Scenery() => Statics.OnReset(static () => _kept.Clear());
 
     /// <summary>A scene by its name in the content folder.</summary>
     public Scenery(string name)

@@ -1,0 +1,117 @@
+using Zarn.Events;
+using Zarn.Online;
+using Zarn.Online.Datas;
+using Zarn.Online.Entities;
+using Zarn.Online.Errors;
+using Zarn.Online.Http;
+using Zarn.Online.Requests;
+using Zarn.Online.Retries;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Clans.Chests;
+
+/// <summary>The chest that clubs fill now, and how full that of the player's own club is.</summary>
+internal sealed class ClanChests(OnlineSDK online, EntityManager entities, ServerTimeManager clock, IClaimManager claims, ILive<OwnClan> own) : IDisposable
+{
+    private const string ChestEntityType = "zarn.battlepass";
+
+    private static readonly ResultRange _firstPage = new(0, 20);
+    private static readonly OnlineCache _cache = new(ECacheName.ClanchestFetchConfig) { Type = ECacheType.Global };
+    private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(5), TimeSpan.FromMinutes(1));
+
+    /// <summary>When no chest is to be filled, the next may be put up at any time.</summary>
+    private static readonly TimeSpan _pauseWithoutChest = TimeSpan.FromMinutes(30);
+
+    private static readonly OnlineCall _ask = new(FeatureCode.Clan, FeatureClanCode.FetchClanChestProgression, LogCategory.Clans)
+    {
+        FailureLevel = LogLevel.Warning,
+        Cache = new OnlineCache(ECacheName.ClanchestFetchProgression),
+    };
+
+    private readonly Live<ClanChest?> _chest = new(null);
+    private readonly Live<ClanChestProgression?> _progression = new(null);
+    private CancellationTokenSource _following = new();
+
+    public ILive<ClanChest?> Chest => _chest;
+
+    public ILive<ClanChestProgression?> Progression => _progression;
+
+    /// <summary>Follows the chests from now on, which come and go by the league's time.</summary>
+    public void Begin()
+    {
+        clock.OnServerTimeUpdated += FollowChests;
+        own.Changed += OnClanChanged;
+        // A reward comes when the club has reached it.
+        claims.PlayerClaims.Changed += RefreshProgression;
+        FollowChests();
+    }
+
+    public void Dispose()
+    {
+        clock.OnServerTimeUpdated -= FollowChests;
+        own.Changed -= OnClanChanged;
+        claims.PlayerClaims.Changed -= RefreshProgression;
+        _following.Cancel();
+    }
+
+    public async Task<OnlineAsyncResult<ClanChestProgression>> ReadProgression(CancellationToken cancellationToken)
+    {
+        if (_chest.Value is not { } chest || own.Value.Clan is not { } clan)
+            return ServiceError.CreateZarnError(FeatureCode.Clan, FeatureClanCode.FetchClanChestProgression);
+        string url = $"{online.Urls.Service(1, "groupbattlepass")}/battlepass/seasons/{chest.Id}/groups/{clan.Id}";
+        OnlineAsyncResult<ClanChestProgression> told = await online.Send<ClanChestProgression>(
+            ZarnHttpRequest.Get(url), _ask with { Cache = _ask.Cache! with { ExtraId = $"{clan.Id}" } }, cancellationToken);
+        // Meanwhile it may be about another week or another club.
+        if (told.IsSuccess && chest.Id == _chest.Value?.Id && clan.Id == own.Value.Clan?.Id)
+            _progression.Value = told.Result;
+        return told;
+    }
+
+    private void FollowChests()
+    {
+        _following.Cancel();
+        _following = new CancellationTokenSource();
+        Background.Observe(Follow(_following.Token));
+
+        async Task Follow(CancellationToken ended)
+        {
+            while (true)
+            {
+                await _pauseAfterFailure.Repeat(() => ReadChest(ended), ended);
+                TimeSpan left = _chest.Value?.VisibilityEndsAt - clock.UtcNow ?? _pauseWithoutChest;
+                await Time.Pass(left > TimeSpan.Zero ? left : TimeSpan.Zero, ended);
+            }
+        }
+    }
+
+    private async Task<bool> ReadChest(CancellationToken cancellationToken)
+    {
+        OnlineAsyncResult<List<SpaceEntity<ClanChest>>> told =
+            await entities.RequestSpaceEntity<ClanChest>(new SearchFilter { Type = ChestEntityType }, _cache, _firstPage, cancellationToken);
+        if (told.Failed)
+            return false;
+        DateTime now = clock.UtcNow;
+        ClanChest? current = told.Result.Where(static entity => entity.Obj is not null).Select(static entity => entity.Obj! with { Id = entity.EntityId })
+            .Where(chest => chest.VisibilityStartsAt <= now && chest.VisibilityEndsAt > now).MinBy(static chest => chest.VisibilityEndsAt);
+        if (current?.Id != _chest.Value?.Id)
+            _progression.Value = null;
+        _chest.Value = current;
+        RefreshProgression();
+        return true;
+    }
+
+    private void OnClanChanged()
+    {
+        if (own.Value.Clan?.Id == _progression.Value?.GroupdId)
+            return;
+        if (_progression.Value is not null)
+            _progression.Value = null;
+        RefreshProgression();
+    }
+
+    private void RefreshProgression()
+    {
+        if (_chest.Value is not null && own.Value.IsMember)
+            Background.Observe(ReadProgression(_following.Token));
+    }
+}

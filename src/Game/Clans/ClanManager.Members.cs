@@ -1,0 +1,142 @@
+using System.Runtime.CompilerServices;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Sdk;
+
+namespace Zarn.Clans;
+
+// Who comes to a club and who leaves it.
+internal sealed partial class ClanManager
+{
+    private const string KickedOut = "CLAN_KICKED_OUT", OwnerChanged = "CLAN_CHANGE_OWNER", Deleted = "CLAN_DELETED";
+
+    /// <summary>Nobody waits longer to see a club that has let them in.</summary>
+    private static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(10);
+
+    private static readonly OnlineCall _leave = Call(FeatureClanCode.LeaveClan);
+    private static readonly OnlineCall _kick = Call(FeatureClanCode.KickMember);
+    private static readonly OnlineCall _join = Call(FeatureClanCode.GenericError);
+
+    private GroupsInvitationsClient Invitations => _online.Services.GroupsInvitations;
+
+    public Task<OnlineAsyncResult<OwnClan>> LeaveClan()
+    {
+        if (_clan.Value.Clan is not { } clan)
+            return Refuse<OwnClan>(FeatureClanCode.LeaveClanNoClan);
+        if (IsSelf(clan.OwnerId))
+            return Refuse<OwnClan>(FeatureClanCode.LeaveClanOwnerCannotLeave);
+        return _errands.Run([clan.Id], async errand =>
+        {
+            OnlineAsyncResult<List<MemberRemovalError>> left = await errand.Send(_online.Services.Groups.RemoveGroupMembers(clan.Id, [_online.ProfileId]), _leave);
+            // Whoever isn't in it any more needn't leave.
+            if (left.Failed && left.Error.PlatformSpecificCode != ErrorDetails.NotGroupMember)
+                return left.Error;
+            if (left.Result is [{ ErrorCode: var reason }, ..])
+                return await Refuse<OwnClan>(FeatureClanCode.LeaveClan, reason);
+            if (left.IsSuccess)
+                Track(clan, "member leaved club", $"{_online.ProfileId}");
+            return After(() => LoseClan(clan.Id));
+        });
+    }
+
+    public Task<OnlineAsyncResult<OwnClan>> KickMember(Guid profileId) => Lead(FeatureClanCode.KickMemberNoClan, FeatureClanCode.KickMemberNotOwner, [profileId], async (errand, clan) =>
+    {
+        OnlineAsyncResult<List<MemberRemovalError>> removed = await errand.Send(_online.Services.Groups.RemoveGroupMembers(clan.Id, [profileId]), _kick);
+        if (removed.Failed)
+            return removed.Error;
+        int reason = removed.Result.Count > 0 ? removed.Result[0].ErrorCode : 0;
+        if (reason is 0 or ErrorDetails.NotGroupMember)
+            After(() => ChangeClan(clan.Id, known => known with { Members = [.. known.Members.Where(member => member.ProfileId != profileId)] }));
+        if (reason != 0)
+            return await Refuse<OwnClan>(FeatureClanCode.KickMember, reason);
+        Track(clan, "member removed", $"{profileId}");
+        Background.Observe(Tell(KickedOut, clan, profileId));
+        return _clan.Value;
+    });
+
+    public Task<OnlineAsyncResult<OwnClan>> SendInvitation(Guid profileId) => IsSelf(profileId)
+        ? Refuse<OwnClan>(FeatureClanCode.SendInvitationCannotSelfInvite)
+        : Lead(FeatureClanCode.SendInvitationNoClan, FeatureClanCode.SendInvitationNotOwner, [profileId], async (errand, clan) =>
+        {
+            OnlineAsyncResult<PendingUntil> sent = await errand.Send(Invitations.SendInvitation(clan.Id, profileId), _join).Explain(ClanRefusals.Inviting);
+            return sent.Failed ? sent.Error : _clan.Value;
+        });
+
+    public Task<OnlineAsyncResult<OwnClan>> AcceptInvitation(Guid clanId) => Join(clanId, FeatureClanCode.AcceptInvitationAlreadyInClan, async errand =>
+    {
+        OnlineAsyncResult<EmptyResult> accepted = await errand.Send(Invitations.AcceptInvitation(clanId), _join).Explain(ClanRefusals.AcceptingInvitation);
+        if (accepted.Error.IsOver())
+            ForgetInvitation(clanId);
+        return accepted;
+    });
+
+    public Task<OnlineAsyncResult<OwnClan>> DeclineInvitation(Guid clanId) => _errands.Run([clanId], async errand =>
+    {
+        OnlineAsyncResult<EmptyResult> declined = await errand.Send(Invitations.DeclineInvitation(clanId), _join);
+        return declined.IsSuccess || declined.Error.IsOver() ? After(() => ForgetInvitation(clanId)) : declined.Error;
+    });
+
+    public Task<OnlineAsyncResult<OwnClan>> SendJoinRequest(Guid clanId) => Join(
+        clanId, FeatureClanCode.SendJoinRequestAlreadyInClan, errand => errand.Send(Invitations.SendJoinRequest(clanId), _join).Explain(ClanRefusals.Asking));
+
+    public Task<OnlineAsyncResult<OwnClan>> CancelJoinRequest(Guid clanId) => _errands.Run([clanId], async errand =>
+    {
+        OnlineAsyncResult<EmptyResult> cancelled = await errand.Send(Invitations.CancelJoinRequest(clanId), _join);
+        return cancelled.IsSuccess || cancelled.Error.IsOver()
+            ? After(() => Replace(_ownRequests, [.. _ownRequests.Value.Where(request => request.GroupId != clanId)]))
+            : cancelled.Error;
+    });
+
+    public Task<OnlineAsyncResult<OwnClan>> AcceptJoinRequest(Guid profileId) =>
+        Lead(FeatureClanCode.AcceptJoinRequestNoClan, FeatureClanCode.AcceptJoinRequestNotOwner, [profileId], async (errand, clan) =>
+        {
+            OnlineAsyncResult<EmptyResult> accepted = await errand.Send(Invitations.AcceptJoinRequest(clan.Id, profileId), _join).Explain(ClanRefusals.AnsweringRequest);
+            if (accepted.IsSuccess || accepted.Error.IsOver())
+                After(() => ForgetRequest(profileId));
+            if (accepted.Failed)
+                return accepted.Error;
+            // The league's own word of it may have been faster.
+            ChangeClan(clan.Id, known => known.Members.Exists(member => member.ProfileId == profileId)
+                ? known
+                : known with { Members = [.. known.Members, new ClanMember { ProfileId = profileId, AddedAt = _clock.UtcNow }] });
+            return _clan.Value;
+        });
+
+    public Task<OnlineAsyncResult<OwnClan>> DeclineJoinRequest(Guid profileId) =>
+        Lead(FeatureClanCode.DeclineJoinRequestNoClan, FeatureClanCode.DeclineJoinRequestNotOwner, [profileId], async (errand, clan) =>
+        {
+            OnlineAsyncResult<EmptyResult> declined = await errand.Send(Invitations.DeclineJoinRequest(clan.Id, profileId), _join).Explain(ClanRefusals.AnsweringRequest);
+            if (declined.IsSuccess || declined.Error.IsOver())
+                After(() => ForgetRequest(profileId));
+            // One that has run out needs no answer.
+            return declined.IsSuccess || declined.Error.PlatformSpecificCode == ErrorDetails.InvitationExpired ? _clan.Value : declined.Error;
+        });
+
+    /// <summary>Lets the player into a club, or puts them on its list. Which of it has happened, and what the club is like, the league has to tell.</summary>
+    private Task<OnlineAsyncResult<OwnClan>> Join<T>(
+        Guid clanId, FeatureClanCode alreadyInClan, Func<Errand, Task<OnlineAsyncResult<T>>> ask, [CallerMemberName] string what = "") where T : class =>
+        _clan.Value.IsMember ? Refuse<OwnClan>(alreadyInClan) : _errands.Run<OwnClan>([clanId], async errand =>
+        {
+            OnlineAsyncResult<T> answer = await ask(errand);
+            if (answer.Failed)
+                return answer.Error;
+            Refresh();
+            if (await Task.WhenAny(_refreshing, Task.Delay(_longestWait, Time.Provider, _leaving.Token)) != _refreshing)
+                Become(OwnClan.Unknown);
+            return _clan.Value;
+        }, what);
+
+    private void ForgetInvitation(Guid clanId) => Replace(_invitations, [.. _invitations.Value.Where(invitation => invitation.GroupId != clanId)]);
+
+    private void ForgetRequest(Guid profileId) => Replace(_requests, [.. _requests.Value.Where(request => request.RequesterProfileId != profileId)]);
+
+    /// <summary>Tells members what the player, their captain, has done. The league has told their games how things stand; this is for themselves.</summary>
+    private Task Tell(string what, ClanData clan, params IReadOnlyList<Guid> members) => Task.WhenAll(members.Select(member => _notices.SendNotification(member, what, new ClanNotification
+    {
+        ClanId = clan.Id,
+        PlayerId = member,
+        Name = clan.Name,
+        Logo = clan.Logo,
+        BackgroundColor = clan.BackgroundColor,
+    }, _leaving.Token)));
+}

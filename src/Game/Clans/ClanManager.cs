@@ -1,0 +1,281 @@
+using Zarn.Clans.Chests;
+using Zarn.Clans.Invitations;
+using Zarn.Events;
+using Zarn.Online;
+using Zarn.Online.Entities;
+using Zarn.Online.Errors;
+using Zarn.Online.Json;
+using Zarn.Online.Notifications;
+using Zarn.Online.Parameters;
+using Zarn.Online.Requests;
+using Zarn.Online.Retries;
+using Zarn.Online.Sdk;
+using Zarn.Online.Tracking;
+using Zarn.Online.Utils;
+
+namespace Zarn.Clans;
+
+/// <summary>
+/// Knows the player's club by what the league says of it. A notice of the league only tells that it is time to ask again, so that it doesn't
+/// matter in which order notices and answers come, or whether one of them got lost.
+/// </summary>
+internal sealed partial class ClanManager : IClanManager
+{
+    private const string GroupDeleted = "GroupDeleted";
+
+    private static readonly string[] _groupNotices = ["GroupUpdated", "GroupOwnerUpdated", GroupDeleted, "MemberAdded", "MemberRemoved"];
+
+    private static readonly string[] _invitationNotices =
+    [
+        "GroupUpdated", "InvitationSent", "InvitationAccepted", "InvitationDeclined", "InvitationCancelled", "InvitationExpired",
+        "JoinRequestSent", "JoinRequestAccepted", "JoinRequestDeclined", "JoinRequestCancelled", "JoinRequestExpired",
+    ];
+
+    private static readonly Dictionary<string, ClanNewsKind> _captainNotices = new()
+    {
+        [KickedOut] = ClanNewsKind.KickedOut,
+        [OwnerChanged] = ClanNewsKind.ChangeOwner,
+        [Deleted] = ClanNewsKind.Deleted,
+    };
+
+    private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(15));
+
+    private readonly OnlineSDK _online;
+    private readonly Errands _errands;
+    private readonly ServerTimeManager _clock;
+    private readonly IFeatureSwitchesManager _switches;
+    private readonly PlayerNotificationService _notices;
+    private readonly CacheManager _cache;
+    private readonly ClanReader _reader;
+    private readonly ClanChests _chests;
+    private readonly OneByOne _questions = new();
+    private readonly CancellationTokenSource _leaving = new();
+    private readonly Live<OwnClan> _clan = new(OwnClan.Unknown);
+    private readonly Live<IReadOnlyList<ProfilePendingInvitation>> _invitations = new([]);
+    private readonly Live<IReadOnlyList<PendingJoinRequest>> _ownRequests = new([]);
+    private readonly Live<IReadOnlyList<PendingJoinRequest>> _requests = new([]);
+    private readonly Live<IReadOnlyList<ClanNews>> _news = new([]);
+
+    /// <summary>Rises with all that makes an earlier answer an old one.</summary>
+    private int _changes = 1;
+
+    /// <summary>Of how many changes we know what has come of them.</summary>
+    private int _known;
+    private Task _refreshing = Task.CompletedTask;
+
+    public ClanManager(
+        OnlineSDK online, Errands errands, ServerTimeManager clock, IFeatureSwitchesManager switches, PlayerNotificationService notices, CacheManager cache,
+        EntityManager entities, IClaimManager claims)
+    {
+        (_online, _errands, _clock, _switches, _notices, _cache) = (online, errands, clock, switches, notices, cache);
+        _reader = new ClanReader(online);
+        _chests = new ClanChests(online, entities, clock, claims, _clan);
+    }
+
+    public event Action<ProfilePendingInvitation>? OnNewInvitationNotification;
+
+    public event Action<PendingJoinRequest>? OnNewJoinRequestNotification;
+
+    /// <summary>Whether the league knows more than we do.</summary>
+    private bool IsBehind => _known != _changes && _switches.GetFeatureSwitch(FeatureSwitch.ClanV2);
+
+    public ILive<OwnClan> Clan => _clan;
+
+    public ILive<IReadOnlyList<ProfilePendingInvitation>> ProfilePendingInvitations => _invitations;
+
+    public ILive<IReadOnlyList<PendingJoinRequest>> ProfilePendingJoinRequests => _ownRequests;
+
+    public ILive<IReadOnlyList<PendingJoinRequest>> ClanPendingJoinRequests => _requests;
+
+    public ILive<ClanChest?> ClanChest => _chests.Chest;
+
+    public ILive<ClanChestProgression?> ClanChestProgression => _chests.Progression;
+
+    public ILive<IReadOnlyList<ClanNews>> CustomNotifications => _news;
+
+    public ILive<IReadOnlySet<Guid>> OnTheirWay => _errands.OnTheirWay;
+
+    public int MaxClanSize => _reader.MaxClanSize;
+
+    public void Init()
+    {
+        _online.OnOnlineChange += OnOnline;
+        _notices.OnMissed += Refresh;
+        foreach (string type in _groupNotices)
+            _notices.AddListener(NotificationSource.Groups, type, OnGroupNotification);
+        foreach (string type in _invitationNotices)
+            _notices.AddListener(NotificationSource.GroupsInvitations, type, OnGroupInvitationNotification);
+        foreach (string type in _captainNotices.Keys)
+            _notices.AddListener(NotificationSource.Custom, type, OnCustomNotification);
+    }
+
+    public void Shutdown()
+    {
+        _online.OnOnlineChange -= OnOnline;
+        _notices.OnMissed -= Refresh;
+        foreach (string type in _groupNotices)
+            _notices.RemoveListener(NotificationSource.Groups, type, OnGroupNotification);
+        foreach (string type in _invitationNotices)
+            _notices.RemoveListener(NotificationSource.GroupsInvitations, type, OnGroupInvitationNotification);
+        foreach (string type in _captainNotices.Keys)
+            _notices.RemoveListener(NotificationSource.Custom, type, OnCustomNotification);
+        _leaving.Cancel();
+        _chests.Dispose();
+    }
+
+    public bool IsSelf(Guid profileId) => _online.IsSelf(profileId);
+
+    public IReadOnlyList<ClanNews> FlushCustomNotifications()
+    {
+        IReadOnlyList<ClanNews> news = _news.Value;
+        if (news.Count > 0)
+            _news.Value = [];
+        return news;
+    }
+
+    public Task<OnlineAsyncResult<OwnClan>> GetClan(CancellationToken cancellationToken)
+    {
+        _changes++;
+        return Read(cancellationToken);
+    }
+
+    public Task<OnlineAsyncResult<ClanChestProgression>> GetClanChestProgression(CancellationToken cancellationToken) => _chests.ReadProgression(cancellationToken);
+
+    private void OnOnline(bool isOnline)
+    {
+        if (!isOnline || !_switches.GetFeatureSwitch(FeatureSwitch.ClanV2))
+            return;
+        _chests.Begin();
+        Refresh();
+    }
+
+    private void OnGroupNotification(string type, string content)
+    {
+        // The captain's own game tells it when the league has done it.
+        if (type == GroupDeleted && _clan.Value.Clan is { } clan && !IsSelf(clan.OwnerId) && PlayerNotification.Read<AboutGroup>(content)?.GroupId == clan.Id)
+            TrackEnd(clan);
+        Refresh();
+    }
+
+    private void OnGroupInvitationNotification(string type, string content) => Refresh();
+
+    private void OnCustomNotification(string type, string content)
+    {
+        if (JsonHelper.ParseJson<ClanNotification>(content) is { } club)
+            _news.Value = [.. _news.Value, new ClanNews(_captainNotices[type], club)];
+        Refresh();
+    }
+
+    /// <summary>Asks the league anew, until it is known how things stand.</summary>
+    private void Refresh()
+    {
+        _changes++;
+        if (!_refreshing.IsCompleted)
+            return;
+        _refreshing = ReadUntilItIsKnown();
+        Background.Observe(_refreshing);
+    }
+
+    private async Task ReadUntilItIsKnown()
+    {
+        for (int failures = 1; IsBehind; failures++)
+        {
+            if ((await Read(_leaving.Token)).Failed)
+                await Task.Delay(_pauseAfterFailure.After(failures), Time.Provider, _leaving.Token);
+        }
+    }
+
+    /// <summary>Asks for what isn't known yet. If something changes meanwhile, it asks once more, so that nothing older is ever taken over.</summary>
+    private Task<OnlineAsyncResult<OwnClan>> Read(CancellationToken cancellationToken) => _questions.Run<OnlineAsyncResult<OwnClan>>(async () =>
+    {
+        while (IsBehind)
+        {
+            int changes = _changes;
+            OnlineAsyncResult<ClanStanding> told = await _reader.Read(cancellationToken);
+            if (told.Failed)
+                return told.Error;
+            if (changes != _changes)
+                continue;
+            _known = changes;
+            Take(told.Result);
+        }
+        return _clan.Value;
+    });
+
+    private void Take(ClanStanding now)
+    {
+        bool isNews = _clan.Value.IsKnown, isToCaptain = _clan.Value.IsCaptain(_online.ProfileId);
+        ProfilePendingInvitation[] invitations = [.. now.Invitations.Where(one => !_invitations.Value.Any(known => known.GroupId == one.GroupId))];
+        PendingJoinRequest[] requests = [.. now.Requests.Where(one => !_requests.Value.Any(known => known.RequesterProfileId == one.RequesterProfileId))];
+        Become(now.Clan);
+        Replace(_invitations, now.Invitations);
+        Replace(_ownRequests, now.OwnRequests);
+        Replace(_requests, now.Requests);
+        // What had waited before anybody looked is no news.
+        if (isNews)
+            Array.ForEach(invitations, invitation => Guard.Raise(OnNewInvitationNotification, invitation));
+        if (isToCaptain)
+            Array.ForEach(requests, request => Guard.Raise(OnNewJoinRequestNotification, request));
+    }
+
+    /// <summary>The player's club is as it is told here, or there is none.</summary>
+    private void Become(OwnClan now)
+    {
+        OwnClan before = _clan.Value;
+        if (now.IsSame(before))
+            return;
+        // Whoever comes to a club may have read of it before.
+        if ((now.Clan ?? before.Clan) is { } known)
+            _cache.RevokeCache(CacheOf(known.Id));
+        _clan.Value = now;
+        // Whoever is in a club waits for no other, and nobody for who is in none.
+        if (now.IsMember)
+        {
+            Replace(_invitations, []);
+            Replace(_ownRequests, []);
+        }
+        else
+        {
+            Replace(_requests, []);
+        }
+        if (before.Clan is not { } old || now.Clan is not { } clan || clan.Id != old.Id)
+            return;
+        foreach (ClanMember member in clan.Members.ExceptBy(old.Members.Select(static one => one.ProfileId), static one => one.ProfileId))
+            Track(clan, "member register", $"{member.ProfileId}");
+        if (clan.OwnerId != old.OwnerId)
+            Track(clan, "new role", $"{old.OwnerId}, {clan.OwnerId}");
+    }
+
+    /// <summary>Shows what has come of something that the league has done, by what we know, and asks whether it is still so.</summary>
+    private OnlineAsyncResult<OwnClan> After(Action known)
+    {
+        known();
+        Refresh();
+        return _clan.Value;
+    }
+
+    private void ChangeClan(Guid id, Func<ClanData, ClanData> change)
+    {
+        if (_clan.Value.Clan is { } clan && clan.Id == id)
+            Become(OwnClan.Of(change(clan)));
+    }
+
+    private void LoseClan(Guid id)
+    {
+        if (_clan.Value.Clan?.Id == id)
+            Become(OwnClan.None);
+    }
+
+    private static void Replace<T>(Live<IReadOnlyList<T>> list, IReadOnlyList<T> now)
+    {
+        if (!list.Value.SequenceEqual(now))
+            list.Value = now;
+    }
+
+    private static void TrackEnd(ClanData clan) => Track(clan, "erase", string.Join(',', clan.Members.Select(static member => member.ProfileId)));
+
+    private static void Track(ClanData clan, string action, string managers) =>
+        TrackingEvents.SendClubUpdate($"{clan.Id}", $"{clan.PrivacyType}", $"{clan.OwnerId}", managers, action);
+
+    private sealed record AboutGroup(Guid GroupId);
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+using Zarn.Online;
+using Zarn.SportsData.Statistics;
+
+namespace Zarn.Events;
+
+/// <summary>How often the player has done what there is a first reward for, on whatever device.</summary>
+public sealed record FirstSteps(int LineupsRegistered = 0, int EventsCompleted = 0);
+
+/// <summary>Asks the league for them, until both are made, whenever one may have been.</summary>
+internal sealed class FirstStepsManager(StatsManager statistics, IEventManager events) : IOnlineManager
+{
+    private const string Lineups = "NbLineupRegisteredLtd", Events = "CompletedEventSum";
+
+    private readonly CancellationTokenSource _leaving = new();
+    private readonly Live<FirstSteps> _made = new(new FirstSteps());
+    private (int Lineups, int Over, int Redeemed)? _asked;
+
+    public ILive<FirstSteps> Made => _made;
+
+    public void Init() => events.AvailableEvents.Changed += AskWhenNew;
+
+    public void Shutdown()
+    {
+        events.AvailableEvents.Changed -= AskWhenNew;
+        _leaving.Cancel();
+    }
+
+    private void AskWhenNew()
+    {
+        ZarnEvent[] own = [.. events.AvailableEvents.Value.Where(static one => one.Lineup is not null)];
+        // The league may need a moment longer to count it than we to see its end, but not than for the cards to come back.
+        (int, int, int) now = (own.Length, own.Count(static one => one.EventStatus == EventStatus.Past), own.Count(static one => one.Lineup!.Redeemed));
+        if (now == _asked || _made.Value is { LineupsRegistered: > 0, EventsCompleted: > 0 })
+            return;
+        _asked = now;
+        Background.Observe(Ask());
+    }
+
+    private async Task Ask()
+    {
+        OnlineAsyncResult<PlayerStats> counted = await statistics.RequestPlayerStats([Lineups, Events], cancellationToken: _leaving.Token);
+        if (counted.IsSuccess)
+            _made.Value = new FirstSteps(Count(Lineups), Count(Events));
+        else
+            _asked = null;
+
+        int Count(string name) => int.TryParse(counted.Result!.Stats.GetValueOrDefault(name)?.Value, CultureInfo.InvariantCulture, out int value) ? value : 0;
+    }
+}

@@ -1,0 +1,65 @@
+using Zarn.League.Events;
+using Zarn.League.Games;
+using Zarn.League.Rankings;
+using Zarn.League.Rivals;
+using Zarn.League.Storage;
+using Zarn.League.World;
+
+namespace Zarn.League.Tests.Balance;
+
+/// <summary>Where players end up in the year's ranking, by how often they play.</summary>
+internal sealed class Years(TestLeague league, IReadOnlyList<PlayedEvent> season, CardWorth worth)
+{
+    private const int Players = 8, ThreeOfWeek = 3, Year = 2025;
+
+    private readonly Database _database = league.Server.Service<Database>();
+
+    /// <summary>The average place of who enters the three events that promise most in each week, one for each kick-off, and one about every game.</summary>
+    public async Task<double[]> Ranks(Collections owners)
+    {
+        // Whom they play against.
+        await league.Server.CatchUp();
+        await _database.Write(db => db.Script("delete from season_points; delete from season_lineups"));
+        List<(Guid Profile, CatalogItem[] Own, int Habit)> players = [];
+        foreach (CatalogItem[] own in owners.Owners.Take(Players))
+            for (int habit = 0; habit < 3; habit++)
+                players.Add(((await league.SignIn()).ProfileId, own, habit));
+        foreach (IGrouping<SeasonWeek, PlayedEvent> week in season.GroupBy(played => played.Contest.Week))
+        {
+            ILookup<Guid, (Guid, long)> entered = players.AsParallel().GroupBy(player => player.Own)
+                .SelectMany(same => Enter(week, same.Key) is var lineups ? same.SelectMany(player => Choose(lineups, player.Habit).Select(one => (one.Contest, Entry: (player.Profile, one.Points)))) : [])
+                .ToLookup(one => one.Contest, one => one.Entry);
+            foreach (PlayedEvent played in week)
+            {
+                Contest contest = played.Contest;
+                IEnumerable<(Guid, long)> others = league.Server.Service<RivalField>().Of(contest, played.Forecast)
+                    .Where(team => RivalCareer.Includes(team.Manager, contest.Id))
+                    .Select(team => (team.Manager.ProfileId, (long)team.Cards.Sum(card => played.Earned.Of(card.Card))));
+                await _database.Write(db => SeasonRanking.Add(
+                    db, new YearsEvent(Year, $"{contest.Week}", contest.GroupId, (int)contest.Type), [.. others, .. entered[contest.Id]], contest.Kickoff));
+            }
+        }
+        Dictionary<Guid, int> ranks = _database.Read(db => SeasonRanking.Of(db, Year, [.. players.Select(player => player.Profile)])).ToDictionary(standing => standing.ProfileId, standing => standing.Rank);
+        return [.. players.GroupBy(player => player.Habit).OrderBy(habit => habit.Key).Select(habit => habit.Average(player => ranks[player.Profile]))];
+    }
+
+    /// <summary>The best line-up for each group of events, in whichever difficulty promises most.</summary>
+    private Entry[] Enter(IEnumerable<PlayedEvent> week, CatalogItem[] own) =>
+    [
+        .. from played in week
+           let five = worth.Pick(played, played.Contest.Mode == Contest.FreeAgents ? [] : own)
+           where five is not null
+           let entry = new Entry(played.Contest.Id, played.Contest.GroupId, played.Contest.Kickoff, five.Sum(card => card.Value), (long)five.Sum(card => played.Earned.Of(card.Card)))
+           group entry by entry.Group into same
+           select same.MaxBy(entry => entry.Expected),
+    ];
+
+    private static IEnumerable<Entry> Choose(Entry[] lineups, int habit) => habit switch
+    {
+        0 => lineups.OrderByDescending(entry => entry.Expected).Take(ThreeOfWeek),
+        1 => lineups.OrderByDescending(entry => entry.Expected).DistinctBy(entry => entry.Kickoff),
+        _ => lineups,
+    };
+
+    private sealed record Entry(Guid Contest, Guid Group, DateTime Kickoff, double Expected, long Points);
+}

@@ -1,0 +1,52 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Zarn.League.World;
+
+namespace Zarn.League.Tests.Events;
+
+public sealed class YearTests
+{
+    /// <summary>No client offers more than one difficulty, but the league takes them all.</summary>
+    [Fact]
+    public async Task Of_a_week_three_line_ups_count_in_the_year_and_of_a_game_only_the_one_in_the_hardest_event()
+    {
+        await using TestLeague league = await Fan.Start();
+        Player player = await league.SignIn();
+        List<JsonNode> week = await player.Events();
+        JsonNode[] thursday = [.. week.Where(contest => (string)contest["GroupId"]! == (string)week[0]["GroupId"]!)];
+        Assert.Equal(["Exhibition", "Rookie", "Pro", "AllStar"], thursday.Select(contest => (string)contest["Type"]!));
+        JsonNode[] later = [.. week.Where(contest => (string)contest["Type"]! == "Exhibition").Skip(1)];
+        foreach (JsonNode contest in thursday.Concat(later))
+        {
+            Guid[] five = [.. contest.Athletes(Fan.Five).Zip(Kinds(contest), EventStore.Card)];
+            await league.Give(player, five.Zip(Kinds(contest)).Where(card => card.Second != ItemType.FreeAgent).Select(card => card.First));
+            Assert.Equal(200, (await player.Register(contest, five)).Status);
+        }
+
+        while (league.Server.Now < later[^1]["Dates"]!["Availability"]!["End"]!.GetValue<DateTime>())
+        {
+            league.Time!.Advance(TimeSpan.FromMinutes(1));
+            await league.Server.CatchUp();
+        }
+        long hardest = await Score(thursday[^1]);
+        long[] others = await Task.WhenAll(later.Select(Score));
+        Assert.Equal(others.Append(hardest).OrderDescending().Take(3).Sum(), await Points());
+
+        static string[] Kinds(JsonNode contest) => (string)contest["Type"]! switch
+        {
+            "Pro" => [ItemType.Premium, .. Enumerable.Repeat(ItemType.FreeAgent, 4)],
+            "AllStar" => [ItemType.Premium, ItemType.Legendary, .. Enumerable.Repeat(ItemType.FreeAgent, 3)],
+            _ => [.. Enumerable.Repeat(ItemType.FreeAgent, 5)],
+        };
+
+        async Task<long> Score(JsonNode contest) =>
+            (long)Math.Round((decimal)(await player.Backend("leaderboard", $"events/{contest.Id()}/positions/profiles/me", version: 2)).Json["Score"]!);
+
+        async Task<long> Points()
+        {
+            var ranking = new { LeaderboardName = "SeasonalLeaderboard", ProfileIds = new[] { player.ProfileId } };
+            JsonNode? standing = (await player.Call("leaderboard/requestLeaderboardProfiles", ranking)).Json["Standings"]!.AsArray().FirstOrDefault();
+            return long.Parse((string?)standing?["Value"] ?? "0", CultureInfo.InvariantCulture);
+        }
+    }
+}

@@ -21,7 +21,7 @@ internal sealed class PageStack : UISingleton<PageStack>
     private readonly MenuColumn? _menu;
     private readonly bool _leads;
     private readonly List<PageFrame> _frames = [];
-    private bool _isAsking;
+    private bool _isAsking, _isSettingOut, _isOutOfDate;
 
     private PageStack(Element? ground, bool leads)
     {
@@ -143,12 +143,30 @@ internal sealed class PageStack : UISingleton<PageStack>
     /// <summary>Puts each page where its share says, and hides what is covered.</summary>
     public void SetOut()
     {
+        _isOutOfDate = true;
+        if (_isSettingOut)
+            return;
+        _isSettingOut = true;
+        try
+        {
+            // What is hidden or ends by it may take other pages along.
+            while (_isOutOfDate)
+            {
+                _isOutOfDate = false;
+                SetOutPages();
+            }
+        }
+        finally { _isSettingOut = false; }
+    }
+
+    private void SetOutPages()
+    {
         Columns columns = new(Width);
         PageFrame? top = Top;
         // How much of the window those above cover, and how many places they push the others to the left; the last of these is still being counted.
         float covered = 0, pushed = 0, taken = 0;
         int depth = int.MaxValue;
-        for (int i = _frames.Count - 1; i >= 0; i--)
+        for (int i = _frames.Count - 1; i >= 0 && !_isOutOfDate; i--)
         {
             PageFrame frame = _frames[i];
             frame.Column.IsInFront = frame == top;
@@ -166,6 +184,8 @@ internal sealed class PageStack : UISingleton<PageStack>
             Uncover(frame, pushed < OutOfSight ? Math.Max(covered, taken) : 1);
             taken = Math.Max(taken, frame.Share);
         }
+        if (_isOutOfDate)
+            return;
         HomeStadium.Instance?.PageBeside = Math.Min(1, pushed + taken);
         if (_ground is null)
             return;

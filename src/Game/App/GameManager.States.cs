@@ -23,6 +23,9 @@ public sealed partial class GameManager
     /// <summary>Nobody who leaves should wait long for the league to say goodbye.</summary>
     private static readonly TimeSpan _longestGoodbye = TimeSpan.FromSeconds(5);
 
+    /// <summary>So long it may take to find out whether somebody is new.</summary>
+    private static readonly TimeSpan _longestDoubt = TimeSpan.FromSeconds(10);
+
     /// <summary>The first pack may come after the player.</summary>
     private static readonly TimeSpan _longestGift = TimeSpan.FromSeconds(5);
 
@@ -37,6 +40,13 @@ public sealed partial class GameManager
 
     /// <summary>Starts anew with the same player. While the game is starting anew already, nothing happens.</summary>
     public void RequestFullReload() => Leave(EGameState.FullReload);
+
+    /// <summary>Goes back to the first steps of a newcomer who is in the menu already.</summary>
+    internal void Welcome()
+    {
+        if (CurrentState == EGameState.Gameplay)
+            _flow.SwitchTo(EGameState.Ftue);
+    }
 
     private StepFlow<EGameState> CreateFlow()
     {
@@ -114,8 +124,10 @@ public sealed partial class GameManager
     private async Task<EGameState> Ftue(CancellationToken left)
     {
         FTUERewardsManager rewards = Universe.Store.FirstRewards;
-        // When it takes too long the player comes in without; it arrives later, at the latest at the next start.
-        if (rewards.IsWelcomePackFTUEOfferApplicable && rewards.GetWelcomePackFTUEOffer(PickFirstTeam()) is { } welcome)
+        // When it takes too long the player comes in without, and back here once it is known.
+        for (TimeSpan begin = Time.Real; rewards.WelcomePack == FirstReward.NotKnown && Time.Real - begin < _longestDoubt;)
+            await Wait.Frame.Or(left);
+        if (rewards.WelcomePack == FirstReward.Open && rewards.GetWelcomePackFTUEOffer(PickFirstTeam()) is { } welcome)
             await Task.WhenAny(rewards.ClaimFTUEReward(welcome), Task.Delay(_longestGift, Time.Provider, left));
         return EGameState.Download;
     }
@@ -136,6 +148,9 @@ public sealed partial class GameManager
 
     private async Task<EGameState> Gameplay(CancellationToken left)
     {
+        // Who was welcomed late is there already.
+        if (MainMenu.Instance is not null)
+            return await Stay<EGameState>(left);
         Background.Observe(Universe.Sports.Statistics.RefreshCounters(left));
         TrackingEvents.SendCrossplayEvent(true);
         TrackingEvents.SendLanguageChangedEvent();

@@ -9,7 +9,7 @@ namespace Zarn.EventScreens;
 internal static class EventTexts
 {
     /// <summary>Stands where a number isn't known.</summary>
-    public static TextData Unknown { get; } = TextData.Literal("--");
+    public static TextData Unknown => NumberLocalizationHelper.Unknown;
 
     /// <summary>Names are never translated.</summary>
     public static TextData NameText(this ZarnEvent zarnEvent) => TextData.Literal(zarnEvent.GetEventName());

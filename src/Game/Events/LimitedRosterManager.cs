@@ -36,8 +36,8 @@ public sealed class LimitedRosterManager : IOnlineManager
     /// <summary>How much room there is.</summary>
     public ILive<RosterStatus> Status => _status;
 
-    /// <summary>How many more cards fit; below zero when there are too many.</summary>
-    private int AvailableSlots => CollectionCardSlotQuantity - CollectionCardQuantity;
+    /// <summary>How many more cards fit; below zero when there are too many. As long as nobody knows, all do.</summary>
+    private int AvailableSlots => _store is { InventoryReceived: false } ? int.MaxValue : CollectionCardSlotQuantity - CollectionCardQuantity;
 
     /// <summary>Follows the collection from now on. A second call changes nothing.</summary>
     public void Init(ISecondaryStoreManager store, IEventManager events)

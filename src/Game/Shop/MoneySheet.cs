@@ -40,7 +40,7 @@ public abstract class MoneySheet : Sheet
     private Balance MakeBalance(CurrencyType currency)
     {
         Balance balance = new(CurrencyTypeMap.Currencies[currency]);
-        balance.Follow(_shop.Store.PlayerCurrencies, purse => balance.Amount = purse[currency]);
+        balance.Follow(_shop.Store.PlayerCurrencies, _ => balance.Amount = _shop.Store.GetBalance(currency));
         return balance;
     }
 }

@@ -48,6 +48,12 @@ internal sealed class ShopPictures : IPictures
             return Menu(shop, ShopPage.Featured);
         }),
         Sheet("shop-pack", static shop => PackOf(shop, OfferTag.PHI, OfferTag.Silver)),
+        Sheet("shop-pack-on-its-way", static shop =>
+        {
+            ShopOffers pack = PackOf(shop, OfferTag.PHI, OfferTag.Bronze);
+            shop.Purse.OnTheirWay.Value = new HashSet<Guid> { pack.Offer.Id };
+            return pack;
+        }),
         Sheet("shop-pack-classic", static shop => PackOf(shop, OfferTag.LeaguePack, OfferTag.Bronze)),
         Sheet("shop-pack-draws", static shop => PackOf(shop, OfferTag.PHI, OfferTag.Gold)),
         Sheet("shop-pack-position", static shop => PackOf(shop, OfferTag.Position_wr, OfferTag.Silver)),

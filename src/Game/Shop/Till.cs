@@ -17,7 +17,8 @@ internal static class Till
         if (!item.IsFree && item.GetOffer(currency) is null)
             return false;
         StoreOffer offer = item.GetOffer(currency) ?? item.Offer;
-        if (!offer.CanAfford(currency, shop.Store.PlayerCurrencies.Value))
+        // What isn't known the league decides.
+        if (shop.Store.InventoryReceived && !offer.CanAfford(currency, shop.Store.PlayerCurrencies.Value))
         {
             ErrorPopup.Refuse(Texts.Not_Enough_Currency);
             return false;

@@ -6,14 +6,33 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Store;
 
+/// <summary>Whether a player can still have a reward that there is once.</summary>
+public enum FirstReward
+{
+    /// <summary>The league hasn't told yet what there is, or what the player has.</summary>
+    NotKnown,
+    Open,
+
+    /// <summary>The player has had it, or there is none.</summary>
+    Taken,
+}
+
 /// <summary>Rewards that a player gets once: for coming in, for connecting an account, for each drill.</summary>
-/// <remarks>Taking one leaves a token in the inventory. As long as that isn't known nothing is open, or a player of old would be welcomed once more.</remarks>
+/// <remarks>Taking one leaves a token in the inventory. As long as that isn't known nobody is welcomed, or a player of old would be once more.</remarks>
 public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwitchesManager switches) : IOnlineManager
 {
-    private StoreOffer[] _offers = [];
+    /// <summary>Absent until the league has told them.</summary>
+    private StoreOffer[]? _offers;
 
-    /// <summary>Whether the player is still to choose a team and to open the welcome pack.</summary>
-    public bool IsWelcomePackFTUEOfferApplicable => Of(EFTUEOfferType.WelcomePack).Any() && Of(EFTUEOfferType.WelcomePack).All(IsApplicable);
+    /// <summary>Whether the player is still to choose a team and to open the welcome pack. Those who have one have them all.</summary>
+    public FirstReward WelcomePack
+    {
+        get
+        {
+            FirstReward[] packs = [.. Of(EFTUEOfferType.WelcomePack).Select(GetState).Distinct()];
+            return _offers is null ? FirstReward.NotKnown : packs is [var all] ? all : FirstReward.Taken;
+        }
+    }
 
     /// <summary>Whether the starter pack is still to be had.</summary>
     public bool IsIntroductionPackFTUEOfferApplicable => IsApplicable(GetIntroductionPackFTUEOffer());
@@ -43,11 +62,15 @@ public sealed class FTUERewardsManager(ISecondaryStoreManager store, IFeatureSwi
     public async Task<OnlineAsyncResult<InventoryChange>> ClaimFTUEReward(StoreOffer offer) =>
         IsApplicable(offer) ? await store.ApplyOffers([new StoreOfferBuyRequest(offer)]) : PurchaseFailure.Of(PurchaseFailure.OnceOnly);
 
-    private IEnumerable<StoreOffer> Of(EFTUEOfferType type) => _offers.Where(offer => offer.BundleData.FTUEOfferType == type);
+    private IEnumerable<StoreOffer> Of(EFTUEOfferType type) => (_offers ?? []).Where(offer => offer.BundleData.FTUEOfferType == type);
 
-    private bool IsApplicable(StoreOffer? offer) =>
-        offer is not null && store.InventoryReceived && switches.GetFeatureSwitch(FeatureSwitch.Ftue)
-        && !offer.Items.Any(item => item is { Type: EZarnItemType.FTUERewardsToken, Quantity: > 0 } && store.GetTokenDetails(item.Id) is not null);
+    private bool IsApplicable(StoreOffer? offer) => offer is not null && GetState(offer) == FirstReward.Open;
+
+    private FirstReward GetState(StoreOffer offer) =>
+        !switches.GetFeatureSwitch(FeatureSwitch.Ftue) ? FirstReward.Taken
+        : !store.InventoryReceived ? FirstReward.NotKnown
+        : offer.Items.Any(item => item is { Type: EZarnItemType.FTUERewardsToken, Quantity: > 0 } && store.GetTokenDetails(item.Id) is not null) ? FirstReward.Taken
+        : FirstReward.Open;
 
     private void OnNewOffers() => _offers = [.. store.Offers.Value.Values.Where(offer => offer.IsFTUEOffer)];
 }

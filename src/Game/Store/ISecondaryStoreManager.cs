@@ -40,6 +40,9 @@ public interface ISecondaryStoreManager : IOnlineManager
     /// <summary>Whether all offers are known.</summary>
     bool DelayedOffersReady { get; }
 
+    /// <summary>How much the player has of a currency; absent while that isn't known.</summary>
+    int? GetBalance(CurrencyType currency) => InventoryReceived ? PlayerCurrencies.Value[currency] : null;
+
     /// <summary>All copies of all cards, those in line-ups too.</summary>
     int CardCount => CardsInInventory.Value.Values.Sum(card => card.Quantity) + LockedCards.Value.Values.Sum(cards => cards.Count);
 

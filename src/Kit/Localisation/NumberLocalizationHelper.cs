@@ -3,6 +3,9 @@ namespace Zarn.Localisation;
 /// <summary>Numbers, money and ranks as the player's language writes them. A change of language changes them too.</summary>
 public static class NumberLocalizationHelper
 {
+    /// <summary>Stands where a number isn't known.</summary>
+    public static TextData Unknown { get; } = TextData.Literal("--");
+
     private const int MostDecimals = 4;
     private const int Thousand = 1000;
 

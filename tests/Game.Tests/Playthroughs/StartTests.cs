@@ -1,5 +1,7 @@
 using System.Text.RegularExpressions;
 using Zarn.Connectivity;
+using Zarn.Online;
+using Zarn.Store;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -40,6 +42,49 @@ public sealed partial class StartTests
         play.LeaveStarterPack();
         play.Reaches<MainMenu>();
         play.Sees("1.5K");
+    }
+
+    /// <summary>Whether somebody is new can't be told at first, and with the second he is in the menu before it can.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_newcomer_is_welcomed_also_when_the_league_tells_late_of_its_offers(bool isInMenu)
+    {
+        using Playthrough play = Playthrough.Start(play => play.League.Refuse("offers", times: isInMenu ? int.MaxValue : 4));
+        play.Press("Accept necessary only");
+        play.Press("Play as guest");
+        play.Reaches<MainMenu>();
+        if (isInMenu)
+        {
+            Assert.Empty(Store.CardsInInventory.Value);
+            play.League.Calm();
+        }
+        // The next look at the offers may be a minute away.
+        play.Run(TimeSpan.FromMinutes(1));
+        play.Until(static () => Store.CardCount > 0, "there is no welcome");
+        play.LeaveRewards();
+        play.Press("Later");
+        play.Reaches<MainMenu>();
+        Assert.True(Store.CardCount > 0);
+    }
+
+    [Fact]
+    public void Balances_and_cards_that_nobody_knows_are_not_none()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.League.Refuse("requestInventoryAll");
+        play.StartAgain();
+        play.Reaches<MainMenu>();
+        play.Sees("--");
+        play.Press("Collection");
+        play.Sees("No answer");
+        Assert.False(play.CanRead("Full") || play.CanRead("No cards yet"));
+        play.League.Calm();
+        play.Press("Try again");
+        play.Sees("1.5K");
+        play.Until(() => !play.CanRead("No answer"), "the cards stay away");
+        Assert.True(Store.CardCount > 0);
     }
 
     [Fact]
@@ -136,6 +181,8 @@ public sealed partial class StartTests
         Playthrough.SetNetwork(SimulatedNetwork.None);
         play.Reaches<MainMenu>();
     }
+
+    private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
 
     private static void Disturb(Playthrough play, string route, string trouble)
     {

@@ -10,6 +10,7 @@ using Zarn.GameCenter.Field;
 using Zarn.GameCenter.Result;
 using Zarn.GameCenter.Scoring;
 using Zarn.Online;
+using Zarn.Results.Claims;
 using Zarn.SportsData.Live;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
@@ -73,9 +74,15 @@ public sealed class WatchingTests
         play.Run(TimeSpan.FromSeconds(8));
         play.Sees("Your points");
         play.Sees(WordsOf(NumberLocalizationHelper.FormatNumber(PointsInTheLeague(play, contest), 2)));
+        // What the event has brought is taken from here.
+        play.Press("Claim");
+        play.Reaches<EventClaimNotification>();
+        play.Press("Claim");
+        play.LeaveRewards();
         play.Press("To the events");
         play.Until(() => !Pages.AreOpen, "the result stays");
-        play.Reaches<EventsMenu>();
+        play.Reaches<PastEventView>();
+        play.Sees(contest.GetEventName());
         Assert.Equal("Menu_Roaming", ear.Music);
     }
 

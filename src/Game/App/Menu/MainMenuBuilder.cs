@@ -1,3 +1,4 @@
+using Zarn.Clans;
 using Zarn.EventScreens;
 using Zarn.LiveOps;
 using Zarn.Online;
@@ -29,11 +30,13 @@ internal static class MainMenuBuilder
             AsksBeforeLeaving = switches.GetFeatureSwitch(FeatureSwitch.ExitConfirmationPopup),
         };
         menu.Add(ways.Prompts);
+        menu.Add(new LateWelcome(player.Store, ways.Prompts, game.Welcome));
 
         NewsInMenu.Add(menu, player.Sports.Content, switches, player.Platform.Ads, ways.GoToEvents);
         EventsInMenu.Add(menu, ways.Events);
         NotificationManager bell = ResultsInMenu.Add(menu, OnlineSDK.Instance, player.Basics, player.Accounts, player.Sports, player.Store, ways.Claims, version.AppVersion);
         ShopInMenu.Add(menu, ways.Shop, ways.Cards, ways.Packs);
+        ClansInMenu.Add(menu, bell, ways.Clubs);
         LiveOpsInMenu.Add(menu, ways.Prompts, player.Basics, player.Accounts, player.Store, ways.Shop);
         PlatformInMenu.Add(bell, player.Platform);
         ProfileInMenu.Add(menu, game, version, player.Basics, player.Accounts, player.Platform, ways.Claims);

@@ -36,7 +36,7 @@ public sealed class CardDetail : Page
             new ScreenBar(default, Close, MaterialIconKind.Close) { Right = [_coins, _dust] },
             tabs,
         ];
-        Follow(services.Store.PlayerCurrencies, held => (_coins.Amount, _dust.Amount) = (held.SoftQuantity, held.DustQuantity));
+        Follow(services.Store.PlayerCurrencies, _ => (_coins.Amount, _dust.Amount) = (services.Store.GetBalance(CurrencyType.MainCurrency), services.Store.GetBalance(CurrencyType.DustCurrency)));
         TrackingEvents.SendCardSelected(card.Id);
     }
 

@@ -35,6 +35,12 @@ internal sealed class CollectionPictures : IPictures
             },
         },
         new("shop-event-cards", static () => EventCards()),
+        new("shop-collection-unknown", static () =>
+        {
+            CollectionExample example = new(isEmpty: true);
+            example.Purse.InventoryReceived = false;
+            return Menu(example);
+        }),
         new("shop-collection-none", static () => Menu(new CollectionExample(isEmpty: true))) { AlsoLight = true },
     ];
 

@@ -33,7 +33,7 @@ internal sealed class CollectionBar : Row
         // Where the collection has no limit, nobody has to count.
         Follow(services.Roster.Roster, held => counter.Active = held.Slots > 0);
         Follow(services.Roster.Status, status => counter.Color = status == RosterStatus.Overflow ? Palette.Negative : Palette.TextDiamond1);
-        Follow(services.Store.PlayerCurrencies, held => dust.Amount = held.DustQuantity);
+        Follow(services.Store.PlayerCurrencies, _ => dust.Amount = services.Store.GetBalance(CurrencyType.DustCurrency));
     }
 
     /// <summary>Without cards there is nothing to search, filter or recycle.</summary>

@@ -6,6 +6,7 @@ using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.Store.Offers;
 using Zarn.UI.Cards;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Shop.Collection;
 
@@ -53,6 +54,8 @@ internal sealed class PlayerStore : Element
         });
         Follow(services.Store.CardsInInventory, _ => TakeCards());
         Follow(services.Store.LockedCards, _ => TakeCards());
+        // Whoever has no cards hears by this that this is known.
+        Follow(services.Store.PlayerCurrencies, _ => TakeCards());
     }
 
     /// <summary>Puts together what has something in common.</summary>
@@ -62,7 +65,7 @@ internal sealed class PlayerStore : Element
     private void TakeCards()
     {
         ISecondaryStoreManager store = _services.Store;
-        object held = (store.CardsInInventory.Value, store.LockedCards.Value);
+        object held = (store.InventoryReceived, store.CardsInInventory.Value, store.LockedCards.Value);
         if (held.Equals(_held))
             return;
         _held = held;
@@ -87,6 +90,7 @@ internal sealed class PlayerStore : Element
     private void Show()
     {
         bool isSearching = _cards.SearchText is not null;
+        _top.Active = !isSearching && _services.Store.InventoryReceived;
         _bar.HasCards = !_cards.IsEmpty;
         _rarities.SetCardCount(_cards.Counter);
         _rarities.Active = _cards.Counter.NbAllCards > 0;
@@ -98,22 +102,29 @@ internal sealed class PlayerStore : Element
 
     private EmptyState SayWhatIsMissing()
     {
+        if (!_services.Store.InventoryReceived)
+            return new BrokenState(() => Forget(AskAgain()));
         if (_cards.IsEmpty)
             return new EmptyState(MaterialIconKind.Cards, Texts.Collection_NoCardsYet, new Button(Texts.Shop_SeePacks, size: ButtonSize.Small) { Press = VisitShop });
         return _cards.SearchText is not null ? new EmptyState(MaterialIconKind.Magnify, Texts.Collection_Search_Nothing) : new EmptyState(MaterialIconKind.Cards, _cards.Missing);
     }
 
+    private async Task AskAgain()
+    {
+        using (Waiting.Show())
+            await _services.Store.RequestInventoryAsync();
+    }
+
     /// <summary>Lets the player look for a name.</summary>
     internal void OpenSearch()
     {
-        _top.Active = false;
         _search.Open();
         Change(() => _cards.SearchText = "");
     }
 
     private void EndSearch()
     {
-        (_top.Active, _search.Active) = (true, false);
+        _search.Active = false;
         Change(() => _cards.SearchText = null);
     }
 

@@ -33,7 +33,7 @@ internal sealed class PriceButtons : Column
             buttons.Add(new PriceButton(Texts.FreeOffer, ButtonKind.Primary) { Press = () => Forget(Buy(() => _shop.Buy(_item, CurrencyType.MainCurrency))) });
         foreach ((CurrencyType currency, int cost) in _item.Prices)
         {
-            bool canPay = purse[currency] >= cost;
+            bool canPay = !_shop.Store.InventoryReceived || purse[currency] >= cost;
             buttons.Add(new PriceButton(CurrencyTypeMap.Currencies[currency], cost, NextKind(canPay))
             {
                 CanPay = canPay,
@@ -74,6 +74,8 @@ internal sealed class PriceButtons : Column
 
     private TextData GetMissing(PlayerCurrencies purse)
     {
+        if (!_shop.Store.InventoryReceived)
+            return default;
         // Whoever can have a pack for one currency and keep some of it needn't hear of the other.
         if (_item is { Type: ShopOfferType.Pack, SecondaryOffer: not null } && _item.Prices.Any(price => purse[price.Currency] > price.Cost))
             return default;

@@ -19,14 +19,14 @@ public sealed class CurrencyDisplay : BalanceHeader
     private CurrencyDisplay(ISecondaryStoreManager store, params (CurrencyType, Balance Balance)[] balances) : base([.. balances.Select(one => one.Balance)])
     {
         _balances = balances;
-        Follow(store.PlayerCurrencies, Show);
+        Follow(store.PlayerCurrencies, _ => Show(store));
     }
 
     private static (CurrencyType, Balance) Of(CurrencyType currency, Action? more = null) => (currency, new Balance(CurrencyTypeMap.Currencies[currency]) { Press = more });
 
-    private void Show(PlayerCurrencies currencies)
+    private void Show(ISecondaryStoreManager store)
     {
         foreach ((CurrencyType currency, Balance balance) in _balances)
-            balance.Amount = currencies[currency];
+            balance.Amount = store.GetBalance(currency);
     }
 }

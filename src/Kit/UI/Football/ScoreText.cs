@@ -5,8 +5,6 @@ namespace Zarn.UI.Football;
 /// <summary>A side's points, which climb to a new number while one looks.</summary>
 internal sealed class ScoreText(float size) : LocalizedText(TextStyle.Hero with { Size = size })
 {
-    private const string Unknown = "--";
-
     private int? _score;
     private Tween? _counting;
 
@@ -20,7 +18,7 @@ internal sealed class ScoreText(float size) : LocalizedText(TextStyle.Hero with 
             return;
         _counting?.Kill();
         if (score is not { } points)
-            TextData = TextData.Literal(Unknown);
+            TextData = NumberLocalizationHelper.Unknown;
         else if (before is { } from && ActiveInTree)
             _counting = this.Animate(() => from, Write, points, Motions.Count);
         else

@@ -15,7 +15,7 @@ public sealed class Balance : ButtonBase, IHasTip
     private double _shown;
     private bool _isKnown;
 
-    /// <summary>Nothing yet.</summary>
+    /// <summary>Of which nobody knows yet how much there is.</summary>
     public Balance(CurrencySymbol currency)
     {
         Currency = currency;
@@ -27,14 +27,14 @@ public sealed class Balance : ButtonBase, IHasTip
         };
         Height = BarHeight;
         Children = [_row];
-        Write(0);
+        _text.TextData = NumberLocalizationHelper.Unknown;
     }
 
     /// <summary>What it counts.</summary>
     public CurrencySymbol Currency { get; }
 
-    /// <summary>What the player has.</summary>
-    public long Amount
+    /// <summary>What the player has; absent while that isn't known.</summary>
+    public long? Amount
     {
         get;
         set
@@ -43,14 +43,16 @@ public sealed class Balance : ButtonBase, IHasTip
                 return;
             field = value;
             _counting?.Kill();
-            if (_isKnown && ActiveInTree)
-                CountTo(value);
+            if (value is not { } amount)
+                _text.TextData = NumberLocalizationHelper.Unknown;
+            else if (_isKnown && ActiveInTree)
+                CountTo(amount);
             else
-                Write(value);
+                Write(amount);
         }
     }
 
-    public TextData Tip => Currency.Exactly(Amount);
+    public TextData Tip => Amount is { } amount ? Currency.Exactly(amount) : default;
 
     protected override bool FadesWhenOff => true;
 

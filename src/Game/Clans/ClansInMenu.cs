@@ -9,6 +9,6 @@ internal static class ClansInMenu
     public static void Add(MainMenu menu, NotificationManager bell, ClubServices clubs)
     {
         menu.Panels[MainMenuSubMenus.Community] = () => new CommunityPanel(clubs);
-        bell.Add(new ClubClaimNotificationHandler(clubs));
+        bell.Add(new ClubInvitationNotificationHandler(clubs.Clans), new ClubClaimNotificationHandler(clubs));
     }
 }

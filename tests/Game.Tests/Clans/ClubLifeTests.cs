@@ -23,7 +23,7 @@ public sealed class ClubLifeTests
         Guid kites = anna.Do(clans => clans.CreateClan(Form("Kites"))).Clan!.Id;
         Assert.False(ben.Do(clans => clans.SendJoinRequest(kites)).IsMember);
         Assert.Equal(kites, Assert.Single(ben.Clans.ProfilePendingJoinRequests.Value).GroupId);
-        play.Until(() => asked.Count > 0);
+        play.Until(() => asked.Contains(ben.Id));
         anna.Do(clans => clans.AcceptJoinRequest(ben.Id));
         play.Until(() => ben.Clan.IsMember);
         Assert.Empty(ben.Clans.ProfilePendingJoinRequests.Value);
@@ -47,15 +47,15 @@ public sealed class ClubLifeTests
         cleo.Do(clans => clans.CreateClan(Form("Kites 2")));
 
         anna.Do(clans => clans.SendJoinRequest(kites));
-        play.Until(() => ben.Clans.ClanPendingJoinRequests.Value.Count == 1);
+        play.Until(() => ben.Clans.ClanPendingJoinRequests.Value.Any(request => request.RequesterProfileId == anna.Id));
         ben.Do(clans => clans.AcceptJoinRequest(anna.Id));
         play.Until(() => anna.Clan.IsMember);
         Assert.True(ben.Do(clans => clans.DeleteClan()).IsWithout);
         Assert.Equal(ClanNewsKind.Deleted, anna.Hear().Kind);
         play.Until(() => anna.Clan.IsWithout);
 
-        // Each was told once.
-        Assert.Equal([ben.Id], asked);
+        // Each was told once. Managers without a club may have asked too.
+        Assert.Single(asked, ben.Id);
         Assert.Equal([kites], invited);
     }
 
@@ -185,15 +185,16 @@ public sealed class ClubLifeTests
         using ClubMate anna = new(play), ben = new(play);
         Guid kites = anna.Do(clans => clans.CreateClan(Form("Kites"))).Clan!.Id;
         play.League.Disturbances.Refuse("playerNotification/poll");
+        play.Until(() => play.Log.Entries.Count(static entry => entry.Message.StartsWith("Notices: failed again", StringComparison.Ordinal)) == 2);
         ben.Do(clans => clans.SendJoinRequest(kites));
         play.Pass(TimeSpan.FromMinutes(11));
-        // The next notice to anybody lets the league forget the old ones.
-        ben.Do(clans => clans.CancelJoinRequest(kites));
-        ben.Do(clans => clans.SendJoinRequest(kites));
-        play.Pass(TimeSpan.FromMinutes(11));
+        // With the next notice to anybody it forgets the old ones.
         play.Wait(play.League.Notify(ben.Id, "custom", "NOTHING", "{}"));
+        Assert.False(HasAsked());
         play.League.Disturbances.Calm();
-        play.Until(() => anna.Clans.ClanPendingJoinRequests.Value.Count == 1);
+        play.Until(HasAsked);
+
+        bool HasAsked() => anna.Clans.ClanPendingJoinRequests.Value.Any(request => request.RequesterProfileId == ben.Id);
     }
 
     [Fact]

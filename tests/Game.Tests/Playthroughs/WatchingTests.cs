@@ -35,6 +35,10 @@ public sealed class WatchingTests
         ZarnEvent contest = Register(play);
         play.Press("My events");
         play.Until(() => Events.GetEventFromId(contest.Id)?.EventStatus == EventStatus.Live, "the game doesn’t begin");
+        // Time jumps once it is over, so the days until the next one are nobody's business.
+        play.Press("Upcoming");
+        play.Sees("First kick-off after the game");
+        play.Press("My events");
         Open(play);
 
         play.Run(_aWhile);

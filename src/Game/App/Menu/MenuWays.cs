@@ -46,6 +46,10 @@ internal sealed class MenuWays : IEventDestinations
             GoToClub = GoToClub,
             Newcomers = newcomers,
             OpenNotificationMenu = () => Background.Observe(Pages.Open(newcomers.MakePage(Clubs!))),
+            EnterCode = () => ClubInvitePopup.Open(Clubs!),
+            Invite = () => Background.Observe(Pages.Open(new ClubInviteClubMates(Clubs!))),
+            DropClubMate = () => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, MemberChoice.Remove))),
+            CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
         });
         _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results) { PennantOf = manager => Clubs.Clans.Clan.Value.GetPennantOf(manager) };
     }

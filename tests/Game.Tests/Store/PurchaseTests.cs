@@ -141,6 +141,45 @@ public sealed class PurchaseTests
         player.HasWhatTheLeagueSays();
     }
 
+    /// <summary>As it does when another device of the player asks for something that isn't his.</summary>
+    [Fact]
+    public void A_notice_about_another_purchase_ends_none()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        bool isStray = false;
+        play.League.Disturbances.Rewrite("playerNotification/poll", answer =>
+        {
+            if (isStray || !answer.Contains("InventorySyncUpdate", StringComparison.Ordinal))
+                return answer;
+            isStray = true;
+            return answer.Replace("InventorySyncUpdate", "InventorySyncError", StringComparison.Ordinal)
+                .Replace("""\"Errors\":[]""", """\"Errors\":[{\"Code\":5008}]""", StringComparison.Ordinal);
+        });
+        player.ComeInRich();
+        Assert.True(player.Buy(Shopper.Diamonds).IsSuccess);
+        Assert.True(isStray);
+        Assert.Contains(play.Log.Entries, static entry => entry.Message.StartsWith("Got an error from sync", StringComparison.Ordinal));
+        Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
+        player.HasWhatTheLeagueSays();
+    }
+
+    /// <summary>The device that knows of the payment is elsewhere, and was switched off before it could exchange what the league had handed over.</summary>
+    [Fact]
+    public void What_was_paid_for_on_another_device_comes_at_the_next_start()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        Guid device = Guid.NewGuid();
+        player.ComeIn(device);
+        Guid product = player.Till.GetProducts().First(static product => product.PrimaryStorePack.Is(Shopper.Diamonds)).TokenId;
+        play.Wait(play.League.Give(play.Online.ProfileId, [product]));
+        play.Restart();
+        player.ComeIn(device);
+        play.Until(() => player.Store.PlayerCurrencies.Value.HardQuantity == 80);
+        player.HasWhatTheLeagueSays();
+    }
+
     [Fact]
     public void A_box_brings_the_packs_of_the_game_that_it_was_bought_for()
     {

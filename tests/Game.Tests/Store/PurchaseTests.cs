@@ -22,12 +22,15 @@ public sealed class PurchaseTests
         player.ComeInRich();
         Assert.Equal(PlatformPrimaryStoreCode.Cancelled, Reason(player.Buy(Shopper.Diamonds, pays: false)));
 
+#if DEBUG
+        // Only developers can let a payment fail.
         Task<OnlineAsyncResult<InventoryChange>> failing = player.Till.BuyProduct(Shopper.Diamonds);
         Button? fail = null;
         play.Until(() => (fail = play.Stage.Root.FindAll<GenericModalPopup>().Where(popup => popup.IsOpen)
             .SelectMany(popup => popup.FindAll<Button>()).FirstOrDefault(button => button.Text == Texts.Purchase_Fail)) is not null);
         fail!.Press!();
         Assert.Equal(PlatformPrimaryStoreCode.PrimaryFailure, Reason(play.Wait(failing)));
+#endif
 
         play.Connection.Determine(ConnectivityStatus.NotConnected);
         Assert.Equal(PlatformPrimaryStoreCode.NoInternet, Reason(player.Buy(Shopper.Diamonds)));

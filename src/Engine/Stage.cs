@@ -269,10 +269,7 @@ public sealed class Stage : IDisposable
             int saved = canvas.Save();
             canvas.Translate(edge, 0);
             canvas.Scale(inwards, _windowSize.Height);
-            SKPaint paint = Brush.Fill(Color.White);
-            paint.Shader = _softSide;
-            canvas.DrawRect(0, 0, 1, 1, paint);
-            paint.Shader = null;
+            canvas.DrawRect(0, 0, 1, 1, Brush.Fill(_softSide));
             canvas.RestoreToCount(saved);
         }
     }

@@ -11,6 +11,7 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
+using Zarn.League.Chests;
 using Zarn.League.Conduct;
 using Zarn.League.Games;
 using Zarn.League.Hosting;
@@ -94,6 +95,10 @@ public sealed class LeagueServer : IAsyncDisposable
     /// <summary>Tells a player something, in the wire's own words.</summary>
     public Task Notify(Guid profile, string listener, string type, string content) =>
         Service<Database>().Write(db => Service<Notices>().Push(db, profile, listener, type, content));
+
+    /// <summary>Lets a player put points into the chest of the club, as if they had been scored this week.</summary>
+    public Task FillChest(Guid profile, decimal points) =>
+        Service<Database>().Write(db => Service<ChestBook>().Add(db, Service<LeagueSeason>().Week, [(profile, points)]));
 
     /// <summary>Gives a player things for nothing, a copy for each time that an item is named.</summary>
     public Task Give(Guid profile, IEnumerable<Guid> items) => Service<Database>().Write(db =>

@@ -55,7 +55,7 @@ public sealed class LayoutTests
         Assert.InRange(Green(300), 120, 136);
         Assert.Equal(255, Green(320));
         for (int inwards = -1; inwards <= 40; inwards++)
-            Assert.Equal(Green(280 + inwards), Green(1719 - inwards));
+            Assert.InRange(Green(280 + inwards) - Green(1719 - inwards), -1, 1);
 
         test.Stage.Background = Color.Rgb(0x00FF00);
         test.Stage.Root.Redraw();

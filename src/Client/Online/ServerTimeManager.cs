@@ -37,6 +37,9 @@ public sealed class ServerTimeManager : IOnlineManager
     /// <summary>The league's time, UTC.</summary>
     public DateTime UtcNow => _online.Http.Clock.UtcNow - TimeSpan.FromTicks(Volatile.Read(ref _offset));
 
+    /// <summary>How far the next kick-off is at most once no game is on, since the clock jumps then; absent where it doesn't, or as long as nobody has said.</summary>
+    public TimeSpan? LongestWait { get; private set; }
+
     public void Init()
     {
         TimeUtils.ServerTime = () => UtcNow;
@@ -48,7 +51,10 @@ public sealed class ServerTimeManager : IOnlineManager
     {
         ZarnHttpRequest request = ZarnHttpRequest.Get(_online.Urls.Health) with { Access = RequestAccess.Open };
         OnlineAsyncResult<ZarnHttpResponse> answer = await _online.RegisterCustomAsyncRequest(request, retryPolicy: RetryPolicy.Once);
-        if (!_isStarted && answer.IsSuccess && answer.Result.TryRead(out Health? health, out _) && health.Time != default)
+        if (!answer.IsSuccess || !answer.Result.TryRead(out Health? health, out _))
+            return;
+        LongestWait = health.LongestWait is { } seconds ? TimeSpan.FromSeconds(seconds) : null;
+        if (!_isStarted && health.Time != default)
             Volatile.Write(ref _offset, (_online.Http.Clock.UtcNow - health.Time).Ticks);
     }
 
@@ -108,5 +114,5 @@ public sealed class ServerTimeManager : IOnlineManager
         Guard.Raise(OnServerTimeUpdated);
     }
 
-    private sealed record Health(DateTime Time);
+    private sealed record Health(DateTime Time, int? LongestWait);
 }

@@ -25,10 +25,7 @@ public abstract class Gradient(ColorSetting from, ColorSetting? to) : Element
             _shaded = now;
         }
         canvas.Scale(Width, Height);
-        SKPaint paint = Brush.Fill(Color.White);
-        paint.Shader = _shader;
-        DrawShape(canvas, paint);
-        paint.Shader = null;
+        DrawShape(canvas, Brush.Fill(_shader));
     }
 
     protected override void OnDestroyed()

@@ -18,7 +18,8 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
         Expected = [ErrorDetails.NoSession],
     };
 
-    private const int MostRenewals = 5;
+    /// <summary>So many sessions in a row, within a minute, may turn out not to be worth their tickets.</summary>
+    private const int MostRenewals = 7;
 
     private static readonly GrowingPause _pauseBetweenRenewals = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(15));
 
@@ -127,24 +128,35 @@ public sealed class SessionService(OnlineSDK online, IRestart? game, PlayerNotif
             _renewals = 0;
         while (IsLost && online.Connection.HasInternetConnection)
         {
+            // Whether the league takes the last ticket shows only afterwards.
+            if (_renewals >= MostRenewals)
+            {
+                StartAnew("the league refuses the tickets that it gives");
+                return;
+            }
             if (_renewals > 0)
                 await Task.Delay(_pauseBetweenRenewals.After(_renewals), Time.Provider);
             (_renewals, _renewedAt) = (_renewals + 1, Time.Uptime);
             Logger.InfoLocal(LogCategory.Roaming, "The session has ended; opening a new one");
             OnlineAsyncResult<Session> renewed = await Reconnect();
-            if (renewed.IsSuccess && renewed.Result.ProfileId == player && _renewals <= MostRenewals)
+            if (renewed.IsSuccess && renewed.Result.ProfileId == player)
             {
                 Logger.InfoLocal(LogCategory.Roaming, "A new session is open");
                 // Nobody has heard what was switched meanwhile, or that the league's clock has jumped.
                 parameters.Refresh();
             }
-            else if (renewed.IsSuccess || !ErrorDetails.IsPassing(renewed.Error.PlatformSpecificCode) || _renewals > MostRenewals)
+            else if (renewed.IsSuccess || !ErrorDetails.IsPassing(renewed.Error.PlatformSpecificCode))
             {
                 // In place of a player whom the league no longer has, it makes a new one. They can't go on in the middle of the other's game.
-                Logger.ErrorLocal(LogCategory.Roaming, "The player can't be signed in any more ({0}); starting anew", renewed.Error);
-                game?.RequestFullReload();
+                StartAnew(renewed.IsSuccess ? "the league knows somebody else here" : $"{renewed.Error}");
                 return;
             }
+        }
+
+        void StartAnew(string reason)
+        {
+            Logger.ErrorLocal(LogCategory.Roaming, "The player can't be signed in any more, so the game starts anew: {0}", reason);
+            game?.RequestFullReload();
         }
     }
 

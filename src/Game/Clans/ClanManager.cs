@@ -170,7 +170,8 @@ internal sealed partial class ClanManager : IClanManager
     private void Refresh()
     {
         _changes++;
-        if (!_refreshing.IsCompleted)
+        // Whoever isn't in the game yet is asked about when they come in.
+        if (_online.State != EOnlineSDKState.Ready || !_refreshing.IsCompleted)
             return;
         _refreshing = ReadUntilItIsKnown();
         Background.Observe(_refreshing);
@@ -204,7 +205,7 @@ internal sealed partial class ClanManager : IClanManager
 
     private void Take(ClanStanding now)
     {
-        bool isNews = _clan.Value.IsKnown, isToCaptain = _clan.Value.IsCaptain(_online.ProfileId);
+        bool isNews = _clan.Value.IsKnown, isToCaptain = _clan.Value.IsCaptain(_online.ProfileId) && now.Clan.IsCaptain(_online.ProfileId);
         ProfilePendingInvitation[] invitations = [.. now.Invitations.Where(one => !_invitations.Value.Any(known => known.GroupId == one.GroupId))];
         PendingJoinRequest[] requests = [.. now.Requests.Where(one => !_requests.Value.Any(known => known.RequesterProfileId == one.RequesterProfileId))];
         Become(now.Clan);

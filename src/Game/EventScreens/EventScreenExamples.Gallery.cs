@@ -95,8 +95,12 @@ internal sealed class EventWeekend
     /// <summary>What is out of the ordinary in events that are added.</summary>
     public SpecialGameMode Mode { get; set; } = SpecialGameMode.DoubleAdrenaline;
 
+    /// <summary>In a league whose time jumps to the next kick-off.</summary>
+    public TimeSpan? LongestWait { get; set; }
+
     public EventScreenServices Services => new()
     {
+        LongestWait = LongestWait,
         Events = Contests,
         Claims = Claims,
         Config = new Live<EventConfig>(new EventConfig { LeaderboardRewards = [Rewards] }),

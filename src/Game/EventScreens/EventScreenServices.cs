@@ -40,6 +40,9 @@ public sealed record EventScreenServices
     /// <summary>Tells the player why something comes late.</summary>
     public ConnectionNotices? ConnectionNotices { get; init; }
 
+    /// <summary>How far the next kick-off is at most once no game is on; absent where that can be days.</summary>
+    public TimeSpan? LongestWait { get; init; }
+
     /// <summary>The season weeks that have begun, the latest first.</summary>
     public required Func<IReadOnlyList<WeekInfos>> Weeks { get; init; }
 
@@ -80,6 +83,7 @@ public sealed record EventScreenServices
         Standings = new EventStandings(events.Events, events.Scores, sports.Live, events.Rankings, sports.League),
         Roster = events.Roster,
         Destinations = destinations,
+        LongestWait = basics.Clock.LongestWait,
         Weeks = () => sports.Season.GetWeekInfosBefore(TimeUtils.ServerTime()),
         FreeAgents = () => store.Cards.FreeAgentCards.Values,
         FindPrizes = rewards => Prize.Of(rewards, store.Catalog, store.Inventory),

@@ -25,6 +25,7 @@ internal sealed class EventScreenPictures : IPictures
     [
         new("events-upcoming", () => Menu(Weekend(), EventViewMode.Upcoming)) { AlsoLight = true },
         new("events-upcoming-wide", () => Menu(Weekend(), EventViewMode.Upcoming)) { Size = _wide },
+        new("events-upcoming-after-game", () => Menu(GameOn(), EventViewMode.Upcoming)),
         new("events-upcoming-last-call", () => Menu(LastCall(), EventViewMode.Upcoming)) { AlsoLight = true },
         new("events-upcoming-none", () => Menu(Nothing(), EventViewMode.Upcoming)),
         new("events-upcoming-failed", () => Menu(Failing(), EventViewMode.Upcoming)),
@@ -117,6 +118,15 @@ internal sealed class EventScreenPictures : IPictures
         EventWeekend.Register(past, 5, 0, 9, 2, 3);
         weekend.Reward(past);
         EventWeekend.Register(weekend.Add("Thursday Night", -170, EventStatus.Past, (TeamId.KC, TeamId.SF))[1], 10, 11, 12, 13, 14);
+        return weekend;
+    }
+
+    /// <summary>Time jumps as soon as the game that is on has ended.</summary>
+    private static EventWeekend GameOn()
+    {
+        EventWeekend weekend = new() { LongestWait = TimeSpan.FromMinutes(8) };
+        weekend.Add("Sunday Early", 66.5, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
+        weekend.Add("Afternoon", -0.1, EventStatus.Live, (TeamId.KC, TeamId.SF));
         return weekend;
     }
 

@@ -79,7 +79,7 @@ public sealed class GameCenterPage : Page
 
     private ElementList MakeSeveral(WatchedEvent watched)
     {
-        OwnScore score = MakeScore(watched, ScoreAt, banners: null);
+        OwnScore score = MakeScore(watched, ScoreAt, static next => next());
         return
         [
             _bar!,
@@ -94,7 +94,7 @@ public sealed class GameCenterPage : Page
     {
         GameView view = new(game, watched, fieldPressed: () => Pages.Open(new FieldPage(game, _services))) { Position = new(0, ScreenBar.BarHeight), HasBanners = true };
         ActionBanners banners = new(game, watched);
-        OwnScore score = MakeScore(watched, GameScoreAt, banners);
+        OwnScore score = MakeScore(watched, GameScoreAt, banners.Then);
         PlaySounds sounds = new(this, watched, _music);
         PlayData end = new();
         view.Shown += (last, isNew) =>
@@ -153,16 +153,10 @@ public sealed class GameCenterPage : Page
         sheet.Open(this);
     }
 
-    private OwnScore MakeScore(WatchedEvent watched, float y, ActionBanners? banners)
+    private OwnScore MakeScore(WatchedEvent watched, float y, Action<Action> takeTurn)
     {
-        OwnScore score = new(watched) { Place = Place.TopCentre(y, Stage.UsualCanvas.X, ScoreHeight) };
-        score.TargetReached += target =>
-        {
-            if (banners is null)
-                Celebrate(target, score);
-            else
-                banners.Then(() => Celebrate(target, score));
-        };
+        OwnScore score = new(watched, takeTurn) { Place = Place.TopCentre(y, Stage.UsualCanvas.X, ScoreHeight) };
+        score.TargetReached += target => Celebrate(target, score);
         return score;
     }
 

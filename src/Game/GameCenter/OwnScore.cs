@@ -22,7 +22,9 @@ internal sealed class OwnScore : Element
     private float _best;
     private Tween? _count;
 
-    public OwnScore(WatchedEvent watched)
+    /// <param name="watched">The event.</param>
+    /// <param name="takeTurn">Calls it back when new points may be told: at once, or after something that they must not give away.</param>
+    public OwnScore(WatchedEvent watched, Action<Action> takeTurn)
     {
         _targets = watched.Medals;
         _bar = MakeBar(watched);
@@ -34,7 +36,7 @@ internal sealed class OwnScore : Element
             _bar,
             Catcher,
         ];
-        Follow(watched.Score, Show);
+        Follow(watched.Score, _ => takeTurn(() => Show(watched.Score.Value)));
     }
 
     /// <summary>Raised when the line-up has reached a medal while the player looked on.</summary>

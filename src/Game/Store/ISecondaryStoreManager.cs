@@ -34,7 +34,7 @@ public interface ISecondaryStoreManager : IOnlineManager
     /// <summary>By event the cards in its line-up, one for each slot that holds an owned card.</summary>
     ILive<IReadOnlyDictionary<Guid, IReadOnlyList<CardValue>>> LockedCards { get; }
 
-    /// <summary>The offers that aren't bought with real money. First there are those that the game can't do without, soon all of them.</summary>
+    /// <summary>The offers that aren't bought with play money. First there are those that the game can't do without, soon all of them.</summary>
     ILive<IReadOnlyDictionary<Guid, StoreOffer>> Offers { get; }
 
     /// <summary>Whether all offers are known.</summary>

@@ -34,7 +34,7 @@ internal sealed partial class SecondaryStoreManager
 
     public ILive<IReadOnlyDictionary<Guid, StoreOffer>> Offers => _known;
 
-    /// <summary>What real money buys, by the token that a purchase grants.</summary>
+    /// <summary>What play money buys, by the token that a purchase grants.</summary>
     internal IReadOnlyDictionary<Guid, StoreOffer> PrimaryStoreOffers => _offers.PrimaryStoreOffers;
 
     public bool DelayedOffersReady { get; private set; }

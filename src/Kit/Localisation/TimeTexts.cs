@@ -7,6 +7,11 @@ public static class TimeTexts
 {
     private static readonly DayHourMinuteSecond _daysAndHours = new() { SmallestUnit = DayHourMinuteSecond.Unit.Hours };
 
+    private static readonly DayHourMinuteSecond _inWords = new() { MediumWords = true, TrimLowValuesIfZero = true };
+
+    /// <summary>"8 min": how long something takes at most.</summary>
+    public static TextData Wait(TimeSpan time) => _inWords.Format(time);
+
     /// <summary>"2d 18h", and on the last day "02:14:36".</summary>
     public static TextData Countdown(TimeSpan left)
     {

@@ -13,7 +13,7 @@ public sealed record StoreContent(
 /// <summary>A manager level: the experience it spans and what reaching it gives, in currencies.</summary>
 public sealed record Level(int Experience, ItemAmount[] Rewards);
 
-/// <summary>Something with a price in money. Nobody is ever charged; it gives one copy of <paramref name="ItemId"/>.</summary>
+/// <summary>Something with a price in play money. It gives one copy of <paramref name="ItemId"/>.</summary>
 public sealed record Product(string Id, bool Durable, string Title, string Description, string Tier, decimal Price, Guid ItemId)
 {
     /// <summary>What it cost before, for those who like to know.</summary>

@@ -1,6 +1,7 @@
 using Zarn.Clans;
 using Zarn.EventScreens;
 using Zarn.Game.Tests.Online;
+using Zarn.Localisation;
 using Zarn.Online;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
@@ -46,5 +47,36 @@ internal sealed class ClubMate : IDisposable
         return done.Result;
     }
 
+    /// <summary>Does something that can't be done, and reads why.</summary>
+    public TextData Fail(Func<IClanManager, Task<OnlineAsyncResult<OwnClan>>> deed)
+    {
+        OnlineAsyncResult<OwnClan> refused = _play.Wait(deed(Clans));
+        Assert.True(refused is { Failed: true, End: null });
+        return ErrorTexts.GetErrorCodeDescription(refused.Error!);
+    }
+
+    /// <summary>The next thing that a captain has done to this player.</summary>
+    public ClanNews Hear()
+    {
+        _play.Until(() => Clans.CustomNotifications.Value.Count > 0);
+        return Assert.Single(Clans.FlushCustomNotifications());
+    }
+
+    /// <summary>How the player stands with clubs, as this client shows it.</summary>
+    public string Tell() => Tell(new ClanStanding
+    {
+        Clan = Clan,
+        Invitations = Clans.ProfilePendingInvitations.Value,
+        OwnRequests = Clans.ProfilePendingJoinRequests.Value,
+        Requests = Clans.ClanPendingJoinRequests.Value,
+    });
+
+    /// <summary>The same as the league has it.</summary>
+    public async Task<string> Ask() => (await new ClanReader(Online).Read(CancellationToken.None)).Result is { } held ? Tell(held) : "";
+
     public void Dispose() => Online.Shutdown();
+
+    private static string Tell(ClanStanding standing) => $"{standing.Clan.Clan}\n{Join(standing.Clan.Clan?.Members)}\n{Join(standing.Invitations)}\n{Join(standing.OwnRequests)}\n{Join(standing.Requests)}";
+
+    private static string Join<T>(IEnumerable<T>? all) => string.Join(", ", all ?? []);
 }

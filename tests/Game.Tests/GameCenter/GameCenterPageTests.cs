@@ -27,6 +27,7 @@ public sealed class GameCenterPageTests : IDisposable
         _client.Run(0.5);
         Assert.False(Sees<CardMoment>());
         Assert.False(Sees<MedalBanner>());
+        Assert.True(Reads("86.40"));
         _client.Run(2);
         Assert.True(Sees<CardMoment>());
         Assert.False(Sees<MedalBanner>());
@@ -172,7 +173,13 @@ public sealed class GameCenterPageTests : IDisposable
             _client.Stage.Input.PointerMoved(at.X, at.Y);
             _client.Run(1.2);
         }
-        Assert.True(Reads("The orange pylon stands before your next medal: 110 points"));
+        Label tip = _client.Stage.Root.FindAll<Label>().Single(static label => label.Text == "The orange pylon stands before your next medal: 110 points");
+        Assert.Equal(1, tip.Parent!.Opacity);
+
+        example.Pass(28, 28, TeamId.NYJ, 1, 10, scores: true);
+        _client.Run(3);
+        Assert.True(Sees<CardMoment>());
+        Assert.Equal(0, tip.Parent!.Opacity);
     }
 
     public void Dispose() => _client.Dispose();

@@ -31,7 +31,9 @@ public sealed class GameSoundTests : IDisposable
         Assert.Contains(Sfx.RedZone, Hear());
         game.Pass(15, 15, TeamId.NYJ, 1, 10, scores: true);
         Assert.Contains(Sfx.Touchdown2, Hear());
+        // The points wait for the celebration.
         game.Earn(41.52f, 22.8f, 9.4f, 14.08f, 8.6f);
+        _player.Wait(1.5);
         Assert.Equal([Sfx.Points], Hear());
         game.Earn(39.52f, 22.8f, 9.4f, 14.08f, 8.6f);
         Assert.Equal([Sfx.PointsLost], Hear());

@@ -289,6 +289,9 @@ public sealed class ClaimingTests
 
     private static void ComeBack(Playthrough play)
     {
+        // What was given and never seen comes first, where the game knows of it already.
+        play.Reaches<MainMenu>();
+        SeeAll(play);
         play.LeaveStarterPack();
         SeeAll(play);
         play.Press("Past");

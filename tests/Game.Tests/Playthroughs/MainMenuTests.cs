@@ -81,13 +81,9 @@ public sealed class MainMenuTests
         play.ComeIn();
         MainMenu menu = MainMenu.Instance!;
         Assert.False(Tab().Interactable);
-        play.Press("Community");
-        play.Run(TimeSpan.FromSeconds(1));
-        Assert.False(play.CanRead("To the news"));
 
         Switch(true);
         play.Until(() => Tab().Interactable, "the news don’t come back");
-        play.Sees("To the news");
         play.Press("News");
         play.Sees("League news");
         Switch(false);

@@ -249,6 +249,13 @@ internal sealed class Playthrough : IDisposable
         return Open<T>()!;
     }
 
+    /// <summary>Gives the window another shape. It is drawn small, since nobody looks at it: a tenth of what players have is enough.</summary>
+    public void Resize(int width, int height)
+    {
+        _window.Resize(width, height);
+        Step();
+    }
+
     /// <summary>Minimises or restores the window.</summary>
     public void Minimise(bool isMinimised)
     {

@@ -41,6 +41,9 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 
     private static readonly Key[] _keys = [Key.Escape, Key.Escape, Key.Escape, Key.Back, Key.Tab, Key.Tab, Key.Enter, Key.Space, Key.Down, Key.Right, Key.PageDown, Key.Home, Key.Backspace];
 
+    /// <summary>Most have room for two screens.</summary>
+    private static readonly (int Width, int Height)[] _windows = [(192, 108), (108, 192), (128, 96), (256, 108), (54, 96), (137, 77)];
+
     private static readonly string[] _routes = ["", "applyOffer", "lineups", "claims", "inventory", "events", "entities", "sessions", "leaderboard", "purchase"];
 
     private readonly Random _random = new(seed);
@@ -119,6 +122,7 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
 
     private void PlaySession(bool hasTrouble)
     {
+        Resize();
         TakePart();
         for (int move = 0; move < MovesInSession; move++)
         {
@@ -208,6 +212,9 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
             case 3:
                 Wait(TimeSpan.FromSeconds(_random.Next(4) == 0 ? 120 : 5));
                 break;
+            case 4:
+                Resize();
+                break;
             default:
                 PressSomething();
                 break;
@@ -264,6 +271,13 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         }
         play.Stage.Input.PointerReleased(from.X + 5 * way.X, from.Y + 5 * way.Y);
         play.Step();
+    }
+
+    private void Resize()
+    {
+        (int width, int height) = _windows[_random.Next(_windows.Length)];
+        Note($"makes the window {width} × {height}");
+        play.Resize(width, height);
     }
 
     private Vector2 RandomPoint() => play.Stage.ToPixels(play.Stage.Canvas * new Vector2(_random.NextSingle(), _random.NextSingle()));

@@ -2,7 +2,7 @@ using Zarn.Engine.Input;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
-/// <summary>Reads a stage as the player does: what is hidden, faded out or lies under something else isn't there.</summary>
+/// <summary>Reads a stage as the player does: what is hidden, faded out, cut off or lies under something else isn't there.</summary>
 internal sealed class ScreenReader(Stage stage)
 {
     private const float Readable = 0.5f;
@@ -19,12 +19,15 @@ internal sealed class ScreenReader(Stage stage)
 
     private bool IsSeen(Element element)
     {
+        Area area = element.CanvasArea;
+        // What is lifted out of a mask isn't cut off by it.
+        bool canBeCut = true;
         for (Element? above = element; above is not null; above = above.Parent)
         {
-            if (above.Opacity < Readable)
+            if (above.Opacity < Readable || (canBeCut && above.Mask.Cuts && !above.CanvasArea.Contains(area.Centre)))
                 return false;
+            canBeCut &= above.Layer is null;
         }
-        Area area = element.CanvasArea;
         return new Area(0, 0, stage.Canvas.X, stage.Canvas.Y).Contains(area.Centre) && IsUppermost(element, area);
     }
 

@@ -23,6 +23,8 @@ namespace Zarn.Game.Tests.Playthroughs;
 /// <summary>What a player does for the line-up while it plays, and what happens when that doesn't work.</summary>
 public sealed class SidelineTests
 {
+    private const string Advice = "Leave some for the fourth quarter.";
+
     [Fact]
     public void A_modifier_is_paid_once_whatever_happens_to_the_answer()
     {
@@ -119,6 +121,7 @@ public sealed class SidelineTests
         ZarnEvent contest = Watch(play, static one => one.IsMultiGameEvent());
         play.Press(play.Stage.Root.Find<CoachDial>()!);
         OpenModifiers(play);
+        play.Sees(Advice);
         Buy(play);
         DeckScoreManager scores = OnlineSDK.Instance.Get<DeckScoreManager>();
         int compared = 0;
@@ -128,6 +131,8 @@ public sealed class SidelineTests
             if (scores.GetLatestDeckScore(contest.Id) is not { } score)
                 continue;
             Assert.Equal(Hundredths(score), SumOfPoints(play));
+            if (score.CardScores.Exists(static card => card.StatsScores.Exists(static line => line.Quarter == 4)))
+                Assert.False(play.CanRead(Advice), "What can’t wait any longer is told to wait");
             compared++;
             if (compared == 20)
                 Playthrough.SetNetwork(SimulatedNetwork.Lost);

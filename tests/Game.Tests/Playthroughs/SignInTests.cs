@@ -47,6 +47,25 @@ public sealed class SignInTests
         Assert.Equal(player, OnlineSDK.Instance.ProfileId);
     }
 
+    [Theory]
+    [InlineData(30, false)]
+    [InlineData(70, true)]
+    public void A_league_that_refuses_its_own_tickets_for_a_moment_throws_nobody_out(int seconds, bool startsAnew)
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+
+        foreach (string route in (string[])["playerNotification", "backend", "gateway"])
+            play.League.Refuse(route, status: 401);
+        play.Until(() => !OnlineSDK.Instance.Services.HasValidSession, "nobody is refused");
+        play.Rest(TimeSpan.FromSeconds(seconds));
+        play.League.Calm();
+        play.Rest(TimeSpan.FromSeconds(20));
+
+        Assert.Equal(startsAnew, play.Log.Entries.Any(static entry => entry.Message.EndsWith("the league refuses the tickets that it gives", StringComparison.Ordinal)));
+        Assert.Equal(startsAnew, play.Log.Entries.Any(static entry => entry.Message.EndsWith("-> FullReload", StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void A_guest_decides_whether_to_go_on_as_the_player_of_an_account()
     {

@@ -10,6 +10,7 @@ using Zarn.GameCenter.Field;
 using Zarn.GameCenter.Result;
 using Zarn.GameCenter.Scoring;
 using Zarn.Online;
+using Zarn.Results.Claims;
 using Zarn.SportsData.Live;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
@@ -34,6 +35,10 @@ public sealed class WatchingTests
         ZarnEvent contest = Register(play);
         play.Press("My events");
         play.Until(() => Events.GetEventFromId(contest.Id)?.EventStatus == EventStatus.Live, "the game doesn’t begin");
+        // Time jumps once it is over, so the days until the next one are nobody's business.
+        play.Press("Upcoming");
+        play.Sees("First kick-off after the game");
+        play.Press("My events");
         Open(play);
 
         play.Run(_aWhile);
@@ -73,9 +78,15 @@ public sealed class WatchingTests
         play.Run(TimeSpan.FromSeconds(8));
         play.Sees("Your points");
         play.Sees(WordsOf(NumberLocalizationHelper.FormatNumber(PointsInTheLeague(play, contest), 2)));
+        // What the event has brought is taken from here.
+        play.Press("Claim");
+        play.Reaches<EventClaimNotification>();
+        play.Press("Claim");
+        play.LeaveRewards();
         play.Press("To the events");
         play.Until(() => !Pages.AreOpen, "the result stays");
-        play.Reaches<EventsMenu>();
+        play.Reaches<PastEventView>();
+        play.Sees(contest.GetEventName());
         Assert.Equal("Menu_Roaming", ear.Music);
     }
 

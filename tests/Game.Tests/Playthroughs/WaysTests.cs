@@ -4,6 +4,7 @@ using Zarn.SportsData;
 using Zarn.Store.Cards;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
+using Zarn.UI.Buttons;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Game.Tests.Playthroughs;
@@ -29,15 +30,21 @@ public sealed class WaysTests
 
         void Arrives(Action go, MainMenuSubMenus tab, int? list = null)
         {
-            Pages.Open(new Somewhere());
-            Pages.Open(new Somewhere());
+            Somewhere first = new(() => { }), last = new(go);
+            Pages.Open(first);
+            Pages.Open(last, after: first);
             play.Run(TimeSpan.FromSeconds(1));
-            go();
+            play.Press(last.Way);
             play.Run(TimeSpan.FromSeconds(1));
             Assert.False(Pages.AreOpen);
             Assert.Equal((tab, list), (MainMenu.Instance!.CurrentSubMenu, list is null ? null : play.Reaches<SegmentedTabs>().Current));
         }
     }
 
-    private sealed class Somewhere : Page;
+    private sealed class Somewhere : Page
+    {
+        public Somewhere(Action go) => Children = [Way = new Button(TextData.Literal("Go on")) { Place = Place.At(40, 400, 400, 112), Press = go }];
+
+        public Button Way { get; }
+    }
 }

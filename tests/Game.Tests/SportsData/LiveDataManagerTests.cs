@@ -215,6 +215,29 @@ public sealed class LiveDataManagerTests
         Assert.Equal([true, false], reconnecting);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task After_a_long_time_without_the_channel_nobody_who_watches_waits_for_it(bool isWatching)
+    {
+        await using LivePlay play = await LivePlay.Start();
+        List<bool> reconnecting = [];
+        play.Live.OnEnableGameCenterReconnectScreen += reconnecting.Add;
+        using IDisposable? watcher = isWatching ? play.Live.SubscribeEvent(_event) : null;
+        play.League.IsClosed = true;
+        play.League.Cut();
+        play.Until(() => reconnecting.Count == 1);
+        play.Pass(TimeSpan.FromSeconds(90));
+
+        play.League.IsClosed = false;
+        DateTime back = play.Now;
+        // Everybody else hears elsewhere that games have gone on.
+        if (!isWatching)
+            play.Live.HearOfNews();
+        play.Until(() => reconnecting.Count == 2);
+        Assert.InRange(play.Now - back, TimeSpan.Zero, TimeSpan.FromSeconds(5));
+    }
+
     [Fact]
     public async Task A_connection_from_before_the_network_was_lost_is_not_trusted()
     {

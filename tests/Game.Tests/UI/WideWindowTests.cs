@@ -71,6 +71,13 @@ public sealed class WideWindowTests : IDisposable
         Assert.True(opened is { Exists: true, ActiveInTree: true });
         AssertSeen(_left, "Menu", "C");
 
+        // And some look for the right one in a hurry.
+        foreach (string name in new[] { "A", "B", "A", "B", "C" })
+            _player.Press(Find("Menu", name).CanvasArea.Centre, then: 0.04);
+        _player.Wait(0.5);
+        AssertSeen(_left, "Menu", "C");
+        opened = Seen[^1].Find<ScreenPage>()!;
+
         ScreenPage unsaved = new("Unsaved") { IsUnsaved = true };
         Pages.Open(unsaved, after: opened);
         _player.Wait(0.5);

@@ -35,7 +35,7 @@ public sealed class SidelineTests
         Assert.Equal((1.15m, 1m, 0.15m, 0m, 0m), await Points());
 
         JsonNode modified = (await Modify(RushingBoost, slot: 1)).Json;
-        Assert.Equal(15, (int)modified["ModifierSalary"]!);
+        Assert.Equal(10, (int)modified["ModifierSalary"]!);
         Assert.Equal(2009, (await Modify(DearBoost, slot: 1)).Code);
         await Run(runner, 20);
         Assert.Equal((1.15m + 3.3m, 3m, 0.45m, 1m, 0m), await Points());

@@ -287,7 +287,7 @@ public enum FeatureOnlineConfigCode
     FetchConfig = 1,
 }
 
-/// <summary>What failed in buying with real money.</summary>
+/// <summary>What failed in buying with play money.</summary>
 public enum FeaturePrimaryStoreCode
 {
     Generic = 0,

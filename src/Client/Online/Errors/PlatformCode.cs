@@ -37,7 +37,7 @@ public enum PlatformLeaderboardCode
     UnknownEvent = 1,
 }
 
-/// <summary>Why buying with real money failed.</summary>
+/// <summary>Why buying with play money failed.</summary>
 public enum PlatformPrimaryStoreCode
 {
     Generic = 0,

@@ -2,7 +2,7 @@ using Zarn.Online.Requests;
 
 namespace Zarn.Online.Sdk;
 
-/// <summary>What is bought with real money.</summary>
+/// <summary>What is bought with play money.</summary>
 public sealed class PrimaryStoreClient : PlatformClient
 {
     internal PrimaryStoreClient(ServicesClient services) : base("primaryStore", RequestType.Generic, services)

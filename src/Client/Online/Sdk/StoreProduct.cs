@@ -1,6 +1,6 @@
 namespace Zarn.Online.Sdk;
 
-/// <summary>Something that is bought with real money.</summary>
+/// <summary>Something that is bought with play money.</summary>
 public sealed record StoreProduct
 {
     public string Id { get; init; } = "";

@@ -1,3 +1,4 @@
+using Zarn.Clans;
 using Zarn.EventScreens;
 using Zarn.LiveOps;
 using Zarn.Online;
@@ -35,6 +36,7 @@ internal static class MainMenuBuilder
         EventsInMenu.Add(menu, ways.Events);
         NotificationManager bell = ResultsInMenu.Add(menu, OnlineSDK.Instance, player.Basics, player.Accounts, player.Sports, player.Store, ways.Claims, version.AppVersion);
         ShopInMenu.Add(menu, ways.Shop, ways.Cards, ways.Packs);
+        ClansInMenu.Add(menu, bell, ways.Clubs);
         LiveOpsInMenu.Add(menu, ways.Prompts, player.Basics, player.Accounts, player.Store, ways.Shop);
         PlatformInMenu.Add(bell, player.Platform);
         ProfileInMenu.Add(menu, game, version, player.Basics, player.Accounts, player.Platform, ways.Claims);

@@ -1,3 +1,5 @@
+using Zarn.Clans;
+using Zarn.Clans.Screens;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
@@ -38,7 +40,8 @@ internal sealed class MenuWays : IEventDestinations
         Packs = PackServices.Of(player.Basics, player.Store, this);
         Shop = ShopServices.Of(online, player.Basics, player.Store, player.Events, player.Platform.Ads, this);
         Cards = CardServices.Of(player.Basics, player.Sports, player.Store, player.Events, player.Platform.Ads, this, buySlots: () => new RosterSlotsPopup(Shop).Open());
-        _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results);
+        Clubs = ClubServices.Of(player.Clans.Clans, player.Accounts, player.Results.Levels, Claims, new ClanWays { GoToClub = GoToClub });
+        _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results) { PennantOf = manager => Clubs.Clans.Clan.Value.GetPennantOf(manager) };
     }
 
     public EventScreenServices Events { get; }
@@ -52,6 +55,8 @@ internal sealed class MenuWays : IEventDestinations
     public ShopServices Shop { get; }
 
     public CardServices Cards { get; }
+
+    public ClubServices Clubs { get; }
 
     /// <summary>Says when the player may be disturbed.</summary>
     public Prompts Prompts { get; }
@@ -71,6 +76,9 @@ internal sealed class MenuWays : IEventDestinations
     public void GoToShop(CurrencyType currency) => Show(shop => shop.ShowPage(currency));
 
     public void GoToPacks(TeamId team, CardPosition position) => Show(shop => shop.ShowPacks(team, position));
+
+    /// <summary>The player's own club, over the tab that it stands on.</summary>
+    public void GoToClub() => MainMenu.Instance?.Show<CommunityPanel>(MainMenuSubMenus.Community, static community => community.OpenClub());
 
     public void WatchGame(ZarnEvent zarnEvent) => Background.Observe(Pages.Open(new GameCenterPage(zarnEvent, GameCenter)));
 

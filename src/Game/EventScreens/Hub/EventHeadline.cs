@@ -6,15 +6,12 @@ internal sealed class EventHeadline : Row
     /// <summary>Its height, down to the list.</summary>
     public const float LineHeight = 272;
 
-    private const float Top = 52, Foot = 54, CaptionGap = 32, RightGap = 23;
+    private const float Top = 52, Foot = 54, RightGap = 23;
 
     private readonly LocalizedText _title = new(TextStyle.Head) { Align = Align.End };
     private readonly LocalizedText _detail = new(TextStyle.Body, Palette.TextDiamond3) { Align = Align.End };
 
-    /// <summary>With a caption over something large.</summary>
-    public EventHeadline(LocalizedText caption, LocalizedText number) : this(new Column { Gap = CaptionGap, Grow = 1, Children = [caption, number] }) { }
-
-    /// <summary>With something that brings its caption along.</summary>
+    /// <summary>With something large, which brings its caption along.</summary>
     public EventHeadline(Element left)
     {
         Place = Place.TopCentre(0, Stage.UsualCanvas.X, LineHeight);

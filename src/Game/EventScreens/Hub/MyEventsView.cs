@@ -10,9 +10,9 @@ internal sealed class MyEventsView : Element
     private const float AboveFoot = 24;
 
     private readonly EventScreenServices _services;
-    private readonly LocalizedText _caption = new(TextStyle.Body, Palette.TextDiamond2);
     private readonly BigNumber _count = new(default);
-    private readonly Countdown _countdown = new(DateTime.MinValue, TextStyle.Hero) { HasLastCall = true };
+    private readonly Column _playing;
+    private readonly NextKickoff _kickoff;
     private readonly EventHeadline _headline;
     private readonly HubPanels<LiveEventPanel> _live;
     private readonly HubPanels<UpcomingEventPanel> _registered;
@@ -28,8 +28,9 @@ internal sealed class MyEventsView : Element
     {
         _services = services;
         _banner = new RosterBanner(services.Destinations);
-        Column number = new() { Gap = 32, Grow = 1, Across = Align.Start, Children = [_caption, _count, _countdown] };
-        _headline = new EventHeadline(number);
+        _playing = new Column { Gap = 32, Across = Align.Start, Children = [new LocalizedText(Texts.Events_PlayingNow, TextStyle.Body, Palette.TextDiamond2), _count] };
+        _kickoff = new NextKickoff(services.LongestWait);
+        _headline = new EventHeadline(new Column { Grow = 1, Children = [_playing, _kickoff] });
         _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
         _milestoneAlone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted)
         {
@@ -61,7 +62,7 @@ internal sealed class MyEventsView : Element
         _registeredCount.TextData = Texts.Events_Count(registered.Length);
         if (live.Length + registered.Length == 0)
             return false;
-        ShowHeadline(live, registered);
+        ShowHeadline(live, registered, events);
         return true;
     }
 
@@ -71,15 +72,15 @@ internal sealed class MyEventsView : Element
         _milestoneAlone.Refresh();
     }
 
-    private void ShowHeadline(ZarnEvent[] live, ZarnEvent[] registered)
+    private void ShowHeadline(ZarnEvent[] live, ZarnEvent[] registered, IReadOnlyList<ZarnEvent> all)
     {
         bool plays = live.Length > 0;
-        _caption.TextData = plays ? Texts.Events_PlayingNow : Texts.Events_FirstKickoffIn;
-        (_count.Active, _countdown.Active) = (plays, !plays);
-        if (plays)
-            _count.TextData = Texts.Events_Count(live.Length);
-        else
-            _countdown.End = registered[0].GetNextGameSchedule()?.GameTimeUTC ?? DateTime.MinValue;
+        (_playing.Active, _kickoff.Active) = (plays, !plays);
+        _count.TextData = Texts.Events_Count(live.Length);
+        if (registered is [var next, ..])
+            _kickoff.Show(next.GetNextGameSchedule()?.GameTimeUTC ?? DateTime.MinValue, all);
+        foreach (UpcomingEventPanel panel in _registered.Panels)
+            panel.CountsDown = !_kickoff.IsAfterGame;
         if (_services.Weeks() is [var week, ..])
             _headline.Show(week.NameText(), week.DatesText());
     }

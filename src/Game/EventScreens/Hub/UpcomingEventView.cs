@@ -8,7 +8,7 @@ namespace Zarn.EventScreens.Hub;
 internal sealed class UpcomingEventView : Element
 {
     private readonly EventScreenServices _services;
-    private readonly Countdown _countdown = new(DateTime.MinValue, TextStyle.Hero) { HasLastCall = true };
+    private readonly NextKickoff _kickoff;
     private readonly EventHeadline _headline;
     private readonly RosterBanner _banner;
     private readonly MilestoneBanner _milestone;
@@ -19,7 +19,7 @@ internal sealed class UpcomingEventView : Element
     {
         _services = services;
         _banner = new RosterBanner(services.Destinations);
-        _headline = new EventHeadline(new LocalizedText(Texts.Events_FirstKickoffIn, TextStyle.Body, Palette.TextDiamond2), _countdown);
+        _headline = new EventHeadline(_kickoff = new NextKickoff(services.LongestWait));
         _milestone = new MilestoneBanner(services, Milestone.FirstLineupRegistered);
         _panels = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services.Content, opened, services.Destinations.OpenCard));
         Children =
@@ -46,7 +46,9 @@ internal sealed class UpcomingEventView : Element
             return false;
         }
         // The game that the player waits for is no less the first because they have registered.
-        _countdown.End = events.At(EventPanelLocation.Upcoming, EventPanelLocation.MyEventsRegistered).Min(static one => one.GetNextGameSchedule()?.GameTimeUTC) ?? DateTime.MinValue;
+        _kickoff.Show(events.At(EventPanelLocation.Upcoming, EventPanelLocation.MyEventsRegistered).Min(static one => one.GetNextGameSchedule()?.GameTimeUTC) ?? DateTime.MinValue, events);
+        foreach (UpcomingEventPanel panel in _panels.Panels)
+            panel.CountsDown = !_kickoff.IsAfterGame;
         if (_services.Weeks() is [var week, ..])
             _headline.Show(week.NameText(), week.DatesText());
         return true;

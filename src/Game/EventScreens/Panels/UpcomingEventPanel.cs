@@ -30,6 +30,9 @@ internal sealed class UpcomingEventPanel : HubPanel
     /// <summary>Whether it is the one to register for next.</summary>
     public bool IsNext { set => _arrow.Active = value; }
 
+    /// <summary>Whether the time until then passes as one knows it. Once a game has ended it may jump.</summary>
+    public bool CountsDown { set => _countdown.Active = value; }
+
     private protected override void Refresh()
     {
         if (Event.GetNextGameSchedule() is { } game)

@@ -239,6 +239,7 @@ internal sealed class EventRegistration : Page
         TrackingEvents.SendContextStopEditLineup("New Lineup Registered", LineupText, _lineup.TimesSalaryCapExceeded);
         this.PlaySfx(Sfx.LineupSaved);
         _isLeaving = true;
+        GoOnFromHere();
         LineupSaved(_event, _isNew);
     }
 
@@ -249,6 +250,7 @@ internal sealed class EventRegistration : Page
         if (_isLeaving || _isSaving)
             return;
         _isLeaving = true;
+        GoOnFromHere();
         _question?.OnCancelButtonPressed();
         GenericModalPopup popup = _isNew
             ? new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_Registration_Description).AddConfirmAction(Texts.EventStarted_EditLineUp_Home, _services.Destinations.GoToEvents)

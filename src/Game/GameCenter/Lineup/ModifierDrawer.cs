@@ -8,11 +8,13 @@ namespace Zarn.GameCenter.Lineup;
 internal sealed class ModifierDrawer : Column
 {
     private const float NoticeHeight = 72;
+    private const int LastQuarter = 4;
 
     private readonly Sideline _sideline;
     private readonly ModifierRow[] _rows;
     private readonly LocalizedText _used = new(Texts.Modifier_LimitReached, TextStyle.Label, Palette.TextDiamond2) { Align = Align.Centre, Height = NoticeHeight };
     private readonly Row _buy;
+    private readonly LocalizedText _advice = new(Texts.Modifier_LeaveSome, TextStyle.Small, Palette.TextDiamond3) { Align = Align.Centre, Height = NoticeHeight };
 
     public ModifierDrawer(Sideline sideline, LineupPlayer slot)
     {
@@ -26,7 +28,7 @@ internal sealed class ModifierDrawer : Column
                 .Select(same => new ModifierRow(sideline, [.. same])),
         ];
         _buy = new Row { Height = NoticeHeight, Along = Align.Centre, Children = [new Link(Texts.Modifier_NotEnoughAdrenaline) { Press = sideline.BuyAdrenaline }] };
-        Children = [.. _rows, _used, _buy];
+        Children = [.. _rows, _used, _buy, _advice];
         Show(slot, sideline.GetModifiers(slot, sideline.GetGame(slot)));
     }
 
@@ -37,5 +39,6 @@ internal sealed class ModifierDrawer : Column
         uint cheapest = _sideline.Rules.FreeModifiers.Modifiers.Select(static modifier => modifier.Cost).DefaultIfEmpty().Min();
         _used.Active = _sideline.AdrenalineAllowed < cheapest;
         _buy.Active = !_used.Active && _sideline.Adrenaline < cheapest;
+        _advice.Active = !_used.Active && !_buy.Active && _sideline.GetGame(slot)?.LastPlay.Quarter < LastQuarter;
     }
 }

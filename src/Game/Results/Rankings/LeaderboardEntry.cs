@@ -1,10 +1,6 @@
-using System.Numerics;
 using Zarn.EventScreens;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
-using Zarn.UI.Avatars;
-using Zarn.UI.Football;
-using Zarn.UI.Pennants;
 
 namespace Zarn.Results.Rankings;
 
@@ -14,16 +10,8 @@ internal sealed class LeaderboardEntry : Element
     /// <summary>All are equally high.</summary>
     public const float RowHeight = 128;
 
-    private const float RankWidth = 108, PictureGap = 28, PictureSize = 88, PennantHeight = 42, PennantRight = -14, PennantBelow = 6;
-
-    private static readonly ColorSetting[] _medals = [Palette.Gold, Palette.Silver, Palette.Bronze];
-
     private readonly IOtherManagers _managers;
-    private readonly LocalizedText _rank = new(TextStyle.Head) { Width = RankWidth };
-    private readonly LocalizedText _points = new(TextStyle.Head);
-    private readonly Art _avatar = new() { Place = Place.Fill() };
-    private readonly Element _pennant = new() { Place = new Place(Vector2.One, Vector2.One, Vector2.One, new(-PennantRight, PennantBelow), new(Place.Auto)) };
-    private readonly ListRow _row;
+    private readonly PlaceRow _row;
     private LeaderBoardScore? _shown;
 
     /// <param name="managers">Who they are.</param>
@@ -31,18 +19,7 @@ internal sealed class LeaderboardEntry : Element
     public LeaderboardEntry(IOtherManagers managers, Action<LeaderBoardScore> pressed)
     {
         _managers = managers;
-        _row = new ListRow(TextData.Empty)
-        {
-            Place = Place.Fill(),
-            Picture = new Row
-            {
-                Gap = PictureGap,
-                Children = [_rank, new Element { Place = Place.At(0, 0, PictureSize, PictureSize), Children = [new AvatarFrame(PictureSize, _avatar), _pennant] }],
-            },
-            Right = [_points],
-            LeadsOn = true,
-            Press = () => pressed(_shown!),
-        };
+        _row = new PlaceRow(hasPodium: true) { Place = Place.Fill(), LeadsOn = true, Press = () => pressed(_shown!) };
         Children = [_row];
     }
 
@@ -53,15 +30,12 @@ internal sealed class LeaderboardEntry : Element
         if (manager is null || manager == _shown)
             return;
         _shown = manager;
-        bool isOnPodium = manager.Position <= _medals.Length;
-        _rank.TextData = NumberLocalizationHelper.FormatNumber(manager.Position);
-        _rank.Color = isOnPodium ? _medals[Math.Max(manager.Position, 1) - 1] : Palette.TextDiamond3;
-        _rank.Style = _points.Style = isOnPodium ? TextStyle.Title : TextStyle.Head;
-        _points.TextData = EventTexts.Points(manager.Score);
-        _avatar.Artwork = PlayerAvatar.Of(manager);
+        _row.Rank = manager.Position;
+        _row.Points = EventTexts.Points(manager.Score);
+        _row.Avatar = PlayerAvatar.Of(manager);
         _row.Title = manager.NameText;
         _row.Detail = _managers.GetLevelText(manager);
         _row.IsOwn = _managers.IsSelf(manager.PlayerId);
-        _pennant.Children = _managers.GetPennant(manager.PlayerId) is { } look ? [new Pennant(look, PennantHeight)] : null;
+        _row.Pennant = _managers.GetPennant(manager.PlayerId);
     }
 }

@@ -62,6 +62,13 @@ public sealed partial class LiveDataManager
         GetIn(withNewToken: true);
     }
 
+    /// <summary>The league has told elsewhere that games have gone on, so its channel may be back as well.</summary>
+    public void HearOfNews()
+    {
+        if (IsOutOfDate)
+            GetInNow();
+    }
+
     public void OnStatus(string type, string info)
     {
         Logger.DebugAll(LogCategory.LiveData, "OnStatus: {0} : {1}", type, info);
@@ -72,6 +79,7 @@ public sealed partial class LiveDataManager
     {
         Watcher watcher = new(this, subject);
         _watchers.Add(watcher);
+        _client.IsWatched = true;
         _client.Subscribe(subject);
         return watcher;
     }
@@ -156,7 +164,10 @@ public sealed partial class LiveDataManager
 
         public void Dispose()
         {
-            if (live._watchers.Remove(this) && !live._watchers.Exists(other => other.Subject == Subject))
+            if (!live._watchers.Remove(this))
+                return;
+            live._client.IsWatched = live._watchers.Count > 0;
+            if (!live._watchers.Exists(other => other.Subject == Subject))
                 live._client.Unsubscribe(Subject);
         }
     }

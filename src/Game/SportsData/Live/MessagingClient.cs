@@ -17,6 +17,21 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
     private MessagingSession? _session;
     private bool _isPaused;
 
+    /// <summary>Whether somebody looks at what comes in, so that a lost connection must be back soon.</summary>
+    public bool IsWatched
+    {
+        get;
+        set
+        {
+            lock (_lock)
+            {
+                if (value && !field && _session is { Socket: null } waiting)
+                    waiting.Hurry();
+                field = value;
+            }
+        }
+    }
+
     /// <summary>The subjects that we want to hear of, connected or not.</summary>
     public IReadOnlyList<string> Subjects
     {
@@ -120,7 +135,7 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
             failures = wasAccepted ? 1 : failures + 1;
             if (failures == session.Settings.ReconnectMaxRetries + 1)
                 Tell(session, LiveStatus.ServerDown, "");
-            await session.Wait(session.Settings.PauseAfter(failures)).ConfigureAwait(false);
+            await session.Wait(session.Settings.PauseAfter(failures, IsWatched && !_isPaused)).ConfigureAwait(false);
         }
     }
 

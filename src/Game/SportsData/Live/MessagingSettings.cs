@@ -5,7 +5,8 @@ namespace Zarn.SportsData.Live;
 /// <summary>Where the live channel is, and how patiently we come back to it.</summary>
 public sealed record MessagingSettings(Uri Url)
 {
-    private static readonly TimeSpan _longestPause = TimeSpan.FromMinutes(1);
+    /// <summary>A play comes every few seconds, and who watches misses each of them.</summary>
+    private static readonly TimeSpan _longestPause = TimeSpan.FromMinutes(1), _longestWhileWatched = TimeSpan.FromSeconds(3);
 
     /// <summary>Pause before each of the first tries after a lost connection.</summary>
     public TimeSpan ReconnectFirstDelay { get; init; } = TimeSpan.FromSeconds(2);
@@ -22,7 +23,7 @@ public sealed record MessagingSettings(Uri Url)
     public TimeSpan LongestSilence { get; init; } = TimeSpan.FromSeconds(60);
 
     /// <summary>How long to wait before the next try when so many have failed in a row.</summary>
-    internal TimeSpan PauseAfter(int failures) => failures <= ReconnectMaxRetries
+    internal TimeSpan PauseAfter(int failures, bool isWatched) => failures <= ReconnectMaxRetries
         ? ReconnectFirstDelay
-        : new GrowingPause(ReconnectInterval, _longestPause).After(failures - ReconnectMaxRetries);
+        : new GrowingPause(ReconnectInterval, isWatched ? _longestWhileWatched : _longestPause).After(failures - ReconnectMaxRetries);
 }

@@ -18,11 +18,12 @@ public sealed class GameplayScheduleManager(IPlayProvider? plays = null)
     /// <summary>Adds a game that is so far.</summary>
     public GameplaySchedule Add(Schedule game, ScheduleStatus status) => _games[game.GameKey] = new GameplaySchedule(game, status);
 
-    /// <summary>Takes over what the league, or the end of a watched game, tells.</summary>
-    public void UpdateClientGameplayScheduleStatus(GameStatus gameStatus)
+    /// <summary>Takes over what the league, or the end of a watched game, tells. False when that was known.</summary>
+    public bool UpdateClientGameplayScheduleStatus(GameStatus gameStatus)
     {
         if (!_games.TryGetValue(new GameId(gameStatus.Id), out GameplaySchedule? game))
-            return;
+            return false;
+        ScheduleStatus known = game.Status;
         game.Status = gameStatus.Status switch
         {
             // The answer may have been on its way when the game ended.
@@ -32,6 +33,7 @@ public sealed class GameplayScheduleManager(IPlayProvider? plays = null)
             Status.Ended => ScheduleStatus.Ended,
             _ => game.Status,
         };
+        return game.Status != known;
     }
 
     /// <summary>Moves the games on whose kick-off or end has come since.</summary>
@@ -59,11 +61,14 @@ public sealed class GameplayScheduleManager(IPlayProvider? plays = null)
         AreGameplaySchedulesStatusReady |= !KeysOf(ScheduleStatus.Unknown).Any();
     }
 
-    internal void Take(IReadOnlyList<GameStatus> statuses)
+    /// <summary>True when one of them is news.</summary>
+    internal bool Take(IReadOnlyList<GameStatus> statuses)
     {
+        bool isNews = false;
         foreach (GameStatus game in statuses)
-            UpdateClientGameplayScheduleStatus(game);
+            isNews |= UpdateClientGameplayScheduleStatus(game);
         AreGameplaySchedulesStatusReady = true;
+        return isNews;
     }
 
     internal IEnumerable<string> KeysOf(params ScheduleStatus[] statuses) =>

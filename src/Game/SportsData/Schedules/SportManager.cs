@@ -81,8 +81,8 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
             await online.Send<GameStatusList>(request, _askStatus with { Key = $"gamestatus_{keys}" }, cancellationToken);
         if (cancellationToken.IsCancellationRequested)
             return answer;
-        if (answer.IsSuccess)
-            Games.Take(answer.Result.GameStatus);
+        if (answer.IsSuccess && Games.Take(answer.Result.GameStatus))
+            live.HearOfNews();
         Guard.Raise(OnGameStatusReady, answer.Error ?? Code.Ok, answer.Result?.GameStatus ?? []);
         return answer;
     }

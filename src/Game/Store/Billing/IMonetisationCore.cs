@@ -70,7 +70,7 @@ public readonly record struct BillingAnswer<T>(ResultState State, T? Result = de
 /// <param name="HasLapsed">Whether it is worth nothing for good. It was never paid, and is forgotten.</param>
 public readonly record struct ValidationAnswer(ValidationState State, string VelmoraTransactionId = "", bool HasLapsed = false);
 
-/// <summary>Something that is sold for real money.</summary>
+/// <summary>Something that is sold for play money.</summary>
 /// <param name="ProductId">The platform's id; letter case doesn't matter.</param>
 /// <param name="IsDurable">Whether one can have it only once.</param>
 /// <param name="Title">In the platform's words.</param>

@@ -3,7 +3,7 @@ using Zarn.SportsData;
 
 namespace Zarn.Store.Billing;
 
-/// <summary>Buying with real money.</summary>
+/// <summary>Buying with play money.</summary>
 public interface IPrimaryStoreManager : IOnlineManager
 {
     /// <summary>Whether anything can be bought.</summary>

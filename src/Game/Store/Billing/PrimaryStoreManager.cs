@@ -11,7 +11,7 @@ using Zarn.Store.Offers;
 
 namespace Zarn.Store.Billing;
 
-/// <summary>Buying with real money: the platform takes the payment, <see cref="PurchaseDelivery"/> brings what was paid for.</summary>
+/// <summary>Buying with play money: the platform takes the payment, <see cref="PurchaseDelivery"/> brings what was paid for.</summary>
 internal sealed class PrimaryStoreManager(
     OnlineSDK online, Errands errands, SecondaryStoreManager store, IMonetisationCore billing, IFeatureSwitchesManager switches, PlayerNotificationService notices) : IPrimaryStoreManager
 {
@@ -129,7 +129,7 @@ internal sealed class PrimaryStoreManager(
         if (state == ResultState.Success)
             _products = products ?? [];
         else
-            Logger.ErrorAll(LogCategory.PrimaryStore, "There is nothing to buy with real money: {0}, {1}", connected, state);
+            Logger.ErrorAll(LogCategory.PrimaryStore, "There is nothing to buy with play money: {0}, {1}", connected, state);
     }
 
     private async Task FetchMapping()

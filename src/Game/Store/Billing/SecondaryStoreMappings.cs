@@ -1,6 +1,6 @@
 namespace Zarn.Store.Billing;
 
-/// <summary>What the products sold for real money stand for.</summary>
+/// <summary>What the products sold for play money stand for.</summary>
 public sealed record SecondaryStoreMappings
 {
     public List<SecondaryStoreMapping> Mappings { get; init; } = [];

@@ -2,7 +2,7 @@ using Zarn.Online.Sdk;
 
 namespace Zarn.Store.Billing;
 
-/// <summary>What a notice of the inventory says about purchases with real money.</summary>
+/// <summary>What a notice of the inventory says about purchases with play money.</summary>
 internal sealed record StoreSyncNotice
 {
     public StoreSync? PrimaryStore { get; init; }

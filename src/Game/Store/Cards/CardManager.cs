@@ -68,7 +68,7 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
         foreach (ExtractedCatalogItem item in items)
         {
             bool isFreeAgent = item.Type == EZarnItemType.FreeAgent;
-            // What is bought with real money may be tagged with the athletes it is about.
+            // What is bought with play money may be tagged with the athletes it is about.
             if ((!isFreeAgent && !item.HasTag(EZarnItemTag.Player)) || item is { Type: EZarnItemType.Primarystore } || GetCard<CardValue>(item) is not { } card)
                 continue;
             if (isFreeAgent)

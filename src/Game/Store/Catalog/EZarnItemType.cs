@@ -16,7 +16,7 @@ public enum EZarnItemType
     Modifier = 5,
     Premium = 6,
 
-    /// <summary>What a purchase with real money grants, to be exchanged for the goods.</summary>
+    /// <summary>What a purchase with play money grants, to be exchanged for the goods.</summary>
     Primarystore = 7,
     XP = 8,
     Token = 9,

@@ -33,10 +33,10 @@ internal sealed class OfferBook
         }
     }
 
-    /// <summary>What can be had without real money.</summary>
+    /// <summary>What can be had without play money.</summary>
     public IReadOnlyDictionary<Guid, StoreOffer> Offers => _offers;
 
-    /// <summary>What real money buys, by the token that a purchase grants.</summary>
+    /// <summary>What play money buys, by the token that a purchase grants.</summary>
     public IReadOnlyDictionary<Guid, StoreOffer> PrimaryStoreOffers => _primaryStoreOffers;
 
     public IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId) => _byToken.TryGetValue(tokenId, out List<StoreOffer>? linked) ? linked : [];

@@ -17,7 +17,7 @@ namespace Zarn.Store.Rewards;
 /// </code></example>
 public sealed class PrimaryStoreUiHelper(RewardSequencerManager rewards)
 {
-    /// <summary>Buys with real money. The player is asked by the platform first.</summary>
+    /// <summary>Buys with play money. The player is asked by the platform first.</summary>
     /// <param name="store">Where.</param>
     /// <param name="productId">What.</param>
     /// <param name="game">The two clubs of the game that a box is for.</param>

@@ -37,22 +37,10 @@ internal static class Sketch
     public static void Fill(this SKCanvas canvas, SKPath shape, Color color) => canvas.DrawPath(shape, Brush.Fill(color));
 
     /// <summary>Fills a shape with a gradient.</summary>
-    public static void Fill(this SKCanvas canvas, SKPath shape, SKShader shader)
-    {
-        SKPaint paint = Brush.Fill(Color.White);
-        paint.Shader = shader;
-        canvas.DrawPath(shape, paint);
-        paint.Shader = null;
-    }
+    public static void Fill(this SKCanvas canvas, SKPath shape, SKShader shader) => canvas.DrawPath(shape, Brush.Fill(shader));
 
     /// <summary>Fills a rectangle with a gradient.</summary>
-    public static void Fill(this SKCanvas canvas, SKRect area, SKShader shader)
-    {
-        SKPaint paint = Brush.Fill(Color.White);
-        paint.Shader = shader;
-        canvas.DrawRect(area, paint);
-        paint.Shader = null;
-    }
+    public static void Fill(this SKCanvas canvas, SKRect area, SKShader shader) => canvas.DrawRect(area, Brush.Fill(shader));
 
     /// <summary>Follows a shape with a line that a gradient colours and a filter may blur.</summary>
     public static void Line(this SKCanvas canvas, SKPath shape, SKShader shader, float width, SKMaskFilter? blur = null)

@@ -112,10 +112,7 @@ public sealed record Heap(Good Good, int Size, bool OnLight = false) : Artwork
             if (i < count - 1)
                 canvas.Translate(0, -CoinHeight);
         }
-        SKPaint face = Brush.Fill(Color.White);
-        face.Shader = _coinFace;
-        canvas.DrawOval(0, 0, 34, 12, face);
-        face.Shader = null;
+        canvas.DrawOval(0, 0, 34, 12, Brush.Fill(_coinFace));
         canvas.DrawOval(0, 0, 25.16f, 8.88f, Brush.Stroke(Color.Rgb(0x9A7430).Fade(0.75f), 1.8f));
         canvas.Scale(0.155f, 0.058f);
         canvas.Translate(-256, -100);

@@ -80,11 +80,8 @@ public sealed class LampWall : Element, IFilled
             canvas.DrawCircle(0, 0, belongs ? LitRadius : DarkRadius, Brush.Fill(_dark.Fade(belongs ? 0.5f : 0.16f)));
             return;
         }
-        SKPaint paint = Brush.Fill(Color.White);
-        paint.Shader = _glow;
-        canvas.DrawCircle(0, 0, GlowRadius, paint);
-        paint.Shader = null;
-        canvas.DrawCircle(0, 0, LitRadius, paint);
+        canvas.DrawCircle(0, 0, GlowRadius, Brush.Fill(_glow));
+        canvas.DrawCircle(0, 0, LitRadius, Brush.Fill(Color.White));
     }
 
     private bool IsLit(int x, int y) => FillsFromFoot ? _foot - y < Fill * (_foot - _top + 1) : x < Fill * Field;

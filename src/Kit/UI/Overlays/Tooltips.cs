@@ -19,7 +19,7 @@ internal sealed class Tooltips : Element, IEachFrame
 {
     private const float Distance = 12, FromEdge = 24, TipHeight = 56, Side = 20, Widest = 800;
 
-    private static readonly TimeSpan _rest = TimeSpan.FromSeconds(0.5);
+    private static readonly TimeSpan _rest = TimeSpan.FromSeconds(0.5), _glance = TimeSpan.FromSeconds(0.1);
 
     private readonly LocalizedText _text = new(TextStyle.Small with { Weight = 600 }, Palette.BackGround)
     {
@@ -30,7 +30,7 @@ internal sealed class Tooltips : Element, IEachFrame
     private readonly Box _tip;
     private Element? _about;
     private Vector2 _pointer;
-    private Routine? _waiting;
+    private Routine? _waiting, _watching;
     private Tween? _fading;
 
     public Tooltips()
@@ -96,11 +96,21 @@ internal sealed class Tooltips : Element, IEachFrame
         float left = Math.Max(FromEdge, Math.Min(area.Left, canvas.X - FromEdge - size.X));
         _tip.Place = Place.At(left, fitsBelow ? area.Bottom + Distance : area.Top - Distance - size.Y, size.X, size.Y);
         Fade(1);
+        _watching?.Stop();
+        _watching = Every(_glance, HideWhenCovered);
+    }
+
+    /// <summary>Something else may come over it while the pointer rests.</summary>
+    private void HideWhenCovered()
+    {
+        if (_about is { Exists: true } about && Find()?.About != about)
+            Hide();
     }
 
     private void Hide()
     {
         _about = null;
+        _watching?.Stop();
         Fade(0);
     }
 

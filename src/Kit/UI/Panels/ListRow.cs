@@ -20,6 +20,7 @@ public sealed class ListRow : ButtonBase, IListed
     public const float UsualHeight = 152;
 
     private const float PictureGap = 28, IconSize = 56, UsualTextGap = 22, RightGap = 24, Ends = 28;
+    private const float MarkGap = 20, MostBeforeMark = 500, Faint = 0.6f;
 
     private readonly LocalizedText _title, _detail;
     private readonly Column _texts;
@@ -90,6 +91,29 @@ public sealed class ListRow : ButtonBase, IListed
         {
             if (value is { } kind)
                 Picture = new Icon(kind, Palette.TextDiamond3, IconSize);
+        }
+    }
+
+    /// <summary>What stands right after the name, such as a captain's mark. It stays in sight however long the name is.</summary>
+    public Element Mark
+    {
+        init
+        {
+            Row heading = new() { Gap = MarkGap };
+            _texts.Children.Insert(0, heading);
+            _title.MoveTo(heading);
+            (_title.MaxLines, _title.Most) = (1, new(MostBeforeMark, float.PositiveInfinity));
+            heading.Children.Add(value);
+        }
+    }
+
+    /// <summary>Whether who or what it shows isn't there any more; only what stands at the right is as clear as ever.</summary>
+    public bool IsFaint
+    {
+        set
+        {
+            _texts.Opacity = value ? Faint : 1;
+            Picture?.Opacity = value ? Faint : 1;
         }
     }
 

@@ -8,6 +8,7 @@ public sealed class Pennant : Art
 {
     private readonly PennantLook _look;
     private readonly string? _name;
+    private readonly bool _isRowEnd;
     private Color _hem;
 
     /// <summary>A short one: 72 high in the chat, 88 in rows and toasts, 120 in popups.</summary>
@@ -26,6 +27,14 @@ public sealed class Pennant : Art
         Place = Place.At(0, 0, Artwork!.Box.Width);
     }
 
+    /// <summary>The left end of a club's row, 184 wide and 168 high.</summary>
+    public Pennant(PennantLook look)
+    {
+        (_look, _isRowEnd) = (look, true);
+        Print();
+        Place = Place.At(0, 0, Artwork!.Box.Width);
+    }
+
     protected override void Draw(SKCanvas canvas)
     {
         if (_hem != Palette.TextDiamond1.GetColor())
@@ -37,6 +46,6 @@ public sealed class Pennant : Art
     private void Print()
     {
         _hem = Palette.TextDiamond1.GetColor();
-        Artwork = _name is null ? new ShortPennant(_look, _hem) : new LongPennant(_look, _hem, _name);
+        Artwork = _isRowEnd ? new RowPennant(_look, _hem) : _name is null ? new ShortPennant(_look, _hem) : new LongPennant(_look, _hem, _name);
     }
 }

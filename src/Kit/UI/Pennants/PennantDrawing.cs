@@ -89,3 +89,23 @@ internal sealed record LongPennant(PennantLook Look, Color Hem, string Name) : P
         }
     }
 }
+
+/// <summary>The cloth at the left end of a club's row, whose panel is as high.</summary>
+internal sealed record RowPennant(PennantLook Look, Color Hem) : PennantDrawing(Look, Hem)
+{
+    private static readonly SKPath _outline = Sketch.Path("M0 16Q0 0 16 0H184L160 84L184 168H16Q0 168 0 152Z");
+
+    public override SKSize Box => new(184, 168);
+
+    protected override SKPath Outline => _outline;
+
+    protected override float Thickness => 0;
+
+    protected override float HemWidth => 16;
+
+    public override void Draw(SKCanvas canvas)
+    {
+        base.Draw(canvas);
+        canvas.Emblem(Look.Print, 88, 84, 84, Print);
+    }
+}

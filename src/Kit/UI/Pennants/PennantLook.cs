@@ -8,5 +8,5 @@ namespace Zarn.UI.Pennants;
 public sealed record PennantLook(string Picture, Color Cloth)
 {
     /// <summary>A club's picture may come from a newer game than this one.</summary>
-    internal SKPath Print => IconShapes.Find(PennantCatalog.Has(Picture) ? Picture : PennantCatalog.UsualPicture)!;
+    public SKPath Print => IconShapes.Find(PennantCatalog.Has(Picture) ? Picture : PennantCatalog.UsualPicture)!;
 }

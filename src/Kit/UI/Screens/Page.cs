@@ -18,6 +18,9 @@ public abstract class Page : Element
     /// <summary>Goes back, after it has asked what there is to ask. For the button at the top left: <c>new ScreenBar(title, Close)</c></summary>
     public void Close() => Forget(PageStack.Leave(this, asks: true));
 
+    /// <summary>What it does next by itself follows from it, and not from what the player may have pressed beside it meanwhile.</summary>
+    protected void GoOnFromHere() => FindAbove<ScreenColumn>()?.CountAsPressed();
+
     /// <summary>Whether the player is just being asked if it may go; it may lie under other pages then.</summary>
     internal bool IsAsking { get; private set; }
 

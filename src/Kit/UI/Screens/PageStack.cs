@@ -21,7 +21,7 @@ internal sealed class PageStack : UISingleton<PageStack>
     private readonly MenuColumn? _menu;
     private readonly bool _leads;
     private readonly List<PageFrame> _frames = [];
-    private bool _isAsking;
+    private bool _isAsking, _isSettingOut, _isOutOfDate;
 
     private PageStack(Element? ground, bool leads)
     {
@@ -51,11 +51,14 @@ internal sealed class PageStack : UISingleton<PageStack>
     /// <summary>Whether there is room for two screens.</summary>
     private static bool IsWide => Stage.Current.IsWide;
 
+    /// <summary>Whether the player has a choice between two screens, and the last press tells which one he means. A scene is over both.</summary>
+    private bool IsBeside => IsWide && Top is not { Page.IsScene: true };
+
     /// <summary>Opens a page over the one that the player is on. In a wide window it comes beside the screen that it follows, which is the one pressed last unless told.</summary>
     public Task Open(Page page, Element? after = null)
     {
         PageFrame? before = Top;
-        if (IsWide && !page.IsScene && (after is null ? ScreenColumn.Pressed : ScreenColumn.Of(after)) is { ActiveInTree: true } column)
+        if (IsBeside && !page.IsScene && (after is null ? ScreenColumn.Pressed : ScreenColumn.Of(after)) is { ActiveInTree: true } column)
             before = column.FindAbove<PageFrame>();
         int depth = before is null ? 1 : before.IsLeaving ? before.Depth : before.Depth + 1;
         PageFrame[] beside = From(depth);
@@ -91,7 +94,7 @@ internal sealed class PageStack : UISingleton<PageStack>
     /// <summary>Leaves all pages, because a button leads to a tab of the menu. One in the menu itself changes only that, where the player sees both.</summary>
     public async Task LeaveAll(Action unseen)
     {
-        if (IsWide && _menu is { ActiveInTree: true } && ScreenColumn.Pressed == _menu)
+        if (IsBeside && _menu is { ActiveInTree: true } && ScreenColumn.Pressed == _menu)
         {
             OverlayHost.MakeWay(_menu);
             Guard.Call(unseen);
@@ -140,12 +143,30 @@ internal sealed class PageStack : UISingleton<PageStack>
     /// <summary>Puts each page where its share says, and hides what is covered.</summary>
     public void SetOut()
     {
+        _isOutOfDate = true;
+        if (_isSettingOut)
+            return;
+        _isSettingOut = true;
+        try
+        {
+            // What is hidden or ends by it may take other pages along.
+            while (_isOutOfDate)
+            {
+                _isOutOfDate = false;
+                SetOutPages();
+            }
+        }
+        finally { _isSettingOut = false; }
+    }
+
+    private void SetOutPages()
+    {
         Columns columns = new(Width);
         PageFrame? top = Top;
         // How much of the window those above cover, and how many places they push the others to the left; the last of these is still being counted.
         float covered = 0, pushed = 0, taken = 0;
         int depth = int.MaxValue;
-        for (int i = _frames.Count - 1; i >= 0; i--)
+        for (int i = _frames.Count - 1; i >= 0 && !_isOutOfDate; i--)
         {
             PageFrame frame = _frames[i];
             frame.Column.IsInFront = frame == top;
@@ -163,6 +184,8 @@ internal sealed class PageStack : UISingleton<PageStack>
             Uncover(frame, pushed < OutOfSight ? Math.Max(covered, taken) : 1);
             taken = Math.Max(taken, frame.Share);
         }
+        if (_isOutOfDate)
+            return;
         HomeStadium.Instance?.PageBeside = Math.Min(1, pushed + taken);
         if (_ground is null)
             return;

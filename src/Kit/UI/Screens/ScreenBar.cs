@@ -17,12 +17,13 @@ public sealed class ScreenBar : Element
     private readonly TitleButton _title = new();
     private readonly Row _row;
     private readonly Icon _sign = new(MaterialIconKind.WifiOff, Palette.TextDiamond3, SignSize) { Active = false };
+    private readonly LocalizedText _waiting = new(Texts.Notice_Reconnecting, TextStyle.Small, Palette.TextDiamond3) { Active = false };
 
     /// <summary>With an arrow that goes back, or a cross that closes; without either where only what the screen offers leads on.</summary>
     public ScreenBar(TextData title, Action? back, MaterialIconKind icon = MaterialIconKind.ArrowLeft)
     {
         Title = title;
-        _row = new Row { Place = Place.Fill(back is null ? SideMargin : TitleAt, 0, RightMargin, 0), Gap = 8, Children = [_sign, new Element { Grow = 1, Children = [_title] }] };
+        _row = new Row { Place = Place.Fill(back is null ? SideMargin : TitleAt, 0, RightMargin, 0), Gap = 8, Children = [_sign, new Column { Grow = 1, Across = Align.Start, Gap = -8, Children = [_title, _waiting] }] };
         Place = Place.Top(height: BarHeight);
         Children = back is null ? [_row] : [new IconButton(icon) { Place = Place.Left(ButtonsAt), Press = back }, _row];
     }
@@ -37,7 +38,7 @@ public sealed class ScreenBar : Element
     public Action? Unfold { set => _title.Unfold = value; }
 
     /// <summary>Whether what the screen shows may be old, because the league can't be reached.</summary>
-    public bool IsCutOff { set => _sign.Active = value; }
+    public bool IsCutOff { set => _sign.Active = _waiting.Active = value; }
 
     /// <summary>Buttons, balances or facts at the right.</summary>
     public ElementList Right { init => _row.Children.Add(new Row { Gap = 8, Children = value }); }

@@ -84,6 +84,9 @@ internal class ScreenColumn : Element, IStandsBeside
         thing.IsLit = thing == _lit && IsAside;
     }
 
+    /// <summary>What happens next belongs to it, as if the player had pressed something on it.</summary>
+    public void CountAsPressed() => LastPressed = Time.Real;
+
     /// <summary>Tells what lies over it that it has moved.</summary>
     public void TellMoved() => Guard.Raise(Moved);
 

@@ -45,7 +45,7 @@ internal sealed record OfferLine(
 /// <param name="Best">Only so many of the position, the best ones, and whoever is as good: who watches from the bench earns no points.</param>
 internal sealed record CardsLine(int Count, string[] Tags, int? Best = null);
 
-/// <summary>Something for money, with what it gives.</summary>
+/// <summary>Something for play money, with what it gives.</summary>
 /// <param name="FormerPrice">Shown crossed out beside the price.</param>
 /// <param name="Text">As for offers.</param>
 internal sealed record ProductLine(

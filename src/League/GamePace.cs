@@ -1,4 +1,4 @@
-namespace Zarn.League.Games;
+namespace Zarn.League;
 
 /// <summary>What the league's pace means for its games.</summary>
 internal static class GamePace

@@ -1,0 +1,14 @@
+using Zarn.Clans.Screens;
+using Zarn.Results.Notifications;
+
+namespace Zarn.Clans;
+
+/// <summary>What players' clubs have in the main menu: their place on the community tab, and what they have to tell.</summary>
+internal static class ClansInMenu
+{
+    public static void Add(MainMenu menu, NotificationManager bell, ClubServices clubs)
+    {
+        menu.Panels[MainMenuSubMenus.Community] = () => new CommunityPanel(clubs);
+        bell.Add(new ClubInvitationNotificationHandler(clubs.Clans), new ClubClaimNotificationHandler(clubs));
+    }
+}

@@ -1,0 +1,54 @@
+using Zarn.Clans.Screens;
+using Zarn.Online;
+using Zarn.Results.Notifications;
+using Zarn.UI.Pennants;
+
+namespace Zarn.Clans;
+
+/// <summary>Clubs that want the player. An invitation only names its club by its id, so each is asked for once.</summary>
+internal sealed class ClubInvitationNotificationHandler : NotificationHandlerBase
+{
+    private const float PennantWidth = 90, PennantHeight = 75;
+
+    private readonly IClanManager _clans;
+    private readonly Live<IReadOnlyList<ClanBase>> _known;
+    private readonly HashSet<Guid> _asked = [];
+
+    public ClubInvitationNotificationHandler(IClanManager clans) : this(clans, new Live<IReadOnlyList<ClanBase>>([]))
+    {
+    }
+
+    private ClubInvitationNotificationHandler(IClanManager clans, Live<IReadOnlyList<ClanBase>> known) : base(clans.ProfilePendingInvitations, known) =>
+        (_clans, _known) = (clans, known);
+
+    public override IEnumerable<Notification> GetAssociatedNotifications()
+    {
+        Guid[] clubs = [.. _clans.ProfilePendingInvitations.Value.Select(static invitation => invitation.GroupId)];
+        foreach (Guid club in clubs.Where(_asked.Add))
+            Background.Observe(Ask(club));
+        return from club in clubs
+               join clan in _known.Value on club equals clan.Id
+               select Of(clan);
+    }
+
+    private Notification Of(ClanBase clan) => new(
+        clan.Id, Texts.Notification_ClubInvitationType, TextData.Literal(clan.Name),
+        () => new Pennant(clan.GetPennant(), PennantHeight) { Place = Place.Centre(PennantWidth, PennantHeight) })
+    {
+        Actions =
+        [
+            new NotificationAction(Texts.Button_Decline, () => ClubDeeds.Carry(_clans.DeclineInvitation(clan.Id)), IsWayOut: true),
+            new NotificationAction(Texts.Button_Join, () => ClubDeeds.Carry(_clans.AcceptInvitation(clan.Id))),
+        ],
+    };
+
+    /// <summary>One that can't be had is left out until somebody looks again.</summary>
+    private async Task Ask(Guid club)
+    {
+        OnlineAsyncResult<ClanBase> told = await _clans.GetClanById(club, CancellationToken.None);
+        if (told.IsSuccess)
+            _known.Value = [.. _known.Value, told.Result];
+        else
+            _asked.Remove(club);
+    }
+}

@@ -1,0 +1,49 @@
+using Zarn.Accounts;
+using Zarn.Events;
+using Zarn.Events.Claims;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Results;
+using Zarn.Results.Claims;
+using Zarn.Store;
+using Zarn.Store.Rewards;
+
+namespace Zarn.Clans;
+
+/// <summary>What the screens of players' clubs need of the rest of the game.</summary>
+public sealed record ClubServices
+{
+    public required IClanManager Clans { get; init; }
+
+    /// <summary>Rewards that wait, among them those from the club's chest.</summary>
+    public required IClaimManager Claims { get; init; }
+
+    /// <summary>Takes rewards and shows what they bring.</summary>
+    public required Func<IReadOnlyCollection<PlayerClaim>, Task<OnlineAsyncResult<IReadOnlyList<PlayerClaim>>>> AcceptClaims { get; init; }
+
+    /// <summary>Finds out what rewards are.</summary>
+    public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
+
+    /// <summary>Finds out who managers are.</summary>
+    public required Func<IReadOnlyCollection<Guid>, CancellationToken, Task<OnlineAsyncResult<Dictionary<Guid, ProfileData>>>> FindManagers { get; init; }
+
+    /// <summary>The player's own level, which others learn of later.</summary>
+    public required Func<uint?> OwnLevel { get; init; }
+
+    public required IFeatureSwitchesManager Switches { get; init; }
+
+    public ClanWays Ways { get; init; } = new();
+
+    /// <summary>Takes the services of the player who is signed in.</summary>
+    internal static ClubServices Of(IClanManager clans, AccountsManagers accounts, IManagerLevelManager levels, ClaimServices claims, ClanWays ways) => new()
+    {
+        Clans = clans,
+        Claims = claims.Events.Claims,
+        AcceptClaims = claims.Claims.AcceptClaims,
+        FindPrizes = claims.Events.FindPrizes,
+        FindManagers = accounts.Profiles.RequestProfilesAsync,
+        OwnLevel = () => levels.Progression.Value?.CurrentLevel,
+        Switches = claims.Events.Switches,
+        Ways = ways,
+    };
+}

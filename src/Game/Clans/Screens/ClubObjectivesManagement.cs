@@ -1,0 +1,133 @@
+using Material.Icons;
+using Zarn.Accounts;
+using Zarn.Clans.Chests;
+using Zarn.Online;
+using Zarn.Online.Tracking;
+using Zarn.UI.Pennants;
+
+namespace Zarn.Clans.Screens;
+
+/// <summary>The player's own club: its chest, and who has put how much into it. It goes when the player is in no club any more.</summary>
+public sealed class ClubObjectivesManagement : Page
+{
+    private const float PennantAt = 24, DescriptionAt = 292, FirstAt = 424, BelowMembers = 56, WaitingHeight = 240, InviteGap = 40;
+
+    private readonly ClubServices _services;
+    private readonly IconButton _settings;
+    private readonly Element _top = new() { Height = FirstAt };
+    private readonly Column _members = new() { Padding = new Insets(0, 0, 0, BelowMembers) };
+    private readonly Element _waiting = new() { Height = WaitingHeight, Children = [Lamps.InRow()] };
+    private IReadOnlyDictionary<Guid, ProfileData> _profiles = new Dictionary<Guid, ProfileData>();
+    private HashSet<Guid> _askedFor = [];
+    private ClanData? _shown;
+
+    public ClubObjectivesManagement(ClubServices services)
+    {
+        _services = services;
+        _settings = new IconButton(MaterialIconKind.Cog) { Press = OpenSettings };
+        Children =
+        [
+            new ScreenBar(default, Close) { Right = [_settings] },
+            new ScrollView
+            {
+                Place = Place.Fill(0, ScreenBar.BarHeight, 0, 0),
+                Content = new Element
+                {
+                    Place = Place.Top(),
+                    Children =
+                    [
+                        new Column
+                        {
+                            Place = Place.TopCentre(0, Stage.UsualCanvas.X),
+                            Children = [_top, new Column { Padding = new Insets(ListRow.SideMargin, 0), Children = [new ClubChest(services)] }, _waiting, _members],
+                        },
+                    ],
+                },
+            },
+            new ListEnd(),
+        ];
+        Follow(services.Clans.Clan, Show);
+        Follow(services.Clans.ClanChestProgression, _ => ShowMembers());
+        if (services.Ways.Newcomers is { } newcomers)
+            Follow(newcomers, count => _settings.Badge = count > 0 && services.Clans.IsCaptain ? Badge.Dot : 0);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Forget(_services.Clans.GetClanChestProgression(Gone));
+        if (_services.Clans.Clan.Value.Clan is not { } clan)
+            return;
+        TrackingEvents.SendOnContextStartClubObjective($"{clan.Id}", $"{clan.PrivacyType}", $"{clan.Members.Find(member => _services.Clans.IsSelf(member.ProfileId))?.ProfileId}",
+            _services.Clans.ClanChestProgression.Value?.CurrentTier ?? 0, "");
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_shown is { } clan)
+            TrackingEvents.SendOnContextStopClubObjective($"{clan.Id}");
+        base.OnDisabled();
+    }
+
+    private void Show(OwnClan own)
+    {
+        if (!own.IsMember)
+        {
+            // The player has left it, or was removed, or it is gone.
+            if (own.IsWithout)
+                Close();
+            return;
+        }
+        _shown = own.Clan;
+        _top.Children =
+        [
+            new Pennant(own.Clan.GetPennant(), own.Clan.Name) { Position = new(ListRow.SideMargin, PennantAt) },
+            new LocalizedText(TextData.Literal(own.Clan.Description), TextStyle.Body, Palette.TextDiamond2) { Place = Place.Top(DescriptionAt, margin: ListRow.SideMargin), MaxLines = 2 },
+        ];
+        HashSet<Guid> members = [.. own.Clan.Members.Select(static member => member.ProfileId)];
+        if (members.IsSubsetOf(_askedFor))
+            ShowMembers();
+        else
+            Forget(Find(members));
+    }
+
+    /// <summary>Who they are. Whoever nobody knows has a row all the same.</summary>
+    private async Task Find(HashSet<Guid> members)
+    {
+        _askedFor = members;
+        OnlineAsyncResult<Dictionary<Guid, ProfileData>> found = await _services.FindManagers(members, Gone);
+        if (!Exists || _askedFor != members)
+            return;
+        if (found.IsSuccess)
+            _profiles = found.Result;
+        else
+            _askedFor = [];
+        _waiting.Active = false;
+        ShowMembers();
+    }
+
+    private void ShowMembers()
+    {
+        if (_shown is not { } clan || _waiting.Active)
+            return;
+        int years = clan.GetYears();
+        _members.Children = [.. _services.Clans.SortMembersByScore().Select((member, index) => MakeRow(clan, member, index + 1, years))];
+        if (clan.Members.Count == 1 && _services.Clans.IsCaptain && _services.Ways.Invite is { } invite)
+            _members.Children.Add(new Row { Padding = new Insets(0, InviteGap, 0, 0), Along = Align.Centre, Children = [new Button(Texts.Club_Menu_Invite, icon: MaterialIconKind.AccountPlus) { Press = invite }] });
+    }
+
+    private PlaceRow MakeRow(ClanData clan, ClanMember member, int rank, int years)
+    {
+        ProfileData? profile = _profiles.GetValueOrDefault(member.ProfileId);
+        PlaceRow row = ClubMemberEntry.Make(_services, clan, member.ProfileId, profile, rank, years);
+        row.Detail = Texts.Level_Level(ClubMemberEntry.GetLevel(_services, member.ProfileId, profile));
+        row.Points = NumberLocalizationHelper.FormatNumber(member.ChestScore, 2);
+        return row;
+    }
+
+    private void OpenSettings()
+    {
+        if (_services.Clans.Clan.Value.Clan is { } clan)
+            ClubSettings.Open(_services, this, clan);
+    }
+}

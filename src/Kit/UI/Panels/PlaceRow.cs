@@ -1,0 +1,146 @@
+using System.Numerics;
+using Material.Icons;
+using Zarn.UI.Avatars;
+using Zarn.UI.Football;
+using Zarn.UI.Pennants;
+
+namespace Zarn.UI.Panels;
+
+/// <summary>A manager among others: the place, who it is, and how many points. A list may use the same row for one after another.</summary>
+public sealed class PlaceRow : Element
+{
+    /// <summary>Its height among the members of a club.</summary>
+    public const float UsualHeight = 120;
+
+    private const float PictureGap = 28, TickSide = 64, TickRadius = 16, TickIcon = 44, LeftIcon = 36, LeftGap = 16;
+    private const float PennantHeight = 42, PennantRight = -14, PennantBelow = 6;
+
+    private static readonly ColorSetting[] _medals = [Palette.Gold, Palette.Silver, Palette.Bronze];
+
+    private readonly bool _hasPodium;
+    private readonly LocalizedText _rank;
+    private readonly LocalizedText _points = new(TextStyle.Head);
+    private readonly Art _avatar = new() { Place = Place.Fill() };
+    private readonly Element _pennant = new() { Place = new Place(Vector2.One, Vector2.One, Vector2.One, new(-PennantRight, PennantBelow), new(Place.Auto)) };
+    private readonly Row _mark = new() { Active = false };
+    private readonly ListRow _row;
+    private readonly Box _tick = new(Palette.Light, TickRadius)
+    {
+        Place = Place.At(0, 0, TickSide, TickSide),
+        Active = false,
+        Children = [new Icon(MaterialIconKind.CheckBold, Palette.OnLight) { Place = Place.Centre(TickIcon, TickIcon) }],
+    };
+    private readonly Row _left = new()
+    {
+        Gap = LeftGap,
+        Active = false,
+        Children = [new Icon(MaterialIconKind.Logout, Palette.TextDiamond3, LeftIcon), new LocalizedText(Texts.Club_AlreadyLeft, TextStyle.Small, Palette.TextDiamond2)],
+    };
+    private bool _isOwn;
+
+    /// <param name="hasPodium">Whether it is a ranking of any length, whose first three have the colours of their medals.</param>
+    public PlaceRow(bool hasPodium = false)
+    {
+        _hasPodium = hasPodium;
+        (float rank, float picture) = hasPodium ? (108, 88) : (44, 80);
+        _rank = new LocalizedText(hasPodium ? TextStyle.Head : TextStyle.Number, Palette.TextDiamond3) { Width = rank };
+        _row = new ListRow(TextData.Empty)
+        {
+            Place = Place.Fill(),
+            Picture = new Row
+            {
+                Gap = PictureGap,
+                Children = [_rank, new Element { Place = Place.At(0, 0, picture, picture), Children = [new AvatarFrame(picture, _avatar), _pennant] }],
+            },
+            Mark = _mark,
+            Right = [_points, _tick, _left],
+        };
+        Place = Place.Top(height: UsualHeight);
+        Children = [_row];
+    }
+
+    /// <summary>Where a press leads; without it the row only tells.</summary>
+    public Action Press { init => _row.Pressed += value; }
+
+    /// <summary>Whether an arrow says that a press leads on.</summary>
+    public bool LeadsOn { init => _row.LeadsOn = value; }
+
+    /// <summary>The place, from 1.</summary>
+    public int Rank
+    {
+        set
+        {
+            bool isOnPodium = _hasPodium && value <= _medals.Length;
+            _rank.TextData = NumberLocalizationHelper.FormatNumber(value);
+            _rank.Color = isOnPodium ? _medals[Math.Max(value, 1) - 1] : Palette.TextDiamond3;
+            if (_hasPodium)
+                _rank.Style = _points.Style = isOnPodium ? TextStyle.Title : TextStyle.Head;
+        }
+    }
+
+    /// <summary>The manager's picture.</summary>
+    public Artwork Avatar { set => _avatar.Artwork = value; }
+
+    /// <summary>The pennant on the picture of a club mate; absent for others.</summary>
+    public PennantLook? Pennant { set => _pennant.Children = value is null ? null : [new Pennant(value, PennantHeight)]; }
+
+    /// <summary>The manager's name.</summary>
+    public TextData Title { get => _row.Title; set => _row.Title = value; }
+
+    /// <summary>What stands below the name, such as the level.</summary>
+    public TextData Detail { set => _row.Detail = value; }
+
+    /// <summary>What stands after the name of whom it honours; absent for others.</summary>
+    public Element? Mark
+    {
+        set
+        {
+            _mark.Children = value is null ? null : [value];
+            _mark.Active = value is not null;
+        }
+    }
+
+    /// <summary>What the manager has earned.</summary>
+    public TextData Points { set => _points.TextData = value; }
+
+    /// <summary>Whether it is the player.</summary>
+    public bool IsOwn
+    {
+        set
+        {
+            _isOwn = value;
+            ShowState();
+        }
+    }
+
+    /// <summary>Whether the player has chosen it, which is said in place of the points.</summary>
+    public bool IsTicked
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowState();
+        }
+    }
+
+    /// <summary>Whether the manager has gone meanwhile, which is said in place of the points.</summary>
+    public bool HasLeft
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowState();
+        }
+    }
+
+    private void ShowState()
+    {
+        _row.IsOwn = !HasLeft && (IsTicked || _isOwn);
+        _row.IsFaint = HasLeft;
+        _left.Active = HasLeft;
+        _tick.Active = IsTicked && !HasLeft;
+        _points.Active = !IsTicked && !HasLeft;
+    }
+}

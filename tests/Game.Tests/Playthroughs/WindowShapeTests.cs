@@ -1,0 +1,64 @@
+using Zarn.EventScreens.Hub;
+using Zarn.EventScreens.Panels;
+using Zarn.Events;
+using Zarn.GameCenter;
+using Zarn.GameCenter.Result;
+using Zarn.Online;
+using Zarn.Results.Claims;
+using Zarn.Shop.Collection;
+using Zarn.Store;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>In windows with room for two screens the game is the same, and one does two things at once.</summary>
+public sealed class WindowShapeTests
+{
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(1280, 960)]
+    [InlineData(2560, 1080)]
+    [InlineData(540, 960)]
+    public void One_gets_from_the_menu_to_a_reward_and_looks_around_meanwhile(int width, int height)
+    {
+        using Playthrough play = Playthrough.Start();
+        play.Resize(width / 10, height / 10);
+        play.ComeIn();
+        play.Reaches<EventsMenu>();
+        ZarnEvent won = play.NextEvent();
+        play.Win(won, beforeEnd: () =>
+        {
+            play.Press("My events");
+            play.Press(play.Reaches<MyEventsView>().Find<LiveEventPanel>()!);
+            play.Reaches<GameCenterPage>();
+            LookAround(play);
+        });
+        ResultPage result = play.Reaches<ResultPage>();
+        play.Run(TimeSpan.FromSeconds(8));
+        play.Press(result.FindAll<Button>().Single(static button => button.IsNextThing));
+        play.Reaches<EventClaimNotification>();
+        play.Run(TimeSpan.FromSeconds(1));
+        int cards = Store.CardCount;
+        play.Press("Claim");
+        play.Until(() => Store.CardCount > cards, "there are no cards");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.LeaveRewards();
+        play.Press("To the events");
+        play.Until(() => !Pages.AreOpen, "the result stays");
+        play.Reaches<EventsMenu>();
+    }
+
+    /// <summary>Where the menu is still there, the game goes on beside it.</summary>
+    private static void LookAround(Playthrough play)
+    {
+        if (!play.Stage.IsWide)
+            return;
+        play.Press("Collection");
+        play.Reaches<PlayerStore>();
+        play.Press("Events");
+        play.Press("Upcoming");
+        play.Reaches<UpcomingEventView>();
+        Assert.True(play.IsOpen<GameCenterPage>());
+    }
+
+    private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
+}

@@ -1,4 +1,5 @@
 using Zarn.Engine;
+using Zarn.Watchdog;
 
 namespace Zarn.Online;
 
@@ -32,7 +33,10 @@ internal sealed class OnlineManagers
     public void Init()
     {
         foreach (IOnlineManager manager in _all)
+        {
+            using WatchDogMarker.AutoScope mark = WatchDogMarker.Of(manager);
             manager.Init();
+        }
     }
 
     /// <param name="rows">Who fetches: each row side by side, the rows one after the other.</param>
@@ -43,8 +47,15 @@ internal sealed class OnlineManagers
             // What comes now would be asked for in the name of whoever signs in next.
             if (_isLeaving)
                 return;
-            await Task.WhenAll(row.Select(manager => manager.StartGameplay()));
+            await Task.WhenAll(row.Select(StartGameplay));
         }
+    }
+
+    /// <summary>What it does until it first waits could hang the frame.</summary>
+    private static Task StartGameplay(IOnlineManager manager)
+    {
+        using WatchDogMarker.AutoScope mark = WatchDogMarker.Of(manager);
+        return manager.StartGameplay();
     }
 
     public void FixedUpdate()

@@ -75,11 +75,12 @@ public static class LiteLocalStorageManager
         return entry is null ? defaultValue : Read(key, () => entry.Data.Deserialize<T>(), defaultValue);
     }
 
-    /// <summary>What all players have under a key.</summary>
+    /// <summary>What all players have under a key. An entry without a value is none.</summary>
     public static List<ProfileSpaceLocalData> GetAllSavedProfileSpaceLocalData(string key)
     {
         string json = Preferences.GetText(key);
-        return string.IsNullOrWhiteSpace(json) ? [] : Read(key, () => JsonSerializer.Deserialize<List<ProfileSpaceLocalData>>(json), null) ?? [];
+        List<ProfileSpaceLocalData?> entries = string.IsNullOrWhiteSpace(json) ? [] : Read(key, () => JsonSerializer.Deserialize<List<ProfileSpaceLocalData?>>(json), null) ?? [];
+        return [.. entries.OfType<ProfileSpaceLocalData>().Where(static entry => entry.Data.ValueKind != JsonValueKind.Undefined)];
     }
 
     /// <summary>A damaged value counts as absent, or it would stand in the way of every later one.</summary>

@@ -11,6 +11,7 @@ public static class WatchDogMarker
     private static readonly ConcurrentDictionary<Guid, WatchdogMetadata> _open = [];
 
     private static long _frame;
+    private static int _mainThread;
 
     static WatchDogMarker() => Statics.OnReset(() =>
     {
@@ -20,21 +21,39 @@ public static class WatchDogMarker
     });
 
     /// <summary>What is in progress now.</summary>
-    internal static IEnumerable<WatchdogMetadata> Open =>
-        Volatile.Read(ref _frame) is not 0 and var frame ? _open.Values.Append(new WatchdogMetadata("Frame", 0, "", frame)) : _open.Values;
+    internal static IEnumerable<WatchdogMetadata> Open
+    {
+        get
+        {
+            if (Volatile.Read(ref _frame) is not (not 0 and var frame))
+                return _open.Values;
+            // A frame tells that something hangs, and what has begun in it last tells what.
+            WatchdogMetadata? last = _open.Values.Where(marker => marker.Thread == _mainThread && marker.Timestamp >= frame).MaxBy(static marker => marker.Timestamp);
+            return _open.Values.Append((last ?? new WatchdogMetadata("Frame", 0, "", frame)) with { Timestamp = frame });
+        }
+    }
 
     /// <summary>Stacks cost time, so they are taken only while somebody may read them.</summary>
     internal static bool TakesStacks { get; set; }
 
     /// <summary>Marks the frame that begins, until the next one does.</summary>
-    public static void BeginFrame() => Volatile.Write(ref _frame, Stopwatch.GetTimestamp());
+    public static void BeginFrame()
+    {
+        _mainThread = Environment.CurrentManagedThreadId;
+        Volatile.Write(ref _frame, Stopwatch.GetTimestamp());
+    }
 
     /// <summary>Marks the calling method until the scope is disposed.</summary>
-    public static AutoScope Auto([CallerMemberName] string method = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    public static AutoScope Auto([CallerMemberName] string method = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Begin($"{Path.GetFileNameWithoutExtension(file)}.{method}", line, TakesStacks ? new StackTrace(1, fNeedFileInfo: true).ToString() : "");
+
+    /// <summary>Marks one of many who all do the same, by his name. For what doesn't wait: dispose it before any await.</summary>
+    public static AutoScope Of(object worker, [CallerMemberName] string work = "") => Begin($"{worker.GetType().Name}.{work}", line: 0, stack: "");
+
+    private static AutoScope Begin(string name, int line, string stack)
     {
         Guid id = Guid.NewGuid();
-        string stack = TakesStacks ? new StackTrace(1, fNeedFileInfo: true).ToString() : "";
-        _open[id] = new WatchdogMetadata($"{Path.GetFileNameWithoutExtension(file)}.{method}", line, stack, Stopwatch.GetTimestamp());
+        _open[id] = new WatchdogMetadata(name, line, stack, Stopwatch.GetTimestamp());
         return new AutoScope(id);
     }
 

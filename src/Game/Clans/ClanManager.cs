@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Zarn.Clans.Chests;
 using Zarn.Clans.Invitations;
 using Zarn.Events;
@@ -31,12 +32,12 @@ internal sealed partial class ClanManager : IClanManager
         "JoinRequestSent", "JoinRequestAccepted", "JoinRequestDeclined", "JoinRequestCancelled", "JoinRequestExpired",
     ];
 
-    private static readonly Dictionary<string, ClanNewsKind> _captainNotices = new()
+    private static readonly FrozenDictionary<string, ClanNewsKind> _captainNotices = new Dictionary<string, ClanNewsKind>()
     {
         [KickedOut] = ClanNewsKind.KickedOut,
         [OwnerChanged] = ClanNewsKind.ChangeOwner,
         [Deleted] = ClanNewsKind.Deleted,
-    };
+    }.ToFrozenDictionary();
 
     private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(15));
 

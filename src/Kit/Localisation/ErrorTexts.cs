@@ -63,7 +63,7 @@ public static class ErrorTexts
     }.ToFrozenDictionary();
 
     /// <summary>What the league says of clubs and means the same whatever the player wanted.</summary>
-    private static readonly Dictionary<int, TextData> _clubTexts = new()
+    private static readonly FrozenDictionary<int, TextData> _clubTexts = new Dictionary<int, TextData>()
     {
         [ErrorDetails.NameNotAllowed] = Texts.Name_Invalid_Error,
         [(int)CustomErrorClanCode.ClanNameUnique] = Texts.Club_ClubNameExists,
@@ -72,7 +72,7 @@ public static class ErrorTexts
         [ErrorDetails.GroupFull] = Texts.Error_ClubCodeClanFull,
         [ErrorDetails.GroupGone] = Texts.Error_ClubCodeClubDeleted,
         [ErrorDetails.NotGroupMember] = Texts.Drop_SingleManagerOut,
-    };
+    }.ToFrozenDictionary();
 
     /// <summary>What went wrong in the player's words, without the code. Most failures have no words of their own.</summary>
     public static TextData GetErrorCodeDescription(Code code)

@@ -36,6 +36,8 @@ public sealed class StorageTests : IDisposable
     [InlineData("[{")]
     [InlineData("5")]
     [InlineData("null")]
+    [InlineData("[null]")]
+    [InlineData("""[{"ProfileId":null,"SpaceId":null}]""")]
     [InlineData("""[{"ProfileId":null,"SpaceId":null,"Data":"text"}]""")]
     public void A_damaged_value_counts_as_absent_and_can_be_written_again(string damaged)
     {

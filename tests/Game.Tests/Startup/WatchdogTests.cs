@@ -1,3 +1,4 @@
+using Zarn.Online;
 using Zarn.Watchdog;
 
 namespace Zarn.Game.Tests.Startup;
@@ -51,14 +52,38 @@ public sealed class WatchdogTests : IDisposable
         Assert.Empty(_reports);
     }
 
-    [Fact]
-    public void A_frame_that_never_ends_counts_too()
+    [Theory]
+    [InlineData("Frame")]
+    [InlineData("Sleeper.Init")]
+    [InlineData("Sleeper.StartGameplay")]
+    public void A_frame_that_never_ends_counts_too_and_tells_which_manager_hangs(string name)
     {
+        OnlineManagers managers = new();
+        managers.Add(new Sleeper(name, _aborted));
         WatchDogMarker.BeginFrame();
         WatchdogManager watchdog = Start(_impatient);
+        managers.Init();
+        _ = managers.StartGameplay([managers.All]);
         Assert.True(_aborted.Wait(TimeSpan.FromSeconds(10)));
         watchdog.Shutdown();
-        Assert.Equal("Frame", Assert.Single(_reports).Name);
+        Assert.Equal(name, Assert.Single(_reports).Name);
+    }
+
+    private sealed class Sleeper(string sleepsIn, ManualResetEventSlim end) : IOnlineManager
+    {
+        public void Init() => Sleep(nameof(Init));
+
+        public Task StartGameplay()
+        {
+            Sleep(nameof(StartGameplay));
+            return Task.CompletedTask;
+        }
+
+        private void Sleep(string stage)
+        {
+            if (sleepsIn.EndsWith(stage, StringComparison.Ordinal))
+                end.Wait(TimeSpan.FromSeconds(10));
+        }
     }
 
     private WatchdogManager Start(WatchdogSetting setting)

@@ -1,3 +1,5 @@
+using Zarn.Clans;
+using Zarn.Clans.Screens;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
@@ -31,11 +33,14 @@ internal sealed class WideWindowPictures : IPictures
         Wide("wide-card", static () => Menu(_collection.Purse, MainMenuSubMenus.Collection, new PlayerStore(_collection.Services)), static hand => hand.Press(Find<CardButton>(hand))),
         Wide("wide-game", Live, Watch),
         Wide("wide-sheet", Live, Watch, static hand => hand.Press(Said(hand, Texts.Game_Swap))),
+        Wide("wide-clubs", static () => Menu(_collection.Purse, MainMenuSubMenus.Community, new CommunityPanel(_clubs)), static _ => Pages.Open(new JoinClub(_clubs)), static hand => hand.Press(Find<ClubListEntry>(hand))),
         Wide("wide-scene", Upcoming, static hand => OpenPack()),
         Wide("wide-new-cards", Upcoming, static hand => OpenPack(), static hand => hand.Press(Engine.Input.Key.Escape)),
     ];
 
     private static readonly CollectionExample _collection = new(slots: 100);
+
+    private static readonly ClubServices _clubs = ClubPictures.Services(new ClubTown());
 
     private static Picture Wide(string name, Func<Element> menu, params Action<Hand>[] steps) => new(name, () => HomePictures.InScene(menu))
     {

@@ -1,4 +1,5 @@
 using Material.Icons;
+using Zarn.Engine.Motion;
 using Zarn.UI.Pennants;
 using Zarn.UI.Tabs;
 
@@ -8,7 +9,7 @@ namespace Zarn.Clans.Screens;
 public sealed class ClubAvatarEditor : Page<PennantLook>
 {
     private const int PicturesInRow = 4;
-    private const float PennantAt = 152, RoomsAt = 452, RoomsHeight = 124, PicturesAt = 608, TileGap = 16, ClothAt = 1152, ClothHeight = 80, ColoursAt = 1248, ArrowGap = 24;
+    private const float PennantAt = 152, RoomsAt = 452, RoomsHeight = 124, PicturesAt = 608, TileGap = 16, ClothAt = 1152, ClothHeight = 80, ColoursAt = 1248, ArrowGap = 24, SweptHeight = 256;
 
     private static readonly MaterialIconKind[] _rooms =
         [MaterialIconKind.Sofa, MaterialIconKind.Pizza, MaterialIconKind.Cat, MaterialIconKind.Robot, MaterialIconKind.SawBlade, MaterialIconKind.Cactus];
@@ -41,7 +42,7 @@ public sealed class ClubAvatarEditor : Page<PennantLook>
                 [
                     _pennant, _roomTabs, _pictures,
                     new PlainButton(new Row { Gap = ArrowGap, Children = [new LocalizedText(Texts.Club_Emblem_Cloth, TextStyle.Lead) { Grow = 1 }, _chosenCloth, _arrow] }) { Place = Place.Top(ClothAt, ClothHeight), Press = ToggleColorSelection },
-                    new Column { Place = Place.Top(ColoursAt), Children = [_colours] },
+                    new Column { Place = Place.Top(ColoursAt, margin: -ClubColorPicker.RingRoom), Children = [_colours] },
                 ],
             },
             new FootButtons(new Button(Texts.Club_Emblem_Use, ButtonKind.Primary, ButtonSize.Main) { Press = () => Answer(_look) }),
@@ -75,10 +76,27 @@ public sealed class ClubAvatarEditor : Page<PennantLook>
         return tile;
     })];
 
+    /// <summary>New cloth comes over the old one from hem to tail.</summary>
+    private void Sweep(Pennant pennant)
+    {
+        if (!ActiveInTree)
+        {
+            _pennant.Children = [pennant];
+            return;
+        }
+        Element over = new() { Place = Place.At(0, 0, 0, SweptHeight), Mask = Mask.Rectangle, Children = [pennant] };
+        _pennant.Children.Add(over);
+        over.WidthTo(pennant.Place.Size.X, Motions.Quick).Then(() =>
+        {
+            while (_pennant.Children[0] != over)
+                _pennant.Children[0].Destroy();
+        });
+    }
+
     private void Show(PennantLook look)
     {
         _look = look;
-        _pennant.Children = [new Pennant(look, _name)];
+        Sweep(new Pennant(look, _name));
         _chosenCloth.Fill = look.Cloth;
         foreach (ChoiceTile tile in _pictures.Children.OfType<ChoiceTile>())
             tile.SetActiveState(Equals(tile.Subject, look.Picture));

@@ -6,7 +6,10 @@ namespace Zarn.Clans.Screens;
 /// <summary>The colours of cloth, and below them the tints of the chosen one.</summary>
 internal sealed class ClubColorPicker : Column
 {
-    private const float FieldGap = 24, RowGap = 40, RingRoom = 16;
+    /// <summary>Space around the colours for the ring of the chosen one.</summary>
+    public const float RingRoom = 16;
+
+    private const float FieldGap = 24, RowGap = 40;
 
     private readonly NavBar _mainColours = MakeRow(PennantCatalog.Cloths.Select(PennantCatalog.MainTint));
     private readonly Column _tints = new();

@@ -25,6 +25,7 @@ public sealed class ClubConfiguration : Page
     private readonly LocalizedText _explanation = new(TextStyle.Body, Palette.TextDiamond3) { MaxLines = 2 };
     private readonly Button _save;
     private PennantLook _look;
+    private bool _isSaving;
 
     /// <summary>Changes the player's club, or founds one when they have none.</summary>
     public ClubConfiguration(ClubServices services)
@@ -116,7 +117,8 @@ public sealed class ClubConfiguration : Page
         if (_name.Text.Length > 0)
             _nameField.Error = NameError;
         _descriptionField.Error = DescriptionError;
-        _save.Interactable = (_name.Text.Length == 0 || NameError.IsNullOrEmpty) && DescriptionError.IsNullOrEmpty;
+        _save.Text = _isSaving ? Texts.OnItsWay : _edited is null ? Texts.Club_Create : Texts.Button_Save;
+        _save.Interactable = !_isSaving && (_name.Text.Length == 0 || NameError.IsNullOrEmpty) && DescriptionError.IsNullOrEmpty;
     }
 
     private void Explain() => new GenericModalPopup(Texts.Club_Access)
@@ -152,7 +154,18 @@ public sealed class ClubConfiguration : Page
             return;
         ClanForm form = new(_name.Text, _description.Text, _look.Picture, _look.Cloth.ToString(), DisplayNamePlate: true, (ClanPrivacyType)_privacy.Current);
         Guid[] asked = [.. _services.Clans.ProfilePendingJoinRequests.Value.Select(static request => request.GroupId)];
-        OnlineAsyncResult<OwnClan> saved = await ClubDeeds.Begin(_edited is null ? _services.Clans.CreateClan(form) : _services.Clans.UpdateClan(form));
+        OnlineAsyncResult<OwnClan> saved;
+        try
+        {
+            _isSaving = true;
+            Check();
+            saved = await ClubDeeds.Begin(_edited is null ? _services.Clans.CreateClan(form) : _services.Clans.UpdateClan(form));
+        }
+        finally
+        {
+            _isSaving = false;
+            Check();
+        }
         if (saved.Failed)
         {
             Tell(saved.Error);

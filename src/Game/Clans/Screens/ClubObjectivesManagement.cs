@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Material.Icons;
 using Zarn.Accounts;
 using Zarn.Clans.Chests;
@@ -20,6 +21,7 @@ public sealed class ClubObjectivesManagement : Page
     private IReadOnlyDictionary<Guid, ProfileData> _profiles = new Dictionary<Guid, ProfileData>();
     private HashSet<Guid> _askedFor = [];
     private ClanData? _shown;
+    private bool _isTracked;
 
     public ClubObjectivesManagement(ClubServices services)
     {
@@ -47,7 +49,11 @@ public sealed class ClubObjectivesManagement : Page
             new ListEnd(),
         ];
         Follow(services.Clans.Clan, Show);
-        Follow(services.Clans.ClanChestProgression, _ => ShowMembers());
+        Follow(services.Clans.ClanChestProgression, known =>
+        {
+            ShowMembers();
+            TrackStart(known);
+        });
         if (services.Ways.Newcomers is { } newcomers)
             Follow(newcomers, count => _settings.Badge = count > 0 && services.Clans.IsCaptain ? Badge.Dot : 0);
     }
@@ -56,16 +62,13 @@ public sealed class ClubObjectivesManagement : Page
     {
         base.OnEnabled();
         Forget(_services.Clans.GetClanChestProgression(Gone));
-        if (_services.Clans.Clan.Value.Clan is not { } clan)
-            return;
-        TrackingEvents.SendOnContextStartClubObjective($"{clan.Id}", $"{clan.PrivacyType}", $"{clan.Members.Find(member => _services.Clans.IsSelf(member.ProfileId))?.ProfileId}",
-            _services.Clans.ClanChestProgression.Value?.CurrentTier ?? 0, "");
     }
 
     protected override void OnDisabled()
     {
         if (_shown is { } clan)
             TrackingEvents.SendOnContextStopClubObjective($"{clan.Id}");
+        _isTracked = false;
         base.OnDisabled();
     }
 
@@ -123,6 +126,18 @@ public sealed class ClubObjectivesManagement : Page
         row.Detail = Texts.Level_Level(ClubMemberEntry.GetLevel(_services, member.ProfileId, profile));
         row.Points = NumberLocalizationHelper.FormatNumber(member.ChestScore, 2);
         return row;
+    }
+
+    /// <summary>Tells once how far the chest was when the player came.</summary>
+    private void TrackStart(ClanChestProgression? known)
+    {
+        if (_isTracked || known is null || _shown is not { } clan || _services.Clans.ClanChest.Value is not { } chest)
+            return;
+        _isTracked = true;
+        IEnumerable<string> reached = chest.GetSortedTiers().TakeWhile(tier => tier.Order <= known.CurrentTier)
+            .Select(static tier => JsonSerializer.Serialize(new { Milestone = tier.Order, RewardsId = string.Join(',', tier.Rewards.Select(static reward => reward.ItemId)) }));
+        string self = $"{clan.Members.Find(member => _services.Clans.IsSelf(member.ProfileId))?.ProfileId}";
+        TrackingEvents.SendOnContextStartClubObjective($"{clan.Id}", $"{clan.PrivacyType}", self, known.CurrentTier, string.Concat(reached));
     }
 
     private void OpenSettings()

@@ -61,7 +61,7 @@ internal sealed class ClubPictures : IPictures
             [
                 new ClubListEntry(ClubTown.Others[4], 10, hasJoinRequest: true),
                 new PlaceRow { Rank = 1, Title = TextData.Literal("Mara_Lindqvist"), Detail = Texts.Level_Level(31), Points = TextData.Literal("52.50"), Mark = new CaptainMark(3), Avatar = AvatarCatalog.Find(null, null, static _ => null) },
-                new PlaceRow { Rank = 10, Title = TextData.Literal("WWWWWWWWWWWWWWWWWWWWWWWW"), Detail = Texts.Level_Level(31), Mark = new CaptainMark(), Avatar = AvatarCatalog.Find(null, null, static _ => null), IsTicked = true },
+                new PlaceRow { Rank = 10, Title = TextData.Literal("Bjørn Halvorsen-Lindqvist"), Detail = Texts.Level_Level(31), Mark = new CaptainMark(), Avatar = AvatarCatalog.Find(null, null, static _ => null), IsTicked = true },
                 new PlaceRow { Rank = 3, Title = TextData.Literal("Pixelpuma"), Detail = Texts.Level_Level(12), Avatar = AvatarCatalog.Find(null, null, static _ => null), HasLeft = true },
                 new Row { Children = [new EmptyPennant()] },
             ],

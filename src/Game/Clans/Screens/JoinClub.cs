@@ -13,14 +13,14 @@ public sealed class JoinClub : Page
     public const int PageSize = 6;
 
     private const int MostLetters = 15;
-    private const float SearchAt = 144, SearchGap = 24, BlockGap = 40, EntryGap = 24, Foot = 200, BelowEntries = 56;
+    private const float SearchAt = 144, SearchGap = 24, BlockGap = 40, EntryGap = 24, Foot = 200, BelowEntries = 56, LightRoom = 16;
 
     /// <summary>Nobody wants to see what is found for every letter.</summary>
     private static readonly TimeSpan _typing = TimeSpan.FromSeconds(0.3);
 
     private readonly ClubServices _services;
     private readonly Column _requested = new() { Active = false };
-    private readonly Column _entries = new() { Place = Place.Top(), Padding = new Insets(0, 0, 0, BelowEntries), Gap = EntryGap };
+    private readonly Column _entries = new() { Place = Place.Top(), Padding = new Insets(ListRow.SideMargin, LightRoom, ListRow.SideMargin, BelowEntries), Gap = EntryGap };
     private readonly FilterChips _filter = new((TextData[])[Texts.Club_All, Texts.Club_Public_Label, Texts.Club_Private_Label]) { Padding = 0 };
     private readonly TextField _name = new(Texts.Club_Name) { Icon = MaterialIconKind.Magnify, MaxLength = MostLetters };
     private readonly FormField _search;
@@ -40,7 +40,7 @@ public sealed class JoinClub : Page
         _found = new Fetched<List<ClanBase>>(Search, Show)
         {
             Grow = 1,
-            Content = new Element { Place = Place.Fill(), Children = [new ScrollView { Place = Place.Fill(), Content = _entries }, new ListEnd()] },
+            Content = new Element { Place = Place.Fill(), Children = [new ScrollView { Place = Place.Fill(-ListRow.SideMargin, -LightRoom, -ListRow.SideMargin, 0), Content = _entries }, new ListEnd()] },
             Nothing = new EmptyState(MaterialIconKind.AccountGroup, Texts.Club_NoneFound, new Button(Texts.Club_ShowAll, size: ButtonSize.Small) { Press = ShowAll }),
         };
         Children =

@@ -3,6 +3,7 @@ using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.Online.Parameters;
 using Zarn.Online.Utils;
+using Zarn.Watchdog;
 
 namespace Zarn.Store.Catalog;
 
@@ -77,6 +78,7 @@ public sealed class CatalogManager : IOnlineManager
     /// <summary>Makes these items the catalog.</summary>
     internal void Read(IReadOnlyCollection<ExtractedCatalogItem> items)
     {
+        using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
         Dictionary<Guid, ExtractedCatalogItem> read = new(items.Count);
         foreach (ExtractedCatalogItem item in items)
             read.TryAdd(item.Id, item);

@@ -29,6 +29,7 @@ public sealed class ListRow : ButtonBase, IListed
     private readonly Row _row;
     private readonly float _beside;
     private readonly TwoWayButton? _switch;
+    private Row? _heading;
 
     /// <summary>A name alone, or over a second line.</summary>
     public ListRow(TextData title, TextData detail = default)
@@ -95,15 +96,24 @@ public sealed class ListRow : ButtonBase, IListed
     }
 
     /// <summary>What stands right after the name, such as a captain's mark. It stays in sight however long the name is.</summary>
-    public Element Mark
+    public Element? Mark
     {
-        init
+        get;
+        set
         {
-            Row heading = new() { Gap = MarkGap };
-            _texts.Children.Insert(0, heading);
-            _title.MoveTo(heading);
-            (_title.MaxLines, _title.Most) = (1, new(MostBeforeMark, float.PositiveInfinity));
-            heading.Children.Add(value);
+            field?.Destroy();
+            field = value;
+            _title.MaxLines = value is null ? 2 : 1;
+            _title.Most = new(value is null ? float.PositiveInfinity : MostBeforeMark, float.PositiveInfinity);
+            if (value is null)
+                return;
+            if (_heading is null)
+            {
+                _heading = new Row { Gap = MarkGap };
+                _texts.Children.Insert(_title.Index, _heading);
+                _title.MoveTo(_heading);
+            }
+            _heading.Children.Add(value);
         }
     }
 

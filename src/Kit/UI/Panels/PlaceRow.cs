@@ -22,7 +22,6 @@ public sealed class PlaceRow : Element
     private readonly LocalizedText _points = new(TextStyle.Head);
     private readonly Art _avatar = new() { Place = Place.Fill() };
     private readonly Element _pennant = new() { Place = new Place(Vector2.One, Vector2.One, Vector2.One, new(-PennantRight, PennantBelow), new(Place.Auto)) };
-    private readonly Row _mark = new() { Active = false };
     private readonly ListRow _row;
     private readonly Box _tick = new(Palette.Light, TickRadius)
     {
@@ -52,7 +51,6 @@ public sealed class PlaceRow : Element
                 Gap = PictureGap,
                 Children = [_rank, new Element { Place = Place.At(0, 0, picture, picture), Children = [new AvatarFrame(picture, _avatar), _pennant] }],
             },
-            Mark = _mark,
             Right = [_points, _tick, _left],
         };
         Place = Place.Top(height: UsualHeight);
@@ -91,14 +89,7 @@ public sealed class PlaceRow : Element
     public TextData Detail { set => _row.Detail = value; }
 
     /// <summary>What stands after the name of whom it honours; absent for others.</summary>
-    public Element? Mark
-    {
-        set
-        {
-            _mark.Children = value is null ? null : [value];
-            _mark.Active = value is not null;
-        }
-    }
+    public Element? Mark { set => _row.Mark = value; }
 
     /// <summary>What the manager has earned.</summary>
     public TextData Points { set => _points.TextData = value; }

@@ -23,8 +23,10 @@ internal sealed class ClubAskingPictures : IPictures
             });
             return new ClubNewcomers(town).MakePage(ClubPictures.Services(town));
         }),
-        new("clubs-toasts", static () => new Element { Place = Place.Fill() }) { Then = static (_, menu) => Tell(menu), AlsoLight = true },
-        new("clubs-invite", static () => new ClubInviteClubMates(ClubPictures.Services(WithCode()))) { AlsoLight = true },
+        new("clubs-toasts", static () => new Element { Place = Place.Fill() }) { Then = static (_, menu) => Tell(menu, ClanNewsKind.ChangeOwner) },
+        new("clubs-toasts-invitation", static () => new Element { Place = Place.Fill() }) { Then = static (_, menu) => Tell(menu).Invite(ClubTown.Others[1]), AlsoLight = true },
+        new("clubs-toasts-request", static () => new Element { Place = Place.Fill() }) { Then = static (_, menu) => Tell(menu).Ask(ClubTown.Managers[8].ProfileId) },
+        new("clubs-invite", static () => new ClubInviteClubMates(ClubPictures.Services(new ClubTown(ClubTown.Own)))) { Then = static (_, page) => page.FindAll<Button>().Last().Click(), AlsoLight = true },
         new("clubs-invite-unknown", static () => new ClubInviteClubMates(ClubPictures.Services(new ClubTown(ClubTown.Own)))) { Then = static (_, page) =>
         {
             page.Find<TextField>()!.Text = "TouchdownTilde";
@@ -46,21 +48,14 @@ internal sealed class ClubAskingPictures : IPictures
         return page;
     }
 
-    private static ClubTown WithCode()
-    {
-        ClubTown town = new(ClubTown.Own);
-        Background.Observe(town.GenerateClubCode());
-        return town;
-    }
-
-    private static void Tell(Element menu)
+    /// <summary>Clubs that reach the player on whatever page they are.</summary>
+    private static ClubTown Tell(Element menu, params ReadOnlySpan<ClanNewsKind> news)
     {
         ClubTown town = new(ClubTown.Own);
         menu.Add(new ClubToastManager(ClubPictures.Services(town)));
-        town.Invite(ClubTown.Others[1]);
-        town.Ask(ClubTown.Managers[8].ProfileId);
-        foreach (ClanNewsKind kind in (ClanNewsKind[])[ClanNewsKind.ChangeOwner, ClanNewsKind.KickedOut, ClanNewsKind.Deleted])
+        foreach (ClanNewsKind kind in news)
             town.Tell(kind, ClubTown.Own);
+        return town;
     }
 
     /// <summary>A club of seven whom some of the others ask.</summary>

@@ -46,11 +46,11 @@ public sealed class Errand
     /// Finds out after a silence how things stand: what has come of it when it was done, or nothing as long as that isn't to be seen.
     /// </param>
     public Task<OnlineAsyncResult<T>> Send<T>(ZarnHttpRequest request, OnlineCall call, Func<Task<T?>>? ask = null) where T : class =>
-        Insist(() => _online.Send<T>(request, call with { Timeout = _attempt }), ask);
+        Insist(() => _online.Send<T>(request with { ReportsSilence = true }, call with { Timeout = _attempt }), ask);
 
     /// <inheritdoc cref="Send{T}(ZarnHttpRequest, OnlineCall, Func{Task{T}})"/>
     public Task<OnlineAsyncResult<T>> Send<T>(ServicesRequest<T> request, OnlineCall call, Func<Task<T?>>? ask = null) where T : class =>
-        Insist(() => _online.Send(request, call with { Timeout = _attempt }), ask);
+        Insist(() => _online.Send(request.Sent(static http => http with { ReportsSilence = true }), call with { Timeout = _attempt }), ask);
 
     /// <summary>Lets the player go on without it, because of something that isn't up to the league's answer alone.</summary>
     public void TakeLonger(Code reason)

@@ -9,6 +9,8 @@ internal static class ClansInMenu
     public static void Add(MainMenu menu, NotificationManager bell, ClubServices clubs)
     {
         menu.Panels[MainMenuSubMenus.Community] = () => new CommunityPanel(clubs);
-        bell.Add(new ClubInvitationNotificationHandler(clubs.Clans), new ClubClaimNotificationHandler(clubs));
+        ClubToastManager toasts = new(clubs);
+        menu.Add(toasts);
+        bell.Add(new ClubInvitationNotificationHandler(clubs.Clans, toasts.Invitations), new ClubClaimNotificationHandler(clubs));
     }
 }

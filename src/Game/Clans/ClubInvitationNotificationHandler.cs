@@ -5,25 +5,29 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Clans;
 
-/// <summary>Clubs that want the player. An invitation only names its club by its id, so each is asked for once.</summary>
+/// <summary>Clubs that want the player, unless a toast asks just that. An invitation only names its club by its id, so each is asked for once.</summary>
 internal sealed class ClubInvitationNotificationHandler : NotificationHandlerBase
 {
     private const float PennantWidth = 90, PennantHeight = 75;
 
     private readonly IClanManager _clans;
+    private readonly ILive<IReadOnlySet<Guid>> _toasts;
     private readonly Live<IReadOnlyList<ClanBase>> _known;
     private readonly HashSet<Guid> _asked = [];
 
-    public ClubInvitationNotificationHandler(IClanManager clans) : this(clans, new Live<IReadOnlyList<ClanBase>>([]))
+    /// <param name="clans">Who has invited the player.</param>
+    /// <param name="toasts">The clubs whose invitations stand before the player already.</param>
+    public ClubInvitationNotificationHandler(IClanManager clans, ILive<IReadOnlySet<Guid>>? toasts = null)
+        : this(clans, toasts ?? new Live<IReadOnlySet<Guid>>(new HashSet<Guid>()), new Live<IReadOnlyList<ClanBase>>([]))
     {
     }
 
-    private ClubInvitationNotificationHandler(IClanManager clans, Live<IReadOnlyList<ClanBase>> known) : base(clans.ProfilePendingInvitations, known) =>
-        (_clans, _known) = (clans, known);
+    private ClubInvitationNotificationHandler(IClanManager clans, ILive<IReadOnlySet<Guid>> toasts, Live<IReadOnlyList<ClanBase>> known)
+        : base(clans.ProfilePendingInvitations, toasts, known) => (_clans, _toasts, _known) = (clans, toasts, known);
 
     public override IEnumerable<Notification> GetAssociatedNotifications()
     {
-        Guid[] clubs = [.. _clans.ProfilePendingInvitations.Value.Select(static invitation => invitation.GroupId)];
+        Guid[] clubs = [.. _clans.ProfilePendingInvitations.Value.Select(static invitation => invitation.GroupId).Where(club => !_toasts.Value.Contains(club))];
         foreach (Guid club in clubs.Where(_asked.Add))
             Background.Observe(Ask(club));
         return from club in clubs

@@ -27,6 +27,9 @@ public sealed record ClubServices
     /// <summary>Finds out who managers are.</summary>
     public required Func<IReadOnlyCollection<Guid>, CancellationToken, Task<OnlineAsyncResult<Dictionary<Guid, ProfileData>>>> FindManagers { get; init; }
 
+    /// <summary>Finds out who has a name.</summary>
+    public required Func<string, CancellationToken, Task<OnlineAsyncResult<Guid>>> FindManagerByName { get; init; }
+
     /// <summary>The player's own level, which others learn of later.</summary>
     public required Func<uint?> OwnLevel { get; init; }
 
@@ -42,6 +45,7 @@ public sealed record ClubServices
         AcceptClaims = claims.Claims.AcceptClaims,
         FindPrizes = claims.Events.FindPrizes,
         FindManagers = accounts.Profiles.RequestProfilesAsync,
+        FindManagerByName = accounts.Profiles.GetProfileIdFromNameAsync,
         OwnLevel = () => levels.Progression.Value?.CurrentLevel,
         Switches = claims.Events.Switches,
         Ways = ways,

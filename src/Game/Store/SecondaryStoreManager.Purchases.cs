@@ -142,22 +142,22 @@ internal sealed partial class SecondaryStoreManager
         // One that was exchanged leads to others, which may take some of the same kind along.
         while (quantity > 0 && Self.GetTokenDetails(tokenId) is not null)
         {
-            if (ChooseOffer(tokenId, game) is not { } offer || ledHere.Contains(offer.Id))
-            {
-                Logger.WarningAll(LogCategory.Store, "Could not find an offer for the token {0}", tokenId);
+            StoreOffer? offer = ChooseOffer(tokenId, game);
+            if (offer is not null && ledHere.Contains(offer.Id))
                 break;
-            }
-            Code? refusal = await Apply(errand, gained, new StoreOfferBuyRequest(offer) { Game = game }, ledHere);
+            if (offer is null)
+                Logger.WarningAll(LogCategory.Store, "Could not find an offer for the token {0}", tokenId);
+            Code? refusal = offer is null ? PurchaseFailure.Of(PurchaseFailure.OfferGone) : await Apply(errand, gained, new StoreOfferBuyRequest(offer) { Game = game }, ledHere);
             if (refusal is null)
             {
                 quantity--;
             }
             else if (PurchaseFailure.IsOutdated(refusal) && ++tries < MostTries)
             {
-                // The game has begun, or the offer has changed: another takes its place.
+                // The game has begun, the offer has changed, or those we know are of another week: there is a newer one.
                 await FetchAllOffers();
             }
-            else if (PurchaseFailure.IsPassing(refusal))
+            else if (PurchaseFailure.IsPassing(refusal) || _weekOfOffers != Week)
             {
                 gained.HasClosedPacks = true;
                 return;

@@ -27,6 +27,15 @@ public sealed class CacheTests
     }
 
     [Fact]
+    public void An_answer_from_before_the_clock_was_set_back_is_not_believed()
+    {
+        using Kept kept = new();
+        kept.Ask(ECacheName.DeckScores, "a");
+        File.SetLastWriteTimeUtc(FindFile(), kept.Play.Clock.GetUtcNow().UtcDateTime.AddHours(1));
+        Assert.Equal(2, kept.Ask(ECacheName.DeckScores, "a"));
+    }
+
+    [Fact]
     public void Revoking_one_thing_leaves_the_others()
     {
         using Kept kept = new();
@@ -45,7 +54,7 @@ public sealed class CacheTests
     {
         using Kept kept = new();
         kept.Ask(ECacheName.DeckScores, "a");
-        string file = Directory.EnumerateFiles(Path.Combine(Folders.Data, "cache"), "*", SearchOption.AllDirectories).Single(path => path.Contains("DeckScores", StringComparison.Ordinal));
+        string file = FindFile();
         string draft = $"{file}.7.new";
         File.Copy(file, draft);
 
@@ -59,7 +68,7 @@ public sealed class CacheTests
     {
         using Kept kept = new();
         kept.Ask(ECacheName.DeckScores, "a");
-        string file = Directory.EnumerateFiles(Path.Combine(Folders.Data, "cache"), "*", SearchOption.AllDirectories).Single(path => path.Contains("DeckScores", StringComparison.Ordinal));
+        string file = FindFile();
         DateTime written = File.GetLastWriteTimeUtc(file);
         File.WriteAllBytes(file, File.ReadAllBytes(file)[..20]);
         File.SetLastWriteTimeUtc(file, written);
@@ -139,6 +148,10 @@ public sealed class CacheTests
         Assert.Equal("/slow", play.Wait(first).Result);
         Assert.Equal("/fast", play.Wait(Ask("fast")).Result);
     }
+
+    /// <summary>Where the only answer is kept.</summary>
+    private static string FindFile() =>
+        Directory.EnumerateFiles(Path.Combine(Folders.Data, "cache"), "*", SearchOption.AllDirectories).Single(path => path.Contains("DeckScores", StringComparison.Ordinal));
 
     /// <summary>A player in the main menu, and a server that counts how often it is asked.</summary>
     private sealed class Kept : IDisposable

@@ -47,6 +47,7 @@ public sealed class RequestTests
 
         Task<OnlineAsyncResult<Row>>[] writes = [.. Enumerable.Range(0, 3).Select(i => play.Online.Send<Row>(ZarnHttpRequest.Post(server.Address, $"{i}"), named))];
         play.Wait(Task.WhenAll(writes));
+        Assert.Equal(1, server.MostAtOnce);
         Assert.Equal(["0", "1", "2"], writes.Select(write => write.Result.Result!.Name));
         Assert.Equal(["0", "1", "2"], server.Requests.Skip(1).Select(request => request.Body));
         Assert.All(server.Requests.Skip(1), request => Assert.StartsWith("lineup_1:", request.Key, StringComparison.Ordinal));

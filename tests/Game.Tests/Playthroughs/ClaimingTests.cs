@@ -89,16 +89,19 @@ public sealed class ClaimingTests
         Assert.False(play.CanRead("Claim"));
     }
 
-    /// <summary>The league has given them, but nobody can read that.</summary>
-    [Fact]
-    public void Rewards_whose_answer_is_unreadable_are_shown_and_their_packs_opened()
+    /// <summary>The league has given them, and that can be seen though its answer doesn't come through.</summary>
+    [Theory]
+    [InlineData("lost")]
+    [InlineData("unreadable")]
+    [InlineData("late")]
+    public void Rewards_that_the_league_has_given_are_shown_whatever_becomes_of_the_answer(string trouble)
     {
         using Playthrough play = Playthrough.Start();
         Win(play);
         PlayerCurrencies before = Store.PlayerCurrencies.Value;
         int cards = Store.CardCount;
         play.Press("Claim");
-        play.League.Garble("claims/");
+        play.Spoil("claims/", trouble);
         play.Reaches<EventClaimNotification>();
         play.Press("Claim");
         play.Reaches<CurrencyObtainedScreen>();

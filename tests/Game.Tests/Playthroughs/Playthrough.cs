@@ -130,6 +130,18 @@ internal sealed class Playthrough : IDisposable
         League.Slow("", bytesPerSecond);
     }
 
+    /// <summary>Lets answers be "lost", "unreadable", "late" or "refused". All but the last have been done.</summary>
+    public void Spoil(string route, string trouble)
+    {
+        switch (trouble)
+        {
+            case "lost": League.CutOff(route); break;
+            case "unreadable": League.Garble(route); break;
+            case "late": Delay(route, TimeSpan.FromSeconds(8)); break;
+            default: League.Refuse(route, status: 409); break;
+        }
+    }
+
     /// <summary>Does what only the league's makers can: <c>play.InLeague(league => league.Close(true))</c></summary>
     public void InLeague(Func<LeagueServer, Task> work) => Wait(Task.Run(() => work(_league)));
 

@@ -224,6 +224,28 @@ public sealed class RegistrationTests
         Assert.False(play.CanRead("You will hear how it ends"));
     }
 
+    /// <summary>The league has it, and that can be seen though its answer doesn't come through.</summary>
+    [Theory]
+    [InlineData("lost")]
+    [InlineData("unreadable")]
+    [InlineData("late")]
+    public void A_line_up_that_the_league_has_is_saved_whatever_becomes_of_the_answer(string trouble)
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ZarnEvent contest = OpenEvent(play);
+        PressRegister(play);
+        PickFive(play);
+        play.Spoil("lineups/register", trouble);
+        play.Press("Save line-up");
+        play.Sees("Line-up saved");
+        Assert.Equal(5, Now(contest)?.Lineup?.ActiveSlots.Count);
+        OpenRegistered(play);
+        Withdraw(play);
+        play.Sees("No line-ups right now");
+        Assert.Empty(LeagueBooks.FindDifferences(play));
+    }
+
     /// <summary>Who plays in the next round of the playoffs is known only after the last game of this one.</summary>
     [Fact]
     public void Between_two_rounds_new_events_come_with_the_end_of_the_last_game()

@@ -70,6 +70,22 @@ public sealed class ChainTests
     }
 
     [Fact]
+    public void Once_paid_it_is_done_and_packs_of_every_kind_open_when_the_league_lets_them()
+    {
+        using OnlinePlay play = new(_content);
+        Shopper player = new(play);
+        player.ComeIn();
+        play.League.Disturbances.Rewrite("applyOffer", static answer => answer, times: 1);
+        play.League.Disturbances.Refuse("applyOffer", status: 409);
+        OnlineAsyncResult<InventoryChange> paid = play.Wait(player.Apply(player.Store.Offers.Value[_bundle]));
+        Assert.True(paid is { IsSuccess: true, Result: { OffersApplied: 1, HasClosedPacks: true } });
+        Assert.Equal(0, player.Store.PlayerCurrencies.Value.SoftQuantity);
+        play.League.Disturbances.Calm();
+        play.Until(() => player.Store.PlayerCurrencies.Value.SoftQuantity == 42);
+        player.HasWhatTheLeagueSays();
+    }
+
+    [Fact]
     public void What_was_done_before_its_answer_got_lost_and_all_later_tries_were_refused_is_noticed()
     {
         using OnlinePlay play = new(_content);

@@ -22,12 +22,15 @@ public sealed class PurchaseTests
         player.ComeInRich();
         Assert.Equal(PlatformPrimaryStoreCode.Cancelled, Reason(player.Buy(Shopper.Diamonds, pays: false)));
 
+#if DEBUG
+        // Only developers can let a payment fail.
         Task<OnlineAsyncResult<InventoryChange>> failing = player.Till.BuyProduct(Shopper.Diamonds);
         Button? fail = null;
         play.Until(() => (fail = play.Stage.Root.FindAll<GenericModalPopup>().Where(popup => popup.IsOpen)
             .SelectMany(popup => popup.FindAll<Button>()).FirstOrDefault(button => button.Text == Texts.Purchase_Fail)) is not null);
         fail!.Press!();
         Assert.Equal(PlatformPrimaryStoreCode.PrimaryFailure, Reason(play.Wait(failing)));
+#endif
 
         play.Connection.Determine(ConnectivityStatus.NotConnected);
         Assert.Equal(PlatformPrimaryStoreCode.NoInternet, Reason(player.Buy(Shopper.Diamonds)));
@@ -138,6 +141,45 @@ public sealed class PurchaseTests
         play.League.Disturbances.Calm();
         Assert.True(play.Wait(bought).IsSuccess);
         Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
+        player.HasWhatTheLeagueSays();
+    }
+
+    /// <summary>As it does when another device of the player asks for something that isn't his.</summary>
+    [Fact]
+    public void A_notice_about_another_purchase_ends_none()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        bool isStray = false;
+        play.League.Disturbances.Rewrite("playerNotification/poll", answer =>
+        {
+            if (isStray || !answer.Contains("InventorySyncUpdate", StringComparison.Ordinal))
+                return answer;
+            isStray = true;
+            return answer.Replace("InventorySyncUpdate", "InventorySyncError", StringComparison.Ordinal)
+                .Replace("""\"Errors\":[]""", """\"Errors\":[{\"Code\":5008}]""", StringComparison.Ordinal);
+        });
+        player.ComeInRich();
+        Assert.True(player.Buy(Shopper.Diamonds).IsSuccess);
+        Assert.True(isStray);
+        Assert.Contains(play.Log.Entries, static entry => entry.Message.StartsWith("Got an error from sync", StringComparison.Ordinal));
+        Assert.Equal(80, player.Store.PlayerCurrencies.Value.HardQuantity);
+        player.HasWhatTheLeagueSays();
+    }
+
+    /// <summary>The device that knows of the payment is elsewhere, and was switched off before it could exchange what the league had handed over.</summary>
+    [Fact]
+    public void What_was_paid_for_on_another_device_comes_at_the_next_start()
+    {
+        using OnlinePlay play = new();
+        Shopper player = new(play);
+        Guid device = Guid.NewGuid();
+        player.ComeIn(device);
+        Guid product = player.Till.GetProducts().First(static product => product.PrimaryStorePack.Is(Shopper.Diamonds)).TokenId;
+        play.Wait(play.League.Give(play.Online.ProfileId, [product]));
+        play.Restart();
+        player.ComeIn(device);
+        play.Until(() => player.Store.PlayerCurrencies.Value.HardQuantity == 80);
         player.HasWhatTheLeagueSays();
     }
 

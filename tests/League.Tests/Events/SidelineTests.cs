@@ -149,6 +149,10 @@ public sealed class SidelineTests
         JsonNode gold = contest["TargetThresholds"]!.AsArray().Last()!["Rewards"]!;
         Assert.Equal(gold.ToJsonString(), claims[0]!["Items"]!.ToJsonString());
 
+        // Accepted again, by another press or device, it says the same and gives nothing more.
+        string answer = await Accept(claims[0]!);
+        Assert.Equal(answer, await Accept(claims[0]!));
+
         JsonNode stats = (await player.Get($"gateway/v1/profiles/{player.ProfileId}/stats?spaceId={Player.Space}")).Json["Stats"]!;
         Assert.Equal(("1", "1", "1"), (Stat("CompletedEventSum"), Stat("RankMin"), Stat("GoldTargetSum")));
         Assert.Equal(90, await player.Held(EventStore.Content.Items.Single(item => item.Type == ItemType.Experience).ItemId));
@@ -160,6 +164,9 @@ public sealed class SidelineTests
         Assert.Equal(1, (int)(await player.Backend("events", "events/lineups/redeem", new { })).Json["RedeemedCards"]![$"{card}"]!);
         Assert.Equal(1, await player.Held(card));
         Assert.Empty((await player.Backend("events", "events/lineups/redeem", new { })).Json["EventIds"]!.AsArray());
+
+        async Task<string> Accept(JsonNode claim) =>
+            (await player.Send(HttpMethod.Put, $"gateway/v1/profiles/{player.ProfileId}/claims/{claim["ClaimId"]}", new { state = "accepted" })).Json.ToJsonString();
 
         string Stat(string name) => (string)stats[name]!["Value"]!;
     }

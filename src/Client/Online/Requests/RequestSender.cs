@@ -78,7 +78,7 @@ internal sealed class RequestSender(ZarnHttpClient http, Gate network, Gate fore
                 {
                     return await SendOnce(request, slot, limit).ConfigureAwait(false);
                 }
-                catch (Exception silence) when (PassingTrouble.IsSilence(silence))
+                catch (Exception silence) when (PassingTrouble.IsSilence(silence) && !request.Http.ReportsSilence)
                 {
                     Logger.WarningLocal(LogCategory.Online, "Nobody has answered {0}; asking again", request.Http);
                 }

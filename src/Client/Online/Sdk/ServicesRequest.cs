@@ -29,7 +29,7 @@ public sealed class ServicesRequest<T> where T : notnull
     internal ZarnHttpRequest Http { get; }
 
     /// <summary>The same operation, sent otherwise.</summary>
-    public ServicesRequest<T> Sent(Func<ZarnHttpRequest, ZarnHttpRequest> otherwise) => new(Speaker, Type, otherwise(Http), _read);
+    public ServicesRequest<T> Sent(Func<ZarnHttpRequest, ZarnHttpRequest> otherwise) => new(Speaker, Type, otherwise(Http), _read) { _answered = _answered };
 
     /// <summary>Says what the services client itself does with the answer before anybody else sees it.</summary>
     internal ServicesRequest<T> Then(Action<T> answered)

@@ -40,7 +40,17 @@ internal sealed class MenuWays : IEventDestinations
         Packs = PackServices.Of(player.Basics, player.Store, this);
         Shop = ShopServices.Of(online, player.Basics, player.Store, player.Events, player.Platform.Ads, this);
         Cards = CardServices.Of(player.Basics, player.Sports, player.Store, player.Events, player.Platform.Ads, this, buySlots: () => new RosterSlotsPopup(Shop).Open());
-        Clubs = ClubServices.Of(player.Clans.Clans, player.Accounts, player.Results.Levels, Claims, new ClanWays { GoToClub = GoToClub });
+        ClubNewcomers newcomers = new(player.Clans.Clans);
+        Clubs = ClubServices.Of(player.Clans.Clans, player.Accounts, player.Results.Levels, Claims, new ClanWays
+        {
+            GoToClub = GoToClub,
+            Newcomers = newcomers,
+            OpenNotificationMenu = () => Background.Observe(Pages.Open(newcomers.MakePage(Clubs!))),
+            EnterCode = () => ClubInvitePopup.Open(Clubs!),
+            Invite = () => Background.Observe(Pages.Open(new ClubInviteClubMates(Clubs!))),
+            DropClubMate = () => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, MemberChoice.Remove))),
+            CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
+        });
         _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results) { PennantOf = manager => Clubs.Clans.Clan.Value.GetPennantOf(manager) };
     }
 

@@ -14,8 +14,10 @@ internal static class ClubMemberEntry
     /// <param name="profile">What one knows of them.</param>
     /// <param name="rank">The place, from 1.</param>
     /// <param name="years">How old the player's own club is, which its captain may show.</param>
-    public static PlaceRow Make(ClubServices services, ClanBase clan, Guid member, ProfileData? profile, int rank, int years = 0) => new()
+    /// <param name="press">What a press does; without it the row only tells.</param>
+    public static PlaceRow Make(ClubServices services, ClanBase clan, Guid member, ProfileData? profile, int rank, int years = 0, Action? press = null) => new()
     {
+        Press = press,
         Rank = rank,
         Avatar = PlayerAvatar.Of(profile ?? new ProfileData()),
         Title = TextData.Literal(string.IsNullOrEmpty(profile?.Name) ? "–" : profile.Name),

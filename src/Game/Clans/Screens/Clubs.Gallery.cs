@@ -81,6 +81,9 @@ internal sealed class ClubPictures : IPictures
             AcceptClaims = static wanted => Task.FromResult(OnlineAsyncResult.Success<IReadOnlyList<PlayerClaim>>([.. wanted])),
             FindPrizes = static items => [.. items.Select(static (item, index) => new CurrencyPrize(index switch { 0 => CurrencyType.MainCurrency, 1 => CurrencyType.DustCurrency, _ => CurrencyType.HardCurrency }, item.Quantity))],
             FindManagers = static (wanted, _) => Task.FromResult(OnlineAsyncResult.Success(ClubTown.Managers.SkipLast(1).Where(manager => wanted.Contains(manager.ProfileId)).ToDictionary(static manager => manager.ProfileId))),
+            FindManagerByName = static (name, _) => Task.FromResult(ClubTown.Managers.FirstOrDefault(manager => manager.Name == name) is { } found
+                ? OnlineAsyncResult.Success(found.ProfileId)
+                : OnlineAsyncResult.Failure<Guid>(ClubTown.Refuse(Online.Errors.FeatureClanCode.GenericError))),
             OwnLevel = static () => 24,
             Switches = new ShopExample.Switches(FeatureSwitch.ClanV2, FeatureSwitch.ClubChestV2),
         };

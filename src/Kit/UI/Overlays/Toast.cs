@@ -48,7 +48,7 @@ public sealed class Toast : ButtonBase
     }
 
     /// <summary>Raised when it begins to go and leaves its place to the others.</summary>
-    internal event Action<Toast>? Leaving;
+    public event Action<Toast>? Leaving;
 
     /// <summary>What stands before the texts, 80 to 104 wide.</summary>
     public Element Picture

@@ -58,7 +58,7 @@ public sealed class PlaceRow : Element
     }
 
     /// <summary>Where a press leads; without it the row only tells.</summary>
-    public Action Press { init => _row.Pressed += value; }
+    public Action? Press { init => _row.Pressed += value; }
 
     /// <summary>Whether an arrow says that a press leads on.</summary>
     public bool LeadsOn { init => _row.LeadsOn = value; }

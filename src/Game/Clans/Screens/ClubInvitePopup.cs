@@ -1,0 +1,50 @@
+using Zarn.Localisation;
+using Zarn.Online;
+using Zarn.UI.Fields;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Clans.Screens;
+
+/// <summary>Asks for the code of a club, which lets the player in at once. What is wrong with it stands below it.</summary>
+internal sealed class ClubInvitePopup
+{
+    private readonly ClubServices _services;
+    private readonly FormField _code = new(new TextField { OnPopup = true });
+    private readonly GenericModalPopup _popup;
+    private bool _isJoining;
+
+    private ClubInvitePopup(ClubServices services)
+    {
+        _services = services;
+        _popup = new GenericModalPopup(Texts.Code_Enter) { Content = _code }
+            .AddConfirmAction(Texts.Button_Join, () => Background.Observe(Validate()), closeAutomatically: false)
+            .AddCancelAction(Texts.Popup_Cancel);
+    }
+
+    public static void Open(ClubServices services) => new ClubInvitePopup(services)._popup.Open();
+
+    private async Task Validate()
+    {
+        string code = _code.Input.Text.Trim();
+        if (code.Length == 0 || _isJoining)
+            return;
+        if (!code.All(static letter => char.IsUpper(letter) || char.IsNumber(letter)))
+        {
+            _code.Error = Texts.Error_ClubCodeNotUpperCase;
+            return;
+        }
+        _isJoining = true;
+        OnlineAsyncResult<OwnClan> joined = await ClubDeeds.Begin(_services.Clans.ValidateClubCode(code));
+        _isJoining = false;
+        if (joined.Failed)
+        {
+            if (_popup.Exists)
+                _code.Error = ErrorTexts.GetErrorCodeDescription(joined.Error);
+            else
+                ErrorPopup.Show(joined.Error);
+            return;
+        }
+        _popup.Close();
+        _services.Ways.GoToClub();
+    }
+}

@@ -1,0 +1,37 @@
+using Zarn.Accounts;
+using Zarn.Online;
+
+namespace Zarn.Clans.Screens;
+
+/// <summary>Who has joined the captain's club since they last looked, where nobody has to ask first.</summary>
+public sealed class ClubNotificationPlayersMenu : Page
+{
+    private const float RowsAt = 144, RowGap = 16, BelowRows = 56;
+
+    private readonly ClubNewcomers _newcomers;
+
+    public ClubNotificationPlayersMenu(ClubServices services, ClubNewcomers newcomers)
+    {
+        _newcomers = newcomers;
+        IReadOnlyList<Guid> managers = newcomers.GetNewPlayers();
+        Column rows = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X), Gap = RowGap, Padding = new Insets(0, 0, 0, BelowRows) };
+        Children =
+        [
+            new ScreenBar(Texts.Club_Menu_NewMembers, Close),
+            new Fetched<Dictionary<Guid, ProfileData>>(
+                async gone => (await services.FindManagers(managers, gone)).Result ?? [],
+                found => rows.Children = [.. managers.Select(manager => ClubMemberRequest.Make(services, manager, found.GetValueOrDefault(manager)))])
+            {
+                Place = Place.Fill(0, RowsAt, 0, 0),
+                Content = new ScrollView { Place = Place.Fill(), Content = new Element { Place = Place.Top(), Children = [rows] } },
+            },
+            new ListEnd(),
+        ];
+    }
+
+    protected override void OnDestroyed()
+    {
+        _newcomers.MarkSeen();
+        base.OnDestroyed();
+    }
+}

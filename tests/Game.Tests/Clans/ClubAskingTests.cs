@@ -1,0 +1,125 @@
+using Zarn.Clans;
+using Zarn.Clans.Screens;
+using Zarn.EventScreens;
+using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Sdk;
+using Zarn.Results.Notifications;
+using Zarn.Shop;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.Clans;
+
+/// <summary>What clubs and managers want of the player, and the answers.</summary>
+public sealed class ClubAskingTests : IDisposable
+{
+    private readonly ClientStage _client = new();
+
+    public ClubAskingTests() => LocalizationDB.Init(LanguageID.English);
+
+    private static Guid[] Strangers => [.. ClubTown.Managers.TakeLast(3).Select(static manager => manager.ProfileId)];
+
+    private static Toast[] Toasts => [.. OverlayHost.Current.FindAll<Toast>(withHidden: true)];
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void Of_two_invitations_the_one_that_is_answered_is_that_of_the_club_it_shows()
+    {
+        ClubTown town = new();
+        ClubToastManager manager = new(Services(town));
+        NotificationManager bell = new(Guid.NewGuid(), new ClubInvitationNotificationHandler(town, manager.Invitations));
+        Live(manager);
+        foreach (ClanData club in ClubTown.Others.Take(3))
+            town.Invite(club);
+        _client.Run(1);
+        Assert.Equal(3, Toasts.Length);
+        Assert.Empty(bell.Value);
+
+        // One ends elsewhere, one is put off.
+        town.Withdraw(ClubTown.Others[0].Id);
+        _client.Run(1);
+        Assert.Equal(2, Toasts.Length);
+        Press(Toasts.Single(static toast => Shows(toast, ClubTown.Others[1].Name)), 0);
+        Assert.Equal(ClubTown.Others[1].Id, Assert.Single(bell.Value).Key);
+
+        Press(Toasts.Single(), 2);
+        Assert.Equal(ClubTown.Others[2].Id, town.Clan.Value.Clan?.Id);
+        Assert.Empty(Toasts);
+    }
+
+    [Fact]
+    public void What_a_captain_has_done_is_told_once_however_late()
+    {
+        ClubTown town = new();
+        town.Tell(ClanNewsKind.KickedOut, ClubTown.Others[0]);
+        Live(new ClubToastManager(Services(town)));
+        town.Tell(ClanNewsKind.Deleted, ClubTown.Others[1]);
+        _client.Run(1);
+        Assert.Equal(2, Toasts.Length);
+        Live(new ClubToastManager(Services(town)));
+        Assert.Equal(2, Toasts.Length);
+    }
+
+    [Fact]
+    public void All_requests_are_answered_at_once_and_the_page_goes_with_the_last()
+    {
+        ClubTown town = new(ClubTown.Own);
+        ClubJoinRequestNotificationMenu page = Ask(town);
+        page.FindAll<Button>().Last().Click();
+        _client.Run(1);
+        Assert.Empty(Strangers.Except(town.Clan.Value.Clan!.Members.Select(static member => member.ProfileId)));
+        Assert.False(page.Exists);
+    }
+
+    [Theory]
+    [InlineData(ErrorDetails.InvitationExpired, "No longer waiting")]
+    [InlineData(ErrorDetails.GroupFull, "")]
+    public void Only_a_request_that_has_ended_is_said_to_have_ended(int number, string title)
+    {
+        ClubTown town = new(ClubTown.Own) { Refusal = ClubTown.Refuse(FeatureClanCode.GenericError, number) };
+        Ask(town).FindAll<Button>().Last().Click();
+        _client.Run(1);
+        GenericModalPopup popup = OverlayHost.Current.Find<GenericModalPopup>()!;
+        Assert.Equal(title.Length > 0, Shows(popup, "No longer waiting"));
+        Assert.Equal(title.Length == 0, popup is ErrorPopup);
+    }
+
+    private static ClubServices Services(ClubTown town) => new()
+    {
+        Clans = town,
+        Claims = new EventWeekend().Claims,
+        AcceptClaims = static _ => throw new NotSupportedException(),
+        FindPrizes = static _ => [],
+        FindManagers = static (wanted, _) => Task.FromResult(OnlineAsyncResult.Success(ClubTown.Managers.Where(manager => wanted.Contains(manager.ProfileId)).ToDictionary(static manager => manager.ProfileId))),
+        FindManagerByName = static (_, _) => throw new NotSupportedException(),
+        OwnLevel = static () => 24,
+        Switches = new ShopExample.Switches(),
+    };
+
+    private static bool Shows(Element element, string text) => element.FindAll<LocalizedText>(withHidden: true).Any(one => one.Text == text);
+
+    private ClubJoinRequestNotificationMenu Ask(ClubTown town)
+    {
+        foreach (Guid stranger in Strangers)
+            town.Ask(stranger);
+        ClubJoinRequestNotificationMenu page = new(Services(town));
+        Background.Observe(Pages.Open(page));
+        _client.Run(1);
+        return page;
+    }
+
+    private void Live(ClubToastManager manager)
+    {
+        Element menu = new();
+        menu.Add(manager);
+        _client.Stage.Root.Children.Add(menu);
+        _client.Run(1);
+    }
+
+    private void Press(Toast toast, int button)
+    {
+        toast.FindAll<Button>(withHidden: true).ElementAt(button).Click();
+        _client.Run(1);
+    }
+}

@@ -1,0 +1,117 @@
+using Zarn.Online;
+using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
+using Zarn.Store.Offers;
+using Zarn.Store.Rewards;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>Answers that get lost, can't be read, come late or say no, to the first step or to a later one: what the player is told is what the league has.</summary>
+public sealed class AnswerTests
+{
+    private const string Route = "applyOffer";
+
+    private static readonly string[] _troubles = ["lost", "unreadable", "late", "refused"];
+
+    /// <summary>Its packs are opened in a later step, which can't fail any more.</summary>
+    [Fact]
+    public void Packs_are_paid_once_and_opened_once()
+    {
+        using Playthrough play = Enter();
+        StoreOffer pack = Store.Offers.Value.Values.First(static offer => offer is { MainCurrencyCost: 600, CardCount: > 0 } && offer.HasTag(OfferTag.LeaguePack));
+        foreach ((string trouble, bool isLater) in Cases())
+        {
+            Give(play, EZarnItemTag.Soft_currency, 600);
+            (int coins, int cards) = (Store.PlayerCurrencies.Value.SoftQuantity, Store.CardCount);
+            Ask(play, trouble, isLater, pack);
+            bool isRefused = trouble == "refused" && !isLater;
+            Assert.Equal(isRefused, play.CanRead("Nothing was taken"));
+            play.Until(() => Store.CardCount == cards + (isRefused ? 0 : pack.CardCount), $"the cards stay away, {trouble}, {isLater}");
+            Assert.Equal(coins - (isRefused ? 0 : 600), Store.PlayerCurrencies.Value.SoftQuantity);
+            Leave(play);
+        }
+    }
+
+    [Fact]
+    public void Of_cards_that_were_to_be_recycled_the_player_hears_how_many_are_left()
+    {
+        using Playthrough play = Enter();
+        foreach ((string trouble, bool isLater) in Cases())
+        {
+            Guid[] cards = [.. Store.CardsInInventory.Value.Values.Where(static card => card.CardType != CardRarity.Unique).Take(2).Select(static card => card.Id)];
+            play.InLeague(league => league.Give(OnlineSDK.Instance.ProfileId, cards));
+            play.Wait(Store.RequestInventoryAsync());
+            int before = Store.CardCount;
+            Ask(play, trouble, isLater, [.. cards.Select(static card => Store.Offers.Value[Store.CardsInInventory.Value[card].DustId])]);
+            int gone = trouble != "refused" ? 2 : isLater ? 1 : 0;
+            Assert.Equal((gone == 0, gone == 1), (play.CanRead("Nothing was taken"), play.CanRead("1 card is left")));
+            play.Until(() => Store.CardCount == before - gone, $"there are {Store.CardCount} cards instead of {before - gone}, {trouble}, {isLater}");
+            Leave(play);
+        }
+    }
+
+    [Fact]
+    public void A_card_is_levelled_up_once()
+    {
+        using Playthrough play = Enter();
+        Give(play, EZarnItemTag.Soft_currency, 5000);
+        Give(play, EZarnItemTag.Dust_currency, 5000);
+        foreach (string trouble in _troubles)
+        {
+            CardValue card = Store.CardsInInventory.Value.Values.First(static card => Store.Offers.Value.GetValueOrDefault(card.LevelUpId) is not null);
+            (int coins, int copies) = (Store.PlayerCurrencies.Value.SoftQuantity, card.Quantity);
+            StoreOffer step = Store.Offers.Value[card.LevelUpId];
+            Ask(play, trouble, isLater: false, step);
+            bool isRefused = trouble == "refused";
+            Assert.Equal(isRefused, play.CanRead("Nothing was taken"));
+            play.Until(() => Store.PlayerCurrencies.Value.SoftQuantity == coins - (isRefused ? 0 : step.MainCurrencyCost), $"it costs nothing, or too much, {trouble}");
+            Assert.Equal(copies - (isRefused ? 0 : 1), Store.CardsInInventory.Value.GetValueOrDefault(card.Id)?.Quantity ?? 0);
+            Leave(play);
+        }
+    }
+
+    private static ISecondaryStoreManager Store => OnlineSDK.Instance.Get<ISecondaryStoreManager>();
+
+    private static IEnumerable<(string Trouble, bool IsLater)> Cases() => from isLater in (bool[])[false, true] from trouble in _troubles select (trouble, isLater);
+
+    private static Playthrough Enter()
+    {
+        Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Until(static () => Store.DelayedOffersReady, "there are no offers");
+        return play;
+    }
+
+    /// <summary>Asks for it as the screens do, with answers that go wrong until the player has been told something.</summary>
+    private static void Ask(Playthrough play, string trouble, bool isLater, params IEnumerable<StoreOffer> offers)
+    {
+        if (isLater)
+            play.League.Rewrite(Route, static answer => answer, times: 1);
+        play.Spoil(Route, trouble);
+        PrimaryStoreUiHelper purchases = Playthrough.Universe.Store.Purchases;
+        StoreOfferBuyRequest[] wanted = [.. offers.Select(static offer => new StoreOfferBuyRequest(offer))];
+        OnlineAsyncResult<InventoryChange> told = play.Wait(offers.First().HasTag(OfferTag.PackOffers) ? purchases.ApplyOffers(Store, wanted) : purchases.Craft(Store, wanted));
+        play.Run(TimeSpan.FromSeconds(0.5));
+        Assert.Equal(told.End is not null, play.CanRead("You will hear how it ends"));
+        play.League.Calm();
+        if (told.End is { } end)
+            play.Wait(end);
+    }
+
+    private static void Leave(Playthrough play)
+    {
+        play.LeaveRewards();
+        if (play.CanRead("That did not work"))
+            play.Press("OK");
+        play.Run(TimeSpan.FromSeconds(1));
+        LeagueBooks.AssertSameInventory(play);
+    }
+
+    private static void Give(Playthrough play, EZarnItemTag currency, int amount)
+    {
+        Guid item = OnlineSDK.Instance.Get<CatalogManager>().SearchItems(currency).Single(static item => item.Type == EZarnItemType.Currency).Id;
+        play.InLeague(league => league.Give(OnlineSDK.Instance.ProfileId, Enumerable.Repeat(item, amount)));
+        play.Wait(Store.RequestInventoryAsync());
+    }
+}

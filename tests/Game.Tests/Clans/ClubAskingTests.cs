@@ -6,6 +6,7 @@ using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
 using Zarn.Results.Notifications;
 using Zarn.Shop;
+using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Clans;
@@ -85,6 +86,76 @@ public sealed class ClubAskingTests : IDisposable
         Assert.Equal(title.Length == 0, popup is ErrorPopup);
     }
 
+    [Fact]
+    public void A_captain_removes_whom_he_has_chosen_and_leaves_alone_who_has_left()
+    {
+        ClubTown town = new(ClubTown.Own);
+        ClubMemberSelection page = Open(new ClubMemberSelection(Services(town), MemberChoice.Remove));
+        Guid[] members = [.. ((IClanManager)town).SortMembersByScore().Select(static member => member.ProfileId).Where(member => !town.IsSelf(member))];
+        foreach (int row in (int[])[0, 1, 2, 2])
+            page.FindAll<ListRow>().ElementAt(row).Click();
+        page.FindAll<Button>().Last().Click();
+        _client.Run(1);
+        Background.Observe(town.KickMember(members[1]));
+        _client.Run(1);
+        ClubMemberConfirmation confirmation = _client.Stage.Root.Find<ClubMemberConfirmation>()!;
+        Assert.Equal([false, true], confirmation.FindAll<PlaceRow>().Select(static row => row.HasLeft));
+        confirmation.FindAll<Button>().Last().Click();
+        _client.Run(2);
+        Assert.Equal(members.Skip(2), ((IClanManager)town).SortMembersByScore().Select(static member => member.ProfileId).Where(member => !town.IsSelf(member)));
+        Assert.False(page.Exists);
+    }
+
+    [Fact]
+    public void A_captain_who_leaves_hands_over_to_one_member_first()
+    {
+        ClubTown town = new(ClubTown.Own);
+        List<Guid?> owners = [];
+        town.Clan.Changed += () => owners.Add(town.Clan.Value.Clan?.OwnerId);
+        ClubMemberSelection page = Open(new ClubMemberSelection(Services(town), MemberChoice.HandOverAndLeave));
+        page.FindAll<ListRow>().ElementAt(0).Click();
+        page.FindAll<ListRow>().ElementAt(1).Click();
+        page.FindAll<Button>().Last().Click();
+        _client.Run(1);
+        _client.Stage.Root.Find<ClubMemberConfirmation>()!.FindAll<Button>().Last().Click();
+        _client.Run(2);
+        Assert.Equal([ClubTown.Own.Members[2].ProfileId, null], owners);
+        Assert.False(page.Exists);
+    }
+
+    [Fact]
+    public void A_wrong_club_code_stays_to_be_mended()
+    {
+        ClubTown town = new();
+        ClubInvitePopup.Open(Services(town));
+        _client.Run(1);
+        FormField field = OverlayHost.Current.Find<FormField>()!;
+        Enter("k7px3w");
+        Assert.Equal(Texts.Error_ClubCodeNotUpperCase, field.Error);
+        town.Refusal = ClubTown.Refuse(FeatureClanCode.ClubCodeExpired, (int)CustomErrorClanCode.ClubCodeExpired);
+        Enter("K7PX3W");
+        Assert.Equal(Texts.Error_ClubCodeExpired, field.Error);
+        Assert.Equal("K7PX3W", field.Input.Text);
+        town.Refusal = null;
+        Enter("4HTQ9M");
+        Assert.True(town.Clan.Value.IsMember);
+        Assert.Null(OverlayHost.Current.Find<FormField>());
+
+        void Enter(string code)
+        {
+            field.Input.Text = code;
+            OverlayHost.Current.Find<GenericModalPopup>()!.OnConfirmButtonPressed();
+            _client.Run(1);
+        }
+    }
+
+    private T Open<T>(T page) where T : Page
+    {
+        Background.Observe(Pages.Open(page));
+        _client.Run(1);
+        return page;
+    }
+
     private static ClubServices Services(ClubTown town) => new()
     {
         Clans = town,
@@ -103,10 +174,7 @@ public sealed class ClubAskingTests : IDisposable
     {
         foreach (Guid stranger in Strangers)
             town.Ask(stranger);
-        ClubJoinRequestNotificationMenu page = new(Services(town));
-        Background.Observe(Pages.Open(page));
-        _client.Run(1);
-        return page;
+        return Open(new ClubJoinRequestNotificationMenu(Services(town)));
     }
 
     private void Live(ClubToastManager manager)

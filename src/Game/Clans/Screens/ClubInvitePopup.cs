@@ -19,6 +19,7 @@ internal sealed class ClubInvitePopup
         _popup = new GenericModalPopup(Texts.Code_Enter) { Content = _code }
             .AddConfirmAction(Texts.Button_Join, () => Background.Observe(Validate()), closeAutomatically: false)
             .AddCancelAction(Texts.Popup_Cancel);
+        _code.Input.Submitted += _ => _popup.OnConfirmButtonPressed();
     }
 
     public static void Open(ClubServices services) => new ClubInvitePopup(services)._popup.Open();

@@ -28,7 +28,7 @@ static int Help()
           pack           opens a pack of eight, with cards of all rarities
           collection     opens 5,000 copies of cards, groups and scrolls them, and searches as one types
           sound          frames, memory and processor while all sounds are rendered, and how late a press is heard
-          game           watches a game in which fifty plays come at once
+          game           watches a game in which fifty plays come at once, alone and beside the events
           events         scrolls through the events of a week
           start GAME     first picture and first interactive screen of the program GAME, against a bare window with the same libraries
           still GAME     processor use of the program GAME on a screen where nothing moves

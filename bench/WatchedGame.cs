@@ -1,7 +1,12 @@
 using System.Diagnostics;
 using Zarn.Engine.Windows;
+using Zarn.EventScreens;
+using Zarn.EventScreens.Hub;
 using Zarn.GameCenter;
+using Zarn.SceneLoading;
 using Zarn.SportsData;
+using Zarn.Store;
+using Zarn.Store.Currencies;
 
 namespace Zarn.Bench;
 
@@ -13,7 +18,9 @@ internal static class WatchedGame
 
     private static readonly TimeSpan _frame = TimeSpan.FromSeconds(1 / 60.0);
 
-    public static int Measure()
+    public static int Measure() => IsFastAlone() & IsFastBesideTheMenu() ? 0 : 1;
+
+    private static bool IsFastAlone()
     {
         using MemoryWindow window = new(1080, 1920);
         using Stage stage = new(window, new ManualTime()) { Background = Palette.BackGround };
@@ -31,7 +38,7 @@ internal static class WatchedGame
         }
         isFast &= SamePictures.Compare("A game between two plays", window, stage, static _ => { });
         isFast &= SamePictures.LeaveNoGarbage(stage, static _ => { });
-        return isFast ? 0 : 1;
+        return isFast;
 
         void Play(int count)
         {
@@ -53,6 +60,30 @@ internal static class WatchedGame
         void Watch()
         {
             for (int i = 0; i < 120; i++)
+                stage.Step(_frame);
+        }
+    }
+    /// <summary>A wide window has the events beside it, and the stadium behind both.</summary>
+    private static bool IsFastBesideTheMenu()
+    {
+        using MemoryWindow window = new(1920, 1080);
+        using Stage stage = new(window, new ManualTime()) { Background = Palette.BackGround };
+        GameExample game = GameExample.SecondQuarter();
+        EventScreenServices events = game.Services.Events;
+        SceneViewerManager.Create();
+        SceneViewerManager.Instance.Build = _ => new MainMenu(new CurrencyDisplay(events.Store, new Signposts()))
+        {
+            Panels = { [MainMenuSubMenus.Events] = () => new EventsMenu(events, EventViewMode.Live) },
+        };
+        Background.Observe(SceneViewerManager.Instance.LoadScene(Scenes.Events));
+        Wait();
+        Background.Observe(Pages.Open(new GameCenterPage(game.Event, game.Services)));
+        Wait();
+        return SamePictures.Compare("The same beside the events", window, stage, static _ => { });
+
+        void Wait()
+        {
+            for (int i = 0; i < 200; i++)
                 stage.Step(_frame);
         }
     }

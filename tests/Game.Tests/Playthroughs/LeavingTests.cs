@@ -165,16 +165,19 @@ public sealed class LeavingTests
         play.ComeIn();
         play.Run(TimeSpan.FromSeconds(3));
         SortedDictionary<string, int> listeners = Subscriptions.Count();
-        string[] tabs = ["Shop", "Collection", "News", "Events"];
+        MainMenuSubMenus[] tabs = Enum.GetValues<MainMenuSubMenus>();
         List<WeakReference> world = [];
         HashSet<Guid> players = [];
         for (int i = 0; i < guests; i++)
         {
             players.Add(OnlineSDK.Instance.ProfileId);
             Remember(world);
+            // Longer than anybody waits for a goodbye, but not than the next start does, which may ask before the league is calm again.
             if (i % 2 == 0)
-                play.Delay("", TimeSpan.FromSeconds(20));
-            play.Press(tabs[i % tabs.Length]);
+                play.Delay("", TimeSpan.FromSeconds(8));
+            // Whatever lies over it: some leave before they have seen their first pack.
+            GoTo(tabs[i % tabs.Length]);
+            play.Run(TimeSpan.FromSeconds(0.2));
             GameManager.Instance!.RequestLogout();
             play.Until(static () => GameManager.Instance!.CurrentState == EGameState.Boot, "the player stays");
             play.League.Calm();
@@ -186,23 +189,34 @@ public sealed class LeavingTests
             play.Reaches<MainMenu>();
         }
         play.LeaveRewards();
-        play.Run(TimeSpan.FromSeconds(30));
 
         Assert.Equal(guests, players.Count);
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
-        GC.Collect();
-        Assert.Empty(world.Select(static one => one.Target).OfType<object>().CountBy(static one => one.GetType().Name));
+        // What nobody has answered yet keeps its player until it is given up.
+        for (int minutes = 0; minutes < 5 && StillThere(world).Length > 0; minutes++)
+        {
+            play.Rest(TimeSpan.FromMinutes(1));
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            GC.Collect();
+        }
+        Assert.Empty(StillThere(world));
         Subscriptions.AssertNobodyStayed(listeners);
     }
 
-    // In a method of its own, so that no variable of the test holds it.
+    // These stand in methods of their own, so that no variable of the test holds what should go.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static void GoTo(MainMenuSubMenus tab) => MainMenu.Instance!.Show(tab);
+
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static void Remember(List<WeakReference> world)
     {
         world.Add(new WeakReference(Playthrough.Universe));
         world.AddRange(OnlineSDK.Instance.Managers.Select(static manager => new WeakReference(manager)));
     }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static string[] StillThere(List<WeakReference> world) =>
+        [.. world.Select(static one => one.Target).OfType<object>().CountBy(static one => one.GetType().Name).Select(static one => $"{one.Value} {one.Key}")];
 
     private static int Steps(Playthrough play) => play.Log.Entries.Count(entry => entry.Message.Contains("Switching state", StringComparison.Ordinal));
 

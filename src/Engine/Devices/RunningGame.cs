@@ -15,7 +15,7 @@ public sealed class RunningGame(string folder) : IDisposable
     /// <summary>What the system says of a file that another program holds.</summary>
     private const int IsHeld = 11;
 
-    private static readonly TimeSpan _longestEnd = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan _longestEnd = TimeSpan.FromSeconds(5), _untilNextKnock = TimeSpan.FromMilliseconds(20);
 
     private readonly string _claimFile = Path.Combine(folder, "running"), _numberFile = Path.Combine(folder, "running.id");
     private readonly string _door = $"zarn-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(folder)))[..16]}";
@@ -51,11 +51,11 @@ public sealed class RunningGame(string folder) : IDisposable
         using CancellationTokenSource late = new(patience);
         try
         {
-            await using NamedPipeClientStream door = new(".", _door, PipeDirection.InOut, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
-            await door.ConnectAsync(late.Token).ConfigureAwait(false);
-            return await door.ReadAsync(new byte[1], late.Token).ConfigureAwait(false) > 0;
+            while (!await Knock(late.Token).ConfigureAwait(false))
+                await Task.Delay(_untilNextKnock, late.Token).ConfigureAwait(false);
+            return true;
         }
-        catch (Exception error) when (error is OperationCanceledException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is OperationCanceledException or UnauthorizedAccessException)
         {
             return false;
         }
@@ -102,6 +102,21 @@ public sealed class RunningGame(string folder) : IDisposable
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or ArgumentException or InvalidOperationException or System.ComponentModel.Win32Exception)
         {
             EngineLog.Warning($"The other game can't be ended: {error.Message}");
+        }
+    }
+
+    /// <summary>False when the door has just closed behind somebody else.</summary>
+    private async Task<bool> Knock(CancellationToken late)
+    {
+        try
+        {
+            await using NamedPipeClientStream door = new(".", _door, PipeDirection.InOut, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+            await door.ConnectAsync(late).ConfigureAwait(false);
+            return await door.ReadAsync(new byte[1], late).ConfigureAwait(false) > 0;
+        }
+        catch (IOException)
+        {
+            return false;
         }
     }
 

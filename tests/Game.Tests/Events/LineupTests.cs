@@ -5,12 +5,15 @@ using Zarn.EventScreens;
 using Zarn.Game.Tests.Online;
 using Zarn.League;
 using Zarn.League.Testing;
+using Zarn.Localisation;
 using Zarn.Online;
+using Zarn.Online.Errors;
 using Zarn.Online.Http;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Cards;
+using Zarn.Store.Offers;
 
 namespace Zarn.Game.Tests.Events;
 
@@ -72,6 +75,26 @@ public sealed class LineupTests
         Assert.Empty(store.LockedCards.Value);
         play.Until(() => store.CardsInInventory.Value.ContainsKey(owned));
         Assert.Equal(LineupRefusal.NoLineup, (LineupRefusal)play.Wait(events.UnregisterLineup(zarnEvent)).Error!.PlatformSpecificCode);
+    }
+
+    /// <summary>Recycled on another device. Whoever hears of that chooses among the cards that are left.</summary>
+    [Fact]
+    public void A_card_that_is_gone_is_named_as_the_reason_and_goes_from_the_collection()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        ISecondaryStoreManager store = play.Online.Get<ISecondaryStoreManager>();
+        play.Until(() => store.DelayedOffersReady);
+        ZarnEvent zarnEvent = Team.NextEvent(play, ZarnEventType.Rookie);
+        Guid owned = play.Online.Get<CardManager>().GetCardIdsByZarnId(zarnEvent.Players[0].ZarnId)[0];
+        play.Wait(play.League.Give(play.Online.ProfileId, [owned]));
+        play.Wait(store.RequestInventoryAsync());
+        StoreOffer dust = store.Offers.Value[store.CardsInInventory.Value[owned].DustId];
+        Assert.True(play.Wait(play.Online.RegisterAsyncRequest(play.Online.Services.PlayerInventory.ApplyOffer(dust.Id, dust.Revision))).IsSuccess);
+
+        Code refusal = play.Wait(play.Online.Get<IEventManager>().RegisterLineup(zarnEvent, Team.OfFreeAgents(play, zarnEvent), [owned])).Error!;
+        Assert.Equal(Texts.Register_Popup_Failed_CardGone, LineupRefusals.GetSaveFailure(refusal));
+        play.Until(() => !store.CardsInInventory.Value.ContainsKey(owned));
     }
 
     [Fact]

@@ -15,43 +15,57 @@ internal static class Exhibition
     private static readonly LanguageID[] _languages = [.. Languages.Offered, LongWords.Language];
 
     /// <summary>Returns 0 when there is nothing to complain about.</summary>
-    public static int Open(string folder, string filter = "")
+    /// <param name="folder">Where the pictures go.</param>
+    /// <param name="filter">What their names hold.</param>
+    /// <param name="part">Which part of them is drawn here, from 0.</param>
+    /// <param name="parts">How many programs share them.</param>
+    public static int Open(string folder, string filter = "", int part = 0, int parts = 1)
     {
         Directory.CreateDirectory(folder);
         Folders.Data = Directory.CreateTempSubdirectory("zarn-gallery-").FullName;
         IPictures[] all = [.. All()];
         Picture[] pictures = [.. all.SelectMany(one => one.All).Where(p => p.Name.Contains(filter, StringComparison.Ordinal)).OrderBy(p => p.Name, StringComparer.Ordinal)];
-        List<string> files = [];
+        Strip[] strips = [.. all.SelectMany(one => one.Strips).Where(strip => strip.Name.Contains(filter, StringComparison.Ordinal)).OrderBy(strip => strip.Name, StringComparer.Ordinal)];
+        string[] names = [.. pictures.SelectMany(FilesOf), .. strips.Select(static strip => strip.Name)];
+        if (part == 0)
+            WritePage(folder, names);
+        pictures = [.. pictures.Where(IsOurs)];
+        strips = [.. strips.Where(IsOurs)];
         int spoiled = 0;
         foreach (Picture picture in pictures)
         {
             List<string> faults = [];
             HashSet<string> switched = [];
             foreach (LanguageID language in _languages)
-                Inspect(picture, language, folder, files, faults, switched);
+                Inspect(picture, language, folder, faults, switched);
             if (faults.Count > 0)
                 spoiled++;
             foreach (string fault in faults.Distinct())
                 Console.WriteLine($"{picture.Name}: {fault}");
         }
-        Strip[] strips = [.. all.SelectMany(one => one.Strips).Where(strip => strip.Name.Contains(filter, StringComparison.Ordinal)).OrderBy(strip => strip.Name, StringComparer.Ordinal)];
         foreach (Strip strip in strips)
-            if (!Film(strip, folder, files))
+            if (!Film(strip, folder))
                 spoiled++;
-        WritePage(folder, files);
         // What was changed last is written a little later, which would bring the folder back.
         Preferences.Reset();
         Directory.Delete(Folders.Data, recursive: true);
         Console.WriteLine($"Gallery - Passed: {pictures.Length + strips.Length - spoiled}, Failed: {spoiled}");
-        return spoiled == 0 && files.Count > 0 ? 0 : 1;
+        return spoiled == 0 && names.Length > 0 ? 0 : 1;
+
+        // Neighbours take about as long as each other, so they are dealt out in turn.
+        bool IsOurs<T>(T _, int index) => index % parts == part;
     }
+
+    private static string[] FilesOf(Picture picture) => picture.AlsoLight ? [picture.Name, LightOf(picture)] : [picture.Name];
+
+    private static string LightOf(Picture picture) => $"{picture.Name}-light";
 
     private static IEnumerable<IPictures> All() => typeof(Picture).Assembly.GetTypes()
         .Where(type => type.IsAssignableTo(typeof(IPictures)) && !type.IsInterface)
         .Select(type => (IPictures)Activator.CreateInstance(type)!);
 
     /// <summary>Shows a motion, and says whether it is without a jump.</summary>
-    private static bool Film(Strip strip, string folder, List<string> files)
+    private static bool Film(Strip strip, string folder)
     {
         List<string> faults = [];
         Begin(LanguageID.English);
@@ -66,7 +80,7 @@ internal static class Exhibition
             using FilmCamera camera = new(strip);
             faults.AddRange(camera.Film());
             using SKImage image = camera.Develop();
-            Save(image, strip.Name, folder, files);
+            Save(image, strip.Name, folder);
         }
         catch (Exception error)
         {
@@ -86,16 +100,15 @@ internal static class Exhibition
         LocalizationDB.Init(language);
     }
 
-    private static void Save(SKImage image, string name, string folder, List<string> files)
+    private static void Save(SKImage image, string name, string folder)
     {
         using SKData png = image.Encode(SKEncodedImageFormat.Png, 100);
         File.WriteAllBytes(Path.Combine(folder, $"{name}.png"), png.ToArray());
-        files.Add(name);
     }
 
     /// <summary>Other languages are only laid out; what is drawn is English, in the light look too where that is wanted.</summary>
     /// <param name="switched">What the English picture says once the player switches to <see cref="SwitchedTo"/>.</param>
-    private static void Inspect(Picture picture, LanguageID language, string folder, List<string> files, List<string> faults, HashSet<string> switched)
+    private static void Inspect(Picture picture, LanguageID language, string folder, List<string> faults, HashSet<string> switched)
     {
         Begin(language == LongWords.Language ? LanguageID.English : language);
         if (language == LongWords.Language)
@@ -122,12 +135,12 @@ internal static class Exhibition
                 faults.AddRange(TextInspector.Read(stage).Except(switched).Select(text => $"“{text}” is missing after a switch to {language}"));
             if (language != LanguageID.English)
                 return;
-            Take(stage, picture.Name, folder, files, faults);
+            Take(stage, picture.Name, folder, faults);
             if (picture.AlsoLight)
             {
                 ColorPalettes.ToggleColorPalette();
                 stage.Step(TimeSpan.FromSeconds(FrameTime));
-                Take(stage, $"{picture.Name}-light", folder, files, faults);
+                Take(stage, LightOf(picture), folder, faults);
             }
             LocalizationDB.SetTextLanguage(SwitchedTo);
             stage.Step(TimeSpan.FromSeconds(FrameTime));
@@ -142,14 +155,14 @@ internal static class Exhibition
         finally { EngineLog.Logged -= Note; }
     }
 
-    private static void Take(Stage stage, string name, string folder, List<string> files, List<string> faults)
+    private static void Take(Stage stage, string name, string folder, List<string> faults)
     {
         using SKImage image = TextInspector.Draw(stage);
-        Save(image, name, folder, files);
+        Save(image, name, folder);
         faults.AddRange(TextInspector.LookForPaleTexts(stage).Select(fault => $"{fault} in {name}"));
     }
 
-    private static void WritePage(string folder, List<string> files)
+    private static void WritePage(string folder, string[] names)
     {
         StringBuilder page = new("""
             <!doctype html><meta charset="utf-8"><title>Zarn, every screen</title>
@@ -157,7 +170,7 @@ internal static class Exhibition
             figure{margin:0}img{height:480px;display:block}</style>
 
             """);
-        foreach (string name in files.Order(StringComparer.Ordinal))
+        foreach (string name in names.Order(StringComparer.Ordinal))
         {
             string text = WebUtility.HtmlEncode(name);
             page.AppendLine($"<figure><a href=\"{text}.png\"><img loading=\"lazy\" src=\"{text}.png\"></a><figcaption>{text}</figcaption></figure>");

@@ -27,6 +27,8 @@ public sealed class WeekTurnTests
         play.Press("Past");
         int before = Content.CurrentWeekInfos.Value!.Week;
         play.Sees($"Week {before}");
+        // The bell and the result of a game lead there like this.
+        play.Stage.Root.Find<PastEventView>()!.SetWeekToView(Content.CurrentWeekInfos.Value!);
 
         JumpToNextWeek(play);
         play.Press("My events");

@@ -47,7 +47,11 @@ internal sealed class PastEventView : Element
     private void Show()
     {
         IReadOnlyList<WeekInfos> weeks = _services.Weeks();
-        WeekInfos? week = weeks.FirstOrDefault(week => week.IsSameWeek(_chosen)) ?? GetLatest(weeks);
+        WeekInfos? latest = GetLatest(weeks);
+        // Whoever looks at the latest one wants to see what comes next, however he got there.
+        if (latest?.IsSameWeek(_chosen) == true)
+            _chosen = null;
+        WeekInfos? week = weeks.FirstOrDefault(week => week.IsSameWeek(_chosen)) ?? latest;
         if (_weeks is not null && weeks.SequenceEqual(_weeks) && week == _shown)
             return;
         (_weeks, _shown) = (weeks, week);

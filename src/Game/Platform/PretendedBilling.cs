@@ -15,7 +15,7 @@ namespace Zarn.Platform;
 internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManager files) : IMonetisationCore
 {
     /// <summary>What the league says to a payment that comes to nothing: there is too little money, or the product isn't sold any more.</summary>
-    private const int NotEnough = 4102, NoSuchProduct = 404;
+    private const int NotEnough = 4102, OnceOnly = 4104, NoSuchProduct = 404;
 
     private static readonly OnlineCall _call = new(FeatureCode.PrimaryStore, FeaturePrimaryStoreCode.BuyProduct, LogCategory.PrimaryStore);
 
@@ -72,7 +72,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
             await online.Send(online.Services.PrimaryStore.RecordPurchase(transaction.ProductId, transaction.OrderId, transaction.PurchaseToken), _call);
         if (record.IsSuccess && Enum.TryParse(record.Result.Status, ignoreCase: true, out ValidationState state))
             return new(state, record.Result.VelmoraTransactionId);
-        bool hasLapsed = record.Error?.PlatformSpecificCode is NotEnough or NoSuchProduct;
+        bool hasLapsed = record.Error?.PlatformSpecificCode is NotEnough or OnceOnly or NoSuchProduct;
         if (hasLapsed)
             await Finish(transaction, Kept.Owned);
         return new(ValidationState.Invalid, HasLapsed: hasLapsed);

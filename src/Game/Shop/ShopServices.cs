@@ -48,7 +48,7 @@ public sealed record ShopServices
         Roster = events.Roster,
         Ads = ads,
         TopAthletes = team => Enum.TryParse($"{team}", out EZarnItemTag club)
-            ? store.Catalog.SearchItems(EZarnItemTag.FreeAgent, EZarnItemTag.Top3, club).Select(item => CardManager.GetCard<CardValue>(item)).OfType<CardValue>()
+            ? store.Catalog.SearchItems(EZarnItemTag.Top3, club).Select(item => CardManager.GetCard<CardValue>(item)).OfType<CardValue>().DistinctBy(static card => card.ZarnId)
             : [],
         HelpPage = () => online.Urls.Page("faq"),
     };

@@ -26,6 +26,8 @@ internal sealed class PurchaseBook(Catalog catalog, Inventory inventory, Notices
         if (!known)
         {
             Product wanted = Product(product) ?? throw Refusal.Unknown("product");
+            if (OfferOf(wanted) is { } offer && catalog.OneTimeToken(offer) is { } token && inventory.Held(db, profile, token) > 0)
+                throw Refusal.Rule(4104, "The product can be bought only once");
             Purse.Pay(db, profile, wanted.Price);
             db.Run($"""
                 insert into purchases (order_id, id, transaction_id, product, profile, at, goods)
@@ -89,12 +91,11 @@ internal sealed class PurchaseBook(Catalog catalog, Inventory inventory, Notices
         }
     }
 
-    private Goods GoodsOf(Product product) => new(
-        product.ItemId,
-        [
-            .. catalog.Content.Offers.FirstOrDefault(offer => offer.Items.Any(item => item.ItemId == product.ItemId && item.Quantity < 0))?.Items
-                .Where(item => item.Quantity > 0) ?? [],
-        ]);
+    private Goods GoodsOf(Product product) => new(product.ItemId, [.. OfferOf(product)?.Items.Where(static item => item.Quantity > 0) ?? []]);
+
+    /// <summary>What a product's token is exchanged by.</summary>
+    private Offer? OfferOf(Product product) =>
+        catalog.Content.Offers.FirstOrDefault(offer => offer.Items.Any(item => item.ItemId == product.ItemId && item.Quantity < 0));
 
     private Product? Product(string id) => catalog.Content.Products.FirstOrDefault(product => product.Id == id);
 

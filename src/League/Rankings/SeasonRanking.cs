@@ -46,7 +46,8 @@ internal static class SeasonRanking
             where excluded.difficulty > difficulty
             """);
         Count(1);
-        db.Run($"delete from season_lineups where ended < {now - _longestWeek}");
+        // A league that was closed for long counts events of this week late.
+        db.Run($"delete from season_lineups where ended < {now - _longestWeek} and week <> {contest.Week}");
 
         void Count(int sign) => db.Run($"""
             insert into season_points (year, profile, points, changed)

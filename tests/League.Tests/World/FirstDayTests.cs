@@ -25,15 +25,17 @@ public sealed class FirstDayTests
 
         Offer opener = Find("product.Season opener");
         await league.Server.FillPurse(player.ProfileId);
-        await Pay("order 1");
+        Assert.Equal(200, (await Pay("order 1")).Status);
         Assert.Equal(8 + (3 * 5) + (2 * 4), await CardsFrom(opener));
-        await Pay("order 2");
-        Assert.Equal(4104, (await player.Take(opener)).Code);
+        // Nobody pays for what he can't have any more.
+        Assert.Equal(4104, (await Pay("order 2")).Code);
 
-        async Task Pay(string order)
+        async Task<Reply> Pay(string order)
         {
-            JsonNode bought = (await player.Call("primaryStore/recordPurchase", new { ProductId = "zarn.bundle.season-opener", OrderId = order, PurchaseToken = "" })).Json;
-            await player.Call("primaryStore/requestStoreSyncFromTransaction", new { TransactionIds = new[] { (string)bought["VelmoraTransactionId"]! } });
+            Reply bought = await player.Call("primaryStore/recordPurchase", new { ProductId = "zarn.bundle.season-opener", OrderId = order, PurchaseToken = "" });
+            if (bought.Status == 200)
+                await player.Call("primaryStore/requestStoreSyncFromTransaction", new { TransactionIds = new[] { (string)bought.Json["VelmoraTransactionId"]! } });
+            return bought;
         }
 
         // Follows the tokens as the client does.

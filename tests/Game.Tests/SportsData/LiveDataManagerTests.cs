@@ -167,13 +167,13 @@ public sealed class LiveDataManagerTests
         play.League.Answers["authjwt/player/jwt"] = () => ++asked < 7 ? "" : """{"Jwt":"token"}""";
         play.Live.ForceReconnect();
         play.Until(() => asked == 6);
-        DateTime back = play.Now;
+        TimeSpan back = Time.Real;
 
         play.Online.Connection.Determine(ConnectivityStatus.NotConnected);
         play.Online.Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
         play.Until(() => asked == 7);
 
-        Assert.InRange(play.Now - back, TimeSpan.Zero, TimeSpan.FromSeconds(10));
+        Assert.InRange(Time.Real - back, TimeSpan.Zero, TimeSpan.FromSeconds(10));
     }
 
     [Fact]
@@ -192,12 +192,12 @@ public sealed class LiveDataManagerTests
         play.Until(() => play.League.Connections == 6);
 
         play.League.IsClosed = false;
-        DateTime back = play.Now;
+        TimeSpan back = Time.Real;
         OnlinePlay.Minimise(false);
         play.Until(() => reconnecting.Count == 2);
 
         Assert.Equal([true, false], reconnecting);
-        Assert.InRange(play.Now - back, TimeSpan.Zero, TimeSpan.FromSeconds(5));
+        Assert.InRange(Time.Real - back, TimeSpan.Zero, TimeSpan.FromSeconds(5));
     }
 
     [Fact]
@@ -230,12 +230,12 @@ public sealed class LiveDataManagerTests
         play.Pass(TimeSpan.FromSeconds(90));
 
         play.League.IsClosed = false;
-        DateTime back = play.Now;
+        TimeSpan back = Time.Real;
         // Everybody else hears elsewhere that games have gone on.
         if (!isWatching)
             play.Live.HearOfNews();
         play.Until(() => reconnecting.Count == 2);
-        Assert.InRange(play.Now - back, TimeSpan.Zero, TimeSpan.FromSeconds(5));
+        Assert.InRange(Time.Real - back, TimeSpan.Zero, TimeSpan.FromSeconds(5));
     }
 
     [Fact]
@@ -252,10 +252,10 @@ public sealed class LiveDataManagerTests
         play.League.ForgetVisitors();
         play.Publish(play.PlaysOf(_event), Play(2));
         play.Online.Connection.Determine(ConnectivityStatus.ConnectedAndOnline);
-        DateTime back = play.Now;
+        TimeSpan back = Time.Real;
         play.Until(() => seen.Count == 2);
 
-        Assert.InRange(play.Now - back, TimeSpan.Zero, TimeSpan.FromSeconds(5));
+        Assert.InRange(Time.Real - back, TimeSpan.Zero, TimeSpan.FromSeconds(5));
     }
 
     [Fact]

@@ -35,22 +35,39 @@ internal sealed partial class SecondaryStoreManager
         return OpenLeftovers();
     }
 
-    /// <summary>First what is to be opened, then the rest. The first refusal ends it; what was applied before stays.</summary>
-    internal Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(Errand errand, IReadOnlyList<StoreOfferBuyRequest> offers) => Spend(errand, async gained =>
+    /// <summary>First what is to be opened, then the rest. The first refusal ends it; what was applied before stays, and its packs are opened.</summary>
+    internal async Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(Errand errand, IReadOnlyList<StoreOfferBuyRequest> offers)
     {
-        foreach (StoreOfferBuyRequest offer in offers.OrderByDescending(offer => offer.AutoredeemToken))
+        List<GameChoice> choices = [];
+        bool hasPacks = false;
+        OnlineAsyncResult<InventoryChange> paid = await Spend(errand, async gained =>
         {
-            GameChoice? choice = _offers.Offers.TryGetValue(offer.OfferId, out StoreOffer? known) ? await RememberGame(known, offer.Game) : null;
-            if (await Apply(errand, gained, offer, []) is { } refusal)
+            foreach (StoreOfferBuyRequest offer in offers.OrderByDescending(offer => offer.AutoredeemToken))
             {
-                Logger.ErrorAll(LogCategory.Store, "Could not apply offer {0}", offer.OfferId);
-                return refusal;
+                if (_offers.Offers.TryGetValue(offer.OfferId, out StoreOffer? known) && await RememberGame(known, offer.Game) is { } choice)
+                    choices.Add(choice);
+                OnlineAsyncResult<InventoryItem[]> applied = await Exchange(errand, gained, offer);
+                if (applied.Failed)
+                {
+                    Logger.ErrorAll(LogCategory.Store, "Could not apply offer {0}", offer.OfferId);
+                    return applied.Error;
+                }
+                gained.OffersApplied++;
+                hasPacks |= applied.Result.Length > 0;
             }
-            gained.OffersApplied++;
-            await ForgetGame(choice);
+            return null;
+        });
+        // From here on nothing can fail any more, but only take longer. So it is an errand of its own, for which nobody has to wait.
+        if (hasPacks && paid.Result is { } all)
+        {
+            OnlineAsyncResult<InventoryChange> opened = await OpenLeftovers();
+            all.Add(opened.Result ?? new InventoryChange());
+            all.HasClosedPacks = opened is not { Result.HasClosedPacks: false };
         }
-        return null;
-    });
+        foreach (GameChoice choice in choices)
+            await ForgetGame(choice);
+        return paid;
+    }
 
     /// <summary>Lets the device remember for which game something is bought, before it is.</summary>
     internal async Task<GameChoice?> RememberGame(StoreOffer offer, IReadOnlyList<TeamId> game)
@@ -103,12 +120,8 @@ internal sealed partial class SecondaryStoreManager
         return await work(gained) is { } refusal ? OnlineAsyncResult.Failure(refusal, gained) : gained;
     });
 
-    /// <summary>Applies one offer, and opens the packs and boxes that it gives. Once it is applied nothing can fail any more, but only take longer.</summary>
-    /// <param name="errand">What it belongs to.</param>
-    /// <param name="gained">Collects what is gained.</param>
-    /// <param name="offer">What to apply.</param>
-    /// <param name="ledHere">The offers whose tokens led to this one. None of them comes again, or two that lead to each other would never end.</param>
-    private async Task<Code?> Apply(Errand errand, InventoryChange gained, StoreOfferBuyRequest offer, ImmutableHashSet<Guid> ledHere)
+    /// <summary>Applies one offer. The packs and boxes that it gives are remembered, and come back.</summary>
+    private async Task<OnlineAsyncResult<InventoryItem[]>> Exchange(Errand errand, InventoryChange gained, StoreOfferBuyRequest offer)
     {
         Logger.InfoAll(LogCategory.Store, "Offer request {0} revision {1} sent to server.", offer.OfferId, offer.Revision);
         OnlineAsyncResult<OfferTransaction> done = await errand.Send(online.Services.PlayerInventory.ApplyOffer(offer.OfferId, offer.Revision), _apply, LookAtInventory);
@@ -126,16 +139,19 @@ internal sealed partial class SecondaryStoreManager
         Track(offer, change);
         Guard.Raise(OnOffersApplied, offer.OfferId);
         if (!offer.AutoredeemToken)
-            return null;
+            return OnlineAsyncResult.Success<InventoryItem[]>([]);
         InventoryItem[] packs = [.. done.Result.Items.Where(item => item.Quantity > (item.QuantityBefore ?? 0) && catalog.GetItemForId(item.ItemId) is { IsClaimableToken: true })];
-        // Those behind one that can't be opened now are tried again too.
         _unopened.UnionWith(packs.Select(static pack => pack.ItemId));
-        foreach (InventoryItem pack in packs)
-            await Open(errand, gained, pack.ItemId, pack.Quantity, offer.Game, ledHere.Add(offer.OfferId));
-        return null;
+        return packs;
     }
 
-    /// <summary>Exchanges so many tokens of a kind. What the league refuses now is tried again later.</summary>
+    /// <summary>Exchanges so many tokens of a kind, and what comes of them. What the league refuses now is tried again later.</summary>
+    /// <param name="errand">What it belongs to.</param>
+    /// <param name="gained">Collects what is gained.</param>
+    /// <param name="tokenId">Which tokens.</param>
+    /// <param name="quantity">How many.</param>
+    /// <param name="game">The two clubs of the game that they are for, where that matters.</param>
+    /// <param name="ledHere">The offers that led to them. None of them comes again, or two that lead to each other would never end.</param>
     private async Task Open(Errand errand, InventoryChange gained, Guid tokenId, int quantity, IReadOnlyList<TeamId> game, ImmutableHashSet<Guid> ledHere)
     {
         int tries = 0;
@@ -147,10 +163,13 @@ internal sealed partial class SecondaryStoreManager
                 break;
             if (offer is null)
                 Logger.WarningAll(LogCategory.Store, "Could not find an offer for the token {0}", tokenId);
-            Code? refusal = offer is null ? PurchaseFailure.Of(PurchaseFailure.OfferGone) : await Apply(errand, gained, new StoreOfferBuyRequest(offer) { Game = game }, ledHere);
-            if (refusal is null)
+            OnlineAsyncResult<InventoryItem[]> opened =
+                offer is null ? PurchaseFailure.Of(PurchaseFailure.OfferGone) : await Exchange(errand, gained, new StoreOfferBuyRequest(offer) { Game = game });
+            if (opened.Error is not { } refusal)
             {
                 quantity--;
+                foreach (InventoryItem next in opened.Result!)
+                    await Open(errand, gained, next.ItemId, next.Quantity, game, ledHere.Add(offer!.Id));
             }
             else if (PurchaseFailure.IsOutdated(refusal) && ++tries < MostTries)
             {

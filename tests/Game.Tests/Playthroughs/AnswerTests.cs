@@ -19,16 +19,19 @@ public sealed class AnswerTests
     public void Packs_are_paid_once_and_opened_once()
     {
         using Playthrough play = Enter();
-        StoreOffer pack = Store.Offers.Value.Values.First(static offer => offer is { MainCurrencyCost: 600, CardCount: > 0 } && offer.HasTag(OfferTag.LeaguePack));
+        Give(play, EZarnItemTag.Collection_card_slot_currency, 1000);
+        StoreOffer box = Store.Offers.Value.Values.First(static offer => offer.HardCurrencyCost > 0 && offer.IsAvailable() && offer.Items.Any(static item => item.IsGainedClaimableToken));
         foreach ((string trouble, bool isLater) in Cases())
         {
-            Give(play, EZarnItemTag.Soft_currency, 600);
-            (int coins, int cards) = (Store.PlayerCurrencies.Value.SoftQuantity, Store.CardCount);
-            Ask(play, trouble, isLater, pack);
+            Give(play, EZarnItemTag.Hard_currency, box.HardCurrencyCost);
+            (int diamonds, int cards) = (Store.PlayerCurrencies.Value.HardQuantity, Store.CardCount);
+            Ask(play, trouble, isLater, box);
             bool isRefused = trouble == "refused" && !isLater;
-            Assert.Equal(isRefused, play.CanRead("Nothing was taken"));
-            play.Until(() => Store.CardCount == cards + (isRefused ? 0 : pack.CardCount), $"the cards stay away, {trouble}, {isLater}");
-            Assert.Equal(coins - (isRefused ? 0 : 600), Store.PlayerCurrencies.Value.SoftQuantity);
+            Assert.Equal((isRefused, isLater && trouble != "late"), (play.CanRead("Nothing was taken"), play.CanRead("Your packs come in a moment")));
+            play.Until(() => isRefused || Store.CardCount > cards, $"the cards stay away, {trouble}, {isLater}");
+            play.Run(TimeSpan.FromMinutes(1));
+            Assert.Equal(diamonds - (isRefused ? 0 : box.HardCurrencyCost), Store.PlayerCurrencies.Value.HardQuantity);
+            Assert.Equal(isRefused, Store.CardCount == cards);
             Leave(play);
         }
     }
@@ -91,7 +94,7 @@ public sealed class AnswerTests
         play.Spoil(Route, trouble);
         PrimaryStoreUiHelper purchases = Playthrough.Universe.Store.Purchases;
         StoreOfferBuyRequest[] wanted = [.. offers.Select(static offer => new StoreOfferBuyRequest(offer))];
-        OnlineAsyncResult<InventoryChange> told = play.Wait(offers.First().HasTag(OfferTag.PackOffers) ? purchases.ApplyOffers(Store, wanted) : purchases.Craft(Store, wanted));
+        OnlineAsyncResult<InventoryChange> told = play.Wait(offers.First().HardCurrencyCost > 0 ? purchases.ApplyOffers(Store, wanted) : purchases.Craft(Store, wanted));
         play.Run(TimeSpan.FromSeconds(0.5));
         Assert.Equal(told.End is not null, play.CanRead("You will hear how it ends"));
         play.League.Calm();

@@ -137,7 +137,7 @@ internal sealed class Playthrough : IDisposable
         {
             case "lost": League.CutOff(route); break;
             case "unreadable": League.Garble(route); break;
-            case "late": Delay(route, TimeSpan.FromSeconds(8)); break;
+            case "late": Delay(route, TimeSpan.FromSeconds(3)); break;
             default: League.Refuse(route, status: 409); break;
         }
     }

@@ -34,6 +34,7 @@ public static class IconNames
         MaterialIconKind.ChevronDoubleUp => Texts.Card_LevelUp,
         MaterialIconKind.EyeOff => Texts.Icon_ShowPassword,
         MaterialIconKind.Eye => Texts.Icon_HidePassword,
+        MaterialIconKind.MessageText => Texts.Icon_Chat,
         _ => default,
     };
 }

@@ -50,7 +50,7 @@ internal sealed class MenuWays : IEventDestinations
             Invite = () => Background.Observe(Pages.Open(new ClubInviteClubMates(Clubs!))),
             DropClubMate = () => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, MemberChoice.Remove))),
             CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
-        });
+        }, SystemUniverse.Instance.Configuration.StorePages);
         _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results) { PennantOf = manager => Clubs.Clans.Clan.Value.GetPennantOf(manager) };
     }
 

@@ -34,6 +34,7 @@ public static class IconNames
         MaterialIconKind.Scoreboard => Texts.Games_Title,
         MaterialIconKind.Recycle => Texts.Recycle_Title,
         MaterialIconKind.ChevronDoubleUp => Texts.Card_LevelUp,
+        MaterialIconKind.ShareVariant => Texts.Community_Links,
         MaterialIconKind.EyeOff => Texts.Icon_ShowPassword,
         MaterialIconKind.Eye => Texts.Icon_HidePassword,
         _ => default,

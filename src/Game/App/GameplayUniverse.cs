@@ -7,6 +7,7 @@ using Zarn.Platform;
 using Zarn.Results;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.UI.Pictures;
 
 namespace Zarn.App;
 
@@ -29,7 +30,8 @@ internal sealed class GameplayUniverse
         Events = new EventsManagers(online, Basics, Accounts, Sports, Store);
         Results = new ResultsManagers(online, Basics, Accounts, Store, Events);
         Clans = new ClansManagers(online, Basics, Events);
-        LiveOps = new LiveOpsManagers(online, Basics, settings);
+        Images = new ImageHelper(settings.Downloads, settings.Storage);
+        LiveOps = new LiveOpsManagers(online, Basics, Accounts, settings, Images);
         Platform = new PlatformManagers(online, Basics, Accounts, settings);
     }
 
@@ -46,6 +48,9 @@ internal sealed class GameplayUniverse
     public ResultsManagers Results { get; }
 
     public ClansManagers Clans { get; }
+
+    /// <summary>Pictures from the league, for whoever shows some.</summary>
+    public ImageHelper Images { get; }
 
     public LiveOpsManagers LiveOps { get; }
 

@@ -1,4 +1,6 @@
 using System.Buffers;
+using System.Security.Cryptography;
+using System.Text;
 using Zarn.Core;
 
 namespace Zarn.Storage;
@@ -15,6 +17,9 @@ public sealed class LimitedFolder(string name, long limit = LimitedFolder.UsualL
 
     /// <summary>Whether a name from outside is that of a file in the folder, and leads nowhere else.</summary>
     public static bool CanHold(string file) => file is not ("" or "." or "..") && !file.AsSpan().ContainsAny(_pathCharacters);
+
+    /// <summary>A name for what comes from an address. No other address has the same.</summary>
+    public static string NameFor(Uri address) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address.AbsoluteUri)).AsSpan(0, 16));
 
     /// <summary>Where a file belongs.</summary>
     public string PathOf(string file) => CanHold(file)
@@ -58,6 +63,8 @@ public sealed class LimitedFolder(string name, long limit = LimitedFolder.UsualL
         }
         return gone;
     }
+
+    public void Delete(string file) => PersistentStorageManager.DeleteFile(Path.Combine(name, file));
 
     public void Clear() => PersistentStorageManager.DeleteDirectory(name, recursive: true);
 }

@@ -1,5 +1,6 @@
 using Zarn.Accounts;
 using Zarn.Clans;
+using Zarn.Community;
 using Zarn.Events;
 using Zarn.LiveOps;
 using Zarn.Online;
@@ -31,6 +32,7 @@ internal sealed class GameplayUniverse
         Results = new ResultsManagers(online, Basics, Accounts, Store, Events);
         Clans = new ClansManagers(online, Basics, Events);
         Images = new ImageHelper(settings.Downloads, settings.Storage);
+        Community = new CommunityManagers(online, Basics, settings);
         LiveOps = new LiveOpsManagers(online, Basics, Accounts, settings, Images);
         Platform = new PlatformManagers(online, Basics, Accounts, settings);
     }
@@ -51,6 +53,8 @@ internal sealed class GameplayUniverse
 
     /// <summary>Pictures from the league, for whoever shows some.</summary>
     public ImageHelper Images { get; }
+
+    public CommunityManagers Community { get; }
 
     public LiveOpsManagers LiveOps { get; }
 

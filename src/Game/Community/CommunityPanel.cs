@@ -1,37 +1,94 @@
 using System.Numerics;
-using Zarn.Clans;
 using Zarn.Clans.Screens;
+using Zarn.Community.Feed;
 using Zarn.Community.Links;
+using Zarn.Community.Posts;
+using Zarn.Online.Parameters;
+using Zarn.UI.Tabs;
 
 namespace Zarn.Community;
 
-/// <summary>The community tab: the player's club, and below it what there is of the community.</summary>
+/// <summary>The community tab: the player's club, and below it the feed. Where there is none, links lead to where players meet.</summary>
 public sealed class CommunityPanel : Element
 {
-    private const float ClubFromTop = 144;
+    private const float ClubFromTop = 144, LightRoom = 16;
 
+    private readonly CommunityServices _services;
+    private readonly SocialMediaPanel _title = new();
     private readonly ClubMenuPanel _club;
+    private readonly CommunityScroll _posts;
+    private readonly Fetched<CommunityPage> _feed;
+    private readonly CommunityHubPanel _hub = new();
+    private bool _isOld;
 
-    public CommunityPanel(ClubServices clubs)
+    public CommunityPanel(CommunityServices services)
     {
-        _club = new ClubMenuPanel(clubs);
+        _services = services;
+        _club = new ClubMenuPanel(services.Clubs);
+        _posts = new CommunityScroll(services, new PostLinks(services, _club).Follow) { Place = Place.Fill(-ListRow.SideMargin, -LightRoom, -ListRow.SideMargin, 0), TopPadding = LightRoom };
+        _feed = new Fetched<CommunityPage>(gone => services.Feed.RequestPage(0, gone), Show)
+        {
+            Grow = 1,
+            Content = new Element { Place = Place.Fill(), Children = [_posts, new ListEnd()] },
+            Nothing = new CommunityHubPanel(),
+            IsNew = () => !_isOld,
+        };
         Children =
         [
             new Element
             {
                 // In a wide window it keeps its width and stands in the middle.
                 Place = Place.FillCentre(Stage.UsualCanvas.X - 2 * ListRow.SideMargin),
-                Children =
-                [
-                    new SocialMediaPanel { HasLinks = false },
-                    new Column { Place = Place.Fill(0, ClubFromTop, 0, 0), Children = [new ClubPlace(_club), new CommunityHubPanel()] },
-                ],
+                Children = [_title, new Column { Place = Place.Fill(0, ClubFromTop, 0, 0), Children = [new ClubPlace(_club), _feed, _hub] }],
             },
         ];
+        Follow(services.Switches.On, on => Choose(on.Contains(FeatureSwitch.CommunityL1)));
     }
 
     /// <summary>Opens the player's club.</summary>
     public void OpenClub() => _club.OpenClub();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _services.Feed.OnOptionsChanged += OnOptionsChanged;
+        _services.Feed.OnConflict += BeginAnew;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _services.Feed.OnOptionsChanged -= OnOptionsChanged;
+        _services.Feed.OnConflict -= BeginAnew;
+        base.OnDestroyed();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        // Under a page the feed waits as it is.
+        if (FindAbove<PanelStrip>()?.CurrentPanel == this)
+            return;
+        _isOld = true;
+        _posts.GoBack();
+    }
+
+    private void Choose(bool hasFeed) => (_feed.Active, _hub.Active, _title.HasLinks) = (hasFeed, !hasFeed, hasFeed);
+
+    private bool Show(CommunityPage first)
+    {
+        _isOld = false;
+        return _title.HasLinks = _posts.Show(first);
+    }
+
+    private void OnOptionsChanged(CommunityOptions options) => BeginAnew();
+
+    private void BeginAnew()
+    {
+        _isOld = true;
+        _posts.BeginAnew();
+        if (_feed.ActiveInTree)
+            _feed.Renew();
+    }
 
     /// <summary>Keeps a distance below the club, and none where nothing is known of one.</summary>
     private sealed class ClubPlace : Element

@@ -4,6 +4,7 @@ using Zarn.Community;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
+using Zarn.Ftue;
 using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Results;
@@ -51,7 +52,7 @@ internal sealed class MenuWays : IEventDestinations
             Invite = () => Background.Observe(Pages.Open(new ClubInviteClubMates(Clubs!))),
             DropClubMate = () => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, MemberChoice.Remove))),
             CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
-        });
+        }, SystemUniverse.Instance.Configuration.StorePages);
         Community = CommunityServices.Of(player.Accounts.Files, player.Community, player.Images, Clubs, this);
         _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results) { PennantOf = manager => Clubs.Clans.Clan.Value.GetPennantOf(manager) };
     }
@@ -71,6 +72,9 @@ internal sealed class MenuWays : IEventDestinations
     public ClubServices Clubs { get; }
 
     public CommunityServices Community { get; }
+
+    /// <summary>What lessons begin with.</summary>
+    public FtueServices Lessons => new() { GameCenter = GameCenter, Cards = Cards, Packs = Packs };
 
     /// <summary>Says when the player may be disturbed.</summary>
     public Prompts Prompts { get; }

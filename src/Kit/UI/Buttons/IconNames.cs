@@ -18,6 +18,8 @@ public static class IconNames
         MaterialIconKind.HelpCircleOutline => Texts.Icon_Explain,
         MaterialIconKind.Pencil => Texts.Button_Edit,
         MaterialIconKind.ContentCopy => Texts.Button_Copy,
+        MaterialIconKind.OpenInNew => Texts.Icon_OpenPage,
+        MaterialIconKind.Qrcode => Texts.Icon_QrCode,
         MaterialIconKind.TrashCanOutline => Texts.Button_Delete,
         MaterialIconKind.Undo => Texts.Icon_Undo,
         MaterialIconKind.Cog => Texts.Profile_Settings,

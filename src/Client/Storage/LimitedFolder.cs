@@ -40,8 +40,9 @@ public sealed class LimitedFolder(string name, long limit = LimitedFolder.UsualL
         return path;
     }
 
-    /// <summary>Deletes what is too much now that something has come, and tells the names. The newest file stays, whatever its size.</summary>
-    public IReadOnlyList<string> MakeRoom()
+    /// <summary>Deletes what is too much, and tells the names.</summary>
+    /// <param name="added">The file that has just come, which stays whatever its size.</param>
+    public IReadOnlyList<string> MakeRoom(string added)
     {
         List<string> gone = [];
         try
@@ -49,9 +50,8 @@ public sealed class LimitedFolder(string name, long limit = LimitedFolder.UsualL
             long size = 0;
             foreach (FileInfo file in new DirectoryInfo(PersistentStorageManager.GetPersistentPath(name)).GetFiles().OrderByDescending(file => file.LastWriteTimeUtc))
             {
-                bool isNewest = size == 0;
                 size += file.Length;
-                if (size <= limit || isNewest)
+                if (size <= limit || file.Name == added)
                     continue;
                 file.Delete();
                 gone.Add(file.Name);

@@ -54,11 +54,9 @@ internal static class CommunityExamples
     /// <summary>Tells posts, page by page.</summary>
     internal sealed class NewsDesk(params CommunityItemData[] posts) : ICommunityManager
     {
-        public event Action<CommunityOptions>? OnOptionsChanged;
+        private readonly Live<CommunityOptions> _options = new(new CommunityOptions());
 
-        public event Action? OnConflict;
-
-        public CommunityOptions Options { get; private set; } = new([], []);
+        public ILive<CommunityOptions> Options => _options;
 
         /// <summary>From which page on nobody answers.</summary>
         public int SilentFrom { get; init; } = int.MaxValue;
@@ -68,12 +66,7 @@ internal static class CommunityExamples
                 ? ServiceError.CreateZarnError(FeatureCode.Community, FeatureCommunityCode.FetchNews)
                 : new CommunityPage([.. posts.Skip(pageIndex * NewsToolConfig.PageSize).Take(NewsToolConfig.PageSize)], pageIndex, posts.Length));
 
-        public void RequestOptions(params IEnumerable<CommunityOptions.Choice> chosen)
-        {
-            Options = new CommunityOptions(chosen, chosen);
-            Guard.Raise(OnOptionsChanged, Options);
-            Guard.Raise(OnConflict);
-        }
+        public void RequestOptions(params IEnumerable<CommunityOptions.Choice> chosen) => _options.Value = _options.Value with { Chosen = chosen.ToHashSet() };
     }
 
     /// <summary>Draws what it is asked for.</summary>

@@ -19,7 +19,8 @@ public sealed class CommunityPanel : Element
     private readonly CommunityScroll _posts;
     private readonly Fetched<CommunityPage> _feed;
     private readonly CommunityHubPanel _hub = new();
-    private bool _isOld;
+    private CommunityOptions? _shown;
+    private bool _isLeft, _isEmpty;
 
     public CommunityPanel(CommunityServices services)
     {
@@ -31,7 +32,7 @@ public sealed class CommunityPanel : Element
             Grow = 1,
             Content = new Element { Place = Place.Fill(), Children = [_posts, new ListEnd()] },
             Nothing = new CommunityHubPanel(),
-            IsNew = () => !_isOld,
+            IsNew = () => !_isLeft && _shown?.AskForTheSame(services.Feed.Options.Value) == true,
         };
         Children =
         [
@@ -42,25 +43,12 @@ public sealed class CommunityPanel : Element
                 Children = [_title, new Column { Place = Place.Fill(0, ClubFromTop, 0, 0), Children = [new ClubPlace(_club), _feed, _hub] }],
             },
         ];
+        Follow(services.Feed.Options, ShowOthers);
         Follow(services.Switches.On, on => Choose(on.Contains(FeatureSwitch.CommunityL1)));
     }
 
     /// <summary>Opens the player's club.</summary>
     public void OpenClub() => _club.OpenClub();
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        _services.Feed.OnOptionsChanged += OnOptionsChanged;
-        _services.Feed.OnConflict += BeginAnew;
-    }
-
-    protected override void OnDestroyed()
-    {
-        _services.Feed.OnOptionsChanged -= OnOptionsChanged;
-        _services.Feed.OnConflict -= BeginAnew;
-        base.OnDestroyed();
-    }
 
     protected override void OnDisabled()
     {
@@ -68,25 +56,30 @@ public sealed class CommunityPanel : Element
         // Under a page the feed waits as it is.
         if (FindAbove<PanelStrip>()?.CurrentPanel == this)
             return;
-        _isOld = true;
+        _isLeft = true;
         _posts.GoBack();
     }
 
-    private void Choose(bool hasFeed) => (_feed.Active, _hub.Active, _title.HasLinks) = (hasFeed, !hasFeed, hasFeed);
+    /// <summary>The links needn't unfold where the hub shows them anyway.</summary>
+    private void Choose(bool hasFeed)
+    {
+        (_feed.Active, _hub.Active) = (hasFeed, !hasFeed);
+        _title.HasLinks = hasFeed && !_isEmpty;
+    }
 
     private bool Show(CommunityPage first)
     {
-        _isOld = false;
-        return _title.HasLinks = _posts.Show(first);
+        CommunityOptions asked = _services.Feed.Options.Value;
+        bool isOther = _shown?.AskForTheSame(asked) != true;
+        (_shown, _isLeft) = (asked, false);
+        _isEmpty = !_posts.Show(first, isOther);
+        Choose(hasFeed: true);
+        return !_isEmpty;
     }
 
-    private void OnOptionsChanged(CommunityOptions options) => BeginAnew();
-
-    private void BeginAnew()
+    private void ShowOthers(CommunityOptions wanted)
     {
-        _isOld = true;
-        _posts.BeginAnew();
-        if (_feed.ActiveInTree)
+        if (_feed.Active && _shown?.AskForTheSame(wanted) == false)
             _feed.Renew();
     }
 

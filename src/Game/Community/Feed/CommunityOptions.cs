@@ -1,17 +1,9 @@
 namespace Zarn.Community.Feed;
 
-/// <summary>By what posts can be chosen, and what is chosen. With nothing chosen there are all.</summary>
-public sealed class CommunityOptions
+/// <summary>Which posts the player wants: in which language, and by what they are chosen. With nothing chosen there are all.</summary>
+public sealed record CommunityOptions
 {
-    private readonly HashSet<Choice> _offered, _chosen;
-
-    /// <param name="offered">What the league knows posts by.</param>
-    /// <param name="chosen">What the player wants; what isn't offered any more is left out.</param>
-    public CommunityOptions(IEnumerable<Choice> offered, IEnumerable<Choice> chosen)
-    {
-        _offered = [.. offered];
-        _chosen = [.. chosen.Where(_offered.Contains)];
-    }
+    private static readonly IReadOnlySet<Choice> _nothing = new HashSet<Choice>();
 
     public enum Type
     {
@@ -19,10 +11,16 @@ public sealed class CommunityOptions
         Tag = 1,
     }
 
-    public IReadOnlySet<Choice> Offered => _offered;
+    public string Language { get; init; } = "";
 
-    public IReadOnlySet<Choice> Chosen => _chosen;
+    /// <summary>What the league knows posts by.</summary>
+    public IReadOnlySet<Choice> Offered { get; init; } = _nothing;
 
-    /// <summary>Those that have to do with one author or one subject.</summary>
+    public IReadOnlySet<Choice> Chosen { get; init; } = _nothing;
+
+    /// <summary>Whether posts that were told for the one continue those of the other.</summary>
+    public bool AskForTheSame(CommunityOptions other) => Language == other.Language && Chosen.SetEquals(other.Chosen);
+
+    /// <summary>Posts of one author or about one subject.</summary>
     public readonly record struct Choice(Type Type, string Value);
 }

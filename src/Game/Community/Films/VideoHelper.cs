@@ -21,7 +21,7 @@ public sealed class VideoHelper(FileDownloads downloads)
         try
         {
             await Task.Run(() => downloads.Save(videoUrl, _files.PathOf(name), OnReceived, ct), ct);
-            _files.MakeRoom();
+            _files.MakeRoom(name);
             return _files.PathOf(name);
         }
         catch (IOException error)

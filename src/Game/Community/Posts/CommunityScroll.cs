@@ -18,7 +18,7 @@ internal sealed class CommunityScroll : RowList
 
     private readonly ICommunityManager _feed;
     private FeedPosts _posts = new();
-    private bool _isAsking, _beginsAnew;
+    private bool _isAsking;
     private int _renewals, _failures;
     private Routine? _pause;
 
@@ -45,13 +45,14 @@ internal sealed class CommunityScroll : RowList
     private int RowCount => _posts.Count + (_posts.HasMore ? 1 : 0);
 
     /// <summary>Takes a first page that was asked for just now, and says whether there are any posts.</summary>
-    public bool Show(CommunityPage first)
+    /// <param name="first">The page.</param>
+    /// <param name="isOther">Whether it has nothing to do with what is here.</param>
+    public bool Show(CommunityPage first, bool isOther)
     {
         bool isAtTop = Offset.Y <= 0;
         _renewals++;
-        if (_beginsAnew)
+        if (isOther)
             _posts = new FeedPosts();
-        _beginsAnew = false;
         if (_posts.Renew(first) is { } above)
         {
             Insert(0, above);
@@ -66,9 +67,6 @@ internal sealed class CommunityScroll : RowList
         AskForNext();
         return _posts.Count > 0;
     }
-
-    /// <summary>What is here doesn't fit what comes next, and stays only until that is here.</summary>
-    public void BeginAnew() => _beginsAnew = true;
 
     /// <summary>Goes back to the first posts.</summary>
     public void GoBack()
@@ -87,7 +85,7 @@ internal sealed class CommunityScroll : RowList
 
     private void AskForNext()
     {
-        if (!_isAsking && !_beginsAnew && _pause is null && _posts.HasMore && Height > 0 && RowsInView.Last >= _posts.Count - NewsToolConfig.PageLoadThreshold)
+        if (!_isAsking && _pause is null && _posts.HasMore && Height > 0 && RowsInView.Last >= _posts.Count - NewsToolConfig.PageLoadThreshold)
             Forget(Ask());
     }
 

@@ -14,11 +14,15 @@ internal sealed class ClubMate : IDisposable
 {
     private readonly OnlinePlay _play;
 
-    public ClubMate(OnlinePlay play)
+    /// <param name="play">Where they play.</param>
+    /// <param name="address">Where this one finds the league, if not at its own address.</param>
+    /// <param name="add">Gives the client more to know.</param>
+    public ClubMate(OnlinePlay play, Uri? address = null, Action<ClubMate, BasicManagers>? add = null)
     {
         _play = play;
-        BasicManagers basics = Online.Prepare(new OnlineSettings(play.League.Address, play.Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })));
+        BasicManagers basics = Online.Prepare(new OnlineSettings(address ?? play.League.Address, play.Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })));
         Clans = Online.Add(new ClanManager(Online, basics.Errands, basics.Clock, basics.Switches, basics.Notices, basics.Cache, basics.Entities, Claims));
+        add?.Invoke(this, basics);
         Online.Initialize();
         play.Wait(Online.PostInitialize());
         OnlineQueuedAsyncResult<Session> opened = play.Wait(Online.RegisterAsyncRequest(Online.Services.Facade.CreateSession(new PlayerCredentials(Guid.NewGuid()))));

@@ -1,8 +1,10 @@
 using Zarn.Clans;
 using Zarn.Clans.Screens;
+using Zarn.Community;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
+using Zarn.Ftue;
 using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Results;
@@ -50,7 +52,7 @@ internal sealed class MenuWays : IEventDestinations
             Invite = () => Background.Observe(Pages.Open(new ClubInviteClubMates(Clubs!))),
             DropClubMate = () => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, MemberChoice.Remove))),
             CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
-        });
+        }, SystemUniverse.Instance.Configuration.StorePages);
         _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results) { PennantOf = manager => Clubs.Clans.Clan.Value.GetPennantOf(manager) };
     }
 
@@ -67,6 +69,9 @@ internal sealed class MenuWays : IEventDestinations
     public CardServices Cards { get; }
 
     public ClubServices Clubs { get; }
+
+    /// <summary>What lessons begin with.</summary>
+    public FtueServices Lessons => new() { GameCenter = GameCenter, Cards = Cards, Packs = Packs };
 
     /// <summary>Says when the player may be disturbed.</summary>
     public Prompts Prompts { get; }

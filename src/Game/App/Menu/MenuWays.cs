@@ -3,6 +3,7 @@ using Zarn.Clans.Screens;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
+using Zarn.Ftue;
 using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Results;
@@ -67,6 +68,9 @@ internal sealed class MenuWays : IEventDestinations
     public CardServices Cards { get; }
 
     public ClubServices Clubs { get; }
+
+    /// <summary>What lessons begin with.</summary>
+    public FtueServices Lessons => new() { GameCenter = GameCenter, Cards = Cards, Packs = Packs };
 
     /// <summary>Says when the player may be disturbed.</summary>
     public Prompts Prompts { get; }

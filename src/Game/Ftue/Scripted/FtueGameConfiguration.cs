@@ -57,7 +57,10 @@ internal sealed class FtueGameConfiguration(Func<Guid, CardValue?> createCard)
     }
 
     /// <summary>Cards that a lesson names.</summary>
-    public IReadOnlyList<CardValue> ReadCards(string file) => [.. Read<List<Guid>>(file).Select(createCard).OfType<CardValue>()];
+    public static IReadOnlyList<Guid> ReadIds(string file) => Read<List<Guid>>(file);
+
+    /// <summary>The same as the catalog has them.</summary>
+    public IReadOnlyList<CardValue> ReadCards(string file) => [.. ReadIds(file).Select(createCard).OfType<CardValue>()];
 
     /// <summary>The cards of a collection, with their copies.</summary>
     public IReadOnlyList<CardValue> ReadCollection(string file) =>

@@ -1,5 +1,6 @@
 using Zarn.Clans;
 using Zarn.Clans.Screens;
+using Zarn.Community;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
@@ -52,7 +53,7 @@ internal sealed class MenuWays : IEventDestinations
             Invite = () => Background.Observe(Pages.Open(new ClubInviteClubMates(Clubs!))),
             DropClubMate = () => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, MemberChoice.Remove))),
             CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
-        });
+        }, SystemUniverse.Instance.Configuration.StorePages);
         _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results) { PennantOf = manager => Clubs.Clans.Clan.Value.GetPennantOf(manager) };
     }
 

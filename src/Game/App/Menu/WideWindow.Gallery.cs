@@ -1,5 +1,6 @@
 using Zarn.Clans;
 using Zarn.Clans.Screens;
+using Zarn.Community;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;

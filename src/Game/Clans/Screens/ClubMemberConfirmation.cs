@@ -14,6 +14,7 @@ public sealed class ClubMemberConfirmation : Page<bool>
     private readonly MemberChoice _purpose;
     private readonly Dictionary<Guid, PlaceRow> _rows;
     private readonly Button _confirm;
+    private readonly FootButtons _foot;
     private bool _isBusy;
 
     public ClubMemberConfirmation(ClubServices services, MemberChoice purpose, IReadOnlyList<Guid> chosen, IReadOnlyDictionary<Guid, ProfileData> profiles)
@@ -23,6 +24,7 @@ public sealed class ClubMemberConfirmation : Page<bool>
         bool removes = purpose == MemberChoice.Remove;
         _rows = chosen.Select((member, index) => (member, row: MakeRow(services, clan, member, profiles, index + 1))).ToDictionary(static one => one.member, static one => one.row);
         _confirm = new Button(removes ? Texts.Club_Remove : Texts.Club_HandOver, removes ? ButtonKind.Destructive : ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Carry()) };
+        _foot = new FootButtons(new Button(Texts.Popup_Cancel, size: ButtonSize.Main) { Press = Close }, _confirm);
         Children =
         [
             new ScreenBar(removes ? Texts.Club_Remove_Question(chosen.Count) : Texts.Club_Menu_HandOver, Close),
@@ -48,7 +50,7 @@ public sealed class ClubMemberConfirmation : Page<bool>
                 },
             },
             new ListEnd(),
-            new FootButtons(new Button(Texts.Popup_Cancel, size: ButtonSize.Main) { Press = Close }, _confirm),
+            _foot,
         ];
         Follow(services.Clans.Clan, Mark);
     }
@@ -77,7 +79,15 @@ public sealed class ClubMemberConfirmation : Page<bool>
         foreach ((Guid member, PlaceRow row) in _rows)
             row.HasLeft = !own.Clan!.Members.Exists(one => one.ProfileId == member);
         _confirm.Interactable = StillThere.Any();
+        _foot.Notice = _confirm.Interactable ? default : WhyNot(own.Clan!);
     }
+
+    /// <summary>Nobody who was chosen is there any more.</summary>
+    private TextData WhyNot(ClanData clan) => _purpose switch
+    {
+        MemberChoice.Remove => _rows.Count == 1 ? Texts.Drop_SingleManagerOut : Texts.Drop_NoMoreInClub,
+        _ => clan.Members.Count > 1 ? Texts.Club_Abdication_SelectAnother : Texts.Club_Abdication_NoMoreManager,
+    };
 
     private async Task Carry()
     {

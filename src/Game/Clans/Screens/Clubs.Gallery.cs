@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zarn.Community;
 using Zarn.Events.Claims;
 using Zarn.EventScreens;
 using Zarn.Gallery;

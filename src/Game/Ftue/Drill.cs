@@ -12,5 +12,6 @@ public sealed record Drill(TutorialType Kind, TextData Name, Func<LessonPlace, T
     public static IReadOnlyList<Drill> All { get; } =
     [
         new(TutorialType.LineupBuilder, Texts.Camp_BuildALineUp, static place => new BuildLineupTutorial(place)),
+        new(TutorialType.EventRegistration, Texts.Camp_RegisterForAnEvent, static place => new RegisterEventTutorial(place)),
     ];
 }

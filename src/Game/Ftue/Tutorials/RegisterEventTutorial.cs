@@ -55,14 +55,16 @@ internal sealed class RegisterEventTutorial(LessonPlace place) : LineupTutorial(
         await Guide.Explain(new Saying(Texts.Drill_MyCards_Description, Cards) { Title = Texts.Drill_MyCards_Title });
 
         IReadOnlyList<Guid> cards = FtueGameConfiguration.ReadIds("registration-cards");
-        SetStep("Player Salary Information");
-        await Guide.Explain(new Saying(Texts.Drill_MyCards_Salary, EntryOf(cards[0]), Requirements));
-
         for (int i = 0; i < cards.Count; i++)
         {
             SetStep($"Select Player {i + 1}");
             Choose(cards[i]);
             await Pause();
+            if (i > 0)
+                continue;
+            // Only now there is something to see of it.
+            SetStep("Player Salary Information");
+            await Guide.Explain(new Saying(Texts.Drill_MyCards_Salary, EntryOf(cards[0]), Requirements));
         }
 
         SetStep("No More Cards");

@@ -42,6 +42,7 @@ internal sealed class MenuWays : IEventDestinations
         Packs = PackServices.Of(player.Basics, player.Store, this);
         Shop = ShopServices.Of(online, player.Basics, player.Store, player.Events, player.Platform.Ads, this);
         Cards = CardServices.Of(player.Basics, player.Sports, player.Store, player.Events, player.Platform.Ads, this, buySlots: () => new RosterSlotsPopup(Shop).Open());
+        Lessons = new FtueServices { GameCenter = GameCenter, Cards = Cards, Packs = Packs, Clock = player.Basics.Clock };
         ClubNewcomers newcomers = new(player.Clans.Clans);
         Clubs = ClubServices.Of(player.Clans.Clans, player.Accounts, player.Results.Levels, Claims, new ClanWays
         {
@@ -74,7 +75,7 @@ internal sealed class MenuWays : IEventDestinations
     public CommunityServices Community { get; }
 
     /// <summary>What lessons begin with.</summary>
-    public FtueServices Lessons => new() { GameCenter = GameCenter, Cards = Cards, Packs = Packs };
+    public FtueServices Lessons { get; }
 
     /// <summary>Says when the player may be disturbed.</summary>
     public Prompts Prompts { get; }

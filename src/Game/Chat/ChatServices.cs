@@ -1,5 +1,6 @@
 using Zarn.Chat.Screens;
 using Zarn.Clans;
+using Zarn.Online.Parameters;
 
 namespace Zarn.Chat;
 
@@ -10,6 +11,8 @@ public sealed record ChatServices
 
     /// <summary>Knows the club that the chat belongs to.</summary>
     public required IClanManager Clans { get; init; }
+
+    public required IFeatureSwitchesManager Switches { get; init; }
 
     /// <summary>A keyboard that comes up on the screen, where the machine has one.</summary>
     public IScreenKeyboard? Keyboard { get; init; }

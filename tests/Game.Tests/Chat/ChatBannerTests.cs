@@ -2,6 +2,8 @@ using Zarn.Chat;
 using Zarn.Chat.Screens;
 using Zarn.Clans;
 using Zarn.Game.Tests.UI;
+using Zarn.Online.Parameters;
+using Zarn.Shop;
 using Zarn.UI.Buttons;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
@@ -16,7 +18,7 @@ public sealed class ChatBannerTests : IDisposable
     private readonly ClubTown _town = new();
     private readonly ChatServices _services;
 
-    public ChatBannerTests() => _services = new ChatServices { Chat = _chat, Clans = _town };
+    public ChatBannerTests() => _services = new ChatServices { Chat = _chat, Clans = _town, Switches = new ShopExample.Switches(FeatureSwitch.ClanChatV2) };
 
     private static IconButton? Button => Stage.Current.Root.Find<ChatButton>()!.Find<IconButton>();
 

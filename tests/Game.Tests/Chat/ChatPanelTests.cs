@@ -3,6 +3,8 @@ using Zarn.Chat.Screens;
 using Zarn.Clans;
 using Zarn.Engine.Input;
 using Zarn.Game.Tests.UI;
+using Zarn.Online.Parameters;
+using Zarn.Shop;
 using Zarn.UI.Buttons;
 using Zarn.UI.Overlays;
 using Zarn.UI.Panels;
@@ -200,7 +202,7 @@ public sealed class ChatPanelTests : IDisposable
 
     private void Open()
     {
-        ChatPanel.Open(new ChatServices { Chat = _chat, Clans = _town, Keyboard = _keyboard });
+        ChatPanel.Open(new ChatServices { Chat = _chat, Clans = _town, Switches = new ShopExample.Switches(FeatureSwitch.ClanChatV2), Keyboard = _keyboard });
         _player.Wait(0.6);
     }
 

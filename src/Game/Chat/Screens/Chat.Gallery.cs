@@ -1,6 +1,8 @@
 using Material.Icons;
 using Zarn.Clans;
 using Zarn.Gallery;
+using Zarn.Online.Parameters;
+using Zarn.Shop;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Chat.Screens;
@@ -37,6 +39,7 @@ internal sealed class ChatPictures : IPictures
         new("clubs-chat-without-club", OverlayPictures.Menu) { Then = static (stage, _) => Open(stage, new ChatExample(), new ClubTown()) },
         Chat("clubs-chat-outside-texts", WriteOddly),
         Chat("clubs-chat-emoji", static chat => chat.Say(5, string.Concat(Enumerable.Repeat("🏈😀", 125)))),
+        new("clubs-chat-button", MenuWithButton) { AlsoLight = true },
         Chat("clubs-chat-wide", Talk) with { Size = Picture.WideWindow },
     ];
 
@@ -51,7 +54,18 @@ internal sealed class ChatPictures : IPictures
         },
     };
 
-    private static ChatServices Services(ChatExample chat) => new() { Chat = chat, Clans = _town };
+    /// <summary>The button over a tab, with something new behind it.</summary>
+    private static Element MenuWithButton()
+    {
+        ChatExample chat = new();
+        for (int i = 0; i < 3; i++)
+            chat.Say(2, "Bin gleich da.");
+        Element menu = OverlayPictures.Menu();
+        menu.Children.Add(new ChatButton(Services(chat), floats: true) { Place = Place.At(928, 1616, 112, 112) });
+        return menu;
+    }
+
+    private static ChatServices Services(ChatExample chat) => new() { Chat = chat, Clans = _town, Switches = new ShopExample.Switches(FeatureSwitch.ClanChatV2) };
 
     private static void Open(Stage stage, ChatExample chat, ClubTown town)
     {

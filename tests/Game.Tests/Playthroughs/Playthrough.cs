@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.IO.Compression;
 using Zarn.App;
 using Zarn.App.Menu;
 using Zarn.Connectivity;
@@ -52,16 +53,18 @@ internal sealed class Playthrough : IDisposable
     private LeagueServer _league;
     private ScreenReader _screen = null!;
 
-    private Playthrough(Action<Playthrough>? trouble, IReadOnlyDictionary<string, bool>? switches)
+    private Playthrough(Action<Playthrough>? trouble, IReadOnlyDictionary<string, bool>? switches, bool isUpgrade = false)
     {
         Folders.Data = Path.Combine(_folder, "client");
         _options = new()
         {
             Data = Path.Combine(_folder, "league"),
             Time = Clock,
-            Pace = Pace.Test,
+            Pace = isUpgrade ? Pace.Lively : Pace.Test,
             Switches = switches ?? new Dictionary<string, bool>(),
         };
+        if (isUpgrade)
+            TakeOldLeague();
         _league = Task.Run(() => LeagueServer.Start(_options)).GetAwaiter().GetResult();
         trouble?.Invoke(this);
         // It would lie over the main menu of every newcomer.
@@ -93,6 +96,12 @@ internal sealed class Playthrough : IDisposable
     /// <param name="trouble">What is wrong with the league from the beginning.</param>
     /// <param name="switches">Feature switches that differ from the league's own.</param>
     public static Playthrough Start(Action<Playthrough>? trouble = null, IReadOnlyDictionary<string, bool>? switches = null) => new(trouble, switches);
+
+    /// <summary>
+    /// Starts with a league of an earlier version: on a Sunday in week 1, while an event of the player called "Veteran" is on and others are
+    /// announced.
+    /// </summary>
+    public static Playthrough Upgrade() => new(trouble: null, switches: null, isUpgrade: true);
 
     /// <summary>Ends the program and starts it again on the same machine.</summary>
     public void StartAgain()
@@ -319,6 +328,17 @@ internal sealed class Playthrough : IDisposable
         Preferences.Reset();
         Statics.Reset();
         TestFolder.Delete(_folder);
+    }
+
+    private void TakeOldLeague()
+    {
+        DateTime closed = new(2026, 3, 1, 13, 3, 0, DateTimeKind.Utc);
+        Clock.Advance(closed - Clock.GetUtcNow().UtcDateTime);
+        Directory.CreateDirectory(_options.Data);
+        using FileStream packed = File.OpenRead(Path.Combine(AppContext.BaseDirectory, "Past", "league.db.gz"));
+        using GZipStream unpacked = new(packed, CompressionMode.Decompress);
+        using FileStream file = File.Create(Path.Combine(_options.Data, "league.db"));
+        unpacked.CopyTo(file);
     }
 
     private void Open()

@@ -12,6 +12,7 @@ internal static class Exhibition
     private const float FrameTime = 0.02f;
     private const int FramesToSettle = 60;
     private const LanguageID SwitchedTo = LanguageID.German;
+    private static readonly DateTime _now = new(2025, 10, 16, 22, 0, 24, DateTimeKind.Utc);
     private static readonly LanguageID[] _languages = [.. Languages.Offered, LongWords.Language];
 
     /// <summary>Returns 0 when there is nothing to complain about.</summary>
@@ -23,6 +24,7 @@ internal static class Exhibition
     {
         Directory.CreateDirectory(folder);
         Folders.Data = Directory.CreateTempSubdirectory("zarn-gallery-").FullName;
+        TimeUtils.ServerTime = static () => _now;
         IPictures[] all = [.. All()];
         Picture[] pictures = [.. all.SelectMany(one => one.All).Where(p => p.Name.Contains(filter, StringComparison.Ordinal)).OrderBy(p => p.Name, StringComparer.Ordinal)];
         Strip[] strips = [.. all.SelectMany(one => one.Strips).Where(strip => strip.Name.Contains(filter, StringComparison.Ordinal)).OrderBy(strip => strip.Name, StringComparer.Ordinal)];
@@ -97,6 +99,7 @@ internal static class Exhibition
         Statics.Reset();
         Preferences.DeleteAllBut();
         Logger.Create();
+        TimeUtils.ServerTime = static () => _now;
         LocalizationDB.Init(language);
     }
 

@@ -1,4 +1,5 @@
 using Zarn.Connectivity;
+using Zarn.RemoteAssets;
 using Zarn.Storage;
 
 namespace Zarn.Online;
@@ -11,6 +12,9 @@ public sealed record OnlineSettings(Uri LeagueAddress, NetworkConnection Connect
 {
     /// <summary>The language that the league should speak.</summary>
     public Func<string> LocaleCode { get; init; } = static () => "en-US";
+
+    /// <summary>Fetches what is the same for everybody.</summary>
+    public FileDownloads Downloads { get; init; } = new();
 
     /// <summary>The game's version; the league may ask for a newer one.</summary>
     public Version AppVersion { get; init; } = new();

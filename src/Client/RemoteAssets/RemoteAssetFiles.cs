@@ -1,4 +1,3 @@
-using System.Net.Sockets;
 using System.Security.Cryptography;
 using Zarn.Core;
 using Zarn.Storage;
@@ -6,12 +5,9 @@ using Zarn.Storage;
 namespace Zarn.RemoteAssets;
 
 /// <summary>Fetches files from the content server and keeps them, each under the sum of its content. For any thread.</summary>
-public sealed class RemoteAssetFiles(AssetCatalogLoader catalogs, HttpClient http)
+public sealed class RemoteAssetFiles(AssetCatalogLoader catalogs, FileDownloads downloads)
 {
     private const string Folder = "assets";
-
-    /// <summary>A server that sends nothing for so long has given up.</summary>
-    private static readonly TimeSpan _longestSilence = TimeSpan.FromSeconds(20);
 
     /// <summary>Whether the file needs no download any more.</summary>
     public static bool Has(RemoteAsset asset) => IsNamedBySum(asset) && File.Exists(PathOf(asset));
@@ -30,22 +26,13 @@ public sealed class RemoteAssetFiles(AssetCatalogLoader catalogs, HttpClient htt
             return false;
         }
 
-        string path = PathOf(asset);
-        string draft = $"{path}.{Guid.NewGuid():N}";
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            string sum = await Download(address, draft, received, stop);
-            if (!sum.Equals(asset.Sha256, StringComparison.OrdinalIgnoreCase))
-                throw new IOException("It arrived damaged.");
-            File.Move(draft, path, overwrite: true);
+            await downloads.Save(address, PathOf(asset), received is null ? null : (length, _) => received(length), stop, asset.Sha256);
             return true;
         }
-        catch (Exception error) when (error is HttpRequestException or SocketException or IOException or UnauthorizedAccessException or OperationCanceledException)
+        catch (IOException error)
         {
-            if (File.Exists(draft))
-                File.Delete(draft);
-            stop.ThrowIfCancellationRequested();
             Logger.WarningAll(LogCategory.Core, "Can't download {0}: {1}", asset.Key, error.Message);
             return false;
         }
@@ -53,26 +40,6 @@ public sealed class RemoteAssetFiles(AssetCatalogLoader catalogs, HttpClient htt
 
     /// <summary>Deletes everything that was downloaded.</summary>
     public static void Clear() => PersistentStorageManager.DeleteDirectory(Folder, recursive: true);
-
-    /// <summary>Writes the file and returns the sum of what arrived.</summary>
-    private async Task<string> Download(Uri address, string path, Action<int>? received, CancellationToken stop)
-    {
-        using CancellationTokenSource silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
-        silence.CancelAfter(_longestSilence);
-        using HttpResponseMessage answer = await http.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, silence.Token);
-        await using Stream content = await answer.EnsureSuccessStatusCode().Content.ReadAsStreamAsync(silence.Token);
-        await using FileStream file = File.Create(path);
-        using IncrementalHash sum = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        byte[] buffer = new byte[81920];
-        while (await content.ReadAsync(buffer, silence.Token) is int length and > 0)
-        {
-            silence.CancelAfter(_longestSilence);
-            sum.AppendData(buffer, 0, length);
-            await file.WriteAsync(buffer.AsMemory(0, length), stop);
-            received?.Invoke(length);
-        }
-        return Convert.ToHexString(sum.GetHashAndReset());
-    }
 
     private static string PathOf(RemoteAsset asset) =>
         PersistentStorageManager.GetPersistentPath(Path.Combine(Folder, asset.Sha256.ToUpperInvariant()));

@@ -1,5 +1,7 @@
 using Zarn.Accounts;
+using Zarn.Chat;
 using Zarn.Clans;
+using Zarn.Community;
 using Zarn.Events;
 using Zarn.LiveOps;
 using Zarn.Online;
@@ -7,6 +9,7 @@ using Zarn.Platform;
 using Zarn.Results;
 using Zarn.SportsData;
 using Zarn.Store;
+using Zarn.UI.Pictures;
 
 namespace Zarn.App;
 
@@ -29,7 +32,10 @@ internal sealed class GameplayUniverse
         Events = new EventsManagers(online, Basics, Accounts, Sports, Store);
         Results = new ResultsManagers(online, Basics, Accounts, Store, Events);
         Clans = new ClansManagers(online, Basics, Events);
-        LiveOps = new LiveOpsManagers(online, Basics, settings);
+        Chat = new ChatManagers(online, Basics, Accounts, Clans);
+        Images = new ImageHelper(settings.Downloads, settings.Storage);
+        Community = new CommunityManagers(online, Basics, settings);
+        LiveOps = new LiveOpsManagers(online, Basics, Accounts, settings, Images);
         Platform = new PlatformManagers(online, Basics, Accounts, settings);
     }
 
@@ -46,6 +52,13 @@ internal sealed class GameplayUniverse
     public ResultsManagers Results { get; }
 
     public ClansManagers Clans { get; }
+
+    public ChatManagers Chat { get; }
+
+    /// <summary>Pictures from the league, for whoever shows some.</summary>
+    public ImageHelper Images { get; }
+
+    public CommunityManagers Community { get; }
 
     public LiveOpsManagers LiveOps { get; }
 

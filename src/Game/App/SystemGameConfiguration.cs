@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Zarn.Clans;
 using Zarn.CrashReports;
 using Zarn.Engine.Devices;
 using Zarn.Online.Json;
@@ -21,6 +22,8 @@ public sealed record SystemGameConfiguration
     public CrashReportSettings CrashReports { get; init; } = new();
 
     public AssetConfig RemoteAssets { get; init; } = new();
+
+    public StorePages StorePages { get; init; } = new();
 
     /// <summary>Reads the settings that came with the program. Without them the game runs on their defaults.</summary>
     public static SystemGameConfiguration Load()

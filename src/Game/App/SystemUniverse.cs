@@ -23,7 +23,8 @@ public sealed class SystemUniverse : Singleton<SystemUniverse>
         ConnectivityManager = new ConnectivityManager(HeadStart.PingOf(GameManager.LeagueAddress));
         HttpClient http = new(new SocketsHttpHandler { Proxy = SystemProxy.Instance }) { Timeout = Timeout.InfiniteTimeSpan };
         AssetCatalogs = new AssetCatalogLoader(Configuration.RemoteAssets, GameManager.LeagueAddress, http);
-        AssetFiles = new RemoteAssetFiles(AssetCatalogs, http);
+        Downloads = new FileDownloads(http);
+        AssetFiles = new RemoteAssetFiles(AssetCatalogs, Downloads);
         AssetDownload = new DownloadAllAssets(AssetCatalogs, AssetFiles, TrackDownload);
     }
 
@@ -38,6 +39,9 @@ public sealed class SystemUniverse : Singleton<SystemUniverse>
     public CrashReportManager CrashReporterManager { get; }
 
     public ConnectivityManager ConnectivityManager { get; }
+
+    /// <summary>Fetches files from anywhere.</summary>
+    public FileDownloads Downloads { get; }
 
     /// <summary>What the content server has to offer.</summary>
     public AssetCatalogLoader AssetCatalogs { get; }

@@ -37,8 +37,10 @@ public sealed record ClubServices
 
     public ClanWays Ways { get; init; } = new();
 
+    public StorePages Stores { get; init; } = new();
+
     /// <summary>Takes the services of the player who is signed in.</summary>
-    internal static ClubServices Of(IClanManager clans, AccountsManagers accounts, IManagerLevelManager levels, ClaimServices claims, ClanWays ways) => new()
+    internal static ClubServices Of(IClanManager clans, AccountsManagers accounts, IManagerLevelManager levels, ClaimServices claims, ClanWays ways, StorePages stores) => new()
     {
         Clans = clans,
         Claims = claims.Events.Claims,
@@ -49,5 +51,6 @@ public sealed record ClubServices
         OwnLevel = () => levels.Progression.Value?.CurrentLevel,
         Switches = claims.Events.Switches,
         Ways = ways,
+        Stores = stores,
     };
 }

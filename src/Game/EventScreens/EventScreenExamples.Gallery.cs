@@ -18,13 +18,11 @@ using Zarn.Store.Rewards;
 
 namespace Zarn.EventScreens;
 
-/// <summary>A week of events as the pictures of the design show it, and a player in it.</summary>
+/// <summary>A week of events as the pictures of the design show it, and a player in it. It is the week that the clock shows as it is made.</summary>
 internal sealed class EventWeekend
 {
     /// <summary>Items from here on are packs.</summary>
     private const int FirstPack = 100;
-
-    public static readonly DateTime Now = new(2025, 10, 16, 22, 0, 24, DateTimeKind.Utc);
 
     private static readonly (string Name, CardPosition Position, TeamId Team, CardRarity Rarity, int Number, int Salary, float Points)[] _athletes =
     [
@@ -49,14 +47,15 @@ internal sealed class EventWeekend
         FeatureSwitch.ScoreTargets, FeatureSwitch.ShowGameCenterBannerScreen, FeatureSwitch.NavigationSwipe, FeatureSwitch.LimitedRoster, FeatureSwitch.Ftue, FeatureSwitch.FtueIncentiveBanners,
         FeatureSwitch.GameCenterMenuGames);
 
-    private readonly WeekInfos[] _weeks = [.. Enumerable.Range(0, 7).Select(static ago => new WeekInfos
-    {
-        SeasonYear = 2025, Week = 7 - ago, Season = Season.REG, StartDate = new DateTime(2025, 10, 16).AddDays(-7 * ago), EndDate = new DateTime(2025, 10, 20).AddDays(-7 * ago),
-    })];
+    private readonly DateTime _now = TimeUtils.ServerTime();
+    private readonly WeekInfos[] _weeks;
 
     public EventWeekend()
     {
-        TimeUtils.ServerTime = static () => Now;
+        _weeks = [.. Enumerable.Range(0, 7).Select(ago => new WeekInfos
+        {
+            SeasonYear = 2025, Week = 7 - ago, Season = Season.REG, StartDate = _now.Date.AddDays(-7 * ago), EndDate = _now.Date.AddDays(4 - 7 * ago),
+        })];
         Purse.Give(StoreExamples.Currencies);
         Purse.Give(Cards.Where(static card => card.CardType != CardRarity.FreeAgent));
         FirstRewards = new FTUERewardsManager(Purse, _switches);
@@ -145,7 +144,7 @@ internal sealed class EventWeekend
         foreach ((TeamId home, TeamId away) in games)
         {
             GameId id = new($"{Guid.NewGuid()}");
-            DateTime kickoff = Now.AddHours(hoursUntilKickoff);
+            DateTime kickoff = _now.AddHours(hoursUntilKickoff);
             Games.Add(
                 new Schedule { GameKey = id, HomeTeam = home, AwayTeam = away, DateTimeUTC = kickoff, Date = kickoff, Week = hoursUntilKickoff < -48 ? 6 : 7, Season = 2025, SeasonType = Season.REG },
                 status switch { EventStatus.Live => ScheduleStatus.Live, EventStatus.Past => ScheduleStatus.Ended, _ => ScheduleStatus.Upcoming });
@@ -160,7 +159,7 @@ internal sealed class EventWeekend
             Type = type,
             Games = added,
             SeasonGames = Games,
-            Dates = new Dates(new Period(Now.AddDays(-7), Now.AddDays(7)), null),
+            Dates = new Dates(new Period(_now.AddDays(-7), _now.AddDays(7)), null),
             Week = new EventWeekData(_weeks[hoursUntilKickoff < -48 ? 1 : 0]),
             Constraint = new Constraint
             {

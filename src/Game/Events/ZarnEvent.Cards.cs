@@ -1,4 +1,3 @@
-using Zarn.Online.Tracking;
 using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.Store.Cards;
@@ -18,7 +17,7 @@ public sealed partial record ZarnEvent
     /// <param name="cards">All cards with their copies. Those of clubs that don't play here count for nothing.</param>
     public List<RequiredRule> EvaluateRules(IEnumerable<CardValue> cards)
     {
-        if (TrackingEvents.IsInFtue || (Rules.Positions.Count == 0 && Rules.Rarities.Count == 0))
+        if (IsOpenToAll || (Rules.Positions.Count == 0 && Rules.Rarities.Count == 0))
             return [];
         HashSet<TeamId> teams = GetCurrentTeamsIdInEvent();
         CardCounter counter = new();

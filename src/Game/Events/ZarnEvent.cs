@@ -51,6 +51,10 @@ public sealed partial record ZarnEvent : IScoredEvent
     /// <summary>The medals.</summary>
     public List<EventScoreTarget> TargetThresholds { get; init; } = [];
 
+    /// <summary>Whether it can be entered whatever cards one has, as in a lesson. A line-up keeps the rules all the same.</summary>
+    [JsonIgnore]
+    public bool IsOpenToAll { get; init; }
+
     private Course _course = new();
 
     /// <summary>The season week it belongs to.</summary>

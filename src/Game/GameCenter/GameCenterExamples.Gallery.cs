@@ -99,7 +99,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
     /// <summary>Anything else that happens, in the same minute.</summary>
     public void Happen(PlayData play)
     {
-        (play.PlayId, play.PlayTime) = ((uint)_plays.Count + 1, (uint)(EventWeekend.Now - DateTime.UnixEpoch).TotalSeconds);
+        (play.PlayId, play.PlayTime) = ((uint)_plays.Count + 1, (uint)(TimeUtils.ServerTime() - DateTime.UnixEpoch).TotalSeconds);
         play.Description ??= "(7:05) (Shotgun) D.Holloway pass short left to T.Banks for 22 yards, down at the NYJ 28.";
         (play.Quarter, play.TimeRemainingMinutes, play.TimeRemainingSeconds) = (play.Quarter == 1 ? 2 : play.Quarter, 7, 5);
         (play.AwayScore, play.HomeScore, play.AwayTimeouts, play.HomeTimeouts) = (17, play.IsScoringPlay ? 27 : 21, 3, 2);
@@ -213,7 +213,7 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
 
     private GameId AddGame(TeamId home, TeamId away, int hours, ScheduleStatus status)
     {
-        DateTime kickoff = EventWeekend.Now.AddHours(hours);
+        DateTime kickoff = TimeUtils.ServerTime().AddHours(hours);
         GameId id = new($"{home}-{away}");
         Schedule game = new() { GameKey = id, HomeTeam = home, AwayTeam = away, DateTimeUTC = kickoff, Date = kickoff, Week = Game.Week, Season = Game.Season, SeasonType = Game.SeasonType };
         _weekend.Games.Add(game, status);

@@ -83,7 +83,7 @@ internal sealed class PurchasesArea(PurchaseBook purchases, Catalog catalog, Off
 
     private static string TypeOf(Product product) => product.Durable ? "Durable" : "Consumable";
 
-    private sealed record Order(string ProductId, string OrderId, decimal? Price);
+    private sealed record Order(string ProductId, string OrderId, decimal? Price = null);
 
     private sealed record Sync(string[] TransactionIds);
 

@@ -1,8 +1,12 @@
+using Zarn.App;
 using Zarn.Clans;
+using Zarn.Connectivity;
 using Zarn.EventScreens;
 using Zarn.Game.Tests.Online;
+using Zarn.Game.Tests.Playthroughs;
 using Zarn.Localisation;
 using Zarn.Online;
+using Zarn.Online.Errors;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
 using Zarn.Storage;
@@ -12,21 +16,38 @@ namespace Zarn.Game.Tests.Clans;
 /// <summary>A player's client with all that it knows of clubs, and without the rest. As many as a test wants play on one league.</summary>
 internal sealed class ClubMate : IDisposable
 {
-    private readonly OnlinePlay _play;
+    private static readonly OnlineCall _rename = new(FeatureCode.Profile, FeatureProfileCode.UpdatePersona, LogCategory.PlayerProfile);
 
-    public ClubMate(OnlinePlay play)
+    private readonly Action<Func<bool>> _until;
+
+    /// <param name="play">Where they play.</param>
+    /// <param name="address">Where this one finds the league, if not at its own address.</param>
+    /// <param name="add">Gives the client more to know.</param>
+    public ClubMate(OnlinePlay play, Uri? address = null, Action<ClubMate, BasicManagers>? add = null)
+        : this(address ?? play.League.Address, play.Connection, play.Until, add) { }
+
+    /// <summary>Somebody whom the player of the real game meets.</summary>
+    public ClubMate(Playthrough play, string name)
+        : this(play.Address, SystemUniverse.Instance.ConnectivityManager.Connection, holds => play.Until(holds, $"{name} waits in vain")) =>
+        Assert.True(Wait(Online.Send(Online.Services.Persona.UpdatePersona(name), _rename)).IsSuccess);
+
+    private ClubMate(Uri league, NetworkConnection connection, Action<Func<bool>> until, Action<ClubMate, BasicManagers>? add = null)
     {
-        _play = play;
-        BasicManagers basics = Online.Prepare(new OnlineSettings(play.League.Address, play.Connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })));
+        _until = until;
+        // What is kept on this machine belongs to whoever plays the real game on it.
+        Func<PlayerSpace>? player = LiteLocalStorageManager.CurrentPlayer;
+        BasicManagers basics = Online.Prepare(new OnlineSettings(league, connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })));
         Clans = Online.Add(new ClanManager(Online, basics.Errands, basics.Clock, basics.Switches, basics.Notices, basics.Cache, basics.Entities, Claims));
+        add?.Invoke(this, basics);
+        LiteLocalStorageManager.CurrentPlayer = player;
         Online.Initialize();
-        play.Wait(Online.PostInitialize());
-        OnlineQueuedAsyncResult<Session> opened = play.Wait(Online.RegisterAsyncRequest(Online.Services.Facade.CreateSession(new PlayerCredentials(Guid.NewGuid()))));
+        Wait(Online.PostInitialize());
+        OnlineQueuedAsyncResult<Session> opened = Wait(Online.RegisterAsyncRequest(Online.Services.Facade.CreateSession(new PlayerCredentials(Guid.NewGuid()))));
         Assert.True(opened.IsSuccess, $"{opened.Error}");
         Online.PostLogin();
-        play.Wait(Online.OnGameplayStart([basics.Parameters], [basics.Clock]));
+        Wait(Online.OnGameplayStart([basics.Parameters], [basics.Clock]));
         Online.SetConfigFlag(OnlineRequiredConfig.All);
-        play.Until(() => Clans.Clan.Value.IsKnown);
+        Until(() => Clan.IsKnown);
     }
 
     public OnlineSDK Online { get; } = new();
@@ -42,7 +63,7 @@ internal sealed class ClubMate : IDisposable
     /// <summary>Does something that the league doesn't refuse.</summary>
     public OwnClan Do(Func<IClanManager, Task<OnlineAsyncResult<OwnClan>>> deed)
     {
-        OnlineAsyncResult<OwnClan> done = _play.Wait(deed(Clans));
+        OnlineAsyncResult<OwnClan> done = Wait(deed(Clans));
         Assert.True(done.IsSuccess, done.Error?.InFull);
         return done.Result;
     }
@@ -50,7 +71,7 @@ internal sealed class ClubMate : IDisposable
     /// <summary>Does something that can't be done, and reads why.</summary>
     public TextData Fail(Func<IClanManager, Task<OnlineAsyncResult<OwnClan>>> deed)
     {
-        OnlineAsyncResult<OwnClan> refused = _play.Wait(deed(Clans));
+        OnlineAsyncResult<OwnClan> refused = Wait(deed(Clans));
         Assert.True(refused is { Failed: true, End: null });
         return ErrorTexts.GetErrorCodeDescription(refused.Error!);
     }
@@ -58,7 +79,7 @@ internal sealed class ClubMate : IDisposable
     /// <summary>The next thing that a captain has done to this player.</summary>
     public ClanNews Hear()
     {
-        _play.Until(() => Clans.CustomNotifications.Value.Count > 0);
+        Until(() => Clans.CustomNotifications.Value.Count > 0);
         return Assert.Single(Clans.FlushCustomNotifications());
     }
 
@@ -74,7 +95,18 @@ internal sealed class ClubMate : IDisposable
     /// <summary>The same as the league has it.</summary>
     public async Task<string> Ask() => (await new ClanReader(Online).Read(CancellationToken.None)).Result is { } held ? Tell(held) : "";
 
+    /// <summary>Lets frames pass until something holds.</summary>
+    public void Until(Func<bool> holds) => _until(holds);
+
     public void Dispose() => Online.Shutdown();
+
+    private T Wait<T>(Task<T> question)
+    {
+        Wait((Task)question);
+        return question.GetAwaiter().GetResult();
+    }
+
+    private void Wait(Task work) => Until(() => work.IsCompleted);
 
     private static string Tell(ClanStanding standing) => $"{standing.Clan.Clan}\n{Join(standing.Clan.Clan?.Members)}\n{Join(standing.Invitations)}\n{Join(standing.OwnRequests)}\n{Join(standing.Requests)}";
 

@@ -5,7 +5,7 @@ using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
 using Zarn.EventScreens.Summary;
-using Zarn.EventScreens.Tutorial;
+using Zarn.Ftue.Scripted;
 using Zarn.SportsData;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
@@ -252,7 +252,7 @@ public sealed class EventScreenModelTests
     {
         EventWeekend weekend = new();
         ZarnEvent script = weekend.Add("Tutorial", -1, EventStatus.Live, (TeamId.GB, TeamId.NYJ))[0];
-        FtueEventManager events = new(script, new(), null!, weekend.Purse);
+        FtueEventManager events = new([script], static id => EventWeekend.Cards.FirstOrDefault(card => card.Id == id), new(), null!, weekend.Purse);
         int told = 0;
         events.AvailableEvents.Changed += () => told++;
         Guid[] cards = [.. EventWeekend.Cards.Take(7).Select(static card => card.Id)];

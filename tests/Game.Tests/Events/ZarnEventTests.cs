@@ -66,6 +66,7 @@ public sealed class ZarnEventTests : IDisposable
         Assert.Equal([new RequiredRule(RuleTag.Premium, 1, 0), new RequiredRule(RuleTag.QB, 2, 1)], strict.EvaluateRules(cards));
         ZarnEvent lending = zarnEvent with { Rules = new EventRules { Positions = [passers], Rarities = [new CardRarityRule { Rarity = CardRarity.FreeAgent, Max = 1 }] } };
         Assert.Equal([new RequiredRule(RuleTag.FreeAgent, 4, 3)], lending.EvaluateRules(cards));
+        Assert.Empty((strict with { IsOpenToAll = true }).EvaluateRules(cards));
     }
 
     private static CardValue Card(CardPosition position, TeamId team) => new() { Position = position, Team = team, CardType = CardRarity.Common, Quantity = 1 };

@@ -57,6 +57,9 @@ internal sealed class OnlinePlay : IDisposable
 
     public LeagueServer League => _league!;
 
+    /// <summary>What the league's operator lays into its folder is served from there.</summary>
+    public string LeagueFolder => _options!.Data;
+
     public RecordingLogger Log { get; }
 
     public ConcurrentQueue<string> LeagueLog { get; } = [];

@@ -19,9 +19,7 @@ public sealed class ScriptedGameTests
         play.ComeIn();
         GameplayScheduleManager season = Playthrough.Universe.Sports.Season.Games;
         GameplaySchedule real = play.NextEvent(ahead: TimeSpan.FromMinutes(2)).ScheduleList[0];
-        Func<DateTime> leagueTime = TimeUtils.ServerTime;
         GameExample example = GameExample.SecondQuarter();
-        TimeUtils.ServerTime = leagueTime;
         // Of all games it is the one that the season will play next, but in a final.
         Schedule told = example.Game.Schedule;
         (told.GameKey, told.SeasonType) = (real.GameKey, Season.POST);

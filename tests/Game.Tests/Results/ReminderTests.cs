@@ -18,11 +18,11 @@ public sealed class ReminderTests
         using OnlinePlay play = new();
         LocalizationDB.Init(LanguageID.English);
         ServerTimeManager clock = play.Online.Get<ServerTimeManager>();
+        TimeUtils.ServerTime = () => clock.UtcNow;
         EventWeekend weekend = new();
         EventIn(minutes: 20);
         EventIn(minutes: 20);
         ZarnEvent last = EventIn(minutes: 40);
-        TimeUtils.ServerTime = () => clock.UtcNow;
         Element menu = new();
         menu.Add(new KickoffReminders(weekend.Contests, clock, new Signposts(), "1"));
         play.Stage.Root.Children.Add(menu);
@@ -36,7 +36,7 @@ public sealed class ReminderTests
 
         ZarnEvent EventIn(double minutes)
         {
-            ZarnEvent added = weekend.Add("Sunday Early", (clock.UtcNow - EventWeekend.Now).TotalHours + minutes / 60, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
+            ZarnEvent added = weekend.Add("Sunday Early", minutes / 60, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0];
             EventWeekend.Register(added, 0);
             return added;
         }

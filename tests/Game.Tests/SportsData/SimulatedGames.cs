@@ -12,12 +12,18 @@ internal static class SimulatedGames
     private static readonly LeagueWorld _world = LeagueWorld.Read(Path.Combine(AppContext.BaseDirectory, "content"));
 
     /// <summary>Every number is another game, and the same one each time.</summary>
-    public static List<EventPlayData> PlaysOf(int number)
+    public static List<EventPlayData> PlaysOf(int number) =>
+        [.. Simulate(number).Select(play => JsonHelper.ParseJson<EventPlayData>(JsonSerializer.Serialize(new { GameId = $"{number}", Play = play }))!)];
+
+    /// <summary>What the league gives each athlete of the game.</summary>
+    public static Dictionary<Guid, double> PointsOf(int number) =>
+        Simulate(number).SelectMany(Scoring.Score).GroupBy(static scored => scored.AthleteId).ToDictionary(static athlete => athlete.Key, static athlete => athlete.Sum(static scored => scored.FantasyPoints));
+
+    private static IEnumerable<Play> Simulate(int number)
     {
         string away = _world.Clubs[number % _world.Clubs.Count].Code;
         string home = _world.Clubs[(number + 7) % _world.Clubs.Count].Code;
         GameInfo game = new($"{number}", away, home, (SeasonType)((number % 3) + 1));
-        IEnumerable<Play> plays = Play.WithoutCorrected(GameSimulator.Play(game, _world.Squad(away), _world.Squad(home), Dice.Seed(1, game.GameKey)).Plays);
-        return [.. plays.Select(play => JsonHelper.ParseJson<EventPlayData>(JsonSerializer.Serialize(new { GameId = game.GameKey, Play = play }))!)];
+        return Play.WithoutCorrected(GameSimulator.Play(game, _world.Squad(away), _world.Squad(home), Dice.Seed(1, game.GameKey)).Plays);
     }
 }

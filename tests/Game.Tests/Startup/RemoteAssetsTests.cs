@@ -1,4 +1,3 @@
-using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -30,7 +29,7 @@ public sealed class RemoteAssetsTests : IDisposable
     {
         _http = new HttpClient(_server);
         _catalogs = new AssetCatalogLoader(_config, new Uri("http://league"), _http);
-        _files = new RemoteAssetFiles(_catalogs, _http);
+        _files = new RemoteAssetFiles(_catalogs, new FileDownloads(_http));
         _download = new DownloadAllAssets(_catalogs, _files, (status, kilobytes, _) => _tracked.Add($"{status} {kilobytes}"));
     }
 
@@ -55,7 +54,7 @@ public sealed class RemoteAssetsTests : IDisposable
     [Fact]
     public void Everything_is_downloaded_once_and_then_found_on_the_device()
     {
-        _server.Offer("stadium.png", new byte[60_000]);
+        Offer("stadium.png", new byte[60_000]);
         Await(_catalogs.InitRemoteCatalogsAsync());
         long lastProgress = 0;
         _download.OnDownloadProgress += status => lastProgress = status.DownloadedBytes;
@@ -77,7 +76,7 @@ public sealed class RemoteAssetsTests : IDisposable
     [InlineData("http://elsewhere/stadium.png", null)]
     public void A_file_that_is_not_what_the_catalog_promised_is_never_used(string path, string? arrives)
     {
-        _server.Offer("stadium.png", new byte[60_000], path);
+        Offer("stadium.png", new byte[60_000], path);
         _server.Files[Shelf + "stadium.png"] = Encoding.UTF8.GetBytes(arrives ?? "");
         Await(_catalogs.InitRemoteCatalogsAsync());
         int ends = 0;
@@ -97,7 +96,7 @@ public sealed class RemoteAssetsTests : IDisposable
     public void Texts_of_the_server_are_shown_unless_one_of_them_is_broken(string texts, string shown)
     {
         LocalizationDB.Init(LanguageID.English);
-        _server.Offer("LocalizationDB_Remote.asset", Encoding.UTF8.GetBytes(
+        Offer("LocalizationDB_Remote.asset", Encoding.UTF8.GetBytes(
             $$$"""{"LanguageSets":[{"LanguageSet":{"Language":"English","Strings":[{{{texts}}}]}}],"VersionLastUpdate":"2026-10-18","VersionSource":1}"""));
         Await(_catalogs.InitRemoteCatalogsAsync());
 
@@ -114,7 +113,7 @@ public sealed class RemoteAssetsTests : IDisposable
     public void The_player_is_asked_only_where_a_download_may_cost_money(
         bool switchedOn, SimulatedNetwork network, int size, string shown, bool downloaded)
     {
-        _server.Offer("stadium.png", new byte[size]);
+        Offer("stadium.png", new byte[size]);
         Await(_catalogs.InitRemoteCatalogsAsync());
         ConnectivityManager connectivity = new(new GoodPing()) { Simulation = network };
         connectivity.StartToCheckConnectivity();
@@ -167,26 +166,10 @@ public sealed class RemoteAssetsTests : IDisposable
         public Task<bool> Answers(TimeSpan limit, CancellationToken stop) => Task.FromResult(true);
     }
 
-    private sealed class ContentServer : HttpMessageHandler
+    private void Offer(string key, byte[] content, string? path = null)
     {
-        public Dictionary<string, byte[]> Files { get; } = [];
-
-        public List<string> Asked { get; } = [];
-
-        public void Offer(string key, byte[] content, string? path = null)
-        {
-            object entry = new { Key = key, Labels = new[] { "downloadAllCDN" }, Path = path ?? key, Size = content.Length, Sha256 = Convert.ToHexStringLower(SHA256.HashData(content)) };
-            Files[Shelf + "Android/Datas.json"] = JsonSerializer.SerializeToUtf8Bytes(new { Id = "Datas", Entries = new[] { entry } });
-            Files[Shelf + key] = content;
-        }
-
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
-        {
-            string path = request.RequestUri!.AbsolutePath;
-            Asked.Add(path);
-            return Task.FromResult(Files.TryGetValue(path, out byte[]? content)
-                ? new HttpResponseMessage { Content = new ByteArrayContent(content) }
-                : new HttpResponseMessage(HttpStatusCode.NotFound));
-        }
+        object entry = new { Key = key, Labels = new[] { "downloadAllCDN" }, Path = path ?? key, Size = content.Length, Sha256 = Convert.ToHexStringLower(SHA256.HashData(content)) };
+        _server.Files[Shelf + "Android/Datas.json"] = JsonSerializer.SerializeToUtf8Bytes(new { Id = "Datas", Entries = new[] { entry } });
+        _server.Files[Shelf + key] = content;
     }
 }

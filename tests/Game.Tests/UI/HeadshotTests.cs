@@ -68,11 +68,8 @@ public sealed class HeadshotTests : IDisposable
 
     private void Arrive(Guid id, SKColor color)
     {
-        using SKBitmap photo = new(8, 8);
-        photo.Erase(color);
         string path = Path.Combine(_folder, File(id));
-        using (SKData png = photo.Encode(SKEncodedImageFormat.Png, 100))
-            System.IO.File.WriteAllBytes(path, png.ToArray());
+        System.IO.File.WriteAllBytes(path, TestPicture.Png(color));
         _asked[File(id)].SetResult(path);
         _player.WaitUntil(() => RemoteSprites.Find($"{id}") is not null);
     }

@@ -1,6 +1,5 @@
 using Zarn.Engine.Input;
 using Zarn.Engine.Scenes;
-using Zarn.SceneLoading;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.UI;
@@ -266,22 +265,33 @@ public sealed class PageTests : IDisposable
     }
 
     [Fact]
-    public void In_the_first_launch_nobody_goes_back_but_by_what_the_page_offers()
+    public void Who_is_led_through_pages_goes_back_by_what_they_offer_and_leaves_all_of_them_with_the_first()
     {
+        Lesson lesson = new();
         SceneHost scenes = new();
-        scenes.Add(nameof(Scenes.Ftue), static () => new Element { Place = Place.Fill() });
+        scenes.Add("lesson", () => lesson);
         _player.Show(scenes);
-        Forget(scenes.Load(nameof(Scenes.Ftue)));
+        Forget(scenes.Load("lesson"));
         _player.Wait(0.1);
-        Numbered page = new(1);
-        Pages.Open(page);
+        Numbered first = new(1), second = new(2);
+        Pages.Open(first);
         _player.Wait(0.5);
-        Leave(page, "Escape");
-        Leave(page, "mouse");
-        Leave(page, "swipe");
-        Assert.Equal(_window, page.CanvasArea);
-        Leave(page, "button");
-        Assert.False(page.Exists);
+        Pages.Open(second);
+        _player.Wait(0.5);
+        Leave(second, "Escape");
+        Leave(second, "mouse");
+        Leave(second, "swipe");
+        Assert.Equal(_window, second.CanvasArea);
+        Leave(second, "button");
+        Assert.False(second.Exists);
+
+        int left = 0;
+        lesson.LeaveAll = () => left++;
+        Leave(first, "button");
+        Assert.Equal((true, 1), (first.Exists, left));
+        lesson.LeaveAll = null;
+        Leave(first, "button");
+        Assert.False(first.Exists);
     }
 
     private static void Forget(Task work) => Background.Observe(work);
@@ -316,6 +326,13 @@ public sealed class PageTests : IDisposable
         _player.Stage.Input.PointerPressed(pixels.X, pixels.Y);
         _player.Stage.Input.PointerReleased(pixels.X, pixels.Y);
         _player.Wait(0.02);
+    }
+
+    private sealed class Lesson : Element, ILeads
+    {
+        public Lesson() => Place = Place.Fill();
+
+        public Action? LeaveAll { get; set; }
     }
 
     private class Numbered : Page

@@ -81,6 +81,7 @@ internal sealed class BootSequence
         {
             AppVersion = version.AppVersion,
             LocaleCode = static () => LocalizationDB.ActiveLocaleCode,
+            Downloads = system.Downloads,
         };
         _game.Universe = new GameplayUniverse(Online, settings, _game);
         return EBootState.CheckInternet;

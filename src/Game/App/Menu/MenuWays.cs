@@ -1,8 +1,10 @@
 using Zarn.Clans;
 using Zarn.Clans.Screens;
+using Zarn.Community;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
+using Zarn.Ftue;
 using Zarn.GameCenter;
 using Zarn.Online;
 using Zarn.Results;
@@ -40,6 +42,7 @@ internal sealed class MenuWays : IEventDestinations
         Packs = PackServices.Of(player.Basics, player.Store, this);
         Shop = ShopServices.Of(online, player.Basics, player.Store, player.Events, player.Platform.Ads, this);
         Cards = CardServices.Of(player.Basics, player.Sports, player.Store, player.Events, player.Platform.Ads, this, buySlots: () => new RosterSlotsPopup(Shop).Open());
+        Lessons = new FtueServices { GameCenter = GameCenter, Cards = Cards, Packs = Packs, Clock = player.Basics.Clock };
         ClubNewcomers newcomers = new(player.Clans.Clans);
         Clubs = ClubServices.Of(player.Clans.Clans, player.Accounts, player.Results.Levels, Claims, new ClanWays
         {
@@ -50,7 +53,8 @@ internal sealed class MenuWays : IEventDestinations
             Invite = () => Background.Observe(Pages.Open(new ClubInviteClubMates(Clubs!))),
             DropClubMate = () => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, MemberChoice.Remove))),
             CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
-        });
+        }, SystemUniverse.Instance.Configuration.StorePages);
+        Community = CommunityServices.Of(player.Accounts.Files, player.Community, player.Images, Clubs, this);
         _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results) { PennantOf = manager => Clubs.Clans.Clan.Value.GetPennantOf(manager) };
     }
 
@@ -67,6 +71,11 @@ internal sealed class MenuWays : IEventDestinations
     public CardServices Cards { get; }
 
     public ClubServices Clubs { get; }
+
+    public CommunityServices Community { get; }
+
+    /// <summary>What lessons begin with.</summary>
+    public FtueServices Lessons { get; }
 
     /// <summary>Says when the player may be disturbed.</summary>
     public Prompts Prompts { get; }

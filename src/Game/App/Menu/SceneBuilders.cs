@@ -1,5 +1,6 @@
 using Zarn.Accounts.Login;
 using Zarn.App.Screens;
+using Zarn.Ftue;
 using Zarn.Platform;
 using Zarn.SceneLoading;
 using Zarn.UI.Notices;
@@ -14,6 +15,7 @@ internal static class SceneBuilders
         Scenes.Login => new LoginScreenManager(),
         Scenes.TrackingConsent => new TrackingConsentScreen(),
         Scenes.Events => MainMenuBuilder.Build(GameManager.Instance!),
+        Scenes.Ftue => new FtueManager(new MenuWays(GameManager.Instance!).Lessons),
         Scenes.Logout => new Element(),
         Scenes.StartFailed => new StartFailedScreen(),
         Scenes.Maintenance => ClosedNotice.Maintenance(),

@@ -27,15 +27,30 @@ internal sealed class ClubAskingPictures : IPictures
         new("clubs-toasts-invitation", static () => new Element { Place = Place.Fill() }) { Then = static (_, menu) => Tell(menu).Invite(ClubTown.Others[1]), AlsoLight = true },
         new("clubs-toasts-request", static () => new Element { Place = Place.Fill() }) { Then = static (_, menu) => Tell(menu).Ask(ClubTown.Managers[8].ProfileId) },
         new("clubs-invite", static () => new ClubInviteClubMates(ClubPictures.Services(new ClubTown(ClubTown.Own)))) { Then = static (_, page) => page.FindAll<Button>().Last().Click(), AlsoLight = true },
+        new("clubs-invite-stores", static () => new ClubInviteClubMates(ClubPictures.Services(new ClubTown(ClubTown.Own)) with { Stores = new() { Android = "https://play.example/store/apps/details?id=zarn", Apple = "https://apps.example/app/zarn/id6504413920" } }))
+        {
+            Then = static (_, page) =>
+            {
+                page.FindAll<Button>().Last().Click();
+                page.Find<StoreLinks>()!.Find<IconButton>()!.Click();
+            },
+            AlsoLight = true,
+        },
         new("clubs-invite-unknown", static () => new ClubInviteClubMates(ClubPictures.Services(new ClubTown(ClubTown.Own)))) { Then = static (_, page) =>
         {
             page.Find<TextField>()!.Text = "TouchdownTilde";
             page.Find<Button>()!.Click();
         } },
-        new("clubs-code", static () => new Element { Place = Place.Fill() }) { Then = static (_, _) => ClubInvitePopup.Open(ClubPictures.Services(new ClubTown())) },
+        new("clubs-code", static () => new Element { Place = Place.Fill() }) { Then = static (_, _) =>
+        {
+            ClubInvitePopup.Open(ClubPictures.Services(new ClubTown()));
+            UI.Overlays.OverlayHost.Current.Find<TextField>()!.Text = "K7QX-4M";
+            UI.Overlays.OverlayHost.Current.Find<UI.Overlays.GenericModalPopup>()!.OnConfirmButtonPressed();
+        } },
         new("clubs-remove", static () => new ClubMemberSelection(ClubPictures.Services(new ClubTown(ClubTown.Own)), MemberChoice.Remove)) { Then = static (_, page) => page.FindAll<ListRow>().ElementAt(2).Click(), AlsoLight = true },
         new("clubs-remove-confirm", static () => Confirmation(MemberChoice.Remove)),
         new("clubs-hand-over-confirm", static () => Confirmation(MemberChoice.HandOver)),
+        new("clubs-hand-over-gone", static () => Confirmation(MemberChoice.HandOverAndLeave)),
     ];
 
     private static ClubMemberConfirmation Confirmation(MemberChoice purpose)
@@ -43,8 +58,8 @@ internal sealed class ClubAskingPictures : IPictures
         ClubTown town = new(ClubTown.Own);
         Guid[] chosen = [.. ClubTown.Managers.Skip(1).Take(purpose == MemberChoice.Remove ? 3 : 1).Select(static manager => manager.ProfileId)];
         ClubMemberConfirmation page = new(ClubPictures.Services(town), purpose, chosen, ClubTown.Managers.ToDictionary(static manager => manager.ProfileId));
-        if (purpose == MemberChoice.Remove)
-            Background.Observe(town.KickMember(chosen[1]));
+        if (purpose != MemberChoice.HandOver)
+            Background.Observe(town.KickMember(chosen[^1]));
         return page;
     }
 

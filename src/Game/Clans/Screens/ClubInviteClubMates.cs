@@ -10,7 +10,7 @@ namespace Zarn.Clans.Screens;
 /// <summary>How the captain brings managers into the club: by name, or with a code to pass on.</summary>
 public sealed class ClubInviteClubMates : Page
 {
-    private const float NameAt = 160, NameGap = 24, ButtonGap = 16, CodeAt = 440, LetterGap = 17, CodeGap = 44;
+    private const float NameAt = 160, NameGap = 24, ButtonGap = 16, CodeAt = 440, StoresAt = 1016, LetterGap = 17, CodeGap = 44;
 
     private static readonly TextStyle _codeStyle = TextStyle.Hero with { Size = 216 };
 
@@ -46,6 +46,7 @@ public sealed class ClubInviteClubMates : Page
                         ],
                     },
                     _code,
+                    new StoreLinks(services.Stores) { Place = Place.Top(StoresAt, margin: ListRow.SideMargin) },
                 ],
             },
         ];
@@ -143,9 +144,10 @@ public sealed class ClubInviteClubMates : Page
         ];
     }
 
-    private static void Copy(string code)
+    /// <summary>Lets the player pass on a code or an address.</summary>
+    internal static void Copy(string text)
     {
-        Stage.Current.Window.Clipboard = code;
-        new Toast(Texts.Account_Copied, TextData.Literal(code)).Show();
+        Stage.Current.Window.Clipboard = text;
+        new Toast(Texts.Account_Copied, TextData.Literal(text)).Show();
     }
 }

@@ -8,8 +8,10 @@ namespace Zarn.Clans.Screens;
 /// <summary>Asks for the code of a club, which lets the player in at once. What is wrong with it stands below it.</summary>
 internal sealed class ClubInvitePopup
 {
+    private static readonly TextStyle _codeStyle = TextStyle.Title with { Size = 88 };
+
     private readonly ClubServices _services;
-    private readonly FormField _code = new(new TextField { OnPopup = true });
+    private readonly FormField _code = new(new TextField(style: _codeStyle) { OnPopup = true });
     private readonly GenericModalPopup _popup;
     private bool _isJoining;
 
@@ -45,6 +47,9 @@ internal sealed class ClubInvitePopup
                 ErrorPopup.Show(joined.Error);
             return;
         }
+        // After a long wait the player may be elsewhere, and sees there how it has ended.
+        if (!_popup.Exists)
+            return;
         _popup.Close();
         _services.Ways.GoToClub();
     }

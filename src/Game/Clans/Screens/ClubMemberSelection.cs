@@ -1,3 +1,4 @@
+using Material.Icons;
 using Zarn.Accounts;
 using Zarn.Online;
 
@@ -34,15 +35,16 @@ public sealed class ClubMemberSelection : Page
         (_services, _purpose) = (services, purpose);
         _next = new Button(Texts.Button_Next, ButtonKind.Primary, ButtonSize.Main) { Interactable = false, Press = () => Forget(Confirm()) };
         _found = new Fetched<Dictionary<Guid, ProfileData>>(
-            async gone => (await services.FindManagers([.. services.Clans.SortMembersByScore().Select(static member => member.ProfileId)], gone)).Result ?? [],
+            gone => services.FindManagers([.. services.Clans.SortMembersByScore().Select(static member => member.ProfileId)], gone),
             found =>
             {
                 _profiles = found;
-                ShowRows();
+                return ShowRows();
             })
         {
             Place = Place.Fill(0, RowsAt, 0, Foot),
             Content = new ScrollView { Place = Place.Fill(), Content = new Element { Place = Place.Top(), Children = [_rows] } },
+            Nothing = new EmptyState(MaterialIconKind.AccountGroup, Texts.Club_Abdication_NoMoreManager),
         };
         Children =
         [
@@ -66,18 +68,19 @@ public sealed class ClubMemberSelection : Page
         ];
         Follow(services.Clans.Clan, own =>
         {
-            // Nobody is left to choose, or it isn't the player's choice any more.
-            if (own.IsKnown && (!services.Clans.IsCaptain || own.Clan!.Members.Count < 2))
+            // It isn't the player's choice any more, or nobody else is there, which only a captain who wants to go has to be told.
+            if (own.IsKnown && (!services.Clans.IsCaptain || (purpose == MemberChoice.Remove && own.Clan!.Members.Count < 2)))
                 Close();
             else if (_profiles is not null)
-                ShowRows();
+                _found.ShowKnown(ShowRows());
         });
     }
 
-    private void ShowRows()
+    /// <summary>Whether there is anybody.</summary>
+    private bool ShowRows()
     {
         if (_services.Clans.Clan.Value.Clan is not { } clan)
-            return;
+            return false;
         ClanMember[] members = [.. _services.Clans.SortMembersByScore().Where(member => member.ProfileId != clan.OwnerId)];
         _chosen.RemoveAll(chosen => !members.Any(member => member.ProfileId == chosen));
         _next.Interactable = _chosen.Count > 0;
@@ -88,6 +91,7 @@ public sealed class ClubMemberSelection : Page
             row.IsTicked = _chosen.Contains(member.ProfileId);
             return row;
         })];
+        return members.Length > 0;
     }
 
     private void Choose(Guid member)

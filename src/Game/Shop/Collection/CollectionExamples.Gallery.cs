@@ -175,7 +175,7 @@ internal sealed class CollectionExample
             Status = InjuryStatus.Questionable,
             Projection = new PlayerInfoProjection("2025REG", 7, 17.6f, 3, [.. Cards.Select(static (card, place) => new PlayerInfoRank(card.ZarnId, 21.4f - 0.7f * place, place + 1, false))]),
             NextMatch = new PlayerInfoMatch(TeamId.KC, PlayerInfoMatch.Place.Away, 12),
-            News = [new PlayerNews { Title = "Thorne’s 204 yards are a Kites record", Team = "PHI", Updated = EventWeekend.Now, Content = Story }],
+            News = [new PlayerNews { Title = "Thorne’s 204 yards are a Kites record", Team = "PHI", Updated = TimeUtils.ServerTime(), Content = Story }],
         };
 
         public Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken) => throw new NotSupportedException();

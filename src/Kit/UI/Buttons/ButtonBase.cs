@@ -66,6 +66,9 @@ public abstract class ButtonBase : Pressable
     /// <summary>Where the touch lies, and what the ring of the keyboard goes around.</summary>
     protected virtual Outline Outline => new(new Area(0, 0, Width, Height), UsualRadius);
 
+    /// <summary>The same for those who light it.</summary>
+    internal Outline Shape => Outline;
+
     /// <summary>How far outside the outline the ring stands; below 0 it stands inside, where neighbours leave no room.</summary>
     protected virtual float RingDistance => UsualRingDistance;
 

@@ -67,6 +67,17 @@ public sealed class IconButton : ButtonBase, IHasTip
         }
     }
 
+    /// <summary>Whether what it shows is there to see just now.</summary>
+    public bool IsOn
+    {
+        get;
+        set
+        {
+            field = value;
+            OnStateChanged();
+        }
+    }
+
     /// <summary>What it is drawn on.</summary>
     private IconButtonGround Ground => _ground == IconButtonGround.Primary && IsAside ? IconButtonGround.Alone : _ground;
 
@@ -91,7 +102,7 @@ public sealed class IconButton : ButtonBase, IHasTip
                 ButtonGround.Draw(canvas, Size, Palette.ButtonDisabled);
                 break;
             case IconButtonGround.Alone:
-                ButtonGround.Draw(canvas, Size, Palette.ButtonIdle);
+                ButtonGround.Draw(canvas, Size, IsOn ? Palette.Light : Palette.ButtonIdle);
                 break;
             case IconButtonGround.Primary:
                 ButtonGround.DrawRaised(canvas, Size, Sunk, ButtonGround.SmallEdge);
@@ -106,6 +117,7 @@ public sealed class IconButton : ButtonBase, IHasTip
             _ when Ground == IconButtonGround.OverPicture => Palette.Chalk,
             ControlState.Disabled => Palette.TextDiamond5,
             _ when Ground == IconButtonGround.Primary => Palette.OnAccent,
+            _ when IsOn => Palette.OnLight,
             _ => Color ?? (Ground == IconButtonGround.Alone ? Palette.TextDiamond1 : Palette.TextDiamond2),
         };
         base.OnStateChanged();

@@ -18,6 +18,8 @@ public static class IconNames
         MaterialIconKind.HelpCircleOutline => Texts.Icon_Explain,
         MaterialIconKind.Pencil => Texts.Button_Edit,
         MaterialIconKind.ContentCopy => Texts.Button_Copy,
+        MaterialIconKind.OpenInNew => Texts.Icon_OpenPage,
+        MaterialIconKind.Qrcode => Texts.Icon_QrCode,
         MaterialIconKind.TrashCanOutline => Texts.Button_Delete,
         MaterialIconKind.Undo => Texts.Icon_Undo,
         MaterialIconKind.Cog => Texts.Profile_Settings,
@@ -32,8 +34,10 @@ public static class IconNames
         MaterialIconKind.Scoreboard => Texts.Games_Title,
         MaterialIconKind.Recycle => Texts.Recycle_Title,
         MaterialIconKind.ChevronDoubleUp => Texts.Card_LevelUp,
+        MaterialIconKind.ShareVariant => Texts.Community_Links,
         MaterialIconKind.EyeOff => Texts.Icon_ShowPassword,
         MaterialIconKind.Eye => Texts.Icon_HidePassword,
+        MaterialIconKind.MessageText => Texts.Icon_Chat,
         _ => default,
     };
 }

@@ -4,14 +4,16 @@ using SkiaSharp;
 namespace Zarn.UI.Fields;
 
 /// <summary>A field to type in. <see cref="FormField"/> adds a name above and an error below.</summary>
-public sealed class TextField : TextInput
+public class TextField : TextInput
 {
     private const float FieldHeight = 104, Side = 32, IconSize = 48, IconGap = 16, Radius = 16, Line = 4;
 
     private static readonly TextStyle _style = TextStyle.Body with { Size = 34, LineSpacing = 1.5f };
 
     /// <summary>An empty field that says what belongs into it.</summary>
-    public TextField(TextData placeholder = default) : base(_style)
+    /// <param name="placeholder">What belongs into it.</param>
+    /// <param name="style">Larger letters, for a few that must be right; the field grows with them.</param>
+    public TextField(TextData placeholder = default, TextStyle? style = null) : base(style ?? _style)
     {
         Place = Place.Top();
         Padding = new Insets(Side, Ends);

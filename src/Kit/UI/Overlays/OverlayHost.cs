@@ -6,7 +6,7 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     public OverlayHost()
     {
         Place = Place.Fill();
-        Children = [Sheets, Popups, Menus, Toasts, FootToasts, Flights, Waiting, Loading, new Tooltips { Layer = OverlayLayers.Tooltips }];
+        Children = [Sheets, Lessons, Popups, Menus, Toasts, FootToasts, Flights, Waiting, Loading, new Tooltips { Layer = OverlayLayers.Tooltips }];
     }
 
     public static OverlayHost Current
@@ -53,6 +53,8 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     }
 
     public Element Sheets { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Sheets };
+
+    public Element Lessons { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Lessons };
 
     public PopupQueue Popups { get; } = new() { Place = Place.Fill(), Layer = OverlayLayers.Popups };
 

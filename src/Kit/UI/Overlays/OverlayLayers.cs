@@ -5,7 +5,10 @@ public static class OverlayLayers
 {
     public const int Sheets = 100;
 
-    /// <summary>Above what tutorials highlight, so that a question is never out of reach.</summary>
+    /// <summary>What leads through a lesson.</summary>
+    public const int Lessons = 400;
+
+    /// <summary>Above what lessons light, so that a question is never out of reach.</summary>
     public const int Popups = 500;
 
     public const int Menus = 550;

@@ -20,9 +20,9 @@ internal sealed class PageFrame : Element
     /// <param name="stack">Where it stands.</param>
     /// <param name="page">What it shows.</param>
     /// <param name="opener">The screen that it comes from, and that waits for it.</param>
-    /// <param name="leads">Whether the player is led here and can't go back.</param>
+    /// <param name="leads">What leads the player here, if anything; then he goes back by what the page offers alone.</param>
     /// <param name="takesKeyboard">False when it has come by itself while the player is busy beside it.</param>
-    public PageFrame(PageStack stack, Page page, Element opener, bool leads, bool takesKeyboard = true)
+    public PageFrame(PageStack stack, Page page, Element opener, ILeads? leads, bool takesKeyboard = true)
     {
         (_stack, Page, _opener) = (stack, page, opener);
         Place = Place.Fill();
@@ -30,7 +30,7 @@ internal sealed class PageFrame : Element
         Children = [_shade, Column];
         if (takesKeyboard)
             _focus = Add(new FocusScope());
-        _waysBack = leads ? [Add(BackAction.Nothing())] :
+        _waysBack = leads is { LeaveAll: null } ? [Add(BackAction.Nothing())] : leads is not null ? [] :
         [
             Add(new BackAction(page.Close)),
             Add(new Draggable(() => new((1 - Share) * Way, 0), at => Share = 1 - at.X / Way)

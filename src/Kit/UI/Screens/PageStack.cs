@@ -19,13 +19,13 @@ internal sealed class PageStack : UISingleton<PageStack>
 
     private readonly Element? _ground;
     private readonly MenuColumn? _menu;
-    private readonly bool _leads;
+    private readonly ILeads? _leads;
     private readonly List<PageFrame> _frames = [];
     private bool _isAsking, _isSettingOut, _isOutOfDate;
 
-    private PageStack(Element? ground, bool leads)
+    private PageStack(Element? ground)
     {
-        (_ground, _menu, _leads) = (ground, ground?.Find<MenuColumn>(withHidden: true), leads);
+        (_ground, _menu, _leads) = (ground, ground?.Find<MenuColumn>(withHidden: true), ground as ILeads);
         Place = Place.Fill();
     }
 
@@ -40,7 +40,7 @@ internal sealed class PageStack : UISingleton<PageStack>
             SceneHost? scenes = root.Find<SceneHost>();
             Element scene = scenes as Element ?? root;
             Element? ground = scene.Children.FirstOrDefault(child => child is not (OverlayHost or BackButtonManager));
-            scene.Children.Insert(ground is null ? 0 : ground.Index + 1, new PageStack(ground, leads: scenes?.Current == nameof(Scenes.Ftue)));
+            scene.Children.Insert(ground is null ? 0 : ground.Index + 1, new PageStack(ground));
             return Instance!;
         }
     }
@@ -78,6 +78,11 @@ internal sealed class PageStack : UISingleton<PageStack>
     {
         if (page.FindAbove<PageStack>() is not { } stack || page.FindAbove<PageFrame>() is not { IsLeaving: false } frame)
             return;
+        if (asks && frame.Depth == 1 && stack._leads?.LeaveAll is { } leaveAll)
+        {
+            leaveAll();
+            return;
+        }
         // The left one of two never goes alone.
         PageFrame[] beside = IsWide && frame.ActiveInTree ? stack.From(frame.Depth + 1) : [];
         PageFrame[] asked = asks ? [.. beside, frame] : beside;
@@ -100,9 +105,17 @@ internal sealed class PageStack : UISingleton<PageStack>
             Guard.Call(unseen);
             return;
         }
-        PageFrame[] all = From(0);
-        if (!await Ask(all))
+        if (!await Ask(From(0)))
             return;
+        TakeAway();
+        // It still covers everything in this frame. A page that opens meanwhile comes over it, and from the screen below.
+        Guard.Call(unseen);
+    }
+
+    /// <summary>Takes all pages away, whatever they hold.</summary>
+    public void TakeAway()
+    {
+        PageFrame[] all = From(0);
         OverlayHost.MakeWay();
         foreach (PageFrame between in all.Skip(1))
         {
@@ -111,9 +124,8 @@ internal sealed class PageStack : UISingleton<PageStack>
             else
                 between.Destroy();
         }
-        Leave(all[0]);
-        // It still covers everything in this frame. A page that opens meanwhile comes over it, and from the screen below.
-        Guard.Call(unseen);
+        if (all is [var top, ..])
+            Leave(top);
     }
 
     /// <summary>Counts a page no longer.</summary>

@@ -26,6 +26,9 @@ public static class Pages
         return page.Given;
     }
 
+    /// <summary>Takes all pages away, because what they belong to has ended. None of them asks anything.</summary>
+    public static void TakeAway() => PageStack.Instance?.TakeAway();
+
     /// <summary>
     /// Leaves all pages at once, because a button leads elsewhere. What that changes below them is done unseen, and not at all when one
     /// of the pages has something unsaved that the player wants to keep.

@@ -4,26 +4,31 @@ using Zarn.Online;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
+using Zarn.Store.Cards;
 
-namespace Zarn.EventScreens.Tutorial;
+namespace Zarn.Ftue.Scripted;
 
-/// <summary>The events service of the tutorial: its one scripted event answers at once, and the league never hears of it.</summary>
-/// <param name="script">The event, with the line-up that plays.</param>
+/// <summary>The events service of a lesson: its scripted events answer at once, and the league never hears of it.</summary>
+/// <param name="script">The events, with the line-ups that play.</param>
+/// <param name="createCard">Makes a card of the catalog.</param>
 /// <param name="coach">What the coach booster does.</param>
 /// <param name="plays">The script's plays. What is bought begins with the last one.</param>
-/// <param name="purse">The tutorial's own adrenaline.</param>
-public sealed class FtueEventManager(ZarnEvent script, CoachBoosterConfig coach, IPlayProvider plays, ISecondaryStoreManager purse) : IEventManager
+/// <param name="purse">The lesson's own adrenaline.</param>
+internal sealed class FtueEventManager(IReadOnlyList<ZarnEvent> script, Func<Guid, CardValue?> createCard, CoachBoosterConfig coach, IPlayProvider plays, ISecondaryStoreManager purse) : IEventManager
 {
     /// <summary>As if the league had thought about it.</summary>
     private static readonly TimeSpan _coachAnswers = TimeSpan.FromMilliseconds(100);
 
-    private readonly Live<IReadOnlyList<ZarnEvent>> _events = new([script]);
+    private readonly Live<IReadOnlyList<ZarnEvent>> _events = new(script);
 
     public event Action? OnRegisterLineupFinished;
 
     public ILive<IReadOnlyList<ZarnEvent>> AvailableEvents => _events;
 
     public IReadOnlyList<IScoredEvent> ScoredEvents => _events.Value;
+
+    /// <summary>Tells that something about the events is another than before, such as their kick-off.</summary>
+    public void Tell() => _events.Tell();
 
     public Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(IReadOnlyCollection<WeekInfos> weeks, CancellationToken cancellationToken) => FetchCurrentWeeks(cancellationToken);
 
@@ -32,21 +37,22 @@ public sealed class FtueEventManager(ZarnEvent script, CoachBoosterConfig coach,
 
     public Task<OnlineAsyncResult<EventLineup>> RegisterLineup(ZarnEvent zarnEvent, IReadOnlyList<Guid> activeCards, IReadOnlyList<Guid> benchedCards)
     {
-        Task<OnlineAsyncResult<EventLineup>> registered = Change(new EventLineup { Id = Guid.NewGuid(), EventId = script.Id, ActiveSlots = Fill(activeCards, 0), BenchedSlots = Fill(benchedCards, activeCards.Count) });
+        Task<OnlineAsyncResult<EventLineup>> registered = Change(
+            zarnEvent, new EventLineup { Id = Guid.NewGuid(), EventId = zarnEvent.Id, ActiveSlots = Fill(activeCards, 0), BenchedSlots = Fill(benchedCards, activeCards.Count) });
         Guard.Raise(OnRegisterLineupFinished);
         return registered;
     }
 
     public Task<OnlineAsyncResult<EventLineup>> UnregisterLineup(ZarnEvent zarnEvent)
     {
-        script.Lineup = null;
-        _events.Tell();
+        zarnEvent.Lineup = null;
+        Tell();
         return Task.FromResult<OnlineAsyncResult<EventLineup>>(new EventLineup());
     }
 
     public Task<OnlineAsyncResult<EventLineup>> SwapLineup(ZarnEvent zarnEvent, IReadOnlyList<Swap> swaps)
     {
-        EventLineup lineup = Lineup;
+        EventLineup lineup = LineupOf(zarnEvent);
         List<LineupPlayer> active = [.. lineup.ActiveSlots], bench = [.. lineup.BenchedSlots];
         foreach (Swap swap in swaps)
         {
@@ -54,39 +60,40 @@ public sealed class FtueEventManager(ZarnEvent script, CoachBoosterConfig coach,
                 bench[swap.BenchedSlotId] with { Id = swap.ActiveSlotId },
                 active[swap.ActiveSlotId] with { Id = swap.BenchedSlotId, Locked = true });
         }
-        return Change(lineup with { ActiveSlots = active, BenchedSlots = bench });
+        return Change(zarnEvent, lineup with { ActiveSlots = active, BenchedSlots = bench });
     }
 
     public Task<OnlineAsyncResult<EventLineup>> ApplyFreeModifier(ZarnEvent zarnEvent, int slotIndex, ModifierConfig modifier)
     {
         purse.ConsumeAdrenaline((int)modifier.Cost);
-        return Apply(slotIndex, modifier.Id, modifier.Cost);
+        return Apply(zarnEvent, slotIndex, modifier.Id, modifier.Cost);
     }
 
     public Task<OnlineAsyncResult<EventLineup>> ApplyModifier(ZarnEvent zarnEvent, int slotIndex, Guid modifierId)
     {
         purse.RemoveModifier(modifierId);
-        return Apply(slotIndex, modifierId, cost: 0);
+        return Apply(zarnEvent, slotIndex, modifierId, cost: 0);
     }
 
     public async Task<OnlineAsyncResult<EventLineup>> ApplyCoachBooster(ZarnEvent zarnEvent, GameId gameId)
     {
-        CoachBoosterActivation booster = new() { GameId = gameId, Duration = coach.Duration, StartDate = GetLastPlayDate() };
+        CoachBoosterActivation booster = new() { GameId = gameId, Duration = coach.Duration, StartDate = GetLastPlayDate(zarnEvent) };
         await Task.Delay(_coachAnswers, Time.Provider);
-        return await Change(Lineup with { CoachBoosters = [.. Lineup.CoachBoosters, booster] });
+        EventLineup lineup = LineupOf(zarnEvent);
+        return await Change(zarnEvent, lineup with { CoachBoosters = [.. lineup.CoachBoosters, booster] });
     }
 
     public Task<OnlineAsyncResult<LineupList>> GetOtherPlayersLineupForEvent(Guid eventId, IReadOnlyList<Guid> profileIds, CancellationToken cancellationToken) =>
         Task.FromResult<OnlineAsyncResult<LineupList>>(new LineupList());
 
-    private EventLineup Lineup => script.Lineup ?? new EventLineup { EventId = script.Id };
+    private static EventLineup LineupOf(ZarnEvent zarnEvent) => zarnEvent.Lineup ?? new EventLineup { EventId = zarnEvent.Id };
 
-    private static List<LineupPlayer> Fill(IReadOnlyList<Guid> cards, int before) =>
-        [.. cards.Select((card, place) => new LineupPlayer { Id = place, CardId = card, HashCode = before + place + 1 })];
+    private List<LineupPlayer> Fill(IReadOnlyList<Guid> cards, int before) =>
+        [.. cards.Select((card, place) => new LineupPlayer { Id = place, CardId = card, HashCode = before + place + 1, CardValue = createCard(card) })];
 
-    private Task<OnlineAsyncResult<EventLineup>> Apply(int slot, Guid modifierId, uint cost)
+    private Task<OnlineAsyncResult<EventLineup>> Apply(ZarnEvent zarnEvent, int slot, Guid modifierId, uint cost)
     {
-        EventLineup lineup = Lineup;
+        EventLineup lineup = LineupOf(zarnEvent);
         LineupPlayer player = lineup.ActiveSlots[slot];
         ModifierActivation modifier = new()
         {
@@ -95,17 +102,18 @@ public sealed class FtueEventManager(ZarnEvent script, CoachBoosterConfig coach,
             HashCode = player.HashCode,
             ModifierId = modifierId,
             ModifierHashCode = lineup.Modifiers.Count + 1,
-            StartDate = GetLastPlayDate(),
+            StartDate = GetLastPlayDate(zarnEvent),
         };
-        return Change(lineup with { Modifiers = [.. lineup.Modifiers, modifier], ModifierSalary = lineup.ModifierSalary + cost });
+        return Change(zarnEvent, lineup with { Modifiers = [.. lineup.Modifiers, modifier], ModifierSalary = lineup.ModifierSalary + cost });
     }
 
-    private DateTime GetLastPlayDate() => script.GetLiveSchedule() is { } game ? DateTime.UnixEpoch + plays.LastPlayData(game).GetLastPlayTime() : DateTime.UnixEpoch;
+    private DateTime GetLastPlayDate(ZarnEvent zarnEvent) =>
+        zarnEvent.GetLiveSchedule() is { } game ? DateTime.UnixEpoch + plays.LastPlayData(game).GetLastPlayTime() : DateTime.UnixEpoch;
 
-    private Task<OnlineAsyncResult<EventLineup>> Change(EventLineup lineup)
+    private Task<OnlineAsyncResult<EventLineup>> Change(ZarnEvent zarnEvent, EventLineup lineup)
     {
-        script.Lineup = lineup;
-        _events.Tell();
+        zarnEvent.Lineup = lineup;
+        Tell();
         return Task.FromResult(OnlineAsyncResult.Success(lineup));
     }
 }

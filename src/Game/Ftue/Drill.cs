@@ -1,0 +1,17 @@
+using Zarn.Ftue.Tutorials;
+
+namespace Zarn.Ftue;
+
+/// <summary>One of the lessons of the training camp.</summary>
+/// <param name="Kind">Which one.</param>
+/// <param name="Name">What it is called.</param>
+/// <param name="Make">Makes it anew for each try.</param>
+public sealed record Drill(TutorialType Kind, TextData Name, Func<LessonPlace, TrainingCampTutorial> Make)
+{
+    /// <summary>All that there are, in their order.</summary>
+    public static IReadOnlyList<Drill> All { get; } =
+    [
+        new(TutorialType.LineupBuilder, Texts.Camp_BuildALineUp, static place => new BuildLineupTutorial(place)),
+        new(TutorialType.EventRegistration, Texts.Camp_RegisterForAnEvent, static place => new RegisterEventTutorial(place)),
+    ];
+}

@@ -1,0 +1,20 @@
+namespace Zarn.Ftue;
+
+/// <summary>How the player comes into the scene in which he learns the game.</summary>
+public enum FtueContext
+{
+    /// <summary>The first launch, which leads on by itself.</summary>
+    Guided = 0,
+
+    /// <summary>From a menu, to the list of all lessons.</summary>
+    Free = 1,
+
+    /// <summary>From the band of a single lesson, and back to where that was.</summary>
+    Contextual = 2,
+}
+
+/// <summary>What the scene is opened with.</summary>
+/// <param name="Context">How the player comes there.</param>
+/// <param name="Lesson">The one that he has asked for.</param>
+/// <param name="From">The tab of the menu that he comes from, and goes back to.</param>
+public sealed record FtueVisit(FtueContext Context, TutorialType Lesson = TutorialType.TrainingCamp, MainMenuSubMenus From = MainMenuSubMenus.Events);

@@ -1,0 +1,46 @@
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
+using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
+
+namespace Zarn.Ftue;
+
+/// <summary>Where the buttons of a lesson's pages lead: to the tabs of the menu, and so out of the lesson, which asks first. A lesson that has such pages itself opens them by overriding these.</summary>
+public class LessonWays(LessonPlace place) : IEventDestinations
+{
+    public void GoToEvents() => place.Leave(MainMenuSubMenus.Events);
+
+    public void GoToUpcomingEvents() => place.Leave(MainMenuSubMenus.Events);
+
+    public void GoToMyEvents() => place.Leave(MainMenuSubMenus.Events);
+
+    public void GoToWeek(WeekInfosBase week) => place.Leave(MainMenuSubMenus.Events);
+
+    public void GoToCollection() => place.Leave(MainMenuSubMenus.Collection);
+
+    public void GoToShop(ShopPage page) => place.Leave(MainMenuSubMenus.Shop);
+
+    public void GoToShop(CurrencyType currency) => place.Leave(MainMenuSubMenus.Shop);
+
+    public void GoToPacks(TeamId team, CardPosition position) => place.Leave(MainMenuSubMenus.Shop);
+
+    public virtual void WatchGame(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
+
+    public virtual void OpenSummary(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
+
+    public virtual void ClaimRewards(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
+
+    public virtual void OpenRanking(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
+
+    public virtual void OpenCard(CardValue card, ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Collection);
+
+    public virtual void OpenCollection(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Collection);
+
+    public virtual void OpenPack(StoreOffer pack) => place.Leave(MainMenuSubMenus.Shop);
+
+    public virtual void BuyAdrenaline(int remaining) => place.Leave(MainMenuSubMenus.Shop);
+}

@@ -1,0 +1,79 @@
+using Zarn.Events;
+using Zarn.Events.Configuration;
+using Zarn.EventScreens;
+using Zarn.GameCenter;
+using Zarn.Online;
+using Zarn.Shop.Cards;
+using Zarn.SportsData.LeagueInfo;
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
+using Zarn.Store.Rewards;
+
+namespace Zarn.Ftue.Scripted;
+
+/// <summary>What the real pages are given in a lesson: its own events, cards, money, plays and points in place of the player's. None of it reaches the league.</summary>
+internal sealed class FakeDataProvider
+{
+    /// <param name="game">What the same pages have outside of lessons.</param>
+    /// <param name="cards">The same for the pages of the collection.</param>
+    /// <param name="events">The lesson's events.</param>
+    /// <param name="games">Their games.</param>
+    /// <param name="plays">What happens in them.</param>
+    /// <param name="ways">Where the buttons lead.</param>
+    public FakeDataProvider(
+        GameCenterServices game, CardServices cards, IReadOnlyList<ZarnEvent> events, GameplayScheduleManager games, IReadOnlyList<EventPlayData> plays, IEventDestinations ways)
+    {
+        ZarnEvent? first = events.Count > 0 ? events[0] : null;
+        EventConfig config = game.Events.Config.Value with { FreeModifiers = FtueGameConfiguration.ReadModifiers() };
+        Store = new FtueSecondaryStoreManager(cards.DustConfig, cards.LevelupConfig);
+        Match = new FtueGameManager(first, plays, config);
+        Events = new FtueEventManager(events, cards.CreateCard, config.CoachBooster, Match, Store);
+        Events.AvailableEvents.Changed += Match.OnMatchLineupUpdate;
+        Match.OnMatchLineupUpdate();
+        EventScreens = game.Events with
+        {
+            Events = Events,
+            Claims = new NoClaims(),
+            Config = new Live<EventConfig>(config),
+            Store = Store,
+            Content = new FtueContent(first?.Players ?? [], game.FindAthlete),
+            Standings = Match,
+            Roster = Roster,
+            Destinations = ways,
+            ConnectionNotices = null,
+        };
+        GameCenter = game with
+        {
+            Events = EventScreens,
+            Plays = Match,
+            Games = games,
+            Rankings = NoRankings.Instance,
+            FetchScores = static (_, _) => Task.FromResult<OnlineAsyncResult<List<MatchScore>>>(new List<MatchScore>()),
+            IsCutOff = new Live<bool>(false),
+        };
+        Cards = cards with
+        {
+            Store = Store,
+            Purchases = new PrimaryStoreUiHelper(new RewardSequencerManager()),
+            Roster = Roster,
+            Events = Events,
+            Ways = ways,
+            Ads = null,
+            BuySlots = static () => { },
+        };
+    }
+
+    public FtueSecondaryStoreManager Store { get; }
+
+    public FtueGameManager Match { get; }
+
+    public FtueEventManager Events { get; }
+
+    public LimitedRosterManager Roster { get; } = new();
+
+    public EventScreenServices EventScreens { get; }
+
+    public GameCenterServices GameCenter { get; }
+
+    public CardServices Cards { get; }
+}

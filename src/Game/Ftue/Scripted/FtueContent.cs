@@ -1,0 +1,29 @@
+using Zarn.Events;
+using Zarn.Online;
+using Zarn.SportsData;
+using Zarn.SportsData.Athletes;
+using Zarn.SportsData.Schedules;
+using Zarn.Store.Cards;
+
+namespace Zarn.Ftue.Scripted;
+
+/// <summary>What is expected of the athletes in a lesson's events: the more they cost, the more. Everybody can play.</summary>
+internal sealed class FtueContent(IReadOnlyList<Player> players, Func<Guid, CardValue?> findAthlete) : IContentManager
+{
+    private const float Worthless = 2800, SalaryPerPoint = 350;
+
+    private readonly Dictionary<Guid, PlayerInfo> _athletes = players
+        .GroupBy(player => findAthlete(player.ZarnId)?.Position)
+        .SelectMany(static position => position.OrderByDescending(static player => player.Salary).Select(static (player, index) => Expect(player, index + 1)))
+        .ToDictionary(static athlete => athlete.ZarnId);
+
+    public ILive<WeekInfos?> CurrentWeekInfos { get; } = new Live<WeekInfos?>(null);
+
+    public ILive<PlayerNewsList> LatestLeagueNews { get; } = new Live<PlayerNewsList>(new PlayerNewsList());
+
+    public PlayerInfo GetPlayerInfo(Guid zarnId) => _athletes.GetValueOrDefault(zarnId) ?? new PlayerInfo { ZarnId = zarnId };
+
+    public Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken) => Task.FromResult<OnlineAsyncResult<PlayerNewsList>>(new PlayerNewsList());
+
+    private static PlayerInfo Expect(Player player, int place) => new() { ZarnId = player.ZarnId, Projection = new PlayerInfoProjection("", 0, (player.Salary - Worthless) / SalaryPerPoint, place, []) };
+}

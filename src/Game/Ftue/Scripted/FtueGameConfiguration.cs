@@ -1,0 +1,88 @@
+using Zarn.Engine.Devices;
+using Zarn.Events;
+using Zarn.Events.Configuration;
+using Zarn.Online.Json;
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
+using Zarn.Store.Cards;
+
+namespace Zarn.Ftue.Scripted;
+
+/// <summary>What the lessons are made of, from content/training. It is read anew for each lesson, which changes what it plays with.</summary>
+/// <param name="createCard">Makes a card of the catalog.</param>
+internal sealed class FtueGameConfiguration(Func<Guid, CardValue?> createCard)
+{
+    private static readonly string[] _difficulties = ["exhibition", "rookie", "pro", "all-star"];
+
+    private static readonly TimeSpan _sinceKickoff = TimeSpan.FromHours(2.5), _registrationOpens = TimeSpan.FromDays(5);
+
+    /// <summary>How long a lesson's event has until kick-off, whenever one looks.</summary>
+    private static readonly TimeSpan _untilKickoff = TimeSpan.FromHours(66.5);
+
+    /// <summary>The last quarter of a game, play by play.</summary>
+    public static IReadOnlyList<EventPlayData> ReadPlays() => Read<List<EventPlayData>>("match-plays");
+
+    /// <summary>What adrenaline buys in it.</summary>
+    public static FreeModifierConfig ReadModifiers() => Read<FreeModifierConfig>("match-modifiers");
+
+    /// <summary>The event of that game, while it is on and the player's line-up plays.</summary>
+    public ZarnEvent ReadMatch(GameplayScheduleManager games)
+    {
+        games.Add(Move(Read<Schedule>("match-schedule"), -_sinceKickoff), ScheduleStatus.Live);
+        ZarnEvent match = ReadEvent("match-event", games);
+        EventLineup lineup = Read<EventLineup>("match-lineup");
+        match.Lineup = lineup with { ActiveSlots = [.. lineup.ActiveSlots.Select(WithCard)], BenchedSlots = [.. lineup.BenchedSlots.Select(WithCard)] };
+        return match;
+    }
+
+    /// <summary>The same event before its kick-off, without a line-up.</summary>
+    public static ZarnEvent ReadMatchToCome(GameplayScheduleManager games)
+    {
+        games.Add(Move(Read<Schedule>("match-schedule"), _untilKickoff), ScheduleStatus.Upcoming);
+        return ReadEvent("match-event", games);
+    }
+
+    /// <summary>An event at all four difficulties, the easiest first.</summary>
+    public static IReadOnlyList<ZarnEvent> ReadDifficulties(GameplayScheduleManager games)
+    {
+        games.Add(Move(Read<Schedule>("registration-schedule"), _untilKickoff), ScheduleStatus.Upcoming);
+        return [.. _difficulties.Select(difficulty => ReadEvent($"registration-{difficulty}", games))];
+    }
+
+    /// <summary>The clock has jumped, and the kick-off is as far away as before.</summary>
+    public static void Postpone(GameplayScheduleManager games)
+    {
+        foreach (GameplaySchedule game in games.GameplayScheduleDictionary.Values.Where(static game => game.Status == ScheduleStatus.Upcoming))
+            Move(game.Schedule, _untilKickoff);
+    }
+
+    /// <summary>Cards that a lesson names.</summary>
+    public static IReadOnlyList<Guid> ReadIds(string file) => Read<List<Guid>>(file);
+
+    /// <summary>The same as the catalog has them.</summary>
+    public IReadOnlyList<CardValue> ReadCards(string file) => [.. ReadIds(file).Select(createCard).OfType<CardValue>()];
+
+    /// <summary>The cards of a collection, with their copies.</summary>
+    public IReadOnlyList<CardValue> ReadCollection(string file) =>
+        [.. Read<List<FakeCollectionData>>(file).Select(entry => createCard(entry.Id) is { } card ? card with { Quantity = entry.Quantity } : null).OfType<CardValue>()];
+
+    private static Schedule Move(Schedule game, TimeSpan untilKickoff)
+    {
+        game.Date = game.DateTime = game.DateTimeUTC = TimeUtils.ServerTime() + untilKickoff;
+        return game;
+    }
+
+    private static ZarnEvent ReadEvent(string file, GameplayScheduleManager games)
+    {
+        DateTime now = TimeUtils.ServerTime();
+        ZarnEvent read = Read<ZarnEvent>(file) with { IsOpenToAll = true, SeasonGames = games, Dates = new Dates(new Period(now - _registrationOpens, now + _registrationOpens), null) };
+        read.RefreshEventStatus();
+        return read;
+    }
+
+    private static T Read<T>(string file) => JsonHelper.ParseJson<T>(File.ReadAllText(Path.Combine(Folders.Content, "training", $"{file}.json")))!;
+
+    private LineupPlayer WithCard(LineupPlayer slot) => slot with { CardValue = createCard(slot.CardId) };
+
+    private readonly record struct FakeCollectionData(Guid Id, int Quantity);
+}

@@ -1,0 +1,138 @@
+using Zarn.Online;
+using Zarn.Online.Sdk;
+using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
+using Zarn.Store.Crafting;
+using Zarn.Store.Currencies;
+using Zarn.Store.Offers;
+
+namespace Zarn.Ftue.Scripted;
+
+/// <summary>What the player has in a lesson: its own cards and money, which become others here and not at the league.</summary>
+/// <param name="dust">What cards turn into.</param>
+/// <param name="levels">What the next levels cost.</param>
+internal sealed class FtueSecondaryStoreManager(Func<DustConfig?> dust, Func<LevelupConfig?> levels) : ISecondaryStoreManager
+{
+    private readonly Live<PlayerCurrencies> _currencies = new(Store.Currencies.PlayerCurrencies.None);
+    private readonly Live<IReadOnlyDictionary<Guid, CardValue>> _cards = new(Inventory.Empty.Cards);
+    private readonly Live<IReadOnlyDictionary<Guid, StoreOffer>> _offers = new(new Dictionary<Guid, StoreOffer>());
+
+    private Inventory _held = Inventory.Empty;
+    private IReadOnlyList<CardValue> _higher = [];
+
+    event Action<PlayerCurrencies>? ISecondaryStoreManager.OnNewCurrency { add { } remove { } }
+
+    event Action<InventoryChange, IReadOnlyList<StoreOfferBuyRequest>>? ISecondaryStoreManager.OnNewCards { add { } remove { } }
+
+    event Action<Guid>? ISecondaryStoreManager.OnOffersApplied { add { } remove { } }
+
+    public bool InventoryReceived => true;
+
+    public bool DelayedOffersReady => true;
+
+    public ILive<PlayerCurrencies> PlayerCurrencies => _currencies;
+
+    public ILive<IReadOnlyDictionary<Guid, CardValue>> CardsInInventory => _cards;
+
+    public ILive<IReadOnlyDictionary<Guid, ModifierValue>> ModifiersInInventory { get; } = new Live<IReadOnlyDictionary<Guid, ModifierValue>>(Inventory.Empty.Modifiers);
+
+    public ILive<IReadOnlyDictionary<Guid, StoreToken>> Tokens { get; } = new Live<IReadOnlyDictionary<Guid, StoreToken>>(Inventory.Empty.Tokens);
+
+    public ILive<IReadOnlyDictionary<Guid, IReadOnlyList<CardValue>>> LockedCards { get; } = new Live<IReadOnlyDictionary<Guid, IReadOnlyList<CardValue>>>(new Dictionary<Guid, IReadOnlyList<CardValue>>());
+
+    /// <summary>One for each card that can become dust, and one for each that has a next level here.</summary>
+    public ILive<IReadOnlyDictionary<Guid, StoreOffer>> Offers => _offers;
+
+    public ILive<IReadOnlySet<Guid>> OnTheirWay { get; } = new Live<IReadOnlySet<Guid>>(new HashSet<Guid>());
+
+    /// <summary>The player has this now, and nothing else.</summary>
+    /// <param name="money">Money, and room for cards.</param>
+    /// <param name="cards">Cards, with their copies.</param>
+    /// <param name="higher">What some of them can become.</param>
+    public void Give(PlayerCurrencies money, IEnumerable<CardValue> cards, params IReadOnlyList<CardValue> higher)
+    {
+        _higher = higher;
+        _held = cards.Aggregate(Inventory.Empty with { Currencies = money }, static (held, card) => held.With(card, card.Quantity));
+        Tell();
+    }
+
+    public IReadOnlyList<StoreOffer> GetLinkedOffersByToken(Guid tokenId) => [];
+
+    public Task<OnlineAsyncResult> RequestInventoryAsync(CancellationToken cancellationToken = default) => Task.FromResult(OnlineAsyncResult.Done);
+
+    public Task<OnlineAsyncResult> RequestDeleteInventoryAsync(CancellationToken cancellationToken = default) => Task.FromResult(OnlineAsyncResult.Done);
+
+    public Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers)
+    {
+        PlayerCurrencies before = _held.Currencies;
+        foreach (StoreOfferBuyRequest offer in offers)
+            Craft(offer.OfferId);
+        InventoryChange change = new() { OffersApplied = offers.Count };
+        foreach (CurrencyType currency in new[] { CurrencyType.DustCurrency, CurrencyType.MainCurrency })
+            change.Add(currency, _held.Currencies[currency] - before[currency]);
+        Tell();
+        return Task.FromResult<OnlineAsyncResult<InventoryChange>>(change);
+    }
+
+    public Task<OnlineAsyncResult<InventoryChange>> OpenTokens() => Task.FromResult<OnlineAsyncResult<InventoryChange>>(new InventoryChange());
+
+    public void AddClaimRewards(IReadOnlyList<InventoryItem> items, Guid? offerId) { }
+
+    public void AddTiersRewards(IReadOnlyList<SecondaryStoreItem> rewards) { }
+
+    public void UpdateLockedCards(IReadOnlyList<LineupCards> lineups) { }
+
+    public void AddEventLineupToLockedCards(LineupCards lineup) { }
+
+    public void UnlockCardsFromLineup(Guid eventId) { }
+
+    public void UnlockCards(IEnumerable<Guid> redeemedEventIds, IReadOnlyDictionary<Guid, int> redeemedCards) { }
+
+    public void RemoveModifier(Guid modifierId) { }
+
+    public void ConsumeAdrenaline(int quantity)
+    {
+        _held = _held with { Currencies = _held.Currencies with { AdrenalineQuantity = Math.Max(0, _held.Currencies.AdrenalineQuantity - quantity) } };
+        Tell();
+    }
+
+    private CardValue? FindNext(CardValue card) => _higher.FirstOrDefault(one => one.ZarnId == card.ZarnId && one.CardType == card.CardType && one.Level == card.Level + 1);
+
+    /// <summary>Turns a copy to dust, or into its next level.</summary>
+    private void Craft(Guid offer)
+    {
+        if (_held.Cards.Values.FirstOrDefault(card => card.DustId == offer || card.LevelUpId == offer) is not { } card)
+            return;
+        if (card.DustId == offer && dust()?.GetDustInfoByCardValue(card.CardType, card.Level) is { } worth)
+            Pay(card, -(int)worth.DustValue, -(int)worth.SoftValue);
+        else if (FindNext(card) is { } next && levels()?.GetLevelInfoByCardRarity(card.CardType)?.FirstOrDefault(level => level.CardLevel == card.Level) is { } cost)
+        {
+            Pay(card, (int)cost.NextLevelValue, (int)cost.NextLevelSoftValue);
+            _held = _held.With(next, (_held.Cards.GetValueOrDefault(next.Id)?.Quantity ?? 0) + 1);
+        }
+    }
+
+    private void Pay(CardValue card, int dustTaken, int coinsTaken)
+    {
+        PlayerCurrencies money = _held.Currencies;
+        _held = (_held with { Currencies = money with { DustQuantity = money.DustQuantity - dustTaken, SoftQuantity = money.SoftQuantity - coinsTaken } }).With(card, card.Quantity - 1);
+    }
+
+    private void Tell()
+    {
+        _offers.Value = _held.Cards.Values.SelectMany(MakeOffers).ToDictionary(static offer => offer.Id);
+        _cards.Value = _held.Cards;
+        _currencies.Value = _held.Currencies;
+    }
+
+    private IEnumerable<StoreOffer> MakeOffers(CardValue card)
+    {
+        if (card.DustId != Guid.Empty)
+            yield return MakeOffer(card.DustId);
+        if (card.LevelUpId != Guid.Empty && FindNext(card) is { } next)
+            yield return MakeOffer(card.LevelUpId, new SecondaryStoreItem { ItemId = next.Id, Quantity = 1 });
+    }
+
+    private static StoreOffer MakeOffer(Guid id, params List<SecondaryStoreItem> gives) => new(new Offer { OfferId = id, Items = gives }, static item => new ExtractedCatalogItem { Id = item });
+}

@@ -1,0 +1,165 @@
+using System.Globalization;
+using Zarn.Events;
+using Zarn.Events.Configuration;
+using Zarn.SportsData;
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
+using Zarn.SportsData.Scores;
+using Zarn.Store.Cards;
+
+namespace Zarn.Ftue.Scripted;
+
+/// <summary>Keeps the score of a line-up play by play, as the league does it for real games.</summary>
+/// <param name="config">What modifiers and the coach add.</param>
+internal sealed class ScoreCalculator(EventConfig config)
+{
+    private static readonly ScoreCalculatorStatType[] _types = Enum.GetValues<ScoreCalculatorStatType>();
+
+    /// <summary>What the line-up of the live lesson has earned in the first three quarters.</summary>
+    private static readonly float[] _startOnField = [6.25f, 11.42f, 10.02f, 4.24f, 6.14f], _startOnBench = [10.25f, 20.42f];
+
+    /// <summary>The same one from the first play to the last.</summary>
+    public EventDeckScoreData CurrentDeckScoreData { get; } = new() { Position = 1 };
+
+    /// <summary>Begins to count for those who have come in. Whoever goes out keeps what he has earned.</summary>
+    public void UpdateCardScores(EventLineup lineup)
+    {
+        EventDeckScoreData score = CurrentDeckScoreData;
+        score.EventId = lineup.EventId;
+        foreach (LineupPlayer slot in lineup.ActiveSlots.Where(slot => score.Of(slot.HashCode) is null))
+            score.CardScores.Add(new CardScore { HashCode = slot.HashCode });
+        // What he did while he waited counts for nothing.
+        score.BenchScore.CardScores.RemoveAll(card => score.Of(card.HashCode) is not null);
+        foreach (LineupPlayer slot in lineup.BenchedSlots.Where(slot => score.OfFieldOrBench(slot.HashCode) is null))
+            score.BenchScore.CardScores.Add(new CardScore { HashCode = slot.HashCode });
+        SumUpBench();
+    }
+
+    /// <summary>Begins in the middle of a game.</summary>
+    public void InitializeScenarioDeckScore()
+    {
+        EventDeckScoreData score = CurrentDeckScoreData;
+        foreach ((CardScore card, float points) in score.CardScores.Zip(_startOnField))
+            card.TotalScore = points;
+        foreach ((CardScore card, float points) in score.BenchScore.CardScores.Zip(_startOnBench))
+            card.TotalScore = points;
+        score.TotalScore = score.CardScores.Sum(static card => card.TotalScore);
+        SumUpBench();
+    }
+
+    /// <summary>Counts a play. What was bought before it begins with it.</summary>
+    public void AddPlayDataToDeckScore(EventPlayData play, EventLineup lineup)
+    {
+        EventDeckScoreData score = CurrentDeckScoreData;
+        BeginEffects(play, lineup);
+        double coach = score.CoachBoosterScores.Exists(booster => booster.GameId == play.GameId && Works(booster, play)) ? config.CoachBooster.Value : 0;
+        foreach (LineupPlayer slot in lineup.ActiveSlots)
+        {
+            foreach (StatsScores earned in GetEarnings(slot, play, FindModifiers(slot, play), coach))
+            {
+                Add(score.Of(slot.HashCode), earned);
+                score.TotalScore += earned.TotalScore;
+                score.FantasyPoints += earned.FantasyPoints;
+                score.PlayerAbilityPoints += earned.PlayerAbilityPoints;
+                score.ModifierPoints += earned.ModifierPoints;
+                score.BoosterPoints += earned.BoosterPoints;
+            }
+        }
+        foreach (LineupPlayer slot in lineup.BenchedSlots.Where(static slot => !slot.Locked))
+        {
+            foreach (StatsScores earned in GetEarnings(slot, play, [], coach: 0))
+                Add(score.BenchScore.Of(slot.HashCode), earned);
+        }
+        SumUpBench();
+    }
+
+    private static void Add(CardScore? card, StatsScores earned)
+    {
+        if (card is null)
+            return;
+        card.StatsScores.Add(earned);
+        card.TotalScore += earned.TotalScore;
+        card.FantasyPoints += earned.FantasyPoints;
+        card.PlayerAbilityPoints += earned.PlayerAbilityPoints;
+        card.ModifierPoints += earned.ModifierPoints;
+        card.BoosterPoints += earned.BoosterPoints;
+    }
+
+    /// <summary>What a card earns by a play, a line for each thing that its athlete did.</summary>
+    private static IEnumerable<StatsScores> GetEarnings(LineupPlayer slot, EventPlayData play, FantasyScoreValues[] modifiers, double coach)
+    {
+        if (slot.CardValue is not { } card)
+            yield break;
+        PlayerPlayStat[] his = [.. play.Play.Stats.Where(line => line.AthleteId == card.ZarnId && (card.Team == line.Team || card.Team == play.Play.Opponent))];
+        if (his.Length == 0)
+            yield break;
+        FantasyScoreValues abilities = FantasyScoreValues.Of(card.Abilities);
+        foreach (ScoreCalculatorStatType type in _types)
+        {
+            int count = his.Sum(line => line.Count(type));
+            if (count == 0)
+                continue;
+            double fantasy = count * FantasyScoreValues.Points[type], ability = fantasy * abilities[type], modified = modifiers.Sum(modifier => fantasy * Math.Max(0, modifier[type] - 1));
+            yield return new StatsScores
+            {
+                GameId = play.GameId,
+                PlayId = play.Play.PlayId,
+                Quarter = play.Play.Quarter,
+                QuarterRemainingSeconds = play.Play.ClockSeconds,
+                Action = type.GetStatName(),
+                ActionValue = type.GetAction(),
+                ActionQuantity = count.ToString(CultureInfo.InvariantCulture),
+                FantasyPoints = (float)fantasy,
+                PlayerAbilityPoints = (float)ability,
+                ModifierPoints = (float)modified,
+                BoosterPoints = (float)((fantasy + ability + modified) * coach),
+            };
+        }
+    }
+
+    private static bool Works(TimedEffect effect, EventPlayData play)
+    {
+        int quartersLeft = GameTimeCompute.GetQuarterValue(effect.StopQuarter) - play.Play.Quarter;
+        return play.Play.PlayTime >= effect.StartTime && (quartersLeft > 0 || (quartersLeft == 0 && play.Play.ClockSeconds >= effect.StopRemainingSeconds));
+    }
+
+    private void BeginEffects(EventPlayData play, EventLineup lineup)
+    {
+        EventDeckScoreData score = CurrentDeckScoreData;
+        foreach (CoachBoosterActivation booster in lineup.CoachBoosters.Where(booster => !score.CoachBoosterScores.Exists(known => known.StartTime == Unix(booster.StartDate))))
+            score.CoachBoosterScores.Add(Begin(new CoachBoosterScores { GameId = play.GameId }, booster.StartDate, booster.Duration, play));
+        foreach (ModifierActivation bought in lineup.Modifiers.Where(bought => !score.ModifierScores.Exists(known => known.ModifierHashCode == bought.ModifierHashCode)))
+        {
+            if (FindModifier(bought.ModifierId) is not { } modifier)
+                continue;
+            score.ModifierScores.Add(Begin(new ModifierScores
+            {
+                FtueCardId = bought.CardId,
+                FtueModifierId = bought.ModifierId,
+                CardHashCode = bought.HashCode,
+                ModifierHashCode = bought.ModifierHashCode,
+                Action = ScoredStats.GetActionOfModifier(modifier.Name),
+            }, bought.StartDate, (int)modifier.Time, play));
+        }
+    }
+
+    private static T Begin<T>(T effect, DateTime bought, int seconds, EventPlayData play) where T : TimedEffect
+    {
+        EndQuarterTime end = new(play, seconds, Season.REG);
+        (effect.StartTime, effect.StopQuarter, effect.StopRemainingSeconds) = (Unix(bought), end.Quarter, end.TimeInSec);
+        return effect;
+    }
+
+    private static long Unix(DateTime time) => (long)(time - DateTime.UnixEpoch).TotalSeconds;
+
+    private ModifierConfig? FindModifier(Guid id) => config.FreeModifiers.Modifiers.Find(one => one.Id == id);
+
+    /// <summary>What works on a card. Whoever has gone out has lost it.</summary>
+    private FantasyScoreValues[] FindModifiers(LineupPlayer slot, EventPlayData play) =>
+    [
+        .. CurrentDeckScoreData.ModifierScores.Where(modifier => modifier.CardHashCode == slot.HashCode && Works(modifier, play))
+            .Select(modifier => FantasyScoreValues.Of(FindModifier(modifier.FtueModifierId)!.Abilities)),
+    ];
+
+    private void SumUpBench() => CurrentDeckScoreData.BenchScore.TotalScore = CurrentDeckScoreData.BenchScore.CardScores.Sum(static card => card.TotalScore);
+}

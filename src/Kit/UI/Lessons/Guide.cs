@@ -1,0 +1,233 @@
+using System.Numerics;
+using Zarn.Engine.Input;
+using Zarn.Engine.Motion;
+using Zarn.UI.Buttons;
+using Zarn.UI.Football;
+using Zarn.UI.Overlays;
+
+namespace Zarn.UI.Lessons;
+
+/// <summary>
+/// Leads the player through a lesson on the real screens: dims them but for the pieces that it speaks of, and keeps him from everything that
+/// isn't his turn. As long as there is one the lesson is on; whatever waits for it is cancelled when it goes.
+/// </summary>
+/// <example><code>
+/// await guide.Explain(new Saying(Texts.Drill_LineUp_Cards, Piece.Of&lt;CardSelection&gt;()));
+/// await guide.AskFor(new Saying(Texts.Drill_LineUp_Filter), press: Piece.Of&lt;Chip&gt;(IsKickers), until: () => ShowsKickers);
+/// </code></example>
+public sealed class Guide : Element, ILateFrame
+{
+    private const float Distance = 24;
+
+    private readonly Action? _leave;
+    private readonly GuideBox _box;
+    private readonly Spotlight _spotlight = new();
+    private Saying? _said;
+    private Func<Element?>? _press;
+    private Area? _reachable;
+    private HeldStill? _held;
+    private TimeSpan _shown;
+    private bool _isOver;
+    private Tween? _boxMotion, _lightMotion;
+
+    /// <param name="leave">Leaves the lesson, for the cross and for Escape; absent where there is no way out.</param>
+    public Guide(Action? leave)
+    {
+        _leave = leave;
+        _box = new GuideBox(leave) { Active = false };
+        Place = Place.Fill();
+        Children = [new Ground(this) { Children = [_spotlight, _box] }];
+        Add(new FocusScope());
+        Add(leave is null ? BackAction.Nothing() : new BackAction(leave));
+    }
+
+    /// <summary>Whose mascot speaks.</summary>
+    public ClubLook? Club { get; set; }
+
+    /// <summary>Whether the player plays on his own just now, and everything is in his reach.</summary>
+    public bool IsPlayersTurn { get; set; }
+
+    /// <summary>Lies over the screens, and below all questions, until it is destroyed.</summary>
+    public void Open() => OverlayHost.Current.Lessons.Children.Add(this);
+
+    /// <summary>Says something until the player presses anywhere.</summary>
+    public async Task Explain(Saying saying)
+    {
+        await Show(saying, press: null);
+        await Wait.Until(() => _isOver, Gone);
+        await Hide();
+    }
+
+    /// <summary>
+    /// Says something and has the player press a piece, until that has brought about what it is to: whoever changes his mind on the way finds
+    /// it still there.
+    /// </summary>
+    public async Task AskFor(Saying saying, Func<Element?> press, Func<bool> until)
+    {
+        await Show(saying, press);
+        await Wait.Until(until, Gone);
+        await Hide();
+    }
+
+    public void LateFrame() => Look();
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Stage.Current.Input.KeyPressed += Listen;
+    }
+
+    protected override void OnDisabled()
+    {
+        Stage.Current.Input.KeyPressed -= Listen;
+        base.OnDisabled();
+    }
+
+    protected override void OnDestroyed()
+    {
+        LetGo();
+        base.OnDestroyed();
+    }
+
+    private async Task Show(Saying saying, Func<Element?>? press)
+    {
+        (_said, _press, _isOver, _shown) = (saying, press, false, Time.Real);
+        _box.Show(saying, Club, anyPressGoesOn: press is null);
+        _box.Active = true;
+        Look();
+        _lightMotion?.Kill();
+        _lightMotion = _spotlight.FadeTo(1, Motions.Panel);
+        _boxMotion?.Kill();
+        _boxMotion = new TweenSequence().Join(_box.FadeTo(1, Motions.Panel).From(0)).Join(_box.ScaleTo(1, Motions.Panel).From(new(0.96f)));
+        await _boxMotion.End;
+    }
+
+    /// <summary>The screens stay dimmed for the moment: mostly there is more to say.</summary>
+    private async Task Hide()
+    {
+        LetGo();
+        (_press, _reachable) = (null, null);
+        _boxMotion?.Kill();
+        _boxMotion = _box.FadeTo(0, Motions.Panel.Leaving);
+        await _boxMotion.End;
+        (_box.Active, _said) = (false, null);
+        _lightMotion = _spotlight.FadeTo(0, Motions.Panel.Leaving).Delay(Motions.Press.Seconds);
+    }
+
+    /// <summary>Many press twice, and the second press isn't meant for what has just come up.</summary>
+    private void GoOn() => _isOver |= _said is not null && _press is null && Time.Real >= _shown + PressToEnd.SecondPress;
+
+    /// <summary>Enter and Space go on, or press what is lit.</summary>
+    private bool Listen(Key key, KeyModifiers modifiers)
+    {
+        InputState input = Stage.Current.Input;
+        if (key is not (Key.Enter or Key.Space) || _said is null || !input.Reaches(_box))
+            return false;
+        if (_press is null)
+            GoOn();
+        else if (_press()?.Find<Pressable>() is { } pressable && input.Selected != pressable)
+        {
+            input.Selected = pressable;
+            input.KeyDown(key, modifiers);
+        }
+        return true;
+    }
+
+    private void Look()
+    {
+        if (_said is null)
+            return;
+        Stage.Current.LayOut();
+        Element? pressed = _press?.Invoke();
+        HoldStill(pressed);
+        _reachable = SeenPartOf(pressed);
+        Area[] lit = [.. _said.Lit.Select(static find => SeenPartOf(find())).OfType<Area>()];
+        _spotlight.Show(lit, _reachable is { } area ? new Outline(area, (pressed as ButtonBase)?.Shape.Radius ?? Panel.Radius) : null);
+        _box.Place = Stand([.. lit, .. _reachable is { } reachable ? [reachable] : Array.Empty<Area>()]);
+    }
+
+    /// <summary>What masks and the edges of the window leave of it.</summary>
+    private static Area? SeenPartOf(Element? piece)
+    {
+        if (piece is not { ActiveInTree: true })
+            return null;
+        Area shape = (piece as ButtonBase)?.Shape.Area ?? new(0, 0, piece.Width, piece.Height);
+        Vector2 corner = piece.ToCanvas(new(shape.Left, shape.Top)), end = piece.ToCanvas(new(shape.Right, shape.Bottom));
+        Area seen = new Area(corner.X, corner.Y, end.X, end.Y).Cut(Stage.Current.Root.CanvasArea);
+        for (Element? above = piece.Parent; above is not null; above = above.Parent)
+            if (above.Mask.Cuts)
+                seen = seen.Cut(above.CanvasArea);
+        return seen is { Width: > 0, Height: > 0 } ? seen : null;
+    }
+
+    /// <summary>A list must not scroll away under the hand that is to press one of its rows.</summary>
+    private void HoldStill(Element? piece)
+    {
+        if (_held is { Exists: true } && _held.Owner == piece)
+            return;
+        LetGo();
+        _held = piece?.Add(new HeldStill());
+    }
+
+    private void LetGo()
+    {
+        if (_held is { Exists: true } held)
+            held.Owner.Remove(held);
+        _held = null;
+    }
+
+    /// <summary>On the side with more room, in a wide window on the column beside. What is to be pressed comes last and stays free.</summary>
+    private Place Stand(ReadOnlySpan<Area> lit)
+    {
+        Vector2 canvas = Stage.Current.Canvas;
+        Columns columns = new(canvas.X);
+        float width = Math.Min(GuideBox.Widest, (columns.AreTwo ? columns.Width : canvas.X) - 2 * Distance);
+        float height = _box.Measure(width).Y, left = (canvas.X - width) / 2;
+        if (lit.IsEmpty)
+            return Place.At(left, (canvas.Y - height) / 2, width, height);
+        Area all = lit[0];
+        foreach (Area one in lit)
+            all = all.Join(one);
+        float top;
+        if (columns.AreTwo)
+        {
+            bool isAtRight = all.Centre.X > canvas.X / 2;
+            left = columns.At(isAtRight ? 1 : 0) + (columns.Width - width) / 2;
+            top = all.Centre.Y - height / 2;
+        }
+        else
+        {
+            Area around = Room(all) < height + 2 * Distance ? lit[^1] : all;
+            top = canvas.Y - around.Bottom > around.Top ? around.Bottom + Distance : around.Top - Distance - height;
+        }
+        return Place.At(left, Math.Clamp(top, Distance, Math.Max(Distance, canvas.Y - height - Distance)), width, height);
+
+        float Room(in Area area) => Math.Max(area.Top, canvas.Y - area.Bottom);
+    }
+
+    /// <summary>Keeps the player from all but what he is to press.</summary>
+    private sealed class Ground : Blocker
+    {
+        private readonly Guide _guide;
+
+        public Ground(Guide guide)
+        {
+            _guide = guide;
+            Tapped = guide.GoOn;
+        }
+
+        protected override bool CatchesInputAt(Vector2 point) => !_guide.IsPlayersTurn && _guide._reachable?.Contains(ToCanvas(point)) != true;
+    }
+
+    /// <summary>Takes drags and turns of the wheel, and does nothing with them.</summary>
+    private sealed class HeldStill : Behaviour, IPointerDrag, IPointerWheel
+    {
+        public void BeginDrag(PointerEvent pointer) { }
+
+        public void Drag(PointerEvent pointer) { }
+
+        public void EndDrag(PointerEvent pointer) { }
+
+        public bool TurnWheel(PointerEvent pointer) => true;
+    }
+}

@@ -1,0 +1,22 @@
+using System.Net;
+
+namespace Zarn.Game.Tests;
+
+/// <summary>A server of files, by their paths.</summary>
+internal sealed class ContentServer : HttpMessageHandler
+{
+    public Dictionary<string, byte[]> Files { get; } = [];
+
+    /// <summary>The paths that were asked for.</summary>
+    public List<string> Asked { get; } = [];
+
+    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    {
+        string path = request.RequestUri!.AbsolutePath;
+        lock (Asked)
+            Asked.Add(path);
+        return Task.FromResult(Files.TryGetValue(path, out byte[]? content)
+            ? new HttpResponseMessage { Content = new ByteArrayContent(content) }
+            : new HttpResponseMessage(HttpStatusCode.NotFound));
+    }
+}

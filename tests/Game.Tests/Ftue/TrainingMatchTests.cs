@@ -1,0 +1,59 @@
+using Zarn.Events;
+using Zarn.Events.Configuration;
+using Zarn.Ftue.Scripted;
+using Zarn.Game.Tests.Playthroughs;
+using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
+
+namespace Zarn.Game.Tests.Ftue;
+
+/// <summary>The match of the lessons, with the line-up that they give the player.</summary>
+public sealed class TrainingMatchTests
+{
+    private const uint Touchdown = 3203, Fumble = 3362;
+
+    [Fact]
+    public void Who_does_what_the_lessons_teach_wins_a_medal_and_who_only_watches_does_not()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+
+        (FakeDataProvider watched, ZarnEvent match) = Begin();
+        int plays = 0;
+        watched.Match.OnNewPlayByPlay += _ => plays++;
+        watched.Match.OnEventCompleted += () => Assert.Equal(KtzPlayType.EndGame, watched.Match.GetLastPlayForGame(match.Games[0].Id)!.Play.PlayType);
+        while (!watched.Match.IsOver)
+            watched.Match.SendNextPlay();
+        Assert.Equal(FtueGameConfiguration.ReadPlays().Count, plays);
+        Assert.Equal(22.35f, watched.Match.TotalScore, 2);
+        Assert.Null(ScoreTargetHelper.GetCurrentScoreTarget(match.TargetThresholds, watched.Match.TotalScore));
+
+        // A modifier before the touchdown, the other quarterback and receiver after the fumble, and the coach for the end.
+        (FakeDataProvider played, match) = Begin();
+        ModifierConfig modifier = played.EventScreens.Config.Value.FreeModifiers.Modifiers.Last(static one => one.Name == "PASSING TOUCHDOWN");
+        played.Match.SendAllPlaysUntilPlayId(Touchdown);
+        play.Wait(played.Events.ApplyFreeModifier(match, 0, modifier));
+        Assert.Equal(30 - (int)modifier.Cost, played.Store.PlayerCurrencies.Value.AdrenalineQuantity);
+        played.Match.SendNextPlay();
+        played.Match.SendAllPlaysUntilPlayId(Fumble);
+        played.Match.SendNextPlay();
+        play.Wait(played.Events.SwapLineup(match, [Exchange(match, 0, 1), Exchange(match, 2, 0)]));
+        play.Wait(played.Events.ApplyCoachBooster(match, match.Games[0].Id));
+        while (!played.Match.IsOver)
+            played.Match.SendNextPlay();
+        Assert.NotNull(ScoreTargetHelper.GetCurrentScoreTarget(match.TargetThresholds, played.Match.TotalScore));
+        Assert.Equal(2, match.Lineup!.BenchedSlots.Count(static slot => slot.Locked));
+
+        static (FakeDataProvider, ZarnEvent) Begin()
+        {
+            GameplayScheduleManager games = new();
+            ZarnEvent match = new FtueGameConfiguration(Playthrough.Ways.Cards.CreateCard).ReadMatch(games);
+            FakeDataProvider data = new(Playthrough.Ways.GameCenter, Playthrough.Ways.Cards, [match], games, FtueGameConfiguration.ReadPlays(), Playthrough.Ways);
+            data.Store.Give(new() { AdrenalineQuantity = 30 }, []);
+            return (data, match);
+        }
+    }
+
+    private static Swap Exchange(ZarnEvent match, int place, int onBench) =>
+        new(match.Lineup!.ActiveSlots[place].CardId, match.Lineup.BenchedSlots[onBench].CardId, place, onBench);
+}

@@ -1,0 +1,147 @@
+using Material.Icons;
+using Zarn.Clans;
+using Zarn.Clans.Screens;
+using Zarn.Engine.Input;
+using Zarn.Game.Tests.Clans;
+using Zarn.Online;
+using Zarn.UI.Fields;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>Two players in one club: what one of them does, the other sees on the screens of the real game.</summary>
+public sealed class ClubMatesTests
+{
+    private const string Ben = "BenBravo", Cleo = "CleoCharlie";
+
+    private static IClanManager Clans => Playthrough.Universe.Clans.Clans;
+
+    [Fact]
+    public void A_captain_lets_managers_in_invites_removes_and_hands_over()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        using ClubMate ben = new(play, Ben), cleo = new(play, Cleo);
+        Guid club = Found(play, "Late Snacks", ClanPrivacyType.Private);
+
+        // On whatever page the captain is.
+        ben.Do(clans => clans.SendJoinRequest(club));
+        play.Sees(Ben);
+        play.Press("Accept");
+        ben.Until(() => ben.Clan.IsMember);
+
+        OpenClub(play);
+        play.Sees(Ben);
+        OpenSettings(play);
+        play.Press("Invite");
+        ClubInviteClubMates invite = play.Reaches<ClubInviteClubMates>();
+        Type(play, invite, "Nobody At All");
+        play.Press("Send");
+        play.Sees("Nobody has this name.");
+        Type(play, invite, Cleo);
+        play.Press("Send");
+        play.Sees("Invitation sent");
+        cleo.Until(() => cleo.Clans.ProfilePendingInvitations.Value.Count == 1);
+        cleo.Do(clans => clans.AcceptInvitation(club));
+        play.Press(Key.Escape);
+        play.Reaches<ClubObjectivesManagement>();
+        play.Sees(Cleo);
+
+        OpenSettings(play);
+        play.Press("Remove members");
+        play.Reaches<ClubMemberSelection>();
+        play.Press(Cleo);
+        play.Press("Next");
+        play.Reaches<ClubMemberConfirmation>();
+        play.Press("Remove");
+        Assert.Equal(ClanNewsKind.KickedOut, cleo.Hear().Kind);
+        cleo.Until(() => cleo.Clan.IsWithout);
+        play.Reaches<ClubObjectivesManagement>();
+        play.Until(() => !play.CanRead(Cleo), "who was removed stays on the list");
+
+        OpenSettings(play);
+        play.Press("Leave club");
+        play.Reaches<ClubMemberSelection>();
+        play.Press(Ben);
+        play.Press("Next");
+        play.Reaches<ClubMemberConfirmation>();
+        play.Press("Hand over");
+        play.Reaches<MainMenu>();
+        play.Sees("No club yet");
+        Assert.Equal(ClanNewsKind.ChangeOwner, ben.Hear().Kind);
+        ben.Until(() => ben.Clans.IsCaptain && !ben.Clan.Clan!.Members.Exists(member => member.ProfileId == OnlineSDK.Instance.ProfileId));
+    }
+
+    [Fact]
+    public void A_member_is_told_what_the_captain_does()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        using ClubMate ben = new(play, Ben), cleo = new(play, Cleo);
+        Guid self = OnlineSDK.Instance.ProfileId;
+        Guid bens = ben.Do(static clans => clans.CreateClan(Form("Left Sock", ClanPrivacyType.Closed))).Clan!.Id;
+        cleo.Do(static clans => clans.CreateClan(Form("Right Sock", ClanPrivacyType.Closed)));
+        ben.Do(clans => clans.SendInvitation(self));
+        play.Sees("Left Sock");
+        cleo.Do(clans => clans.SendInvitation(self));
+        play.Sees("Right Sock");
+
+        // Of two, the one that is pressed.
+        play.Press(play.Stage.Root.FindAll<IconButton>().First(static button => button is { Icon: MaterialIconKind.ChevronLeft, ActiveInTree: true }));
+        play.Press("Left Sock");
+        play.Reaches<ClubJoinClubDetails>();
+        play.Press("Accept");
+        play.Reaches<ClubObjectivesManagement>();
+        Assert.Equal(bens, Clans.Clan.Value.Clan?.Id);
+        play.Until(() => !play.CanRead("Right Sock"), "the other invitation stays");
+
+        ben.Do(clans => clans.ChangeOwner(self));
+        play.Sees("You are the captain");
+        play.Press("OK");
+        OpenSettings(play);
+        play.Press("Hand over captaincy");
+        play.Press(Ben);
+        play.Press("Next");
+        play.Press("Hand over");
+        ben.Until(() => ben.Clans.IsCaptain);
+
+        ben.Do(clans => clans.KickMember(self));
+        play.Sees("You are out of the club");
+        play.Press("OK");
+        play.Reaches<MainMenu>();
+        play.Sees("No club yet");
+
+        ben.Do(clans => clans.SendInvitation(self));
+        play.Press("Join");
+        ben.Until(() => ben.Clan.Clan!.Members.Count == 2);
+        ben.Do(static clans => clans.DeleteClan());
+        play.Sees("Your club is gone");
+        play.Press("OK");
+        play.Sees("No club yet");
+    }
+
+    private static Guid Found(Playthrough play, string name, ClanPrivacyType privacy) => play.Wait(Clans.CreateClan(Form(name, privacy))).Result!.Clan!.Id;
+
+    private static ClanForm Form(string name, ClanPrivacyType privacy) => new(name, "", "sofa", "0DA8A3", true, privacy);
+
+    private static void OpenClub(Playthrough play)
+    {
+        Playthrough.Ways.GoToClub();
+        play.Reaches<ClubObjectivesManagement>();
+    }
+
+    private static void OpenSettings(Playthrough play)
+    {
+        play.Reaches<ClubObjectivesManagement>();
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(play.Reaches<ClubObjectivesManagement>().FindAll<IconButton>().First(static button => button.Icon == MaterialIconKind.Cog));
+    }
+
+    private static void Type(Playthrough play, Element form, string text)
+    {
+        TextField field = form.Find<TextField>()!;
+        field.Focus();
+        field.SelectAll();
+        play.Stage.Input.TextTyped(text);
+        play.Step();
+    }
+}

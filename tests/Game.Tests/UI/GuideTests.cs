@@ -1,0 +1,117 @@
+using Zarn.UI.Lessons;
+using Zarn.UI.Overlays;
+
+namespace Zarn.Game.Tests.UI;
+
+/// <summary>What the player can and can't do while a guide speaks.</summary>
+public sealed class GuideTests : IDisposable
+{
+    private readonly Player _player = new();
+    private readonly Button _first = new(TextData.Literal("First")), _second = new(TextData.Literal("Second"));
+    private readonly Column _screen;
+    private int _firstPressed, _secondPressed;
+
+    public GuideTests()
+    {
+        _first.Pressed += () => _firstPressed++;
+        _second.Pressed += () => _secondPressed++;
+        _screen = new Column { Place = Place.Fill(100, 600, 100, 0), Gap = 100, Children = [_first, _second] };
+        _player.Show(_screen);
+    }
+
+    public void Dispose() => _player.Dispose();
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_press_anywhere_goes_on_but_not_the_second_one_of_a_hasty_player(bool byKey)
+    {
+        Guide guide = Open();
+        Task said = guide.Explain(new Saying(TextData.Literal("Look"), () => _first));
+        _player.Wait(0.1);
+        GoOn();
+        _player.Wait(0.4);
+        Assert.True(_player.Sees(TextData.Literal("Look")));
+        GoOn();
+        _player.Wait(0.5);
+        Assert.True(said.IsCompletedSuccessfully);
+        Assert.Equal(0, _firstPressed);
+
+        void GoOn()
+        {
+            if (byKey)
+                _player.Enter();
+            else
+                _player.Press(_first);
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_what_is_lit_can_be_pressed_until_that_has_come_to_something(bool byKey)
+    {
+        Guide guide = Open();
+        bool isDone = false;
+        Task asked = guide.AskFor(new Saying(TextData.Literal("Press it")), () => _second, () => isDone);
+        _player.Wait(0.5);
+        _player.Press(_first);
+        Assert.Equal((0, 0), (_firstPressed, _secondPressed));
+        for (int i = 1; i <= 2; i++)
+        {
+            if (byKey)
+                _player.Enter();
+            else
+                _player.Press(_second);
+            _player.Wait(0.5);
+            Assert.Equal((0, i), (_firstPressed, _secondPressed));
+        }
+        Assert.False(asked.IsCompleted);
+        isDone = true;
+        _player.Wait(0.5);
+        Assert.True(asked.IsCompletedSuccessfully);
+        _player.Press(_second);
+        Assert.Equal(2, _secondPressed);
+    }
+
+    [Fact]
+    public void What_is_made_anew_is_lit_again()
+    {
+        Guide guide = Open();
+        Background.Observe(guide.AskFor(new Saying(TextData.Literal("Press it")), Piece.On<Button>(() => _screen), static () => false));
+        _player.Wait(0.5);
+        Button successor = new(TextData.Literal("Another"));
+        int pressed = 0;
+        successor.Pressed += () => pressed++;
+        _screen.Children = [new Element { Height = 500 }, successor];
+        _player.Wait(0.1);
+        _player.Press(successor);
+        Assert.Equal(1, pressed);
+    }
+
+    [Fact]
+    public void Questions_lie_over_it_and_whoever_waits_for_it_ends_with_it()
+    {
+        int leaving = 0;
+        Guide guide = Open(() => leaving++);
+        Task said = guide.Explain(new Saying(TextData.Literal("Look")));
+        _player.Wait(0.5);
+        _player.Escape();
+        Assert.Equal(1, leaving);
+        Task<bool> question = new GenericModalPopup(TextData.Literal("Leave?")).AddConfirmAction(TextData.Literal("Yes")).Ask(guide);
+        _player.Wait(0.5);
+        _player.Press(TextData.Literal("Yes"));
+        Assert.True(question.IsCompletedSuccessfully);
+        Assert.False(said.IsCompleted);
+        guide.Destroy();
+        _player.Wait(0.1);
+        Assert.True(said.IsCanceled);
+    }
+
+    private static Guide Open(Action? leave = null)
+    {
+        Guide guide = new(leave ?? (static () => { }));
+        guide.Open();
+        return guide;
+    }
+}

@@ -2,6 +2,7 @@ using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine.Input;
 using Zarn.Engine.Windows;
+using Zarn.Profile.Settings;
 using Zarn.Store;
 using Zarn.UI.Overlays;
 
@@ -39,15 +40,15 @@ internal static class HandInspector
     /// <summary>Presses all that can be pressed on a screen and finds where nothing comes of it: nothing changes, and nobody is led anywhere.</summary>
     public static IEnumerable<string> LookForDeadEnds(Stage stage)
     {
-        foreach (ButtonBase button in stage.Root.FindAll<ButtonBase>().Where(static button => ScreenOf(button) is not null && !IsWayBack(button)).ToArray())
+        foreach (ButtonBase button in stage.Root.FindAll<ButtonBase>().Where(static button => ScreenOf(button) is not null && !IsElsewhere(button)).ToArray())
         {
-            if (!button.ActiveInTree || !button.Reacts || !stage.Input.Reaches(button) || !_pressed.Add(NameOf(button)))
+            if (!button.ActiveInTree || !button.Reacts || !stage.Input.Reaches(button) || NameOf(button) is var name && !_pressed.Add(name))
                 continue;
             byte[] before = Look(stage);
             (int, Uri?) led = WhereLed(stage);
             button.Click();
-            if (Look(stage).AsSpan().SequenceEqual(before) && WhereLed(stage) == led)
-                yield return $"nothing comes of {NameOf(button)}";
+            if (Look(stage).AsSpan().SequenceEqual(before) && WhereLed(stage) == led && button.Exists)
+                yield return $"nothing comes of {name}";
             if (!stage.Input.Reaches(button))
                 stage.Input.KeyDown(Key.Escape, KeyModifiers.None);
             Look(stage);
@@ -61,10 +62,13 @@ internal static class HandInspector
         return $"{button.GetType().Name} “{string.Concat((says ?? "").Where(static letter => !char.IsDigit(letter)))}” on {ScreenOf(button)!.GetType().Name}";
     }
 
-    private static Element? ScreenOf(ButtonBase button) => button.FindAbove<Page>() ?? (Element?)button.FindAbove<MainMenu>();
+    private static Element? ScreenOf(ButtonBase button) => button.FindAbove<Page>() ?? button.FindAbove<MainMenu>() ?? (Element?)button.FindAbove<OverlayHost>();
 
-    /// <summary>Every page has it from its bar.</summary>
-    private static bool IsWayBack(ButtonBase button) => button is IconButton { Icon: MaterialIconKind.ArrowLeft or MaterialIconKind.Close };
+    /// <summary>Every page has its way back from the bar. What the profile and the bell open, later areas add in the menu, and documents are the league's.</summary>
+    private static bool IsElsewhere(ButtonBase button) =>
+        button is IconButton { Icon: MaterialIconKind.ArrowLeft or MaterialIconKind.Close }
+        || (button is not Balance && button.FindAbove<BalanceHeader>() is not null)
+        || button.FindAbove<LegalSettingsUI>() is not null;
 
     private static (int, Uri?) WhereLed(Stage stage) => (Signposts.Reached.Count, ((MemoryWindow)stage.Window).OpenedPage);
 

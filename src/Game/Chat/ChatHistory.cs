@@ -216,10 +216,10 @@ internal sealed class ChatHistory : IReadOnlyList<ChatData>
             _lines.Replace(index, _lines[index] with { Type = DataType.MessageDeleted, Message = "" });
     }
 
-    /// <summary>Draws the line below what the player had read; where nothing is above or below it, there is none.</summary>
+    /// <summary>Draws the line below what the player had read, unless nothing is above it or nobody has said anything since.</summary>
     public void Mark(long lastRead)
     {
-        if (lastRead >= Oldest && lastRead < Newest && lastRead > 0)
+        if (lastRead > 0 && lastRead >= Oldest && CountAfter(lastRead) > 0)
             _lines.Put(new ChatLine { Type = DataType.UnreadMessage, Id = lastRead, Order = MarkOrder });
     }
 

@@ -61,9 +61,11 @@ internal sealed partial class ChatManager
         return page.Failed ? null : [.. page.Result.Where(line => line.Id > last - count && line.Id <= last).DistinctBy(static line => line.Id).OrderBy(static line => line.Id)];
     }
 
-    private void Put(IReadOnlyList<ChatLine> lines)
+    /// <summary>Shows what the league has told, and lets go of all before a line.</summary>
+    private void Put(IReadOnlyList<ChatLine> lines, long before = 0)
     {
         _history.Put(lines);
+        _history.Forget(before);
         _history.Mark(_mark);
         Meet(lines.SelectMany(static line => line.Reactions.Keys.Append(line.MemberId)));
         ReadMissing();
@@ -92,11 +94,10 @@ internal sealed partial class ChatManager
             for (; last > 0 && (last == newest || last >= FirstInView); last -= LargestPage)
                 lines.InsertRange(0, await LoadSurely(last, LargestPage, lost));
             _complete = newest;
-            if (!_isHistoryLoaded.Value)
+            if (IsOpen && !_isHistoryLoaded.Value)
                 _mark = _lastRead;
-            Put(lines);
             // What lies before is read again when somebody scrolls there.
-            _history.Forget(last + 1);
+            Put(lines, before: last + 1);
             if (!_isHistoryLoaded.Value)
                 _isHistoryLoaded.Value = true;
             Tend();

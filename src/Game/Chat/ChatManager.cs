@@ -143,6 +143,7 @@ internal sealed partial class ChatManager : IChatManager
     private void Mute(IEnumerable<Guid> players)
     {
         _history.Mute(players);
+        CountUnread();
         LiteLocalStorageManager.SaveProfileSpaceLocalData(MutedPlayersKey, _history.Muted);
     }
 

@@ -19,6 +19,8 @@ internal sealed partial class ChatManager
 
     /// <summary>Lines to which something has happened. The league only says that, not what has come of it.</summary>
     private readonly SortedSet<long> _changed = [];
+
+    /// <summary>Who has been asked after on this connection. Names may be others by the next.</summary>
     private readonly HashSet<Guid> _met = [];
     private CancellationTokenSource _reading = new();
     private Task _missing = Task.CompletedTask;
@@ -46,7 +48,7 @@ internal sealed partial class ChatManager
 
     private async Task<bool> LoadBefore(Guid club, long oldest)
     {
-        IReadOnlyList<ChatLine>? page = await Load(club, oldest - 1, Page, CancellationToken.None);
+        IReadOnlyList<ChatLine>? page = await Load(club, oldest - 1, Page, _leavingClub.Token);
         // Meanwhile the player may be in another club, or have been away for so long that all this is far up.
         if (page is not { Count: > 0 } || club != _club || oldest != _history.Oldest)
             return false;
@@ -210,16 +212,15 @@ internal sealed partial class ChatManager
     private void Meet(IEnumerable<Guid> members)
     {
         Guid[] strangers = [.. members.Where(_met.Add)];
-        if (strangers.Length > 0)
-            Background.Observe(Introduce(strangers));
-    }
-
-    private async Task Introduce(Guid[] strangers)
-    {
-        OnlineAsyncResult<Dictionary<Guid, ProfileData>> found = await _profiles.RequestProfilesAsync(strangers, CancellationToken.None);
-        if (found.IsSuccess)
-            _history.Introduce(found.Result);
-        else
-            _met.ExceptWith(strangers);
+        if (strangers.Length == 0)
+            return;
+        CancellationToken left = _leavingClub.Token;
+        Background.Observe(_pauseAfterFailure.Repeat(async () =>
+        {
+            OnlineAsyncResult<Dictionary<Guid, ProfileData>> found = await _profiles.RequestProfilesAsync(strangers, left);
+            if (found.IsSuccess)
+                _history.Introduce(found.Result);
+            return found.IsSuccess;
+        }, left));
     }
 }

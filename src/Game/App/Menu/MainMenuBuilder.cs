@@ -38,7 +38,7 @@ internal static class MainMenuBuilder
         NotificationManager bell = ResultsInMenu.Add(menu, OnlineSDK.Instance, player.Basics, player.Accounts, player.Sports, player.Store, ways.Claims, version.AppVersion);
         ShopInMenu.Add(menu, ways.Shop, ways.Cards, ways.Packs);
         ClansInMenu.Add(menu, bell, ways.Clubs);
-        CommunityInMenu.Add(menu, ways.Clubs);
+        CommunityInMenu.Add(menu, ways.Community);
         LiveOpsInMenu.Add(menu, ways.Prompts, player.Basics, player.Accounts, player.Store, ways.Shop);
         PlatformInMenu.Add(bell, player.Platform);
         ProfileInMenu.Add(menu, game, version, player.Basics, player.Accounts, player.Platform, ways.Claims);

@@ -1,4 +1,5 @@
 using Zarn.Accounts;
+using Zarn.LiveOps.Popups;
 using Zarn.Online;
 using Zarn.Shop;
 using Zarn.Store;
@@ -9,6 +10,16 @@ namespace Zarn.LiveOps;
 /// <summary>What the league has to say in the main menu.</summary>
 internal static class LiveOpsInMenu
 {
-    public static void Add(MainMenu menu, Prompts prompts, BasicManagers basics, AccountsManagers accounts, StoreManagers store, ShopServices shop) =>
-        menu.Add(new MainMenuPrompts(prompts, accounts.Accounts, shop, basics.Config, store.Rewards));
+    public static void Add(
+        MainMenu menu, Prompts prompts, BasicManagers basics, AccountsManagers accounts, StoreManagers store, LiveOpsManagers liveOps, ShopServices shop, PopupWays ways)
+    {
+        menu.Add(new MainMenuPrompts(prompts, accounts.Accounts, shop, basics.Config, store.Rewards, liveOps.Popups));
+        Func<Element> makeEvents = menu.Panels[MainMenuSubMenus.Events];
+        menu.Panels[MainMenuSubMenus.Events] = () =>
+        {
+            Element events = makeEvents();
+            events.Add(new FenwoldPopupManager(liveOps.Popups, liveOps.Images, prompts, ways));
+            return events;
+        };
+    }
 }

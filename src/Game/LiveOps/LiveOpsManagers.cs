@@ -1,4 +1,5 @@
 using Zarn.Accounts;
+using Zarn.LiveOps.Popups;
 using Zarn.Online;
 using Zarn.UI.Pictures;
 
@@ -11,5 +12,5 @@ internal sealed class LiveOpsManagers(OnlineSDK online, BasicManagers basics, Ac
 
     public ILiveImageManager Images { get; } = new LiveImageManager(images, accounts.Files);
 
-    public LiveOperatablesManager Popups { get; } = online.Add(new LiveOperatablesManager(online, basics.Switches));
+    public PopupManager Popups { get; } = online.Add(new PopupManager(online, basics.Switches, basics.Clock));
 }

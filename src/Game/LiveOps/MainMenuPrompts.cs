@@ -1,6 +1,7 @@
 using System.Globalization;
 using Zarn.Accounts;
 using Zarn.Accounts.Login;
+using Zarn.LiveOps.Popups;
 using Zarn.Online.Datas;
 using Zarn.Online.Entities;
 using Zarn.Shop;
@@ -12,7 +13,7 @@ using Zarn.UI.Overlays;
 namespace Zarn.LiveOps;
 
 /// <summary>What the main menu tells by itself: guests to connect an account now and then, and newcomers, once, of their gift and of the starter pack.</summary>
-public sealed class MainMenuPrompts(Prompts prompts, AccountService accounts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer) : Behaviour
+public sealed class MainMenuPrompts(Prompts prompts, AccountService accounts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer, IPopupManager popups) : Behaviour
 {
     private const string RunsKey = "MainMenuBootCount", StarterPackKey = "HasBeenShownStartPack", LinkReminderKey = "LinkPanelLastSeenDate";
     private const int RunOfStarterPack = 2;
@@ -31,8 +32,16 @@ public sealed class MainMenuPrompts(Prompts prompts, AccountService accounts, Sh
         if (!_isRunCounted)
             LiteLocalStorageManager.SaveInt(RunsKey, LiteLocalStorageManager.GetInt(RunsKey) + 1);
         _isRunCounted = true;
-        prompts.WhenFree(menu => PreregistrationGiftPopup.TryOpen(shop, menu));
+        prompts.WhenFree(OfferGift);
         prompts.WhenFree(OfferStarterPack);
+    }
+
+    /// <summary>Whoever has answered isn't asked again.</summary>
+    private void OfferGift(Element menu)
+    {
+        ZarnPopup<PopupReferential> gift = popups.GetPreRegistrationGiftPopup();
+        if (gift.IsEnabled)
+            PreregistrationGiftPopup.TryOpen(shop, menu, answered: () => Forget(popups.StopShowingPopup(gift)));
     }
 
     private void OfferStarterPack(Element menu)

@@ -3,6 +3,7 @@ using Zarn.Clans;
 using Zarn.Community;
 using Zarn.EventScreens;
 using Zarn.LiveOps;
+using Zarn.LiveOps.Popups;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Platform;
@@ -41,7 +42,9 @@ internal static class MainMenuBuilder
         ClansInMenu.Add(menu, bell, ways.Clubs);
         CommunityInMenu.Add(menu, ways.Community);
         ChatInMenu.Add(menu, ways.Chat);
-        LiveOpsInMenu.Add(menu, ways.Prompts, player.Basics, player.Accounts, player.Store, ways.Shop);
+        LiveOpsInMenu.Add(
+            menu, ways.Prompts, player.Basics, player.Accounts, player.Store, player.LiveOps, ways.Shop,
+            new PopupWays(ways, OpenSettingsMenu: () => Pages.Open(ProfileInMenu.MakeSettings(version, player.Platform))));
         PlatformInMenu.Add(bell, player.Platform);
         ProfileInMenu.Add(menu, game, version, player.Basics, player.Accounts, player.Platform, ways.Claims);
 

@@ -63,6 +63,21 @@ public sealed class ClubAskingTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_looks_at_the_requests_needs_no_toasts_about_them()
+    {
+        ClubTown town = new(ClubTown.Own);
+        ClubServices services = Services(town);
+        Live(new ClubToastManager(services));
+        town.Ask(Strangers[0]);
+        _client.Run(1);
+        Assert.Single(Toasts);
+        Open(new ClubJoinRequestNotificationMenu(services));
+        town.Ask(Strangers[1]);
+        _client.Run(1);
+        Assert.Empty(Toasts);
+    }
+
+    [Fact]
     public void All_requests_are_answered_at_once_and_the_page_goes_with_the_last()
     {
         ClubTown town = new(ClubTown.Own);

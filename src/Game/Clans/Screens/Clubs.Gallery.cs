@@ -89,6 +89,7 @@ internal sealed class ClubPictures : IPictures
             Switches = new ShopExample.Switches(FeatureSwitch.ClanV2, FeatureSwitch.ClubChestV2),
             Ways = new ClanWays
             {
+                GoToClub = static () => Signposts.Arrive(""),
                 EnterCode = static () => { },
                 Invite = static () => { },
                 OpenNotificationMenu = static () => { },

@@ -1,4 +1,5 @@
 using Zarn.Accounts;
+using Zarn.Events;
 using Zarn.LiveOps.Popups;
 using Zarn.Online;
 using Zarn.Shop;
@@ -11,15 +12,15 @@ namespace Zarn.LiveOps;
 internal static class LiveOpsInMenu
 {
     public static void Add(
-        MainMenu menu, Prompts prompts, BasicManagers basics, AccountsManagers accounts, StoreManagers store, LiveOpsManagers liveOps, ShopServices shop, PopupWays ways)
+        MainMenu menu, Prompts prompts, BasicManagers basics, AccountsManagers accounts, StoreManagers store, EventsManagers events, LiveOpsManagers liveOps, ShopServices shop, PopupWays ways)
     {
         menu.Add(new MainMenuPrompts(prompts, accounts.Accounts, shop, basics.Config, store.Rewards, liveOps.Popups));
         Func<Element> makeEvents = menu.Panels[MainMenuSubMenus.Events];
         menu.Panels[MainMenuSubMenus.Events] = () =>
         {
-            Element events = makeEvents();
-            events.Add(new FenwoldPopupManager(liveOps.Popups, liveOps.Images, prompts, ways));
-            return events;
+            Element panel = makeEvents();
+            panel.Add(new FenwoldPopupManager(liveOps.Popups, liveOps.Images, events.Steps.Made, prompts, ways));
+            return panel;
         };
     }
 }

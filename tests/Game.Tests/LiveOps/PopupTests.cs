@@ -1,6 +1,9 @@
 using System.Text.Json;
+using Zarn.Events;
+using Zarn.Game.Tests.Events;
 using Zarn.Game.Tests.Playthroughs;
 using Zarn.LiveOps.Popups;
+using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.UI.Overlays;
 
@@ -18,6 +21,8 @@ public sealed class PopupTests
     {
         using Playthrough play = Playthrough.Start(switches: _on);
         play.ComeIn();
+        StaysAway(play);
+        Register(play);
         play.Sees("A new week");
         play.Press("To the shop");
         play.Sees("Featured");
@@ -43,6 +48,7 @@ public sealed class PopupTests
             play.Delay("/image/", TimeSpan.FromHours(1));
         });
         play.ComeIn();
+        Register(play);
         foreach (string title in (string[])["Title a", "Title b", "Title c"])
         {
             play.Sees(title);
@@ -61,6 +67,13 @@ public sealed class PopupTests
         using Playthrough play = Playthrough.Start(switches: _on, trouble: play => play.Spoil("/popup/me", trouble));
         play.ComeIn();
         Assert.Null(play.Stage.Root.Find<FenwoldPopup>());
+    }
+
+    /// <summary>Newcomers are left alone until they play.</summary>
+    private static void Register(Playthrough play)
+    {
+        ZarnEvent next = play.NextEvent(ahead: TimeSpan.FromMinutes(10));
+        play.Wait(OnlineSDK.Instance.Get<IEventManager>().RegisterLineup(next, Team.OfFreeAgents(OnlineSDK.Instance, next), []));
     }
 
     private static void StaysAway(Playthrough play)

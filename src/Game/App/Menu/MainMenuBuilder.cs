@@ -43,7 +43,7 @@ internal static class MainMenuBuilder
         CommunityInMenu.Add(menu, ways.Community);
         ChatInMenu.Add(menu, ways.Chat);
         LiveOpsInMenu.Add(
-            menu, ways.Prompts, player.Basics, player.Accounts, player.Store, player.LiveOps, ways.Shop,
+            menu, ways.Prompts, player.Basics, player.Accounts, player.Store, player.Events, player.LiveOps, ways.Shop,
             new PopupWays(ways, OpenSettingsMenu: () => Pages.Open(ProfileInMenu.MakeSettings(version, player.Platform))));
         PlatformInMenu.Add(bell, player.Platform);
         ProfileInMenu.Add(menu, game, version, player.Basics, player.Accounts, player.Platform, ways.Claims);

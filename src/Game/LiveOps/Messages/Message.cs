@@ -1,5 +1,7 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using Zarn.Online.Json;
 
 namespace Zarn.LiveOps.Messages;
 
@@ -52,7 +54,13 @@ public sealed record MessageExtended : Message
     public JsonObject? AdditionalData { get; init; }
 
     /// <summary>The same message as one of a certain kind. What that doesn't understand it goes without.</summary>
-    public TMessage As<TMessage>() where TMessage : Message => this.Clone<TMessage>(ignoreError: true);
+    public TMessage As<TMessage>() where TMessage : Message
+    {
+        JsonObject members = JsonSerializer.SerializeToNode(this with { AdditionalData = null }, JsonHelper.Options)!.AsObject();
+        foreach ((string name, JsonNode? value) in AdditionalData ?? [])
+            members[name] = value?.DeepClone();
+        return members.Clone<TMessage>(ignoreError: true);
+    }
 }
 
 /// <summary>A message with a text, such as the league's welcome.</summary>

@@ -1,3 +1,4 @@
+using Zarn.Events;
 using Zarn.UI.Overlays;
 
 namespace Zarn.LiveOps.Popups;
@@ -5,17 +6,22 @@ namespace Zarn.LiveOps.Popups;
 /// <summary>Shows the popups of the back office one after the other, over the events alone, whenever the player may be disturbed.</summary>
 /// <param name="popups">Knows what comes next.</param>
 /// <param name="images">Has their pictures.</param>
+/// <param name="steps">Whether he has played yet. Who hasn't sent anybody onto the field has other things in mind.</param>
 /// <param name="prompts">Says when the player may be disturbed.</param>
 /// <param name="ways">Where their buttons lead.</param>
-internal sealed class FenwoldPopupManager(IPopupManager popups, ILiveImageManager images, Prompts prompts, PopupWays ways) : Behaviour
+internal sealed class FenwoldPopupManager(IPopupManager popups, ILiveImageManager images, ILive<FirstSteps> steps, Prompts prompts, PopupWays ways) : Behaviour
 {
     private bool _isUnderWay;
 
-    protected override void OnCreated() => Follow(popups.Popups, _ => Begin());
+    protected override void OnCreated()
+    {
+        Follow(popups.Popups, _ => Begin());
+        Follow(steps, _ => Begin());
+    }
 
     private void Begin()
     {
-        if (!_isUnderWay && Owner.ActiveInTree && popups.GetNextPopup() is { Content: { } content } popup)
+        if (!_isUnderWay && Owner.ActiveInTree && steps.Value.LineupsRegistered > 0 && popups.GetNextPopup() is { Content: { } content } popup)
             Forget(Prepare(popup, content));
     }
 

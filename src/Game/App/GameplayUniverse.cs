@@ -1,5 +1,7 @@
 using Zarn.Accounts;
+using Zarn.Chat;
 using Zarn.Clans;
+using Zarn.Community;
 using Zarn.Events;
 using Zarn.LiveOps;
 using Zarn.Online;
@@ -30,7 +32,9 @@ internal sealed class GameplayUniverse
         Events = new EventsManagers(online, Basics, Accounts, Sports, Store);
         Results = new ResultsManagers(online, Basics, Accounts, Store, Events);
         Clans = new ClansManagers(online, Basics, Events);
+        Chat = new ChatManagers(online, Basics, Accounts, Clans);
         Images = new ImageHelper(settings.Downloads, settings.Storage);
+        Community = new CommunityManagers(online, Basics, settings);
         LiveOps = new LiveOpsManagers(online, Basics, Accounts, settings, Images);
         Platform = new PlatformManagers(online, Basics, Accounts, settings);
     }
@@ -49,8 +53,12 @@ internal sealed class GameplayUniverse
 
     public ClansManagers Clans { get; }
 
+    public ChatManagers Chat { get; }
+
     /// <summary>Pictures from the league, for whoever shows some.</summary>
     public ImageHelper Images { get; }
+
+    public CommunityManagers Community { get; }
 
     public LiveOpsManagers LiveOps { get; }
 

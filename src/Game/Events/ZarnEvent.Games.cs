@@ -46,6 +46,9 @@ public sealed partial record ZarnEvent
         return games.Where(game => game.GameTimeUTC > TimeUtils.ServerTime()).MaxBy(game => game.GameTimeUTC) ?? first;
     }
 
+    /// <summary>When that begins; long ago as long as no game is known.</summary>
+    public DateTime GetKickoff() => GetNextGameSchedule()?.GameTimeUTC ?? DateTime.MinValue;
+
     public GameplaySchedule? GetLastSchedule() => ScheduleList.MaxBy(game => game.GameTimeUTC);
 
     /// <summary>Whether the card's athlete has a game here that is so far.</summary>

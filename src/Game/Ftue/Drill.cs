@@ -9,5 +9,9 @@ namespace Zarn.Ftue;
 public sealed record Drill(TutorialType Kind, TextData Name, Func<LessonPlace, TrainingCampTutorial> Make)
 {
     /// <summary>All that there are, in their order.</summary>
-    public static IReadOnlyList<Drill> All { get; } = [];
+    public static IReadOnlyList<Drill> All { get; } =
+    [
+        new(TutorialType.LineupBuilder, Texts.Camp_BuildALineUp, static place => new BuildLineupTutorial(place)),
+        new(TutorialType.EventRegistration, Texts.Camp_RegisterForAnEvent, static place => new RegisterEventTutorial(place)),
+    ];
 }

@@ -1,4 +1,5 @@
 using Zarn.GameCenter;
+using Zarn.Online;
 using Zarn.Shop.Cards;
 using Zarn.Store.Packs;
 
@@ -16,4 +17,7 @@ public sealed record FtueServices
     public required CardServices Cards { get; init; }
 
     public required PackServices Packs { get; init; }
+
+    /// <summary>Tells when the league's time has jumped.</summary>
+    public required ServerTimeManager Clock { get; init; }
 }

@@ -45,6 +45,7 @@ internal sealed class MenuWays : IEventDestinations
         Packs = PackServices.Of(player.Basics, player.Store, this);
         Shop = ShopServices.Of(online, player.Basics, player.Store, player.Events, player.Platform.Ads, this);
         Cards = CardServices.Of(player.Basics, player.Sports, player.Store, player.Events, player.Platform.Ads, this, buySlots: () => new RosterSlotsPopup(Shop).Open()) with { FindLesson = lessons.AtCollection };
+        Lessons = new FtueServices { GameCenter = GameCenter, Cards = Cards, Packs = Packs, Clock = player.Basics.Clock };
         ClubNewcomers newcomers = new(player.Clans.Clans);
         Clubs = ClubServices.Of(player.Clans.Clans, player.Accounts, player.Results.Levels, Claims, new ClanWays
         {
@@ -56,6 +57,7 @@ internal sealed class MenuWays : IEventDestinations
             DropClubMate = () => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, MemberChoice.Remove))),
             CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
         }, SystemUniverse.Instance.Configuration.StorePages);
+        Community = CommunityServices.Of(player.Accounts.Files, player.Community, player.Images, Clubs, this);
         _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results) { PennantOf = manager => Clubs.Clans.Clan.Value.GetPennantOf(manager) };
     }
 
@@ -73,8 +75,10 @@ internal sealed class MenuWays : IEventDestinations
 
     public ClubServices Clubs { get; }
 
+    public CommunityServices Community { get; }
+
     /// <summary>What lessons begin with.</summary>
-    public FtueServices Lessons => new() { GameCenter = GameCenter, Cards = Cards, Packs = Packs };
+    public FtueServices Lessons { get; }
 
     /// <summary>Says when the player may be disturbed.</summary>
     public Prompts Prompts { get; }

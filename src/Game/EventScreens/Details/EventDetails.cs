@@ -64,8 +64,9 @@ internal sealed class EventDetails : Page
     private Row MakeTitle(ZarnEvent zarnEvent)
     {
         GameplaySchedule? game = zarnEvent.GetNextGameSchedule();
-        Countdown countdown = new(game?.GameTimeUTC ?? DateTime.MinValue, TextStyle.Score) { HasLastCall = true };
+        Countdown countdown = new(zarnEvent.GetKickoff(), TextStyle.Score) { HasLastCall = true };
         countdown.Over += OnKickoff;
+        Follow(_services.Events.AvailableEvents, _ => countdown.End = zarnEvent.GetKickoff());
         Column texts = new()
         {
             Gap = 28,

@@ -28,6 +28,9 @@ internal sealed class CardEntry : Column
         Children = [_heading, _row];
     }
 
+    /// <summary>Chooses the card as a press does.</summary>
+    internal void Press() => _row.Press!();
+
     /// <summary>Shows a card of the list.</summary>
     /// <param name="zarnEvent">Where it would play.</param>
     /// <param name="cards">The list.</param>

@@ -98,6 +98,16 @@ internal sealed class CardSelectionUI : Element
             Change(() => _cards.Position = position);
     }
 
+    /// <summary>The row of a card, which comes into sight for that; absent while the card isn't listed.</summary>
+    internal CardEntry? Reveal(Guid cardId)
+    {
+        int index = _cards.Shown.ToList().FindIndex(copy => copy.Card.Id == cardId);
+        (int first, int last) = _list.RowsInView;
+        if (index <= first || index >= last)
+            _list.JumpTo(index, immediately: true);
+        return _list.ViewOf(index) as CardEntry;
+    }
+
     /// <summary>The line-up has changed: shows which cards are in it now.</summary>
     public void RefreshRows() => _list.Refresh();
 

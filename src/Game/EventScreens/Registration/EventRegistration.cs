@@ -60,7 +60,7 @@ internal sealed class EventRegistration : Page
                 Place = Place.FillCentre(Stage.UsualCanvas.X),
                 Children =
                 [
-                    new RegistrationBar(zarnEvent, Close, OnKickoff),
+                    new RegistrationBar(zarnEvent, services.Events, Close, OnKickoff),
                     _requirements,
                     _active,
                     _bench,
@@ -87,6 +87,9 @@ internal sealed class EventRegistration : Page
 
     /// <summary>Told that the line-up was saved, and whether it is a new one.</summary>
     public required Action<ZarnEvent, bool> LineupSaved { get; init; }
+
+    /// <summary>What has been put together so far.</summary>
+    internal LineupRows Lineup => _lineup;
 
     private string LineupText => TrackingEvents.LineupText(_lineup.GetActiveLineupCards().Select(static card => card.ZarnId), _lineup.BenchSlots.Select(static slot => slot.Card?.ZarnId).OfType<Guid>());
 

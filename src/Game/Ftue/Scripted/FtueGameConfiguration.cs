@@ -17,7 +17,7 @@ internal sealed class FtueGameConfiguration(Func<Guid, CardValue?> createCard)
     private static readonly TimeSpan _sinceKickoff = TimeSpan.FromHours(2.5), _registrationOpens = TimeSpan.FromDays(5);
 
     /// <summary>How long a lesson's event has until kick-off, whenever one looks.</summary>
-    private static readonly TimeSpan _untilKickoff = TimeSpan.FromHours(66);
+    private static readonly TimeSpan _untilKickoff = TimeSpan.FromHours(66.5);
 
     /// <summary>The last quarter of a game, play by play.</summary>
     public static IReadOnlyList<EventPlayData> ReadPlays() => Read<List<EventPlayData>>("match-plays");
@@ -57,7 +57,10 @@ internal sealed class FtueGameConfiguration(Func<Guid, CardValue?> createCard)
     }
 
     /// <summary>Cards that a lesson names.</summary>
-    public IReadOnlyList<CardValue> ReadCards(string file) => [.. Read<List<Guid>>(file).Select(createCard).OfType<CardValue>()];
+    public static IReadOnlyList<Guid> ReadIds(string file) => Read<List<Guid>>(file);
+
+    /// <summary>The same as the catalog has them.</summary>
+    public IReadOnlyList<CardValue> ReadCards(string file) => [.. ReadIds(file).Select(createCard).OfType<CardValue>()];
 
     /// <summary>The cards of a collection, with their copies.</summary>
     public IReadOnlyList<CardValue> ReadCollection(string file) =>
@@ -72,7 +75,7 @@ internal sealed class FtueGameConfiguration(Func<Guid, CardValue?> createCard)
     private static ZarnEvent ReadEvent(string file, GameplayScheduleManager games)
     {
         DateTime now = TimeUtils.ServerTime();
-        ZarnEvent read = Read<ZarnEvent>(file) with { SeasonGames = games, Dates = new Dates(new Period(now - _registrationOpens, now + _registrationOpens), null) };
+        ZarnEvent read = Read<ZarnEvent>(file) with { IsOpenToAll = true, SeasonGames = games, Dates = new Dates(new Period(now - _registrationOpens, now + _registrationOpens), null) };
         read.RefreshEventStatus();
         return read;
     }

@@ -23,6 +23,8 @@ public sealed class Countdown : LocalizedText
         get;
         set
         {
+            if (value == field)
+                return;
             field = value;
             _isOver = false;
             if (ActiveInTree)

@@ -1,0 +1,73 @@
+using Zarn.Events;
+using Zarn.Events.Selection;
+using Zarn.EventScreens.Registration;
+using Zarn.Ftue.Scripted;
+using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
+using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
+using Zarn.UI.Lessons;
+using Zarn.UI.Lineups;
+using Zarn.UI.Tabs;
+
+namespace Zarn.Ftue.Tutorials;
+
+/// <summary>A lesson in which a line-up is put together for an event whose game never begins.</summary>
+internal abstract class LineupTutorial : TrainingCampTutorial
+{
+    /// <param name="name">What analytics calls it.</param>
+    /// <param name="place">Where it takes place.</param>
+    /// <param name="readEvents">Reads its events.</param>
+    /// <param name="cards">The file with the player's cards.</param>
+    protected LineupTutorial(string name, LessonPlace place, Func<GameplayScheduleManager, IReadOnlyList<ZarnEvent>> readEvents, string cards)
+        : base(name, place, TeamsDatas.GetTeamDataById(TeamId.PHI)?.Look)
+    {
+        GameplayScheduleManager games = new();
+        Data = new FakeDataProvider(Services.GameCenter, Services.Cards, readEvents(games), games, [], new LessonWays(place));
+        Data.Store.Give(PlayerCurrencies.None, new FtueGameConfiguration(Services.Cards.CreateCard).ReadCards(cards));
+        Services.Clock.OnServerTimeUpdated += Postpone;
+        Left.Register(() => Services.Clock.OnServerTimeUpdated -= Postpone);
+
+        void Postpone()
+        {
+            FtueGameConfiguration.Postpone(games);
+            Data.Events.Tell();
+        }
+    }
+
+    /// <summary>What its pages are given.</summary>
+    protected FakeDataProvider Data { get; }
+
+    /// <summary>What the event asks for.</summary>
+    protected static Func<Element?> Requirements { get; } = Piece.Of<RegistrationRequirements>();
+
+    /// <summary>The cards to choose from.</summary>
+    protected static Func<Element?> Cards { get; } = Piece.Of<CardSelectionUI>();
+
+    /// <summary>The places on the field.</summary>
+    protected static Func<Element?> Field { get; } = Piece.Of<LineupRow>();
+
+    /// <summary>Those on the bench.</summary>
+    protected static Func<Element?> Bench { get; } = () => Stage.Current.Root.FindAll<LineupRow>().ElementAtOrDefault(1);
+
+    /// <summary>The line-up so far.</summary>
+    protected static LineupRows? Lineup => Stage.Current.Root.Find<EventRegistration>()?.Lineup;
+
+    /// <summary>The card in the list, which scrolls to it.</summary>
+    protected static Func<Element?> EntryOf(Guid card) => () => FindEntry(card);
+
+    /// <summary>Chooses a card for the player.</summary>
+    protected static void Choose(Guid card) => FindEntry(card)?.Press();
+
+    /// <summary>Whether a card stands in the line-up.</summary>
+    protected static bool Holds(Guid card) => Lineup is { } lineup && lineup.ActiveSlots.Concat(lineup.BenchSlots).Any(slot => slot.Card?.Id == card);
+
+    /// <summary>The chip that shows one position alone.</summary>
+    protected static Func<Element?> ChipOf(CardPosition position) => Piece.On<Chip>(Cards, chip => chip.MenuIndex == (int)position);
+
+    /// <summary>Whether that is chosen.</summary>
+    protected static bool Shows(CardPosition position) => ChipOf(position)() is Chip { IsActive: true };
+
+    private static CardEntry? FindEntry(Guid card) => Stage.Current.Root.Find<CardSelectionUI>()?.Reveal(card);
+}

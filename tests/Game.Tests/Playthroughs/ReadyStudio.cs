@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using SkiaSharp;
-using Zarn.League.Community;
+using Zarn.League;
 using Zarn.League.World;
 
 namespace Zarn.Game.Tests.Playthroughs;

@@ -87,6 +87,7 @@ internal sealed class ClubPictures : IPictures
                 : OnlineAsyncResult.Failure<Guid>(ClubTown.Refuse(Online.Errors.FeatureClanCode.GenericError))),
             OwnLevel = static () => 24,
             Switches = new ShopExample.Switches(FeatureSwitch.ClanV2, FeatureSwitch.ClubChestV2),
+            Ways = new ClanWays { GoToClub = static () => Signposts.Arrive("") },
         };
     }
 

@@ -53,7 +53,7 @@ internal static class MainMenuBuilder
             menu.Receive(MainMenuSubMenus.Community);
         return menu;
 
-        LinkAccountPanel? MakeLinkPanel() =>
-            player.Accounts.Accounts.LinkingStatus == EAccountLinkStatus.Linked ? null : new LinkAccountPanel(player.Accounts.Accounts, ways.Events, menu);
+        LinkAccountPanel? MakeLinkPanel(Action answered) =>
+            player.Accounts.Accounts.LinkingStatus == EAccountLinkStatus.Linked ? null : new LinkAccountPanel(player.Accounts.Accounts, ways.Events, menu, answered);
     }
 }

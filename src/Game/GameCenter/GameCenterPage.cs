@@ -120,6 +120,7 @@ public sealed class GameCenterPage : Page
         IsCutOff = _services.IsCutOff.Value,
         Right =
         [
+            .. _services.MakeChatButton is { } make ? [make(zarnEvent)] : Array.Empty<Element>(),
             new IconButton(MaterialIconKind.Podium) { Press = () => _services.Events.Destinations.OpenRanking(zarnEvent) },
             new IconButton(MaterialIconKind.TreasureChest) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, _services.Events)) },
             new IconButton(MaterialIconKind.ClipboardList) { Press = () => OpenRules(zarnEvent) },

@@ -52,7 +52,7 @@ internal sealed class ClubPictures : IPictures
         new("clubs-main-nothing-to-claim", static () => new ClubObjectivesManagement(Services(Filled(120)))),
         new("clubs-main-full", static () => new ClubObjectivesManagement(Services(Filled(9000)))) { Size = _wide },
         new("clubs-main-without-chest", static () => new ClubObjectivesManagement(Services(new ClubTown(ClubTown.Own)))),
-        new("clubs-main-menu", static () => new ClubObjectivesManagement(Services(Filled(700)))) { Then = static (_, page) => page.FindAll<IconButton>().Last(static button => button.Icon == Material.Icons.MaterialIconKind.Cog).Click(), AlsoLight = true },
+        new("clubs-main-menu", static () => new ClubObjectivesManagement(Services(Wanted(Filled(700))))) { Then = static (_, page) => page.FindAll<IconButton>().Last(static button => button.Icon == Material.Icons.MaterialIconKind.Cog).Click(), AlsoLight = true },
         new("clubs-main-reward", static () => new ClubObjectivesManagement(Services(Filled(700)))) { Then = static (_, page) => page.FindAll<ClubObjectiveThreshold>().First().Click(), AlsoLight = true },
         new("clubs-pieces", static () => new Column
         {
@@ -87,7 +87,16 @@ internal sealed class ClubPictures : IPictures
                 : OnlineAsyncResult.Failure<Guid>(ClubTown.Refuse(Online.Errors.FeatureClanCode.GenericError))),
             OwnLevel = static () => 24,
             Switches = new ShopExample.Switches(FeatureSwitch.ClanV2, FeatureSwitch.ClubChestV2),
-            Ways = new ClanWays { GoToClub = static () => Signposts.Arrive("") },
+            Ways = new ClanWays
+            {
+                GoToClub = static () => Signposts.Arrive(""),
+                EnterCode = static () => { },
+                Invite = static () => { },
+                OpenNotificationMenu = static () => { },
+                DropClubMate = static () => { },
+                CaptainAbdication = static _ => { },
+                Newcomers = new ClubNewcomers(town),
+            },
         };
     }
 
@@ -97,6 +106,12 @@ internal sealed class ClubPictures : IPictures
     {
         ClubTown town = new(ClubTown.Own with { CreatedAt = TimeUtils.ServerTime().AddDays(-800) });
         town.Fill(points);
+        return town;
+    }
+
+    private static ClubTown Wanted(ClubTown town)
+    {
+        town.Ask(ClubTown.Managers[8].ProfileId);
         return town;
     }
 

@@ -79,7 +79,12 @@ internal sealed class ClubPictures : IPictures
         {
             Clans = town,
             Claims = weekend.Claims,
-            AcceptClaims = static wanted => Task.FromResult(OnlineAsyncResult.Success<IReadOnlyList<PlayerClaim>>([.. wanted])),
+            AcceptClaims = async wanted =>
+            {
+                foreach (PlayerClaim claim in wanted)
+                    await weekend.Claims.AcceptClaim(claim.ClaimId);
+                return OnlineAsyncResult.Success<IReadOnlyList<PlayerClaim>>([.. wanted]);
+            },
             FindPrizes = static items => [.. items.Select(static (item, index) => new CurrencyPrize(index switch { 0 => CurrencyType.MainCurrency, 1 => CurrencyType.DustCurrency, _ => CurrencyType.HardCurrency }, item.Quantity))],
             FindManagers = static (wanted, _) => Task.FromResult(OnlineAsyncResult.Success(ClubTown.Managers.SkipLast(1).Where(manager => wanted.Contains(manager.ProfileId)).ToDictionary(static manager => manager.ProfileId))),
             FindManagerByName = static (name, _) => Task.FromResult(ClubTown.Managers.FirstOrDefault(manager => manager.Name == name) is { } found
@@ -90,11 +95,11 @@ internal sealed class ClubPictures : IPictures
             Ways = new ClanWays
             {
                 GoToClub = static () => Signposts.Arrive(""),
-                EnterCode = static () => { },
-                Invite = static () => { },
-                OpenNotificationMenu = static () => { },
-                DropClubMate = static () => { },
-                CaptainAbdication = static _ => { },
+                EnterCode = static () => Signposts.Arrive("", "EnterCode"),
+                Invite = static () => Signposts.Arrive("", "Invite"),
+                OpenNotificationMenu = static () => Signposts.Arrive("", "Newcomers"),
+                DropClubMate = static () => Signposts.Arrive("", "DropClubMate"),
+                CaptainAbdication = static leaves => Signposts.Arrive(leaves, "CaptainAbdication"),
                 Newcomers = new ClubNewcomers(town),
             },
         };

@@ -1,3 +1,4 @@
+using Zarn.Chat;
 using Zarn.Clans;
 using Zarn.Community;
 using Zarn.EventScreens;
@@ -39,6 +40,7 @@ internal static class MainMenuBuilder
         ShopInMenu.Add(menu, ways.Shop, ways.Cards, ways.Packs);
         ClansInMenu.Add(menu, bell, ways.Clubs);
         CommunityInMenu.Add(menu, ways.Community);
+        ChatInMenu.Add(menu, ways.Chat);
         LiveOpsInMenu.Add(menu, ways.Prompts, player.Basics, player.Accounts, player.Store, ways.Shop);
         PlatformInMenu.Add(bell, player.Platform);
         ProfileInMenu.Add(menu, game, version, player.Basics, player.Accounts, player.Platform, ways.Claims);

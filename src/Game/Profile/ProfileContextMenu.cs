@@ -1,10 +1,11 @@
 using Material.Icons;
 using Zarn.Accounts;
+using Zarn.Ftue;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Profile;
 
-/// <summary>What the player's picture in the header leads to. So far that are the level, the settings and the way out.</summary>
+/// <summary>What the player's picture in the header leads to. So far that are the level, the training camp, the settings and the way out.</summary>
 /// <param name="makeSettings">Makes the page with the settings.</param>
 /// <param name="accounts">Whether the player is a guest.</param>
 /// <param name="game">Signs the player out.</param>
@@ -17,6 +18,8 @@ public sealed class ProfileContextMenu(Func<Page> makeSettings, AccountService a
         FloatingMenu menu = new();
         if (makeLevels is not null)
             menu.AddAction(Texts.Level_Title, () => Pages.Open(makeLevels()), MaterialIconKind.ChevronDoubleUp);
+        if (Drill.All.Count > 0)
+            menu.AddAction(Texts.Profile_TrainingCamp, FtueManager.StartFreeModeTrainingCamp, MaterialIconKind.Whistle);
         menu.AddAction(Texts.Profile_Settings, () => Pages.Open(makeSettings()), MaterialIconKind.Cog)
             .AddAction(Texts.Account_Disconnect, () => AskBeforeLeaving().Open(), MaterialIconKind.Logout)
             .Open(beside);

@@ -1,9 +1,11 @@
 using Material.Icons;
 using SkiaSharp;
+using Zarn.Community.Films;
 using Zarn.Engine.Input;
 using Zarn.Engine.Windows;
 using Zarn.Profile.Settings;
 using Zarn.Store;
+using Zarn.UI.Lineups;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Gallery;
@@ -68,7 +70,13 @@ internal static class HandInspector
     private static bool IsElsewhere(ButtonBase button) =>
         button is IconButton { Icon: MaterialIconKind.ArrowLeft or MaterialIconKind.Close }
         || (button is not Balance && button.FindAbove<BalanceHeader>() is not null)
-        || button.FindAbove<LegalSettingsUI>() is not null;
+        || button.FindAbove<LegalSettingsUI>() is not null
+        || MayStay(button);
+
+    /// <summary>Where one is already, what is chosen already, and what the pictures have no league for.</summary>
+    private static bool MayStay(ButtonBase button) =>
+        button is Toast or StreamView || button.Parent is CardPlace
+        || (button is Button { Text: var text } && (text == Texts.Ranking_MyPosition || text == Texts.Button_Claim || text == Texts.Club_ShowOthers));
 
     private static (int, Uri?) WhereLed(Stage stage) => (Signposts.Reached.Count, ((MemoryWindow)stage.Window).OpenedPage);
 

@@ -47,7 +47,7 @@ internal static class HandInspector
             if (!button.ActiveInTree || !button.Reacts || !stage.Input.Reaches(button) || NameOf(button) is var name && !_pressed.Add(name))
                 continue;
             byte[] before = Look(stage);
-            (int, Uri?) led = WhereLed(stage);
+            (int, object? Page) led = WhereLed(stage);
             button.Click();
             if (Look(stage).AsSpan().SequenceEqual(before) && WhereLed(stage) == led && button.Exists)
                 yield return $"nothing comes of {name}";
@@ -78,7 +78,8 @@ internal static class HandInspector
         button is Toast or StreamView || button.Parent is CardPlace
         || (button is Button { Text: var text } && (text == Texts.Ranking_MyPosition || text == Texts.Button_Claim || text == Texts.Club_ShowOthers));
 
-    private static (int, Uri?) WhereLed(Stage stage) => (Signposts.Reached.Count, ((MemoryWindow)stage.Window).OpenedPage);
+    /// <summary>The same page of the web opened again is another one.</summary>
+    private static (int Reached, object? Page) WhereLed(Stage stage) => (Signposts.Reached.Count, ((MemoryWindow)stage.Window).OpenedPage);
 
     private static IEnumerable<string> Try(Stage stage, ButtonBase button)
     {

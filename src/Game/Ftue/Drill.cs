@@ -13,5 +13,6 @@ public sealed record Drill(TutorialType Kind, TextData Name, Func<LessonPlace, T
     [
         new(TutorialType.LineupBuilder, Texts.Camp_BuildALineUp, static place => new BuildLineupTutorial(place)),
         new(TutorialType.EventRegistration, Texts.Camp_RegisterForAnEvent, static place => new RegisterEventTutorial(place)),
+        new(TutorialType.BeatTheTarget, Texts.Camp_BeatTheTarget, static place => new BeatTheTargetTutorial(place)),
     ];
 }

@@ -48,6 +48,7 @@ internal sealed class FakeDataProvider
             Plays = Match,
             Games = games,
             Rankings = NoRankings.Instance,
+            HasRankings = false,
             FetchScores = static (_, _) => Task.FromResult<OnlineAsyncResult<List<MatchScore>>>(new List<MatchScore>()),
             IsCutOff = new Live<bool>(false),
         };
@@ -61,6 +62,14 @@ internal sealed class FakeDataProvider
             Ads = null,
             BuySlots = static () => { },
         };
+    }
+
+    /// <summary>Those of the match, in which anybody may come in for anybody.</summary>
+    public static (FakeDataProvider Data, ZarnEvent Match) OfMatch(LessonPlace place)
+    {
+        GameplayScheduleManager games = new();
+        ZarnEvent match = new FtueGameConfiguration(place.Services.Cards.CreateCard).ReadMatch(games);
+        return (new FakeDataProvider(place.Services.GameCenter, place.Services.Cards, [match], games, FtueGameConfiguration.ReadPlays(), new LessonWays(place)), match);
     }
 
     public FtueSecondaryStoreManager Store { get; }

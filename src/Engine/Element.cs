@@ -207,7 +207,7 @@ public partial class Element : Component
     }
 
     /// <summary>Whether the other one is this element or lies on it.</summary>
-    internal bool Holds(Element? other)
+    public bool Holds(Element? other)
     {
         while (other is not null && other != this)
             other = other.Parent;

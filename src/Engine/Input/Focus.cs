@@ -110,7 +110,7 @@ internal sealed class Focus(Stage stage)
         _isSeen = _asks = false;
         if (pressed?.FindAbove<ISelectable>() is { WantsText: true } field)
             Selected = field;
-        else if (_selected is not IKeepsSelection && (_selected as Component)?.Owner.Holds(pressed) != true)
+        else if (_selected is not { KeepsFocus: true } && (_selected as Component)?.Owner.Holds(pressed) != true)
             Selected = null;
     }
 

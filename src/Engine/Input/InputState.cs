@@ -335,6 +335,3 @@ public sealed class InputState
         Focus.Move(key, back: modifiers.HasFlag(KeyModifiers.Shift));
     }
 }
-
-/// <summary>Marks a component that stays selected when the player clicks elsewhere, such as the field of a chat.</summary>
-public interface IKeepsSelection : ISelectable;

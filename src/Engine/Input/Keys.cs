@@ -50,6 +50,9 @@ public interface ISelectable
     /// <summary>Whether typed text is wanted, so that the window turns on the input method.</summary>
     bool WantsText => false;
 
+    /// <summary>Whether it stays selected when the player presses elsewhere, as the field of a chat does.</summary>
+    bool KeepsFocus => false;
+
     /// <summary>Whether the keyboard comes here on its way through a screen.</summary>
     bool TakesFocus => true;
 

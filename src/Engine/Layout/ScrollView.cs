@@ -66,6 +66,9 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     /// <summary>Whether it can be pulled beyond its ends although everything fits; otherwise content that fits stands still.</summary>
     public bool Pullable { get; set; }
 
+    /// <summary>Whether a drag at its end is meant for it all the same, and not for what lies around it.</summary>
+    public bool KeepsDrags { get; init; }
+
     /// <summary>How far the content is scrolled, from its top left, in units.</summary>
     public Vector2 Offset
     {
@@ -119,7 +122,7 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
         Vector2 offset = Offset, range = Range;
         return Math.Abs(direction.X) > Math.Abs(direction.Y) ? Sideways && CanGo(direction.X, offset.X, range.X) : UpAndDown && CanGo(direction.Y, offset.Y, range.Y);
 
-        static bool CanGo(float pulled, float offset, float range) => pulled > 0 ? offset > Slack : offset < range - Slack;
+        bool CanGo(float pulled, float offset, float range) => KeepsDrags || (pulled > 0 ? offset > Slack : offset < range - Slack);
     }
 
     public bool YieldsToDrag(Vector2 direction) =>

@@ -42,6 +42,9 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     /// <summary>Whether Enter submits, and Shift+Enter begins a new line where there may be several.</summary>
     public bool EnterSubmits { get => field || !HasLines; init; }
 
+    /// <summary>Whether the player goes on typing here after pressing elsewhere or sending the text, as in a chat.</summary>
+    public bool KeepsFocus { get; init; }
+
     /// <summary>Shows dots instead of the text and never gives it to the clipboard.</summary>
     public bool IsPassword
     {
@@ -190,7 +193,7 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     private void Submit()
     {
         // Whoever hears of it may want the player to go on here, or in the next field.
-        if (this is not IKeepsSelection)
+        if (!KeepsFocus)
             LeaveFocus();
         Guard.Raise(Submitted, Text);
     }
@@ -233,11 +236,4 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
         if (changed)
             Guard.Raise(Changed, Text);
     }
-}
-
-/// <summary>A field that keeps the focus when the player clicks elsewhere or sends the text, as in a chat. Shift+Enter breaks the line.</summary>
-public class ChatInput : TextInput, IKeepsSelection
-{
-    /// <summary>An empty field.</summary>
-    public ChatInput(TextStyle style) : base(style) => (HasLines, EnterSubmits) = (true, true);
 }

@@ -1,4 +1,5 @@
 using Zarn.Accounts;
+using Zarn.Chat;
 using Zarn.Clans;
 using Zarn.Events;
 using Zarn.LiveOps;
@@ -30,6 +31,7 @@ internal sealed class GameplayUniverse
         Events = new EventsManagers(online, Basics, Accounts, Sports, Store);
         Results = new ResultsManagers(online, Basics, Accounts, Store, Events);
         Clans = new ClansManagers(online, Basics, Events);
+        Chat = new ChatManagers(online, Basics, Accounts, Clans);
         Images = new ImageHelper(settings.Downloads, settings.Storage);
         LiveOps = new LiveOpsManagers(online, Basics, Accounts, settings, Images);
         Platform = new PlatformManagers(online, Basics, Accounts, settings);
@@ -48,6 +50,8 @@ internal sealed class GameplayUniverse
     public ResultsManagers Results { get; }
 
     public ClansManagers Clans { get; }
+
+    public ChatManagers Chat { get; }
 
     /// <summary>Pictures from the league, for whoever shows some.</summary>
     public ImageHelper Images { get; }

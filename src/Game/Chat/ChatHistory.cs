@@ -90,6 +90,12 @@ internal sealed class ChatHistory : IReadOnlyList<ChatData>
     /// <summary>Where a line of the league stands, -1 when it isn't there.</summary>
     public int Find(long id) => _lines.Find(id);
 
+    /// <summary>The number of a line. One of our own has that of the line above it, or the largest there is as long as it waits.</summary>
+    public long IdAt(int index) => _lines[index].Id;
+
+    /// <summary>The number of the next line below one that the league has told.</summary>
+    public long NextAfter(long id) => _lines.NextAfter(id);
+
     /// <summary>A line as the league has told it; absent when it isn't there.</summary>
     public ChatLine? LineOf(long id) => _lines.Find(id) is >= 0 and int index ? _lines[index] : null;
 
@@ -188,7 +194,11 @@ internal sealed class ChatHistory : IReadOnlyList<ChatData>
             return;
         if (refused.Type != DataType.Message)
             _lines.Refresh(refused.IsAbout);
-        else if (_lines.FindLast(line => !line.IsTold && line.Key == key) is >= 0 and int index)
+        else if (_lines.FindLast(line => !line.IsTold && line.Key == key) is not (>= 0 and int index))
+            return;
+        else if (_errands.RemoveAll(errand => errand.MessageKey == key && errand.MessageId == 0) > 0)
+            _lines.Remove(index);
+        else
             _lines.Move(index, _lines[index] with { Id = Newest, IsNotSent = true });
     }
 
@@ -263,16 +273,15 @@ internal sealed class ChatHistory : IReadOnlyList<ChatData>
     /// <summary>An own message has got its number, which what was done to it meanwhile has waited for.</summary>
     private void Arrive(Guid key, ChatLine line)
     {
-        int waiting = _lines.FindLast(one => !one.IsTold && one.Key == key);
-        if (waiting < 0)
+        if (Take(key) is null)
             return;
-        Take(key);
         for (int i = 0; i < _errands.Count; i++)
         {
             if (_errands[i].MessageKey == key)
                 _errands[i] = _errands[i] with { MessageId = line.Id };
         }
-        _lines.Move(waiting, line);
+        if (_lines.FindLast(one => !one.IsTold && one.Key == key) is >= 0 and int waiting)
+            _lines.Move(waiting, line);
     }
 
     private ChatErrand Do(int index, ChatErrand errand)

@@ -21,6 +21,15 @@ internal sealed class ChatLines
     /// <summary>Where a line of the league stands, -1 when it isn't there.</summary>
     public int Find(long id) => Math.Max(Search(id, 0), -1);
 
+    /// <summary>The number of the next line below one that the league has told; the largest there is when there is none.</summary>
+    public long NextAfter(long id)
+    {
+        int index = ~Search(id, int.MaxValue);
+        while (index < _lines.Count && !_lines[index].IsTold)
+            index++;
+        return index < _lines.Count ? _lines[index].Id : ChatLine.Unnumbered;
+    }
+
     /// <summary>Where the newest line stands that something holds for, -1 when there is none.</summary>
     public int FindLast(Predicate<ChatLine> match) => _lines.FindLastIndex(match);
 

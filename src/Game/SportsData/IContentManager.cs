@@ -18,6 +18,10 @@ public interface IContentManager : IOnlineManager
     /// <summary>What is known of an athlete so far, which may be nothing. His news are fetched when he is first asked for.</summary>
     PlayerInfo GetPlayerInfo(Guid zarnId);
 
+    /// <summary>The same around his game in a certain week: what is expected of him there, and against whom. His health and his news are today's.</summary>
+    PlayerInfo GetPlayerInfo(Guid zarnId, WeekInfosBase week) =>
+        CurrentWeekInfos.Value is { } now && !now.IsSameWeek(week) ? GetPlayerInfo(zarnId) with { Projection = null, NextMatch = null } : GetPlayerInfo(zarnId);
+
     /// <summary>
     /// What was or is expected of an athlete in a week, without asking for his news as well: for whole lists of them. Absent when nobody
     /// expects anything, and until another week than the current one has been fetched, which begins when it is first asked for.

@@ -80,7 +80,7 @@ public sealed class TextInputTests
     {
         using TestStage stage = new();
         List<string> sent = [];
-        TextInput field = ShowField(stage), chat = new ChatInput(_typed) { Place = Place.At(0, 200, 500) };
+        TextInput field = ShowField(stage), chat = new TextInput(_typed) { Place = Place.At(0, 200, 500), HasLines = true, EnterSubmits = true, KeepsFocus = true };
         stage.Show(chat);
         field.Submitted += sent.Add;
         chat.Submitted += sent.Add;

@@ -20,18 +20,23 @@ internal sealed class ClubMate : IDisposable
 
     private readonly Action<Func<bool>> _until;
 
-    public ClubMate(OnlinePlay play) : this(play.League.Address, play.Connection, play.Until) { }
+    /// <param name="play">Where they play.</param>
+    /// <param name="address">Where this one finds the league, if not at its own address.</param>
+    /// <param name="add">Gives the client more to know.</param>
+    public ClubMate(OnlinePlay play, Uri? address = null, Action<ClubMate, BasicManagers>? add = null)
+        : this(address ?? play.League.Address, play.Connection, play.Until, add) { }
 
     /// <summary>Somebody whom the player of the real game meets.</summary>
     public ClubMate(Playthrough play, string name)
         : this(play.Address, SystemUniverse.Instance.ConnectivityManager.Connection, holds => play.Until(holds, $"{name} waits in vain")) =>
         Assert.True(Wait(Online.Send(Online.Services.Persona.UpdatePersona(name), _rename)).IsSuccess);
 
-    private ClubMate(Uri league, NetworkConnection connection, Action<Func<bool>> until)
+    private ClubMate(Uri league, NetworkConnection connection, Action<Func<bool>> until, Action<ClubMate, BasicManagers>? add = null)
     {
         _until = until;
         BasicManagers basics = Online.Prepare(new OnlineSettings(league, connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })));
         Clans = Online.Add(new ClanManager(Online, basics.Errands, basics.Clock, basics.Switches, basics.Notices, basics.Cache, basics.Entities, Claims));
+        add?.Invoke(this, basics);
         Online.Initialize();
         Wait(Online.PostInitialize());
         OnlineQueuedAsyncResult<Session> opened = Wait(Online.RegisterAsyncRequest(Online.Services.Facade.CreateSession(new PlayerCredentials(Guid.NewGuid()))));

@@ -5,6 +5,7 @@ using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Registration;
 using Zarn.GameCenter;
 using Zarn.Online;
+using Zarn.Shop.Cards;
 using Zarn.SportsData;
 using Zarn.SportsData.Scores;
 using Zarn.Store.Cards;
@@ -86,6 +87,14 @@ public sealed class WeekTurnTests
         CardEntry first = page.FindAll<CardEntry>().First();
         Assert.Contains(first.FindAll<Label>(), label => label.Text.EndsWith(best.LastName, StringComparison.Ordinal));
         Assert.Contains(first.FindAll<Label>(), label => label.Text == $"{services.GetProjection(coming, best):0.0}");
+
+        Playthrough.Ways.OpenCard(best, coming);
+        play.Reaches<CardDetail>();
+        play.Sees($"Week {coming.Week.SeasonWeek}");
+        play.Sees($"{services.GetProjection(coming, best):0.0}");
+        TeamId opponent = coming.ScheduleList.Select(game => game.GetOpposingTeam(best.Team)).First(static team => team != TeamId.None);
+        play.Sees(TeamsDatas.GetTeamDataById(opponent)!.FullName);
+        play.Sees("Full ranking");
     }
 
     private static void JumpToNextWeek(Playthrough play)

@@ -1,6 +1,11 @@
+using Zarn.Game.Tests.UI;
 using Zarn.GameCenter;
+using Zarn.GameCenter.Points;
+using Zarn.Online;
 using Zarn.Results.Rankings;
 using Zarn.Results.Summary;
+using Zarn.SportsData.Athletes;
+using Zarn.SportsData.Schedules;
 
 namespace Zarn.Game.Tests.Results;
 
@@ -73,10 +78,29 @@ public sealed class EventSummaryTests : IDisposable
         Assert.Contains(TextsOf(summary), static text => text.EndsWith(", official", StringComparison.Ordinal));
     }
 
-    private EventSummary Open(EventSummary summary)
+    [Fact]
+    public void What_was_expected_may_come_later_than_what_was_earned()
     {
-        _client.Stage.Root.Children.Add(summary);
-        return summary;
+        GameExample game = GameExample.SecondQuarter();
+        game.Game.Status = ScheduleStatus.Ended;
+        game.Event.RefreshEventStatus();
+        Live<WeekInfos?> told = new(null);
+        Newsroom news = new() { CurrentWeekInfos = told };
+        GameCenterServices services = game.Services with { Events = game.Services.Events with { Content = news } };
+        Page[] pages = [Open(new EventSummary(game.Event, services)), Open(new AthletePointsPage(game.Event, game.Event.Lineup!.ActiveSlots[0], game.GetDeckScore(game.Event), services.Events))];
+        _client.Run(1);
+
+        news.Expected = new PlayerInfoProjection("2025REG", 7, 21, 1, []);
+        told.Tell();
+        _client.Run(0.1);
+
+        Assert.All(pages, static page => Assert.Contains("proj. 21.0", TextsOf(page)));
+    }
+
+    private T Open<T>(T page) where T : Page
+    {
+        _client.Stage.Root.Children.Add(page);
+        return page;
     }
 
     private static IEnumerable<string> TextsOf(Engine.Element element) => element.FindAll<Label>().Select(static label => label.Text);

@@ -15,7 +15,7 @@ internal sealed class Newsroom : IContentManager
     public ILive<WeekInfos?> CurrentWeekInfos { get; init; } = new Live<WeekInfos?>(null);
 
     /// <summary>What every athlete is expected to earn this week.</summary>
-    public PlayerInfoProjection? Expected { get; init; }
+    public PlayerInfoProjection? Expected { get; set; }
 
     public ILive<PlayerNewsList> LatestLeagueNews => _latest;
 

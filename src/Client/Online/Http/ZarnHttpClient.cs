@@ -1,6 +1,5 @@
 using System.Buffers;
 using System.Net;
-using System.Net.Http.Headers;
 using System.Net.Sockets;
 using System.Text;
 using Zarn.Connectivity;
@@ -80,6 +79,20 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
         }
     }
 
+    /// <summary>What shows the league who speaks, also on connections that stay open.</summary>
+    public IEnumerable<KeyValuePair<string, string>> GetHeaders(RequestAccess access, Session? session)
+    {
+        if (access != RequestAccess.Open)
+            yield return new(ApplicationHeader, $"{WireIds.Application}");
+        if (access != RequestAccess.Player)
+            yield break;
+        yield return new(LocaleHeader, localeCode());
+        if (session is null)
+            yield break;
+        yield return new("Authorization", $"{Scheme} t={session.Ticket}");
+        yield return new(SessionHeader, $"{session.SessionId}");
+    }
+
     private static async Task<string> Read(HttpContent answer, Action heard, CancellationToken cancellationToken)
     {
         using Stream coming = await answer.ReadAsStreamAsync(cancellationToken).ConfigureAwait(false);
@@ -111,17 +124,8 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
         HttpRequestMessage message = new(request.Method, request.Url);
         if (request.Body is { } body)
             message.Content = new StringContent(body, Encoding.UTF8, "application/json");
-        if (request.Access != RequestAccess.Open)
-            message.Headers.Add(ApplicationHeader, $"{WireIds.Application}");
-        if (request.Access == RequestAccess.Player)
-        {
-            message.Headers.Add(LocaleHeader, localeCode());
-            if (session is not null)
-            {
-                message.Headers.Authorization = new AuthenticationHeaderValue(Scheme, $"t={session.Ticket}");
-                message.Headers.Add(SessionHeader, $"{session.SessionId}");
-            }
-        }
+        foreach ((string name, string value) in GetHeaders(request.Access, session))
+            message.Headers.Add(name, value);
         if (request.IdempotencyKey is { } key)
             message.Headers.Add(IdempotencyHeader, key);
         foreach ((string name, string value) in request.Headers)

@@ -27,13 +27,13 @@ public sealed class AthletePointsPage : Page
     private readonly ZarnEvent _event;
     private readonly CardFace _face;
     private readonly bool _isLive;
-    private readonly float? _projected;
     private readonly LocalizedText _total = new(EventTexts.Unknown, TextStyle.Hero);
     private readonly LocalizedText _projection = new(TextStyle.Body, Palette.TextDiamond3);
     private readonly Column _parts = new() { Place = Place.Fill(TextsAt, PartsAt, ListRow.SideMargin, 0), Gap = PartGap };
     private readonly Column _plays = new();
     private readonly ScrollView _view;
     private (CardScore Card, float Total)? _shown;
+    private float? _projected;
 
     /// <param name="zarnEvent">Where he played.</param>
     /// <param name="athlete">A slot of the line-up, whose card the catalog knows.</param>
@@ -45,7 +45,6 @@ public sealed class AthletePointsPage : Page
         CardValue card = athlete.CardValue!;
         _face = zarnEvent.GetFace(card);
         _isLive = zarnEvent.EventStatus == EventStatus.Live;
-        _projected = services.GetProjection(zarnEvent, card);
         Card picture = new(_face, CardWidth) { Place = Place.At(ListRow.SideMargin, CardAt, CardWidth) };
         Element head = new()
         {
@@ -65,11 +64,18 @@ public sealed class AthletePointsPage : Page
         };
         Children = [new ScreenBar(Texts.Points_Title, Close), _view];
         Follow(score, Show);
+        Follow(services.Content.CurrentWeekInfos, _ => ShowProjection(services.GetProjection(zarnEvent, card)));
+    }
+
+    private void ShowProjection(float? projected)
+    {
+        _projected = projected;
+        _projection.TextData = projected is { } expected ? Texts.Events_ProjectedShort(EventTexts.Points(expected)) : default;
+        _projection.Color = _shown?.Total > projected ? Palette.Positive : Palette.TextDiamond3;
     }
 
     private void Show(DeckScore? score)
     {
-        _projection.TextData = _projected is { } expected ? Texts.Events_ProjectedShort(EventTexts.Points(expected)) : default;
         if (score is null)
         {
             _plays.Children = [new Element { Height = StateHeight, Children = [Lamps.InRow()] }];
@@ -84,7 +90,7 @@ public sealed class AthletePointsPage : Page
         _shown = (card, points.Total);
         _total.TextData = GameTexts.Points(points.Total);
         _total.Color = score.BenchScore.CardScores.Contains(card) ? Palette.TextDiamond3 : Palette.TextDiamond1;
-        _projection.Color = points.Total > _projected ? Palette.Positive : Palette.TextDiamond3;
+        ShowProjection(_projected);
         _parts.Children = [.. points.Parts.Select(RowOf)];
         ShowPlays(points.GetPlays());
     }

@@ -62,6 +62,7 @@ public sealed class EventSummary : Page, IReturnedTo
         Follow(services.Rankings.FollowOwn(zarnEvent.Id), ShowRank);
         if (zarnEvent.EventStatus == EventStatus.Live)
             Follow(_watched.Score, ShowLive);
+        Follow(services.Events.Content.CurrentWeekInfos, _ => ShowAthletes());
     }
 
     private EventScreenServices Services => _watched.Services.Events;
@@ -116,6 +117,14 @@ public sealed class EventSummary : Page, IReturnedTo
         _score = score;
         _partsPlace.Find<PointParts>()?.Show(score);
         ShowTotal();
+        return ShowAthletes();
+    }
+
+    /// <summary>What was expected of them may come later than what they have earned.</summary>
+    private bool ShowAthletes()
+    {
+        if (_score is not { } score)
+            return false;
         ZarnEvent now = _watched.Now;
         PlayerResult[] results = now.Lineup is not { } lineup ? [] :
             [.. PlayerResult.Of(lineup, ShownPoints.OfCards(score), now.GetLastSchedule()?.GameTimeUTC).Where(static result => result.Slot.CardValue is not null)];

@@ -48,7 +48,7 @@ public sealed class CardDetail : Page
 
     private Element MakePanel(int tab) => (CardDetailNavigation)tab switch
     {
-        CardDetailNavigation.Fantasy => InTheMiddle(new CardDetailFantasy(_card, _services)),
+        CardDetailNavigation.Fantasy => InTheMiddle(new CardDetailFantasy(_card, _services, _event?.Week.Infos)),
         CardDetailNavigation.News => InTheMiddle(new CardDetailNews(_card, _services)),
         CardDetailNavigation.Career => InTheMiddle(new CardDetailCareer(_card, _services)),
         _ => new CardPanel(_card, _services, _event, CanRecycle, CanLevelUp) { Recycled = Close, BalanceOf = currency => currency == CurrencyType.DustCurrency ? _dust : _coins },

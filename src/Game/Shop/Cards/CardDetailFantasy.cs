@@ -7,20 +7,24 @@ using Zarn.Store.Cards;
 
 namespace Zarn.Shop.Cards;
 
-/// <summary>What is expected of an athlete this week, his next game, and the last that was written about him.</summary>
+/// <summary>What is expected of an athlete in a week, his game there, and the last that was written about him.</summary>
 internal sealed class CardDetailFantasy : Element
 {
     private const float Top = 40, AfterHeader = 80, AfterWeek = 40, GameGap = 96, StoryGap = 108, Foot = 64, WeekHeight = 72, FigureWidth = 250, NothingHeight = 560;
 
     private readonly CardValue _card;
     private readonly CardServices _services;
+    private readonly WeekInfosBase? _week;
     private readonly Column _about = new();
     private readonly ScrollView _view;
-    private (WeekInfos?, PlayerInfo)? _shown;
+    private (WeekInfosBase?, PlayerInfo)? _shown;
 
-    public CardDetailFantasy(CardValue card, CardServices services)
+    /// <param name="card">A card of the athlete.</param>
+    /// <param name="services">What is needed of the rest of the game.</param>
+    /// <param name="week">The week that it is about; absent for the current one.</param>
+    public CardDetailFantasy(CardValue card, CardServices services, WeekInfosBase? week = null)
     {
-        (_card, _services) = (card, services);
+        (_card, _services, _week) = (card, services, week);
         _view = new ScrollView
         {
             Place = Place.Fill(),
@@ -30,9 +34,10 @@ internal sealed class CardDetailFantasy : Element
         Follow(services.Content.CurrentWeekInfos, Show);
     }
 
-    private void Show(WeekInfos? week)
+    private void Show(WeekInfos? current)
     {
-        PlayerInfo athlete = _services.Content.GetPlayerInfo(_card.ZarnId);
+        WeekInfosBase? week = _week ?? current;
+        PlayerInfo athlete = _week is null ? _services.Content.GetPlayerInfo(_card.ZarnId) : _services.Content.GetPlayerInfo(_card.ZarnId, _week);
         // Most news are about others. A story that was unfolded stays so.
         if (_shown == (week, athlete))
             return;
@@ -59,7 +64,7 @@ internal sealed class CardDetailFantasy : Element
 
     private static Element Space(float height) => new() { Height = height };
 
-    private SectionHeader MakeWeek(WeekInfos? week, PlayerInfo athlete)
+    private SectionHeader MakeWeek(WeekInfosBase? week, PlayerInfo athlete)
     {
         Link? ranking = athlete.Projection is { ProjectedRankingList.Count: > 0 } projection ? new Link(Texts.Card_FullRanking) { Press = () => OpenRanking(projection) } : null;
         return new SectionHeader(week is null ? default : WeekLocalizationHelper.GetWeekLocalized(week.Week, week.Season), ranking) { Height = WeekHeight };

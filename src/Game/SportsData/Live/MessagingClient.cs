@@ -1,5 +1,4 @@
-using System.Net.WebSockets;
-using System.Runtime.CompilerServices;
+using Zarn.Online.Sockets;
 
 namespace Zarn.SportsData.Live;
 
@@ -57,8 +56,8 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
                     running.Hurry();
                 return;
             }
-            MessagingSession session = _session = new MessagingSession(settings, token, time);
-            Background.Observe(Task.Run(() => StayConnected(session)));
+            _session = new MessagingSession(this, settings, token, time);
+            _session.Begin();
         }
     }
 
@@ -82,7 +81,7 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
             if (_session is null)
                 return;
             _session.Token = token;
-            _session.Socket?.Send(new ClientFrame("token") { Token = token });
+            _session.Send(new ClientFrame("token") { Token = token });
         }
     }
 
@@ -91,10 +90,10 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
         lock (_lock)
         {
             string[] added = [.. subjects.Where(subject => _subscriptions.TryAdd(subject, new Subscription()))];
-            if (added.Length > 0 && _session?.Socket is { } socket)
+            if (added.Length > 0 && _session is { } session)
             {
-                socket.Send(new ClientFrame("subscribe") { Subjects = added });
-                socket.Send(ClientFrame.Ping);
+                session.Send(new ClientFrame("subscribe") { Subjects = added });
+                session.Send(ClientFrame.Ping);
             }
         }
     }
@@ -105,7 +104,7 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
         {
             string[] removed = [.. subjects.Where(_subscriptions.Remove)];
             if (removed.Length > 0)
-                _session?.Socket?.Send(new ClientFrame("unsubscribe") { Subjects = removed });
+                _session?.Send(new ClientFrame("unsubscribe") { Subjects = removed });
         }
     }
 
@@ -120,49 +119,13 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
         lock (_lock)
         {
             _isPaused = isPaused;
-            _session?.Socket?.Send(isPaused ? ClientFrame.Pause : ClientFrame.Resume);
+            _session?.Send(isPaused ? ClientFrame.Pause : ClientFrame.Resume);
             return _session?.Socket is not null;
         }
     }
 
-    private async Task StayConnected(MessagingSession session)
-    {
-        await using ConfiguredAsyncDisposable _ = session.ConfigureAwait(false);
-        int failures = 0;
-        while (!session.IsOver)
-        {
-            bool wasAccepted = await ConnectOnce(session, isFirst: failures == 0).ConfigureAwait(false);
-            failures = wasAccepted ? 1 : failures + 1;
-            if (failures == session.Settings.ReconnectMaxRetries + 1)
-                Tell(session, LiveStatus.ServerDown, "");
-            await session.Wait(session.Settings.PauseAfter(failures, IsWatched && !_isPaused)).ConfigureAwait(false);
-        }
-    }
-
-    // True when the league had let us in.
-    private async Task<bool> ConnectOnce(MessagingSession session, bool isFirst)
-    {
-        using LeagueSocket socket = new(time);
-        socket.Send(new ClientFrame("auth") { Token = session.Token });
-        try
-        {
-            await socket.Listen(session.Settings, frame => Take(session, socket, frame), session.Ended).ConfigureAwait(false);
-        }
-        catch (Exception lost) when (lost is WebSocketException or OperationCanceledException or TimeoutException or IOException or InvalidOperationException)
-        {
-            // That each further try fails as well goes without saying.
-            if (!session.IsOver && (isFirst || session.Socket == socket))
-                Logger.InfoLocal(LogCategory.LiveData, "Live channel lost: {0}", lost.Message);
-        }
-        lock (_lock)
-        {
-            bool wasAccepted = session.Socket == socket;
-            session.Socket = null;
-            return wasAccepted;
-        }
-    }
-
-    private void Take(MessagingSession session, LeagueSocket socket, LeagueFrame frame)
+    /// <summary>The league has said something.</summary>
+    internal void Take(MessagingSession session, LeagueSocket socket, LeagueFrame frame)
     {
         switch (frame.Op)
         {
@@ -180,22 +143,33 @@ public sealed class MessagingClient(IMessagingListener listener, TimeProvider ti
         }
     }
 
+    /// <summary>The connection is gone, or didn't come about.</summary>
+    /// <returns>How long to wait before the next.</returns>
+    internal TimeSpan Lose(MessagingSession session, int failures)
+    {
+        lock (_lock)
+            session.Leave();
+        if (failures == session.Settings.ReconnectMaxRetries + 1)
+            Tell(session, LiveStatus.ServerDown, "");
+        return session.Settings.PauseAfter(failures, IsWatched && !_isPaused);
+    }
+
     private void Begin(MessagingSession session, LeagueSocket socket)
     {
         lock (_lock)
         {
-            session.Socket = socket;
+            session.Enter(socket);
             if (_subscriptions.Count > 0)
             {
-                socket.Send(new ClientFrame("subscribe")
+                session.Send(new ClientFrame("subscribe")
                 {
                     Subjects = [.. _subscriptions.Keys],
                     After = _subscriptions.Where(subject => subject.Value.Last is not null).ToDictionary(subject => subject.Key, subject => subject.Value.Last!.Value),
                 });
-                socket.Send(ClientFrame.Ping);
+                session.Send(ClientFrame.Ping);
             }
             if (_isPaused)
-                socket.Send(ClientFrame.Pause);
+                session.Send(ClientFrame.Pause);
         }
     }
 

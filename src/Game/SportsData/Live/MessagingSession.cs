@@ -1,35 +1,48 @@
+using Zarn.Online.Sockets;
+
 namespace Zarn.SportsData.Live;
 
 /// <summary>The time from a connect to its disconnect, over any number of connections.</summary>
-internal sealed class MessagingSession(MessagingSettings settings, string token, TimeProvider time) : IAsyncDisposable
+internal sealed class MessagingSession(MessagingClient client, MessagingSettings settings, string token, TimeProvider time) : StandingConnection(time)
 {
-    private readonly CancellationTokenSource _end = new();
-    private volatile TaskCompletionSource _hurry = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    private Task _ending = Task.CompletedTask;
-
     public MessagingSettings Settings { get; } = settings;
     public string Token { get; set; } = token;
 
     /// <summary>The connection, while the league has let us in.</summary>
-    public LeagueSocket? Socket { get; set; }
-    public CancellationToken Ended => _end.Token;
-    public bool IsOver => _end.IsCancellationRequested;
+    public LeagueSocket? Socket { get; private set; }
 
-    // Not Cancel: that would run what waits for the end right here, inside the lock.
-    public void End() => _ending = _end.CancelAsync();
+    public void Send(ClientFrame frame) => Socket?.Send(frame.ToBytes());
 
-    /// <summary>Ends the present pause, or makes the next one none.</summary>
-    public void Hurry() => _hurry.TrySetResult();
-
-    public async Task Wait(TimeSpan pause)
+    /// <summary>The league has let us in on this connection.</summary>
+    public void Enter(LeagueSocket socket)
     {
-        await Task.WhenAny(_hurry.Task, Task.Delay(pause, time, Ended)).ConfigureAwait(false);
-        _hurry = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        Socket = socket;
+        Praise();
     }
 
-    public async ValueTask DisposeAsync()
+    protected override SocketSettings GetSettings() => new(Settings.Url)
     {
-        await _ending.ConfigureAwait(false);
-        _end.Dispose();
+        Ping = ClientFrame.Ping.ToBytes(),
+        PingInterval = Settings.PingInterval,
+        LongestSilence = Settings.LongestSilence,
+    };
+
+    protected override void OnOpening(LeagueSocket socket) => socket.Send(new ClientFrame("auth") { Token = Token }.ToBytes());
+
+    protected override void Hear(LeagueSocket socket, ReadOnlyMemory<byte> frame)
+    {
+        if (LeagueFrame.Read(frame.Span) is { } said)
+            client.Take(this, socket, said);
     }
+
+    protected override TimeSpan OnLost(LeagueSocket socket, int failures, string? reason)
+    {
+        // That each further try fails as well goes without saying.
+        if (!IsOver && failures == 1 && reason is not null)
+            Logger.InfoLocal(LogCategory.LiveData, "Live channel lost: {0}", reason);
+        return client.Lose(this, failures);
+    }
+
+    /// <summary>Nobody hears us any more.</summary>
+    public void Leave() => Socket = null;
 }

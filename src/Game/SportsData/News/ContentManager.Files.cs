@@ -35,22 +35,21 @@ internal sealed partial class ContentManager
 
     private async Task ReadWeek(WeekInfos week, AthleteInfos athletes, CancellationToken stop)
     {
-        string season = $"{week.SeasonYear}{week.Season}";
         await ReadProjections(week, athletes, stop);
         // The health of athletes and what is expected of them go by one switch.
-        if (IsOn(FeatureSwitch.PlayerStatus) && (await Read<PlayerStatusWrapper>($"PlayersStatusV2/PlayersStatus-{season}-{week.Week}.json", _fetchStatus, stop)).Result is { } statuses)
+        if (IsOn(FeatureSwitch.PlayerStatus) && (await Read<PlayerStatusWrapper>($"PlayersStatusV2/PlayersStatus-{week.SeasonYear}{week.Season}-{week.Week}.json", _fetchStatus, stop)).Result is { } statuses)
             athletes.Take(statuses.Players);
-        if (IsOn(FeatureSwitch.PlayerProjections)
-            && (await Read<WeeklyProjectionRank>($"WeeklyProjections/RankByPosition_{season}_{week.Week}.json", _fetchRanks, stop)).Result is { } ranks)
-            athletes.Take(ranks.ProjectionRank);
     }
 
     private async Task ReadProjections(WeekInfosBase week, AthleteInfos athletes, CancellationToken stop)
     {
         string file = $"{week.SeasonYear}{week.Season}_{week.Week}";
-        OnlineCall call = _fetchProjections with { Key = $"{_fetchProjections.Key}_{file}" };
-        if (IsOn(FeatureSwitch.PlayerStatus) && (await Read<WeeklyProjection>($"WeeklyProjections/WeeklyProjection_{file}.json", call, stop)).Result is { } projections)
+        if (IsOn(FeatureSwitch.PlayerStatus) && (await Read<WeeklyProjection>($"WeeklyProjections/WeeklyProjection_{file}.json", Of(_fetchProjections), stop)).Result is { } projections)
             athletes.Take(week, projections.Projections, PlacesIn(week));
+        if (IsOn(FeatureSwitch.PlayerProjections) && (await Read<WeeklyProjectionRank>($"WeeklyProjections/RankByPosition_{file}.json", Of(_fetchRanks), stop)).Result is { } ranks)
+            athletes.Take(ranks.ProjectionRank);
+
+        OnlineCall Of(OnlineCall call) => call with { Key = $"{call.Key}_{file}" };
     }
 
     /// <summary>Where one plays against each club this week.</summary>

@@ -80,17 +80,16 @@ internal sealed partial class ContentManager : IContentManager
         return athlete;
     }
 
-    public PlayerInfoProjection? GetProjection(Guid zarnId, WeekInfosBase week)
+    public PlayerInfo GetPlayerInfo(Guid zarnId, WeekInfosBase week)
     {
-        if (!_isStarted || week.IsSameWeek(_week))
-            return _athletes.Find(zarnId)?.Projection;
-        if (!_otherWeeks.TryGetValue(week, out AthleteInfos? athletes))
-        {
-            _otherWeeks.Add(week, athletes = new AthleteInfos());
-            Background.Observe(FetchOtherWeek(week, athletes));
-        }
-        return athletes.Find(zarnId)?.Projection;
+        PlayerInfo today = GetPlayerInfo(zarnId);
+        if (AthletesIn(week) is var athletes && athletes == _athletes)
+            return today;
+        PlayerInfo? then = athletes.Find(zarnId);
+        return today with { ZarnId = then?.ZarnId ?? today.ZarnId, Projection = then?.Projection, NextMatch = then?.NextMatch };
     }
+
+    public PlayerInfoProjection? GetProjection(Guid zarnId, WeekInfosBase week) => AthletesIn(week).Find(zarnId)?.Projection;
 
     public InjuryStatus GetStatus(Guid zarnId) => _athletes.Find(zarnId)?.Status ?? InjuryStatus.Active;
 
@@ -100,6 +99,19 @@ internal sealed partial class ContentManager : IContentManager
         if (news.IsSuccess)
             _news.Value = news.Result;
         return news;
+    }
+
+    /// <summary>What is known of another week than the current one comes once somebody has asked for it.</summary>
+    private AthleteInfos AthletesIn(WeekInfosBase week)
+    {
+        if (!_isStarted || week.IsSameWeek(_week))
+            return _athletes;
+        if (!_otherWeeks.TryGetValue(week, out AthleteInfos? athletes))
+        {
+            _otherWeeks.Add(week, athletes = new AthleteInfos());
+            Background.Observe(FetchOtherWeek(week, athletes));
+        }
+        return athletes;
     }
 
     /// <summary>Forgets everything, because it belongs to another time.</summary>

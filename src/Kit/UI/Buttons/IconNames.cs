@@ -37,6 +37,7 @@ public static class IconNames
         MaterialIconKind.ShareVariant => Texts.Community_Links,
         MaterialIconKind.EyeOff => Texts.Icon_ShowPassword,
         MaterialIconKind.Eye => Texts.Icon_HidePassword,
+        MaterialIconKind.MessageText => Texts.Icon_Chat,
         _ => default,
     };
 }

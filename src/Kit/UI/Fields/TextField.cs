@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Zarn.UI.Fields;
 
 /// <summary>A field to type in. <see cref="FormField"/> adds a name above and an error below.</summary>
-public sealed class TextField : TextInput
+public class TextField : TextInput
 {
     private const float FieldHeight = 104, Side = 32, IconSize = 48, IconGap = 16, Radius = 16, Line = 4;
 

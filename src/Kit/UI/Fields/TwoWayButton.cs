@@ -1,10 +1,11 @@
 using Zarn.Engine.Motion;
+using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
 
 namespace Zarn.UI.Fields;
 
 /// <summary>Something that is on or off, and changes with every press.</summary>
-public abstract class TwoWayButton : ButtonBase
+public abstract class TwoWayButton : ButtonBase, IHasTip
 {
     private Tween? _turning;
     private bool _isOn;
@@ -17,6 +18,9 @@ public abstract class TwoWayButton : ButtonBase
 
     /// <summary>Raised with the new state when the player or the code has changed it.</summary>
     public event Action<bool>? OnToggle;
+
+    /// <summary>What it turns on, where no text beside it says so.</summary>
+    public TextData Tip { get; init; }
 
     /// <summary>Whether it is on. <see cref="SetValueWithoutNotify"/> sets it silently.</summary>
     public bool IsOn

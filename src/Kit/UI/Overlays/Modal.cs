@@ -15,7 +15,6 @@ public abstract class Modal : Element
     private FocusScope? _focus;
     private (Element Owner, Behaviour Tie)? _owner;
     private Tween? _motion;
-    private bool _isNew;
 
     private protected Modal(ColorSetting shade)
     {
@@ -25,7 +24,7 @@ public abstract class Modal : Element
             Tapped = () =>
             {
                 // A second press of whoever has just opened it isn't meant for it.
-                if (!_isNew)
+                if (!IsNew)
                     DismissByTap();
             },
         };
@@ -37,6 +36,12 @@ public abstract class Modal : Element
 
     /// <summary>Whether it is open or waits for its turn.</summary>
     public bool IsOpen { get; private set; }
+
+    /// <summary>Whether it has only just come up, so that another press may still belong to the one that opened it.</summary>
+    private protected bool IsNew { get; private set; }
+
+    /// <summary>Whether it keeps the player from what lies below; unless it does, that is in reach beside it.</summary>
+    private protected bool CoversInput { init => _blocker.BlocksInput = value; }
 
     /// <summary>What the player hears when it comes up; nothing where the press that opened it says enough.</summary>
     private protected virtual string? Sound => null;
@@ -101,8 +106,8 @@ public abstract class Modal : Element
         base.OnEnabled();
         if (!IsOpen)
             return;
-        _isNew = true;
-        After(PressToEnd.SecondPress, () => _isNew = false);
+        IsNew = true;
+        After(PressToEnd.SecondPress, () => IsNew = false);
         if (Sound is { } sound)
             this.PlaySfx(sound);
         _motion?.Kill();

@@ -76,6 +76,7 @@ internal sealed class OverlayPictures : IPictures
                     .AddAction(Texts.Button_Later, kind: ButtonKind.Quiet).AddAction(Texts.Button_Decline).AddAction(Texts.Button_Join, kind: ButtonKind.Primary).Show();
             Say(1);
         }),
+        Over("toast-message", () => new Toast(new AvatarFrame(80), "KatzeImSack", "Banks schon wieder! Noch 24 Punkte bis Silber, haltet durch.").AddAction(Texts.Chat_Reply).Show(atFoot: true)),
         Over("on-its-way", static () => Background.Observe(OnItsWay.Show(new TaskCompletionSource<int>().Task))),
         Over("waiting", () => Waiting.Show()),
         new("waiting-long", Menu)

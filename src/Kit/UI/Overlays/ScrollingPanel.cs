@@ -6,15 +6,17 @@ namespace Zarn.UI.Overlays;
 internal class ScrollingPanel : Box
 {
     private readonly Element _content;
-    private readonly ScrollView _view;
+    private readonly Element _middle;
 
-    /// <summary>The content brings its own margins.</summary>
+    /// <summary>The content brings its own margins. One that scrolls by itself, such as a long list, does so here too.</summary>
     public ScrollingPanel(ColorSetting fill, float radius, Element content) : base(fill, radius)
     {
         _content = content;
-        _view = new ScrollView { Content = content, Elastic = false };
+        if (content is ScrollView)
+            content.Place = Place.Fill();
+        _middle = content is ScrollView ? new Element { Children = [content] } : new ScrollView { Content = content, Elastic = false };
         CatchesInput = true;
-        Children = [_view];
+        Children = [_middle];
     }
 
     /// <summary>What stays at the top.</summary>
@@ -42,7 +44,7 @@ internal class ScrollingPanel : Box
     }
 
     /// <summary>Space around the foot; without a foot, only that below counts.</summary>
-    public Insets FootSpace { get; set; }
+    public Insets FootSpace { get; set => InvalidateLayout(ref field, value); }
 
     /// <summary>The least it takes.</summary>
     public Func<float> LeastHeight { get; init; } = static () => 0;
@@ -62,7 +64,7 @@ internal class ScrollingPanel : Box
         float top = TopHeight(Width), foot = FootHeight(Width);
         if (Top is not null)
             Put(Top, 0, 0, Width, top);
-        Put(_view, 0, top, Width, Height - top - foot);
+        Put(_middle, 0, top, Width, Height - top - foot);
         if (Foot is not null)
             Put(Foot, FootSpace.Left, Height - foot + FootSpace.Top, Width - FootSpace.Across, foot - FootSpace.Down);
     }

@@ -32,7 +32,7 @@ public class Sheet : Modal
             // The lower corners lie below the edge of the screen.
             Place = Place.BottomCentre(-CornerRadius, UsualWidth),
             Top = bar,
-            FootSpace = new Insets(ListRow.SideMargin, 24, ListRow.SideMargin, 48 + CornerRadius),
+            FootSpace = FootSpace(below: 48),
             LeastHeight = () => LowestTop is { } top ? HeightFrom(top) : 0,
             MostHeight = () => HeightFrom(HighestTop),
         };
@@ -54,6 +54,15 @@ public class Sheet : Modal
 
     /// <summary>What stays at its foot while the content scrolls, such as the buttons.</summary>
     public Element Foot { init => _panel.Foot = value; }
+
+    /// <summary>How far that stands above the edge of the screen.</summary>
+    public float FootMargin { get; set => _panel.FootSpace = FootSpace(field = value); } = 48;
+
+    /// <summary>How it comes up and goes down over its height, where it isn't as other panels do. Then it hears the hand only when it has arrived.</summary>
+    public Func<float, Pace>? PaceOver { private get; init; }
+
+    /// <summary>Whether the screen below it stays in reach.</summary>
+    public bool LetsThrough { init => CoversInput = !value; }
 
     /// <summary>What stands at its upper edge.</summary>
     protected Element Bar => _panel.Top!;
@@ -85,12 +94,15 @@ public class Sheet : Modal
     private protected override Tween Enter(Pace pace)
     {
         Stage.Current.LayOut();
-        return _panel.MoveTo(0, CornerRadius, pace).From(new(0, _panel.Height));
+        if (PaceOver is null)
+            return _panel.MoveTo(0, CornerRadius, pace).From(new(0, _panel.Height));
+        _panel.BlocksInput = false;
+        return _panel.MoveTo(0, CornerRadius, PaceOver(WayDown)).From(new(0, _panel.Height)).Then(() => _panel.BlocksInput = true);
     }
 
     /// <summary>From under the hand it goes on as fast as that was.</summary>
     private protected override Tween Exit(Pace pace) => _panel.MoveTo(0, _panel.Height,
-        _thrown == default ? pace : _thrown.Over(_panel.Height - _panel.Position.Y, pace with { Ease = Eases.Settle }));
+        _thrown == default ? PaceOver?.Invoke(WayDown) ?? pace : _thrown.Over(_panel.Height - _panel.Position.Y, pace with { Ease = Eases.Settle }));
 
     private void Stand() => Stand(new Columns(Stage.Current.Canvas.X));
 
@@ -117,6 +129,8 @@ public class Sheet : Modal
         if (IsOpen)
             _swipe.ComeBack();
     }
+
+    private static Insets FootSpace(float below) => new(ListRow.SideMargin, 24, ListRow.SideMargin, below + CornerRadius);
 
     private static float HeightFrom(float top) => Stage.Current.Canvas.Y - top + CornerRadius;
 }

@@ -15,15 +15,17 @@ namespace Zarn.UI.Overlays;
 public sealed class Toast : ButtonBase
 {
     private const float UsualHeight = 144, Side = 32, PictureWidth = 104, Gap = 28, ButtonGap = 16, Travel = 40;
-    private const int MostButtonsBeside = 2;
+    private const float MessageHeight = 192;
+    private const int MostButtonsBeside = 2, MostLines = 2;
 
     private static readonly TimeSpan _lasting = TimeSpan.FromSeconds(4), _glance = TimeSpan.FromSeconds(0.1);
 
     private readonly Row _row, _buttons;
+    private readonly LocalizedText _title, _detail;
     private readonly Column _content;
     private readonly Draggable _swipe;
     private readonly (TextData Title, TextData Detail) _texts;
-    private bool _leaving;
+    private bool _leaving, _goesOn;
     private Tween? _motion;
     private Routine? _leavingSoon;
 
@@ -31,9 +33,9 @@ public sealed class Toast : ButtonBase
     public Toast(TextData title, TextData detail = default)
     {
         _texts = (title, detail);
-        Column texts = new() { Gap = 22, Grow = 1, Children = [new LocalizedText(title, TextStyle.Lead)] };
-        if (!detail.IsNullOrEmpty)
-            texts.Children.Add(new LocalizedText(detail, TextStyle.Small, Palette.TextDiamond3));
+        _title = new LocalizedText(title, TextStyle.Lead);
+        _detail = new LocalizedText(detail, TextStyle.Small, Palette.TextDiamond3) { Active = !detail.IsNullOrEmpty };
+        Column texts = new() { Gap = 22, Grow = 1, Children = [_title, _detail] };
         _buttons = new Row { Gap = ButtonGap, Active = false };
         _row = new Row { Gap = Gap, Height = UsualHeight, Children = [texts, _buttons] };
         _content = new Column { Place = Place.Top(), Padding = new Insets(Side, 0), Children = [_row] };
@@ -45,6 +47,18 @@ public sealed class Toast : ButtonBase
             Taken = () => _motion?.Kill(),
             GoesOn = FlyOut,
         });
+    }
+
+    /// <summary>
+    /// What somebody writes, below the name. It makes no sound, stands on the screen that the player is on, and the next one takes its place
+    /// at once.
+    /// </summary>
+    public Toast(Element avatar, string name, string words) : this(TextData.Literal(name), TextData.Literal(words))
+    {
+        IsMessage = true;
+        (_title.Style, _detail.Style, _detail.Color, _detail.MaxLines, _detail.SmallestScale) = (TextStyle.Label, TextStyle.Body, Palette.TextDiamond2, MostLines, 1);
+        _row.Height = MessageHeight;
+        _row.Children.Insert(0, avatar);
     }
 
     /// <summary>Raised when it begins to go and leaves its place to the others.</summary>
@@ -64,6 +78,9 @@ public sealed class Toast : ButtonBase
 
     /// <summary>Whether what it tells has a sound of its own, which is heard just now.</summary>
     public bool IsHeard { get; init; }
+
+    /// <summary>Whether it is what somebody writes.</summary>
+    internal bool IsMessage { get; }
 
     /// <summary>Whether there is nothing to do about it.</summary>
     private bool OnlyTells => !Stays && Press is null && !_buttons.Active;
@@ -117,6 +134,16 @@ public sealed class Toast : ButtonBase
         return true;
     }
 
+    /// <summary>Takes the place of the message before it, if that is still there.</summary>
+    internal bool TakePlaceOf(Toast other)
+    {
+        if (!IsMessage || !other.IsMessage || other._leaving)
+            return false;
+        _goesOn = true;
+        other.Parent!.Children = [this];
+        return true;
+    }
+
     public override void PointerClick(PointerEvent pointer)
     {
         base.PointerClick(pointer);
@@ -156,10 +183,11 @@ public sealed class Toast : ButtonBase
 
     private void Begin()
     {
-        if (!IsHeard)
+        if (!IsHeard && !IsMessage)
             this.PlaySfx(IsAlert ? Sfx.Error : Sfx.Toast);
         _motion?.Kill();
-        _motion = new TweenSequence().Join(this.MoveTo(0, 0, Motions.Panel).From(new(0, -Travel))).Join(this.FadeTo(1, Motions.Panel).From(0));
+        if (!_goesOn)
+            _motion = new TweenSequence().Join(this.MoveTo(0, 0, Motions.Panel).From(new(0, -Travel))).Join(this.FadeTo(1, Motions.Panel).From(0));
         _leavingSoon?.Stop();
         _leavingSoon = Stays ? null : Run(Last());
     }

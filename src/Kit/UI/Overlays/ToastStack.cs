@@ -35,15 +35,23 @@ public sealed class ToastStack : Element
     /// <summary>Shows it now, or as soon as one of those before it has gone. One that says the same and is still there says it again instead.</summary>
     public void Add(Toast toast)
     {
+        if (toast.IsMessage)
+            StandOn(ScreenColumn.InFront);
         if (_places.FindAll<Toast>(withHidden: true).Any(shown => shown.Renew(toast)))
             return;
         toast.Leaving += CloseUp;
+        if (_places.FindAll<Toast>(withHidden: true).Any(toast.TakePlaceOf))
+            return;
         if (toast.Stays)
             _waiting.Add(toast);
         else
             _places.Children.Add(new Element { Place = Place.Top(), Active = _places.Children.Count <= MostShown, Children = [toast] });
         Darken();
     }
+
+    /// <summary>In a wide window the screen is one of two.</summary>
+    private void StandOn(ScreenColumn? screen) =>
+        Position = screen is null ? default : new(screen.CanvasArea.Centre.X - Stage.Current.Canvas.X / 2, 0);
 
     /// <summary>The toast goes its own way, and the others move into its place.</summary>
     private void CloseUp(Toast toast)

@@ -1,0 +1,190 @@
+using Zarn.Accounts;
+using Zarn.Clans;
+using Zarn.Online;
+using Zarn.Online.Parameters;
+using Zarn.Storage;
+
+namespace Zarn.Chat;
+
+/// <summary>
+/// Talks to the player's club. What the player does is shown at once and stays in one queue until the league has confirmed or refused it;
+/// what others do is shown as the league tells it.
+/// </summary>
+internal sealed partial class ChatManager : IChatManager
+{
+    private const string MutedPlayersKey = "MutedPlayersKey";
+
+    private readonly OnlineSDK _online;
+    private readonly IFeatureSwitchesManager _switches;
+    private readonly IClanManager _clans;
+    private readonly ProfileManager _profiles;
+    private readonly SanctionManager _sanctions;
+    private readonly ChatHistory _history;
+    private readonly ChatUse _use = new();
+    private readonly Live<ChatConnectionState> _state = new(ChatConnectionState.Closed);
+    private readonly Live<bool> _isHistoryLoaded = new(false);
+    private readonly Live<int> _unread = new(0);
+    private Guid? _club;
+    private Func<int>? _firstInView;
+    private Guid? _followedEvent;
+
+    public ChatManager(OnlineSDK online, IFeatureSwitchesManager switches, IClanManager clans, ProfileManager profiles, SanctionManager sanctions)
+    {
+        (_online, _switches, _clans, _profiles, _sanctions) = (online, switches, clans, profiles, sanctions);
+        _history = new ChatHistory(() => _online.ProfileId);
+        _history.Changed += change => Guard.Raise(OnChatHistoryChanged, change);
+    }
+
+    public event Action<ChatChange>? OnChatHistoryChanged;
+
+    public event Action<ChatData>? OnNewMessage;
+
+    public ILive<ChatConnectionState> State => _state;
+
+    public ILive<bool> IsHistoryLoaded => _isHistoryLoaded;
+
+    public ILive<int> UnreadMessages => _unread;
+
+    public IReadOnlyList<ChatData> History => _history;
+
+    public DateTime UtcNow => _online.Http.Clock.UtcNow;
+
+    public string Draft { get; set; } = "";
+
+    public bool NotificationsActive
+    {
+        get;
+        set
+        {
+            field = value;
+            Tend();
+        }
+    }
+
+    private bool IsOpen => _firstInView is not null;
+
+    /// <summary>Whether the player would see at once what somebody says.</summary>
+    private bool IsWatched => IsOpen || NotificationsActive;
+
+    public void Init()
+    {
+        _clans.Clan.Changed += FollowClub;
+        _switches.On.Changed += FollowClub;
+        _sanctions.OnSanctionRefreshed += OnSanctionRefreshed;
+        _online.OnOnlineChange += OnOnline;
+        _online.Connection.OnLost += Tend;
+        _online.Connection.OnDegraded += Tend;
+        _online.Connection.OnRegained += Tend;
+        Presence.OnPlatformStateChanged += OnPlatformStateChanged;
+    }
+
+    public void Shutdown()
+    {
+        _clans.Clan.Changed -= FollowClub;
+        _switches.On.Changed -= FollowClub;
+        _sanctions.OnSanctionRefreshed -= OnSanctionRefreshed;
+        _online.OnOnlineChange -= OnOnline;
+        _online.Connection.OnLost -= Tend;
+        _online.Connection.OnDegraded -= Tend;
+        _online.Connection.OnRegained -= Tend;
+        Presence.OnPlatformStateChanged -= OnPlatformStateChanged;
+        Enter(null);
+        (OnChatHistoryChanged, OnNewMessage) = (null, null);
+    }
+
+    public int Find(ChatData line) => _history.Find(line);
+
+    public void OpenChatWindow(Func<int> firstInView, Guid? followedEvent = null)
+    {
+        (_firstInView, _followedEvent) = (firstInView, followedEvent);
+        _mark = _unread.Value > 0 ? _lastRead : 0;
+        _history.Mark(_mark);
+        SeeAll();
+        Tend();
+        _connection?.Hurry();
+    }
+
+    public void CloseChatWindow()
+    {
+        (_firstInView, _followedEvent, _mark) = (null, null, 0);
+        _history.Unmark();
+        Tend();
+    }
+
+    public void SendMessage(string text)
+    {
+        text = text.Trim();
+        if (text.Length == 0 || _club is null)
+            return;
+        _use.MessagesSent++;
+        ChatErrand message = _history.Say(text, UtcNow);
+        Background.Observe(Despair(message.Key));
+        SendErrands();
+    }
+
+    public void DeleteMessage(ChatData message)
+    {
+        if (_history.Delete(message, IsUnheard) is not null)
+            _use.MessagesDeleted++;
+        SendErrands();
+    }
+
+    public void ToggleReaction(ChatData message, ChatReactionID reaction)
+    {
+        if (_history.React(message, reaction) is not null)
+            _use.Count(reaction);
+        SendErrands();
+    }
+
+    public void MutePlayer(Guid profileId) => Mute(_history.Muted.Append(profileId));
+
+    public void UnmutePlayer(Guid profileId) => Mute(_history.Muted.Where(muted => muted != profileId));
+
+    private void Mute(IEnumerable<Guid> players)
+    {
+        _history.Mute(players);
+        LiteLocalStorageManager.SaveProfileSpaceLocalData(MutedPlayersKey, _history.Muted);
+    }
+
+    private void OnOnline(bool isOnline)
+    {
+        if (isOnline)
+            FollowClub();
+        else
+            Enter(null);
+    }
+
+    private void FollowClub()
+    {
+        // As long as nobody knows, the player is where they were.
+        if (_clans.Clan.Value is not { IsKnown: true } own || _online.State != EOnlineSDKState.Ready)
+            return;
+        Guid? club = _switches.GetFeatureSwitch(FeatureSwitch.ClanChatV2) ? own.Clan?.Id : null;
+        if (club != _club)
+            Enter(club);
+        if (club is not null)
+            Meet(own.Clan!.Members.Select(static member => member.ProfileId));
+    }
+
+    /// <summary>Ends all that belongs to the club so far, and begins in another one, if there is one.</summary>
+    private void Enter(Guid? club)
+    {
+        _use.End();
+        Disconnect();
+        (_club, _isRefused, _lastRead, _lastSyncedRead, _mark, Draft) = (club, false, 0, 0, 0, "");
+        _heard.Clear();
+        _history.Clear();
+        _isHistoryLoaded.Value = false;
+        _unread.Value = 0;
+        if (club is not null)
+            _history.Mute(LiteLocalStorageManager.GetProfileSpaceLocalData<HashSet<Guid>>(MutedPlayersKey) ?? []);
+        Tend();
+    }
+
+    /// <summary>Says of a message that has waited for long that it isn't sent. It still goes out with the connection.</summary>
+    private async Task Despair(Guid message)
+    {
+        await Task.Delay(_longestDelivery, Time.Provider);
+        _history.Despair(message);
+    }
+}

@@ -1,0 +1,35 @@
+using Zarn.Online.Json;
+using Zarn.Online.Tracking;
+
+namespace Zarn.Chat;
+
+/// <summary>Reports how long the player has looked at the chat, and what they have done there.</summary>
+internal sealed class ChatUse
+{
+    private readonly Dictionary<string, int> _reactions = [];
+    private (Guid Club, TimeSpan Since)? _begun;
+
+    public int MessagesSent { get; set; }
+
+    public int MessagesDeleted { get; set; }
+
+    public void Count(ChatReactionID reaction) => _reactions[$"{reaction}"] = _reactions.GetValueOrDefault($"{reaction}") + 1;
+
+    /// <summary>The chat comes into sight. Twice is as good as once.</summary>
+    public void Begin(Guid club, Guid? followedEvent)
+    {
+        if (_begun is not null)
+            return;
+        _begun = (club, Time.Real);
+        TrackingEvents.SendOnContextStartClubChat($"{club}", followedEvent);
+    }
+
+    public void End()
+    {
+        if (_begun is not var (club, since))
+            return;
+        TrackingEvents.SendOnContextStopClubChat($"{club}", (int)Math.Round((Time.Real - since).TotalSeconds), MessagesSent, MessagesDeleted, JsonHelper.ToJson(_reactions));
+        (_begun, MessagesSent, MessagesDeleted) = (null, 0, 0);
+        _reactions.Clear();
+    }
+}

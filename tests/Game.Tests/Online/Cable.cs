@@ -1,0 +1,102 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Zarn.Game.Tests.Online;
+
+/// <summary>The wire between one client and the league, which can be pulled out at any byte.</summary>
+internal sealed class Cable : IDisposable
+{
+    private readonly TcpListener _end = new(IPAddress.Loopback, 0);
+    private readonly Uri _league;
+    private readonly List<Socket> _sockets = [];
+    private bool _isPulled;
+
+    public Cable(Uri league)
+    {
+        _league = league;
+        _end.Start();
+        Background.Observe(Accept());
+    }
+
+    /// <summary>Where the client finds the league.</summary>
+    public Uri Address => new($"http://127.0.0.1:{((IPEndPoint)_end.LocalEndpoint).Port}");
+
+    /// <summary>Breaks all connections, with whatever is on them.</summary>
+    public void Cut()
+    {
+        lock (_sockets)
+        {
+            foreach (Socket socket in _sockets)
+                socket.Close(0);
+            _sockets.Clear();
+        }
+    }
+
+    /// <summary>Breaks all connections, and lets no new ones through before <see cref="Plug"/>.</summary>
+    public void Pull()
+    {
+        _isPulled = true;
+        Cut();
+    }
+
+    public void Plug() => _isPulled = false;
+
+    public void Dispose()
+    {
+        _end.Dispose();
+        Cut();
+    }
+
+    private async Task Accept()
+    {
+        while (true)
+        {
+            Socket client;
+            try
+            {
+                client = await _end.AcceptSocketAsync().ConfigureAwait(false);
+            }
+            catch (Exception over) when (over is SocketException or ObjectDisposedException)
+            {
+                return;
+            }
+            Background.Observe(Connect(client));
+        }
+    }
+
+    private async Task Connect(Socket client)
+    {
+        Socket league = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        client.NoDelay = true;
+        lock (_sockets)
+            _sockets.AddRange([client, league]);
+        try
+        {
+            if (!_isPulled)
+            {
+                await league.ConnectAsync(_league.Host, _league.Port).ConfigureAwait(false);
+                await Task.WhenAny(Pass(client, league), Pass(league, client)).ConfigureAwait(false);
+            }
+        }
+        catch (Exception broken) when (broken is SocketException or ObjectDisposedException)
+        {
+            // That is what it is for.
+        }
+        client.Close(0);
+        league.Close(0);
+    }
+
+    private static async Task Pass(Socket from, Socket to)
+    {
+        byte[] some = new byte[16 * 1024];
+        try
+        {
+            while (await from.ReceiveAsync(some).ConfigureAwait(false) is > 0 and int length)
+                await to.SendAsync(some.AsMemory(0, length)).ConfigureAwait(false);
+        }
+        catch (Exception broken) when (broken is SocketException or ObjectDisposedException)
+        {
+            // Both directions end together.
+        }
+    }
+}

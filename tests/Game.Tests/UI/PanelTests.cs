@@ -1,0 +1,97 @@
+using System.Numerics;
+using Zarn.Engine.Layout;
+using Zarn.UI.Buttons;
+using Zarn.UI.Overlays;
+using Zarn.UI.Panels;
+
+namespace Zarn.Game.Tests.UI;
+
+/// <summary>Panels that lie over a list: what stays in reach beside them, and what they hold themselves.</summary>
+public sealed class PanelTests : IDisposable
+{
+    private readonly Player _player = new();
+    private readonly List<string> _pressed = [];
+
+    public void Dispose() => _player.Dispose();
+
+    [Fact]
+    public void What_lies_beside_a_floating_panel_that_lets_through_is_pressed_and_scrolled_at_once()
+    {
+        RowList list = _player.Show(new RowList { Place = Place.Fill(), Make = _ => MakeRow(), Fill = static (row, index) => ((ListRow)row).Title = TextData.Value(index), Count = 1000 });
+        FloatingPanel panel = OpenBeside(3);
+
+        _player.Press(panel.Find<Button>()!);
+        _player.Press(RowAt(3));
+        Assert.True(panel.IsOpen);
+        panel.PressAgain();
+        Assert.False(panel.IsOpen);
+        Assert.Equal(["3"], _pressed);
+
+        panel = OpenBeside(3);
+        panel.PressAgain();
+        Assert.True(panel.IsOpen);
+        _player.Press(RowAt(9));
+        Assert.False(panel.IsOpen);
+        Assert.Equal(["3", "9"], _pressed);
+
+        panel = OpenBeside(3);
+        _player.Swipe(new(1000, 1500), new(1000, 900));
+        Assert.False(panel.IsOpen);
+        Assert.True(list.Offset.Y > 500);
+        Assert.Equal(2, _pressed.Count);
+
+        FloatingPanel OpenBeside(int row)
+        {
+            FloatingPanel opened = new(new Button(TextData.Literal("Inside")) { Height = 100 }, 300) { LetsThrough = true };
+            opened.Open(list.ViewOf(row)!);
+            _player.Wait(0.1);
+            return opened;
+        }
+
+        Vector2 RowAt(int row) => new(1000, list.ViewOf(row)!.CanvasArea.Centre.Y);
+    }
+
+    [Fact]
+    public void A_sheet_holds_a_list_of_any_length_and_only_what_one_sees_of_it()
+    {
+        int filled = 0;
+        RowList list = new() { Make = _ => new Element { Height = 100 }, Fill = (_, _) => filled++, KeepsDrags = true };
+        Sheet sheet = new(new Element { Height = 136 }, list) { LowestTop = 128, PaceOver = static way => way / 5000 };
+        list.Count = 50_000;
+        sheet.Open();
+        _player.Wait(0.1);
+        Assert.InRange(sheet.Children[1].CanvasArea.Top, 200, 1800);
+        _player.Wait(1);
+
+        Assert.Equal(128 + 136, list.CanvasArea.Top, 0.1f);
+        list.SnapToBottom();
+        Assert.NotNull(list.ViewOf(49_999));
+        Assert.InRange(filled, 17, 60);
+        // At its end the hand pulls the list, and not the sheet away from below it.
+        list.SnapToTop();
+        _player.Swipe(new(540, 500), new(540, 1500));
+        Assert.True(sheet.IsOpen);
+        _player.Swipe(new(540, 180), new(540, 1500));
+        Assert.False(sheet.IsOpen);
+    }
+
+    [Fact]
+    public void One_message_takes_the_place_of_the_other_and_its_time_begins_anew()
+    {
+        for (int i = 1; i <= 3; i++)
+        {
+            new Toast(new Element(), "Juno", $"Message {i}").Show(atFoot: true);
+            _player.Wait(3);
+            Assert.Equal([$"Message {i}"], _player.Stage.Root.FindAll<Toast>().SelectMany(static toast => toast.FindAll<Engine.Text.Label>()).Select(static label => label.Text).Where(static text => text != "Juno"));
+        }
+        _player.Wait(2);
+        Assert.Empty(_player.Stage.Root.FindAll<Toast>());
+    }
+
+    private ListRow MakeRow()
+    {
+        ListRow row = new(TextData.Empty);
+        row.Pressed += () => _pressed.Add(row.Title.ToString());
+        return row;
+    }
+}

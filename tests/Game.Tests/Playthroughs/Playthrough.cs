@@ -6,6 +6,7 @@ using Zarn.Engine.Devices;
 using Zarn.Engine.Input;
 using Zarn.Engine.Windows;
 using Zarn.Events;
+using Zarn.Ftue.Welcome;
 using Zarn.Game.Tests.Events;
 using Zarn.League;
 using Zarn.League.Hosting;
@@ -179,12 +180,44 @@ internal sealed class Playthrough : IDisposable
     public void ComeIn()
     {
         Press("Accept necessary only");
+        PlayAsGuest();
+    }
+
+    /// <summary>The same from where the game welcomes the player.</summary>
+    public void PlayAsGuest()
+    {
         Press("Play as guest");
+        ChooseTeam();
         Reaches<MainMenu>();
-        LeaveRewards();
-        // Who has just won something is asked to keep it.
-        Press("Later");
-        Reaches<MainMenu>();
+    }
+
+    /// <summary>Takes one of the two clubs that play first, and the first pack.</summary>
+    public void ChooseTeam()
+    {
+        PickTeam();
+        LeaveFirstPack();
+    }
+
+    /// <summary>Looks at the first pack no longer than one must, unless it comes later.</summary>
+    public void LeaveFirstPack()
+    {
+        RewardSequencerManager rewards = Universe.Store.Rewards;
+        Until(() => rewards.CurrentReward is not null || IsOpen<MainMenu>(), "there is no pack");
+        while (rewards.CurrentReward is not null)
+        {
+            Stage.Root.FindAll<RewardPage>().LastOrDefault()?.Close();
+            Run(TimeSpan.FromSeconds(0.1));
+        }
+    }
+
+    /// <summary>The same until the league is asked for the pack.</summary>
+    public void PickTeam()
+    {
+        Press(Reaches<GameOfCards>());
+        Press("Pick one for me");
+        TeamConfirmation confirmation = Reaches<TeamConfirmation>();
+        Until(() => confirmation.FindAll<Button>().Any(one => one.IsNextThing && Stage.Input.Reaches(one)), "the club can’t be chosen");
+        Press(confirmation.FindAll<Button>().First(static one => one.IsNextThing));
     }
 
     /// <summary>Leaves every reward that is shown or waits, as fast as one can.</summary>

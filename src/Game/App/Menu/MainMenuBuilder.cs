@@ -1,6 +1,8 @@
+using Zarn.Accounts;
 using Zarn.Clans;
 using Zarn.Community;
 using Zarn.EventScreens;
+using Zarn.Ftue;
 using Zarn.LiveOps;
 using Zarn.Online;
 using Zarn.Online.Parameters;
@@ -10,6 +12,7 @@ using Zarn.Results;
 using Zarn.Results.Notifications;
 using Zarn.Shop;
 using Zarn.SportsData.News;
+using Zarn.Store;
 using Zarn.Store.Currencies;
 using Zarn.Versions;
 
@@ -31,7 +34,9 @@ internal static class MainMenuBuilder
             AsksBeforeLeaving = switches.GetFeatureSwitch(FeatureSwitch.ExitConfirmationPopup),
         };
         menu.Add(ways.Prompts);
-        menu.Add(new LateWelcome(player.Store, ways.Prompts, game.Welcome));
+        // Who has put his welcome off has it at the next start.
+        if (player.Store.FirstRewards.WelcomePack == FirstReward.NotKnown)
+            menu.Add(new LateWelcome(player.Store, ways.Prompts, game.Welcome));
 
         NewsInMenu.Add(menu, player.Sports.Content, switches, player.Platform.Ads, ways.GoToEvents);
         EventsInMenu.Add(menu, ways.Events);
@@ -39,7 +44,7 @@ internal static class MainMenuBuilder
         ShopInMenu.Add(menu, ways.Shop, ways.Cards, ways.Packs);
         ClansInMenu.Add(menu, bell, ways.Clubs);
         CommunityInMenu.Add(menu, ways.Clubs);
-        LiveOpsInMenu.Add(menu, ways.Prompts, player.Basics, player.Accounts, player.Store, ways.Shop);
+        LiveOpsInMenu.Add(menu, ways.Prompts, player.Basics, player.Store, player.Events, ways.Shop, () => player.Accounts.Accounts.LinkingStatus == EAccountLinkStatus.Linked ? null : new LinkAccountPanel(player.Accounts.Accounts, ways.Events, menu));
         PlatformInMenu.Add(bell, player.Platform);
         ProfileInMenu.Add(menu, game, version, player.Basics, player.Accounts, player.Platform, ways.Claims);
 

@@ -61,6 +61,7 @@ internal sealed class FakeDataProvider
             Ways = ways,
             Ads = null,
             BuySlots = static () => { },
+            FindLesson = static () => null,
         };
     }
 

@@ -1,8 +1,8 @@
 using Zarn.Events;
+using Zarn.Ftue.Claims;
 using Zarn.Ftue.Scripted;
 using Zarn.GameCenter;
 using Zarn.SportsData;
-using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.Store.Currencies;
 using Zarn.UI.Lessons;
@@ -49,13 +49,19 @@ internal sealed class BeatTheTargetTutorial : TrainingCampTutorial
         SetStep("Event Splash Screen");
         await Pause(_untilSplash);
         GameplaySchedule game = _match.GetLiveSchedule()!;
-        PlayData end = _data.Match.GetLastPlayForGame(game.GameKey)!.Play;
-        EventScoreTarget? medal = ScoreTargetHelper.GetCurrentScoreTarget(_match.TargetThresholds, _data.Match.TotalScore);
-        FtueReplayEventScreen result = new(new WatchedEvent(_match, _data.GameCenter), game, end, hasMedal: medal is not null);
-        Guide.IsPlayersTurn = medal is null;
-        await Pages.OpenOver(page, result);
+        await Pages.OpenOver(page, new MatchSplash(game, _data.Match.GetLastPlayForGame(game.GameKey)!.Play));
 
         SetStep("Result Screen");
-        return medal is null ? null : new DrillResult(Texts.Camp_BeatTheTarget) { Target = medal, Points = _data.Match.TotalScore };
+        float points = _data.Match.TotalScore;
+        if (ScoreTargetHelper.GetCurrentScoreTarget(_match.TargetThresholds, points) is { } medal)
+            return new DrillResult(Texts.Drill_Target_Reward) { Target = medal, Points = points };
+
+        SetStep("Replay Event Screen");
+        Guide.IsPlayersTurn = true;
+        bool playsAgain = await Pages.Open(new FtueReplayEventScreen(points));
+        Guide.IsPlayersTurn = false;
+        SetStep(playsAgain ? "Replay Event" : "Quit Event");
+        Pages.TakeAway();
+        return playsAgain ? await TryAgain(new BeatTheTargetTutorial(Place)) : null;
     }
 }

@@ -1,4 +1,6 @@
 using System.Buffers;
+using System.Security.Cryptography;
+using System.Text;
 using Zarn.Core;
 
 namespace Zarn.Storage;
@@ -15,6 +17,9 @@ public sealed class LimitedFolder(string name, long limit = LimitedFolder.UsualL
 
     /// <summary>Whether a name from outside is that of a file in the folder, and leads nowhere else.</summary>
     public static bool CanHold(string file) => file is not ("" or "." or "..") && !file.AsSpan().ContainsAny(_pathCharacters);
+
+    /// <summary>A name for what comes from an address. No other address has the same.</summary>
+    public static string NameFor(Uri address) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address.AbsoluteUri)).AsSpan(0, 16));
 
     /// <summary>Where a file belongs.</summary>
     public string PathOf(string file) => CanHold(file)
@@ -35,8 +40,9 @@ public sealed class LimitedFolder(string name, long limit = LimitedFolder.UsualL
         return path;
     }
 
-    /// <summary>Deletes what is too much now that something has come, and tells the names. The newest file stays, whatever its size.</summary>
-    public IReadOnlyList<string> MakeRoom()
+    /// <summary>Deletes what is too much, and tells the names.</summary>
+    /// <param name="added">The file that has just come, which stays whatever its size.</param>
+    public IReadOnlyList<string> MakeRoom(string added)
     {
         List<string> gone = [];
         try
@@ -44,9 +50,8 @@ public sealed class LimitedFolder(string name, long limit = LimitedFolder.UsualL
             long size = 0;
             foreach (FileInfo file in new DirectoryInfo(PersistentStorageManager.GetPersistentPath(name)).GetFiles().OrderByDescending(file => file.LastWriteTimeUtc))
             {
-                bool isNewest = size == 0;
                 size += file.Length;
-                if (size <= limit || isNewest)
+                if (size <= limit || file.Name == added)
                     continue;
                 file.Delete();
                 gone.Add(file.Name);
@@ -58,6 +63,8 @@ public sealed class LimitedFolder(string name, long limit = LimitedFolder.UsualL
         }
         return gone;
     }
+
+    public void Delete(string file) => PersistentStorageManager.DeleteFile(Path.Combine(name, file));
 
     public void Clear() => PersistentStorageManager.DeleteDirectory(name, recursive: true);
 }

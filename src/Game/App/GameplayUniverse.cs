@@ -1,6 +1,7 @@
 using Zarn.Accounts;
 using Zarn.Chat;
 using Zarn.Clans;
+using Zarn.Community;
 using Zarn.Events;
 using Zarn.LiveOps;
 using Zarn.Online;
@@ -33,6 +34,7 @@ internal sealed class GameplayUniverse
         Clans = new ClansManagers(online, Basics, Events);
         Chat = new ChatManagers(online, Basics, Accounts, Clans);
         Images = new ImageHelper(settings.Downloads, settings.Storage);
+        Community = new CommunityManagers(online, Basics, settings);
         LiveOps = new LiveOpsManagers(online, Basics, Accounts, settings, Images);
         Platform = new PlatformManagers(online, Basics, Accounts, settings);
     }
@@ -55,6 +57,8 @@ internal sealed class GameplayUniverse
 
     /// <summary>Pictures from the league, for whoever shows some.</summary>
     public ImageHelper Images { get; }
+
+    public CommunityManagers Community { get; }
 
     public LiveOpsManagers LiveOps { get; }
 

@@ -31,19 +31,20 @@ public sealed class ClubNewcomers(IClanManager clans) : ILive<int>
     private bool AskFirst => clans.Clan.Value.Clan?.PrivacyType == ClanPrivacyType.Private;
 
     /// <summary>The members who have come since the captain's last look.</summary>
-    public IReadOnlyList<Guid> GetNewPlayers()
+    public IReadOnlyList<ClanMember> GetNewPlayers()
     {
         DateTime seen = _seen.Value ?? LiteLocalStorageManager.GetProfileSpaceLocalData(SeenKey, DateTime.MinValue);
-        return clans.Clan.Value.Clan is not { } clan ? [] :
-            [.. clan.Members.Where(member => member.ProfileId != clan.OwnerId && member.AddedAt > seen).Select(static member => member.ProfileId)];
+        return clans.Clan.Value.Clan is not { } clan ? [] : [.. clan.Members.Where(member => member.ProfileId != clan.OwnerId && member.AddedAt > seen)];
     }
 
-    /// <summary>The captain has looked at them.</summary>
-    public void MarkSeen()
+    /// <summary>The captain has looked at these. Who has come meanwhile is still new.</summary>
+    public void MarkSeen(IReadOnlyList<ClanMember> members)
     {
-        DateTime now = TimeUtils.ServerTime();
-        LiteLocalStorageManager.SaveProfileSpaceLocalData(SeenKey, now);
-        _seen.Value = now;
+        if (members.Count == 0)
+            return;
+        DateTime latest = members.Max(static member => member.AddedAt);
+        LiteLocalStorageManager.SaveProfileSpaceLocalData(SeenKey, latest);
+        _seen.Value = latest;
     }
 
     /// <summary>The page that shows them.</summary>

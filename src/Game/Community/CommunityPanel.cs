@@ -1,37 +1,87 @@
 using System.Numerics;
-using Zarn.Clans;
 using Zarn.Clans.Screens;
+using Zarn.Community.Feed;
 using Zarn.Community.Links;
+using Zarn.Community.Posts;
+using Zarn.Online.Parameters;
+using Zarn.UI.Tabs;
 
 namespace Zarn.Community;
 
-/// <summary>The community tab: the player's club, and below it what there is of the community.</summary>
+/// <summary>The community tab: the player's club, and below it the feed. Where there is none, links lead to where players meet.</summary>
 public sealed class CommunityPanel : Element
 {
-    private const float ClubFromTop = 144;
+    private const float ClubFromTop = 144, LightRoom = 16;
 
+    private readonly CommunityServices _services;
+    private readonly SocialMediaPanel _title = new();
     private readonly ClubMenuPanel _club;
+    private readonly CommunityScroll _posts;
+    private readonly Fetched<CommunityPage> _feed;
+    private readonly CommunityHubPanel _hub = new();
+    private CommunityOptions? _shown;
+    private bool _isLeft, _isEmpty;
 
-    public CommunityPanel(ClubServices clubs)
+    public CommunityPanel(CommunityServices services)
     {
-        _club = new ClubMenuPanel(clubs);
+        _services = services;
+        _club = new ClubMenuPanel(services.Clubs);
+        _posts = new CommunityScroll(services, new PostLinks(services, _club).Follow) { Place = Place.Fill(-ListRow.SideMargin, -LightRoom, -ListRow.SideMargin, 0), TopPadding = LightRoom };
+        _feed = new Fetched<CommunityPage>(gone => services.Feed.RequestPage(0, gone), Show)
+        {
+            Grow = 1,
+            Content = new Element { Place = Place.Fill(), Children = [_posts, new ListEnd()] },
+            Nothing = new CommunityHubPanel(),
+            IsNew = () => !_isLeft && _shown?.AskForTheSame(services.Feed.Options.Value) == true,
+        };
         Children =
         [
             new Element
             {
                 // In a wide window it keeps its width and stands in the middle.
                 Place = Place.FillCentre(Stage.UsualCanvas.X - 2 * ListRow.SideMargin),
-                Children =
-                [
-                    new SocialMediaPanel { HasLinks = false },
-                    new Column { Place = Place.Fill(0, ClubFromTop, 0, 0), Children = [new ClubPlace(_club), new CommunityHubPanel()] },
-                ],
+                Children = [_title, new Column { Place = Place.Fill(0, ClubFromTop, 0, 0), Children = [new ClubPlace(_club), _feed, _hub] }],
             },
         ];
+        Follow(services.Feed.Options, ShowOthers);
+        Follow(services.Switches.On, on => Choose(on.Contains(FeatureSwitch.CommunityL1)));
     }
 
     /// <summary>Opens the player's club.</summary>
     public void OpenClub() => _club.OpenClub();
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        // Under a page the feed waits as it is.
+        if (FindAbove<PanelStrip>()?.CurrentPanel == this)
+            return;
+        _isLeft = true;
+        _posts.GoBack();
+    }
+
+    /// <summary>The links needn't unfold where the hub shows them anyway.</summary>
+    private void Choose(bool hasFeed)
+    {
+        (_feed.Active, _hub.Active) = (hasFeed, !hasFeed);
+        _title.HasLinks = hasFeed && !_isEmpty;
+    }
+
+    private bool Show(CommunityPage first)
+    {
+        CommunityOptions asked = _services.Feed.Options.Value;
+        bool isOther = _shown?.AskForTheSame(asked) != true;
+        (_shown, _isLeft) = (asked, false);
+        _isEmpty = !_posts.Show(first, isOther);
+        Choose(hasFeed: true);
+        return !_isEmpty;
+    }
+
+    private void ShowOthers(CommunityOptions wanted)
+    {
+        if (_feed.Active && _shown?.AskForTheSame(wanted) == false)
+            _feed.Renew();
+    }
 
     /// <summary>Keeps a distance below the club, and none where nothing is known of one.</summary>
     private sealed class ClubPlace : Element

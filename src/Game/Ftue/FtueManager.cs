@@ -54,6 +54,7 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
     {
         _visit = data as FtueVisit ?? _visit;
         bool isGuided = _visit.Context == FtueContext.Guided;
+        BackButtonManager.Current.KeyIsOff = () => isGuided;
         Add(isGuided ? MusicState.Ftue() : MusicState.Menu());
         Add(new RewardSequencer(_services.Packs) { Context = isGuided ? PackOpeningContext.Ftue : PackOpeningContext.Claim });
     }
@@ -73,6 +74,7 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
     protected override void OnDestroyed()
     {
         TrackingEvents.IsInFtue = false;
+        BackButtonManager.Instance?.KeyIsOff = null;
         _guide?.Destroy();
         base.OnDestroyed();
     }

@@ -124,6 +124,89 @@ public sealed class ClubAskingTests : IDisposable
     }
 
     [Fact]
+    public void Whose_successor_has_left_is_told_whether_anybody_else_can_lead()
+    {
+        ClubTown town = new(ClubTown.Own);
+        ClubMemberSelection page = Open(new ClubMemberSelection(Services(town), MemberChoice.HandOver));
+        page.Find<ListRow>()!.Click();
+        page.FindAll<Button>().Last().Click();
+        _client.Run(1);
+        ClubMemberConfirmation confirmation = _client.Stage.Root.Find<ClubMemberConfirmation>()!;
+        town.Become(ClubTown.Own with { Members = [.. ClubTown.Own.Members.Where((_, place) => place != 1)] });
+        _client.Run(1);
+        Assert.True(Shows(confirmation, "The new captain has left the club. Choose somebody else."));
+        town.Become(ClubTown.Own with { Members = [ClubTown.Own.Members[0]] });
+        _client.Run(1);
+        Assert.True(Shows(confirmation, "Nobody is left who could lead the club."));
+        Assert.False(confirmation.FindAll<Button>().Last().Interactable);
+    }
+
+    [Fact]
+    public void Whom_the_league_is_still_removing_cannot_be_removed_once_more()
+    {
+        TaskCompletionSource answer = new();
+        ClubTown town = new(ClubTown.Own) { Silence = answer.Task };
+        ClubMemberSelection page = Open(new ClubMemberSelection(Services(town), MemberChoice.Remove));
+        page.Find<ListRow>()!.Click();
+        page.FindAll<Button>().Last().Click();
+        _client.Run(1);
+        Button remove = _client.Stage.Root.Find<ClubMemberConfirmation>()!.FindAll<Button>().Last();
+        remove.Click();
+        _client.Run(1);
+        Assert.Equal((Texts.OnItsWay, false), (remove.Text, remove.Interactable));
+        answer.SetResult();
+        _client.Run(2);
+        Assert.Equal(ClubTown.Own.Members.Count - 1, town.Clan.Value.Clan!.Members.Count);
+        Assert.False(page.Exists);
+    }
+
+    [Fact]
+    public void A_club_that_is_gone_is_left_at_once()
+    {
+        ClubTown town = new();
+        town.Clubs.Clear();
+        ClubJoinClubDetails page = Open(new ClubJoinClubDetails(Services(town), ClubTown.Others[0]));
+        _client.Run(1);
+        Assert.True(Shows(OverlayHost.Current.Find<ErrorPopup>()!, "This club is gone."));
+        Assert.False(page.Exists);
+    }
+
+    [Fact]
+    public void Who_has_come_while_the_captain_looked_is_still_new()
+    {
+        DateTime first = new(2026, 3, 1, 0, 0, 0, DateTimeKind.Utc);
+        ClanData club = ClubTown.Own with { PrivacyType = ClanPrivacyType.Public, Members = [.. ClubTown.Own.Members.Take(3).Select((member, place) => member with { AddedAt = first.AddHours(place) })] };
+        ClubTown town = new(club);
+        ClubNewcomers newcomers = new(town);
+        Page page = Open(newcomers.MakePage(Services(town)));
+        town.Become(club with { Members = [.. club.Members, ClubTown.Own.Members[3] with { AddedAt = first.AddHours(3) }] });
+        page.Close();
+        _client.Run(1);
+        Assert.Equal(1, newcomers.Value);
+        // Also for whoever starts the game anew.
+        Assert.Equal(ClubTown.Own.Members[3].ProfileId, Assert.Single(new ClubNewcomers(town).GetNewPlayers()).ProfileId);
+    }
+
+    [Fact]
+    public void Who_has_put_the_club_code_away_is_not_called_to_the_club()
+    {
+        TaskCompletionSource answer = new();
+        ClubTown town = new() { Silence = answer.Task };
+        int called = 0;
+        ClubInvitePopup.Open(Services(town) with { Ways = new ClanWays { GoToClub = () => called++ } });
+        _client.Run(1);
+        GenericModalPopup popup = OverlayHost.Current.Find<GenericModalPopup>()!;
+        popup.Find<TextField>()!.Text = "K7PX3W";
+        popup.OnConfirmButtonPressed();
+        _client.Run(1);
+        popup.Close();
+        _client.Run(1);
+        answer.SetResult();
+        _client.Run(1);
+        Assert.Equal((true, 0), (town.Clan.Value.IsMember, called));
+    }
+
+    [Fact]
     public void A_wrong_club_code_stays_to_be_mended()
     {
         ClubTown town = new();

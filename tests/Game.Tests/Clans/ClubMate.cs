@@ -34,9 +34,12 @@ internal sealed class ClubMate : IDisposable
     private ClubMate(Uri league, NetworkConnection connection, Action<Func<bool>> until, Action<ClubMate, BasicManagers>? add = null)
     {
         _until = until;
+        // What is kept on this machine belongs to whoever plays the real game on it.
+        Func<PlayerSpace>? player = LiteLocalStorageManager.CurrentPlayer;
         BasicManagers basics = Online.Prepare(new OnlineSettings(league, connection, new PersistentStorageManager(new StorageSettings { PassPhrase = "a", Salt = "salt1234" })));
         Clans = Online.Add(new ClanManager(Online, basics.Errands, basics.Clock, basics.Switches, basics.Notices, basics.Cache, basics.Entities, Claims));
         add?.Invoke(this, basics);
+        LiteLocalStorageManager.CurrentPlayer = player;
         Online.Initialize();
         Wait(Online.PostInitialize());
         OnlineQueuedAsyncResult<Session> opened = Wait(Online.RegisterAsyncRequest(Online.Services.Facade.CreateSession(new PlayerCredentials(Guid.NewGuid()))));

@@ -9,6 +9,7 @@ using Zarn.Events;
 using Zarn.Ftue.Welcome;
 using Zarn.Game.Tests.Events;
 using Zarn.League;
+using Zarn.League.Community;
 using Zarn.League.Hosting;
 using Zarn.Online;
 using Zarn.Shop;
@@ -53,7 +54,7 @@ internal sealed class Playthrough : IDisposable
     private LeagueServer _league;
     private ScreenReader _screen = null!;
 
-    private Playthrough(Action<Playthrough>? trouble, IReadOnlyDictionary<string, bool>? switches)
+    private Playthrough(Action<Playthrough>? trouble, IReadOnlyDictionary<string, bool>? switches, IStudio? studio)
     {
         Folders.Data = Path.Combine(_folder, "client");
         _options = new()
@@ -62,6 +63,7 @@ internal sealed class Playthrough : IDisposable
             Time = Clock,
             Pace = Pace.Test,
             Switches = switches ?? new Dictionary<string, bool>(),
+            Studio = studio,
         };
         _league = Task.Run(() => LeagueServer.Start(_options)).GetAwaiter().GetResult();
         trouble?.Invoke(this);
@@ -93,7 +95,9 @@ internal sealed class Playthrough : IDisposable
     /// <summary>Starts the game for the first time on this machine.</summary>
     /// <param name="trouble">What is wrong with the league from the beginning.</param>
     /// <param name="switches">Feature switches that differ from the league's own.</param>
-    public static Playthrough Start(Action<Playthrough>? trouble = null, IReadOnlyDictionary<string, bool>? switches = null) => new(trouble, switches);
+    /// <param name="studio">Draws for the community's feed, which has no pictures without it.</param>
+    public static Playthrough Start(Action<Playthrough>? trouble = null, IReadOnlyDictionary<string, bool>? switches = null, IStudio? studio = null) =>
+        new(trouble, switches, studio);
 
     /// <summary>Ends the program and starts it again on the same machine.</summary>
     public void StartAgain()

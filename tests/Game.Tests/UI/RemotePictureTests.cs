@@ -122,11 +122,11 @@ public sealed class RemotePictureTests : IDisposable
         }
         Assert.NotNull(folder.Find("older"));
 
-        Assert.Equal(["old"], folder.MakeRoom());
+        Assert.Equal(["old"], folder.MakeRoom("new"));
 
         Assert.Null(folder.Find("old"));
         File.WriteAllBytes(folder.PathOf("huge"), new byte[400]);
-        Assert.Equal(["new", "older"], folder.MakeRoom().Order());
+        Assert.Equal(["new", "older"], folder.MakeRoom("huge").Order());
         Assert.NotNull(folder.Find("huge"));
     }
 

@@ -43,8 +43,8 @@ internal static class MainMenuBuilder
         NotificationManager bell = ResultsInMenu.Add(menu, OnlineSDK.Instance, player.Basics, player.Accounts, player.Sports, player.Store, ways.Claims, version.AppVersion);
         ShopInMenu.Add(menu, ways.Shop, ways.Cards, ways.Packs);
         ClansInMenu.Add(menu, bell, ways.Clubs);
-        CommunityInMenu.Add(menu, ways.Clubs);
-        LiveOpsInMenu.Add(menu, ways.Prompts, player.Basics, player.Store, player.Events, ways.Shop, () => player.Accounts.Accounts.LinkingStatus == EAccountLinkStatus.Linked ? null : new LinkAccountPanel(player.Accounts.Accounts, ways.Events, menu));
+        CommunityInMenu.Add(menu, ways.Community);
+        LiveOpsInMenu.Add(menu, ways.Prompts, player.Basics, player.Store, player.Events, ways.Shop, MakeLinkPanel);
         PlatformInMenu.Add(bell, player.Platform);
         ProfileInMenu.Add(menu, game, version, player.Basics, player.Accounts, player.Platform, ways.Claims);
 
@@ -52,5 +52,8 @@ internal static class MainMenuBuilder
         if (!player.Sports.Season.IsInSeason(TimeUtils.ServerTime()))
             menu.Receive(MainMenuSubMenus.Community);
         return menu;
+
+        LinkAccountPanel? MakeLinkPanel() =>
+            player.Accounts.Accounts.LinkingStatus == EAccountLinkStatus.Linked ? null : new LinkAccountPanel(player.Accounts.Accounts, ways.Events, menu);
     }
 }

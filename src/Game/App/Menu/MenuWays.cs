@@ -57,6 +57,7 @@ internal sealed class MenuWays : IEventDestinations
             DropClubMate = () => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, MemberChoice.Remove))),
             CaptainAbdication = leaves => Background.Observe(Pages.Open(new ClubMemberSelection(Clubs!, leaves ? MemberChoice.HandOverAndLeave : MemberChoice.HandOver))),
         }, SystemUniverse.Instance.Configuration.StorePages);
+        Community = CommunityServices.Of(player.Accounts.Files, player.Community, player.Images, Clubs, this);
         _managers = new OtherManagers(online, player.Accounts, player.Events, player.Results) { PennantOf = manager => Clubs.Clans.Clan.Value.GetPennantOf(manager) };
     }
 
@@ -73,6 +74,8 @@ internal sealed class MenuWays : IEventDestinations
     public CardServices Cards { get; }
 
     public ClubServices Clubs { get; }
+
+    public CommunityServices Community { get; }
 
     /// <summary>What lessons begin with.</summary>
     public FtueServices Lessons { get; }

@@ -34,7 +34,7 @@ internal sealed class WideWindowPictures : IPictures
         Wide("wide-card", static () => Menu(_collection.Purse, MainMenuSubMenus.Collection, new PlayerStore(_collection.Services)), static hand => hand.Press(Find<CardButton>(hand))),
         Wide("wide-game", Live, Watch),
         Wide("wide-sheet", Live, Watch, static hand => hand.Press(Said(hand, Texts.Game_Swap))),
-        Wide("wide-clubs", static () => Menu(_collection.Purse, MainMenuSubMenus.Community, new CommunityPanel(_clubs)), static _ => Pages.Open(new JoinClub(_clubs)), static hand => hand.Press(Find<ClubListEntry>(hand))),
+        Wide("wide-clubs", static () => Menu(_collection.Purse, MainMenuSubMenus.Community, new CommunityPanel(CommunityExamples.Services(_clubs))), static _ => Pages.Open(new JoinClub(_clubs)), static hand => hand.Press(Find<ClubListEntry>(hand))),
         // It is night there in both looks.
         Wide("wide-scene", Upcoming, static hand => OpenPack()) with { AlsoLight = false },
         Wide("wide-new-cards", Upcoming, static hand => OpenPack(), static hand => hand.Press(Engine.Input.Key.Escape)),

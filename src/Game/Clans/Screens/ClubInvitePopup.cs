@@ -47,6 +47,9 @@ internal sealed class ClubInvitePopup
                 ErrorPopup.Show(joined.Error);
             return;
         }
+        // After a long wait the player may be elsewhere, and sees there how it has ended.
+        if (!_popup.Exists)
+            return;
         _popup.Close();
         _services.Ways.GoToClub();
     }

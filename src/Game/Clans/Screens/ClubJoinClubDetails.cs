@@ -1,6 +1,8 @@
 using Zarn.Accounts;
 using Zarn.Clans.Invitations;
 using Zarn.Online;
+using Zarn.Online.Errors;
+using Zarn.Online.Sdk;
 using Zarn.UI.Overlays;
 using Zarn.UI.Pennants;
 
@@ -42,7 +44,11 @@ public sealed class ClubJoinClubDetails : Page
     {
         OnlineAsyncResult<ClanBase> clan = await _services.Clans.GetClanById(_clan.Id, gone);
         if (clan.Failed)
+        {
+            if (clan.Error.PlatformSpecificCode == (int)CustomErrorClanCode.ClanNotFound)
+                Refuse(clan.Error);
             return clan.Error;
+        }
         // Without their names one still sees how many there are.
         OnlineAsyncResult<Dictionary<Guid, ProfileData>> profiles = await _services.FindManagers([.. clan.Result.Members.Select(static member => member.ProfileId)], gone);
         return new Found(clan.Result, profiles.Result ?? []);
@@ -120,13 +126,26 @@ public sealed class ClubJoinClubDetails : Page
 
     private async Task Do(Func<Guid, Task<OnlineAsyncResult<OwnClan>>> deed)
     {
-        OwnClan? now = await ClubDeeds.Carry(deed(_clan.Id));
-        // After a long wait the player may be elsewhere, and sees there how it has ended.
-        if (now is null || !ActiveInTree)
+        OnlineAsyncResult<OwnClan> done = await ClubDeeds.Begin(deed(_clan.Id));
+        if (done.Failed)
+        {
+            Refuse(done.Error);
             return;
-        if (now.IsMember)
+        }
+        // After a long wait the player may be elsewhere, and sees there how it has ended.
+        if (!ActiveInTree)
+            return;
+        if (done.Result.IsMember)
             _services.Ways.GoToClub();
         else
+            Close();
+    }
+
+    /// <summary>Says why not. With a club that is gone there is nothing more to do here.</summary>
+    private void Refuse(Code why)
+    {
+        ErrorPopup.Show(why);
+        if (Exists && why.PlatformSpecificCode is (int)CustomErrorClanCode.ClanNotFound or ErrorDetails.GroupGone)
             Close();
     }
 

@@ -23,7 +23,7 @@ public sealed class ClubMemberConfirmation : Page<bool>
         ClanData clan = services.Clans.Clan.Value.Clan ?? new ClanData();
         bool removes = purpose == MemberChoice.Remove;
         _rows = chosen.Select((member, index) => (member, row: MakeRow(services, clan, member, profiles, index + 1))).ToDictionary(static one => one.member, static one => one.row);
-        _confirm = new Button(removes ? Texts.Club_Remove : Texts.Club_HandOver, removes ? ButtonKind.Destructive : ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Carry()) };
+        _confirm = new Button(default, removes ? ButtonKind.Destructive : ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Carry()) };
         _foot = new FootButtons(new Button(Texts.Popup_Cancel, size: ButtonSize.Main) { Press = Close }, _confirm);
         Children =
         [
@@ -53,6 +53,7 @@ public sealed class ClubMemberConfirmation : Page<bool>
             _foot,
         ];
         Follow(services.Clans.Clan, Mark);
+        Follow(services.Clans.OnTheirWay, _ => ShowConfirm());
     }
 
     private IEnumerable<Guid> StillThere => _rows.Where(static one => !one.Value.HasLeft).Select(static one => one.Key);
@@ -78,8 +79,16 @@ public sealed class ClubMemberConfirmation : Page<bool>
         }
         foreach ((Guid member, PlaceRow row) in _rows)
             row.HasLeft = !own.Clan!.Members.Exists(one => one.ProfileId == member);
-        _confirm.Interactable = StillThere.Any();
-        _foot.Notice = _confirm.Interactable ? default : WhyNot(own.Clan!);
+        _foot.Notice = StillThere.Any() ? default : WhyNot(own.Clan!);
+        ShowConfirm();
+    }
+
+    /// <summary>What the league hasn't answered yet can't be wanted once more.</summary>
+    private void ShowConfirm()
+    {
+        bool isOnItsWay = _rows.Keys.Any(_services.Clans.OnTheirWay.Value.Contains);
+        _confirm.Text = isOnItsWay ? Texts.OnItsWay : _purpose == MemberChoice.Remove ? Texts.Club_Remove : Texts.Club_HandOver;
+        _confirm.Interactable = !isOnItsWay && StillThere.Any();
     }
 
     /// <summary>Nobody who was chosen is there any more.</summary>

@@ -35,7 +35,7 @@ public sealed class ClubMemberSelection : Page
         (_services, _purpose) = (services, purpose);
         _next = new Button(Texts.Button_Next, ButtonKind.Primary, ButtonSize.Main) { Interactable = false, Press = () => Forget(Confirm()) };
         _found = new Fetched<Dictionary<Guid, ProfileData>>(
-            async gone => (await services.FindManagers([.. services.Clans.SortMembersByScore().Select(static member => member.ProfileId)], gone)).Result ?? [],
+            gone => services.FindManagers([.. services.Clans.SortMembersByScore().Select(static member => member.ProfileId)], gone),
             found =>
             {
                 _profiles = found;
@@ -44,7 +44,7 @@ public sealed class ClubMemberSelection : Page
         {
             Place = Place.Fill(0, RowsAt, 0, Foot),
             Content = new ScrollView { Place = Place.Fill(), Content = new Element { Place = Place.Top(), Children = [_rows] } },
-            Nothing = new EmptyState(MaterialIconKind.AccountGroup, purpose == MemberChoice.Remove ? Texts.Drop_NoMoreInClub : Texts.Club_Abdication_NoMoreManager),
+            Nothing = new EmptyState(MaterialIconKind.AccountGroup, Texts.Club_Abdication_NoMoreManager),
         };
         Children =
         [
@@ -68,8 +68,8 @@ public sealed class ClubMemberSelection : Page
         ];
         Follow(services.Clans.Clan, own =>
         {
-            // It isn't the player's choice any more.
-            if (own.IsKnown && !services.Clans.IsCaptain)
+            // It isn't the player's choice any more, or nobody else is there, which only a captain who wants to go has to be told.
+            if (own.IsKnown && (!services.Clans.IsCaptain || (purpose == MemberChoice.Remove && own.Clan!.Members.Count < 2)))
                 Close();
             else if (_profiles is not null)
                 _found.ShowKnown(ShowRows());

@@ -8,7 +8,7 @@ namespace Zarn.Clans.Screens;
 /// <summary>The player's club on the community tab: its pennant, which leads there, or the ways to one. It takes no room as long as nobody knows which.</summary>
 public sealed class ClubMenuPanel : Column
 {
-    private const float PanelHeight = 200, Side = 32, Gap2 = 40, TextGap = 28, PennantFromTop = 8;
+    private const float PanelHeight = 200, Side = 32, Gap2 = 40, TextGap = 28, PennantFromTop = 8, PennantFoot = 16;
 
     private readonly ClubServices _services;
     private readonly Element _waiting = new() { Height = PanelHeight, Active = false };
@@ -83,7 +83,7 @@ public sealed class ClubMenuPanel : Column
 
     private Column MakePennant(ClanData clan) => new()
     {
-        Padding = new Insets(0, PennantFromTop, 0, 0),
+        Padding = new Insets(0, PennantFromTop, 0, PennantFoot),
         Children = [new PlainButton(new Pennant(clan.GetPennant(), clan.Name)) { Press = OpenClub }],
     };
 

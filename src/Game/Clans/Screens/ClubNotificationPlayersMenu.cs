@@ -9,18 +9,23 @@ public sealed class ClubNotificationPlayersMenu : Page
     private const float RowsAt = 144, RowGap = 16, BelowRows = 56;
 
     private readonly ClubNewcomers _newcomers;
+    private IReadOnlyList<ClanMember> _seen = [];
 
     public ClubNotificationPlayersMenu(ClubServices services, ClubNewcomers newcomers)
     {
         _newcomers = newcomers;
-        IReadOnlyList<Guid> managers = newcomers.GetNewPlayers();
+        IReadOnlyList<ClanMember> members = newcomers.GetNewPlayers();
         Column rows = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X), Gap = RowGap, Padding = new Insets(0, 0, 0, BelowRows) };
         Children =
         [
             new ScreenBar(Texts.Club_Menu_NewMembers, Close),
             new Fetched<Dictionary<Guid, ProfileData>>(
-                async gone => (await services.FindManagers(managers, gone)).Result ?? [],
-                found => rows.Children = [.. managers.Select(manager => ClubMemberRequest.Make(services, manager, found.GetValueOrDefault(manager)))])
+                gone => services.FindManagers([.. members.Select(static member => member.ProfileId)], gone),
+                found =>
+                {
+                    rows.Children = [.. members.Select(member => ClubMemberRequest.Make(services, member.ProfileId, found.GetValueOrDefault(member.ProfileId)))];
+                    _seen = members;
+                })
             {
                 Place = Place.Fill(0, RowsAt, 0, 0),
                 Content = new ScrollView { Place = Place.Fill(), Content = new Element { Place = Place.Top(), Children = [rows] } },
@@ -31,7 +36,7 @@ public sealed class ClubNotificationPlayersMenu : Page
 
     protected override void OnDestroyed()
     {
-        _newcomers.MarkSeen();
+        _newcomers.MarkSeen(_seen);
         base.OnDestroyed();
     }
 }

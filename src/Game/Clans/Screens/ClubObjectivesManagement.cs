@@ -3,6 +3,7 @@ using Material.Icons;
 using Zarn.Accounts;
 using Zarn.Clans.Chests;
 using Zarn.Online;
+using Zarn.Online.Retries;
 using Zarn.Online.Tracking;
 using Zarn.UI.Pennants;
 
@@ -12,6 +13,8 @@ namespace Zarn.Clans.Screens;
 public sealed class ClubObjectivesManagement : Page
 {
     private const float PennantAt = 24, DescriptionAt = 292, FirstAt = 424, BelowMembers = 56, WaitingHeight = 240, InviteGap = 40;
+
+    private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(30));
 
     private readonly ClubServices _services;
     private readonly IconButton _settings;
@@ -94,19 +97,20 @@ public sealed class ClubObjectivesManagement : Page
             Forget(Find(members));
     }
 
-    /// <summary>Who they are. Whoever nobody knows has a row all the same.</summary>
-    private async Task Find(HashSet<Guid> members)
+    /// <summary>Who they are. Whoever nobody knows has a row all the same, and so has everybody until the league answers.</summary>
+    private Task Find(HashSet<Guid> members)
     {
         _askedFor = members;
-        OnlineAsyncResult<Dictionary<Guid, ProfileData>> found = await _services.FindManagers(members, Gone);
-        if (!Exists || _askedFor != members)
-            return;
-        if (found.IsSuccess)
-            _profiles = found.Result;
-        else
-            _askedFor = [];
-        _waiting.Active = false;
-        ShowMembers();
+        return _pauseAfterFailure.Repeat(async () =>
+        {
+            OnlineAsyncResult<Dictionary<Guid, ProfileData>> found = await _services.FindManagers(members, Gone);
+            if (_askedFor != members)
+                return true;
+            _profiles = found.Result ?? _profiles;
+            _waiting.Active = false;
+            ShowMembers();
+            return found.IsSuccess;
+        }, Gone);
     }
 
     private void ShowMembers()

@@ -136,7 +136,7 @@ internal sealed class ClubPictures : IPictures
     private static MainMenu Menu(ClubTown town)
     {
         CurrencyDisplay header = new(new Purse(), new Signposts()) { Level = 14, HasNotifications = true, News = 3, Avatar = new Art(AvatarCatalog.Find(null, null, static _ => null), 88) };
-        MainMenu menu = new(header) { Panels = { [MainMenuSubMenus.Community] = () => new CommunityPanel(Services(town)) } };
+        MainMenu menu = new(header) { Panels = { [MainMenuSubMenus.Community] = () => new CommunityPanel(CommunityExamples.Services(Services(town))) } };
         menu.Receive(MainMenuSubMenus.Community);
         return menu;
     }

@@ -128,8 +128,16 @@ public sealed class JoinClub : Page
     {
         HashSet<Guid> asked = [.. _services.Clans.ProfilePendingJoinRequests.Value.Select(static request => request.GroupId)];
         ClanBase[] others = [.. _results.Where(clan => clan.Id != _requestedClub?.Id)];
-        _entries.Children = [.. others.Select(clan => new ClubListEntry(clan, _services.Clans.MaxClanSize, asked.Contains(clan.Id)) { Press = () => Pages.Open(new ClubJoinClubDetails(_services, clan)) })];
+        _entries.Children = [.. others.Select(clan => new ClubListEntry(clan, _services.Clans.MaxClanSize, asked.Contains(clan.Id)) { Press = () => Forget(Look(clan)) })];
         return others.Length > 0;
+    }
+
+    /// <summary>Whatever was seen there, the list knows it then.</summary>
+    private async Task Look(ClanBase clan)
+    {
+        await Pages.Open(new ClubJoinClubDetails(_services, clan));
+        if (Exists)
+            _found.Renew();
     }
 
     private async Task ShowRequested(IReadOnlyList<PendingJoinRequest> requests)

@@ -11,6 +11,7 @@ internal sealed class CommunityHubPanel : Column
 
     public CommunityHubPanel()
     {
+        Place = Place.Top();
         Padding = new Insets(0, FromTop, 0, 0);
         Gap = Space;
         Children = [.. SocialMedia.All.Chunk(2).Select(static pair => new Row { Gap = Space, Children = [.. pair.Select(static service => new ServiceTile(service) { Grow = 1 })] })];

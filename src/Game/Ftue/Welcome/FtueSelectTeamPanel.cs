@@ -19,7 +19,7 @@ internal sealed class FtueSelectTeamPanel : Element
     private readonly Dictionary<TeamData, ClubField> _fields = [];
     private readonly Element _list;
     private TeamConfirmation? _confirmation;
-    private TaskCompletionSource<TeamData> _chosen = new();
+    private readonly TaskCompletionSource<TeamData> _chosen = new();
 
     /// <param name="findNextGame">Which two play first; none while no event is open.</param>
     public FtueSelectTeamPanel(Func<(TeamData Home, TeamData Road)?> findNextGame)
@@ -51,13 +51,8 @@ internal sealed class FtueSelectTeamPanel : Element
         _list.Add(SceneMusic.Tunnel());
     }
 
-    /// <summary>Which club the player has said yes to. As long as nobody asks anew, he waits for what comes of it.</summary>
-    public Task<TeamData> Choose()
-    {
-        _chosen = new TaskCompletionSource<TeamData>();
-        _confirmation?.IsWaiting = false;
-        return _chosen.Task.WaitAsync(Gone);
-    }
+    /// <summary>Which club the player has said yes to. From then on he waits for what comes of it.</summary>
+    public Task<TeamData> Choose() => _chosen.Task.WaitAsync(Gone);
 
     protected override void OnEnabled()
     {
@@ -96,7 +91,7 @@ internal sealed class FtueSelectTeamPanel : Element
 
     private void Confirm(TeamData team)
     {
-        _confirmation!.IsWaiting = true;
+        _confirmation!.Wait();
         _chosen.TrySetResult(team);
     }
 

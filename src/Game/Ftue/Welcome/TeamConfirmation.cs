@@ -51,18 +51,10 @@ internal sealed class TeamConfirmation : NightLook
         Place = Place.Fill();
         Children = [_ground, _picture, _wait, _middle];
         Add(SceneMusic.Team());
-        Add(new BackAction(no));
     }
 
-    /// <summary>Whether what the player has said yes to is still on its way.</summary>
-    public bool IsWaiting
-    {
-        set
-        {
-            _wait.Active = value;
-            _buttons.Interactable = !value;
-        }
-    }
+    /// <summary>What the player has said yes to is on its way.</summary>
+    public void Wait() => (_wait.Active, _buttons.Interactable) = (true, false);
 
     /// <summary>It gets dark, the emblem comes flying from where the player has pressed, and the lights are on.</summary>
     public void Come(Element from)

@@ -3,6 +3,7 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.Ftue.Tutorials;
 using Zarn.Online;
+using Zarn.Online.Errors;
 using Zarn.Online.Tracking;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
@@ -20,8 +21,8 @@ namespace Zarn.Ftue.Welcome;
 /// <param name="scene">Shows one screen after the other.</param>
 internal sealed class WelcomePackTutorial(FtueServices services, Element scene) : FtueTutorial<bool>("Welcome Pack")
 {
-    /// <summary>So long it takes at least to put a first line-up together.</summary>
-    private static readonly TimeSpan _firstLineup = TimeSpan.FromMinutes(2);
+    /// <summary>So long the player waits for his pack.</summary>
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(10);
 
     /// <summary>Until the first reward has covered the screen.</summary>
     private static readonly TimeSpan _untilCovered = TimeSpan.FromSeconds(1);
@@ -37,6 +38,8 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
 
     private RewardSequencerManager Rewards => services.Packs.Rewards;
 
+    private bool IsTaken => Events.FirstRewards.WelcomePack == FirstReward.Taken;
+
     /// <summary>True when the player has his pack, or never will have one; false when it is put off.</summary>
     protected override async Task<bool> Run()
     {
@@ -48,38 +51,44 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
         SetStep("Select Team Panel");
         FtueSelectTeamPanel panel = new(FindNextGame);
         scene.Children = [panel];
+        TeamData team = await panel.Choose();
+        TrackingEvents.SendFavoriteTeamEvent(team.TeamName);
         while (true)
         {
-            TeamData team = await panel.Choose();
-            TrackingEvents.SendFavoriteTeamEvent(team.TeamName);
-            OnlineAsyncResult<InventoryChange> claimed = await Claim(team.TeamId);
-            if (claimed.End is not null)
+            Rewards.Pause();
+            Task<OnlineAsyncResult<InventoryChange>> claiming = Claim(team.TeamId);
+            await Task.WhenAny(claiming, UntilTaken(), Task.Delay(_patience, Time.Provider, scene.Gone));
+            if (IsTaken)
             {
-                // Its cards come as soon as the league has answered, wherever the player is then.
-                Background.Observe(PrimaryStoreUiHelper.Tell(claimed));
-                return false;
-            }
-            if (claimed.IsSuccess)
-            {
+                Rewards.Resume();
                 await ShowPack();
                 return true;
             }
-            if (Events.FirstRewards.WelcomePack == FirstReward.Taken)
-                return true;
-            if (!await ErrorPopup.OfferAnotherTry(claimed.Error, PurchaseFailure.Explain(claimed.Error), scene))
+            if (!claiming.IsCompleted || (await claiming).End is not null)
+            {
+                // Its cards come as soon as the league has answered, and are shown in the menu.
+                Rewards.DisplayReward = null;
+                Rewards.Resume();
+                Background.Observe(TellLater(claiming));
+                return false;
+            }
+            Rewards.Resume();
+            Code refusal = (await claiming).Error!;
+            if (!await ErrorPopup.OfferAnotherTry(refusal, PurchaseFailure.Explain(refusal), scene))
                 return false;
         }
     }
 
-    /// <summary>What comes of it is shown once all of it is there.</summary>
-    private async Task<OnlineAsyncResult<InventoryChange>> Claim(TeamId team)
-    {
-        if (Events.FirstRewards.GetWelcomePackFTUEOffer(team) is not { } pack)
-            return PurchaseFailure.Of(PurchaseFailure.OfferGone);
-        Rewards.Pause();
-        try { return await Events.FirstRewards.ClaimFTUEReward(pack); }
-        finally { Rewards.Resume(); }
-    }
+    /// <summary>The inventory may tell it before the league has answered.</summary>
+    private async Task UntilTaken() => await Wait.Until(() => IsTaken, scene.Gone);
+
+    private Task<OnlineAsyncResult<InventoryChange>> Claim(TeamId team) =>
+        Events.FirstRewards.GetWelcomePackFTUEOffer(team) is { } pack
+            ? Events.FirstRewards.ClaimFTUEReward(pack)
+            : Task.FromResult<OnlineAsyncResult<InventoryChange>>(PurchaseFailure.Of(PurchaseFailure.OfferGone));
+
+    private static async Task TellLater(Task<OnlineAsyncResult<InventoryChange>> claiming) =>
+        await PrimaryStoreUiHelper.Tell(claiming.IsCompleted ? await claiming : await OnItsWay.Show(claiming));
 
     /// <summary>Ends with the last reward. Nothing of the choice is seen below them any more.</summary>
     private async Task ShowPack()
@@ -91,16 +100,15 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
         await shown;
     }
 
-    /// <summary>The two clubs of the next event that there is still time for.</summary>
+    /// <summary>The two clubs of the next event that one can register for.</summary>
     private (TeamData Home, TeamData Road)? FindNextGame()
     {
-        GameplaySchedule[] games = [.. Events.Events.AvailableEvents.Value
+        GameplaySchedule? next = Events.Events.AvailableEvents.Value
             .At(EventPanelLocation.Upcoming)
-            .Where(static one => !one.IsMultiGameEvent() && one.IsEventRegistrationAvailable())
+            .Where(static one => !one.IsMultiGameEvent())
             .Select(static one => one.GetNextGameSchedule())
             .OfType<GameplaySchedule>()
-            .OrderBy(static game => game.GameTimeUTC)];
-        GameplaySchedule? next = Array.Find(games, static game => TimeUtils.GetRemainingTime(game.GameTimeUTC) > _firstLineup) ?? games.LastOrDefault();
+            .MinBy(static game => game.GameTimeUTC);
         return next is not null && TeamsDatas.GetTeamDataById(next.HomeTeam) is { } home && TeamsDatas.GetTeamDataById(next.AwayTeam) is { } road ? (home, road) : null;
     }
 

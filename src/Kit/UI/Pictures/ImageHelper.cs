@@ -92,7 +92,7 @@ public sealed class ImageHelper(FileDownloads downloads, PersistentStorageManage
         if (!storage.SaveJsonToFile(GetSavePath(fileName), new ImageMetadata(fileName, picture.Width, picture.Height, $"{picture.Format}"))
             || !Folders.Replace(_files.PathOf(fileName), picture.Pixels.AsSpan()))
             return;
-        foreach (string gone in _files.MakeRoom())
+        foreach (string gone in _files.MakeRoom(fileName))
             PersistentStorageManager.DeleteFile(GetSavePath(gone));
     }
 

@@ -46,7 +46,7 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
     public required Element Content { init => _content.Children = [value]; }
 
     /// <summary>Stands there when there is nothing, and leads to where there is something.</summary>
-    public EmptyState Nothing { init => _nothing.Children = [value]; }
+    public Element Nothing { init => _nothing.Children = [value]; }
 
     /// <summary>What is said when nothing came, where that isn't simply that the league did not answer.</summary>
     public TextData Failure { private get; init; } = Texts.Nothing_NoAnswer;

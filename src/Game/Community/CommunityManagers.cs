@@ -1,0 +1,15 @@
+using Zarn.Community.Feed;
+using Zarn.Community.Films;
+using Zarn.Online;
+
+namespace Zarn.Community;
+
+/// <summary>What knows the community's feed, with what it needs.</summary>
+internal sealed class CommunityManagers(OnlineSDK online, BasicManagers basics, OnlineSettings settings)
+{
+    public NewsEventManager Reports { get; } = online.Add(new NewsEventManager(online));
+
+    public CommunityManager Feed { get; } = online.Add(new CommunityManager(online, basics.Cache));
+
+    public VideoHelper Films { get; } = new(settings.Downloads);
+}

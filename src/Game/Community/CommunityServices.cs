@@ -1,0 +1,43 @@
+using Zarn.Accounts;
+using Zarn.Clans;
+using Zarn.Community.Feed;
+using Zarn.Community.Films;
+using Zarn.Online.Parameters;
+using Zarn.Store;
+using Zarn.UI.Pictures;
+
+namespace Zarn.Community;
+
+/// <summary>What the community tab needs of the rest of the game.</summary>
+public sealed record CommunityServices
+{
+    public required ClubServices Clubs { get; init; }
+
+    public required ICommunityManager Feed { get; init; }
+
+    public required ImageHelper Images { get; init; }
+
+    public required VideoHelper Films { get; init; }
+
+    /// <summary>The address of a file of the content delivery; nothing where there is none.</summary>
+    public required Func<string, Uri?> FindFile { get; init; }
+
+    public required IWays Ways { get; init; }
+
+    public IFeatureSwitchesManager Switches => Clubs.Switches;
+
+    /// <summary>Tells the league what is read.</summary>
+    public NewsEventManager? Reports { get; init; }
+
+    /// <summary>Takes the services of the player who is signed in.</summary>
+    internal static CommunityServices Of(CdnService files, CommunityManagers community, ImageHelper images, ClubServices clubs, IWays ways) => new()
+    {
+        Clubs = clubs,
+        Feed = community.Feed,
+        Images = images,
+        Films = community.Films,
+        FindFile = resource => resource.Length > 0 && Uri.TryCreate(files.GetUri(resource), UriKind.Absolute, out Uri? address) ? address : null,
+        Ways = ways,
+        Reports = community.Reports,
+    };
+}

@@ -1,0 +1,70 @@
+namespace Zarn.Community.Feed;
+
+/// <summary>A page of the feed as the news tool tells it.</summary>
+internal sealed record RequestPageResponse
+{
+    private const string Avatar = "Avatar", Image = "Image", Video = "Video";
+
+    public List<NewsData> News { get; init; } = [];
+
+    public PaginationData Pagination { get; init; } = new();
+
+    public CommunityPage GetCommunityPage(int pageIndex) => new([.. News.Select(Read)], pageIndex, (int)Math.Min(Pagination.Total, int.MaxValue));
+
+    private static CommunityItemData Read(NewsData news) => new()
+    {
+        ItemId = news.NewsId,
+        PublishDate = news.PublishedAt,
+        AuthorName = news.Obj.Author,
+        Text = news.Localization.Content,
+        AvatarResource = Find(news, Avatar),
+        ImageResource = Find(news, Image),
+        VideoResource = Find(news, Video),
+        LinkType = news.Obj.LinkType,
+        LinkUrl = news.Obj.Link,
+        ClanId = news.Obj.ClanId,
+    };
+
+    private static string Find(NewsData news, string placement) => news.Placements.LastOrDefault(one => one.Name == placement)?.MediaURL ?? "";
+
+    internal sealed record NewsData
+    {
+        public DateTime PublishedAt { get; init; }
+
+        public string NewsId { get; init; } = "";
+
+        public LocalizationData Localization { get; init; } = new();
+
+        public List<PlacementData> Placements { get; init; } = [];
+
+        public MetaData Obj { get; init; } = new();
+    }
+
+    internal sealed record LocalizationData
+    {
+        public string Content { get; init; } = "";
+    }
+
+    internal sealed record PlacementData
+    {
+        public string Name { get; init; } = "";
+
+        public string MediaURL { get; init; } = "";
+    }
+
+    internal sealed record MetaData
+    {
+        public string Author { get; init; } = "";
+
+        public LinkType LinkType { get; init; }
+
+        public string Link { get; init; } = "";
+
+        public Guid ClanId { get; init; }
+    }
+
+    internal sealed record PaginationData
+    {
+        public uint Total { get; init; }
+    }
+}

@@ -1,0 +1,50 @@
+namespace Zarn.Community.Films;
+
+/// <summary>Plays the films of a list, one at a time. One that is scrolled away ends.</summary>
+internal sealed class ScrollVideoPlayer : Behaviour
+{
+    private readonly ScrollView _list;
+    private readonly VideoHelper _films;
+    private StreamSession? _currentSession;
+
+    /// <summary>To be added to the list.</summary>
+    public ScrollVideoPlayer(ScrollView list, VideoHelper films)
+    {
+        (_list, _films) = (list, films);
+        list.Scrolled += _ => OnScroll();
+    }
+
+    /// <summary>Plays a film in its frame, or pauses it there.</summary>
+    public void OnVideoTap(StreamView screen, Uri address)
+    {
+        if (_currentSession?.Screen == screen)
+        {
+            Forget(_currentSession.TogglePause());
+            return;
+        }
+        CloseCurrentSession();
+        _currentSession = new StreamSession(screen, _films, address);
+        Forget(_currentSession.Start());
+    }
+
+    /// <summary>Ends the film of a frame that shows something else from now on.</summary>
+    public void Leave(StreamView screen)
+    {
+        if (_currentSession?.Screen == screen)
+            CloseCurrentSession();
+    }
+
+    protected override void OnDisabled() => CloseCurrentSession();
+
+    private void OnScroll()
+    {
+        if (_currentSession is { } session && session.Screen.AreaIn(_list).Centre.Y is var middle && (middle < 0 || middle > _list.Height))
+            CloseCurrentSession();
+    }
+
+    private void CloseCurrentSession()
+    {
+        _currentSession?.Dispose();
+        _currentSession = null;
+    }
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using Material.Icons;
+using SkiaSharp;
+using Zarn.Community.Feed;
+using Zarn.Community.Films;
+using Zarn.Engine.Input;
+using Zarn.UI.Avatars;
+using Zarn.UI.Pictures;
+
+namespace Zarn.Community.Posts;
+
+/// <summary>A post: who speaks and when, what he says, and what there is to see. A press follows its link, one on a film plays that.</summary>
+internal sealed class CommunityItem : Column, IViewedRow
+{
+    private const float Side = 32, HeadHeight = 136, AvatarSize = 80, AvatarGap = 28, AuthorGap = 18, SignSize = 44, TextAbove = 8, TextBelow = 50;
+
+    private static readonly TextStyle _textStyle = TextStyle.Body with { Size = 32, LineSpacing = 50 / 32f };
+    private static readonly TimeSpan _ageStep = TimeSpan.FromMinutes(1);
+
+    private readonly CommunityServices _services;
+    private readonly ScrollVideoPlayer _player;
+    private readonly ReadingTime _reading;
+    private readonly Card _card;
+    private readonly AvatarFrame _avatar = new(AvatarSize);
+    private readonly LocalizedText _author = new(TextStyle.Lead), _age = new(TextStyle.Small, Palette.TextDiamond3);
+    private readonly LocalizedText _text = new(_textStyle, Palette.TextDiamond2) { MaxLines = Label.AnyNumber };
+    private readonly Icon _sign = new(MaterialIconKind.OpenInNew, Palette.TextDiamond4, SignSize);
+    private readonly StreamView _screen;
+    private CommunityItemData? _data;
+
+    /// <param name="kind">What its posts consist of.</param>
+    /// <param name="services">What posts need.</param>
+    /// <param name="player">Plays the films of the feed.</param>
+    /// <param name="follow">Leads where a post leads.</param>
+    public CommunityItem(DataType kind, CommunityServices services, ScrollVideoPlayer player, Action<CommunityItemData> follow)
+    {
+        (_services, _player) = (services, player);
+        _reading = Add(new ReadingTime(Report));
+        _screen = new StreamView(services.Images) { Active = kind != DataType.TextOnly, Press = OnScreenTap };
+        Column content = new()
+        {
+            Mask = Mask.Rounded(Panel.Radius),
+            Children =
+            [
+                new Row { Height = HeadHeight, Padding = new Insets(Side, 0), Gap = AvatarGap, Children = [_avatar, new Column { Grow = 1, Gap = AuthorGap, Children = [_author, _age] }, _sign] },
+                new Column { Active = kind != DataType.MediaOnly, Padding = new Insets(Side, TextAbove, Side, TextBelow), Children = [_text] },
+                _screen,
+            ],
+        };
+        _card = new Card(content) { Press = () => follow(_data!) };
+        Padding = new Insets(ListRow.SideMargin, 0);
+        Children = [_card];
+    }
+
+    /// <summary>Shows a post. What is the same already, such as a film that plays, isn't disturbed.</summary>
+    public void Setup(CommunityItemData data)
+    {
+        CommunityItemData? before = _data;
+        _data = data;
+        _author.TextData = TextData.Literal(data.AuthorName);
+        _text.TextData = TextData.Literal(data.Text);
+        _sign.Kind = data.LinkType switch
+        {
+            LinkType.KTZ => MaterialIconKind.OpenInNew,
+            LinkType.JoinAClub or LinkType.ClubMenu => MaterialIconKind.AccountGroup,
+            _ => MaterialIconKind.Storefront,
+        };
+        _card.Subject = data.ItemId;
+        _card.LeadsOn = _sign.Active = data.LinkType != LinkType.None;
+        ShowAge();
+        if (data.AvatarResource != before?.AvatarResource)
+            Forget(ShowAvatar(data));
+        if (_screen.Active && (data.ImageResource, data.VideoResource) != (before?.ImageResource, before?.VideoResource))
+        {
+            _player.Leave(_screen);
+            Forget(ShowImage(data));
+        }
+    }
+
+    public void OnEnterView() => _reading.Begin();
+
+    public void OnExitView() => _reading.End();
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Every(_ageStep, ShowAge);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        // Under a page it waits as it is. In reserve it lets go of its pictures.
+        if (Active)
+            return;
+        _data = null;
+        _avatar.Picture = null;
+        _screen.Clear();
+    }
+
+    private void ShowAge()
+    {
+        if (_data is not null)
+            _age.TextData = TimeTexts.Age(TimeUtils.ToLocalTime(_data.PublishDate), TimeUtils.ToLocalTime(TimeUtils.ServerTime()));
+    }
+
+    private async Task ShowAvatar(CommunityItemData data)
+    {
+        DownloadedImage picture = new(_services.Images);
+        _avatar.Picture = picture;
+        if (_services.FindFile(data.AvatarResource) is not { } address || !await picture.Show(address))
+            _avatar.Picture = null;
+    }
+
+    private async Task ShowImage(CommunityItemData data)
+    {
+        bool came = _services.FindFile(data.ImageResource) is { } address && await _screen.ShowImage(address);
+        _screen.SetState(!came ? StreamView.StateType.Error : data.Media == MediaType.Video ? StreamView.StateType.ReadyToPlay : StreamView.StateType.Hidden);
+    }
+
+    private void OnScreenTap()
+    {
+        if (!_screen.HasPicture)
+            Forget(ShowImage(_data!));
+        else if (_services.FindFile(_data!.VideoResource) is { } film)
+            _player.OnVideoTap(_screen, film);
+    }
+
+    private void Report(uint seconds)
+    {
+        if (_data is not null)
+            _services.Reports?.SendCommunityImpressionEvent(new NewsImpressionData(_data.ItemId, _data.Placement, seconds));
+    }
+
+    /// <summary>What the post stands on. Where it leads nowhere it is no button.</summary>
+    private sealed class Card(Element content) : PlainButton(content), IListed
+    {
+        public bool LeadsOn
+        {
+            private get;
+            set
+            {
+                field = value;
+                OnStateChanged();
+            }
+        }
+
+        protected override bool HasListeners => LeadsOn;
+
+        protected override bool IsThing => true;
+
+        protected override Outline Outline => new(new Area(0, 0, Width, Height), Panel.Radius);
+
+        protected override void DrawGround(SKCanvas canvas) => canvas.DrawRoundRect(0, 0, Width, Height, Panel.Radius, Panel.Radius, Brush.Fill(Palette.Default_1));
+    }
+}

@@ -1,0 +1,126 @@
+using System.Diagnostics.CodeAnalysis;
+using Zarn.Community.Feed;
+using Zarn.Community.Films;
+using Zarn.Online;
+using Zarn.Online.Retries;
+
+namespace Zarn.Community.Posts;
+
+/// <summary>The posts of the feed, page after page as one scrolls on. Who reads stays where he is when something newer comes.</summary>
+internal sealed class CommunityScroll : RowList
+{
+    private const float UsualGap = 24, Foot = 56, LampsHeight = 160;
+
+    /// <summary>The kind of the last row, which stands for the posts to come. The others are those of <see cref="DataType"/>.</summary>
+    private const int MoreToCome = -1;
+
+    private static readonly GrowingPause _pauseAfterFailure = new(TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(30));
+
+    private readonly ICommunityManager _feed;
+    private FeedPosts _posts = new();
+    private bool _isAsking;
+    private int _renewals, _failures;
+    private Routine? _pause;
+
+    /// <summary>Empty, until it is shown the first page.</summary>
+    /// <param name="services">What posts need.</param>
+    /// <param name="follow">Leads where a post leads.</param>
+    [SetsRequiredMembers]
+    public CommunityScroll(CommunityServices services, Action<CommunityItemData> follow)
+    {
+        _feed = services.Feed;
+        ScrollVideoPlayer player = Add(new ScrollVideoPlayer(this, services.Films));
+        (Gap, BottomPadding) = (UsualGap, Foot);
+        KindOf = index => index < _posts.Count ? (int)_posts[index].Visual : MoreToCome;
+        Make = kind => kind switch
+        {
+            MoreToCome => new Element { Height = LampsHeight, Children = [Lamps.InRow()] },
+            (int)DataType.None => new Element(),
+            _ => new CommunityItem((DataType)kind, services, player, follow),
+        };
+        Fill = (view, index) => (view as CommunityItem)?.Setup(_posts[index]);
+        Scrolled += _ => AskForNext();
+    }
+
+    private int RowCount => _posts.Count + (_posts.HasMore ? 1 : 0);
+
+    /// <summary>Takes a first page that was asked for just now, and says whether there are any posts.</summary>
+    /// <param name="first">The page.</param>
+    /// <param name="isOther">Whether it has nothing to do with what is here.</param>
+    public bool Show(CommunityPage first, bool isOther)
+    {
+        bool isAtTop = Offset.Y <= 0;
+        _renewals++;
+        if (isOther)
+            _posts = new FeedPosts();
+        if (_posts.Renew(first) is { } above)
+        {
+            Insert(0, above);
+            Recount(RowCount);
+            if (isAtTop)
+                SnapToTop();
+        }
+        else
+        {
+            Count = RowCount;
+        }
+        AskForNext();
+        return _posts.Count > 0;
+    }
+
+    /// <summary>Goes back to the first posts.</summary>
+    public void GoBack()
+    {
+        _renewals++;
+        _posts.Shorten();
+        Recount(RowCount);
+        SnapToTop();
+    }
+
+    protected override void OnResized()
+    {
+        base.OnResized();
+        AskForNext();
+    }
+
+    private void AskForNext()
+    {
+        if (!_isAsking && _pause is null && _posts.HasMore && Height > 0 && RowsInView.Last >= _posts.Count - NewsToolConfig.PageLoadThreshold)
+            Forget(Ask());
+    }
+
+    private async Task Ask()
+    {
+        _isAsking = true;
+        int renewals = _renewals;
+        OnlineAsyncResult<CommunityPage> next = await _feed.RequestPage(_posts.NextPage, Gone);
+        // It may come in the very frame in which the list goes.
+        if (!Exists)
+            return;
+        _isAsking = false;
+        if (next.Failed)
+        {
+            TryAgainLater();
+            return;
+        }
+        _failures = 0;
+        // Meanwhile the league may have begun to count anew.
+        if (renewals == _renewals)
+        {
+            _posts.Append(next.Result);
+            Recount(RowCount);
+        }
+        AskForNext();
+    }
+
+    private void TryAgainLater()
+    {
+        if (!ActiveInTree)
+            return;
+        _pause ??= After(_pauseAfterFailure.After(++_failures), () =>
+        {
+            _pause = null;
+            AskForNext();
+        });
+    }
+}

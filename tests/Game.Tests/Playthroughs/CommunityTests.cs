@@ -1,0 +1,139 @@
+using Zarn.Clans.Screens;
+using Zarn.Community.Films;
+using Zarn.Community.Posts;
+using Zarn.Engine.Input;
+using Zarn.Online.Parameters;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>The community's feed while a season goes on.</summary>
+public sealed class CommunityTests
+{
+    private static readonly DateTime _aWeekLater = new(2025, 9, 9, 12, 0, 0, DateTimeKind.Utc);
+
+    [Fact]
+    public void A_game_ends_and_the_feed_tells_of_it_in_the_players_language_with_a_film()
+    {
+        using Playthrough play = Playthrough.Start(studio: new ReadyStudio());
+        play.ComeIn();
+        play.Press("Community");
+        play.Sees("A new season");
+        LetAWeekPass(play);
+        // The league draws beside its season, so the first who come see posts without pictures.
+        play.Until(() =>
+        {
+            play.Press("News");
+            play.Run(TimeSpan.FromSeconds(1));
+            play.Press("Community");
+            play.Run(TimeSpan.FromSeconds(1));
+            return play.Stage.Root.FindAll<StreamView>().Any();
+        }, "there are no pictures");
+        StreamView film = Find<StreamView>(play, static screen => screen.StreamState == StreamView.StateType.ReadyToPlay);
+        Bring(play, film);
+
+        play.Press(film);
+        WatchUntil(play, () => film.Film.IsPlaying);
+        play.Press(film);
+        Assert.Equal(StreamView.StateType.Paused, film.StreamState);
+        play.Press(film);
+        WatchUntil(play, () => film.StreamState == StreamView.StateType.ReadyToPlay);
+
+        play.Press(film);
+        WatchUntil(play, () => film.Film.IsPlaying);
+        List(play).Offset += new System.Numerics.Vector2(0, 2000);
+        play.Step();
+        Assert.False(film.Film.IsPlaying);
+
+        LocalizationDB.SetTextLanguage(LanguageID.German);
+        play.Sees("Auf diese drei achte ich diese Woche");
+    }
+
+    [Fact]
+    public void Whoever_reads_on_goes_back_to_the_same_place_and_begins_at_the_top_after_another_tab()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        LetAWeekPass(play);
+        play.League.Refuse("/news");
+        play.Press("Community");
+        play.Sees("No answer");
+        play.League.Calm();
+        play.Press("Try again");
+        play.Until(() => play.Stage.Root.FindAll<CommunityItem>().Any(), "no posts come");
+
+        // The second page fails at first.
+        play.League.Refuse("/news");
+        List(play).SnapToBottom();
+        play.Run(TimeSpan.FromSeconds(5));
+        Assert.False(play.CanRead("A new season"));
+        play.League.Calm();
+        play.Until(() =>
+        {
+            List(play).SnapToBottom();
+            return play.CanRead("A new season");
+        }, "the next page doesn't come");
+
+        List(play).SnapToTop();
+        CommunityItem free = Find<CommunityItem>(play, static post => post.FindAll<Engine.Drawing.Icon>().Any(static icon => icon.Kind == Material.Icons.MaterialIconKind.AccountGroup));
+        Bring(play, free);
+        float place = List(play).Offset.Y;
+        Assert.NotEqual(0, place);
+        play.Press(free);
+        play.Reaches<ClubJoinClubDetails>();
+        play.Press(Key.Escape);
+        play.Reaches<MainMenu>();
+        Assert.Equal(place, List(play).Offset.Y);
+
+        play.Press("News");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press("Community");
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.Equal(0, List(play).Offset.Y);
+    }
+
+    [Fact]
+    public void Without_a_feed_there_are_links()
+    {
+        using Playthrough play = Playthrough.Start(switches: new Dictionary<string, bool> { [$"{FeatureSwitch.CommunityL1}"] = false });
+        play.ComeIn();
+        play.Press("Community");
+        play.Sees("Talk with other managers");
+        Assert.Empty(play.Stage.Root.FindAll<CommunityItem>());
+    }
+
+    private static void LetAWeekPass(Playthrough play) => play.InLeague(async league =>
+    {
+        await league.Jump(_aWeekLater);
+        await league.CatchUp();
+    });
+
+    private static CommunityScroll List(Playthrough play) => play.Stage.Root.FindAll<CommunityScroll>().Single();
+
+    /// <summary>Scrolls until there is one.</summary>
+    private static T Find<T>(Playthrough play, Func<T, bool> isIt) where T : Element
+    {
+        T? found = null;
+        play.Until(() =>
+        {
+            found = play.Stage.Root.FindAll<T>().FirstOrDefault(isIt);
+            bool isWaiting = !play.Stage.Root.FindAll<CommunityItem>().Any() || play.Stage.Root.FindAll<StreamView>().Any(static screen => screen.StreamState == StreamView.StateType.None);
+            if (found is null && !isWaiting)
+                List(play).Offset += new System.Numerics.Vector2(0, 100);
+            return found is not null;
+        }, $"there is no such {typeof(T).Name}");
+        return found!;
+    }
+
+    private static void Bring(Playthrough play, Element element)
+    {
+        List(play).Offset = List(play).OffsetThatCentres(element);
+        play.Step();
+    }
+
+    /// <summary>Films run in real time, so the frames do too.</summary>
+    private static void WatchUntil(Playthrough play, Func<bool> holds) => play.Until(() =>
+    {
+        Thread.Sleep(20);
+        return holds();
+    }, "the film doesn't do it");
+}

@@ -1,0 +1,30 @@
+using System.Diagnostics;
+using SkiaSharp;
+using Zarn.League.Community;
+using Zarn.League.World;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>Has everything ready that the league's feed shows, so that nobody waits for a drawing.</summary>
+internal sealed class ReadyStudio : IStudio
+{
+    /// <summary>A second long.</summary>
+    private static readonly Lazy<byte[]> _film = new(MakeFilm);
+
+    private readonly byte[] _picture = TestPicture.Png(SKColors.Red);
+
+    public byte[] Author(string picture, string color) => _picture;
+
+    public byte[] Cards(Card left, Card middle, Card right) => _picture;
+
+    public (byte[] Picture, byte[]? Film) Game(GameCourse game) => (_picture, _film.Value);
+
+    private static byte[] MakeFilm()
+    {
+        string film = Path.GetTempFileName();
+        Process.Start("ffmpeg", ["-loglevel", "error", "-y", "-f", "lavfi", "-i", "color=blue:size=320x160:duration=1", "-f", "mp4", film]).WaitForExit();
+        byte[] content = File.ReadAllBytes(film);
+        File.Delete(film);
+        return content;
+    }
+}

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using Zarn.App;
 using Zarn.App.Menu;
 using Zarn.Connectivity;
@@ -193,6 +194,8 @@ internal sealed class Playthrough : IDisposable
         Press("Play as guest");
         ChooseTeam();
         Reaches<MainMenu>();
+        // Who has won something for the first time would be asked to keep it.
+        LiteLocalStorageManager.SaveString("LinkPanelLastSeenDate", Time.UtcNow.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
     }
 
     /// <summary>Takes one of the two clubs that play first, and the first pack.</summary>

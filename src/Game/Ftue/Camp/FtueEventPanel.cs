@@ -43,7 +43,7 @@ internal sealed class FtueEventPanel : ButtonBase
                 Children =
                 [
                     new Band(new DrillDrawing(drill.Kind.GetTrainingCampIndex(), IsLater: state == DrillState.Later, IsNumbered: !isAlone)) { Height = BandHeight },
-                    new Row { Height = FootHeight, Padding = new Insets(Side, 0), Gap = Side, Children = [name, rewards, MakeSign(state)] },
+                    new Row { Height = FootHeight, Padding = new Insets(Side, 0), Gap = Side, Children = [name, rewards, MakeSign(isAlone ? DrillState.Later : state)] },
                 ],
             },
         ];

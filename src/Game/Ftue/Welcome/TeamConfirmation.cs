@@ -63,7 +63,13 @@ internal sealed class TeamConfirmation : NightLook
         _ground.FadeTo(1, Motions.Quick).From(0);
         (_picture.Opacity, _picture.Emblem.Opacity) = (0, 0);
         _middle.FadeTo(1, Motions.Panel).From(0).Delay(LightsOn);
-        After(TimeSpan.FromSeconds(LightsOn), () => _picture.LightUp());
+        // Many press twice, and the second press isn't meant for what has come up under the hand.
+        _middle.BlocksInput = false;
+        After(TimeSpan.FromSeconds(LightsOn), () =>
+        {
+            _picture.LightUp();
+            _middle.BlocksInput = true;
+        });
         this.PlaySfx(Sfx.TeamChosen);
         Flight.Throw(new Art(new EmblemDrawing(_club.Emblem, _club.HomeText), EmblemSize), from.CanvasArea, _picture.Emblem).Then(() => _picture.Emblem.Opacity = 1);
     }

@@ -42,7 +42,7 @@ internal sealed class PlayerStore : Element
         _search = new CollectionSearch(text => Change(() => _cards.SearchText = text), EndSearch);
         RosterBanner banner = new(BuySlots) { Place = Place.Top(margin: ListRow.SideMargin) };
         Element bannerPlace = new() { Children = [banner] };
-        Offered lesson = new(services.FindLesson);
+        Offered lesson = new(services.FindLesson) { Place = Place.Top(margin: ListRow.SideMargin) };
         Element lessonPlace = new() { Children = [lesson] };
         _top = new Column
         {

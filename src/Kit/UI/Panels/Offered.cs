@@ -9,7 +9,7 @@ public sealed class Offered : Column
     public Offered(Func<ButtonBase?> find)
     {
         _find = find;
-        Place = Place.Top(margin: ListRow.SideMargin);
+        Place = Place.Top();
         Active = false;
     }
 

@@ -102,6 +102,7 @@ internal sealed partial class ChatManager
         _socket = socket;
         foreach ((Guid member, long id) in state.MessageViewData)
             See(member, id);
+        _met.Clear();
         Meet(state.MessageViewData.Keys);
         SendErrands();
         TellSeen();

@@ -112,7 +112,7 @@ internal sealed class EventWeekend
         Roster = Roster,
         Destinations = new EventSignposts(),
         Weeks = () => _weeks,
-        FreeAgents = static () => Cards.Where(static card => card.CardType == CardRarity.FreeAgent),
+        FreeAgents = static _ => Cards.Where(static card => card.CardType == CardRarity.FreeAgent),
         FindPrizes = static rewards => [.. rewards.Select(static reward => FindPrize(reward.ItemId.ToByteArray()[0], reward.Quantity))],
     };
 

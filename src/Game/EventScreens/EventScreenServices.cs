@@ -52,8 +52,8 @@ public sealed record EventScreenServices
     /// <summary>The season weeks that have begun, the latest first.</summary>
     public required Func<IReadOnlyList<WeekInfos>> Weeks { get; init; }
 
-    /// <summary>The athletes whom everybody may line up.</summary>
-    public required Func<IEnumerable<CardValue>> FreeAgents { get; init; }
+    /// <summary>The athletes whom everybody may line up in an event.</summary>
+    public required Func<ZarnEvent, IEnumerable<CardValue>> FreeAgents { get; init; }
 
     /// <summary>Finds out what rewards are.</summary>
     public required Func<IEnumerable<SecondaryStoreItem>, IReadOnlyList<Prize>> FindPrizes { get; init; }
@@ -91,7 +91,7 @@ public sealed record EventScreenServices
         Destinations = destinations,
         LongestWait = basics.Clock.LongestWait,
         Weeks = () => sports.Season.GetWeekInfosBefore(TimeUtils.ServerTime()),
-        FreeAgents = () => store.Cards.FreeAgentCards.Values,
+        FreeAgents = zarnEvent => store.Cards.GetFreeAgents(zarnEvent.LendsEverybody),
         FindPrizes = rewards => Prize.Of(rewards, store.Catalog, store.Inventory),
     };
 }

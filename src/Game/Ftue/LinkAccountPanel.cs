@@ -22,13 +22,22 @@ internal sealed class LinkAccountPanel : GenericModalPopup
     /// <param name="accounts">Where accounts are connected.</param>
     /// <param name="services">What it needs of the rest of the game.</param>
     /// <param name="owner">The screen that it lies over.</param>
-    public LinkAccountPanel(AccountService accounts, EventScreenServices services, Element owner) : base(Texts.Account_KeepWhatYouWin, Texts.Account_KeepWhatYouWin_Description)
+    /// <param name="answered">Told when the player has decided, whatever that is.</param>
+    public LinkAccountPanel(AccountService accounts, EventScreenServices services, Element owner, Action answered) : base(Texts.Account_KeepWhatYouWin, Texts.Account_KeepWhatYouWin_Description)
     {
         (_accounts, _services, _owner) = (accounts, services, owner);
         if (Thanks is { } thanks)
             Content = PrizeRewards.Show(services.PrizesOf(thanks));
-        AddConfirmAction(Texts.Login_ConnectYourAccount, () => Forget(Connect()));
-        AddCancelAction(Texts.Button_Later, static () => TrackingEvents.SendOptionClick(Page, "Main Menu", "Continue as guest"));
+        AddConfirmAction(Texts.Login_ConnectYourAccount, () =>
+        {
+            answered();
+            Forget(Connect());
+        });
+        AddCancelAction(Texts.Button_Later, () =>
+        {
+            answered();
+            TrackingEvents.SendOptionClick(Page, "Main Menu", "Continue as guest");
+        });
     }
 
     private StoreOffer? Thanks => _services.FirstRewards.IsConnectionIncentiveFTUEOfferApplicable ? _services.FirstRewards.GetConnectionIncentiveFTUEOffer() : null;

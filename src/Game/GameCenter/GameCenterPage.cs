@@ -100,13 +100,14 @@ public sealed class GameCenterPage : Page
         OwnScore score = MakeScore(watched, GameScoreAt, banners.Then);
         PlaySounds sounds = new(this, watched, _music);
         PlayData end = new();
-        view.Shown += (last, isNew) =>
+        view.Begun += banners.Show;
+        view.Told += (last, isNew) =>
         {
             end = last.PlayData.Play;
-            banners.Show(last, isNew);
             sounds.Follow(game, last);
+            if (isNew)
+                banners.Celebrate(last, cards => sounds.Hear(last, cards));
         };
-        view.Told += last => banners.Celebrate(last, cards => sounds.Hear(last, cards));
         view.Earned += (from, points) =>
         {
             if (!banners.HasMoment)
@@ -126,6 +127,7 @@ public sealed class GameCenterPage : Page
         IsCutOff = _services.IsCutOff.Value,
         Right =
         [
+            .. _services.MakeChatButton is { } make ? [make(zarnEvent)] : Array.Empty<Element>(),
             new IconButton(MaterialIconKind.Podium) { Press = () => _services.Events.Destinations.OpenRanking(zarnEvent), Active = _services.HasRankings },
             new IconButton(MaterialIconKind.TreasureChest) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, _services.Events)) },
             new IconButton(MaterialIconKind.ClipboardList) { Press = () => OpenRules(zarnEvent) },

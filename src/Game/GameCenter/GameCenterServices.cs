@@ -35,6 +35,9 @@ public sealed record GameCenterServices
     /// <summary>Whether what one sees may be old, because the league can't be reached.</summary>
     public required ILive<bool> IsCutOff { get; init; }
 
+    /// <summary>Makes the button that leads to the club's chat from an event that is watched, where there is one.</summary>
+    public Func<ZarnEvent, Element>? MakeChatButton { get; init; }
+
     /// <summary>Takes the services of the player who is signed in.</summary>
     internal static GameCenterServices Of(NetworkConnection connection, SportsDataManagers sports, StoreManagers store, EventsManagers events, EventScreenServices screens) => new()
     {

@@ -15,7 +15,7 @@ internal static class LiveOpsInMenu
     /// <param name="store">What he gains.</param>
     /// <param name="events">Whether he has played yet.</param>
     /// <param name="shop">What is offered.</param>
-    /// <param name="makeLinkPanel">Offers to connect an account; nothing to those who have one.</param>
-    public static void Add(MainMenu menu, Prompts prompts, BasicManagers basics, StoreManagers store, EventsManagers events, ShopServices shop, Func<GenericModalPopup?> makeLinkPanel) =>
+    /// <param name="makeLinkPanel">Offers to connect an account, and tells when that was answered; nothing for those who have one.</param>
+    public static void Add(MainMenu menu, Prompts prompts, BasicManagers basics, StoreManagers store, EventsManagers events, ShopServices shop, Func<Action, GenericModalPopup?> makeLinkPanel) =>
         menu.Add(new MainMenuPrompts(prompts, shop, basics.Config, store.Rewards, events.Steps.Made, makeLinkPanel));
 }

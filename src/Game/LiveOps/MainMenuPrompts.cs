@@ -16,9 +16,9 @@ namespace Zarn.LiveOps;
 /// <param name="config">How often.</param>
 /// <param name="sequencer">Tells when he has seen what he has gained.</param>
 /// <param name="steps">Whether he has played yet.</param>
-/// <param name="makeLinkPanel">Offers to connect an account; nothing to those who have one.</param>
+/// <param name="makeLinkPanel">Offers to connect an account, and tells when that was answered; nothing for those who have one.</param>
 public sealed class MainMenuPrompts(
-    Prompts prompts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer, ILive<FirstSteps> steps, Func<GenericModalPopup?> makeLinkPanel) : Behaviour
+    Prompts prompts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer, ILive<FirstSteps> steps, Func<Action, GenericModalPopup?> makeLinkPanel) : Behaviour
 {
     private const string RunsKey = "MainMenuBootCount", StarterPackKey = "HasBeenShownStartPack", LinkReminderKey = "LinkPanelLastSeenDate";
     private const int RunOfStarterPack = 2;
@@ -62,14 +62,10 @@ public sealed class MainMenuPrompts(
         bool wasReminded = DateTime.TryParseExact(
             LiteLocalStorageManager.GetString(LinkReminderKey), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime last);
         // Who hasn't sent anybody onto the field yet has other things in mind.
-        if (steps.Value.LineupsRegistered == 0 || (wasReminded && today < last.AddDays(days)) || makeLinkPanel() is not { } panel)
+        if (steps.Value.LineupsRegistered == 0 || (wasReminded && today < last.AddDays(days)) || makeLinkPanel(Answered) is not { } panel)
             return;
-        panel.Closed += () =>
-        {
-            // One that went with the menu was perhaps never seen.
-            if (menu.ActiveInTree)
-                LiteLocalStorageManager.SaveString(LinkReminderKey, today.ToString(DateFormat, CultureInfo.InvariantCulture));
-        };
         panel.Open(menu);
+
+        void Answered() => LiteLocalStorageManager.SaveString(LinkReminderKey, today.ToString(DateFormat, CultureInfo.InvariantCulture));
     }
 }

@@ -27,7 +27,8 @@ public sealed class AnswerTests
             (int diamonds, int cards) = (Store.PlayerCurrencies.Value.HardQuantity, Store.CardCount);
             Ask(play, trouble, isLater, box);
             bool isRefused = trouble == "refused" && !isLater;
-            Assert.Equal((isRefused, isLater && trouble != "late"), (play.CanRead("Nothing was taken"), play.CanRead("Your packs come in a moment")));
+            // A box takes many steps, and nobody waits for all of them when each is slow.
+            Assert.Equal((isRefused, isLater || trouble == "late"), (play.CanRead("Nothing was taken"), play.CanRead("Your packs come in a moment")));
             play.Until(() => isRefused || Store.CardCount > cards, $"the cards stay away, {trouble}, {isLater}");
             play.Run(TimeSpan.FromMinutes(1));
             Assert.Equal(diamonds - (isRefused ? 0 : box.HardCurrencyCost), Store.PlayerCurrencies.Value.HardQuantity);

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.IO.Compression;
 using Zarn.App;
 using Zarn.App.Menu;
 using Zarn.Connectivity;
@@ -55,17 +56,19 @@ internal sealed class Playthrough : IDisposable
     private LeagueServer _league;
     private ScreenReader _screen = null!;
 
-    private Playthrough(Action<Playthrough>? trouble, IReadOnlyDictionary<string, bool>? switches, IStudio? studio)
+    private Playthrough(Action<Playthrough>? trouble = null, IReadOnlyDictionary<string, bool>? switches = null, IStudio? studio = null, bool isUpgrade = false)
     {
         Folders.Data = Path.Combine(_folder, "client");
         _options = new()
         {
             Data = Path.Combine(_folder, "league"),
             Time = Clock,
-            Pace = Pace.Test,
+            Pace = isUpgrade ? Pace.Lively : Pace.Test,
             Switches = switches ?? new Dictionary<string, bool>(),
             Studio = studio,
         };
+        if (isUpgrade)
+            TakeOldLeague();
         _league = Task.Run(() => LeagueServer.Start(_options)).GetAwaiter().GetResult();
         trouble?.Invoke(this);
         // It would lie over the main menu of every newcomer.
@@ -99,6 +102,12 @@ internal sealed class Playthrough : IDisposable
     /// <param name="studio">Draws for the community's feed, which has no pictures without it.</param>
     public static Playthrough Start(Action<Playthrough>? trouble = null, IReadOnlyDictionary<string, bool>? switches = null, IStudio? studio = null) =>
         new(trouble, switches, studio);
+
+    /// <summary>
+    /// Starts with a league of an earlier version: on a Sunday in week 1, while an event of the player called "Veteran" is on and others are
+    /// announced.
+    /// </summary>
+    public static Playthrough Upgrade() => new(isUpgrade: true);
 
     /// <summary>Ends the program and starts it again on the same machine.</summary>
     public void StartAgain()
@@ -359,6 +368,17 @@ internal sealed class Playthrough : IDisposable
         Preferences.Reset();
         Statics.Reset();
         TestFolder.Delete(_folder);
+    }
+
+    private void TakeOldLeague()
+    {
+        DateTime closed = new(2026, 3, 1, 13, 3, 0, DateTimeKind.Utc);
+        Clock.Advance(closed - Clock.GetUtcNow().UtcDateTime);
+        Directory.CreateDirectory(_options.Data);
+        using FileStream packed = File.OpenRead(Path.Combine(AppContext.BaseDirectory, "Past", "league.db.gz"));
+        using GZipStream unpacked = new(packed, CompressionMode.Decompress);
+        using FileStream file = File.Create(Path.Combine(_options.Data, "league.db"));
+        unpacked.CopyTo(file);
     }
 
     private void Open()

@@ -1,4 +1,5 @@
 using Zarn.Accounts;
+using Zarn.Chat;
 using Zarn.Clans;
 using Zarn.Community;
 using Zarn.EventScreens;
@@ -44,6 +45,7 @@ internal static class MainMenuBuilder
         ShopInMenu.Add(menu, ways.Shop, ways.Cards, ways.Packs);
         ClansInMenu.Add(menu, bell, ways.Clubs);
         CommunityInMenu.Add(menu, ways.Community);
+        ChatInMenu.Add(menu, ways.Chat);
         LiveOpsInMenu.Add(menu, ways.Prompts, player.Basics, player.Store, player.Events, ways.Shop, MakeLinkPanel);
         PlatformInMenu.Add(bell, player.Platform);
         ProfileInMenu.Add(menu, game, version, player.Basics, player.Accounts, player.Platform, ways.Claims);
@@ -53,7 +55,7 @@ internal static class MainMenuBuilder
             menu.Receive(MainMenuSubMenus.Community);
         return menu;
 
-        LinkAccountPanel? MakeLinkPanel() =>
-            player.Accounts.Accounts.LinkingStatus == EAccountLinkStatus.Linked ? null : new LinkAccountPanel(player.Accounts.Accounts, ways.Events, menu);
+        LinkAccountPanel? MakeLinkPanel(Action answered) =>
+            player.Accounts.Accounts.LinkingStatus == EAccountLinkStatus.Linked ? null : new LinkAccountPanel(player.Accounts.Accounts, ways.Events, menu, answered);
     }
 }

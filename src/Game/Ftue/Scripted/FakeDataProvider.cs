@@ -51,6 +51,7 @@ internal sealed class FakeDataProvider
             HasRankings = false,
             FetchScores = static (_, _) => Task.FromResult<OnlineAsyncResult<List<MatchScore>>>(new List<MatchScore>()),
             IsCutOff = new Live<bool>(false),
+            MakeChatButton = null,
         };
         Cards = cards with
         {

@@ -115,7 +115,7 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
     /// <summary>One of each position, as the cards that there are of them.</summary>
     private IReadOnlyList<CardFace> FindCards()
     {
-        CardValue[] athletes = [.. Events.FreeAgents()];
+        CardValue[] athletes = [.. Events.FreeAgents(new ZarnEvent())];
         HashSet<TeamId> clubs = [];
         return [.. _fan.Select(one => Array.Find(athletes, athlete => athlete.Position == one.Position && clubs.Add(athlete.Team)) is { } found
             ? found.GetFace() with { Kind = one.Kind, Ability = one.Ability, Bonus = one.Bonus }

@@ -72,6 +72,7 @@ public sealed class LessonTests
         play.Press("Play again");
 
         student.GoOn(() => play.IsOpen<GameCenterPage>());
+        play.Until(() => play.Stage.Root.Find<ModifierSign>() is { InteractableInTree: true } sign && play.Stage.Input.Reaches(sign), "nobody can be helped");
         play.Run(TimeSpan.FromSeconds(1));
         play.Press(play.Stage.Root.Find<ModifierSign>()!);
         play.Run(TimeSpan.FromSeconds(1));

@@ -3,7 +3,7 @@ using System.Diagnostics;
 using System.Globalization;
 using SkiaSharp;
 using Zarn.Core;
-using Zarn.League.Community;
+using Zarn.League;
 using Zarn.UI.Football;
 using Zarn.UI.Posters;
 

@@ -1,6 +1,6 @@
 using SkiaSharp;
 using Zarn.Engine;
-using Zarn.League.Community;
+using Zarn.League;
 using Zarn.Localisation;
 using Zarn.SportsData;
 using Zarn.Store;

@@ -1,4 +1,3 @@
-using Zarn.League.Community;
 using Zarn.League.World;
 
 namespace Zarn.League;

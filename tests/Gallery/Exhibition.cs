@@ -149,6 +149,8 @@ internal static class Exhibition
             stage.Step(TimeSpan.FromSeconds(FrameTime));
             switched.UnionWith(TextInspector.Read(stage));
             faults.AddRange(HandInspector.LookForDeafControls(stage));
+            if (element is Page page)
+                Open(stage, page);
             faults.AddRange(HandInspector.LookForDeadEnds(stage));
         }
         catch (Exception error)
@@ -156,6 +158,14 @@ internal static class Exhibition
             faults.Add(error.ToString());
         }
         finally { EngineLog.Logged -= Note; }
+    }
+
+    /// <summary>Puts a page where players have it, so that it can be left.</summary>
+    private static void Open(Stage stage, Page page)
+    {
+        stage.Root.Children.Insert(0, new Element { Place = Place.Fill() });
+        Pages.Open(page);
+        stage.Step(TimeSpan.FromSeconds(1));
     }
 
     private static void Take(Stage stage, string name, string folder, List<string> faults)

@@ -1,5 +1,8 @@
+using Material.Icons;
 using SkiaSharp;
 using Zarn.Engine.Input;
+using Zarn.Engine.Windows;
+using Zarn.Profile.Settings;
 using Zarn.Store;
 using Zarn.UI.Overlays;
 
@@ -8,14 +11,9 @@ namespace Zarn.Gallery;
 /// <summary>Puts the hand on everything that can be pressed and finds what doesn't answer: to the pointer, to a press, or to the keyboard.</summary>
 internal static class HandInspector
 {
-    private static readonly TextData[] _waysOut =
-    [
-        Texts.Button_ToTheEvents, Texts.Button_ToTheShop, Texts.Button_ToTheCollection, Texts.Button_ToTheNews, Texts.Button_ToTheEventPacks,
-        Texts.Events_SeeUpcoming, Texts.Shop_SeePacks, Texts.Collection_BuySlots, Texts.EventStarted_EditLineUp_Home,
-    ];
-
     // All of a type answer alike, and looking takes time.
     private static readonly HashSet<Type> _seen = [];
+    private static readonly HashSet<string> _pressed = [];
 
     public static IEnumerable<string> LookForDeafControls(Stage stage)
     {
@@ -39,22 +37,40 @@ internal static class HandInspector
         }
     }
 
-    /// <summary>Takes every way out of a screen and finds those that lead nowhere.</summary>
+    /// <summary>Presses all that can be pressed on a screen and finds where nothing comes of it: nothing changes, and nobody is led anywhere.</summary>
     public static IEnumerable<string> LookForDeadEnds(Stage stage)
     {
-        foreach (Button way in stage.Root.FindAll<Button>().Where(static button => _waysOut.Contains(button.Text)).ToArray())
+        foreach (ButtonBase button in stage.Root.FindAll<ButtonBase>().Where(static button => ScreenOf(button) is not null && !IsElsewhere(button)).ToArray())
         {
-            if (!way.ActiveInTree || !way.Reacts || !stage.Input.Reaches(way))
+            if (!button.ActiveInTree || !button.Reacts || !stage.Input.Reaches(button) || NameOf(button) is var name && !_pressed.Add(name))
                 continue;
-            int reached = Signposts.Reached.Count;
-            string[] seen = [.. TextInspector.Read(stage)];
-            way.Click();
-            for (int frame = 0; frame < 10; frame++)
-                stage.Step(TimeSpan.FromSeconds(0.1));
-            if (Signposts.Reached.Count == reached && TextInspector.Read(stage).SequenceEqual(seen))
-                yield return $"“{way.Text}” leads nowhere";
+            byte[] before = Look(stage);
+            (int, Uri?) led = WhereLed(stage);
+            button.Click();
+            if (Look(stage).AsSpan().SequenceEqual(before) && WhereLed(stage) == led && button.Exists)
+                yield return $"nothing comes of {name}";
+            if (!stage.Input.Reaches(button))
+                stage.Input.KeyDown(Key.Escape, KeyModifiers.None);
+            Look(stage);
         }
     }
+
+    /// <summary>All that are called so lead to the same.</summary>
+    private static string NameOf(ButtonBase button)
+    {
+        string? says = button switch { Button { Text: var text } => $"{text}", IconButton { Tip: var tip } => $"{tip}", _ => button.Parent?.GetType().Name };
+        return $"{button.GetType().Name} “{string.Concat((says ?? "").Where(static letter => !char.IsDigit(letter)))}” on {ScreenOf(button)!.GetType().Name}";
+    }
+
+    private static Element? ScreenOf(ButtonBase button) => button.FindAbove<Page>() ?? button.FindAbove<MainMenu>() ?? (Element?)button.FindAbove<OverlayHost>();
+
+    /// <summary>Every page has its way back from the bar. What the profile and the bell open, later areas add in the menu, and documents are the league's.</summary>
+    private static bool IsElsewhere(ButtonBase button) =>
+        button is IconButton { Icon: MaterialIconKind.ArrowLeft or MaterialIconKind.Close }
+        || (button is not Balance && button.FindAbove<BalanceHeader>() is not null)
+        || button.FindAbove<LegalSettingsUI>() is not null;
+
+    private static (int, Uri?) WhereLed(Stage stage) => (Signposts.Reached.Count, ((MemoryWindow)stage.Window).OpenedPage);
 
     private static IEnumerable<string> Try(Stage stage, ButtonBase button)
     {

@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
@@ -10,30 +11,30 @@ namespace Zarn.Clans;
 /// </summary>
 internal static class ClanRefusals
 {
-    public static readonly IReadOnlyDictionary<int, FeatureClanCode> Creating = new Dictionary<int, FeatureClanCode>
+    public static readonly FrozenDictionary<int, FeatureClanCode> Creating = new Dictionary<int, FeatureClanCode>
     {
         [(int)CustomErrorClanCode.ClanNameRequired] = FeatureClanCode.CreateClanNameMissing,
         [(int)CustomErrorClanCode.ClanNameUnique] = FeatureClanCode.CreateClanDuplicateName,
         [(int)CustomErrorClanCode.AlreadyClanMember] = FeatureClanCode.CreateClanAlreadyInClan,
-    };
+    }.ToFrozenDictionary();
 
-    public static readonly IReadOnlyDictionary<int, FeatureClanCode> Updating = new Dictionary<int, FeatureClanCode>
+    public static readonly FrozenDictionary<int, FeatureClanCode> Updating = new Dictionary<int, FeatureClanCode>
     {
         [(int)CustomErrorClanCode.ClanNameRequired] = FeatureClanCode.UpdateClanNameMissing,
         [(int)CustomErrorClanCode.NotClanOwner] = FeatureClanCode.UpdateClanNotOwner,
-    };
+    }.ToFrozenDictionary();
 
-    public static readonly IReadOnlyDictionary<int, FeatureClanCode> Deleting = new Dictionary<int, FeatureClanCode>
+    public static readonly FrozenDictionary<int, FeatureClanCode> Deleting = new Dictionary<int, FeatureClanCode>
     {
         [(int)CustomErrorClanCode.NotClanOwner] = FeatureClanCode.DeleteClanNotOwner,
-    };
+    }.ToFrozenDictionary();
 
-    public static readonly IReadOnlyDictionary<int, FeatureClanCode> HandingOver = new Dictionary<int, FeatureClanCode>
+    public static readonly FrozenDictionary<int, FeatureClanCode> HandingOver = new Dictionary<int, FeatureClanCode>
     {
         [(int)CustomErrorClanCode.NotClanOwner] = FeatureClanCode.ChangeOwnerNotOwner,
-    };
+    }.ToFrozenDictionary();
 
-    public static readonly IReadOnlyDictionary<int, FeatureClanCode> UsingCode = new Dictionary<int, FeatureClanCode>
+    public static readonly FrozenDictionary<int, FeatureClanCode> UsingCode = new Dictionary<int, FeatureClanCode>
     {
         [(int)CustomErrorClanCode.NotClanOwner] = FeatureClanCode.ClubCodeNotOwner,
         [(int)CustomErrorClanCode.NotClanMember] = FeatureClanCode.ClubCodeNotMember,
@@ -42,38 +43,38 @@ internal static class ClanRefusals
         [(int)CustomErrorClanCode.AlreadyClanMember] = FeatureClanCode.ClubCodeAlreadyInClan,
         [(int)CustomErrorClanCode.ClubCodeNotFound] = FeatureClanCode.ClubCodeNotFound,
         [(int)CustomErrorClanCode.ClubCodeExpired] = FeatureClanCode.ClubCodeExpired,
-    };
+    }.ToFrozenDictionary();
 
-    public static readonly IReadOnlyDictionary<int, FeatureClanCode> Inviting = new Dictionary<int, FeatureClanCode>
+    public static readonly FrozenDictionary<int, FeatureClanCode> Inviting = new Dictionary<int, FeatureClanCode>
     {
         [ErrorDetails.GroupHasTooManyPending] = FeatureClanCode.SendInvitationMaxPendingForClan,
         [ErrorDetails.ProfileHasTooManyPending] = FeatureClanCode.SendInvitationMaxPendingForProfile,
         [ErrorDetails.AlreadyInGroup] = FeatureClanCode.SendInvitationAlreadyInClan,
-    };
+    }.ToFrozenDictionary();
 
-    public static readonly IReadOnlyDictionary<int, FeatureClanCode> AcceptingInvitation = new Dictionary<int, FeatureClanCode>
+    public static readonly FrozenDictionary<int, FeatureClanCode> AcceptingInvitation = new Dictionary<int, FeatureClanCode>
     {
         [ErrorDetails.GroupFull] = FeatureClanCode.AcceptInvitationClanFull,
         [ErrorDetails.GroupGone] = FeatureClanCode.AcceptInvitationClanNotFound,
         [ErrorDetails.AlreadyInGroup] = FeatureClanCode.AcceptInvitationAlreadyInClan,
         [ErrorDetails.InvitationExpired] = FeatureClanCode.AcceptInvitationExpired,
-    };
+    }.ToFrozenDictionary();
 
-    public static readonly IReadOnlyDictionary<int, FeatureClanCode> Asking = new Dictionary<int, FeatureClanCode>
+    public static readonly FrozenDictionary<int, FeatureClanCode> Asking = new Dictionary<int, FeatureClanCode>
     {
         [ErrorDetails.Forbidden] = FeatureClanCode.SendJoinRequestClosed,
         [ErrorDetails.GroupHasTooManyPending] = FeatureClanCode.SendJoinRequestMaxPendingForClan,
         [ErrorDetails.ProfileHasTooManyPending] = FeatureClanCode.SendJoinRequestMaxPendingForProfile,
         [ErrorDetails.AlreadyInGroup] = FeatureClanCode.SendJoinRequestAlreadyInClan,
-    };
+    }.ToFrozenDictionary();
 
     /// <summary>Whoever has found another club, or thought better of it, has no request any more.</summary>
-    public static readonly IReadOnlyDictionary<int, FeatureClanCode> AnsweringRequest = new Dictionary<int, FeatureClanCode>
+    public static readonly FrozenDictionary<int, FeatureClanCode> AnsweringRequest = new Dictionary<int, FeatureClanCode>
     {
         [ErrorDetails.GroupFull] = FeatureClanCode.AcceptJoinRequestClanFull,
         [ErrorDetails.GroupGone] = FeatureClanCode.AcceptJoinRequestExpired,
         [ErrorDetails.InvitationExpired] = FeatureClanCode.AcceptJoinRequestExpired,
-    };
+    }.ToFrozenDictionary();
 
     /// <summary>A refusal whose step says what it means here. One that isn't listed stays as it is.</summary>
     public static async Task<OnlineAsyncResult<T>> Explain<T>(this Task<OnlineAsyncResult<T>> sent, IReadOnlyDictionary<int, FeatureClanCode> meanings) where T : notnull

@@ -165,13 +165,13 @@ internal sealed class EventScreenPictures : IPictures
 
     private static void LastWeek(Stage stage, Element menu) => menu.Find<EventsMenu>()!.ShowPage(new SportsData.Schedules.WeekInfosBase { SeasonYear = 2025, Week = 6, Season = SportsData.Schedules.Season.REG });
 
-    private static EventDetails Details(EventWeekend weekend, string name) => new(Find(weekend, name), weekend.Services) { LineupSaved = static (_, _) => { } };
+    private static EventDetails Details(EventWeekend weekend, string name) => new(Find(weekend, name), weekend.Services) { LineupSaved = static (saved, _) => Signposts.Arrive(saved.Id) };
 
     private static EventRegistration Registration(string name, ZarnEventType difficulty = ZarnEventType.Pro)
     {
         EventWeekend weekend = Weekend();
         ZarnEvent contest = weekend.Contests.AvailableEvents.Value.First(one => one.TitleEventName == name && one.Type == difficulty && one.EventStatus == EventStatus.Upcoming);
-        return new EventRegistration(contest, weekend.Services) { LineupSaved = static (_, _) => { } };
+        return new EventRegistration(contest, weekend.Services) { LineupSaved = static (saved, _) => Signposts.Arrive(saved.Id) };
     }
 
     private static void Click(Element page, MaterialIconKind icon) => page.FindAll<IconButton>().First(button => button.Icon == icon).Click();

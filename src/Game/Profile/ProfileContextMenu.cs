@@ -1,5 +1,6 @@
 using Material.Icons;
 using Zarn.Accounts;
+using Zarn.Ftue;
 using Zarn.Platform;
 using Zarn.Profile.Settings;
 using Zarn.UI.Overlays;
@@ -7,7 +8,7 @@ using Zarn.Versions;
 
 namespace Zarn.Profile;
 
-/// <summary>What the player's picture in the header leads to. So far that are the level, the settings and the way out.</summary>
+/// <summary>What the player's picture in the header leads to. So far that are the level, the training camp, the settings and the way out.</summary>
 /// <param name="version">Which version this is.</param>
 /// <param name="agreement">What the player allows.</param>
 /// <param name="accounts">Whether the player is a guest.</param>
@@ -21,6 +22,8 @@ public sealed class ProfileContextMenu(VersionManager version, UserAgreementMana
         FloatingMenu menu = new();
         if (makeLevels is not null)
             menu.AddAction(Texts.Level_Title, () => Pages.Open(makeLevels()), MaterialIconKind.ChevronDoubleUp);
+        if (Drill.All.Count > 0)
+            menu.AddAction(Texts.Profile_TrainingCamp, FtueManager.StartFreeModeTrainingCamp, MaterialIconKind.Whistle);
         menu.AddAction(Texts.Profile_Settings, () => Pages.Open(new SettingsMenuUI(version, agreement.GetTrackingConsentResult() ?? new TrackingConsentResult(), agreement.UpdateSettings)), MaterialIconKind.Cog)
             .AddAction(Texts.Account_Disconnect, () => AskBeforeLeaving().Open(), MaterialIconKind.Logout)
             .Open(beside);

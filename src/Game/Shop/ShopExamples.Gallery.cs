@@ -222,7 +222,11 @@ internal sealed class ShopExample
 
         public bool IsLoaded(AdType adType) => false;
 
-        public void LoadAd(AdHandle handle) => handle.Loaded(false);
+        public void LoadAd(AdHandle handle)
+        {
+            Signposts.Arrive(handle);
+            handle.Loaded(false);
+        }
 
         public void ShowAd(AdHandle handle) => handle.Shown(false);
 

@@ -14,6 +14,9 @@ internal sealed partial class SecondaryStoreManager
 {
     private const int MostTries = 3;
 
+    /// <summary>A box of twelve is opened in thirteen steps, each of which may be slow.</summary>
+    private static readonly TimeSpan _longestOpening = TimeSpan.FromSeconds(10);
+
     private static readonly OnlineCall _apply = new(FeatureCode.Store, FeatureStoreCode.ApplyOffer, LogCategory.Store) { FailureLevel = LogLevel.Warning };
 
     private readonly InTurn _spending = new();
@@ -39,7 +42,7 @@ internal sealed partial class SecondaryStoreManager
     internal async Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(Errand errand, IReadOnlyList<StoreOfferBuyRequest> offers)
     {
         List<GameChoice> choices = [];
-        bool hasPacks = false;
+        HashSet<Guid> packs = [];
         OnlineAsyncResult<InventoryChange> paid = await Spend(errand, async gained =>
         {
             foreach (StoreOfferBuyRequest offer in offers.OrderByDescending(offer => offer.AutoredeemToken))
@@ -53,16 +56,20 @@ internal sealed partial class SecondaryStoreManager
                     return applied.Error;
                 }
                 gained.OffersApplied++;
-                hasPacks |= applied.Result.Length > 0;
+                packs.UnionWith(applied.Result.Select(static pack => pack.ItemId));
             }
             return null;
         });
         // From here on nothing can fail any more, but only take longer. So it is an errand of its own, for which nobody has to wait.
-        if (hasPacks && paid.Result is { } all)
+        if (packs.Count > 0 && paid.Result is { } all)
         {
-            OnlineAsyncResult<InventoryChange> opened = await OpenLeftovers();
-            all.Add(opened.Result ?? new InventoryChange());
-            all.HasClosedPacks = opened is not { Result.HasClosedPacks: false };
+            Task<OnlineAsyncResult<InventoryChange>> opening = OpenLeftovers();
+            Background.Observe(opening);
+            // Who has gone on already hears now that it is paid.
+            bool isOpen = !errand.IsOnItsWay && await Task.WhenAny(opening, Task.Delay(_longestOpening, Time.Provider, _leaving.Token)) == opening;
+            if (isOpen && (await opening).Result is { } opened)
+                all.Add(opened);
+            all.HasClosedPacks = packs.Overlaps(_unopened);
         }
         foreach (GameChoice choice in choices)
             await ForgetGame(choice);

@@ -33,5 +33,6 @@ internal class Signposts : IWays
 
     public void GoToPacks(TeamId team, CardPosition position) => Arrive((team, position));
 
-    protected static void Arrive(object place, [CallerMemberName] string way = "") => _reached.Add($"{way} {place}".TrimEnd());
+    /// <summary>Tells that a button has led somewhere.</summary>
+    public static void Arrive(object place, [CallerMemberName] string way = "") => _reached.Add($"{way} {place}".TrimEnd());
 }

@@ -18,13 +18,17 @@ public sealed class AreaOrderTests
         "LiveOps", "Ftue", "Platform", "Profile", "App",
     ];
 
-    /// <summary>What stands in the league's own folder serves all areas; its start brings them together.</summary>
+    /// <summary>Its start brings all areas together. What stands beside that in the league's own folder, such as its clock, serves them.</summary>
     private static readonly string[] _league =
     [
-        "World", "Football", "Storage", "Hosting", "Basics", "Parameters", "Notifications", "Statistics", "Accounts", "Conduct", "Personas",
+        "World", "Football", "Storage", Served, "Hosting", "Basics", "Parameters", "Notifications", "Statistics", "Accounts", "Conduct", "Personas",
         "Entities", "Assets", "Rankings", "Games", "Store", "Levels", "Claims", "Purchases", "Events", "Lineups", "Rivals", "Scores", "Live",
-        "Clubs", "Chests", "Chat", "Community", "BackOffice", "Pages", "Pacing", "Testing", "Migrations",
+        "Clubs", "Chests", "Chat", "Community", "BackOffice", "Pages", "Pacing", "Testing", "Migrations", Start,
     ];
+
+    private const string Served = "the league’s own folder", Start = "its start";
+
+    private static readonly string[] _startsLeague = [nameof(LeagueServer), "Areas", "CommandLine", "Program"];
 
     [Fact]
     public void An_area_of_the_game_uses_only_those_before_it() => Check(typeof(GameManager), "Zarn", _game);
@@ -87,6 +91,8 @@ public sealed class AreaOrderTests
     {
         while (type.DeclaringType is { } outer)
             type = outer;
+        if (type.Namespace == "Zarn.League")
+            return _startsLeague.Contains(type.Name) ? Start : Served;
         return type.Namespace.StartsWith(root + '.', StringComparison.Ordinal) ? type.Namespace[(root.Length + 1)..].Split('.')[0] : null;
     }
 

@@ -3,6 +3,8 @@ using Zarn.Chat;
 using Zarn.Clans;
 using Zarn.Game.Tests.Clans;
 using Zarn.Game.Tests.Online;
+using Zarn.Game.Tests.Playthroughs;
+using Zarn.Online;
 
 namespace Zarn.Game.Tests.Chat;
 
@@ -12,18 +14,17 @@ internal sealed class ChatMate : IDisposable
     /// <summary>A club that anybody can join.</summary>
     public static readonly ClanForm Club = new("Chat Crew", "", "ghost", "0DA8A3", true, ClanPrivacyType.Public);
 
-    private readonly OnlinePlay _play;
-
     public ChatMate(OnlinePlay play)
     {
-        _play = play;
         Cable = new Cable(play.League.Address);
-        Mate = new ClubMate(play, Cable.Address, (mate, basics) =>
-        {
-            ProfileManager profiles = mate.Online.Add(new ProfileManager(mate.Online, basics.Notices, basics.Cache));
-            SanctionManager sanctions = mate.Online.Add(new SanctionManager(mate.Online, mate.Online.Add(new PrivilegeManager(mate.Online)), basics.Notices));
-            Chat = mate.Online.Add(new ChatManager(mate.Online, basics.Switches, mate.Clans, profiles, sanctions));
-        });
+        Mate = new ClubMate(play, Cable.Address, AddChat);
+    }
+
+    /// <summary>Somebody with whom the player of the real game talks.</summary>
+    public ChatMate(Playthrough play, string name)
+    {
+        Cable = new Cable(play.Address);
+        Mate = new ClubMate(play, name, Cable.Address, AddChat);
     }
 
     public Cable Cable { get; }
@@ -62,11 +63,18 @@ internal sealed class ChatMate : IDisposable
         return Chat.History.Count >= lines;
     }
 
-    public void Await(Func<IChatManager, bool> holds) => _play.Until(() => holds(Chat));
+    public void Await(Func<IChatManager, bool> holds) => Mate.Until(() => holds(Chat));
 
     public void Dispose()
     {
         Mate.Dispose();
         Cable.Dispose();
+    }
+
+    private void AddChat(ClubMate mate, BasicManagers basics)
+    {
+        ProfileManager profiles = mate.Online.Add(new ProfileManager(mate.Online, basics.Notices, basics.Cache));
+        SanctionManager sanctions = mate.Online.Add(new SanctionManager(mate.Online, mate.Online.Add(new PrivilegeManager(mate.Online)), basics.Notices));
+        Chat = mate.Online.Add(new ChatManager(mate.Online, basics.Switches, mate.Clans, profiles, sanctions));
     }
 }

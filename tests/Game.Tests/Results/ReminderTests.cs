@@ -30,6 +30,7 @@ public sealed class ReminderTests
         Assert.Equal(
             ["5: Kick-off in 15 minutes", "20: Kick-off", "25: Kick-off in 15 minutes"],
             Listen(minutes: 30));
+        Assert.Equal(Enumerable.Repeat(nameof(IWays.GoToMyEvents), 3), Signposts.Reached);
         last.Lineup = null;
         weekend.Contests.Show(weekend.Contests.AvailableEvents.Value);
         Assert.Empty(Listen(minutes: 15));
@@ -41,7 +42,7 @@ public sealed class ReminderTests
             return added;
         }
 
-        // Each toast once, with the minutes after which it was there.
+        // Each toast once, with the minutes after which it was there. The player takes what it offers.
         List<string> Listen(int minutes)
         {
             List<string> heard = [];
@@ -49,7 +50,11 @@ public sealed class ReminderTests
             for (int second = 1; second <= 60 * minutes; second++)
             {
                 play.Pass(TimeSpan.FromSeconds(1));
-                heard.AddRange(OverlayHost.Current.FindAll<Toast>().Where(known.Add).Select(toast => $"{second / 60f:0}: {toast.Find<LocalizedText>()!.Text}"));
+                foreach (Toast toast in OverlayHost.Current.FindAll<Toast>().Where(known.Add).ToArray())
+                {
+                    heard.Add($"{second / 60f:0}: {toast.Find<LocalizedText>()!.Text}");
+                    toast.Click();
+                }
             }
             return heard;
         }

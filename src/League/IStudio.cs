@@ -1,6 +1,6 @@
 using Zarn.League.World;
 
-namespace Zarn.League.Community;
+namespace Zarn.League;
 
 /// <summary>
 /// Draws for the community's feed. The league has no brush of its own, so whoever starts it may lend it one. Asked on any thread,

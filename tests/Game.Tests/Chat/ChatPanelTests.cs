@@ -137,13 +137,20 @@ public sealed class ChatPanelTests : IDisposable
         ChatReactionData reaction = Assert.Single(_chat.History.Single(line => line.MessageId == asked).Reactions);
         Assert.Equal((2, true), (reaction.ReactionId.Value, reaction.IncludesCurrentPlayer));
 
-        // A press beside the options closes them and does what it says.
+        // A press beside the options closes them and does what it says, and so does the wheel.
         Press("Quintero?");
         _player.Press(Field);
         Assert.Null(Stage.Current.Root.Find<OtherMessageOptions>());
         Assert.True(Field.Focused);
+        Press("mine too");
         _player.Press(Stage.Current.Root.Find<MessageReaction>()!);
+        Assert.Null(Stage.Current.Root.Find<OwnerMessageOptions>());
         Assert.Empty(_chat.History.Single(line => line.MessageId == asked).Reactions);
+        Press("Quintero?");
+        _player.Point(Scroll.CanvasArea.Centre with { X = 1000 }, _player.Stage.Input.PointerMoved);
+        _player.Stage.Input.WheelTurned(0, 1);
+        _player.Wait(0.5);
+        Assert.Null(Stage.Current.Root.Find<OtherMessageOptions>());
     }
 
     [Fact]

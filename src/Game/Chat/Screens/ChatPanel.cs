@@ -109,6 +109,7 @@ public sealed class ChatPanel : Sheet
     private void OnClosed()
     {
         _options.Hide();
+        _scroll.Leave();
         _chat.CloseChatWindow();
     }
 
@@ -137,7 +138,7 @@ public sealed class ChatPanel : Sheet
         _messageInput.Interactable = !_club.IsWithout && !isRefused;
         (MaterialIconKind, TextData)? reason =
             _club.IsWithout ? (MaterialIconKind.AccountGroup, Texts.Club_NoClubYet)
-            : isRefused ? (MaterialIconKind.MessageOff, Texts.Chat_Shutdown)
+            : isEmpty && isRefused ? (MaterialIconKind.MessageOff, Texts.Chat_Shutdown)
             : isEmpty && _chat.IsHistoryLoaded.Value ? (MaterialIconKind.MessageText, Texts.Chat_NoMessages)
             : null;
         bool waits = isEmpty && reason is null;

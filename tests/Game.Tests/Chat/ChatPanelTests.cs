@@ -208,6 +208,21 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
+    public void What_it_is_to_stay_below_can_still_be_pressed()
+    {
+        int pressed = 0;
+        Button above = _player.Show(new Button(Texts.Popup_Ok) { Place = Engine.Place.At(40, 500, 400, 112), Press = () => pressed++ });
+        _chat.Say(1, "Hello");
+        ChatPanel panel = ChatPanel.Open(new ChatServices { Chat = _chat, Clans = _town, Switches = new ShopExample.Switches() }, heightBoundary: above, allowBackgroundInput: true);
+        _player.Wait(0.6);
+
+        _player.Press(above);
+        Assert.Equal((1, true), (pressed, panel.IsOpen));
+        Assert.InRange(Scroll.CanvasArea.Top, 612, 800);
+        Assert.Equal(["Hello"], Read);
+    }
+
+    [Fact]
     public void A_keyboard_on_the_screen_covers_neither_the_field_nor_the_newest_message()
     {
         _chat.Remember(50, static i => $"{i}");

@@ -10,7 +10,7 @@ using Zarn.Online.Utils;
 namespace Zarn.Accounts;
 
 /// <summary>Makes sure that the player has a name among the others, and keeps up with its changes.</summary>
-public sealed class ProfileManager(OnlineSDK online, PlayerNotificationService notices, CacheManager cache) : IOnlineManager
+public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNotificationService notices, CacheManager cache) : IOnlineManager
 {
     private const string PersonaUpdated = "PersonaUpdated";
 
@@ -28,8 +28,10 @@ public sealed class ProfileManager(OnlineSDK online, PlayerNotificationService n
     private static readonly OnlineCall _report = Call(FeatureProfileCode.ReportOffensiveName);
     private static readonly OnlineCall _forgetPersona = Call(FeatureProfileCode.InvalidatePersonaCache) with { FailureLevel = LogLevel.Warning };
 
+    /// <summary>A new level and a new name may go out together. The answer to the later one has both.</summary>
     private static readonly OnlineCall _update = Call(FeatureProfileCode.UpdatePersona) with
     {
+        Key = "updatePersona",
         FailureLevel = LogLevel.Warning,
         Expected = [ErrorDetails.NameNotAllowed, ErrorDetails.NameTaken, ErrorDetails.NameUnsupported],
     };
@@ -86,17 +88,17 @@ public sealed class ProfileManager(OnlineSDK online, PlayerNotificationService n
     /// Changes the player's name, look or both; what is absent stays as it is. After a refusal the old profile is in force everywhere, and
     /// the step in the code says what is wrong with the name.
     /// </summary>
-    public async Task<OnlineAsyncResult<ProfileData>> UpdateProfile(string? name = null, PersonaObject? look = null)
+    public Task<OnlineAsyncResult<ProfileData>> UpdateProfile(string? name = null, PersonaObject? look = null) => errands.Run([], async errand =>
     {
         // Whoever changes a profile that isn't known can't know what they change.
         if (_profile.Value is null && await RequestPersona() is { Failed: true } unknown)
             return unknown;
-        OnlineAsyncResult<PersonaInfo> saved = await online.Send(online.Services.Persona.UpdatePersona(name, look), _update);
+        OnlineAsyncResult<PersonaInfo> saved = await errand.Send(online.Services.Persona.UpdatePersona(name, look), _update, () => FindSaved(name, look));
         if (saved.Failed)
             return Explained(saved.Error);
         Background.Observe(ForgetPersona());
-        return Show(saved.Result.Nickname, saved.Result.Object);
-    }
+        return OnlineAsyncResult.Success(Show(saved.Result.Nickname, saved.Result.Object));
+    });
 
     /// <summary>The profiles of managers by their ids. Whom the league doesn't know is left out.</summary>
     public Task<OnlineAsyncResult<Dictionary<Guid, ProfileData>>> RequestProfilesAsync(
@@ -135,6 +137,15 @@ public sealed class ProfileManager(OnlineSDK online, PlayerNotificationService n
     {
         if (_profile.Value is not null || (await RequestPersona()).IsSuccess)
             _askAgain?.Stop();
+    }
+
+    /// <summary>The profile as the league has it, when that is what a change was to make of it.</summary>
+    private async Task<PersonaInfo?> FindSaved(string? name, PersonaObject? look)
+    {
+        if ((await online.Send<Persona>(ZarnHttpRequest.Get(PersonaUrl), _fetchPersona)).Result is not { } now)
+            return null;
+        PersonaObject saved = now.Obj with { Avatar = look?.Avatar ?? now.Obj.Avatar, AvatarBackground = look?.AvatarBackground ?? now.Obj.AvatarBackground, ManagerLevel = look?.ManagerLevel ?? now.Obj.ManagerLevel };
+        return (name ?? now.NickName) == now.NickName && saved == now.Obj ? new PersonaInfo { ProfileId = online.ProfileId, Nickname = now.NickName, Object = now.Obj } : null;
     }
 
     private async Task<OnlineAsyncResult<ProfileData>> RequestPersona()

@@ -1,21 +1,47 @@
+using Zarn.Accounts;
 using Zarn.Gallery;
-using Zarn.Platform;
+using Zarn.Online.Parameters;
 using Zarn.Profile.Settings;
+using Zarn.Results;
+using Zarn.UI.Fields;
 using Zarn.UI.Tabs;
-using Zarn.Versions;
 
 namespace Zarn.Profile;
 
 internal sealed class ProfilePictures : IPictures
 {
+    private static readonly ProfileData _longest = new() { Name = "Weihnachtswumme", Avatar = "SP_Icon_Avatar_Profil_GB_005", ManagerLevel = 14 };
+
     public IEnumerable<Picture> All =>
     [
-        new("settings", MakeSettings) { AlsoLight = true },
-        new("profile-legal", MakeSettings) { Then = static (stage, page) => page.Find<SegmentedTabs>()!.Choose(1) },
-        new("settings-about", MakeSettings) { Then = static (stage, page) => page.Find<SegmentedTabs>()!.Choose(2) },
+        new("profile-menu", static () => new MainMenu(new BalanceHeader()))
+        {
+            AlsoLight = true,
+            Then = static (_, menu) => new ProfileContextMenu(ProfileExamples.Make()).Open(menu.Find<BalanceHeader>()!.Profile),
+        },
+        new("profile-player", static () => new PlayerProfileUI(ProfileExamples.Make())) { AlsoLight = true },
+        new("profile-player-wide", static () => new PlayerProfileUI(ProfileExamples.Make(_longest))) { Size = new(1440, 1920) },
+        new("profile-player-levels-only", static () => new PlayerProfileUI(ProfileExamples.Make(off: FeatureSwitch.ManagerStats))),
+        new("profile-player-head-only", static () => new PlayerProfileUI(ProfileExamples.Make(off: [FeatureSwitch.ManagerStats, FeatureSwitch.ManagerXP]))),
+        Statistics("profile-statistics", static () => ProfileExamples.Make()),
+        Statistics("profile-statistics-no-season", static () => ProfileExamples.Make(ranking: new SeasonalLeaderboardPlayerRanking(0, 0, 0, 8412))),
+        Statistics("profile-statistics-none", static () => ProfileExamples.Make(events: 0)),
+        Statistics("profile-statistics-failed", static () => ProfileExamples.Make(fails: true)),
+        new("profile-editor", static () => MakeEditor(_longest)) { AlsoLight = true },
+        new("profile-editor-wide", static () => MakeEditor(_longest with { Avatar = "SP_Icon_Avatar_Profil_HOU_014" })) { Size = new(1440, 1920) },
+        new("profile-editor-newcomer", static () => MakeEditor(ProfileExamples.Juno)),
+        new("profile-editor-wrong", static () => MakeEditor(ProfileExamples.Juno)) { Then = static (_, page) => page.Find<TextField>()!.Text = "Ju no" },
+        new("settings", static () => MakeSettings()) { AlsoLight = true },
+        new("profile-account", static () => MakeSettings()) { AlsoLight = true, Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(1) },
+        new("profile-account-linked", static () => MakeSettings(isGuest: false)) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(1) },
+        new("profile-legal", static () => MakeSettings()) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(2) },
+        new("settings-about", static () => MakeSettings()) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(3) },
     ];
 
-    private static SettingsMenuUI MakeSettings() => new(
-        new VersionManager(new VersionInfo { AppVersion = "1.4.2", AppVersionExtra = "beta", CodeVersion = 3117 }, OnlineServiceEnv.prod),
-        new TrackingConsentResult(AnalyticsConsent: true), static _ => { });
+    private static Picture Statistics(string name, Func<ProfileServices> make) =>
+        new(name, () => new PlayerProfileUI(make())) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(1) };
+
+    private static PlayerProfileEditorUI MakeEditor(ProfileData player) => new(ProfileExamples.Make(player), player);
+
+    private static SettingsMenuUI MakeSettings(bool isGuest = true) => new(ProfileExamples.MakeSettings(isGuest));
 }

@@ -1,9 +1,12 @@
 using Zarn.Accounts;
 using Zarn.Online;
-using Zarn.Online.Parameters;
+using Zarn.Online.Sdk;
 using Zarn.Platform;
+using Zarn.Profile.Settings;
+using Zarn.Results;
 using Zarn.Results.Claims;
-using Zarn.Results.Levels;
+using Zarn.SportsData;
+using Zarn.Store;
 using Zarn.Versions;
 
 namespace Zarn.Profile;
@@ -11,11 +14,30 @@ namespace Zarn.Profile;
 /// <summary>The player himself in the main menu: his picture, and what it leads to.</summary>
 internal static class ProfileInMenu
 {
-    public static void Add(MainMenu menu, IRestart game, VersionManager version, BasicManagers basics, AccountsManagers accounts, PlatformManagers platform, ClaimServices claims)
+    public static void Add(
+        MainMenu menu, OnlineSDK online, IRestart game, VersionManager version, BasicManagers basics, AccountsManagers accounts, SportsDataManagers sports, ResultsManagers results,
+        PlatformManagers platform, ClaimServices claims, IWays ways)
     {
-        Func<Page>? makeLevels = basics.Switches.GetFeatureSwitch(FeatureSwitch.ManagerXP)
-            ? () => new ManagerLevelPage(claims.Levels, accounts.Profiles.Profile, claims.Events.FindPrizes)
-            : null;
-        menu.Header.Add(new OwnPicture(accounts.Profiles, new ProfileContextMenu(version, platform.Agreement, accounts.Accounts, game, makeLevels)));
+        SettingsServices settings = new()
+        {
+            Version = version,
+            GetAllowed = () => platform.Agreement.GetTrackingConsentResult() ?? new TrackingConsentResult(),
+            Allow = platform.Agreement.UpdateSettings,
+            Account = PlayerAccount.Of(online, accounts, game),
+        };
+        ProfileServices profile = new()
+        {
+            Player = accounts.Profiles.Profile,
+            Save = (name, avatar) => accounts.Profiles.UpdateProfile(name, avatar is null ? null : new PersonaObject { Avatar = avatar }),
+            Levels = results.Levels,
+            FindPrizes = claims.Events.FindPrizes,
+            RequestStats = sports.Statistics.RequestStats,
+            RequestRanking = results.Season.GetCurrentPlayerRanking,
+            Switches = basics.Switches,
+            Ways = ways,
+            MakeSettings = () => new SettingsMenuUI(settings),
+            OpenSupport = platform.Support.OpenFAQ,
+        };
+        menu.Header.Add(new OwnPicture(accounts.Profiles, new ProfileContextMenu(profile)));
     }
 }

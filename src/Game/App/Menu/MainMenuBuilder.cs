@@ -43,7 +43,7 @@ internal static class MainMenuBuilder
         ChatInMenu.Add(menu, ways.Chat);
         LiveOpsInMenu.Add(menu, ways.Prompts, player.Basics, player.Accounts, player.Store, ways.Shop);
         PlatformInMenu.Add(bell, player.Platform);
-        ProfileInMenu.Add(menu, game, version, player.Basics, player.Accounts, player.Platform, ways.Claims);
+        ProfileInMenu.Add(menu, OnlineSDK.Instance, game, version, player.Basics, player.Accounts, player.Sports, player.Results, player.Platform, ways.Claims, ways);
 
         // Between two seasons there is nothing to register for.
         if (!player.Sports.Season.IsInSeason(TimeUtils.ServerTime()))

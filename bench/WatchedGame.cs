@@ -63,6 +63,7 @@ internal static class WatchedGame
                 stage.Step(_frame);
         }
     }
+
     /// <summary>A wide window has the events beside it, and the stadium behind both.</summary>
     private static bool IsFastBesideTheMenu()
     {
@@ -79,7 +80,7 @@ internal static class WatchedGame
         Wait();
         Background.Observe(Pages.Open(new GameCenterPage(game.Event, game.Services)));
         Wait();
-        return SamePictures.Compare("The same beside the events", window, stage, static _ => { });
+        return SamePictures.Compare("The same beside the events", window, stage, static _ => { }) & SamePictures.LeaveNoGarbage(stage, static _ => { });
 
         void Wait()
         {

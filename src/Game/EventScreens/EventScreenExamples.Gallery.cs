@@ -137,6 +137,28 @@ internal sealed class EventWeekend
         Obj = new OfferObj { FTUEOfferType = EFTUEOfferType.TrainingCamp, TrainingCampEventId = id },
     }, static _ => null)));
 
+    /// <summary>There are five lessons that pay, of which the player has had the first ones.</summary>
+    public void OfferLessons(int done)
+    {
+        const int firstToken = 90;
+        SecondaryStoreItem[][] pay =
+        [
+            [Money(CurrencyType.MainCurrency, 200), Money(CurrencyType.AdrenalineCurrency, 5)],
+            [Money(CurrencyType.MainCurrency, 200), Money(CurrencyType.AdrenalineCurrency, 10)],
+            [Money(CurrencyType.MainCurrency, 300)],
+            [Money(CurrencyType.MainCurrency, 300), Money(CurrencyType.AdrenalineCurrency, 5)],
+            [Money(CurrencyType.MainCurrency, 500), Money(CurrencyType.HardCurrency, 20), Money(CurrencyType.AdrenalineCurrency, 10)],
+        ];
+        Purse.Give(Enumerable.Range(0, done).Select(static lesson => new StoreToken(Id(firstToken + lesson), 1)));
+        Purse.Offer(pay.Select(static (items, lesson) => new StoreOffer(new Offer
+        {
+            OfferId = Id(firstToken + lesson),
+            Tags = [OfferTag.Ftue],
+            Items = [.. items, new SecondaryStoreItem { ItemId = Id(firstToken + lesson), Quantity = 1 }],
+            Obj = new OfferObj { FTUEOfferType = EFTUEOfferType.TrainingCamp, TrainingCampEventId = lesson + 1 },
+        }, static id => new ExtractedCatalogItem { Id = id, Type = id.ToByteArray()[0] < firstToken ? EZarnItemType.Currency : EZarnItemType.FTUERewardsToken })));
+    }
+
     /// <summary>An event over one game or several, with its difficulties.</summary>
     public ZarnEvent[] Add(string name, double hoursUntilKickoff, EventStatus status, params (TeamId Home, TeamId Away)[] games)
     {

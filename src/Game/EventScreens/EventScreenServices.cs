@@ -37,6 +37,12 @@ public sealed record EventScreenServices
 
     public required IEventDestinations Destinations { get; init; }
 
+    /// <summary>A lesson to offer over the events that one can register for; none when there is nothing more to learn.</summary>
+    public Func<ButtonBase?> FindLesson { get; init; } = static () => null;
+
+    /// <summary>The same over the player's own events.</summary>
+    public Func<ButtonBase?> FindLiveLesson { get; init; } = static () => null;
+
     /// <summary>Tells the player why something comes late.</summary>
     public ConnectionNotices? ConnectionNotices { get; init; }
 

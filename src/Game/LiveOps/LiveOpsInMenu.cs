@@ -1,4 +1,4 @@
-using Zarn.Accounts;
+using Zarn.Events;
 using Zarn.Online;
 using Zarn.Shop;
 using Zarn.Store;
@@ -9,6 +9,13 @@ namespace Zarn.LiveOps;
 /// <summary>What the league has to say in the main menu.</summary>
 internal static class LiveOpsInMenu
 {
-    public static void Add(MainMenu menu, Prompts prompts, BasicManagers basics, AccountsManagers accounts, StoreManagers store, ShopServices shop) =>
-        menu.Add(new MainMenuPrompts(prompts, accounts.Accounts, shop, basics.Config, store.Rewards));
+    /// <param name="menu">Where.</param>
+    /// <param name="prompts">Says when the player may be disturbed.</param>
+    /// <param name="basics">How often.</param>
+    /// <param name="store">What he gains.</param>
+    /// <param name="events">Whether he has played yet.</param>
+    /// <param name="shop">What is offered.</param>
+    /// <param name="makeLinkPanel">Offers to connect an account, and tells when that was answered; nothing for those who have one.</param>
+    public static void Add(MainMenu menu, Prompts prompts, BasicManagers basics, StoreManagers store, EventsManagers events, ShopServices shop, Func<Action, GenericModalPopup?> makeLinkPanel) =>
+        menu.Add(new MainMenuPrompts(prompts, shop, basics.Config, store.Rewards, events.Steps.Made, makeLinkPanel));
 }

@@ -1,6 +1,7 @@
 using Zarn.Accounts;
 using Zarn.Gallery;
 using Zarn.Online.Parameters;
+using Zarn.Profile.Credits;
 using Zarn.Profile.Settings;
 using Zarn.Results;
 using Zarn.UI.Fields;
@@ -31,6 +32,8 @@ internal sealed class ProfilePictures : IPictures
         new("profile-editor-wide", static () => MakeEditor(_longest with { Avatar = "SP_Icon_Avatar_Profil_HOU_014" })) { Size = new(1440, 1920) },
         new("profile-editor-newcomer", static () => MakeEditor(ProfileExamples.Juno)),
         new("profile-editor-wrong", static () => MakeEditor(ProfileExamples.Juno)) { Then = static (_, page) => page.Find<TextField>()!.Text = "Ju no" },
+        new("profile-credits", static () => new CreditsScreen()),
+        new("profile-credits-end", static () => new CreditsScreen()) { Then = static (_, page) => page.Find<ScrollView>()!.Offset = page.Find<ScrollView>()!.Range },
         new("settings", static () => MakeSettings()) { AlsoLight = true },
         new("profile-account", static () => MakeSettings()) { AlsoLight = true, Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(1) },
         new("profile-account-linked", static () => MakeSettings(isGuest: false)) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(1) },

@@ -2,6 +2,7 @@ using Material.Icons;
 using Zarn.Accounts;
 using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
+using Zarn.Profile.Credits;
 using Zarn.SportsData;
 using Zarn.UI.Avatars;
 using Zarn.UI.Football;
@@ -28,7 +29,9 @@ public sealed class ProfileContextMenu(ProfileServices services)
             MakePlayer(Leading(() => PlayerProfileUI.TryOpen(services))),
             new Column { Padding = new Insets(Side, 0, Side, Ends), Children = [new Box(Palette.Default_3) { Place = Place.Top(height: LineHeight) }] },
             Entry(Texts.Profile_Settings, MaterialIconKind.Cog, OpenSettings, isOpen: services.Switches.GetFeatureSwitch(FeatureSwitch.SettingsMenu)),
+            Entry(Texts.Profile_TrainingCamp, MaterialIconKind.School, services.StartTrainingCamp),
             Entry(Texts.Profile_Support, MaterialIconKind.Lifebuoy, services.OpenSupport, leaves: true),
+            Entry(Texts.Profile_Credits, MaterialIconKind.MovieStar, static () => OpenPage("Credits", new CreditsScreen())),
         ];
         menu.Open(beside);
 

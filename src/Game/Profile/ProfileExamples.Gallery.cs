@@ -37,6 +37,7 @@ internal static class ProfileExamples
             Switches = new ShopExamples.Switches([.. Enum.GetValues<FeatureSwitch>().Except(off)]),
             Ways = new Signposts(),
             MakeSettings = () => new SettingsMenuUI(MakeSettings()),
+            StartTrainingCamp = static () => { },
             OpenSupport = static () => { },
         };
     }

@@ -1,4 +1,5 @@
 using Zarn.Accounts;
+using Zarn.Ftue;
 using Zarn.Online;
 using Zarn.Online.Sdk;
 using Zarn.Platform;
@@ -36,6 +37,7 @@ internal static class ProfileInMenu
             Switches = basics.Switches,
             Ways = ways,
             MakeSettings = () => new SettingsMenuUI(settings),
+            StartTrainingCamp = FtueManager.StartFreeModeTrainingCamp,
             OpenSupport = platform.Support.OpenFAQ,
         };
         menu.Header.Add(new OwnPicture(accounts.Profiles, new ProfileContextMenu(profile)));

@@ -35,6 +35,9 @@ public sealed record ProfileServices
     /// <summary>Makes the page with the settings.</summary>
     public required Func<Page> MakeSettings { get; init; }
 
+    /// <summary>Opens the list of all lessons.</summary>
+    public required Action StartTrainingCamp { get; init; }
+
     /// <summary>Opens the page with answers, in the system's browser.</summary>
     public required Action OpenSupport { get; init; }
 }

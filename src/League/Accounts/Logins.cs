@@ -27,14 +27,7 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
     private readonly Lazy<Password> _nobody = new(() => Password.Of("nobody"));
 
     /// <summary>Twenty attempts on a name at once, then one every three seconds, whoever makes them.</summary>
-    private readonly PartitionedRateLimiter<string> _attempts = PartitionedRateLimiter.Create<string, string>(name =>
-        RateLimitPartition.GetTokenBucketLimiter(name, _ => new TokenBucketRateLimiterOptions
-        {
-            TokenLimit = 20,
-            TokensPerPeriod = 1,
-            ReplenishmentPeriod = TimeSpan.FromSeconds(3),
-            QueueLimit = 0,
-        }));
+    private readonly Allowance _attempts = new(atOnce: 20, comesBack: TimeSpan.FromSeconds(3));
 
     /// <summary>Passwords take a while to check. Half of the machine stays for those who play, whoever knocks.</summary>
     private readonly ConcurrencyLimiter _checks = new(new ConcurrencyLimiterOptions
@@ -54,11 +47,8 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
         if (credentials.Name.Trim().Length is < ShortestName or > LongestInput || credentials.Password.Length is < ShortestPassword or > LongestInput)
             throw Refusal.Rule(6932, "Name or password too short");
         string folded = Folded(credentials.Name);
-        using (RateLimitLease attempt = _attempts.AttemptAcquire(folded))
-        {
-            if (!attempt.IsAcquired)
-                throw TooMany();
-        }
+        if (!_attempts.Take(folded))
+            throw TooMany();
         using RateLimitLease turn = await _checks.AcquireAsync(cancellationToken: gone);
         if (!turn.IsAcquired)
             throw TooMany();
@@ -108,11 +98,7 @@ internal sealed class Logins(Database database, Profiles profiles, LeagueClock c
         return wanted is null || wanted == profile ? profile : throw Refusal.Rule(373, "The profile isn't the account's");
     }
 
-    public void Dispose()
-    {
-        _attempts.Dispose();
-        _checks.Dispose();
-    }
+    public void Dispose() => _checks.Dispose();
 
     private static Refusal TooMany() => new(429, "Too many attempts to sign in");
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Net.WebSockets;
-using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Hosting;
 using Zarn.League.Storage;
@@ -11,19 +10,11 @@ namespace Zarn.League.Hosting;
 internal sealed class Dispatcher(
     Database database, ISessions sessions, ISeasonMoment season, Repetitions repetitions, Disturbances disturbances, LeagueClock clock,
     LeagueOptions options, IHostApplicationLifetime life)
-    : IDisposable
 {
     private const int LargestKey = 200;
     private const string TransactionId = "Vel-TransactionId";
 
-    private readonly PartitionedRateLimiter<string> _limits = PartitionedRateLimiter.Create<string, string>(who =>
-        RateLimitPartition.GetTokenBucketLimiter(who, _ => new TokenBucketRateLimiterOptions
-        {
-            TokenLimit = options.RequestsPerSecond * 10,
-            TokensPerPeriod = options.RequestsPerSecond,
-            ReplenishmentPeriod = TimeSpan.FromSeconds(1),
-            QueueLimit = 0,
-        }));
+    private readonly Allowance _requests = new(options.RequestsPerSecond * 10, TimeSpan.FromSeconds(1) / options.RequestsPerSecond);
 
     /// <summary>Answers one request, whatever happens.</summary>
     public async Task Run(HttpContext http, RouteGroup group, Work work)
@@ -78,8 +69,6 @@ internal sealed class Dispatcher(
         return Refused(http, plane, Refusal.Unknown("address")).Send(http.Response);
     }
 
-    public void Dispose() => _limits.Dispose();
-
     /// <summary>What every answer says, whatever it is. Clients take real time from here, so it must be the league's own.</summary>
     private void Open(HttpContext http)
     {
@@ -96,11 +85,8 @@ internal sealed class Dispatcher(
     {
         string? ticket = Call.TicketOf(http.Request);
         Session? session = ticket is null ? null : database.Read(db => sessions.Find(db, ticket));
-        using (RateLimitLease lease = _limits.AttemptAcquire(session is null ? $"{http.Connection.RemoteIpAddress}" : $"{session.ProfileId}"))
-        {
-            if (!lease.IsAcquired)
-                throw new Refusal(429, "Too many requests");
-        }
+        if (!_requests.Take(session is null ? $"{http.Connection.RemoteIpAddress}" : $"{session.ProfileId}"))
+            throw new Refusal(429, "Too many requests");
         Call call = await Call.Receive(http, session);
         if (group.SignedInOnly && session is null)
             throw database.Read(db => sessions.WhyEnded(db, ticket));

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.IO.Compression;
 using Zarn.App;
 using Zarn.App.Menu;
@@ -7,6 +8,7 @@ using Zarn.Engine.Devices;
 using Zarn.Engine.Input;
 using Zarn.Engine.Windows;
 using Zarn.Events;
+using Zarn.Ftue.Welcome;
 using Zarn.Game.Tests.Events;
 using Zarn.League;
 using Zarn.League.Community;
@@ -192,12 +194,46 @@ internal sealed class Playthrough : IDisposable
     public void ComeIn()
     {
         Press("Accept necessary only");
+        PlayAsGuest();
+    }
+
+    /// <summary>The same from where the game welcomes the player.</summary>
+    public void PlayAsGuest()
+    {
         Press("Play as guest");
+        ChooseTeam();
         Reaches<MainMenu>();
-        LeaveRewards();
-        // Who has just won something is asked to keep it.
-        Press("Later");
-        Reaches<MainMenu>();
+        // Who has won something for the first time would be asked to keep it.
+        LiteLocalStorageManager.SaveString("LinkPanelLastSeenDate", Time.UtcNow.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>Takes one of the two clubs that play first, and the first pack.</summary>
+    public void ChooseTeam()
+    {
+        PickTeam();
+        LeaveFirstPack();
+    }
+
+    /// <summary>Looks at the first pack no longer than one must, unless it comes later.</summary>
+    public void LeaveFirstPack()
+    {
+        RewardSequencerManager rewards = Universe.Store.Rewards;
+        Until(() => rewards.CurrentReward is not null || IsOpen<MainMenu>(), "there is no pack");
+        while (rewards.CurrentReward is not null)
+        {
+            Stage.Root.FindAll<RewardPage>().LastOrDefault()?.Close();
+            Run(TimeSpan.FromSeconds(0.1));
+        }
+    }
+
+    /// <summary>The same until the league is asked for the pack.</summary>
+    public void PickTeam()
+    {
+        Press(Reaches<GameOfCards>());
+        Press("Pick one for me");
+        TeamConfirmation confirmation = Reaches<TeamConfirmation>();
+        Until(() => confirmation.FindAll<Button>().Any(one => one.IsNextThing && Stage.Input.Reaches(one)), "the club can’t be chosen");
+        Press(confirmation.FindAll<Button>().First(static one => one.IsNextThing));
     }
 
     /// <summary>Leaves every reward that is shown or waits, as fast as one can.</summary>

@@ -1,7 +1,9 @@
+using Zarn.Accounts;
 using Zarn.Chat;
 using Zarn.Clans;
 using Zarn.Community;
 using Zarn.EventScreens;
+using Zarn.Ftue;
 using Zarn.LiveOps;
 using Zarn.Online;
 using Zarn.Online.Parameters;
@@ -11,6 +13,7 @@ using Zarn.Results;
 using Zarn.Results.Notifications;
 using Zarn.Shop;
 using Zarn.SportsData.News;
+using Zarn.Store;
 using Zarn.Store.Currencies;
 using Zarn.Versions;
 
@@ -32,7 +35,9 @@ internal static class MainMenuBuilder
             AsksBeforeLeaving = switches.GetFeatureSwitch(FeatureSwitch.ExitConfirmationPopup),
         };
         menu.Add(ways.Prompts);
-        menu.Add(new LateWelcome(player.Store, ways.Prompts, game.Welcome));
+        // Who has put his welcome off has it at the next start.
+        if (player.Store.FirstRewards.WelcomePack == FirstReward.NotKnown)
+            menu.Add(new LateWelcome(player.Store, ways.Prompts, game.Welcome));
 
         NewsInMenu.Add(menu, player.Sports.Content, switches, player.Platform.Ads, ways.GoToEvents);
         EventsInMenu.Add(menu, ways.Events);
@@ -41,7 +46,7 @@ internal static class MainMenuBuilder
         ClansInMenu.Add(menu, bell, ways.Clubs);
         CommunityInMenu.Add(menu, ways.Community);
         ChatInMenu.Add(menu, ways.Chat);
-        LiveOpsInMenu.Add(menu, ways.Prompts, player.Basics, player.Accounts, player.Store, ways.Shop);
+        LiveOpsInMenu.Add(menu, ways.Prompts, player.Basics, player.Store, player.Events, ways.Shop, MakeLinkPanel);
         PlatformInMenu.Add(bell, player.Platform);
         ProfileInMenu.Add(menu, OnlineSDK.Instance, game, version, player.Basics, player.Accounts, player.Sports, player.Results, player.Platform, ways.Claims, ways);
 
@@ -49,5 +54,8 @@ internal static class MainMenuBuilder
         if (!player.Sports.Season.IsInSeason(TimeUtils.ServerTime()))
             menu.Receive(MainMenuSubMenus.Community);
         return menu;
+
+        LinkAccountPanel? MakeLinkPanel(Action answered) =>
+            player.Accounts.Accounts.LinkingStatus == EAccountLinkStatus.Linked ? null : new LinkAccountPanel(player.Accounts.Accounts, ways.Events, menu, answered);
     }
 }

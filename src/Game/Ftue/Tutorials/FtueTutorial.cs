@@ -14,7 +14,7 @@ public abstract class FtueTutorial<TResult>(string name)
         try
         {
             TResult result = await Run();
-            reason = StopReason.Completed;
+            reason = IsSkipped ? StopReason.Skipped : StopReason.Completed;
             return result;
         }
         finally
@@ -22,6 +22,9 @@ public abstract class FtueTutorial<TResult>(string name)
             _tracking.Stop(reason);
         }
     }
+
+    /// <summary>Whether the player didn't want to begin.</summary>
+    protected bool IsSkipped { private get; set; }
 
     /// <summary>All its steps, one after the other.</summary>
     protected abstract Task<TResult> Run();

@@ -28,10 +28,8 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
     private static readonly OnlineCall _report = Call(FeatureProfileCode.ReportOffensiveName);
     private static readonly OnlineCall _forgetPersona = Call(FeatureProfileCode.InvalidatePersonaCache) with { FailureLevel = LogLevel.Warning };
 
-    /// <summary>A new level and a new name may go out together. The answer to the later one has both.</summary>
     private static readonly OnlineCall _update = Call(FeatureProfileCode.UpdatePersona) with
     {
-        Key = "updatePersona",
         FailureLevel = LogLevel.Warning,
         Expected = [ErrorDetails.NameNotAllowed, ErrorDetails.NameTaken, ErrorDetails.NameUnsupported],
     };
@@ -47,6 +45,9 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
 
     private readonly OtherProfiles _others = new(online, cache);
     private readonly Live<ProfileData?> _profile = new(null);
+
+    /// <summary>What was changed last holds, however long the league took over what was changed before.</summary>
+    private readonly InTurn _changes = new();
     private PeriodicExecuter? _askAgain;
 
     /// <summary>How the player appears to others, wherever that was changed. Nothing until the league has told.</summary>
@@ -88,17 +89,8 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
     /// Changes the player's name, look or both; what is absent stays as it is. After a refusal the old profile is in force everywhere, and
     /// the step in the code says what is wrong with the name.
     /// </summary>
-    public Task<OnlineAsyncResult<ProfileData>> UpdateProfile(string? name = null, PersonaObject? look = null) => errands.Run([], async errand =>
-    {
-        // Whoever changes a profile that isn't known can't know what they change.
-        if (_profile.Value is null && await RequestPersona() is { Failed: true } unknown)
-            return unknown;
-        OnlineAsyncResult<PersonaInfo> saved = await errand.Send(online.Services.Persona.UpdatePersona(name, look), _update, () => FindSaved(name, look));
-        if (saved.Failed)
-            return Explained(saved.Error);
-        Background.Observe(ForgetPersona());
-        return OnlineAsyncResult.Success(Show(saved.Result.Nickname, saved.Result.Object));
-    });
+    public Task<OnlineAsyncResult<ProfileData>> UpdateProfile(string? name = null, PersonaObject? look = null) =>
+        errands.Run([], errand => _changes.Run(errand, () => Change(errand, name, look)));
 
     /// <summary>The profiles of managers by their ids. Whom the league doesn't know is left out.</summary>
     public Task<OnlineAsyncResult<Dictionary<Guid, ProfileData>>> RequestProfilesAsync(
@@ -137,6 +129,18 @@ public sealed class ProfileManager(OnlineSDK online, Errands errands, PlayerNoti
     {
         if (_profile.Value is not null || (await RequestPersona()).IsSuccess)
             _askAgain?.Stop();
+    }
+
+    private async Task<OnlineAsyncResult<ProfileData>> Change(Errand errand, string? name, PersonaObject? look)
+    {
+        // Whoever changes a profile that isn't known can't know what they change.
+        if (_profile.Value is null && await RequestPersona() is { Failed: true } unknown)
+            return unknown;
+        OnlineAsyncResult<PersonaInfo> saved = await errand.Send(online.Services.Persona.UpdatePersona(name, look), _update, () => FindSaved(name, look));
+        if (saved.Failed)
+            return Explained(saved.Error);
+        Background.Observe(ForgetPersona());
+        return Show(saved.Result.Nickname, saved.Result.Object);
     }
 
     /// <summary>The profile as the league has it, when that is what a change was to make of it.</summary>

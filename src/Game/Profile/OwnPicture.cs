@@ -12,10 +12,10 @@ public sealed class OwnPicture : Behaviour
     private readonly ProfileContextMenu _menu;
 
     /// <summary>To be added to a header.</summary>
-    public OwnPicture(ProfileManager profiles, ProfileContextMenu menu)
+    public OwnPicture(ILive<ProfileData?> player, ProfileContextMenu menu)
     {
         _menu = menu;
-        Follow(profiles.Profile, Show);
+        Follow(player, Show);
     }
 
     private BalanceHeader Header => (BalanceHeader)Owner;

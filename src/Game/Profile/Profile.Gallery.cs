@@ -2,6 +2,7 @@ using Zarn.Accounts;
 using Zarn.Gallery;
 using Zarn.Online.Parameters;
 using Zarn.Profile.Credits;
+using Zarn.Profile.Help;
 using Zarn.Profile.Settings;
 using Zarn.Results;
 using Zarn.UI.Fields;
@@ -12,6 +13,8 @@ namespace Zarn.Profile;
 internal sealed class ProfilePictures : IPictures
 {
     private static readonly ProfileData _longest = new() { Name = "Weihnachtswumme", Avatar = "SP_Icon_Avatar_Profil_GB_005", ManagerLevel = 14 };
+
+    private static readonly IReadOnlyList<KnowledgeCenterTopic> _topics = KnowledgeTopics.Make(ProfileExamples.Make().GetCoachBooster());
 
     public IEnumerable<Picture> All =>
     [
@@ -32,9 +35,19 @@ internal sealed class ProfilePictures : IPictures
         new("profile-editor-wide", static () => MakeEditor(_longest with { Avatar = "SP_Icon_Avatar_Profil_HOU_014" })) { Size = new(1440, 1920) },
         new("profile-editor-newcomer", static () => MakeEditor(ProfileExamples.Juno)),
         new("profile-editor-wrong", static () => MakeEditor(ProfileExamples.Juno)) { Then = static (_, page) => page.Find<TextField>()!.Text = "Ju no" },
+        new("profile-knowledge", static () => MakeHelp()) { AlsoLight = true },
+        new("profile-knowledge-wide", static () => MakeHelp()) { Size = new(1440, 1920) },
+        new("profile-knowledge-closed", static () => new KnowledgeCenterUI(ProfileExamples.Make(off: FeatureSwitch.Ftue), [.. _topics.SkipLast(1), _topics[^1] with { AvailableWeek = 5 }])),
+        new("profile-knowledge-from-game", static () => new Element()) { Then = static (_, _) => Pages.Open(new KnowledgeCenterUI(ProfileExamples.Make(), _topics, KnowledgeCenterCategory.LivePlay)) },
+        .. _topics.SelectMany(static topic => topic.SubSections.Select((section, index) => new Picture($"profile-section-{topic.Category}-{index + 1}", () => new KnowledgeCenterSectionUI(topic))
+        {
+            Then = (_, page) => page.FindAll<FoldingRow>().ElementAt(index).Opened = true,
+        })),
         new("profile-credits", static () => new CreditsScreen()),
         new("profile-credits-end", static () => new CreditsScreen()) { Then = static (_, page) => page.Find<ScrollView>()!.Offset = page.Find<ScrollView>()!.Range },
         new("settings", static () => MakeSettings()) { AlsoLight = true },
+        new("settings-download-offered", static () => new SettingsMenuUI(ProfileExamples.MakeSettings(downloads: new ProfileExamples.Downloads { DownloadSize = 129_457_192 }))),
+        new("settings-downloading", static () => new SettingsMenuUI(ProfileExamples.MakeSettings(downloads: new ProfileExamples.Downloads { DownloadSize = 2_500_000, Downloaded = 1_000_000 }))),
         new("profile-account", static () => MakeSettings()) { AlsoLight = true, Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(1) },
         new("profile-account-linked", static () => MakeSettings(isGuest: false)) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(1) },
         new("profile-legal", static () => MakeSettings()) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(2) },
@@ -43,6 +56,8 @@ internal sealed class ProfilePictures : IPictures
 
     private static Picture Statistics(string name, Func<ProfileServices> make) =>
         new(name, () => new PlayerProfileUI(make())) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(1) };
+
+    private static KnowledgeCenterUI MakeHelp() => new(ProfileExamples.Make(), _topics);
 
     private static PlayerProfileEditorUI MakeEditor(ProfileData player) => new(ProfileExamples.Make(player), player);
 

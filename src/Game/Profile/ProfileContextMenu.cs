@@ -3,6 +3,7 @@ using Zarn.Accounts;
 using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.Profile.Credits;
+using Zarn.Profile.Help;
 using Zarn.SportsData;
 using Zarn.UI.Avatars;
 using Zarn.UI.Football;
@@ -30,6 +31,7 @@ public sealed class ProfileContextMenu(ProfileServices services)
             new Column { Padding = new Insets(Side, 0, Side, Ends), Children = [new Box(Palette.Default_3) { Place = Place.Top(height: LineHeight) }] },
             Entry(Texts.Profile_Settings, MaterialIconKind.Cog, OpenSettings, isOpen: services.Switches.GetFeatureSwitch(FeatureSwitch.SettingsMenu)),
             Entry(Texts.Profile_TrainingCamp, MaterialIconKind.School, services.StartTrainingCamp),
+            Entry(Texts.Profile_KnowledgeCentre, MaterialIconKind.BookOpenPageVariant, () => OpenPage("KnowledgeCenter", new KnowledgeCenterUI(services, KnowledgeTopics.Make(services.GetCoachBooster())))),
             Entry(Texts.Profile_Support, MaterialIconKind.Lifebuoy, services.OpenSupport, leaves: true),
             Entry(Texts.Profile_Credits, MaterialIconKind.MovieStar, static () => OpenPage("Credits", new CreditsScreen())),
         ];

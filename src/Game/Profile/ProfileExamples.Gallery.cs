@@ -1,9 +1,11 @@
 using Zarn.Accounts;
+using Zarn.Events.Configuration;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Parameters;
 using Zarn.Platform;
 using Zarn.Profile.Settings;
+using Zarn.RemoteAssets;
 using Zarn.Results;
 using Zarn.Results.Levels;
 using Zarn.Shop;
@@ -37,13 +39,15 @@ internal static class ProfileExamples
             Switches = new ShopExamples.Switches([.. Enum.GetValues<FeatureSwitch>().Except(off)]),
             Ways = new Signposts(),
             MakeSettings = () => new SettingsMenuUI(MakeSettings()),
+            GetCoachBooster = static () => new CoachBoosterConfig { Value = 0.15f, Duration = 600, NumberOfActivation = 2 },
             StartTrainingCamp = static () => { },
             OpenSupport = static () => { },
         };
     }
 
-    public static SettingsServices MakeSettings(bool isGuest = true) => new()
+    public static SettingsServices MakeSettings(bool isGuest = true, Downloads? downloads = null) => new()
     {
+        Assets = downloads ?? new Downloads(),
         Version = new VersionManager(new VersionInfo { AppVersion = "1.4.2", AppVersionExtra = "beta", CodeVersion = 3117 }, OnlineServiceEnv.prod),
         GetAllowed = static () => new TrackingConsentResult(AnalyticsConsent: true),
         Allow = static _ => { },
@@ -76,5 +80,24 @@ internal static class ProfileExamples
             ["BronzeTargetSum"] = 17,
         };
         return ProfileStats.Of(new PlayerStats { Stats = counted.ToDictionary(static one => one.Key, static one => new Stat { Value = FormattableString.Invariant($"{one.Value}") }) });
+    }
+
+    /// <summary>A download that runs only as far as it is told.</summary>
+    public sealed class Downloads : IDownloadAllAssets
+    {
+        private readonly Live<DownloadStatus?> _progress = new(null);
+
+        public ILive<DownloadStatus?> Progress => _progress;
+
+        public long DownloadSize { get; set; }
+
+        /// <summary>How many bytes have come while it runs; absent while it doesn't.</summary>
+        public long? Downloaded { set => _progress.Value = value is { } bytes ? new DownloadStatus(DownloadSize, bytes) : null; }
+
+        public Task DownloadAll()
+        {
+            Downloaded = 0;
+            return Task.CompletedTask;
+        }
     }
 }

@@ -1,10 +1,20 @@
 using Zarn.Accounts;
+using Zarn.Events;
+using Zarn.Events.Configuration;
+using Zarn.Ftue;
 using Zarn.Online;
 using Zarn.Online.Parameters;
+using Zarn.Online.Sdk;
+using Zarn.Platform;
+using Zarn.Profile.Settings;
+using Zarn.RemoteAssets;
 using Zarn.Results;
+using Zarn.Results.Claims;
+using Zarn.SportsData;
 using Zarn.SportsData.Statistics;
 using Zarn.Store;
 using Zarn.Store.Rewards;
+using Zarn.Versions;
 
 namespace Zarn.Profile;
 
@@ -35,9 +45,41 @@ public sealed record ProfileServices
     /// <summary>Makes the page with the settings.</summary>
     public required Func<Page> MakeSettings { get; init; }
 
+    /// <summary>What the coach booster does, as far as the league has told.</summary>
+    public required Func<CoachBoosterConfig> GetCoachBooster { get; init; }
+
     /// <summary>Opens the list of all lessons.</summary>
     public required Action StartTrainingCamp { get; init; }
 
     /// <summary>Opens the page with answers, in the system's browser.</summary>
     public required Action OpenSupport { get; init; }
+
+    internal static ProfileServices Of(
+        OnlineSDK online, IRestart game, VersionManager version, IDownloadAllAssets assets, BasicManagers basics, AccountsManagers accounts, SportsDataManagers sports, EventsManagers events, ResultsManagers results,
+        PlatformManagers platform, ClaimServices claims, IWays ways)
+    {
+        SettingsServices settings = new()
+        {
+            Version = version,
+            GetAllowed = () => platform.Agreement.GetTrackingConsentResult() ?? new TrackingConsentResult(),
+            Allow = platform.Agreement.UpdateSettings,
+            Assets = assets,
+            Account = PlayerAccount.Of(online, accounts, game),
+        };
+        return new()
+        {
+            Player = accounts.Profiles.Profile,
+            Save = (name, avatar) => accounts.Profiles.UpdateProfile(name, avatar is null ? null : new PersonaObject { Avatar = avatar }),
+            Levels = results.Levels,
+            FindPrizes = claims.Events.FindPrizes,
+            RequestStats = sports.Statistics.RequestStats,
+            RequestRanking = results.Season.GetCurrentPlayerRanking,
+            Switches = basics.Switches,
+            Ways = ways,
+            MakeSettings = () => new SettingsMenuUI(settings),
+            GetCoachBooster = () => events.Config.Config.Value.CoachBooster,
+            StartTrainingCamp = FtueManager.StartFreeModeTrainingCamp,
+            OpenSupport = platform.Support.OpenFAQ,
+        };
+    }
 }

@@ -48,7 +48,7 @@ internal static class MainMenuBuilder
         ChatInMenu.Add(menu, ways.Chat);
         LiveOpsInMenu.Add(menu, ways.Prompts, player.Basics, player.Store, player.Events, ways.Shop, MakeLinkPanel);
         PlatformInMenu.Add(bell, player.Platform);
-        ProfileInMenu.Add(menu, OnlineSDK.Instance, game, version, player.Basics, player.Accounts, player.Sports, player.Results, player.Platform, ways.Claims, ways);
+        ProfileInMenu.Add(menu, ways.Profile);
 
         // Between two seasons there is nothing to register for.
         if (!player.Sports.Season.IsInSeason(TimeUtils.ServerTime()))

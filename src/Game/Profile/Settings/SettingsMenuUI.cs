@@ -29,7 +29,7 @@ public sealed class SettingsMenuUI : Page
         [
             new PanelStrip(tabs, tab => (SettingsSubMenu)tab switch
             {
-                SettingsSubMenu.Gameplay => new GameplaySettingsUI(),
+                SettingsSubMenu.Gameplay => new GameplaySettingsUI(services.Assets),
                 SettingsSubMenu.Profile => new ProfileSettingsUI(services.Account),
                 SettingsSubMenu.Legal => new LegalSettingsUI(services.GetAllowed(), services.Allow),
                 _ => new AboutUI(services.Version),

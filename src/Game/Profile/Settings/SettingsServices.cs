@@ -1,4 +1,5 @@
 using Zarn.Platform;
+using Zarn.RemoteAssets;
 using Zarn.Versions;
 
 namespace Zarn.Profile.Settings;
@@ -13,6 +14,9 @@ public sealed class SettingsServices
 
     /// <summary>Keeps what the player allows when that changes.</summary>
     public required Action<TrackingConsentResult> Allow { get; init; }
+
+    /// <summary>Downloads all pictures and sounds.</summary>
+    public required IDownloadAllAssets Assets { get; init; }
 
     public required PlayerAccount Account { get; init; }
 

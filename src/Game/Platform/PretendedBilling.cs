@@ -52,7 +52,7 @@ internal sealed class PretendedBilling(OnlineSDK online, PersistentStorageManage
             return new(ResultState.ItemAlreadyOwned);
         OnlineAsyncResult<decimal> purse = await online.Send(online.Services.PrimaryStore.RequestPurse(), _call);
         if (purse.Failed)
-            return new(ResultState.NetworkError);
+            return new(ResultState.ServiceUnavailable);
         ResultState answer = await Ask(wanted, purse.Result);
         if (answer != ResultState.Success)
             return new(answer);

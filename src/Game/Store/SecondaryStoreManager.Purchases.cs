@@ -65,7 +65,9 @@ internal sealed partial class SecondaryStoreManager
         {
             Task<OnlineAsyncResult<InventoryChange>> opening = OpenLeftovers();
             Background.Observe(opening);
-            if (await Task.WhenAny(opening, Task.Delay(_longestOpening, Time.Provider, _leaving.Token)) == opening && (await opening).Result is { } opened)
+            // Who has gone on already hears now that it is paid.
+            bool isOpen = !errand.IsOnItsWay && await Task.WhenAny(opening, Task.Delay(_longestOpening, Time.Provider, _leaving.Token)) == opening;
+            if (isOpen && (await opening).Result is { } opened)
                 all.Add(opened);
             all.HasClosedPacks = packs.Overlaps(_unopened);
         }

@@ -37,6 +37,32 @@ public sealed class AnswerTests
         }
     }
 
+    /// <summary>Payment, goods and exchange are steps of their own, and none of them lets the player wait for long.</summary>
+    [Fact]
+    public void What_is_bought_with_play_money_comes_once_whichever_answer_gets_lost()
+    {
+        using Playthrough play = Enter();
+        play.InLeague(static league => league.FillPurse(OnlineSDK.Instance.ProfileId));
+        StoreManagers store = Playthrough.Universe.Store;
+        foreach (string route in (string[])["recordPurchase", "requestStoreSyncFromTransaction", Route])
+        {
+            int diamonds = Store.PlayerCurrencies.Value.HardQuantity;
+            play.League.CutOff(route);
+            Task<OnlineAsyncResult<InventoryChange>> bought = store.Purchases.BuyProduct(store.Products, "zarn.diamonds.80");
+            play.Press("Buy");
+            TimeSpan begin = Time.Real;
+            Task<OnlineAsyncResult<InventoryChange>>? end = play.Wait(bought).End;
+            Assert.InRange(Time.Real - begin, TimeSpan.Zero, TimeSpan.FromSeconds(11));
+            play.Sees("You have paid for it, and it comes by itself.");
+            play.League.Calm();
+            Assert.True(play.Wait(end!).IsSuccess);
+            play.Run(TimeSpan.FromSeconds(1));
+            Assert.False(play.CanRead("You have paid for it"));
+            Assert.Equal(diamonds + 80, Store.PlayerCurrencies.Value.HardQuantity);
+            Leave(play);
+        }
+    }
+
     [Fact]
     public void Of_cards_that_were_to_be_recycled_the_player_hears_how_many_are_left()
     {

@@ -34,6 +34,7 @@ internal sealed class PlayWords : Row
     public void MakeRoom()
     {
         _change?.Kill();
+        Opacity = 1;
         _change = _last.FadeTo(0, _out);
     }
 

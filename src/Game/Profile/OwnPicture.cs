@@ -1,6 +1,6 @@
 using Zarn.Accounts;
 using Zarn.SportsData;
-using Zarn.UI.Football;
+using Zarn.UI.Avatars;
 
 namespace Zarn.Profile;
 
@@ -25,6 +25,6 @@ public sealed class OwnPicture : Behaviour
     private void Show(ProfileData? player)
     {
         if (player is not null)
-            (Header.Avatar, Header.Level) = (new Art(PlayerAvatar.Of(player), Size), (int)player.ManagerLevel);
+            (Header.Avatar, Header.Level) = (new AvatarArt(Size, PlayerAvatar.Of(player)), (int)player.ManagerLevel);
     }
 }

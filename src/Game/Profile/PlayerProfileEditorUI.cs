@@ -4,7 +4,6 @@ using Zarn.Online;
 using Zarn.SportsData;
 using Zarn.UI.Avatars;
 using Zarn.UI.Fields;
-using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 using Zarn.UI.Stadium;
 
@@ -17,7 +16,7 @@ public sealed class PlayerProfileEditorUI : Page
     private const float AvatarAt = 104, AvatarSize = 380, NameAt = 536, FieldWidth = 1000, PickerAt = 752, Foot = 208;
 
     private readonly ProfileServices _services;
-    private readonly Art _avatar = new() { Place = Place.TopCentre(AvatarAt, AvatarSize, AvatarSize) };
+    private readonly AvatarArt _avatar = new(AvatarSize) { Place = Place.TopCentre(AvatarAt, AvatarSize, AvatarSize), Mask = Mask.Rounded(AvatarSize / 2) };
     private readonly TextField _name = new();
     private readonly FormField _nameField;
     private readonly AvatarPicker _picker;
@@ -36,7 +35,7 @@ public sealed class PlayerProfileEditorUI : Page
         _name.Text = player.Name;
         _name.Changed += _ => Check();
         _nameField = new FormField(Texts.SignIn_Name, _name) { Place = Place.TopCentre(NameAt, FieldWidth) };
-        _picker = new AvatarPicker(AvatarCatalog.GetCategories(TeamsDatas.TeamsDatabase.Select(static team => $"{team.TeamId}")), TeamLooks.Find, id => new Art { Artwork = Draw(id) })
+        _picker = new AvatarPicker(AvatarCatalog.GetCategories(TeamsDatas.TeamsDatabase.Select(static team => $"{team.TeamId}")), TeamLooks.Find, id => new AvatarArt(AvatarSize, Find(id)))
         {
             Place = Place.Fill(0, PickerAt, 0, Foot),
         };
@@ -74,7 +73,7 @@ public sealed class PlayerProfileEditorUI : Page
         _picker.ScrollToCurrentAvatar(current);
     }
 
-    private Artwork Draw(string avatar) => PlayerAvatar.Of(_player with { Avatar = avatar });
+    private AvatarLook Find(string avatar) => PlayerAvatar.Of(_player with { Avatar = avatar });
 
     /// <summary>The player may change meanwhile, by a new level or on another device. What he hasn't touched here follows.</summary>
     private void Show(ProfileData? player)
@@ -85,7 +84,7 @@ public sealed class PlayerProfileEditorUI : Page
         _player = player;
         if (isNameUntouched && _name.Text != player.Name)
             _name.Text = player.Name;
-        _avatar.Artwork = Draw(Avatar);
+        _avatar.Show(Find(Avatar));
         Check();
     }
 
@@ -99,7 +98,7 @@ public sealed class PlayerProfileEditorUI : Page
     private void OnAvatarSelected(string avatar)
     {
         _picked = avatar;
-        _avatar.Artwork = Draw(avatar);
+        _avatar.Show(Find(avatar));
         _avatar.LightUp();
         Check();
     }

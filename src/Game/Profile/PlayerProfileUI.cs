@@ -5,7 +5,6 @@ using Zarn.Online.Tracking;
 using Zarn.Results.Levels;
 using Zarn.SportsData;
 using Zarn.UI.Avatars;
-using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
 
@@ -14,7 +13,7 @@ namespace Zarn.Profile;
 /// <summary>The player's own record: who he is, the ladder of his levels, and what he has achieved.</summary>
 public sealed class PlayerProfileUI : Page
 {
-    private const float AvatarAt = 128, AvatarSize = 216, TextAt = 296, NameAt = 132, LevelAt = 248, TabsAt = 384, PanelsAt = 504;
+    private const float AvatarAt = 128, AvatarSize = 216, TextAt = 296, NameAt = 132, LevelAt = 234, TabsAt = 384, PanelsAt = 504;
 
     private static readonly TextStyle _nameStyle = TextStyle.Title with { Size = 104 };
 
@@ -80,7 +79,7 @@ public sealed class PlayerProfileUI : Page
         _edit.Interactable = player is not null;
         if (player is null)
             return;
-        _avatar.Picture = new Art(PlayerAvatar.Of(player), AvatarSize);
+        _avatar.Picture = new AvatarArt(AvatarSize, PlayerAvatar.Of(player));
         _name.TextData = TextData.Literal(player.Name);
     }
 }

@@ -6,7 +6,6 @@ using Zarn.Profile.Credits;
 using Zarn.Profile.Help;
 using Zarn.SportsData;
 using Zarn.UI.Avatars;
-using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Profile;
@@ -71,7 +70,7 @@ public sealed class ProfileContextMenu(ProfileServices services)
         {
             Height = PlayerHeight,
             Margin = Side,
-            Picture = new AvatarFrame(AvatarSize, new Art(PlayerAvatar.Of(player), AvatarSize)),
+            Picture = new AvatarFrame(AvatarSize, new AvatarArt(AvatarSize, PlayerAvatar.Of(player))),
             LeadsOn = true,
             Press = open,
         };

@@ -36,12 +36,12 @@ internal static class ProfileExamples
             FindPrizes = static rewards => [.. rewards.Select(static reward => new CurrencyPrize((CurrencyType)reward.ItemId.ToByteArray()[0], reward.Quantity))],
             RequestStats = _ => Task.FromResult(fails ? _refused : OnlineAsyncResult.Success(Stats(events))),
             RequestRanking = _ => Task.FromResult(fails ? _refused : OnlineAsyncResult.Success(ranking ?? new SeasonalLeaderboardPlayerRanking(1204, 3480, 9, 12345))),
-            Switches = new ShopExamples.Switches([.. Enum.GetValues<FeatureSwitch>().Except(off)]),
+            Switches = new ShopExample.Switches([.. Enum.GetValues<FeatureSwitch>().Except(off)]),
             Ways = new Signposts(),
             MakeSettings = () => new SettingsMenuUI(MakeSettings()),
             GetCoachBooster = static () => new CoachBoosterConfig { Value = 0.15f, Duration = 600, NumberOfActivation = 2 },
-            StartTrainingCamp = static () => { },
-            OpenSupport = static () => { },
+            StartTrainingCamp = static () => Signposts.Arrive("training camp"),
+            OpenSupport = static () => Signposts.Arrive("support"),
         };
     }
 
@@ -60,7 +60,7 @@ internal static class ProfileExamples
         Player = new Live<ProfileData?>(Juno),
         IsGuest = () => isGuest,
         Link = static _ => Task.FromResult(false),
-        SignOut = static () => { },
+        SignOut = static () => Signposts.Arrive("sign-in"),
         Delete = static () => Task.FromResult<OnlineAsyncResult>(_refused),
     };
 

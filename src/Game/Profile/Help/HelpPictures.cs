@@ -10,7 +10,7 @@ namespace Zarn.Profile.Help;
 /// <summary>Shows things side by side, as the game itself shows them.</summary>
 internal static class HelpPictures
 {
-    private const float CardWidth = 190, Gap = 40, IconSize = 72, GoodSize = 200, MedalSize = 176, MarkWidth = 14, MarkHeight = 64, PennantHeight = 168, FieldHeight = 328, PlaceWidth = 79;
+    private const float CardWidth = 190, Gap = 40, IconSize = 72, GoodSize = 200, MedalSize = 176, MarkWidth = 14, MarkHeight = 64, PennantHeight = 168, FieldHeight = 220, PlaceWidth = 79;
 
     public static Element Cards(params IEnumerable<CardFace> faces) => InRow(faces.Select(static face => new Card(face, CardWidth)));
 
@@ -30,7 +30,7 @@ internal static class HelpPictures
     /// <summary>Three cards, the best one in the middle and before the others.</summary>
     public static Element Fan()
     {
-        const float side = 226, middle = 216, lean = 10, apart = 108, lower = 24;
+        const float side = 206, middle = 216, lean = 9, apart = 100, lower = 24;
         return new Element
         {
             Place = Place.Centre(),
@@ -43,12 +43,12 @@ internal static class HelpPictures
         };
     }
 
-    /// <summary>A pass on a field that fills its place from side to side.</summary>
+    /// <summary>A pass on a field that reaches from side to side.</summary>
     public static Element Field()
     {
-        PlayField field = new(HelpCards.Club("GB"), HelpCards.Club("KC"), FieldHeight) { Place = Place.Fill() };
+        PlayField field = new(HelpCards.Club("GB"), HelpCards.Club("KC"), FieldHeight) { Place = new Place(new(0, 0.5f), new(1, 0.5f), new(0.5f), default, new(0, FieldHeight)) };
         field.Show(new FieldSituation { Last = [new FieldLine(0.3f, 0.68f) { Height = 1 }], Scrimmage = 0.3f, FirstDown = 0.4f }, isNewPlay: false);
-        return new Element { Place = Place.Centre(), Children = [field] };
+        return field;
     }
 
     /// <summary>A game, and the five who are sent into it; one is still missing.</summary>

@@ -5,7 +5,7 @@ namespace Zarn.Profile.Help;
 /// <summary>What pictures of the help stand on: the night with a light from above, the same by day.</summary>
 internal sealed class LitGround : NightLook
 {
-    private static readonly Color _top = Color.Rgb(0x2A3B6B), _foot = Color.Rgb(0x17213A);
+    private static readonly Color _top = Color.Rgb(0x25355F), _foot = Color.Rgb(0x17213A);
 
     public LitGround() => Children = [new Fade(_top, _foot) { Place = Place.Fill() }, new Beam { Place = Place.Fill() }];
 

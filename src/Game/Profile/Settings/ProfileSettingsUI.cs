@@ -3,7 +3,6 @@ using Zarn.Accounts;
 using Zarn.Online;
 using Zarn.SportsData;
 using Zarn.UI.Avatars;
-using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Profile.Settings;
@@ -11,7 +10,7 @@ namespace Zarn.Profile.Settings;
 /// <summary>Who plays here, and the ways to keep that for good, to play as somebody else, and to end it.</summary>
 public sealed class ProfileSettingsUI : Element
 {
-    private const float AvatarSize = 136, PlayerGap = 32, NameGap = 28, FromTop = 24, PartGap = 56, PanelSide = 40, PanelGap = 40, RowHeight = 128;
+    private const float AvatarSize = 136, PlayerGap = 32, NameGap = 28, FromTop = 24, PartGap = 56, PanelSide = 40, PanelGap = 40, RowHeight = 128, AboveButton = 16, IconSize = 56;
 
     private readonly PlayerAccount _account;
     private readonly AvatarFrame _avatar = new(AvatarSize);
@@ -36,7 +35,7 @@ public sealed class ProfileSettingsUI : Element
                     [
                         new LocalizedText(Texts.Account_KeepWhatYouWin, TextStyle.Head),
                         new LocalizedText(Texts.Account_KeepWhatYouWin_Description, TextStyle.Body with { Size = 34, LineSpacing = 1.5f }, Palette.TextDiamond2) { MaxLines = Label.AnyNumber },
-                        _link,
+                        new Column { Padding = new Insets(0, AboveButton, 0, 0), Children = [_link] },
                     ],
                 },
             ],
@@ -63,14 +62,14 @@ public sealed class ProfileSettingsUI : Element
                         new ListRow(TextData.Literal($"{account.ProfileId}"), Texts.Account_ProfileId)
                         {
                             DetailFirst = true,
-                            Right = [new Icon(MaterialIconKind.ContentCopy, Palette.TextDiamond2)],
+                            Right = [new IconButton(MaterialIconKind.ContentCopy, IconButtonGround.Alone) { Press = CopyProfileIdToClipboard }],
                             Press = CopyProfileIdToClipboard,
                         },
                         new ListRow(Texts.Account_Disconnect) { Height = RowHeight, Icon = MaterialIconKind.Logout, LeadsOn = true, Press = () => Forget(Disconnect()) },
                         new ListRow(Texts.Account_Delete)
                         {
                             Height = RowHeight,
-                            Picture = new Icon(MaterialIconKind.TrashCanOutline, Palette.Negative),
+                            Picture = new Icon(MaterialIconKind.TrashCanOutline, Palette.Negative, IconSize),
                             Color = Palette.Negative,
                             LeadsOn = true,
                             Press = () => Forget(DeleteAccount()),
@@ -87,7 +86,7 @@ public sealed class ProfileSettingsUI : Element
     {
         if (player is null)
             return;
-        _avatar.Picture = new Art(PlayerAvatar.Of(player), AvatarSize);
+        _avatar.Picture = new AvatarArt(AvatarSize, PlayerAvatar.Of(player));
         _name.TextData = TextData.Literal(player.Name);
     }
 

@@ -15,7 +15,7 @@ public sealed class ManagerRankingDisplay : Column
 
     public ManagerRankingDisplay(IManagerLevelManager levels)
     {
-        Gap = 36;
+        Gap = 12;
         PlainButton level = new(new Row { Gap = 20, Children = [_level, new Icon(MaterialIconKind.HelpCircleOutline, Palette.TextDiamond3, HelpSize)] }) { Press = Explain };
         Children = [new Row { Gap = 16, Children = [level, new Element { Grow = 1 }, _experience, _needed] }, _bar];
         Follow(levels.Progression, Show);

@@ -9,7 +9,9 @@ namespace Zarn.UI.Avatars;
 /// <summary>All avatars: a strip with the faces and the clubs, and below it what there is of the one that was chosen.</summary>
 public sealed class AvatarPicker : Element
 {
-    private const float StripHeight = 152, AvatarSize = 220, AvatarGap = 40, AboveAvatars = 24, BelowAvatars = 40;
+    internal const float AvatarSize = 220;
+
+    private const float StripHeight = 152, AvatarGap = 40, AboveAvatars = 24, BelowAvatars = 40;
 
     private readonly IReadOnlyList<AvatarCategory> _categories;
     private readonly Func<string, Element> _draw;
@@ -79,7 +81,7 @@ internal sealed class AvatarPickerEntry : ButtonWrapper
         AvatarName = avatarName;
         Subject = avatarName;
         picture.Place = Place.Fill();
-        Children = [picture, _ring];
+        Children = [new Element { Place = Place.Fill(), Mask = Mask.Rounded(AvatarPicker.AvatarSize / 2), Children = [picture] }, _ring];
     }
 
     public string AvatarName { get; }

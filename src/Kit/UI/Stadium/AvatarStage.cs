@@ -5,7 +5,7 @@ namespace Zarn.UI.Stadium;
 /// <summary>The stadium at night round a player's picture, which two floodlights shine on. It fades into the screen below.</summary>
 public sealed class AvatarStage : Element
 {
-    private const float StageHeight = 640, FadeHeight = 240, MiddleY = 290, NightRadius = 620;
+    private const float StageHeight = 548, FadeHeight = 200, MiddleY = 290, NightRadius = 620;
 
     private static readonly SKSize _scene = new(1080, StageHeight);
     private static readonly Floodlight _left = new(new(110, 150), -52) { Columns = 4, Rows = 3, LampDegrees = -20, Strength = 0.4f, BeamLength = 900, BeamStart = 50, BeamEnd = 190 };

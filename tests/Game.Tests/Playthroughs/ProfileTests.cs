@@ -1,0 +1,161 @@
+using Zarn.Accounts;
+using Zarn.Accounts.Login;
+using Zarn.Engine.Input;
+using Zarn.Online;
+using Zarn.Profile;
+using Zarn.Profile.Settings;
+using Zarn.UI.Avatars;
+using Zarn.UI.Fields;
+
+namespace Zarn.Game.Tests.Playthroughs;
+
+/// <summary>The player's own page, his name and picture, and his account, as he meets them.</summary>
+public sealed class ProfileTests
+{
+    private static ProfileData Me => Playthrough.Universe.Accounts.Profiles.Profile.Value!;
+
+    [Theory]
+    [InlineData("refused")]
+    [InlineData("lost")]
+    [InlineData("unreadable")]
+    [InlineData("late")]
+    public void A_new_name_and_picture_are_neither_lost_nor_half_saved(string trouble)
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        ProfileData before = Me;
+        OpenEditor(play);
+        Type(play, "Ju no");
+        Assert.True(play.CanRead("Use letters and digits only."));
+        string picked = PickAvatar(play, 3);
+        play.Press("Save");
+        Assert.Equal(before, Me);
+
+        Type(play, "Nachtschicht");
+        play.Spoil("updatePersona", trouble);
+        play.Press("Save");
+        if (trouble == "refused")
+        {
+            play.Press("OK");
+            Assert.Equal((before, "Nachtschicht"), (Me, play.Reaches<PlayerProfileEditorUI>().Find<TextField>()!.Text));
+            play.League.Calm();
+            play.Press("Save");
+        }
+        play.Until(() => Me is { Name: "Nachtschicht" } && Me.Avatar == picked, "nothing is saved");
+        play.League.Calm();
+        play.Reaches<PlayerProfileUI>();
+        play.Sees("Nachtschicht");
+
+        play.StartAgain();
+        play.Until(static () => GameHasPlayer, "nobody comes in");
+        Assert.Equal(("Nachtschicht", picked, before.AvatarBackground), (Me.Name, Me.Avatar, Me.AvatarBackground));
+    }
+
+    [Fact]
+    public void What_is_saved_last_holds_although_the_league_was_silent_before()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        OpenEditor(play);
+        Type(play, "Spaetschicht");
+        play.League.Refuse("updatePersona");
+        play.Press("Save");
+        play.Sees("On its way");
+
+        // The later change waits for its turn, or is told that it can't have it yet.
+        Task<OnlineAsyncResult<ProfileData>> later = Playthrough.Universe.Accounts.Profiles.UpdateProfile("Nachtschicht");
+        play.Rest(TimeSpan.FromSeconds(15));
+        Assert.Equal(InTurn.Busy, later.Result.Error);
+        play.League.Calm();
+        play.Until(static () => Me.Name == "Spaetschicht", "nothing is saved");
+        Assert.True(play.Wait(Playthrough.Universe.Accounts.Profiles.UpdateProfile("Nachtschicht")).IsSuccess);
+        play.Rest(TimeSpan.FromSeconds(30));
+        Assert.Equal("Nachtschicht", Me.Name);
+    }
+
+    [Fact]
+    public void An_account_is_deleted_or_everything_stays()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        Guid guest = OnlineSDK.Instance.ProfileId;
+        OpenAccount(play);
+        play.Sees($"{guest}");
+
+        play.Press("Sign out");
+        play.Press("Cancel");
+        play.League.Refuse("deleteAccount", status: 409);
+        Delete(play);
+        play.Press("OK");
+        play.Reaches<SettingsMenuUI>();
+        Assert.Equal(guest, OnlineSDK.Instance.ProfileId);
+
+        // Whoever signs out comes back as the same guest.
+        play.League.Calm();
+        play.Press("Sign out");
+        play.Run(TimeSpan.FromSeconds(0.5));
+        play.Press("Sign out");
+        play.Reaches<LoginScreenManager>();
+        play.Press("Play as guest");
+        play.Reaches<MainMenu>();
+        Assert.Equal(guest, OnlineSDK.Instance.ProfileId);
+
+        OpenAccount(play);
+        play.League.CutOff("deleteAccount", times: 1);
+        Delete(play);
+        play.Reaches<LoginScreenManager>();
+        play.Press("Play as guest");
+        play.Until(() => GameHasPlayer && OnlineSDK.Instance.ProfileId != guest, "nobody new comes in");
+    }
+
+    private static bool GameHasPlayer => GameIsOn && Playthrough.Universe.Accounts.Profiles.Profile.Value is not null;
+
+    private static bool GameIsOn => Zarn.App.GameManager.Instance is { CurrentState: > Zarn.App.EGameState.PreGameplay };
+
+    private static void OpenMenu(Playthrough play)
+    {
+        play.Press(play.Reaches<MainMenu>().Header.Profile);
+        play.Run(TimeSpan.FromSeconds(0.5));
+    }
+
+    private static void OpenEditor(Playthrough play)
+    {
+        OpenMenu(play);
+        play.Press(Me.Name);
+        play.Reaches<PlayerProfileUI>();
+        play.Press("Edit");
+        play.Reaches<PlayerProfileEditorUI>();
+        play.Run(TimeSpan.FromSeconds(1));
+    }
+
+    private static void OpenAccount(Playthrough play)
+    {
+        OpenMenu(play);
+        play.Press("Settings");
+        play.Press("Profile");
+        play.Reaches<ProfileSettingsUI>();
+        play.Run(TimeSpan.FromSeconds(0.5));
+    }
+
+    private static void Delete(Playthrough play)
+    {
+        play.Press("Delete account");
+        play.Sees("Delete everything?");
+        play.Run(TimeSpan.FromSeconds(0.5));
+        play.Press("Delete account");
+    }
+
+    private static void Type(Playthrough play, string name)
+    {
+        TextField field = play.Reaches<PlayerProfileEditorUI>().Find<TextField>()!;
+        field.Text = name;
+        play.Step();
+    }
+
+    private static string PickAvatar(Playthrough play, int which)
+    {
+        AvatarPickerEntry entry = play.Reaches<PlayerProfileEditorUI>().FindAll<AvatarPickerEntry>().ElementAt(which);
+        play.Press(entry);
+        return entry.AvatarName;
+    }
+}

@@ -33,9 +33,9 @@ public sealed class PlayerProfileEditorUI : Page
     {
         (_services, _player) = (services, player);
         _name.Text = player.Name;
-        _name.Changed += _ => Check();
         _nameField = new FormField(Texts.SignIn_Name, _name) { Place = Place.TopCentre(NameAt, FieldWidth) };
-        _picker = new AvatarPicker(AvatarCatalog.GetCategories(TeamsDatas.TeamsDatabase.Select(static team => $"{team.TeamId}")), TeamLooks.Find, id => new AvatarArt(AvatarSize, Find(id)))
+        _name.Changed += _ => Check();
+        _picker = new AvatarPicker(AvatarCatalog.GetCategories(TeamsDatas.TeamsDatabase.Select(static team => $"{team.TeamId}")), TeamLooks.Find, id => new AvatarArt(AvatarSize, LookOf(id)))
         {
             Place = Place.Fill(0, PickerAt, 0, Foot),
         };
@@ -73,7 +73,7 @@ public sealed class PlayerProfileEditorUI : Page
         _picker.ScrollToCurrentAvatar(current);
     }
 
-    private AvatarLook Find(string avatar) => PlayerAvatar.Of(_player with { Avatar = avatar });
+    private AvatarLook LookOf(string avatar) => PlayerAvatar.Of(_player with { Avatar = avatar });
 
     /// <summary>The player may change meanwhile, by a new level or on another device. What he hasn't touched here follows.</summary>
     private void Show(ProfileData? player)
@@ -84,7 +84,7 @@ public sealed class PlayerProfileEditorUI : Page
         _player = player;
         if (isNameUntouched && _name.Text != player.Name)
             _name.Text = player.Name;
-        _avatar.Show(Find(Avatar));
+        _avatar.Show(LookOf(Avatar));
         Check();
     }
 
@@ -98,7 +98,7 @@ public sealed class PlayerProfileEditorUI : Page
     private void OnAvatarSelected(string avatar)
     {
         _picked = avatar;
-        _avatar.Show(Find(avatar));
+        _avatar.Show(LookOf(avatar));
         _avatar.LightUp();
         Check();
     }

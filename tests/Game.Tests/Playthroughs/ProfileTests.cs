@@ -108,6 +108,37 @@ public sealed class ProfileTests
         play.Until(() => GameHasPlayer && OnlineSDK.Instance.ProfileId != guest, "nobody new comes in");
     }
 
+    [Fact]
+    public void A_download_is_offered_followed_left_cut_off_and_taken_up_again()
+    {
+        using Playthrough play = Playthrough.Start(static play =>
+        {
+            for (int file = 1; file <= 4; file++)
+                play.LayIntoLeague($"picture{file}.png", [.. Enumerable.Repeat((byte)file, 400_000)]);
+        });
+        play.ComeIn();
+        OpenSettings(play);
+        play.Sees("1.60 MB");
+        play.Delay("/assets/", TimeSpan.FromSeconds(3));
+        play.Press("Download");
+        play.Sees("0.40 MB / 1.60 MB (25.00%)");
+
+        play.Press(Key.Escape);
+        play.Reaches<MainMenu>();
+        play.Run(TimeSpan.FromSeconds(0.5));
+        OpenSettings(play);
+        play.Sees("0.80 MB / 1.60 MB (50.00%)");
+
+        play.League.Calm();
+        play.League.CutOff("/assets/");
+        play.Sees("All pictures and sounds");
+        Assert.False(play.CanRead("1.60 MB"));
+        play.League.Calm();
+        play.Press("Download");
+        play.Until(() => !play.CanRead("All pictures and sounds") && !play.CanRead("Downloading all pictures and sounds"), "the download has no end");
+        Assert.Equal(0, Zarn.App.SystemUniverse.Instance.AssetDownload.DownloadSize);
+    }
+
     private static bool GameHasPlayer => GameIsOn && Playthrough.Universe.Accounts.Profiles.Profile.Value is not null;
 
     private static bool GameIsOn => Zarn.App.GameManager.Instance is { CurrentState: > Zarn.App.EGameState.PreGameplay };
@@ -128,10 +159,16 @@ public sealed class ProfileTests
         play.Run(TimeSpan.FromSeconds(1));
     }
 
-    private static void OpenAccount(Playthrough play)
+    private static void OpenSettings(Playthrough play)
     {
         OpenMenu(play);
         play.Press("Settings");
+        play.Reaches<SettingsMenuUI>();
+    }
+
+    private static void OpenAccount(Playthrough play)
+    {
+        OpenSettings(play);
         play.Press("Profile");
         play.Reaches<ProfileSettingsUI>();
         play.Run(TimeSpan.FromSeconds(0.5));

@@ -5,8 +5,11 @@ using Zarn.Profile.Credits;
 using Zarn.Profile.Help;
 using Zarn.Profile.Settings;
 using Zarn.Results;
+using Zarn.SportsData;
+using Zarn.UI.Avatars;
 using Zarn.UI.Fields;
 using Zarn.UI.Tabs;
+using Zarn.Versions;
 
 namespace Zarn.Profile;
 
@@ -35,6 +38,14 @@ internal sealed class ProfilePictures : IPictures
         new("profile-editor-wide", static () => MakeEditor(_longest with { Avatar = "SP_Icon_Avatar_Profil_HOU_014" })) { Size = new(1440, 1920) },
         new("profile-editor-newcomer", static () => MakeEditor(ProfileExamples.Juno)),
         new("profile-editor-wrong", static () => MakeEditor(ProfileExamples.Juno)) { Then = static (_, page) => page.Find<TextField>()!.Text = "Ju no" },
+        new("profile-avatars-small", static () => new Grid
+        {
+            Place = Place.Fill(20),
+            Cell = new(40, 40),
+            Gap = 12,
+            Children = [.. AvatarCatalog.GetCategories(TeamsDatas.TeamsDatabase.Select(static team => $"{team.TeamId}")).SelectMany(static category => category.Avatars)
+                .Select(static id => new AvatarArt(40, PlayerAvatar.Of(new ProfileData { Avatar = id })))],
+        }) { Size = new(1080, 960) },
         new("profile-knowledge", static () => MakeHelp()) { AlsoLight = true },
         new("profile-knowledge-wide", static () => MakeHelp()) { Size = new(1440, 1920) },
         new("profile-knowledge-closed", static () => new KnowledgeCenterUI(ProfileExamples.Make(off: FeatureSwitch.Ftue), [.. _topics.SkipLast(1), _topics[^1] with { AvailableWeek = 5 }])),
@@ -46,8 +57,8 @@ internal sealed class ProfilePictures : IPictures
         new("profile-credits", static () => new CreditsScreen()),
         new("profile-credits-end", static () => new CreditsScreen()) { Then = static (_, page) => page.Find<ScrollView>()!.Offset = page.Find<ScrollView>()!.Range },
         new("settings", static () => MakeSettings()) { AlsoLight = true },
-        new("settings-download-offered", static () => new SettingsMenuUI(ProfileExamples.MakeSettings(downloads: new ProfileExamples.Downloads { DownloadSize = 129_457_192 }))),
-        new("settings-downloading", static () => new SettingsMenuUI(ProfileExamples.MakeSettings(downloads: new ProfileExamples.Downloads { DownloadSize = 2_500_000, Downloaded = 1_000_000 }))),
+        new("settings-download-offered", static () => MakeSettings(downloads: new ProfileExamples.Downloads { DownloadSize = 129_457_192 })),
+        new("settings-downloading", static () => MakeSettings(downloads: new ProfileExamples.Downloads { DownloadSize = 2_500_000, Downloaded = 1_000_000 })),
         new("profile-account", static () => MakeSettings()) { AlsoLight = true, Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(1) },
         new("profile-account-linked", static () => MakeSettings(isGuest: false)) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(1) },
         new("profile-legal", static () => MakeSettings()) { Then = static (_, page) => page.Find<SegmentedTabs>()!.Choose(2) },
@@ -61,5 +72,6 @@ internal sealed class ProfilePictures : IPictures
 
     private static PlayerProfileEditorUI MakeEditor(ProfileData player) => new(ProfileExamples.Make(player), player);
 
-    private static SettingsMenuUI MakeSettings(bool isGuest = true) => new(ProfileExamples.MakeSettings(isGuest));
+    private static SettingsMenuUI MakeSettings(bool isGuest = true, ProfileExamples.Downloads? downloads = null) => new(ProfileExamples.MakeSettings(
+        isGuest, downloads, new VersionManager(new VersionInfo { AppVersion = "1.4.2", AppVersionExtra = "beta", CodeVersion = 3117 }, OnlineServiceEnv.prod)));
 }

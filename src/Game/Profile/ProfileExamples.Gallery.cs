@@ -45,10 +45,10 @@ internal static class ProfileExamples
         };
     }
 
-    public static SettingsServices MakeSettings(bool isGuest = true, Downloads? downloads = null) => new()
+    public static SettingsServices MakeSettings(bool isGuest = true, Downloads? downloads = null, VersionManager? version = null) => new()
     {
         Assets = downloads ?? new Downloads(),
-        Version = new VersionManager(new VersionInfo { AppVersion = "1.4.2", AppVersionExtra = "beta", CodeVersion = 3117 }, OnlineServiceEnv.prod),
+        Version = version ?? new VersionManager(),
         GetAllowed = static () => new TrackingConsentResult(AnalyticsConsent: true),
         Allow = static _ => { },
         Account = MakeAccount(isGuest),

@@ -65,7 +65,7 @@ public sealed class ProfileTests
         // The later change waits for its turn, or is told that it can't have it yet.
         Task<OnlineAsyncResult<ProfileData>> later = Playthrough.Universe.Accounts.Profiles.UpdateProfile("Nachtschicht");
         play.Rest(TimeSpan.FromSeconds(15));
-        Assert.Equal(InTurn.Busy, later.Result.Error);
+        Assert.Equal(InTurn.Busy, play.Wait(later).Error);
         play.League.Calm();
         play.Until(static () => Me.Name == "Spaetschicht", "nothing is saved");
         Assert.True(play.Wait(Playthrough.Universe.Accounts.Profiles.UpdateProfile("Nachtschicht")).IsSuccess);

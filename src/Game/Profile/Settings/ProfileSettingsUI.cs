@@ -107,8 +107,12 @@ public sealed class ProfileSettingsUI : Element
         }
         finally
         {
-            _link.Interactable = true;
-            ShowWhetherGuest();
+            // Who has switched to another player leaves this one's screens.
+            if (Exists)
+            {
+                _link.Interactable = true;
+                ShowWhetherGuest();
+            }
         }
     }
 
@@ -124,6 +128,7 @@ public sealed class ProfileSettingsUI : Element
     private async Task DeleteAccount()
     {
         bool isGuest = _account.IsGuest();
+        string? page = isGuest ? null : OnlineSDK.Instance.Urls.Page("account");
         GenericModalPopup question = (isGuest
             ? new GenericModalPopup(Texts.Delete_Popup_Guest_Titre, Texts.Delete_Popup_Guest_Description, Texts.Delete_Popup_Guest_Action) { IsAlert = true }
             : new GenericModalPopup(Texts.Delete_Popup_Linked_Titre, Texts.Delete_Popup_Linked_Description, Texts.Delete_Popup_Linked_Action) { IsAlert = true })
@@ -136,7 +141,7 @@ public sealed class ProfileSettingsUI : Element
             deleted = await _account.Delete();
         if (deleted.Failed)
             ErrorPopup.Show(deleted.Error);
-        else if (!isGuest)
-            Browser.Open(OnlineSDK.Instance.Urls.Page("account"));
+        else if (page is not null)
+            Browser.Open(page);
     }
 }

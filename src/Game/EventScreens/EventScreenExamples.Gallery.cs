@@ -150,13 +150,15 @@ internal sealed class EventWeekend
             [Money(CurrencyType.MainCurrency, 500), Money(CurrencyType.HardCurrency, 20), Money(CurrencyType.AdrenalineCurrency, 10)],
         ];
         Purse.Give(Enumerable.Range(0, done).Select(static lesson => new StoreToken(Id(firstToken + lesson), 1)));
-        Purse.Offer(pay.Select(static (items, lesson) => new StoreOffer(new Offer
-        {
-            OfferId = Id(firstToken + lesson),
-            Tags = [OfferTag.Ftue],
-            Items = [.. items, new SecondaryStoreItem { ItemId = Id(firstToken + lesson), Quantity = 1 }],
-            Obj = new OfferObj { FTUEOfferType = EFTUEOfferType.TrainingCamp, TrainingCampEventId = lesson + 1 },
-        }, static id => new ExtractedCatalogItem { Id = id, Type = id.ToByteArray()[0] < firstToken ? EZarnItemType.Currency : EZarnItemType.FTUERewardsToken })));
+        Purse.Offer(
+        [
+            .. pay.Select(static (items, lesson) => Pay(firstToken + lesson, new OfferObj { FTUEOfferType = EFTUEOfferType.TrainingCamp, TrainingCampEventId = lesson + 1 }, items)),
+            Pay(firstToken - 1, new OfferObj { FTUEOfferType = EFTUEOfferType.ConnectionIncentive }, [Money(CurrencyType.HardCurrency, 20), Packs(OfferTag.Silver, 1)]),
+        ]);
+
+        static StoreOffer Pay(int token, OfferObj about, SecondaryStoreItem[] items) => new(
+            new Offer { OfferId = Id(token), Tags = [OfferTag.Ftue], Items = [.. items, new SecondaryStoreItem { ItemId = Id(token), Quantity = 1 }], Obj = about },
+            id => new ExtractedCatalogItem { Id = id, Type = id == Id(token) ? EZarnItemType.FTUERewardsToken : EZarnItemType.Currency });
     }
 
     /// <summary>An event over one game or several, with its difficulties.</summary>

@@ -53,6 +53,7 @@ internal sealed class FtuePictures : IPictures
         new("ftue-claim", static () => Claim(new DrillResult(Texts.Drill_Cards_Reward), done: 2)) { Then = Settle },
         new("ftue-claim-medal", static () => Claim(new DrillResult(Texts.Drill_Live_Reward) { Target = new EventScoreTarget { Rank = ScoreTargetRank.Silver, Threshold = 32 }, Points = 34.25f }, done: 2)) { Then = Settle },
         new("ftue-claim-had", static () => Claim(new DrillResult(Texts.Drill_Cards_Reward), done: 3)) { Then = Settle },
+        new("ftue-link", static () => new Element()) { Then = static (_, _) => new LinkAccountPanel(Services(done: 0), static () => Task.FromResult(false), static () => { }).Open() },
         new("ftue-replay", static () => new Element()) { Then = static (_, _) => Pages.Open(new FtueReplayEventScreen(22.35f)) },
     ];
 

@@ -1,7 +1,4 @@
-using Zarn.Accounts;
-using Zarn.Accounts.Login;
 using Zarn.EventScreens;
-using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.Store.Offers;
 using Zarn.Store.Rewards;
@@ -15,17 +12,15 @@ internal sealed class LinkAccountPanel : GenericModalPopup
     /// <summary>What analytics calls it.</summary>
     private const string Page = "Link account or continue as guest";
 
-    private readonly AccountService _accounts;
     private readonly EventScreenServices _services;
-    private readonly Element _owner;
+    private readonly Func<Task<bool>> _connect;
 
-    /// <param name="accounts">Where accounts are connected.</param>
     /// <param name="services">What it needs of the rest of the game.</param>
-    /// <param name="owner">The screen that it lies over.</param>
+    /// <param name="connect">Leads the guest to an account. True when that is his own now; one that has a player already has had its thanks.</param>
     /// <param name="answered">Told when the player has decided, whatever that is.</param>
-    public LinkAccountPanel(AccountService accounts, EventScreenServices services, Element owner, Action answered) : base(Texts.Account_KeepWhatYouWin, Texts.Account_KeepWhatYouWin_Description)
+    public LinkAccountPanel(EventScreenServices services, Func<Task<bool>> connect, Action answered) : base(Texts.Account_KeepWhatYouWin, Texts.Account_KeepWhatYouWin_Description)
     {
-        (_accounts, _services, _owner) = (accounts, services, owner);
+        (_services, _connect) = (services, connect);
         if (Thanks is { } thanks)
             Content = PrizeRewards.Show(services.PrizesOf(thanks));
         AddConfirmAction(Texts.Login_ConnectYourAccount, () =>
@@ -45,9 +40,7 @@ internal sealed class LinkAccountPanel : GenericModalPopup
     private async Task Connect()
     {
         TrackingEvents.SendOptionClick(Page, "Velmora Connexion", "Velmora Connect");
-        Guid player = OnlineSDK.Instance.ProfileId;
-        // An account that has a player of its own has had its thanks, and the game starts anew for him.
-        if (await AccountLinking.Start(_accounts, _owner) && OnlineSDK.Instance.ProfileId == player && Thanks is { } thanks)
+        if (await _connect() && Thanks is { } thanks)
             await PrimaryStoreUiHelper.Tell(await _services.FirstRewards.ClaimFTUEReward(thanks));
     }
 }

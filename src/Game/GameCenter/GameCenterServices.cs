@@ -23,6 +23,9 @@ public sealed record GameCenterServices
 
     public required ILeaderboardManager Rankings { get; init; }
 
+    /// <summary>Whether others take part, so that there are places to look at.</summary>
+    public bool HasRankings { get; init; } = true;
+
     /// <summary>Finds a card of an athlete, whoever owns one; those who only defend have none.</summary>
     public required Func<Guid, CardValue?> FindAthlete { get; init; }
 

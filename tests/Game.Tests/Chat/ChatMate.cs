@@ -3,24 +3,25 @@ using Zarn.Chat;
 using Zarn.Clans;
 using Zarn.Game.Tests.Clans;
 using Zarn.Game.Tests.Online;
+using Zarn.Game.Tests.Playthroughs;
+using Zarn.Online;
 
 namespace Zarn.Game.Tests.Chat;
 
 /// <summary>A member of a club who talks, with a wire to the league of their own.</summary>
 internal sealed class ChatMate : IDisposable
 {
-    private readonly OnlinePlay _play;
-
     public ChatMate(OnlinePlay play)
     {
-        _play = play;
         Cable = new Cable(play.League.Address);
-        Mate = new ClubMate(play, Cable.Address, (mate, basics) =>
-        {
-            ProfileManager profiles = mate.Online.Add(new ProfileManager(mate.Online, basics.Errands, basics.Notices, basics.Cache));
-            SanctionManager sanctions = mate.Online.Add(new SanctionManager(mate.Online, mate.Online.Add(new PrivilegeManager(mate.Online)), basics.Notices));
-            Chat = mate.Online.Add(new ChatManager(mate.Online, basics.Switches, mate.Clans, profiles, sanctions));
-        });
+        Mate = new ClubMate(play, Cable.Address, AddChat);
+    }
+
+    /// <summary>Somebody with whom the player of the real game talks.</summary>
+    public ChatMate(Playthrough play, string name)
+    {
+        Cable = new Cable(play.Address);
+        Mate = new ClubMate(play, name, Cable.Address, AddChat);
     }
 
     public Cable Cable { get; }
@@ -45,11 +46,18 @@ internal sealed class ChatMate : IDisposable
         }
     }
 
-    public void Await(Func<IChatManager, bool> holds) => _play.Until(() => holds(Chat));
+    public void Await(Func<IChatManager, bool> holds) => Mate.Until(() => holds(Chat));
 
     public void Dispose()
     {
         Mate.Dispose();
         Cable.Dispose();
+    }
+
+    private void AddChat(ClubMate mate, BasicManagers basics)
+    {
+        ProfileManager profiles = mate.Online.Add(new ProfileManager(mate.Online, basics.Errands, basics.Notices, basics.Cache));
+        SanctionManager sanctions = mate.Online.Add(new SanctionManager(mate.Online, mate.Online.Add(new PrivilegeManager(mate.Online)), basics.Notices));
+        Chat = mate.Online.Add(new ChatManager(mate.Online, basics.Switches, mate.Clans, profiles, sanctions));
     }
 }

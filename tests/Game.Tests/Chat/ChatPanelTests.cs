@@ -147,6 +147,27 @@ public sealed class ChatPanelTests : IDisposable
     }
 
     [Fact]
+    public void Holding_a_face_tells_who_has_chosen_it_and_one_s_own_can_be_taken_back_there()
+    {
+        long mine = _chat.Say(0, "Quintero?");
+        _chat.React(0, mine, 4);
+        _chat.React(3, mine, 4);
+        Open();
+        MessageReaction face = Scroll.Find<MessageReaction>()!;
+        _player.Press(face);
+        Assert.Null(Stage.Current.Root.Find<ReactionSummaryWindow>());
+        _player.Press(face.CanvasArea.Centre, holding: 0.7);
+        Assert.True(_player.Sees(TextData.Literal(ClubTown.Managers[3].Name)));
+
+        _player.Press(Texts.Chat_TapToRemove);
+        Assert.False(_player.Sees(Texts.Chat_TapToRemove));
+        Assert.Equal([ClubTown.Managers[3].ProfileId], _chat.History[0].Reactions[0].Users.Select(static one => one.ProfileId));
+        _chat.React(3, mine, 5);
+        _player.Wait(0.5);
+        Assert.Null(Stage.Current.Root.Find<ReactionSummaryWindow>());
+    }
+
+    [Fact]
     public void Who_is_muted_is_named_once_and_can_be_heard_again()
     {
         _chat.Say(3, "All kickers");

@@ -1,4 +1,5 @@
 using Zarn.Accounts;
+using Zarn.Accounts.Login;
 using Zarn.Chat;
 using Zarn.Clans;
 using Zarn.Community;
@@ -56,6 +57,12 @@ internal static class MainMenuBuilder
         return menu;
 
         LinkAccountPanel? MakeLinkPanel(Action answered) =>
-            player.Accounts.Accounts.LinkingStatus == EAccountLinkStatus.Linked ? null : new LinkAccountPanel(player.Accounts.Accounts, ways.Events, menu, answered);
+            player.Accounts.Accounts.LinkingStatus == EAccountLinkStatus.Linked ? null : new LinkAccountPanel(ways.Events, Connect, answered);
+
+        async Task<bool> Connect()
+        {
+            Guid guest = OnlineSDK.Instance.ProfileId;
+            return await AccountLinking.Start(player.Accounts.Accounts, menu) && OnlineSDK.Instance.ProfileId == guest;
+        }
     }
 }

@@ -31,6 +31,13 @@ public sealed class ChatNotificationBar : Behaviour
         chat.NotificationsActive = isWanted;
     }
 
+    /// <summary>Takes away what it shows: it stands in the chat too.</summary>
+    internal void Hide()
+    {
+        _shown?.Toast.Close();
+        _shown = null;
+    }
+
     protected override void OnDestroyed()
     {
         _services.Chat.OnNewMessage -= Show;
@@ -53,9 +60,7 @@ public sealed class ChatNotificationBar : Behaviour
     /// <summary>What was taken back isn't read any more.</summary>
     private void OnHistoryChanged(ChatChange change)
     {
-        if (_shown is not var (message, toast) || (_services.Chat.Find(message) is >= 0 and int index && _services.Chat.History[index].Type == DataType.Message))
-            return;
-        toast.Close();
-        _shown = null;
+        if (_shown is var (message, _) && !(_services.Chat.Find(message) is >= 0 and int index && _services.Chat.History[index].Type == DataType.Message))
+            Hide();
     }
 }

@@ -11,7 +11,9 @@ internal sealed class TrainingCamp(FTUERewardsManager rewards, IReadOnlyList<Dri
     public Drill? GetNext(params IReadOnlyCollection<TutorialType> among) =>
         drills.FirstOrDefault(drill => (among.Count == 0 || among.Contains(drill.Kind)) && IsOpen(drill));
 
-    public DrillState GetState(Drill drill) => !IsOpen(drill) ? DrillState.Done : drill == GetNext() ? DrillState.Next : DrillState.Later;
+    /// <summary>As long as nobody knows what the player has had, none of them counts as done.</summary>
+    public DrillState GetState(Drill drill) =>
+        rewards.GetTrainingCampReward(drill.Kind.GetTrainingCampIndex()) == FirstReward.Taken ? DrillState.Done : drill == (GetNext() ?? drills[0]) ? DrillState.Next : DrillState.Later;
 
     /// <summary>What it pays; absent while nobody has said.</summary>
     public StoreOffer? GetReward(Drill drill) => rewards.GetTrainingCampFTUEOffer(drill.Kind.GetTrainingCampIndex());

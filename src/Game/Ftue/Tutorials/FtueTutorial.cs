@@ -29,6 +29,13 @@ public abstract class FtueTutorial<TResult>(string name)
     /// <summary>All its steps, one after the other.</summary>
     protected abstract Task<TResult> Run();
 
+    /// <summary>The player wants another try, which counts for itself.</summary>
+    protected Task<TResult> TryAgain(FtueTutorial<TResult> next)
+    {
+        _tracking.Stop(StopReason.Completed);
+        return next.StartTutorial();
+    }
+
     /// <summary>The next step begins.</summary>
     /// <param name="step">What analytics calls it.</param>
     protected void SetStep(string step) => _tracking.SetStep(step);

@@ -26,10 +26,9 @@ public sealed class ProfileTests
         ProfileData before = Me;
         OpenEditor(play);
         Type(play, "Ju no");
-        Assert.True(play.CanRead("Use letters and digits only."));
         string picked = PickAvatar(play, 3);
-        play.Press("Save");
-        Assert.Equal(before, Me);
+        play.Sees("Use letters and digits only.");
+        Assert.False(play.Reaches<PlayerProfileEditorUI>().FindAll<Button>().Last().Interactable);
 
         Type(play, "Nachtschicht");
         play.Spoil("updatePersona", trouble);
@@ -103,7 +102,7 @@ public sealed class ProfileTests
         OpenAccount(play);
         play.League.CutOff("deleteAccount", times: 1);
         Delete(play);
-        play.Reaches<LoginScreenManager>();
+        play.Press("Accept necessary only");
         play.Press("Play as guest");
         play.Until(() => GameHasPlayer && OnlineSDK.Instance.ProfileId != guest, "nobody new comes in");
     }

@@ -47,7 +47,7 @@ public sealed class AvatarPicker : Element
     /// <summary>The strip slides to where an avatar stands, and shows what is there.</summary>
     public void ScrollToCurrentAvatar(string? id)
     {
-        int category = Math.Max(0, _categories.TakeWhile(category => !category.Avatars.Contains(id)).Count() is var before && before < _categories.Count ? before : 0);
+        int category = _categories.Index().FirstOrDefault(category => category.Item.Avatars.Contains(id)).Index;
         _clubs.OnSwapToMenu(category);
         Stage.Current.LayOut();
         _strip.ScrollTo(_clubs.SubMenuButtons[category], Motions.Panel).Then(() => ShowCategory(_clubs.Current));

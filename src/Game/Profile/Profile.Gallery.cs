@@ -45,7 +45,7 @@ internal sealed class ProfilePictures : IPictures
             Gap = 12,
             Children = [.. AvatarCatalog.GetCategories(TeamsDatas.TeamsDatabase.Select(static team => $"{team.TeamId}")).SelectMany(static category => category.Avatars)
                 .Select(static id => new AvatarArt(40, PlayerAvatar.Of(new ProfileData { Avatar = id })))],
-        }) { Size = new(1080, 960) },
+        }) { Size = new(1080, 1020) },
         new("profile-knowledge", static () => MakeHelp()) { AlsoLight = true },
         new("profile-knowledge-wide", static () => MakeHelp()) { Size = new(1440, 1920) },
         new("profile-knowledge-closed", static () => new KnowledgeCenterUI(ProfileExamples.Make(off: FeatureSwitch.Ftue), [.. _topics.SkipLast(1), _topics[^1] with { AvailableWeek = 5 }])),
@@ -55,7 +55,14 @@ internal sealed class ProfilePictures : IPictures
             Then = (_, page) => page.FindAll<FoldingRow>().ElementAt(index).Opened = true,
         })),
         new("profile-credits", static () => new CreditsScreen()),
-        new("profile-credits-end", static () => new CreditsScreen()) { Then = static (_, page) => page.Find<ScrollView>()!.Offset = page.Find<ScrollView>()!.Range },
+        new("profile-credits-end", static () => new CreditsScreen()) 
+        {
+            Then = static (stage, page) =>
+            {
+                for (int second = 0; second < 60; second++)
+                    stage.Step(TimeSpan.FromSeconds(1));
+            },
+        },
         new("settings", static () => MakeSettings()) { AlsoLight = true },
         new("settings-download-offered", static () => MakeSettings(downloads: new ProfileExamples.Downloads { DownloadSize = 129_457_192 })),
         new("settings-downloading", static () => MakeSettings(downloads: new ProfileExamples.Downloads { DownloadSize = 2_500_000, Downloaded = 1_000_000 })),

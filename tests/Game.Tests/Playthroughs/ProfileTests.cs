@@ -108,6 +108,29 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void The_record_tells_of_the_first_event_and_stays_when_the_league_is_silent()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        OpenStatistics(play);
+        play.Sees("No events played yet");
+        play.Press("See upcoming");
+        play.Reaches<MainMenu>();
+
+        play.Win(play.NextEvent());
+        play.Run(TimeSpan.FromSeconds(10));
+        OpenStatistics(play);
+        play.Sees("Completed events");
+        play.Sees("Season rank");
+        play.League.Refuse("stats");
+        play.Press("Level");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press("Statistics");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Sees("Completed events");
+    }
+
+    [Fact]
     public void A_download_is_offered_followed_left_cut_off_and_taken_up_again()
     {
         using Playthrough play = Playthrough.Start(static play =>
@@ -146,6 +169,15 @@ public sealed class ProfileTests
     {
         play.Press(play.Reaches<MainMenu>().Header.Profile);
         play.Run(TimeSpan.FromSeconds(0.5));
+    }
+
+    private static void OpenStatistics(Playthrough play)
+    {
+        OpenMenu(play);
+        play.Press(Me.Name);
+        play.Reaches<PlayerProfileUI>();
+        play.Press("Statistics");
+        play.Run(TimeSpan.FromSeconds(1));
     }
 
     private static void OpenEditor(Playthrough play)

@@ -57,7 +57,7 @@ internal sealed class ProfilePictures : IPictures
         new("profile-credits", static () => new CreditsScreen()),
         new("profile-credits-end", static () => new CreditsScreen()) 
         {
-            Then = static (stage, page) =>
+            Then = static (stage, _) =>
             {
                 for (int second = 0; second < 60; second++)
                     stage.Step(TimeSpan.FromSeconds(1));

@@ -55,7 +55,7 @@ internal sealed class ProfilePictures : IPictures
             Then = (_, page) => page.FindAll<FoldingRow>().ElementAt(index).Opened = true,
         })),
         new("profile-credits", static () => new CreditsScreen()),
-        new("profile-credits-end", static () => new CreditsScreen()) 
+        new("profile-credits-end", static () => new CreditsScreen())
         {
             Then = static (stage, _) =>
             {

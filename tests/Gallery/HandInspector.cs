@@ -1,9 +1,11 @@
 using Material.Icons;
 using SkiaSharp;
+using Zarn.Community.Films;
 using Zarn.Engine.Input;
 using Zarn.Engine.Windows;
 using Zarn.Profile.Settings;
 using Zarn.Store;
+using Zarn.UI.Lineups;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Gallery;
@@ -45,7 +47,7 @@ internal static class HandInspector
             if (!button.ActiveInTree || !button.Reacts || !stage.Input.Reaches(button) || NameOf(button) is var name && !_pressed.Add(name))
                 continue;
             byte[] before = Look(stage);
-            (int, Uri?) led = WhereLed(stage);
+            (int, object? Page) led = WhereLed(stage);
             button.Click();
             if (Look(stage).AsSpan().SequenceEqual(before) && WhereLed(stage) == led && button.Exists)
                 yield return $"nothing comes of {name}";
@@ -68,9 +70,16 @@ internal static class HandInspector
     private static bool IsElsewhere(ButtonBase button) =>
         button is IconButton { Icon: MaterialIconKind.ArrowLeft or MaterialIconKind.Close }
         || (button is not Balance && button.FindAbove<BalanceHeader>() is not null)
-        || button.FindAbove<LegalSettingsUI>() is not null;
+        || button.FindAbove<LegalSettingsUI>() is not null
+        || MayStay(button);
 
-    private static (int, Uri?) WhereLed(Stage stage) => (Signposts.Reached.Count, ((MemoryWindow)stage.Window).OpenedPage);
+    /// <summary>Where one is already, what is chosen already, and what the pictures have no league for.</summary>
+    private static bool MayStay(ButtonBase button) =>
+        button is Toast or StreamView || button.Parent is CardPlace
+        || (button is Button { Text: var text } && (text == Texts.Ranking_MyPosition || text == Texts.Button_Claim || text == Texts.Club_ShowOthers));
+
+    /// <summary>The same page of the web opened again is another one.</summary>
+    private static (int Reached, object? Page) WhereLed(Stage stage) => (Signposts.Reached.Count, ((MemoryWindow)stage.Window).OpenedPage);
 
     private static IEnumerable<string> Try(Stage stage, ButtonBase button)
     {

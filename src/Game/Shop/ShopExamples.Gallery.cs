@@ -62,7 +62,7 @@ internal sealed class ShopExample
         Roster = Roster,
         Ads = new NoAds(),
         TopAthletes = static team => EventScreens.EventWeekend.Cards.Where(card => card.Team == team).Take(3),
-        HelpPage = static () => "",
+        HelpPage = static () => "https://zarn.example/faq",
     };
 
     /// <summary>Gives the player the gift that waits in the shop.</summary>

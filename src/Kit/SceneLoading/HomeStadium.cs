@@ -95,6 +95,8 @@ public sealed class HomeStadium : UISingleton<HomeStadium>
             field = value;
             ShowAthletes();
             ShowInk();
+            // In a very wide window its last letter would look out from behind the page.
+            _wordmark.Opacity = 1 - value;
         }
     }
 

@@ -87,6 +87,9 @@ internal sealed class ScreenLift : Element, ICover
         _noWayBack = null;
         _stadium.TurnAllOn();
         ShowGround();
+        // The screen would cover half of the line, and the rest would stand beside it.
+        if (HasColumn && Stage.Current.IsWide)
+            _stadium.StopExplaining();
         if (!ShowsStadium)
             _stadium.Progress = 1;
         Go(0, Motions.Screen);

@@ -160,7 +160,7 @@ public sealed class LeavingTests
     [Fact]
     public void Nothing_is_left_of_players_who_came_and_went()
     {
-        const int guests = 6;
+        const int guests = 20;
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
         play.Run(TimeSpan.FromSeconds(3));

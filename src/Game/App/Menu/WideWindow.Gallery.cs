@@ -34,15 +34,13 @@ internal sealed class WideWindowPictures : IPictures
         Wide("wide-card", static () => Menu(_collection.Purse, MainMenuSubMenus.Collection, new PlayerStore(_collection.Services)), static hand => hand.Press(Find<CardButton>(hand))),
         Wide("wide-game", Live, Watch),
         Wide("wide-sheet", Live, Watch, static hand => hand.Press(Said(hand, Texts.Game_Swap))),
-        Wide("wide-clubs", static () => Menu(_collection.Purse, MainMenuSubMenus.Community, new CommunityPanel(CommunityExamples.Services(_clubs))), static _ => Pages.Open(new JoinClub(_clubs)), static hand => hand.Press(Find<ClubListEntry>(hand))),
+        Clubs(),
         // It is night there in both looks.
         Wide("wide-scene", Upcoming, static hand => OpenPack()) with { AlsoLight = false },
         Wide("wide-new-cards", Upcoming, static hand => OpenPack(), static hand => hand.Press(Engine.Input.Key.Escape)),
     ];
 
     private static readonly CollectionExample _collection = new(slots: 100);
-
-    private static readonly ClubServices _clubs = ClubPictures.Services(new ClubTown());
 
     private static Picture Wide(string name, Func<Element> menu, params Action<Hand>[] steps) => new(name, () => HomePictures.InScene(menu))
     {
@@ -59,6 +57,16 @@ internal sealed class WideWindowPictures : IPictures
             }
         },
     };
+
+    private static Picture Clubs()
+    {
+        ClubServices? clubs = null;
+        return Wide(
+            "wide-clubs",
+            () => Menu(_collection.Purse, MainMenuSubMenus.Community, new CommunityPanel(CommunityExamples.Services(clubs = ClubPictures.Services(new ClubTown())))),
+            _ => Pages.Open(new JoinClub(clubs!)),
+            static hand => hand.Press(Find<ClubListEntry>(hand)));
+    }
 
     private static void OpenEvent(Hand hand) => hand.Press(Find<EventPanel>(hand));
 

@@ -176,7 +176,7 @@ internal sealed partial class ChatManager : IChatManager
         _leavingClub.Cancel();
         _leavingClub = new CancellationTokenSource();
         (_club, _isRefused, _lastRead, _lastSyncedRead, _mark, Draft) = (club, false, 0, 0, 0, "");
-        _heard.Clear();
+        _everSent.Clear();
         _history.Clear();
         _isHistoryLoaded.Value = false;
         _unread.Value = 0;

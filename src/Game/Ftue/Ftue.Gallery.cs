@@ -1,14 +1,18 @@
 using System.Numerics;
 using Zarn.Events;
 using Zarn.EventScreens;
+using Zarn.EventScreens.Hub;
 using Zarn.Ftue.Camp;
 using Zarn.Ftue.Claims;
 using Zarn.Ftue.Tutorials;
 using Zarn.Ftue.Welcome;
 using Zarn.Gallery;
 using Zarn.SceneLoading;
+using Zarn.Shop.Collection;
 using Zarn.SportsData;
+using Zarn.Store;
 using Zarn.Store.Cards;
+using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
 using Zarn.UI.Football;
 
@@ -53,6 +57,8 @@ internal sealed class FtuePictures : IPictures
         new("ftue-claim", static () => Claim(new DrillResult(Texts.Drill_Cards_Reward), done: 2)) { Then = Settle },
         new("ftue-claim-medal", static () => Claim(new DrillResult(Texts.Drill_Live_Reward) { Target = new EventScoreTarget { Rank = ScoreTargetRank.Silver, Threshold = 32 }, Points = 34.25f }, done: 2)) { Then = Settle },
         new("ftue-claim-had", static () => Claim(new DrillResult(Texts.Drill_Cards_Reward), done: 3)) { Then = Settle },
+        new("ftue-offered-upcoming", static () => Menu(MainMenuSubMenus.Events)) { AlsoLight = true },
+        new("ftue-offered-collection", static () => Menu(MainMenuSubMenus.Collection)),
         new("ftue-link", static () => new Element()) { Then = static (_, _) => new LinkAccountPanel(Services(done: 0), static () => Task.FromResult(false), static () => { }).Open() },
         new("ftue-replay", static () => new Element()) { Then = static (_, _) => Pages.Open(new FtueReplayEventScreen(22.35f)) },
     ];
@@ -82,6 +88,26 @@ internal sealed class FtuePictures : IPictures
         EventWeekend weekend = new();
         weekend.OfferLessons(done);
         return weekend.Services;
+    }
+
+    /// <summary>A tab of the menu that offers a lesson.</summary>
+    private static MainMenu Menu(MainMenuSubMenus tab)
+    {
+        CollectionExample collection = new();
+        EventWeekend weekend = new();
+        weekend.OfferLessons(done: 0);
+        weekend.Add("Thursday Night", 2.2433, EventStatus.Upcoming, (TeamId.KC, TeamId.SF));
+        LessonOffers lessons = new(weekend.Services, _drills, static (_, _) => OpenCamp(done: 0));
+        MainMenu menu = new(new CurrencyDisplay(weekend.Purse, new Signposts()))
+        {
+            Panels =
+            {
+                [MainMenuSubMenus.Events] = () => new EventsMenu(weekend.Services with { FindLesson = lessons.AtUpcomingEvents }),
+                [MainMenuSubMenus.Collection] = () => new PlayerStore(collection.Services with { FindLesson = lessons.AtCollection }),
+            },
+        };
+        menu.Receive(tab);
+        return menu;
     }
 
     private static void OpenCamp(int done) => Pages.Open(new TrainingCampPanel(Services(done), _drills));

@@ -32,10 +32,10 @@ internal sealed partial class SecondaryStoreManager
     public Task<OnlineAsyncResult<InventoryChange>> ApplyOffers(IReadOnlyList<StoreOfferBuyRequest> offers) =>
         errands.Run([.. offers.Select(static offer => offer.OfferId)], errand => ApplyOffers(errand, offers));
 
-    public Task<OnlineAsyncResult<InventoryChange>> OpenTokens()
+    public Task<InventoryChange> OpenTokens()
     {
         RememberUnopened();
-        return OpenLeftovers();
+        return OpenForAWhile();
     }
 
     /// <summary>First what is to be opened, then the rest. The first refusal ends it; what was applied before stays, and its packs are opened.</summary>
@@ -63,17 +63,26 @@ internal sealed partial class SecondaryStoreManager
         // From here on nothing can fail any more, but only take longer. So it is an errand of its own, for which nobody has to wait.
         if (packs.Count > 0 && paid.Result is { } all)
         {
-            Task<OnlineAsyncResult<InventoryChange>> opening = OpenLeftovers();
-            Background.Observe(opening);
             // Who has gone on already hears now that it is paid.
-            bool isOpen = !errand.IsOnItsWay && await Task.WhenAny(opening, Task.Delay(_longestOpening, Time.Provider, _leaving.Token)) == opening;
-            if (isOpen && (await opening).Result is { } opened)
-                all.Add(opened);
+            if (errand.IsOnItsWay)
+                Background.Observe(OpenLeftovers());
+            else
+                all.Add(await OpenForAWhile());
             all.HasClosedPacks = packs.Overlaps(_unopened);
         }
         foreach (GameChoice choice in choices)
             await ForgetGame(choice);
         return paid;
+    }
+
+    /// <summary>Opens what is to be opened, for as long as one would watch. The rest opens all the same.</summary>
+    private async Task<InventoryChange> OpenForAWhile()
+    {
+        Task<OnlineAsyncResult<InventoryChange>> opening = OpenLeftovers();
+        Background.Observe(opening);
+        return await Task.WhenAny(opening, Task.Delay(_longestOpening, Time.Provider, _leaving.Token)) == opening && (await opening).Result is { } opened
+            ? opened
+            : new InventoryChange { HasClosedPacks = true };
     }
 
     /// <summary>Lets the device remember for which game something is bought, before it is.</summary>

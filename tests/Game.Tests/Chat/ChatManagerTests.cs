@@ -2,6 +2,7 @@ using Zarn.Chat;
 using Zarn.Clans;
 using Zarn.Game.Tests.Online;
 using Zarn.Game.Tests.Playthroughs;
+using Zarn.Online.Tracking;
 
 namespace Zarn.Game.Tests.Chat;
 
@@ -12,9 +13,9 @@ public sealed class ChatManagerTests
     [Trait("Category", "Long")]
     public void Ten_members_end_with_the_same_chat_however_often_their_connections_break()
     {
-        const int Messages = 10_000, MessagesPerCut = 100, MessagesPerFrame = 20;
+        const int Members = 10, Messages = 10_000, MessagesPerCut = 100, MessagesPerFrame = 20;
         using OnlinePlay play = new();
-        ChatMate[] mates = [.. Enumerable.Range(0, 10).Select(_ => new ChatMate(play))];
+        ChatMate[] mates = [.. Enumerable.Range(0, Members).Select(_ => new ChatMate(play))];
         ChatMate.Gather(mates);
         Random dice = new(1);
         List<string>[] said = [.. mates.Select(static _ => new List<string>())];
@@ -34,7 +35,15 @@ public sealed class ChatManagerTests
         }
 
         foreach (ChatMate mate in mates)
-            mate.Await(chat => chat.History.Count(static line => line is { Type: DataType.Message, MessageId: not null }) == Messages);
+        {
+            play.Until(() =>
+            {
+                // Whoever was cut off waits before the next try, and frames take longer than usual with so many on one thread.
+                play.Pass(TimeSpan.FromMilliseconds(200));
+                // Their coming has taken a number each.
+                return mate.HasReadAll(Messages + Members - 1);
+            });
+        }
 
         Assert.All(mates, (mate, who) => Assert.Equal(said[who], mate.Chat.History.Where(static line => line.Owner).Select(static line => line.Body)));
         string[] lines = Read(mates[0]);
@@ -81,6 +90,7 @@ public sealed class ChatManagerTests
         anna.Await(chat => anna.Texts.Count() == 150);
         if (!isOpen)
             anna.Chat.CloseChatWindow();
+        anna.ScrolledUp = 150;
         anna.Cable.Pull();
         anna.Await(static chat => chat.State.Value == ChatConnectionState.Connecting);
 
@@ -93,10 +103,9 @@ public sealed class ChatManagerTests
         {
             anna.Await(static chat => chat.UnreadMessages.Value == 250);
             Assert.InRange(anna.Chat.History.Count, 50, 100);
-            anna.Chat.OpenChatWindow(() => 0);
+            anna.Look();
         }
-        while (anna.Chat.HasOlderMessages)
-            play.Wait(anna.Chat.LoadOlderMessages());
+        play.Until(() => anna.HasReadAll(ben.Chat.History.Count));
 
         anna.Await(chat => Read(anna).SequenceEqual(Read(ben)));
         Assert.Equal(isOpen ? 0 : 1, anna.Chat.History.Count(static line => line.Type == DataType.UnreadMessage));
@@ -115,7 +124,7 @@ public sealed class ChatManagerTests
         Say(ben, 3);
         anna.Await(static chat => chat.UnreadMessages.Value == 3);
         Assert.Equal(anna.Mate.Id, Assert.Single(ben.Chat.History[^4].MessageReadUsers).ProfileId);
-        anna.Chat.OpenChatWindow(static () => 0);
+        anna.Look();
 
         Assert.Equal(0, anna.Chat.UnreadMessages.Value);
         Assert.Equal(DataType.UnreadMessage, anna.Chat.History[^4].Type);
@@ -128,7 +137,7 @@ public sealed class ChatManagerTests
         Say(ben, 11);
         anna.Await(static chat => chat.State.Value == ChatConnectionState.Closed);
         Say(ben, 1);
-        anna.Chat.OpenChatWindow(static () => 0);
+        anna.Look();
         anna.Await(chat => anna.Texts.SequenceEqual(ben.Texts));
     }
 
@@ -210,6 +219,30 @@ public sealed class ChatManagerTests
 
         Assert.Equal(["Tongue"], ben.Texts);
         anna.Await(chat => Read(anna).SequenceEqual(Read(ben)));
+    }
+
+    [Fact]
+    public void What_the_player_has_done_is_reported_when_the_chat_closes()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        TrackingEvents.HasConsent = true;
+        TrackingEvents.SetProfileConfirmed(true);
+        Assert.True(play.Wait(play.Universe.Clans.Clans.CreateClan(ChatMate.Club)).IsSuccess);
+        IChatManager chat = play.Universe.Chat.Chat;
+        play.Until(() => chat.IsHistoryLoaded.Value);
+        chat.OpenChatWindow(static () => 0);
+        chat.SendMessage("Hi");
+        play.Until(() => chat.History[^1].MessageId is not null);
+        for (int i = 0; i < 2; i++)
+            chat.ToggleReaction(chat.History[^1], new ChatReactionID(3));
+        Assert.Empty(chat.History[^1].Reactions);
+        chat.DeleteMessage(chat.History[^1]);
+        chat.CloseChatWindow();
+
+        Assert.Contains("""
+            "nbMessages":1,"nbMessagesDeleted":1,"reactionsUsed":"{\"U1F603\":2}"
+            """, play.Online.Services.Events.TakeBatch()!.Http.Body, StringComparison.Ordinal);
     }
 
     [Fact]

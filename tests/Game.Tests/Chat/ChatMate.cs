@@ -11,6 +11,9 @@ namespace Zarn.Game.Tests.Chat;
 /// <summary>A member of a club who talks, with a wire to the league of their own.</summary>
 internal sealed class ChatMate : IDisposable
 {
+    /// <summary>A club that anybody can join.</summary>
+    public static readonly ClanForm Club = new("Chat Crew", "", "ghost", "0DA8A3", true, ClanPrivacyType.Public);
+
     public ChatMate(OnlinePlay play)
     {
         Cable = new Cable(play.League.Address);
@@ -30,20 +33,34 @@ internal sealed class ChatMate : IDisposable
 
     public IChatManager Chat { get; private set; } = null!;
 
+    /// <summary>How many lines are below those that one sees.</summary>
+    public int ScrolledUp { get; set; }
+
     /// <summary>The messages, as this member reads them.</summary>
     public IEnumerable<string> Texts => Chat.History.Where(static line => line.Type == DataType.Message).Select(static line => line.Body);
 
     /// <summary>Founds a club that everybody joins, and opens its chat for all of them.</summary>
     public static void Gather(params IReadOnlyList<ChatMate> mates)
     {
-        Guid club = mates[0].Mate.Do(static clans => clans.CreateClan(new ClanForm("Chat Crew", "", "ghost", "0DA8A3", true, ClanPrivacyType.Public))).Clan!.Id;
+        Guid club = mates[0].Mate.Do(static clans => clans.CreateClan(Club)).Clan!.Id;
         foreach (ChatMate mate in mates.Skip(1))
             mate.Mate.Do(clans => clans.SendJoinRequest(club));
         foreach (ChatMate mate in mates)
         {
-            mate.Chat.OpenChatWindow(() => 0);
+            mate.Look();
             mate.Await(static chat => chat.IsHistoryLoaded.Value);
         }
+    }
+
+    /// <summary>Opens the chat, in which one sees a few lines.</summary>
+    public void Look() => Chat.OpenChatWindow(() => Math.Max(Chat.History.Count - 10 - ScrolledUp, 0));
+
+    /// <summary>Scrolls on towards the first line, and says whether so many are there.</summary>
+    public bool HasReadAll(int lines)
+    {
+        if (Chat.HasOlderMessages)
+            Background.Observe(Chat.LoadOlderMessages());
+        return Chat.History.Count >= lines;
     }
 
     public void Await(Func<IChatManager, bool> holds) => Mate.Until(() => holds(Chat));

@@ -19,7 +19,7 @@ public sealed class UpgradeTests
     {
         using Playthrough play = Playthrough.Upgrade();
         play.Press("Accept necessary only");
-        play.Press("Connect your account");
+        play.Press("I already have an account");
         FillIn(play, "Veteran", "a long afternoon");
         play.Reaches<MainMenu>();
         play.Sees("Sunday Late Slate");

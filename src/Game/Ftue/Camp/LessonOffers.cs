@@ -5,7 +5,8 @@ namespace Zarn.Ftue.Camp;
 /// <summary>Offers lessons in the menu, on the tabs that they are about.</summary>
 /// <param name="services">What they need of the rest of the game.</param>
 /// <param name="drills">All lessons.</param>
-internal sealed class LessonOffers(EventScreenServices services, IReadOnlyList<Drill> drills)
+/// <param name="open">Opens one, from the tab that the player comes back to.</param>
+internal sealed class LessonOffers(EventScreenServices services, IReadOnlyList<Drill> drills, Action<TutorialType, MainMenuSubMenus> open)
 {
     /// <summary>How one begins, over the events to register for.</summary>
     public ButtonBase? AtUpcomingEvents() => Find(MainMenuSubMenus.Events, TutorialType.LineupBuilder, TutorialType.EventRegistration, TutorialType.BeatTheTarget);
@@ -20,7 +21,7 @@ internal sealed class LessonOffers(EventScreenServices services, IReadOnlyList<D
     {
         TrainingCamp camp = new(services.FirstRewards, drills);
         return camp.GetNext(among) is { } next
-            ? new FtueEventPanel(next, DrillState.Next, services.PrizesOf(camp.GetReward(next)!), isAlone: true) { Press = () => FtueManager.StartSpecificTrainingCampEvent(next.Kind, tab) }
+            ? new FtueEventPanel(next, DrillState.Next, services.PrizesOf(camp.GetReward(next)!), isAlone: true) { Press = () => open(next.Kind, tab) }
             : null;
     }
 }

@@ -48,8 +48,10 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
         await Guide.Explain(new Saying(Texts.Drill_Live_Description) { Title = Texts.Drill_Live_Title });
 
         SetStep("Live Gameplay Started");
+        // The first play says how the game stands.
+        _data.Match.SendNextPlay();
         Forget(Pages.Open(new GameCenterPage(_match, _data.GameCenter)));
-        await Play();
+        await Pause();
 
         SetStep("Game Center Highlighted");
         await Guide.Explain(new Saying(Texts.Drill_GameCentre_Description, _field) { Title = Texts.Drill_GameCentre_Title });

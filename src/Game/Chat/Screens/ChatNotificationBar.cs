@@ -1,7 +1,6 @@
 using Zarn.Engine.Devices;
 using Zarn.SportsData;
 using Zarn.UI.Avatars;
-using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Chat.Screens;
@@ -51,7 +50,7 @@ public sealed class ChatNotificationBar : Behaviour
     {
         if (!IsWanted || ChatPanel.Opened is not null || message is not { Type: DataType.Message, Owner: false, Muted: false })
             return;
-        AvatarFrame avatar = new(AvatarSize, new Art(PlayerAvatar.Of(message.Member), AvatarSize));
+        AvatarFrame avatar = new(AvatarSize, new AvatarArt(AvatarSize, PlayerAvatar.Of(message.Member)));
         Toast toast = new Toast(avatar, ChatTexts.NameOf(message.Member), message.Body).AddAction(Texts.Chat_Reply, Reply);
         _shown = (message, toast);
         toast.Show(atFoot: true);

@@ -1,4 +1,5 @@
 using Zarn.Events;
+using Zarn.LiveOps.Popups;
 using Zarn.Online;
 using Zarn.Shop;
 using Zarn.Store;
@@ -14,8 +15,21 @@ internal static class LiveOpsInMenu
     /// <param name="basics">How often.</param>
     /// <param name="store">What he gains.</param>
     /// <param name="events">Whether he has played yet.</param>
+    /// <param name="liveOps">What the league wants to show.</param>
     /// <param name="shop">What is offered.</param>
     /// <param name="makeLinkPanel">Offers to connect an account, and tells when that was answered; nothing for those who have one.</param>
-    public static void Add(MainMenu menu, Prompts prompts, BasicManagers basics, StoreManagers store, EventsManagers events, ShopServices shop, Func<Action, GenericModalPopup?> makeLinkPanel) =>
-        menu.Add(new MainMenuPrompts(prompts, shop, basics.Config, store.Rewards, events.Steps.Made, makeLinkPanel));
+    /// <param name="ways">Where the buttons of popups lead.</param>
+    public static void Add(
+        MainMenu menu, Prompts prompts, BasicManagers basics, StoreManagers store, EventsManagers events, LiveOpsManagers liveOps, ShopServices shop,
+        Func<Action, GenericModalPopup?> makeLinkPanel, PopupWays ways)
+    {
+        menu.Add(new MainMenuPrompts(prompts, shop, basics.Config, store.Rewards, liveOps.Popups, events.Steps.Made, makeLinkPanel));
+        Func<Element> makeEvents = menu.Panels[MainMenuSubMenus.Events];
+        menu.Panels[MainMenuSubMenus.Events] = () =>
+        {
+            Element panel = makeEvents();
+            panel.Add(new FenwoldPopupManager(liveOps.Popups, liveOps.Images, events.Steps.Made, prompts, ways));
+            return panel;
+        };
+    }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Zarn.Events;
+using Zarn.LiveOps.Popups;
 using Zarn.Online.Datas;
 using Zarn.Online.Entities;
 using Zarn.Shop;
@@ -15,10 +16,11 @@ namespace Zarn.LiveOps;
 /// <param name="shop">What is offered.</param>
 /// <param name="config">How often.</param>
 /// <param name="sequencer">Tells when he has seen what he has gained.</param>
+/// <param name="popups">Remembers whether he knows of his gift.</param>
 /// <param name="steps">Whether he has played yet.</param>
 /// <param name="makeLinkPanel">Offers to connect an account, and tells when that was answered; nothing for those who have one.</param>
 public sealed class MainMenuPrompts(
-    Prompts prompts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer, ILive<FirstSteps> steps, Func<Action, GenericModalPopup?> makeLinkPanel) : Behaviour
+    Prompts prompts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer, IPopupManager popups, ILive<FirstSteps> steps, Func<Action, GenericModalPopup?> makeLinkPanel) : Behaviour
 {
     private const string RunsKey = "MainMenuBootCount", StarterPackKey = "HasBeenShownStartPack", LinkReminderKey = "LinkPanelLastSeenDate";
     private const int RunOfStarterPack = 2;
@@ -37,8 +39,16 @@ public sealed class MainMenuPrompts(
         if (!_isRunCounted)
             LiteLocalStorageManager.SaveInt(RunsKey, LiteLocalStorageManager.GetInt(RunsKey) + 1);
         _isRunCounted = true;
-        prompts.WhenFree(menu => PreregistrationGiftPopup.TryOpen(shop, menu));
+        prompts.WhenFree(OfferGift);
         prompts.WhenFree(OfferStarterPack);
+    }
+
+    /// <summary>Whoever has answered isn't asked again.</summary>
+    private void OfferGift(Element menu)
+    {
+        ZarnPopup<PopupReferential> gift = popups.GetPreRegistrationGiftPopup();
+        if (gift.IsEnabled)
+            PreregistrationGiftPopup.TryOpen(shop, menu, answered: () => Forget(popups.StopShowingPopup(gift)));
     }
 
     private void OfferStarterPack(Element menu)

@@ -13,6 +13,7 @@ using Zarn.Store.Currencies;
 using Zarn.Store.Rewards;
 using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
+using Zarn.LiveOps.Popups;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -137,7 +138,7 @@ public sealed class MainMenuTests
         DateTime kickoff = next.GetNextGameSchedule()!.GameTimeUTC;
         play.Wait(OnlineSDK.Instance.Get<IEventManager>().RegisterLineup(next, Team.OfFreeAgents(OnlineSDK.Instance, next), []));
         play.Until(() => TimeUtils.GetRemainingTime(kickoff) < TimeSpan.FromSeconds(110), "the game doesn’t come nearer");
-        LiteLocalStorageManager.SaveInt(PreregistrationGiftPopup.CountKey, 0);
+        GiftPopupCount.Value = 0;
         play.StartAgain();
         play.Reaches<MainMenu>();
         new AppRating(Playthrough.Universe.Basics.Switches, static () => "", MainMenu.Instance!.Get<Prompts>()!).RateAndReview(force: true);

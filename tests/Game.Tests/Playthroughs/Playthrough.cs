@@ -13,7 +13,9 @@ using Zarn.Game.Tests.Events;
 using Zarn.League;
 using Zarn.League.Community;
 using Zarn.League.Hosting;
+using Zarn.LiveOps.Popups;
 using Zarn.Online;
+using Zarn.Online.Parameters;
 using Zarn.Shop;
 using Zarn.Shop.Details;
 using Zarn.Storage;
@@ -48,6 +50,8 @@ internal sealed class Playthrough : IDisposable
     /// <summary>The same by the clock on the wall, for a game that hangs.</summary>
     private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(60);
 
+    private const string WeeksPopup = nameof(FeatureSwitch.FenwoldPopup);
+
     private readonly string _folder = Directory.CreateTempSubdirectory("zarn-play-").FullName;
     private readonly MemoryWindow _window = new(108, 192);
     private readonly LeagueTraffic _traffic = new();
@@ -64,16 +68,16 @@ internal sealed class Playthrough : IDisposable
             Data = Path.Combine(_folder, "league"),
             Time = Clock,
             Pace = isUpgrade ? Pace.Lively : Pace.Test,
-            Switches = switches ?? new Dictionary<string, bool>(),
+            // A week's popup would lie over the main menu of every newcomer, and so would the gift below.
+            Switches = switches?.ContainsKey(WeeksPopup) == true ? switches : new Dictionary<string, bool>(switches ?? new Dictionary<string, bool>()) { [WeeksPopup] = false },
             Studio = studio,
         };
         if (isUpgrade)
             TakeOldLeague();
         _league = Task.Run(() => LeagueServer.Start(_options)).GetAwaiter().GetResult();
         trouble?.Invoke(this);
-        // It would lie over the main menu of every newcomer.
         Preferences.Reset();
-        LiteLocalStorageManager.SaveInt(PreregistrationGiftPopup.CountKey, 1);
+        LiteLocalStorageManager.SaveInt(GiftPopupCount.OldCountKey, 1);
         Open();
     }
 

@@ -6,6 +6,7 @@ using Zarn.Community;
 using Zarn.EventScreens;
 using Zarn.Ftue;
 using Zarn.LiveOps;
+using Zarn.LiveOps.Popups;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Platform;
@@ -47,7 +48,9 @@ internal static class MainMenuBuilder
         ClansInMenu.Add(menu, bell, ways.Clubs);
         CommunityInMenu.Add(menu, ways.Community);
         ChatInMenu.Add(menu, ways.Chat);
-        LiveOpsInMenu.Add(menu, ways.Prompts, player.Basics, player.Store, player.Events, ways.Shop, MakeLinkPanel);
+        LiveOpsInMenu.Add(
+            menu, ways.Prompts, player.Basics, player.Store, player.Events, player.LiveOps, ways.Shop, MakeLinkPanel,
+            new PopupWays(ways, OpenSettingsMenu: () => Pages.Open(ProfileInMenu.MakeSettings(version, player.Platform))));
         PlatformInMenu.Add(bell, player.Platform);
         ProfileInMenu.Add(menu, game, version, player.Basics, player.Accounts, player.Platform, ways.Claims);
 

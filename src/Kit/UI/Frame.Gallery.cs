@@ -116,7 +116,7 @@ internal sealed class FramePictures : IPictures
                             new Figure(Word("5 + 2"), Texts.EventDetail_ActiveAndBench, TextStyle.Score),
                         ],
                     },
-                    new SectionHeader(Texts.Limited_Offer_Reset_Time, new Countdown(DateTime.UtcNow.AddHours(60))),
+                    new SectionHeader(Texts.Limited_Offer_Reset_Time, new Countdown(TimeUtils.ServerTime().AddHours(60))),
                     new SectionHeader(Texts.EventDetail_ScoreTargets, new Link(Texts.EventDetail_PrizePool), TextStyle.Lead),
                     new Row
                     {

@@ -75,7 +75,7 @@ internal sealed class KitPictures : IPictures
             Section("Rows and panels",
                 new ListRow(Word("Downpour"), Word("Petrichor Park, Seattle"))
                 {
-                    Margin = 0, Picture = new Art(new ClubBadge(ClubExamples.Trolleys), 88), LeadsOn = true, Right = [new Countdown(DateTime.UtcNow.AddHours(2.2433))],
+                    Margin = 0, Picture = new Art(new ClubBadge(ClubExamples.Trolleys), 88), LeadsOn = true, Right = [new Countdown(TimeUtils.ServerTime().AddHours(2.2433))],
                 },
                 new ListRow(Word("R. Quintero"), Word("QB · Pitmasters")) { Margin = 0, Picture = new Art(new Portrait(new Kit(ClubExamples.Pitmasters), "9"), 88), Right = [new LocalizedText(Word("24.6"), TextStyle.Title)] },
                 new ListRow(Word("Night Shift"), Word("A club of ten managers")) { Margin = 0, Picture = Pennant("ghost", cloth: 6, height: 72), Right = [new OutOf(9, 10)] },

@@ -137,13 +137,20 @@ public sealed class ChatPanelTests : IDisposable
         ChatReactionData reaction = Assert.Single(_chat.History.Single(line => line.MessageId == asked).Reactions);
         Assert.Equal((2, true), (reaction.ReactionId.Value, reaction.IncludesCurrentPlayer));
 
-        // A press beside the options closes them and does what it says.
+        // A press beside the options closes them and does what it says, and so does the wheel.
         Press("Quintero?");
         _player.Press(Field);
         Assert.Null(Stage.Current.Root.Find<OtherMessageOptions>());
         Assert.True(Field.Focused);
+        Press("mine too");
         _player.Press(Stage.Current.Root.Find<MessageReaction>()!);
+        Assert.Null(Stage.Current.Root.Find<OwnerMessageOptions>());
         Assert.Empty(_chat.History.Single(line => line.MessageId == asked).Reactions);
+        Press("Quintero?");
+        _player.Point(Scroll.CanvasArea.Centre with { X = 1000 }, _player.Stage.Input.PointerMoved);
+        _player.Stage.Input.WheelTurned(0, 1);
+        _player.Wait(0.5);
+        Assert.Null(Stage.Current.Root.Find<OtherMessageOptions>());
     }
 
     [Fact]
@@ -198,6 +205,21 @@ public sealed class ChatPanelTests : IDisposable
         _player.Escape();
         _player.Wait(0.5);
         Assert.Null(Stage.Current.Root.Find<ChatPanel>());
+    }
+
+    [Fact]
+    public void What_it_is_to_stay_below_can_still_be_pressed()
+    {
+        int pressed = 0;
+        Button above = _player.Show(new Button(Texts.Popup_Ok) { Place = Engine.Place.At(40, 500, 400, 112), Press = () => pressed++ });
+        _chat.Say(1, "Hello");
+        ChatPanel panel = ChatPanel.Open(new ChatServices { Chat = _chat, Clans = _town, Switches = new ShopExample.Switches() }, heightBoundary: above, allowBackgroundInput: true);
+        _player.Wait(0.6);
+
+        _player.Press(above);
+        Assert.Equal((1, true), (pressed, panel.IsOpen));
+        Assert.InRange(Scroll.CanvasArea.Top, 612, 800);
+        Assert.Equal(["Hello"], Read);
     }
 
     [Fact]

@@ -117,6 +117,10 @@ public sealed class WideWindowTests : IDisposable
         Button next = (Button)Find("B", "Next");
         Assert.True(next.IsNextThing);
         Assert.Equal(["B"], Lit());
+        Resize(540, 960);
+        Assert.Equal([], Lit());
+        Resize(1920, 1080);
+        Assert.Equal(["B"], Lit());
         _player.Press(next);
         Assert.False(next.IsNextThing);
         Assert.Equal([], Lit());

@@ -43,6 +43,21 @@ internal sealed class ChatPictures : IPictures
         Chat("clubs-chat-wide", Talk) with { Size = Picture.WideWindow },
     ];
 
+    public IEnumerable<Strip> Strips =>
+    [
+        new("clubs-chat-comes", OverlayPictures.Menu, static (_, _) => Show(Talk)),
+        new("clubs-chat-goes", OverlayPictures.Menu, static (hand, _) => hand.Press(Engine.Input.Key.Escape)) { Before = static (_, _) => Show(Say) },
+    ];
+
+    private static void Show(Action<ChatExample> talk)
+    {
+        ChatExample chat = new();
+        talk(chat);
+        ChatPanel.Open(Services(chat));
+    }
+
+    private static void Say(ChatExample chat) => chat.Say(1, "Who starts Thorne on Sunday?");
+
     private static Picture Chat(string name, Action<ChatExample> talk, Action<ChatExample>? then = null) => new(name, OverlayPictures.Menu)
     {
         Then = (stage, _) =>

@@ -22,6 +22,9 @@ internal abstract class ChatMessageBase : Element
     /// <summary>Shows a line.</summary>
     public abstract void Setup(ChatData data);
 
+    /// <summary>Shows whether its options are open.</summary>
+    public virtual void ShowChosen() { }
+
     /// <summary>Steps back while another line is chosen.</summary>
     public void Fade(bool isFaint, bool immediately = false)
     {

@@ -32,7 +32,12 @@ internal sealed class ChatOtherMessage : ChatUserMessageBase
         _sender.Active = !data.Followup;
         _name.Markup = $"<link=\"name\">{MarkedText.Escape(ChatTexts.NameOf(data.Member))}</link>";
         _avatar.Picture = new Art(PlayerAvatar.Of(data.Member), AvatarSize);
-        _avatar.Chosen = _options.IsForUser(data);
+    }
+
+    public override void ShowChosen()
+    {
+        base.ShowChosen();
+        _avatar.Chosen = _options.IsForUser(Data);
     }
 
     private void SelectUser() => _options.ShowForUser(Data, _sender);

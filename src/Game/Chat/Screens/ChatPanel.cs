@@ -25,7 +25,7 @@ public sealed class ChatPanel : Sheet
     private (MaterialIconKind Icon, TextData Text)? _reason;
     private bool _waits;
 
-    private ChatPanel(ChatServices services, ChatOptions options, ChatScroll scroll) : base(new Element { Height = BarHeight }, scroll)
+    private ChatPanel(ChatServices services, ChatOptions options, ChatScroll scroll, bool shade) : base(new Element { Height = BarHeight }, scroll, shade)
     {
         (_chat, _options, _scroll) = (services.Chat, options, scroll);
         _messageInput = new ChatInputField(services.Keyboard) { Grow = 1, Text = _chat.Draft };
@@ -56,7 +56,7 @@ public sealed class ChatPanel : Sheet
         MainMenu.Instance?.Get<ChatNotificationBar>()?.Hide();
         float top = heightBoundary?.CanvasArea.Bottom ?? HighestEdge;
         ChatOptions options = new(services);
-        ChatPanel panel = new(services, options, new ChatScroll(services.Chat, options)) { HighestTop = top, LowestTop = top, LetsThrough = allowBackgroundInput };
+        ChatPanel panel = new(services, options, new ChatScroll(services.Chat, options), shade: !allowBackgroundInput) { HighestTop = top, LowestTop = top, LetsThrough = allowBackgroundInput };
         panel._scroll.Open(followedEvent);
         panel.Open(opener);
         panel._messageInput.Focus();
@@ -109,6 +109,7 @@ public sealed class ChatPanel : Sheet
     private void OnClosed()
     {
         _options.Hide();
+        _scroll.Leave();
         _chat.CloseChatWindow();
     }
 
@@ -137,7 +138,7 @@ public sealed class ChatPanel : Sheet
         _messageInput.Interactable = !_club.IsWithout && !isRefused;
         (MaterialIconKind, TextData)? reason =
             _club.IsWithout ? (MaterialIconKind.AccountGroup, Texts.Club_NoClubYet)
-            : isRefused ? (MaterialIconKind.MessageOff, Texts.Chat_Shutdown)
+            : isEmpty && isRefused ? (MaterialIconKind.MessageOff, Texts.Chat_Shutdown)
             : isEmpty && _chat.IsHistoryLoaded.Value ? (MaterialIconKind.MessageText, Texts.Chat_NoMessages)
             : null;
         bool waits = isEmpty && reason is null;

@@ -65,6 +65,9 @@ internal sealed class ChatScroll : RowList
         _chat.OnChatHistoryChanged += Apply;
     }
 
+    /// <summary>It goes as it is, whatever changes from now on.</summary>
+    public void Leave() => _chat.OnChatHistoryChanged -= Apply;
+
     /// <summary>To the newest message.</summary>
     public void ScrollDown()
     {
@@ -74,7 +77,7 @@ internal sealed class ChatScroll : RowList
 
     protected override void OnDestroyed()
     {
-        _chat.OnChatHistoryChanged -= Apply;
+        Leave();
         _options.Changed -= ShowChosen;
         base.OnDestroyed();
     }
@@ -87,6 +90,7 @@ internal sealed class ChatScroll : RowList
         (_isAtFoot, _mayAskForOlder) = (Range.Y - Offset.Y <= Edge, true);
         if (_isAtFoot)
             _newMessages.Active = false;
+        _options.Hide();
     }
 
     protected override void OnResized()
@@ -171,10 +175,13 @@ internal sealed class ChatScroll : RowList
         for (int index = first; index <= last; index++)
             if (ViewOf(index) is ChatMessageBase view)
             {
-                view.Setup(LineAt(index));
+                view.ShowChosen();
                 view.Fade(_options.AreOpen && !_options.IsChosen(LineAt(index)));
             }
-        if (!_options.AreOpen)
+        // What the options stand beside mustn't glide away from them.
+        if (_options.AreOpen)
+            Stop();
+        else
             Settle(_isAtFoot);
     }
 
@@ -191,5 +198,4 @@ internal sealed class ChatScroll : RowList
             _asksForOlder = false;
         }
     }
-
 }

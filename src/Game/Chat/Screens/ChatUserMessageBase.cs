@@ -48,13 +48,15 @@ internal abstract class ChatUserMessageBase : ChatMessageBase
         Content.Active = !(data is { Muted: true, Followup: true });
         Content.Padding = new Insets(ListRow.SideMargin, data.Followup ? FollowupGap : GroupGap, ListRow.SideMargin, 0);
         Head.Active = !data.Followup;
-        _bubble.IsChosen = _options.IsForMessage(data);
         _bubble.Interactable = !data.Muted;
         _bubble.Show(data);
         TellTime();
         Parts.Across = _side;
         Parts.Children = [.. PartsBelow(data)];
+        ShowChosen();
     }
+
+    public override void ShowChosen() => _bubble.IsChosen = _options.IsForMessage(Data);
 
     protected override void OnEnabled()
     {

@@ -154,9 +154,9 @@ internal class ScreenColumn : Element, IStandsBeside
     private void ShowLit()
     {
         _lit?.IsLit = IsAside;
-        if (IsAside)
-            return;
-        (_lit, _subject) = (null, null);
+        // A window that is narrow for a while hides it, but the page is still there.
+        if (IsInFront)
+            (_lit, _subject) = (null, null);
     }
 
     private void Change(ref bool field, bool value)
@@ -166,9 +166,9 @@ internal class ScreenColumn : Element, IStandsBeside
         bool wasAside = IsAside;
         field = value;
         Redraw();
+        ShowLit();
         if (IsAside == wasAside)
             return;
-        ShowLit();
         foreach (ButtonBase button in FindAll<ButtonBase>(withHidden: true).ToArray())
             button.OnAsideChanged();
         if (!wasAside || !IsInFront)
